@@ -1,0 +1,103 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Brelvox.Engine.Drawing;
+
+/// <summary>
+/// A corner of a flat triangle, in canvas units (origin in the middle, y up, 1080 units high).
+/// <paramref name="Colour"/> is premultiplied and multiplies the texture. <paramref name="Grey"/> (0 to 1) takes the texture's colours away;
+/// <paramref name="Flat"/> (0 to 1) keeps only its shape and fills it with the colour.
+/// </summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Corner(float X, float Y, float U, float V, uint Colour, float Grey, float Flat);
+
+/// <summary>How a mesh is seen: the whole way from its world to clip space (depth 0 to 1, left-handed), and where on the canvas.</summary>
+public readonly record struct View(Matrix4x4 ViewProjection, Area Window, Vector3 LightDirection);
+
+/// <summary>How one copy of a mesh looks. It is a value, so no copy can colour another.</summary>
+public readonly record struct Look(Colour Colour, TexturePage? Texture = null, bool Lit = true, bool Transparent = false, bool DoubleSided = false);
+
+public enum DrawKind { Flat, Mesh }
+
+/// <summary>One call to the GPU. Flat: a run of indices over the list's corners. Mesh: one copy of a mesh.</summary>
+public struct DrawCommand
+{
+    public DrawKind Kind;
+    public Area Clip;
+
+    /// <summary>Null draws plain colours.</summary>
+    public TexturePage? Page;
+    public int FirstIndex;
+    public int IndexCount;
+
+    public Mesh? Mesh;
+    public Matrix4x4 World;
+    public View View;
+    public Look Look;
+
+    /// <summary>Set on the first mesh after flat things or of another view, so that it lies on top of what was drawn before.</summary>
+    public bool ClearsDepth;
+}
+
+/// <summary>All that one frame (or one render target) shows, back to front. It is filled anew each time and keeps its memory.</summary>
+public sealed class DrawList
+{
+    private Corner[] corners = new Corner[4096];
+    private int[] indices = new int[8192];
+    private DrawCommand[] commands = new DrawCommand[256];
+    private int cornerCount, indexCount, commandCount;
+    private bool joinable;
+
+    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+    public ReadOnlySpan<DrawCommand> Commands => commands.AsSpan(0, commandCount);
+
+    /// <summary>The size of the canvas that the corners are measured on.</summary>
+    public Vector2 CanvasSize { get; set; } = new(1920, 1080);
+
+    public Colour Background { get; set; } = Colour.Black;
+
+    public void Clear()
+    {
+        commands.AsSpan(0, commandCount).Clear();
+        cornerCount = indexCount = commandCount = 0;
+        joinable = false;
+    }
+
+    /// <summary>Room for triangles with one texture and one clip; runs that agree in both are joined into one command.</summary>
+    /// <returns>The number of the first corner, which the indices must count from.</returns>
+    public int AddFlat(TexturePage? page, Area clip, int newCorners, int newIndices, out Span<Corner> cornerRoom, out Span<int> indexRoom)
+    {
+        Grow(ref corners, cornerCount + newCorners);
+        Grow(ref indices, indexCount + newIndices);
+        if (joinable && commands[commandCount - 1].Page == page && commands[commandCount - 1].Clip == clip)
+        {
+            commands[commandCount - 1].IndexCount += newIndices;
+        }
+        else
+        {
+            Grow(ref commands, commandCount + 1);
+            commands[commandCount++] = new DrawCommand { Kind = DrawKind.Flat, Page = page, Clip = clip, FirstIndex = indexCount, IndexCount = newIndices };
+            joinable = true;
+        }
+        var first = cornerCount;
+        cornerRoom = corners.AsSpan(cornerCount, newCorners);
+        indexRoom = indices.AsSpan(indexCount, newIndices);
+        cornerCount += newCorners;
+        indexCount += newIndices;
+        return first;
+    }
+
+    public void AddMesh(Mesh mesh, in Matrix4x4 world, in View view, in Look look, Area clip)
+    {
+        Grow(ref commands, commandCount + 1);
+        var follows = commandCount > 0 && commands[commandCount - 1].Kind == DrawKind.Mesh && commands[commandCount - 1].View == view;
+        commands[commandCount++] = new DrawCommand { Kind = DrawKind.Mesh, Mesh = mesh, World = world, View = view, Look = look, Clip = clip, ClearsDepth = !follows };
+        joinable = false;
+    }
+
+    private static void Grow<T>(ref T[] array, int needed)
+    {
+        if (needed > array.Length) Array.Resize(ref array, Math.Max(needed, array.Length * 2));
+    }
+}
