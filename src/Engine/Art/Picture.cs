@@ -1,0 +1,28 @@
+using System.Numerics;
+using Brelvox.Engine.Drawing;
+
+namespace Brelvox.Engine.Art;
+
+/// <summary>Where a picture lies on a page, as shares of the page; V0 is its upper edge.</summary>
+public readonly record struct PictureRegion(TexturePage Page, float U0, float V0, float U1, float V1);
+
+/// <summary>Something to show at any size. Drawings are painted when first needed, as sharp as the screen needs them.</summary>
+public abstract class Picture
+{
+    /// <summary>Natural size in canvas units.</summary>
+    public abstract Vector2 Size { get; }
+
+    /// <summary>Widths of the parts that keep their size when the picture is stretched: left, bottom, right, top.</summary>
+    public Vector4 Border { get; init; }
+
+    public string Name { get; init; } = "";
+
+    /// <summary>False when its pixels were freed; whoever still shows it then draws nothing.</summary>
+    public virtual bool Alive => true;
+
+    /// <param name="pixelsPerUnit">Screen pixels that one unit of the picture's natural size will cover.</param>
+    public abstract PictureRegion At(float pixelsPerUnit);
+
+    /// <summary>Whether the drawing covers this point (0 to 1 each way, y up). Pictures without an outline are full rectangles.</summary>
+    public virtual bool Covers(Vector2 point) => point is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+}

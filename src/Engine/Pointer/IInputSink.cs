@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Brelvox.Engine.Pointer;
+
+public enum Key { Up, Down, Left, Right, Escape, Enter, Tab, Backspace, Delete, Home, End, Copy, Cut, Paste, SelectAll }
+
+/// <summary>
+/// Where a window (or a script, or a test) puts what the hand does. Positions are canvas units: origin in the middle, y up.
+/// Everything is kept in order and handed out at the start of the next frame.
+/// </summary>
+public interface IInputSink
+{
+    void PointerMoved(Vector2 at);
+    void PointerPressed(Vector2 at);
+    void PointerReleased(Vector2 at);
+
+    /// <summary>The pointer left the window: a drag under way ends there.</summary>
+    void PointerLeft();
+
+    void KeyPressed(Key key, bool withShift = false);
+    void KeyReleased(Key key);
+
+    /// <summary>Finished text, also from an input method.</summary>
+    void Typed(string text);
+
+    /// <summary>Text still being composed by an input method; empty when it ends.</summary>
+    void Composing(string text);
+}
