@@ -2,6 +2,7 @@ using System.Numerics;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Space;
 
 namespace Brelvox.Engine.Canvas;
 
@@ -20,6 +21,7 @@ public sealed class Painter
     private float pixelsPerUnit = 1;
     private float alpha = 1;
     private Area clip = Area.Everything;
+    private View? space;
 
     private Painter() { }
 
@@ -88,10 +90,41 @@ public sealed class Painter
     public int Triangles(TexturePage? page, int cornerCount, int indexCount, out Span<Corner> corners, out Span<int> indices) =>
         list.AddFlat(page, clip, cornerCount, indexCount, out corners, out indices);
 
-    public Corner At(float x, float y, float u, float v, uint packedColour, float grey = 0, float flat = 0) => new(
-        x * Matrix.M11 + y * Matrix.M21 + Matrix.M41,
-        x * Matrix.M12 + y * Matrix.M22 + Matrix.M42,
-        u, v, packedColour, grey, flat);
+    public Corner At(float x, float y, float u, float v, uint packedColour, float grey = 0, float flat = 0)
+    {
+        if (space is { } view)
+        {
+            var seen = Stage.Project(Vector3.Transform(new Vector3(x, y, 0), Matrix), view.ViewProjection, view.Window);
+            return new Corner(seen.X, seen.Y, u, v, packedColour, grey, flat);
+        }
+        return new Corner(
+            x * Matrix.M11 + y * Matrix.M21 + Matrix.M41,
+            x * Matrix.M12 + y * Matrix.M22 + Matrix.M42,
+            u, v, packedColour, grey, flat);
+    }
+
+    /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Stage"/> it is seen from straight ahead.</summary>
+    public void Mesh(Mesh mesh, in Look look)
+    {
+        var half = new Vector2(list.CanvasSize.X / 2, list.CanvasSize.Y / 2);
+        var view = space ?? new View(
+            Matrix4x4.CreateOrthographicOffCenterLeftHanded(-half.X, half.X, -half.Y, half.Y, -2000, 2000),
+            new Area(-half, half), Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f)));
+        list.AddMesh(mesh, Matrix, view, look, clip);
+    }
+
+    /// <summary>Draws what stands in a space of its own, through its camera.</summary>
+    internal void EnterSpace(Node root, in View view)
+    {
+        var (spaceBefore, clipBefore, matrixBefore) = (space, clip, Matrix);
+        space = view;
+        clip = clip.Common(view.Window);
+        var start = list.BeginSpace();
+        var children = root.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix4x4.Identity);
+        list.EndSpace(start);
+        (space, clip, Matrix) = (spaceBefore, clipBefore, matrixBefore);
+    }
 
     private void Begin(DrawList target, float scale)
     {

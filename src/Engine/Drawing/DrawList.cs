@@ -132,6 +132,30 @@ public sealed class DrawList
         joinable = false;
     }
 
+    internal int BeginSpace()
+    {
+        joinable = false;
+        return commandCount;
+    }
+
+    /// <summary>See-through meshes come after the solid ones, the farthest first.</summary>
+    internal void EndSpace(int start)
+    {
+        for (var i = start + 1; i < commandCount; i++)
+            for (var at = i; at > start && Depth(commands[at - 1]) < Depth(commands[at]); at--)
+                (commands[at - 1], commands[at]) = (commands[at], commands[at - 1]);
+        for (var i = start; i < commandCount; i++) MarkDepth(i);
+        joinable = false;
+
+        static float Depth(in DrawCommand command)
+        {
+            if (command.Kind == DrawKind.Flat) return float.MinValue;
+            if (!command.Look.Transparent) return float.MaxValue;
+            var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
+            return seen.Z / MathF.Max(seen.W, 1e-4f);
+        }
+    }
+
     private void MarkDepth(int index)
     {
         ref var command = ref commands[index];
