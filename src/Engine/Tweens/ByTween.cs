@@ -3,7 +3,7 @@ using Brelvox.Engine.Time;
 namespace Brelvox.Engine.Tweens;
 
 /// <summary>Adds to a value bit by bit. Several at once add up, and one that runs alone ends exactly where it should.</summary>
-internal sealed class ByTween<T>(ILiving? owner, Func<T> get, Action<T> set, float seconds, Func<T, float, T> add) : Tween(owner, seconds)
+internal sealed class ByTween<T>(ILiving owner, Func<T> get, Action<T> set, float seconds, Func<T, float, T> add) : Tween(owner, seconds)
 {
     private T start = default!, written = default!;
     private float shown;

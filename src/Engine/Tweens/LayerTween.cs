@@ -27,7 +27,7 @@ internal sealed class LayerTween<T> : Tween, ILayer
     private Vector3 offset;
     private bool listed, laid;
 
-    internal LayerTween(ILiving? owner, Func<T> get, Action<T> set, float seconds, Func<T, Vector3, T> add, Func<float, Vector3> offsetAt) : base(owner, seconds)
+    internal LayerTween(ILiving owner, Func<T> get, Action<T> set, float seconds, Func<T, Vector3, T> add, Func<float, Vector3> offsetAt) : base(owner, seconds)
     {
         (this.get, this.set, this.add, this.offsetAt) = (get, set, add, offsetAt);
         Curve = Tweens.Ease.Linear;
@@ -35,7 +35,7 @@ internal sealed class LayerTween<T> : Tween, ILayer
 
     public void Lift()
     {
-        if (!laid || IsLost) return;
+        if (!laid || !Owner.Alive) return;
         laid = false;
         // Whoever has set the value in the meantime meant it as it is.
         if (EqualityComparer<T>.Default.Equals(get(), written)) set(below);

@@ -2,8 +2,8 @@ using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Tweens;
 
-/// <summary>Moves nothing: its time and its callbacks are all that matters.</summary>
-internal sealed class Pause(ILiving? owner, float seconds) : Tween(owner, seconds)
+/// <summary>Moves nothing: a moment to hang a callback on.</summary>
+internal sealed class Pause(ILiving owner) : Tween(owner, 0)
 {
     private protected override void Show(int time, bool loud) { }
 }

@@ -14,14 +14,9 @@ public sealed class Sequence : Tween
     private int now;
     private int told = -1;
 
-    internal Sequence(ILiving? owner) : base(owner, 0) => Curve = Tweens.Ease.Linear;
+    internal Sequence(ILiving owner) : base(owner, 0) => Curve = Tweens.Ease.Linear;
 
     internal event Action<string>? Marked;
-
-    internal override bool LivesOn => CountOwners(static owner => owner.Alive) > 0;
-
-    /// <summary>A finite one without an owner plays on when its pieces are gone, since a game may wait for its end.</summary>
-    internal override bool IsLost => Owner is not null || !IsEndless ? base.IsLost : !LivesOn && CountOwners(static _ => true) > 0;
 
     private protected override bool StartsBeforeDelay => true;
 
@@ -42,9 +37,9 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    public Sequence Call(Action call) => Put(Length, new Pause(null, 0).OnStart(call));
+    public Sequence Call(Action call) => Put(Length, new Pause(Owner).OnStart(call));
 
-    public Sequence Call(float seconds, Action call) => Put(Ticks(seconds), new Pause(null, 0).OnStart(call));
+    public Sequence Call(float seconds, Action call) => Put(Ticks(seconds), new Pause(Owner).OnStart(call));
 
     /// <summary>A named moment, told to <see cref="OnMark"/>.</summary>
     public Sequence Mark(string name) => Call(() => Marked?.Invoke(name));
@@ -57,40 +52,34 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    internal override void Drop()
-    {
-        base.Drop();
-        Marked = null;
-        foreach (var (tween, _) in parts) tween.Drop();
-    }
-
-    internal override bool BelongsTo(ILiving owner)
-    {
-        var own = CountOwners(one => ReferenceEquals(one, owner));
-        return own > 0 && own == CountOwners(static _ => true);
-    }
-
-    internal override int CountOwners(Func<ILiving, bool> which)
-    {
-        if (Owner is not null) return base.CountOwners(which);
-        var count = 0;
-        foreach (var (tween, _) in parts) count += tween.CountOwners(which);
-        return count;
-    }
-
     internal override void Find(object ownerOrId, List<Tween> found)
     {
         var before = found.Count;
         base.Find(ownerOrId, found);
         if (found.Count > before) return;
+        var movers = 0;
         foreach (var (tween, _) in parts)
-            if (!tween.IsOver) tween.Find(ownerOrId, found);
+        {
+            if (tween is Pause) continue;
+            movers++;
+            tween.Find(ownerOrId, found);
+        }
+        // When all its parts are meant, so is the whole.
+        if (movers == 0 || found.Count - before < movers) return;
+        found.RemoveRange(before, found.Count - before);
+        found.Add(this);
     }
 
     internal override void Refresh(bool forgetStart)
     {
         base.Refresh(forgetStart);
         RefreshParts(forgetStart);
+    }
+
+    private protected override void Drop()
+    {
+        base.Drop();
+        foreach (var (tween, _) in parts) DropPart(tween);
     }
 
     private protected override void StopParts()
@@ -118,8 +107,9 @@ public sealed class Sequence : Tween
     private protected override void Show(int time, bool loud)
     {
         var target = Math.Clamp((int)MathF.Round(ShareAt(time) * Length), 0, Length);
-        do Go(NextBorder(target), loud);
-        while (now != target && !IsOver);
+        // Parts that start together all read their start values before any of them moves.
+        if (told < 0) Go(0, loud);
+        while (now != target && !IsOver) Go(NextBorder(target), loud);
     }
 
     private void RefreshParts(bool forgetStart)
@@ -161,14 +151,14 @@ public sealed class Sequence : Tween
 
     private void Go(int time, bool loud)
     {
-        if (time >= now) GoForward(time, loud && time > told);
-        else GoBack(time);
+        if (time < now) GoBack(time);
+        else GoForward(time, loud && time > told);
         now = time;
     }
 
     private void GoForward(int time, bool loud)
     {
-        if (loud) told = time;
+        told = Math.Max(told, time);
         for (var i = 0; i < parts.Count && parts[i].Start <= time && !IsOver; i++)
         {
             var (tween, start) = parts[i];
@@ -181,7 +171,7 @@ public sealed class Sequence : Tween
         for (var i = parts.Count - 1; i >= 0; i--)
         {
             var (tween, start) = parts[i];
-            if (time < start + tween.TotalLength && !tween.IsLost && tween.Ending is TweenEnding.None or TweenEnding.Completed) tween.MoveBack(time - start);
+            if (time < start + tween.TotalLength && !tween.IsLost) tween.MoveBack(time - start);
         }
     }
 }

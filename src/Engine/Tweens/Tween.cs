@@ -1,19 +1,8 @@
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Tweens;
-
-public enum TweenEnding
-{
-    None,
-    Completed,
-
-    /// <summary>Killed by the game.</summary>
-    Stopped,
-
-    /// <summary>What it moved is gone, or its question or scene has ended: it tells nobody.</summary>
-    Dropped,
-}
 
 public enum Loops
 {
@@ -29,7 +18,8 @@ public enum Loops
 
 /// <summary>
 /// A change that spreads over some time. It runs by itself from the next step on and is never used twice.
-/// Options are chained (see <see cref="TweenOptions"/>), starting values are read when it first moves.
+/// Options are chained (see <see cref="TweenOptions"/>); starting values are read when it first moves.
+/// Wait for it with <c>await tween</c>.
 /// </summary>
 public abstract partial class Tween
 {
@@ -41,25 +31,23 @@ public abstract partial class Tween
     private const int Frame = TicksPerSecond / 30;
 
     private protected readonly TweenRunner runner = TweenRunner.Current;
-    private Action? goOn;
-    private TweenEnding ending;
+    private readonly Scope? scope;
     private long elapsed;
-    private int length, delay, round, rounds = 1;
-    private Loops loops;
-    private bool started, begun, roundOver, finished, goingBack;
+    private int delay, round, rounds = 1;
+    private bool started, begun, roundOver, finished, stopped, goingBack;
 
-    private protected Tween(ILiving? owner, float seconds)
+    private protected Tween(ILiving owner, float seconds)
     {
-        SetOwner(owner);
-        length = Ticks(seconds);
+        Owner = owner;
+        scope = TweenRunner.ScopeOf?.Invoke(owner);
+        Length = Ticks(seconds);
         runner.Add(this);
     }
 
-    /// <summary>When it is gone, the tween ends without a word.</summary>
-    public ILiving? Owner { get; private set; }
+    internal event Action? Started, Updated, Stepped, Completed, Ended;
 
-    /// <summary>What it belongs to beside its owner: one question of a game, for instance.</summary>
-    public object? Scope { get; private set; }
+    /// <summary>When it is gone, or its question has ended, the tween ends without a word.</summary>
+    public ILiving Owner { get; }
 
     public object? Id { get; internal set; }
 
@@ -68,20 +56,18 @@ public abstract partial class Tween
     /// <summary>How fast its time runs; 1 is normal.</summary>
     public float Speed { get; set; } = 1;
 
-    public TweenEnding Ending => ending != TweenEnding.None ? ending : finished ? TweenEnding.Completed : TweenEnding.None;
+    public bool IsOver => stopped || finished;
 
-    public bool IsOver => Ending != TweenEnding.None;
-
-    /// <summary>Seconds of one round, without the delay.</summary>
-    public float Seconds => length / (float)TicksPerSecond;
-
-    internal Sequence? Parent { get; set; }
+    /// <summary>True when it ran to its end.</summary>
+    public bool HasCompleted => finished;
 
     internal Ease Curve { get; set; } = Ease.Default;
 
     internal bool UsesRealTime { get; set; }
 
-    internal int DelayLength
+    internal Sequence? Parent { get; set; }
+
+    internal int Delay
     {
         set
         {
@@ -90,33 +76,25 @@ public abstract partial class Tween
         }
     }
 
-    internal event Action? Started, Updated, Stepped, Completed, Ended;
+    /// <summary>Delay and all rounds together.</summary>
+    internal int TotalLength => rounds != Endless ? delay + rounds * Length : throw new InvalidOperationException("An endless tween can't be a part of a sequence.");
 
-    private protected int Length { get => length; set => length = value; }
+    /// <summary>Whether its owner is gone or going, or its question has ended.</summary>
+    internal bool IsLost => scope is { HasEnded: true } || !Owner.Alive || (Owner as Node ?? (Owner as Component)?.Node) is { IsGoing: true };
+
+    /// <summary>Of one round, in ticks.</summary>
+    private protected int Length { get; set; }
 
     private protected int Round => round;
 
-    private protected Loops LoopKind => loops;
+    private protected Loops LoopKind { get; private set; }
 
-    private protected bool IsEndless => rounds == Endless;
-
-    /// <summary>Delay and all rounds together.</summary>
-    internal int TotalLength => rounds != Endless ? delay + rounds * length : throw new InvalidOperationException("An endless tween can't be a part of a sequence.");
-
-    internal void SetLoops(int times, Loops kind)
-    {
-        CheckFree();
-        rounds = Math.Max(times, Endless);
-        loops = kind;
-    }
-
-    internal void SetOwner(ILiving? owner)
-    {
-        Owner = owner;
-        Scope = TweenRunner.ScopeOf?.Invoke(owner);
-    }
+    private protected virtual bool StartsBeforeDelay => false;
 
     internal static int Ticks(float seconds) => (int)Math.Round(Math.Max(0, seconds) * (double)TicksPerSecond);
+
+    /// <summary>A routine goes on in the frame after the end, so that waits add up exactly; also when the tween was killed or what it moved is gone.</summary>
+    public Wait.Awaiter GetAwaiter() => Wait.Until(() => IsOver).GetAwaiter();
 
     /// <summary>Stops it where it stands, or with <paramref name="complete"/> at its end (an endless one at the end of its round).</summary>
     public void Kill(bool complete = false)
@@ -138,17 +116,21 @@ public abstract partial class Tween
         if (IsOver) return;
         var time = Ticks(seconds);
         runner.Lift();
-        if (time < elapsed) MoveBack(time);
-        else MoveTo(time, loud: false);
+        if (time < elapsed)
+        {
+            MoveBack(0);
+            Refresh(forgetStart: false);
+        }
+        MoveTo(time, loud: false);
         elapsed = time;
         runner.Lay();
     }
 
-    /// <summary>Calls once when the tween has completed or was killed, at once if that is so already; never when it was dropped.</summary>
-    public void WhenOver(Action call)
+    internal void SetLoops(int times, Loops kind)
     {
-        if (Ending is TweenEnding.Completed or TweenEnding.Stopped) call();
-        else goOn += call;
+        CheckFree();
+        rounds = Math.Max(times, Endless);
+        LoopKind = kind;
     }
 
     internal void Step(int gameTicks, int realTicks)
@@ -165,27 +147,10 @@ public abstract partial class Tween
         TryMoveTo(elapsed, loud: true);
     }
 
-    /// <summary>Ends it without a word to the game.</summary>
-    internal virtual void Drop()
-    {
-        ending = TweenEnding.Dropped;
-        Started = Updated = Stepped = Completed = Ended = goOn = null;
-    }
-
-    /// <summary>Whether it outlives its scene.</summary>
-    internal virtual bool LivesOn => Owner.IsAlive();
-
-    internal virtual int CountOwners(Func<ILiving, bool> which) => Owner is not null && which(Owner) ? 1 : 0;
-
-    /// <summary>Whether nothing is left that it could move.</summary>
-    internal virtual bool IsLost => Owner is { Alive: false };
-
-    internal virtual bool BelongsTo(ILiving owner) => ReferenceEquals(Owner, owner);
-
     /// <summary>Adds itself, or those of its parts, that have this owner or id.</summary>
     internal virtual void Find(object ownerOrId, List<Tween> found)
     {
-        if (ownerOrId is ILiving owner ? BelongsTo(owner) : Equals(Id, ownerOrId)) found.Add(this);
+        if (ReferenceEquals(Owner, ownerOrId) || Equals(Id, ownerOrId)) found.Add(this);
     }
 
     /// <summary>Like <see cref="MoveTo"/>; a value that can't be read or set ends this tween and no other.</summary>
@@ -197,7 +162,7 @@ public abstract partial class Tween
         }
         catch (Exception e)
         {
-            Log.Error($"A tween of {OwnerName} was stopped", e);
+            Log.Error($"A tween of {Owner} was stopped", e);
             Kill();
         }
     }
@@ -206,16 +171,16 @@ public abstract partial class Tween
     /// <param name="loud">Whether the game's callbacks run.</param>
     internal void MoveTo(long time, bool loud)
     {
-        if (loud && !started && (time >= delay || StartsBeforeDelay))
+        if (!started && (time >= delay || StartsBeforeDelay))
         {
             started = true;
-            Run(Started);
+            if (loud) Run(Started);
         }
         if (time < delay || IsOver) return;
         if (!begun)
         {
             begun = true;
-            if (rounds == Endless && length == 0) length = Frame;
+            if (rounds == Endless && Length == 0) Length = Frame;
             Begin();
         }
         var inside = time - delay;
@@ -223,15 +188,15 @@ public abstract partial class Tween
         {
             if (roundOver)
             {
-                if (inside <= (round + 1L) * length && length > 0) return;
+                if (inside <= (round + 1L) * Length && Length > 0) return;
                 roundOver = false;
                 round++;
                 EnterRound();
             }
-            var at = (int)Math.Min(inside - (long)round * length, length);
+            var at = (int)Math.Min(inside - (long)round * Length, Length);
             Place(at, loud);
             if (loud) Run(Updated);
-            if (at < length || IsOver) return;
+            if (at < Length || IsOver) return;
             EndRound(loud);
         }
     }
@@ -243,13 +208,13 @@ public abstract partial class Tween
         finished = roundOver = false;
         goingBack = true;
         var inside = Math.Max(0, time - delay);
-        while (round > 0 && inside < (long)round * length)
+        while (round > 0 && inside < (long)round * Length)
         {
             Place(0, loud: false);
             round--;
-            Place(length, loud: false);
+            Place(Length, loud: false);
         }
-        Place((int)Math.Min(inside - (long)round * length, length), loud: false);
+        Place((int)Math.Min(inside - (long)round * Length, Length), loud: false);
         goingBack = false;
     }
 
@@ -261,8 +226,6 @@ public abstract partial class Tween
         if (forgetStart) begun = false;
     }
 
-    private protected virtual bool StartsBeforeDelay => false;
-
     /// <summary>Reads the starting values.</summary>
     private protected virtual void Begin() { }
 
@@ -272,7 +235,12 @@ public abstract partial class Tween
     /// <summary>A further round begins.</summary>
     private protected virtual void EnterRound() { }
 
+    /// <summary>Ends it without a word to the game.</summary>
+    private protected virtual void Drop() => stopped = true;
+
     private protected virtual void StopParts() { }
+
+    private protected void DropPart(Tween part) => part.Drop();
 
     private protected void StopPart(Tween part)
     {
@@ -282,22 +250,20 @@ public abstract partial class Tween
     /// <summary>The share of the way at a time within a round, bent by the ease; exactly 0 and 1 at the ends.</summary>
     private protected float ShareAt(int time)
     {
-        if (length == 0) return goingBack ? 0 : 1;
-        var share = Curve.At(time / (float)length);
-        if (time == 0 && MathF.Abs(share) < 0.0001f) share = 0;
-        if (time == length && MathF.Abs(share - 1) < 0.0001f) share = 1;
+        if (Length == 0) return goingBack ? 0 : 1;
+        var share = Curve.At(time / (float)Length);
+        if (time == 0 && MathF.Abs(share) < 0.0001f) return 0;
+        if (time == Length && MathF.Abs(share - 1) < 0.0001f) return 1;
         return share;
     }
 
     /// <summary>A sequence has laid its parts out by their times.</summary>
     private protected void CheckFree()
     {
-        if (Parent is not null) throw new InvalidOperationException("Set delay and loops before the tween is put into a sequence.");
+        if (Parent is not null) throw new InvalidOperationException("Set delay, loops and parts before the tween is put into a sequence.");
     }
 
-    private string OwnerName => Owner?.ToString() ?? "nobody";
-
-    private void Place(int at, bool loud) => Show(loops == Loops.Yoyo && round % 2 == 1 ? length - at : at, loud);
+    private void Place(int at, bool loud) => Show(LoopKind == Loops.Yoyo && round % 2 == 1 ? Length - at : at, loud);
 
     private void EndRound(bool loud)
     {
@@ -308,34 +274,25 @@ public abstract partial class Tween
         if (!loud) return;
         Run(Completed);
         Run(Ended);
-        GoOn();
     }
 
     private void Stop(bool tellsEnd)
     {
-        ending = TweenEnding.Stopped;
+        stopped = true;
         StopParts();
         if (tellsEnd) Run(Ended);
-        GoOn();
-    }
-
-    private void GoOn()
-    {
-        var call = goOn;
-        goOn = null;
-        Run(call);
     }
 
     private void Run(Action? call)
     {
-        if (call is null) return;
+        if (call is null || IsLost) return;
         try
         {
             call();
         }
         catch (Exception e)
         {
-            Log.Error($"A callback of a tween of {OwnerName} failed", e);
+            Log.Error($"A callback of a tween of {Owner} failed", e);
         }
     }
 }

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Engine.Tweens;
 
 /// <summary>What can be said about any tween, one after the other: <c>node.ScaleTo(1, 0.2f).Ease(Ease.OutBack).OnEnd(Hide)</c>.</summary>
@@ -14,7 +12,7 @@ public static class TweenOptions
     /// <summary>Waits before the first round, not before later ones.</summary>
     public static T Delay<T>(this T tween, float seconds) where T : Tween
     {
-        tween.DelayLength = Tween.Ticks(seconds);
+        tween.Delay = Tween.Ticks(seconds);
         return tween;
     }
 
@@ -39,13 +37,6 @@ public static class TweenOptions
     public static T Id<T>(this T tween, object id) where T : Tween
     {
         tween.Id = id;
-        return tween;
-    }
-
-    /// <summary>Ends it without a word when this is gone.</summary>
-    public static T DiesWith<T>(this T tween, ILiving owner) where T : Tween
-    {
-        tween.SetOwner(owner);
         return tween;
     }
 
@@ -77,7 +68,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>When it has run to its end or was killed; not when its question or scene ends.</summary>
+    /// <summary>When it has run to its end or was killed; not when its owner is gone or its question ends.</summary>
     public static T OnEnd<T>(this T tween, Action call) where T : Tween
     {
         tween.Ended += call;

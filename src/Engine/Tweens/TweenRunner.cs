@@ -9,30 +9,11 @@ public sealed class TweenRunner
     private readonly List<ILayer> layers = [];
     private int lifted;
 
-    [ThreadStatic]
-    private static TweenRunner? current;
+    /// <summary>Where new tweens go.</summary>
+    public static TweenRunner Current { get; set; } = new();
 
-    /// <summary>Where new tweens go. Each thread has its own, so that tests can run side by side.</summary>
-    public static TweenRunner Current
-    {
-        get => current ??= new TweenRunner();
-        set => current = value;
-    }
-
-    /// <summary>Tells what a new tween of this owner belongs to, for <see cref="KillScope"/>.</summary>
-    public static Func<ILiving?, object?>? ScopeOf { get; set; }
-
-    /// <summary>How many tweens there are, paused ones included.</summary>
-    public int Count
-    {
-        get
-        {
-            var count = 0;
-            foreach (var tween in tweens)
-                if (IsRunning(tween)) count++;
-            return count;
-        }
-    }
+    /// <summary>Tells what a new tween of this owner ends with.</summary>
+    public static Func<ILiving, Scope?>? ScopeOf { get; set; }
 
     /// <summary>The same in every run, so that a scripted play always gives the same pictures.</summary>
     internal Random Random { get; } = new(1);
@@ -49,26 +30,6 @@ public sealed class TweenRunner
         tweens.RemoveAll(static tween => !IsRunning(tween));
         Lay();
     }
-
-    /// <summary>The scene has gone: drops all tweens but those of objects that live on. None calls back. Call it when the old objects are gone.</summary>
-    public void Clear()
-    {
-        Lift();
-        foreach (var tween in tweens)
-            if (!tween.LivesOn) tween.Drop();
-        Lay();
-    }
-
-    /// <summary>Drops all that was started for a question, say. None calls back.</summary>
-    public void KillScope(object scope)
-    {
-        Lift();
-        foreach (var tween in tweens)
-            if (Equals(tween.Scope, scope)) tween.Drop();
-        Lay();
-    }
-
-    public void KillAll(ILiving owner, bool complete = false) => Kill(owner, complete);
 
     /// <summary>Kills the tweens with this owner or id, parts of sequences included, where they stand or with <paramref name="complete"/> at their end.</summary>
     public void Kill(object ownerOrId, bool complete = false)
@@ -103,6 +64,8 @@ public sealed class TweenRunner
         layers.RemoveRange(kept, layers.Count - kept);
     }
 
+    private static bool IsRunning(Tween tween) => tween is { Parent: null, IsOver: false };
+
     private void SetPaused(object ownerOrId, bool paused)
     {
         foreach (var tween in Find(ownerOrId)) tween.Paused = paused;
@@ -115,6 +78,4 @@ public sealed class TweenRunner
             if (IsRunning(tween)) tween.Find(ownerOrId, found);
         return found;
     }
-
-    private static bool IsRunning(Tween tween) => tween is { Parent: null, IsOver: false };
 }

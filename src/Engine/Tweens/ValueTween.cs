@@ -16,7 +16,7 @@ public sealed class ValueTween<T> : Tween
     private T start;
     private bool startIsSet, whole;
 
-    internal ValueTween(ILiving? owner, Func<T> get, Action<T> set, T end, float seconds, Mix<T> mix, Func<T, T>? round) : base(owner, seconds) =>
+    internal ValueTween(ILiving owner, Func<T> get, Action<T> set, T end, float seconds, Mix<T> mix, Func<T, T>? round) : base(owner, seconds) =>
         (this.get, this.set, this.end, this.mix, this.round, start) = (get, set, end, mix, round, end);
 
     /// <summary>Starts from this value, which is set at once.</summary>
