@@ -91,7 +91,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private Painting Make(float scale)
     {
         paintings.RemoveAll(painting => !painting.Place.Alive);
-        var larger = paintings.Where(painting => painting.Scale > scale && painting.Scale < scale * 2.1f).MinBy(painting => painting.Scale);
+        var larger = paintings.Where(painting => painting.Scale > scale).MinBy(painting => painting.Scale);
         if (larger is not null && !HasRested(scale)) return larger;
         if (paintings.Count > 0 && paintings.TrueForAll(painting => painting.Scale < scale)) scale = MathF.Max(scale, PaintScale.Screen);
 

@@ -8,7 +8,7 @@ namespace Brelvox.Engine.Art;
 /// <summary>A picture with pixels of its own: a drawing pad, a photo from a server. Pixels count from the lower left corner.</summary>
 public sealed class PixelPicture : Picture
 {
-    private const int LongestSide = 8192;
+    private const int LongestSide = 4096;
 
     private readonly float pixelsPerUnit;
     private DrawnPicture? small;
