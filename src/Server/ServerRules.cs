@@ -70,7 +70,7 @@ public static class ServerRules
     /// </summary>
     public static readonly StageRule[] Stages =
     [
-        new("easy", 1, 40, [20, 40, 60, 80], 5),
+        new("easy", 1, 39, [20, 40, 60, 80], 5),
         new("normal", 15, 65, [75, 150, 195, 240], 15),
         new("hard", 35, 90, [150, 300, 350, 400], 25),
         new("veryhard", 55, 100, [350, 700, 750, 800], 50),

@@ -76,14 +76,16 @@ public sealed class ADayInTheLifeOfAChild
             Assert.Equal(6, candidates.Count);
             Assert.All(candidates, game => Assert.True(game.Flag("can_play")));
 
-            await client.Post($"/users/{child}/content_shows", ("q_type", candidates[2].Text("q_type")));
+            await client.Post($"/users/{child}/content_shows", ("q_type", Id(candidates[2])));
+            if (count == 7) break;
             var left = (await client.Get($"/users/{child}/menu/1")).List("content_candidates");
             Assert.Equal(candidates.Select(Id).Where(id => id != Id(candidates[2])), left.Select(Id));
             Assert.All(left, game => Assert.False(game.Flag("can_play")));
             Assert.Equal("3002", (await client.Refused(HttpMethod.Post, $"/users/{child}/content_shows", ("q_type", Id(left[0])))).Code);
             house.Clock.Now = house.Clock.Now.AddDays(1);
         }
-        Assert.Empty((await client.Get($"/users/{child}/menu/1")).List("content_candidates"));
+        var full = await client.Get($"/users/{child}/menu/1");
+        Assert.Equal((8, 0), (full.List("contents").Count, full.List("content_candidates").Count));
 
         static string Id(JsonNode game) => game.Text("q_type");
     }

@@ -104,7 +104,7 @@ public sealed class TestClient(Uri address)
     public async Task<int> CreateChild(int slot, string name, string birthday = "")
     {
         var reply = await Post("/users/create", ("order", $"{slot}"), ("nickname", name), ("birthday", birthday), ("show_ranking", "true"));
-        return reply["users"]!.AsArray().Single(user => user.Int("order") == slot).Int("user_id");
+        return reply.List("users").Single(user => user.Int("order") == slot).Int("user_id");
     }
 
     /// <summary>Plays a game from start to result; gives the result.</summary>

@@ -29,9 +29,15 @@ public static class QuestionPicker
         var levels = new List<List<Candidate>>();
         foreach (var sameNumber in sorted.GroupBy(candidate => candidate.Difficulty))
         {
-            bool joins = levels.Count > 0 && IsThin(levels[^1]) && !IsStepBetween(levels[^1][0].Difficulty, sameNumber.Key);
-            if (joins) levels[^1].AddRange(sameNumber);
+            if (levels.Count > 0 && IsThin(levels[^1]) && AreNeighbours(levels[^1], sameNumber.Key)) levels[^1].AddRange(sameNumber);
             else levels.Add([.. sameNumber]);
+        }
+        // What was left over before a step joins the level below it.
+        for (int i = levels.Count - 1; i > 0; i--)
+        {
+            if (levels[i].Count >= ServerRules.QuestionsPerLevel || !AreNeighbours(levels[i - 1], levels[i][0].Difficulty)) continue;
+            levels[i - 1].AddRange(levels[i]);
+            levels.RemoveAt(i);
         }
         return levels;
     }
@@ -39,7 +45,8 @@ public static class QuestionPicker
     private static bool IsThin(List<Candidate> level) =>
         level.Count < ServerRules.QuestionsPerLevel || (level.Count == ServerRules.QuestionsPerLevel && level[0].Difficulty != level[^1].Difficulty);
 
-    private static bool IsStepBetween(int low, int high) => ServerRules.DifficultySteps.Any(step => low < step && step <= high);
+    private static bool AreNeighbours(List<Candidate> level, int number) =>
+        !ServerRules.DifficultySteps.Any(step => level[0].Difficulty < step && step <= number);
 
     /// <summary>The first level is always there: it holds the question that the tutorial finger explains.</summary>
     private static IEnumerable<List<Candidate>> LevelsOfTheDay(List<List<Candidate>> levels, Random random)
