@@ -41,14 +41,7 @@ public static class LocalText
     }
 
     /// <summary>All files with texts below the content folder.</summary>
-    public static IEnumerable<string> TextFiles() => Directory.EnumerateFiles(ContentRoot(), "texts.json", SearchOption.AllDirectories);
-
-    public static string ContentRoot()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Brelvox.slnx"))) return Path.Combine(folder.FullName, "src");
-        return Path.Combine(AppContext.BaseDirectory, "content");
-    }
+    public static IEnumerable<string> TextFiles() => Directory.EnumerateFiles(Content.Root, "texts.json", SearchOption.AllDirectories);
 
     private static string? Find(string key)
     {

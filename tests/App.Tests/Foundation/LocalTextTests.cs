@@ -31,7 +31,7 @@ public sealed partial class LocalTextTests
                 if (!texts.TryAdd(key, (JsonMap)value!)) faults.Add($"{file}: \"{key}\" stands in another file too");
             }
         }
-        foreach (var file in Directory.EnumerateFiles(LocalText.ContentRoot(), "*.cs", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(Content.Root, "*.cs", SearchOption.AllDirectories))
         {
             foreach (Match match in Key().Matches(File.ReadAllText(file)))
             {
