@@ -67,9 +67,6 @@ public sealed class World : IHosted
 
     public bool IsInBackground { get; private set; }
 
-    /// <summary>The Escape key, while held, once a frame.</summary>
-    public event Action? BackKeyHeld;
-
     public event Action? WentToBackground;
     public event Action? CameToForeground;
 
@@ -128,7 +125,6 @@ public sealed class World : IHosted
         GameTime.Now += gameStep;
 
         if (NextScene is { } next) Change(next.Name, next.Build);
-        if (pointer.IsHeld(Key.Escape)) BackKeyHeld?.Invoke();
         pointer.HandOut();
 
         owedSteps = Math.Min(owedSteps + gameStep, GameTime.FixedStep * MostFixedSteps);
