@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using Brelvox.Constants;
 using Brelvox.Engine.Storage;
@@ -17,7 +18,11 @@ public sealed class MasterDataTests : IDisposable
     public MasterDataTests()
     {
         PlayerData.Open(null);
-        Urls.SERVER_URL = "http://127.0.0.1:48123";
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            Urls.SERVER_URL = $"http://{free.LocalEndpoint}";
+        }
         host.Prefixes.Add(Urls.SERVER_URL + "/");
         host.Start();
         _ = Serve();
