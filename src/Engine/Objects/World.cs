@@ -52,6 +52,9 @@ public sealed class World : IHosted
 
     public string SceneName { get; private set; } = "";
 
+    /// <summary>Size of the window's picture in pixels, for the few rules that ask for a certain device.</summary>
+    public (int Width, int Height) ScreenPixels { get; set; } = (1920, 1080);
+
     public Vector2 CanvasSize => new(Painter.CanvasHeight * aspect, Painter.CanvasHeight);
 
     public float Aspect => aspect;
