@@ -104,8 +104,6 @@ public class TextFieldTests
     [Fact]
     public void Tab_goes_round_the_fields_and_escape_leaves_them_without_going_back()
     {
-        var backs = 0;
-        world.BackKeyHeld += () => backs++;
         var (a, b) = (Field(), Field(200));
         a.Focus();
         Keys((Key.Tab, false));
@@ -117,11 +115,11 @@ public class TextFieldTests
         world.Input.KeyPressed(Key.Escape);
         world.Steps(2);
         Assert.False(a.HasFocus);
-        Assert.Equal(0, backs);
+        Assert.False(world.Pointer.IsHeld(Key.Escape));
         world.Input.KeyReleased(Key.Escape);
         world.Input.KeyPressed(Key.Escape);
-        world.Steps(2);
-        Assert.Equal(1, backs);
+        world.Step();
+        Assert.True(world.Pointer.IsHeld(Key.Escape));
     }
 
     [Fact]
