@@ -11,10 +11,3 @@ namespace Brelvox.Models {
  public static class TutorialStatus { public enum Status { None } public static Status Progress; }
 }
 namespace Core { public static class ResultPopups { public static void ShowNormal(Brelvox.Engine.Objects.Node n, IGame g, Stage s, int c, bool d) {} } }
-namespace DataController {
-public sealed class GameFactory(string qtype, Stage stage, GameLoader loader, bool renewal, int level) {
-  public static void SetOffline(bool b) {}
-  public Task GetContents(bool free) => Task.CompletedTask;
-  public bool Cancelled() => false;
-  public IGame GetGame() => throw new NotImplementedException($"{qtype}{stage}{loader}{renewal}{level}");
-}}
