@@ -1,1 +1,62 @@
-return 0;
+using Brelvox.Engine.Storage;
+using Brelvox.Questions;
+using Games.Kit;
+
+const string Help = """
+    ./questions make QTYPE|LevelTable    writes a game's questions.json, or the table that leads from score to difficulty
+    ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
+    ./questions solve QTYPE FILE         prints each question's name, the moves of a shortest solution and their number
+    """;
+
+switch (args)
+{
+    case ["make", "LevelTable"]:
+        File.WriteAllText(Project.LevelTable, LevelTable.Write());
+        return 0;
+    case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
+        var made = maker.Make();
+        File.WriteAllText(Project.QuestionsOf(maker.Rules), QuestionFile.Write(qtype, made));
+        Console.WriteLine($"{qtype}: {made.Count} questions");
+        return Checker.Report(maker.Rules);
+    case ["check"]:
+        return GameRules.All.Values.Sum(Checker.Report) == 0 ? 0 : 1;
+    case ["check", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
+        return Checker.Report(rules);
+    case ["solve", var qtype, var file] when GameRules.All.TryGetValue(qtype, out var rules):
+        return Solve(rules, file);
+    case ["make" or "check" or "solve", var qtype, ..]:
+        return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
+    default:
+        return Fail(Help);
+}
+
+static int Solve(GameRules rules, string file)
+{
+    if (!File.Exists(file)) return Fail($"There is no file {file}.");
+    if (Json.TryParseMap(File.ReadAllText(file)) is not { } content) return Fail($"{file} holds no JSON object.");
+    foreach (var question in content.Maps("questions"))
+    {
+        var moves = Attempt(rules, question);
+        Console.WriteLine($"{question.Text("name")} {(moves == null ? "none" : $"{moves.Count} {string.Join(' ', moves)}")}".TrimEnd());
+    }
+    return 0;
+}
+
+static IReadOnlyList<string>? Attempt(GameRules rules, JsonMap question)
+{
+    try
+    {
+        return rules.Solve(question)?.Moves;
+    }
+    catch (FormatException fault)
+    {
+        Console.Error.WriteLine($"{question.Text("name")}: {fault.Message}");
+        return null;
+    }
+}
+
+static int Fail(string why)
+{
+    Console.Error.WriteLine(why);
+    return 2;
+}

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Art;
 
@@ -7,7 +8,7 @@ namespace Brelvox.Engine.Art;
 public readonly record struct PictureRegion(TexturePage Page, float U0, float V0, float U1, float V1);
 
 /// <summary>Something to show at any size. Drawings are painted when first needed, as sharp as the screen needs them.</summary>
-public abstract class Picture
+public abstract class Picture : ILiving
 {
     /// <summary>Natural size in canvas units.</summary>
     public abstract Vector2 Size { get; }
@@ -23,6 +24,12 @@ public abstract class Picture
     /// <param name="pixelsPerUnit">Screen pixels that one unit of the picture's natural size will cover.</param>
     public abstract PictureRegion At(float pixelsPerUnit);
 
-    /// <summary>Whether the drawing covers this point (0 to 1 each way, y up). Pictures without an outline are full rectangles.</summary>
-    public virtual bool Covers(Vector2 point) => point is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+    /// <summary>
+    /// The edges of what is drawn, as closed polygons in shares of the picture's size (0 to 1 each way, y up); holes are polygons of their own.
+    /// Shadows and other faint parts don't count.
+    /// </summary>
+    public virtual IReadOnlyList<Vector2[]> Outline => PictureOutline.Full;
+
+    /// <summary>Whether the drawing covers this point (0 to 1 each way, y up).</summary>
+    public bool Covers(Vector2 point) => PictureOutline.Contains(Outline, point);
 }

@@ -37,6 +37,8 @@ public struct DrawCommand
 
     /// <summary>Set on the first mesh after flat things or of another view, so that it lies on top of what was drawn before.</summary>
     public bool ClearsDepth;
+
+    internal int Order;
 }
 
 /// <summary>All that one frame (or one render target) shows, back to front. It is filled anew each time and keeps its memory.</summary>
@@ -57,8 +59,12 @@ public sealed class DrawList
 
     public Colour Background { get; set; } = Colour.Black;
 
+    /// <summary>Commands with a higher order come later within their layer.</summary>
+    internal int Order { get; set; }
+
     public void Clear()
     {
+        Order = 0;
         commands.AsSpan(0, commandCount).Clear();
         cornerCount = indexCount = commandCount = 0;
         joinable = false;
@@ -70,14 +76,14 @@ public sealed class DrawList
     {
         Grow(ref corners, cornerCount + newCorners);
         Grow(ref indices, indexCount + newIndices);
-        if (joinable && commands[commandCount - 1].Page == page && commands[commandCount - 1].Clip == clip)
+        if (joinable && commands[commandCount - 1].Page == page && commands[commandCount - 1].Clip == clip && commands[commandCount - 1].Order == Order)
         {
             commands[commandCount - 1].IndexCount += newIndices;
         }
         else
         {
             Grow(ref commands, commandCount + 1);
-            commands[commandCount++] = new DrawCommand { Kind = DrawKind.Flat, Page = page, Clip = clip, FirstIndex = indexCount, IndexCount = newIndices };
+            commands[commandCount++] = new DrawCommand { Kind = DrawKind.Flat, Page = page, Clip = clip, FirstIndex = indexCount, IndexCount = newIndices, Order = Order };
             joinable = true;
         }
         var first = cornerCount;
@@ -91,9 +97,70 @@ public sealed class DrawList
     public void AddMesh(Mesh mesh, in Matrix4x4 world, in View view, in Look look, Area clip)
     {
         Grow(ref commands, commandCount + 1);
-        var follows = commandCount > 0 && commands[commandCount - 1].Kind == DrawKind.Mesh && commands[commandCount - 1].View == view;
-        commands[commandCount++] = new DrawCommand { Kind = DrawKind.Mesh, Mesh = mesh, World = world, View = view, Look = look, Clip = clip, ClearsDepth = !follows };
+        commands[commandCount++] = new DrawCommand { Kind = DrawKind.Mesh, Mesh = mesh, World = world, View = view, Look = look, Clip = clip, Order = Order };
         joinable = false;
+        MarkDepth(commandCount - 1);
+    }
+
+    /// <summary>From here on orders are compared only among each other.</summary>
+    internal int BeginLayer()
+    {
+        joinable = false;
+        Order = 0;
+        return commandCount;
+    }
+
+    /// <summary>Puts the layer's commands into order; outside they all count as one thing with the given order.</summary>
+    internal void EndLayer(int start, int orderOutside)
+    {
+        var layer = commands.AsSpan(start, commandCount - start);
+        var sorted = true;
+        for (var i = 1; i < layer.Length; i++) sorted &= layer[i - 1].Order <= layer[i].Order;
+        if (!sorted)
+        {
+            // Insertion keeps equals in their order; layers hold few commands.
+            for (var i = 1; i < layer.Length; i++)
+            {
+                var moved = layer[i];
+                var at = i;
+                for (; at > 0 && layer[at - 1].Order > moved.Order; at--) layer[at] = layer[at - 1];
+                layer[at] = moved;
+            }
+            for (var i = start; i < commandCount; i++) MarkDepth(i);
+        }
+        foreach (ref var command in layer) command.Order = orderOutside;
+        joinable = false;
+    }
+
+    internal int BeginSpace()
+    {
+        joinable = false;
+        return commandCount;
+    }
+
+    /// <summary>See-through meshes come after the solid ones, the farthest first.</summary>
+    internal void EndSpace(int start)
+    {
+        for (var i = start + 1; i < commandCount; i++)
+            for (var at = i; at > start && Depth(commands[at - 1]) < Depth(commands[at]); at--)
+                (commands[at - 1], commands[at]) = (commands[at], commands[at - 1]);
+        for (var i = start; i < commandCount; i++) MarkDepth(i);
+        joinable = false;
+
+        static float Depth(in DrawCommand command)
+        {
+            if (command.Kind == DrawKind.Flat) return float.MinValue;
+            if (!command.Look.Transparent) return float.MaxValue;
+            var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
+            return seen.Z / MathF.Max(seen.W, 1e-4f);
+        }
+    }
+
+    private void MarkDepth(int index)
+    {
+        ref var command = ref commands[index];
+        command.ClearsDepth = command.Kind == DrawKind.Mesh
+            && (index == 0 || commands[index - 1].Kind != DrawKind.Mesh || commands[index - 1].View != command.View);
     }
 
     private static void Grow<T>(ref T[] array, int needed)

@@ -18,7 +18,8 @@ public sealed class TexturePage
     /// <summary>A target is drawn into by the GPU and has no pixels here.</summary>
     public bool IsTarget { get; }
 
-    public byte[] Pixels { get; }
+    /// <summary>Empty once released.</summary>
+    public byte[] Pixels { get; private set; }
     public bool Smooth { get; init; } = true;
     public bool Repeats { get; init; }
 
@@ -35,7 +36,12 @@ public sealed class TexturePage
 
     public void MarkCopied() => Changed = default;
 
-    public void Release() => Alive = false;
+    public void Release()
+    {
+        Alive = false;
+        Pixels = [];
+        Changed = default;
+    }
 }
 
 public readonly record struct PixelArea(int X, int Y, int Width, int Height)

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text;
+
+namespace Brelvox;
+
+/// <summary>Dates, months and quotation marks as the current language writes them.</summary>
+public static partial class Converter
+{
+    private static readonly string[] monthNames =
+        ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
+
+    private static readonly string[] shortMonthNames =
+        ["Jan.", "Feb.", "Mar.", "Apr.", "May", "Jun.", "Jul.", "Aug.", "Sep.", "Oct.", "Nov.", "Dec."];
+
+    /// <param name="date">As the server writes it.</param>
+    /// <param name="isChild">For a child: month and day only.</param>
+    /// <exception cref="FormatException">The text is no date.</exception>
+    public static string ConvertDateFormat(string date, bool isChild, bool isShort)
+    {
+        var day = DateTime.Parse(date, CultureInfo.InvariantCulture);
+        return (LocalText.Language, isChild) switch
+        {
+            ("Japanese" or "Chinese", false) => $"{day.Year:0000}.{day.Month}.{day.Day}",
+            ("Japanese", true) => $"{FullWidth(day.Month)}がつ{FullWidth(day.Day)}にち",
+            ("Chinese", true) => $"{day.Month}月{day.Day}日",
+            (_, true) => $"{MonthName(day.Month, isShort)} {day.Day}",
+            _ => $"{MonthName(day.Month, isShort)} {day.Day}, {day.Year:0000}",
+        };
+    }
+
+    public static string ConvertMonthFormat(int month, bool isShort) =>
+        LocalText.Language is "Japanese" or "Chinese" ? $"{month}月" : MonthName(month, isShort).TrimEnd('.');
+
+    public static string GetQuotationLeft() => LocalText.Language == "Japanese" ? "「" : "'";
+
+    public static string GetQuotationRight() => LocalText.Language == "Japanese" ? "」" : "'";
+
+    private static string MonthName(int month, bool isShort) => (isShort ? shortMonthNames : monthNames)[month - 1];
+
+    private static string FullWidth(int number)
+    {
+        var text = new StringBuilder(number.ToString(CultureInfo.InvariantCulture));
+        for (var i = 0; i < text.Length; i++) text[i] = (char)(text[i] - '0' + '０');
+        return text.ToString();
+    }
+}

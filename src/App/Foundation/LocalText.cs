@@ -1,0 +1,61 @@
+namespace Brelvox;
+
+/// <summary>
+/// The one place that turns a key into a text of the current language. The texts stand in the files texts.json beside what uses them:
+/// {"key": {"ja": "…", "en": "…", "zh": "…"}}, with "km" where a school needs it.
+/// </summary>
+public static class LocalText
+{
+    public static readonly IReadOnlyDictionary<string, string> Codes = new Dictionary<string, string>
+    {
+        ["Japanese"] = "ja", ["English"] = "en", ["Chinese"] = "zh", ["Khmer"] = "km",
+    };
+
+    private static readonly Lazy<Dictionary<string, JsonMap>> Texts = new(() => Read(TextFiles()));
+    private static string language = "Japanese";
+
+    /// <summary>By name: "Japanese", "English", "Chinese" or "Khmer". Any other name counts as English.</summary>
+    public static string Language
+    {
+        get => language;
+        set => language = Codes.ContainsKey(value) ? value : "English";
+    }
+
+    public static string LanguageCode => Codes[language];
+
+    public static bool Has(string key) => Find(key) != null;
+
+    /// <summary>The text with {0}, {1} … filled in. One that is missing shows the last part of its key and is logged once.</summary>
+    public static string Get(string key, params ReadOnlySpan<object?> values)
+    {
+        var text = Find(key);
+        if (text == null)
+        {
+            Log.WarnOnce($"No {language} text for \"{key}\".");
+            text = key[(key.LastIndexOf('/') + 1)..];
+        }
+        for (var i = 0; i < values.Length; i++) text = text.Replace($"{{{i}}}", $"{values[i]}", StringComparison.Ordinal);
+        return text;
+    }
+
+    /// <summary>All files with texts below the content folder.</summary>
+    public static IEnumerable<string> TextFiles() => Directory.EnumerateFiles(Content.Root, "texts.json", SearchOption.AllDirectories);
+
+    private static string? Find(string key)
+    {
+        if (!Texts.Value.TryGetValue(key, out var text)) return null;
+        // Only what the schools use is translated into Khmer.
+        return text.TryGetValue(LanguageCode, out var found) || (language == "Khmer" && text.TryGetValue("en", out found)) ? found as string : null;
+    }
+
+    private static Dictionary<string, JsonMap> Read(IEnumerable<string> files)
+    {
+        var texts = new Dictionary<string, JsonMap>(StringComparer.Ordinal);
+        foreach (var file in files)
+        {
+            if (Json.TryParseMap(File.ReadAllText(file)) is not { } map) Log.Error($"{file} is no JSON object; its texts are missing.");
+            else foreach (var (key, value) in map) if (value is JsonMap text) texts[key] = text;
+        }
+        return texts;
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Brelvox.Engine.Drawing;
+using SkiaSharp;
+
+namespace Brelvox.Engine.Art;
+
+/// <summary>
+/// A picture that is painted anew for each scale it is shown at, so it is always sharp: an SVG file, or a board drawn by code.
+/// The drawing is made in natural units, from the upper left corner, y down.
+/// </summary>
+public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
+{
+    private const int LongestSide = 4096;
+    private const int FramesToRest = 5;
+
+    private static readonly Lock Gate = new();
+    private static readonly Atlas Atlas = new(pageSize: 2048, pagesToKeep: 3);
+
+    private readonly List<Painting> paintings = [];
+    private readonly List<Wish> wishes = [];
+    private Painting? latest;
+    private IReadOnlyList<Vector2[]>? outline;
+    private bool isStale;
+    private bool released;
+
+    private sealed record Painting(float Scale, AtlasPlace Place);
+
+    /// <summary>A scale that was asked for while a larger painting still served.</summary>
+    private readonly record struct Wish(float Scale, int Since, int Last);
+
+    public override Vector2 Size => size;
+    public override bool Alive => !released;
+    public override IReadOnlyList<Vector2[]> Outline => outline ??= PictureOutline.Trace(size, draw);
+
+    public override PictureRegion At(float pixelsPerUnit)
+    {
+        if (released) return MissingPicture.Nowhere;
+        var scale = MathF.Min(PaintScale.Fit(pixelsPerUnit), LongestSide / MathF.Max(size.X, size.Y));
+        var painting = latest;
+        if (painting is null || isStale || painting.Scale != scale || !painting.Place.Alive)
+        {
+            lock (Gate)
+            {
+                if (isStale) PaintAnew(painting);
+                latest = painting = Find(scale) ?? Make(scale);
+            }
+        }
+        painting.Place.LastUsed = PaintScale.Frame;
+        return painting.Place.Region;
+    }
+
+    /// <summary>Call it when what the drawing shows has changed; it is painted anew when next shown.</summary>
+    public void Repaint()
+    {
+        isStale = true;
+        outline = null;
+    }
+
+    /// <summary>From now on whoever shows it draws nothing.</summary>
+    public void Release()
+    {
+        lock (Gate)
+        {
+            released = true;
+            FreeAllBut(null);
+        }
+    }
+
+    private void PaintAnew(Painting? shown)
+    {
+        isStale = false;
+        FreeAllBut(shown);
+        if (shown is { Place.Alive: true }) Paint(shown.Place);
+    }
+
+    private void FreeAllBut(Painting? kept)
+    {
+        foreach (var painting in paintings)
+            if (painting != kept) Atlas.Free(painting.Place);
+        paintings.RemoveAll(painting => painting != kept);
+    }
+
+    private Painting? Find(float scale)
+    {
+        foreach (var painting in paintings)
+            if (painting.Scale == scale && painting.Place.Alive) return painting;
+        return null;
+    }
+
+    /// <summary>A thing that changes its size makes do with a larger painting until it rests; one that grows past all paintings is soon at its natural size.</summary>
+    private Painting Make(float scale)
+    {
+        paintings.RemoveAll(painting => !painting.Place.Alive);
+        var larger = paintings.Where(painting => painting.Scale > scale).MinBy(painting => painting.Scale);
+        if (larger is not null && !HasRested(scale)) return larger;
+        if (paintings.Count > 0 && paintings.TrueForAll(painting => painting.Scale < scale)) scale = MathF.Max(scale, PaintScale.Screen);
+
+        var made = new Painting(scale, Atlas.Add(Pixels(size.X, scale), Pixels(size.Y, scale)));
+        Paint(made.Place);
+        paintings.Add(made);
+        return made;
+    }
+
+    private bool HasRested(float scale)
+    {
+        wishes.RemoveAll(wish => PaintScale.Frame - wish.Last > 1);
+        var index = wishes.FindIndex(wish => wish.Scale == scale);
+        if (index < 0) wishes.Add(new Wish(scale, PaintScale.Frame, PaintScale.Frame));
+        else if (PaintScale.Frame - wishes[index].Since < FramesToRest) wishes[index] = wishes[index] with { Last = PaintScale.Frame };
+        else return true;
+        return false;
+    }
+
+    private void Paint(AtlasPlace place)
+    {
+        place.Page.Paint(place.Area, canvas =>
+        {
+            canvas.Scale(place.Area.Width / size.X, place.Area.Height / size.Y);
+            draw(canvas);
+        });
+        place.Page.Extrude(place.Area);
+    }
+
+    private static int Pixels(float units, float scale) => Math.Max(1, (int)MathF.Ceiling(units * scale - 0.05f));
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Brelvox.Engine.Storage;
+using SkiaSharp;
+
+namespace Brelvox.Engine.Art;
+
+/// <summary>
+/// All pictures that lie in the art folders, by their path without ending: "App/Ui/art/panels/button_orange".
+/// Widths that keep their size when a picture is stretched stand in art/borders.json: {"button_orange": [left, bottom, right, top]}.
+/// </summary>
+public sealed class Pictures
+{
+    private static readonly Pictures Shared = new(Content.Root);
+
+    private readonly string root;
+    private readonly Lock gate = new();
+    private readonly Lazy<Dictionary<string, string>> files;
+    private readonly Dictionary<string, Picture?> loaded = [];
+    private readonly Dictionary<string, JsonMap> borders = [];
+
+    public Pictures(string root)
+    {
+        this.root = root;
+        files = new(FindFiles);
+    }
+
+    /// <summary>A missing one is logged once and draws nothing.</summary>
+    public static Picture Get(string name) => Shared[name] ?? new MissingPicture { Name = name };
+
+    /// <returns>Null when missing, which is logged once.</returns>
+    public static Picture? Find(string name) => Shared[name];
+
+    /// <summary>Finds the files and loads the painter while the window opens.</summary>
+    public static Task Warm() => Task.Run(() =>
+    {
+        if (Shared.Names.FirstOrDefault() is { } name) Find(name)?.At(PaintScale.Screen);
+    });
+
+    public static bool Exists(string name) => Shared.files.Value.ContainsKey(name);
+
+    public Picture? this[string name]
+    {
+        get
+        {
+            lock (gate)
+            {
+                if (!loaded.TryGetValue(name, out var picture)) loaded[name] = picture = Load(name);
+                return picture;
+            }
+        }
+    }
+
+    public IEnumerable<string> Names => files.Value.Keys;
+
+    private Dictionary<string, string> FindFiles()
+    {
+        var found = new Dictionary<string, string>();
+        foreach (var path in Content.FilesIn("art", root))
+            if (Path.GetExtension(path) is ".svg" or ".png")
+                found[Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/')] = path;
+        return found;
+    }
+
+    private Picture? Load(string name)
+    {
+        if (!files.Value.TryGetValue(name, out var path))
+        {
+            Log.WarnOnce($"There is no picture \"{name}\".");
+            return null;
+        }
+        try
+        {
+            if (path.EndsWith(".svg", StringComparison.Ordinal))
+            {
+                var drawing = SvgFile.Read(path);
+                var area = drawing.CullRect;
+                return new DrawnPicture(new Vector2(area.Width, area.Height), canvas => canvas.DrawPicture(drawing, -area.Left, -area.Top)) { Name = name, Border = BorderOf(name) };
+            }
+            var image = SKImage.FromEncodedData(path) ?? throw new InvalidDataException($"{path} can't be read as PNG.");
+            return new DrawnPicture(new Vector2(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))) { Name = name, Border = BorderOf(name) };
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture \"{name}\" can't be shown: {e.Message}");
+            return null;
+        }
+    }
+
+    private Vector4 BorderOf(string name)
+    {
+        var art = name[..($"/{name}".IndexOf("/art/", StringComparison.Ordinal) + 3)];
+        if (!borders.TryGetValue(art, out var map))
+        {
+            var file = Path.Combine(root, art, "borders.json");
+            map = File.Exists(file) ? Json.TryParseMap(File.ReadAllText(file)) : null;
+            borders[art] = map ??= [];
+        }
+        var widths = map.List(name[(name.LastIndexOf('/') + 1)..]).ConvertAll(width => Convert.ToSingle(width));
+        return widths.Count == 4 ? new Vector4(widths[0], widths[1], widths[2], widths[3]) : default;
+    }
+}

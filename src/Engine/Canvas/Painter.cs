@@ -1,0 +1,196 @@
+using System.Numerics;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Space;
+
+namespace Brelvox.Engine.Canvas;
+
+/// <summary>Walks through the objects back to front and turns what they show into one <see cref="DrawList"/>.</summary>
+public sealed class Painter
+{
+    /// <summary>The canvas is always this high; its width follows the window.</summary>
+    public const float CanvasHeight = 1080;
+
+    /// <summary>Canvas units in one world unit: a view 10 units high fills the canvas.</summary>
+    public const float WorldUnit = 108;
+
+    private static readonly Painter Shared = new();
+
+    private DrawList list = new();
+    private float pixelsPerUnit = 1;
+    private float alpha = 1;
+    private Area clip = Area.Everything;
+    private View? space;
+
+    private Painter() { }
+
+    /// <summary>From the object being drawn to the canvas.</summary>
+    public Matrix4x4 Matrix { get; private set; } = Matrix4x4.Identity;
+
+    public DrawList List => list;
+
+    public Area Clip => clip;
+
+    /// <summary>Opacity of all groups above.</summary>
+    public float GroupAlpha => alpha;
+
+    /// <summary>Screen pixels that one unit of the object being drawn covers now.</summary>
+    public float PixelsPerLocalUnit => pixelsPerUnit * MathF.Max(
+        new Vector2(Matrix.M11, Matrix.M12).Length(),
+        new Vector2(Matrix.M21, Matrix.M22).Length());
+
+    internal static void PaintAll(World world, DrawList list, float pixelsPerUnit)
+    {
+        list.Clear();
+        list.CanvasSize = world.CanvasSize;
+        PaintScale.NewFrame(pixelsPerUnit);
+        Shared.Begin(list, pixelsPerUnit);
+        Shared.Visit(world.Root, Matrix4x4.Identity);
+    }
+
+    /// <summary>Draws one object and all below it into a list of its own, the object's pivot in the middle.</summary>
+    public static void PaintOne(Node node, DrawList list, Vector2 canvasSize, float pixelsPerUnit)
+    {
+        var painter = new Painter();
+        list.Clear();
+        list.CanvasSize = canvasSize;
+        painter.Begin(list, pixelsPerUnit);
+        Matrix4x4.Invert(node.Local, out var back);
+        painter.Visit(node, back);
+    }
+
+    /// <summary>A picture stretched over a part of the object's own coordinates.</summary>
+    public void Picture(Picture picture, Area to, Colour colour, float grey = 0, float flat = 0, bool mirrored = false)
+    {
+        if (!picture.Alive || colour.A * alpha <= 0) return;
+        var size = picture.Size;
+        var stretch = MathF.Max(to.Width / MathF.Max(size.X, 0.01f), to.Height / MathF.Max(size.Y, 0.01f));
+        var region = picture.At(MathF.Abs(stretch) * PixelsPerLocalUnit);
+        if (mirrored) region = region with { U0 = region.U1, U1 = region.U0 };
+        Quad(region, to, colour, grey, flat);
+    }
+
+    public void Quad(in PictureRegion region, Area to, Colour colour, float grey = 0, float flat = 0)
+    {
+        var first = list.AddFlat(region.Page, clip, 4, 6, out var corners, out var indices);
+        var packed = colour.Pack(alpha);
+        corners[0] = At(to.Min.X, to.Min.Y, region.U0, region.V1, packed, grey, flat);
+        corners[1] = At(to.Max.X, to.Min.Y, region.U1, region.V1, packed, grey, flat);
+        corners[2] = At(to.Max.X, to.Max.Y, region.U1, region.V0, packed, grey, flat);
+        corners[3] = At(to.Min.X, to.Max.Y, region.U0, region.V0, packed, grey, flat);
+        indices[0] = first;
+        indices[1] = first + 1;
+        indices[2] = first + 2;
+        indices[3] = first;
+        indices[4] = first + 2;
+        indices[5] = first + 3;
+    }
+
+    /// <summary>Free triangles: fill the spans with corners made by <see cref="At"/> and with indices counted from the returned number.</summary>
+    public int Triangles(TexturePage? page, int cornerCount, int indexCount, out Span<Corner> corners, out Span<int> indices) =>
+        list.AddFlat(page, clip, cornerCount, indexCount, out corners, out indices);
+
+    public Corner At(float x, float y, float u, float v, uint packedColour, float grey = 0, float flat = 0)
+    {
+        if (space is { } view)
+        {
+            var seen = Stage.Project(Vector3.Transform(new Vector3(x, y, 0), Matrix), view.ViewProjection, view.Window);
+            return new Corner(seen.X, seen.Y, u, v, packedColour, grey, flat);
+        }
+        return new Corner(
+            x * Matrix.M11 + y * Matrix.M21 + Matrix.M41,
+            x * Matrix.M12 + y * Matrix.M22 + Matrix.M42,
+            u, v, packedColour, grey, flat);
+    }
+
+    /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Stage"/> it is seen from straight ahead.</summary>
+    public void Mesh(Mesh mesh, in Look look)
+    {
+        var half = new Vector2(list.CanvasSize.X / 2, list.CanvasSize.Y / 2);
+        var view = space ?? new View(
+            Matrix4x4.CreateOrthographicOffCenterLeftHanded(-half.X, half.X, -half.Y, half.Y, -2000, 2000),
+            new Area(-half, half), Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f)));
+        list.AddMesh(mesh, Matrix, view, look, clip);
+    }
+
+    /// <summary>Draws what stands in a space of its own, through its camera.</summary>
+    internal void EnterSpace(Node root, in View view)
+    {
+        var (spaceBefore, clipBefore, matrixBefore) = (space, clip, Matrix);
+        space = view;
+        clip = clip.Common(view.Window);
+        var start = list.BeginSpace();
+        var children = root.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix4x4.Identity);
+        list.EndSpace(start);
+        (space, clip, Matrix) = (spaceBefore, clipBefore, matrixBefore);
+    }
+
+    private void Begin(DrawList target, float scale)
+    {
+        list = target;
+        pixelsPerUnit = scale;
+        alpha = 1;
+        clip = Area.Everything;
+    }
+
+    private void Visit(Node node, in Matrix4x4 above)
+    {
+        if (!node.ActiveSelf) return;
+        var (alphaAbove, clipAbove, orderAbove) = (alpha, clip, list.Order);
+        var matrix = node.Local * above;
+        Matrix = matrix;
+        var layerStart = -1;
+        var goOn = true;
+
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsActive) continue;
+            switch (components[i])
+            {
+                case CanvasGroup group: alpha = group.IgnoresParents ? group.Alpha : alpha * group.Alpha; break;
+                case DrawOrder order: list.Order = order.Order; break;
+                case Layer: layerStart = list.BeginLayer(); break;
+            }
+        }
+        // Nothing below an invisible group can be seen, except groups that ignore it: those are rare and keep their own alpha by standing elsewhere.
+        if (alpha > 0)
+        {
+            for (var i = 0; i < components.Count; i++)
+            {
+                if (components[i] is Graphic { IsActive: true } graphic) graphic.Draw(this);
+                else if (components[i] is ClipBox { IsActive: true }) clip = clip.Common(BoundsOf(node.Box, matrix));
+                else if (components[i] is IOwnPainter { IsActive: true } own) goOn &= own.PaintBelow(this);
+            }
+            if (goOn && !clip.IsEmpty)
+            {
+                var children = node.Children;
+                for (var i = 0; i < children.Count; i++) Visit(children[i], matrix);
+            }
+        }
+        if (layerStart >= 0) list.EndLayer(layerStart, orderAbove);
+        (alpha, clip, list.Order) = (alphaAbove, clipAbove, orderAbove);
+        Matrix = above;
+    }
+
+    /// <summary>The upright rectangle around a box seen through a matrix.</summary>
+    internal static Area BoundsOf(Area box, in Matrix4x4 matrix)
+    {
+        Vector2 a = Through(box.Min, matrix), b = Through(box.Max, matrix);
+        Vector2 c = Through(new Vector2(box.Min.X, box.Max.Y), matrix), d = Through(new Vector2(box.Max.X, box.Min.Y), matrix);
+        return new Area(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    internal static Vector2 Through(Vector2 point, in Matrix4x4 m) => new(point.X * m.M11 + point.Y * m.M21 + m.M41, point.X * m.M12 + point.Y * m.M22 + m.M42);
+}
+
+/// <summary>A component that draws what lies below its object by itself, such as a view into space.</summary>
+public interface IOwnPainter
+{
+    bool IsActive { get; }
+
+    /// <returns>True when the children are still to be drawn the usual way.</returns>
+    bool PaintBelow(Painter painter);
+}

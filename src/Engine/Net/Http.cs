@@ -1,0 +1,88 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Brelvox.Engine.Net;
+
+/// <summary>HTTP as plain async work. It never throws for what a network does: the reply tells.</summary>
+public static class Http
+{
+    public const string RequestTimeout = "Request timeout";
+    public const string CannotConnect = "Cannot connect to destination host";
+    private const long LargestReply = 64 << 20;
+    private static readonly HttpClient Direct = NewClient(null);
+
+    /// <exception cref="OperationCanceledException">The caller gave up.</exception>
+    public static async Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
+    {
+        if (!TryUrl(call.Url, out var url)) return Failure(HttpOutcome.Failed, "Invalid URI");
+        Uri? proxy = null;
+        if (!string.IsNullOrWhiteSpace(call.Proxy) && !TryUrl(call.Proxy.Trim(), out proxy)) return Failure(HttpOutcome.Failed, "Invalid URI");
+        using var timer = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        timer.CancelAfter(TimeSpan.FromSeconds(call.TimeoutSeconds));
+        var through = proxy == null ? null : NewClient(proxy);
+        try
+        {
+            using var request = NewRequest(call, url!);
+            using var answer = await (through ?? Direct).SendAsync(request, timer.Token).ConfigureAwait(false);
+            var body = await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false);
+            var status = (int)answer.StatusCode;
+            return answer.IsSuccessStatusCode
+                ? new HttpReply(HttpOutcome.Answered, status, body, "")
+                : new HttpReply(HttpOutcome.BadStatus, status, body, $"HTTP/1.1 {status} {answer.ReasonPhrase}");
+        }
+        catch (OperationCanceledException) when (!cancel.IsCancellationRequested) { return Failure(HttpOutcome.TimedOut, RequestTimeout); }
+        catch (Exception e) when (e is HttpRequestException or IOException)
+        {
+            return IsOffline(e, url!) ? Failure(HttpOutcome.Unreachable, "Network is unreachable") : Failure(HttpOutcome.Failed, CannotConnect);
+        }
+        finally { through?.Dispose(); }
+    }
+
+    private static bool TryUrl(string text, out Uri? url) =>
+        Uri.TryCreate(text, UriKind.Absolute, out url) && (url.Scheme == Uri.UriSchemeHttp || url.Scheme == Uri.UriSchemeHttps);
+
+    private static HttpReply Failure(HttpOutcome outcome, string error) => new(outcome, 0, [], error);
+
+    private static HttpRequestMessage NewRequest(HttpCall call, Uri url)
+    {
+        var request = new HttpRequestMessage(call.Body == null && call.Fields.Count == 0 ? HttpMethod.Get : HttpMethod.Post, url);
+        // A GET carries empty content too: without any there is no place for a Content-Type.
+        request.Content = call.Body != null ? new StringContent(call.Body, Encoding.UTF8)
+            : call.Fields.Count > 0 ? new FormUrlEncodedContent(call.Fields)
+            : new ByteArrayContent([]);
+        foreach (var (name, value) in call.Headers)
+        {
+            if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) request.Headers.TryAddWithoutValidation(name, value);
+            else if (call.Fields.Count == 0) request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
+        }
+        return request;
+    }
+
+    private static bool IsOffline(Exception e, Uri url) => !url.IsLoopback
+        && (!NetworkInterface.GetIsNetworkAvailable()
+            || e.InnerException is SocketException { SocketErrorCode: SocketError.NetworkUnreachable or SocketError.NetworkDown or SocketError.HostUnreachable or SocketError.HostNotFound or SocketError.TryAgain });
+
+    private static HttpClient NewClient(Uri? proxy) => new(new SocketsHttpHandler
+    {
+        UseCookies = false,
+        Proxy = proxy == null ? new SystemProxy() : new WebProxy(proxy),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestReply,
+    };
+
+    /// <summary>The system's proxy, but never for this computer itself: the local game server is there.</summary>
+    private sealed class SystemProxy : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
+
+        public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Text;
+
+namespace Brelvox.Engine.Net;
+
+/// <summary>One request: a GET, or a POST when it has fields or a raw body.</summary>
+public sealed class HttpCall(string url)
+{
+    public string Url { get; } = url;
+
+    /// <summary>Sent in this order.</summary>
+    public List<KeyValuePair<string, string>> Headers { get; } = [];
+
+    /// <summary>Form fields, sent URL-encoded in this order.</summary>
+    public List<KeyValuePair<string, string>> Fields { get; } = [];
+
+    public string? Body { get; init; }
+
+    public int TimeoutSeconds { get; init; } = 20;
+
+    /// <summary>For networks that let nothing out but through a proxy.</summary>
+    public string? Proxy { get; init; }
+}
+
+public enum HttpOutcome
+{
+    Answered,
+
+    /// <summary>The server answered with an error status.</summary>
+    BadStatus,
+
+    TimedOut,
+
+    /// <summary>This computer has no network.</summary>
+    Unreachable,
+
+    /// <summary>The network is there, but nobody answers properly at the address.</summary>
+    Failed,
+}
+
+/// <param name="Status">0 when no answer came.</param>
+/// <param name="Error">What went wrong, in the words that callers look for; empty when answered.</param>
+public sealed record HttpReply(HttpOutcome Outcome, int Status, byte[] Body, string Error)
+{
+    public string Text => Encoding.UTF8.GetString(Body).TrimStart('\uFEFF');
+}

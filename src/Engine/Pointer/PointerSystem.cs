@@ -1,0 +1,271 @@
+using System.Numerics;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.Engine.Pointer;
+
+/// <summary>
+/// Turns raw input into clean events, once a frame. Press: enter, down. Release: up, then click (pressed and released on the same thing, no drag
+/// taken over by another) or drop (on what lies below), drag end, exit. Every drag and release follows its press.
+/// </summary>
+public sealed class PointerSystem : IInputSink
+{
+    /// <summary>The finger must move so far before it drags.</summary>
+    private const float DragStart = 10;
+
+    /// <summary>Longest step on the way between two frames; well below half the smallest cell.</summary>
+    private const float WalkStep = 12;
+
+    private readonly World world;
+    private readonly HitTest hitTest = new();
+    private readonly Queue<Input> queue = new();
+    private readonly HashSet<Key> held = [], pressedNow = [];
+    private readonly List<Node> hits = [];
+    private List<Node> entered = [], entering = [];
+    private Vector2 at, pressedAt, lastDrag, lastWhole;
+    private bool isDown;
+    private Node? pressed, clickable, draggable;
+    private bool isDragging;
+    private ITextTarget? focus;
+
+    internal PointerSystem(World world) => this.world = world;
+
+    private enum What { Move, Press, Release, Leave, KeyDown, KeyUp, Text, Compose }
+
+    /// <summary>Any key but the back key, when no text field has the focus.</summary>
+    public event Action<Key>? KeyWasPressed;
+    public event Action<Key>? KeyWasReleased;
+
+    /// <summary>Before anything on the screen hears of it.</summary>
+    public event Action<Vector2>? Pressing;
+
+    public bool IsDown => isDown;
+
+    public Vector2 At => at;
+
+    /// <summary>The text field that gets what is typed.</summary>
+    public ITextTarget? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus == value) return;
+            var old = focus;
+            focus = value;
+            Try(() => old?.LoseFocus());
+            Try(() => value?.GainFocus());
+        }
+    }
+
+    /// <summary>A key pressed and released within one frame counts for that frame.</summary>
+    public bool IsHeld(Key key) => held.Contains(key) || pressedNow.Contains(key);
+
+    /// <summary>All objects under a point, foremost first.</summary>
+    public IReadOnlyList<Node> AllAt(Vector2 canvasPoint)
+    {
+        var all = new List<Node>();
+        hitTest.At(world.Root, canvasPoint, all);
+        return all;
+    }
+
+    /// <summary>The nearest component of this kind on or above something under the point, foremost first.</summary>
+    public T? Find<T>(Vector2 canvasPoint) where T : class
+    {
+        foreach (var node in AllAt(canvasPoint))
+            if (node.GetAbove<T>() is { } found) return found;
+        return null;
+    }
+
+    void IInputSink.PointerMoved(Vector2 to) => queue.Enqueue(new Input(What.Move, to));
+    void IInputSink.PointerPressed(Vector2 to) => queue.Enqueue(new Input(What.Press, to));
+    void IInputSink.PointerReleased(Vector2 to) => queue.Enqueue(new Input(What.Release, to));
+    void IInputSink.PointerLeft() => queue.Enqueue(new Input(What.Leave));
+    void IInputSink.KeyPressed(Key key, bool withShift) => queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift));
+    void IInputSink.KeyReleased(Key key) => queue.Enqueue(new Input(What.KeyUp, Key: key));
+    void IInputSink.Typed(string text) => queue.Enqueue(new Input(What.Text, Text: text));
+    void IInputSink.Composing(string text) => queue.Enqueue(new Input(What.Compose, Text: text));
+
+    /// <summary>All that has come in since the last frame.</summary>
+    internal void HandOut()
+    {
+        pressedNow.Clear();
+        while (queue.TryDequeue(out var input))
+        {
+            switch (input.What)
+            {
+                case What.Move: Move(input.At); break;
+                case What.Press: Press(input.At); break;
+                case What.Release: Release(input.At, inWindow: true); break;
+                case What.Leave: Release(at, inWindow: false); break;
+                case What.KeyDown: KeyDown(input.Key, input.Shift); break;
+                case What.KeyUp: KeyUp(input.Key); break;
+                case What.Text: Try(() => focus?.Type(input.Text)); break;
+                case What.Compose: Try(() => focus?.Compose(input.Text)); break;
+            }
+        }
+        SendWhole();
+    }
+
+    /// <summary>The scene is going: nothing of the old one hears of the finger again.</summary>
+    internal void Forget()
+    {
+        isDown = isDragging = false;
+        pressed = clickable = draggable = null;
+        entered.Clear();
+        focus = null;
+    }
+
+    private void KeyDown(Key key, bool shift)
+    {
+        held.Add(key);
+        pressedNow.Add(key);
+        if (focus is { } field) Try(() => field.Press(key, shift));
+        else if (key != Key.Escape) Try(() => KeyWasPressed?.Invoke(key));
+    }
+
+    private void KeyUp(Key key)
+    {
+        if (held.Remove(key) && key != Key.Escape) Try(() => KeyWasReleased?.Invoke(key));
+    }
+
+    private void Press(Vector2 to)
+    {
+        // A release got lost, perhaps outside the window.
+        if (isDown) Release(at, inWindow: false);
+        at = pressedAt = lastDrag = lastWhole = to;
+        isDown = true;
+        Try(() => Pressing?.Invoke(to));
+        LookBelow();
+        var top = Top;
+        // A field commits its text before the button that was pressed hears of it.
+        if (focus is not null && top?.GetAbove<ITextTarget>() != focus) Focus = null;
+        UpdateEntered();
+        pressed = Nearest<IPointerDown>(top) ?? Nearest<IPointerClick>(top);
+        clickable = Nearest<IPointerClick>(top);
+        draggable = NearestDraggable(top);
+        Send<IPointerDown>(pressed, static (target, e) => target.OnPointerDown(e));
+    }
+
+    private void Move(Vector2 to)
+    {
+        if (!isDown)
+        {
+            at = to;
+            return;
+        }
+        var from = at;
+        var steps = Math.Max(1, (int)MathF.Ceiling(Vector2.Distance(from, to) / WalkStep));
+        for (var i = 1; i <= steps && isDown; i++)
+        {
+            at = Vector2.Lerp(from, to, (float)i / steps);
+            if (!isDragging && draggable.IsAlive() && Vector2.Distance(at, pressedAt) >= DragStart)
+            {
+                isDragging = true;
+                Send<IDragBegin>(draggable, static (target, e) => target.OnDragBegin(e));
+            }
+            LookBelow();
+            UpdateEntered();
+            if (!isDragging) continue;
+            Send<IDrag>(draggable, static (target, e) => target.OnDrag(e), at - lastDrag);
+            lastDrag = at;
+        }
+    }
+
+    private void Release(Vector2 to, bool inWindow)
+    {
+        if (!isDown) return;
+        Move(to);
+        SendWhole();
+        if (!isDown) return;
+        LookBelow();
+        var top = inWindow ? Top : null;
+        var takenOver = isDragging && draggable != pressed;
+        var (oldPressed, oldClickable, oldDraggable) = (pressed, clickable, draggable);
+        isDown = false;
+        Send<IPointerUp>(oldPressed, static (target, e) => target.OnPointerUp(e));
+        if (oldClickable.IsAlive() && !takenOver && Nearest<IPointerClick>(top) == oldClickable)
+            Send<IPointerClick>(oldClickable, static (target, e) => target.OnPointerClick(e));
+        else if (isDragging && inWindow)
+            Send<IPointerDrop>(Nearest<IPointerDrop>(top), static (target, e) => target.OnPointerDrop(e));
+        if (isDragging) Send<IDragEnd>(oldDraggable, static (target, e) => target.OnDragEnd(e));
+        isDragging = false;
+        hits.Clear();
+        UpdateEntered();
+        pressed = clickable = draggable = null;
+    }
+
+    private void SendWhole()
+    {
+        if (!isDown || !isDragging || lastWhole == at) return;
+        Send<IDragWhole>(draggable, static (target, e) => target.OnDragWhole(e), at - lastWhole);
+        lastWhole = at;
+    }
+
+    private Node? Top => hits.Count > 0 ? hits[0] : null;
+
+    private void LookBelow() => hitTest.At(world.Root, at, hits);
+
+    /// <summary>Exit for what the finger has left, then enter for what it has come to, innermost first.</summary>
+    private void UpdateEntered()
+    {
+        entering.Clear();
+        for (var node = Top; node is not null; node = node.Parent)
+            if (node.Get<IPointerEnter>() is not null || node.Get<IPointerExit>() is not null) entering.Add(node);
+        (entered, entering) = (entering, entered);
+        var (now, before) = (entered.ToArray(), entering.ToArray());
+        foreach (var node in before)
+            if (!now.Contains(node)) Send<IPointerExit>(node, static (target, e) => target.OnPointerExit(e));
+        foreach (var node in now)
+            if (!before.Contains(node)) Send<IPointerEnter>(node, static (target, e) => target.OnPointerEnter(e));
+    }
+
+    private static Node? Nearest<T>(Node? from) where T : class
+    {
+        for (var node = from; node is not null; node = node.Parent)
+            if (node.IsActive && node.Get<T>() is not null) return node;
+        return null;
+    }
+
+    private static Node? NearestDraggable(Node? from)
+    {
+        for (var node = from; node is not null; node = node.Parent)
+            if (node.Get<IDrag>() is not null || node.Get<IDragWhole>() is not null || node.Get<IDragBegin>() is not null) return node;
+        return null;
+    }
+
+    /// <summary>Hands an event to every active component of the object that takes it.</summary>
+    private void Send<T>(Node? node, Action<T, PointerEvent> hand, Vector2 delta = default) where T : class
+    {
+        if (node is not { Alive: true, IsActive: true }) return;
+        PointerEvent? e = null;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T target || !components[i].IsActive) continue;
+            e ??= new PointerEvent { At = at, Delta = delta, PressedAt = pressedAt, Over = Top, Pressed = pressed, Dragged = isDragging ? draggable : null };
+            try { hand(target, e); }
+            catch (Exception error) { Log.Error($"{components[i]} failed on a {typeof(T).Name}", error); }
+        }
+    }
+
+    private static void Try(Action action)
+    {
+        try { action(); }
+        catch (Exception error) { Log.Error("Input could not be handled", error); }
+    }
+
+    private readonly record struct Input(What What, Vector2 At = default, Key Key = default, bool Shift = false, string Text = "");
+}
+
+/// <summary>Something that takes typed text while it has the focus.</summary>
+public interface ITextTarget
+{
+    void GainFocus();
+    void LoseFocus();
+    void Type(string text);
+
+    /// <summary>Text that an input method is still working on; empty when it is done.</summary>
+    void Compose(string text);
+    void Press(Key key, bool withShift);
+}

@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Brelvox.Engine.Storage;
+
+/// <summary>Files in one folder of the player's data. Any text can be a name: none leaves the folder, and no two share a file. Files are written whole or not at all, for their owner only.</summary>
+public sealed class DataFiles(string? folder)
+{
+    private const int LongestName = 150;
+    private readonly ConcurrentDictionary<string, byte[]>? memory = folder == null ? new() : null;
+
+    /// <summary>What must last.</summary>
+    public static DataFiles Saved => PlayerData.Current.Saved;
+
+    /// <summary>What can be fetched or made again.</summary>
+    public static DataFiles Cache => PlayerData.Current.Cache;
+
+    public bool Has(string name) => memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
+
+    /// <returns>Null when there is no such file or it can't be read.</returns>
+    public byte[]? Read(string name)
+    {
+        if (memory != null) return memory.GetValueOrDefault(name);
+        try
+        {
+            var path = PathOf(name);
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            Log.Error($"Can't read {PathOf(name)}: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <inheritdoc cref="Read"/>
+    public string? ReadText(string name) => Read(name) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+
+    /// <returns>False when it couldn't be written (a full disk); the log says why, and the old file stands.</returns>
+    public bool Write(string name, byte[] content)
+    {
+        if (memory != null)
+        {
+            memory[name] = content;
+            return true;
+        }
+        try
+        {
+            Directory.CreateDirectory(folder!);
+            var path = PathOf(name);
+            var draft = path + "~";
+            File.Delete(draft);
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var stream = new FileStream(draft, options))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            Log.Error($"Can't write {PathOf(name)}: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <inheritdoc cref="Write"/>
+    public bool WriteText(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
+
+    public void Delete(string name)
+    {
+        if (memory != null) memory.TryRemove(name, out _);
+        else if (Has(name)) File.Delete(PathOf(name));
+    }
+
+    /// <summary>Puts a damaged file out of the way, where someone can still look at it.</summary>
+    public void SetAside(string name)
+    {
+        Log.Error($"{(memory == null ? PathOf(name) : name)} is damaged; it is kept as {name}.damaged, and the game starts without it.");
+        if (Read(name) is { } content) Write(name + ".damaged", content);
+        Delete(name);
+    }
+
+    private string PathOf(string name) => Path.Combine(folder!, FileName(name));
+
+    private static string FileName(string name)
+    {
+        if (name.Length == 0) return "%";
+        var safe = new StringBuilder();
+        foreach (var letter in Encoding.UTF8.GetBytes(name))
+        {
+            var plain = char.IsAsciiLetterOrDigit((char)letter) || letter is (byte)'_' or (byte)'-' || (letter == '.' && safe.Length > 0);
+            if (plain) safe.Append((char)letter);
+            else safe.Append('%').Append(letter.ToString("X2"));
+        }
+        return safe.Length <= LongestName ? safe.ToString() : safe.ToString(0, LongestName - 64) + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+    }
+
+    private static bool IsFileTrouble(Exception e) => e is IOException or UnauthorizedAccessException;
+}

@@ -1,0 +1,37 @@
+using Brelvox.Engine.Drawing;
+
+namespace Brelvox.Engine.Text;
+
+public enum AlignX { Left, Centre, Right }
+
+public enum AlignY { Top, Middle, Bottom }
+
+/// <summary>How a text looks. Sizes and widths are canvas units.</summary>
+public sealed record TextStyle
+{
+    /// <summary>A font family of the system; empty takes the one for the language.</summary>
+    public string Font { get; init; } = "";
+
+    public float Size { get; init; } = 40;
+
+    /// <summary>When above 0, a text too large for its box shrinks down to this size.</summary>
+    public float MinSize { get; init; }
+
+    public bool Bold { get; init; }
+    public Colour Colour { get; init; } = Colour.White;
+
+    /// <summary>How far the outline reaches beyond the letters.</summary>
+    public float OutlineWidth { get; init; }
+
+    public Colour OutlineColour { get; init; } = Colour.Black;
+    public AlignX AlignX { get; init; } = AlignX.Centre;
+    public AlignY AlignY { get; init; } = AlignY.Middle;
+
+    /// <summary>1 is the font's own distance between lines.</summary>
+    public float LineSpacing { get; init; } = 1;
+
+    public bool Wraps { get; init; } = true;
+
+    /// <summary>Off for what people type: tags are then shown as they stand.</summary>
+    public bool HasTags { get; init; } = true;
+}

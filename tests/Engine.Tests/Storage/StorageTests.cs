@@ -1,0 +1,73 @@
+using Brelvox.Engine.Storage;
+
+namespace Brelvox.Tests.Storage;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("brelvox-test-").FullName;
+
+    public StorageTests() => PlayerData.Open(folder);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Preferences_last_only_once_saved_and_only_their_owner_reads_them()
+    {
+        Preferences.Set("STAR", 12);
+        Preferences.Set("VOLUME", 1f);
+        Preferences.Set("NAME", "たろう \"T\"");
+        Preferences.Set("GONE", 1);
+        Preferences.Delete("GONE");
+        Preferences.Save();
+        Preferences.Set("STAR", 99);
+
+        PlayerData.Open(folder);
+
+        Assert.Equal(12, Preferences.Int("STAR"));
+        Assert.Equal(1f, Preferences.Float("VOLUME"));
+        Assert.Equal("たろう \"T\"", Preferences.Text("NAME"));
+        Assert.False(Preferences.Has("GONE"));
+        Assert.Equal(7, Preferences.Int("GONE", 7));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "preferences.json")));
+    }
+
+    [Theory]
+    [InlineData("{\"STAR\": 1")]
+    [InlineData("")]
+    [InlineData("[1]")]
+    public void A_damaged_preferences_file_is_kept_aside_and_the_game_goes_on(string content)
+    {
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), content);
+
+        Assert.Equal(5, Preferences.Int("STAR", 5));
+        Preferences.Set("STAR", 6);
+        Preferences.Save();
+
+        PlayerData.Open(folder);
+        Assert.Equal(6, Preferences.Int("STAR"));
+        Assert.Equal(content, File.ReadAllText(Path.Combine(folder, "preferences.json.damaged")));
+    }
+
+    [Fact]
+    public void No_name_leaves_the_folder_and_no_two_names_share_a_file()
+    {
+        string[] names = ["../up", "..", "a/b", "a\\b", "a%2Fb", "/etc/passwd", "C:x", "", "星.png", "a.png", new string('x', 300), new string('x', 301)];
+        var cache = DataFiles.Cache;
+        foreach (var name in names) Assert.True(cache.WriteText(name, "of " + name));
+
+        Assert.All(names, name => Assert.Equal("of " + name, cache.ReadText(name)));
+        Assert.Equal(names.Length, Directory.GetFiles(Path.Combine(folder, "cache")).Length);
+        Assert.Equal(["cache"], Directory.GetFileSystemEntries(folder).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_written_leaves_the_old_one()
+    {
+        DataFiles.Saved.WriteText("table", "old");
+        Directory.CreateDirectory(Path.Combine(folder, "table~", "in the way"));
+
+        Assert.False(DataFiles.Saved.WriteText("table", "new"));
+        Assert.Equal("old", DataFiles.Saved.ReadText("table"));
+    }
+}

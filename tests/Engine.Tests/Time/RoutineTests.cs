@@ -1,0 +1,171 @@
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.Tests.Time;
+
+public class RoutineTests
+{
+    private readonly World world = new();
+    private readonly List<string> told = [];
+
+    private sealed class Host : Component;
+
+    private Host NewHost() => new Node("host").Add<Host>();
+
+    private void Steps(int count)
+    {
+        for (var i = 0; i < count; i++) world.Step();
+    }
+
+    [Fact]
+    public void It_runs_to_its_first_wait_inside_the_starting_call_and_goes_on_when_due()
+    {
+        var routine = NewHost().Run(async () =>
+        {
+            told.Add("begun");
+            await Wait.Seconds(0.1);
+            told.Add("waited");
+        });
+        Assert.Equal(["begun"], told);
+        Steps(2);
+        Assert.Equal(["begun"], told);
+        Steps(1);
+        Assert.Equal(["begun", "waited"], told);
+        Assert.True(routine.IsOver);
+    }
+
+    [Theory]
+    [InlineData("switched off")]
+    [InlineData("destroyed")]
+    [InlineData("stopped")]
+    [InlineData("scope ended")]
+    public void Once_cut_off_it_is_never_resumed(string how)
+    {
+        var host = NewHost();
+        var scope = host.Node.Scope = new Scope();
+        var done = new TaskCompletionSource();
+        var routine = host.Run(async () =>
+        {
+            await Inner();
+            told.Add("frame");
+        });
+        host.Run(async () =>
+        {
+            await done.Task;
+            told.Add("work");
+        });
+        Steps(1);
+        switch (how)
+        {
+            case "switched off": host.Node.SetActive(false); host.Node.SetActive(true); break;
+            case "destroyed": host.Node.Destroy(); break;
+            case "stopped": host.StopAllRoutines(); break;
+            default: scope.End(); break;
+        }
+        done.SetResult();
+        Steps(5);
+        Assert.Empty(told);
+        Assert.NotNull(routine);
+
+        async Task Inner()
+        {
+            await Wait.Frame();
+            await Wait.Frame();
+        }
+    }
+
+    [Fact]
+    public void A_routine_outside_the_scope_survives_the_question_that_it_ends()
+    {
+        var host = NewHost();
+        host.Node.Scope = new Scope();
+        host.Run(async () =>
+        {
+            told.Add("commit");
+            await host.Run(Answer, scope: null);
+            told.Add("must not come");
+        });
+        Steps(4);
+        Assert.Equal(["commit", "next question", "framework goes on"], told);
+
+        async Task Answer()
+        {
+            await Wait.Frame();
+            host.Node.Scope!.End();
+            host.Node.Scope = new Scope();
+            told.Add("next question");
+            await Wait.Frame();
+            told.Add("framework goes on");
+        }
+    }
+
+    [Fact]
+    public void A_failure_ends_only_that_routine()
+    {
+        var host = NewHost();
+        host.Run(async () =>
+        {
+            await Wait.Frame();
+            throw new InvalidOperationException("on purpose");
+        });
+        host.Run(async () =>
+        {
+            await Wait.Frame();
+            told.Add("fine");
+        });
+        Steps(2);
+        Assert.Equal(["fine"], told);
+    }
+
+    [Fact]
+    public void Waiting_ones_go_on_in_the_order_in_which_they_were_started()
+    {
+        var host = NewHost();
+        host.Run(async () =>
+        {
+            await Wait.Frame();
+            await Wait.Frame();
+            told.Add("first");
+        });
+        host.Run(async () =>
+        {
+            await Wait.Seconds(0.05);
+            told.Add("second");
+        });
+        Steps(2);
+        Assert.Equal(["first", "second"], told);
+    }
+
+    [Fact]
+    public void A_pause_stops_game_seconds_and_fixed_steps_but_not_frames_and_real_seconds()
+    {
+        var host = NewHost();
+        host.Run(async () => { await Wait.Seconds(0.05); told.Add("game"); });
+        host.Run(async () => { await Wait.FixedStep(); told.Add("fixed"); });
+        host.Run(async () => { await Wait.RealSeconds(0.05); told.Add("real"); });
+        host.Run(async () => { await Wait.Frame(); told.Add("frame"); });
+        GameTime.Scale = 0;
+        Steps(10);
+        Assert.Equal(["frame", "real"], told);
+        GameTime.Scale = 1;
+        Steps(3);
+        Assert.Equal(["frame", "real", "fixed", "game"], told);
+    }
+
+    [Fact]
+    public void Work_elsewhere_comes_back_to_the_game_thread_in_a_frame()
+    {
+        var thread = Environment.CurrentManagedThreadId;
+        NewHost().Run(async () =>
+        {
+            await Task.Run(() => 1, TestContext.Current.CancellationToken);
+            told.Add(Environment.CurrentManagedThreadId == thread ? "here" : "elsewhere");
+        });
+        for (var i = 0; i < 1000 && told.Count == 0; i++)
+        {
+            Thread.Sleep(1);
+            Steps(1);
+        }
+        Assert.Equal(["here"], told);
+    }
+}

@@ -1,0 +1,12 @@
+using Brelvox.Engine.Storage;
+using Games.Kit;
+
+namespace Brelvox.Tests;
+
+/// <summary>Small boards written by hand, each with its shortest solution, pin the rules that a player would stumble over.</summary>
+public static class HandMade
+{
+    /// <returns>The moves with blanks between them, or "none".</returns>
+    public static string Solution(string qtype, string question) =>
+        GameRules.All[qtype].Solve(Json.TryParseMap(question)!) is { } solution ? string.Join(' ', solution.Moves) : "none";
+}
