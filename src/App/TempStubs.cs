@@ -1,6 +1,5 @@
 // Stand-ins until sound and client are merged: whoever merges the real class deletes its stand-in here, and the last one the file.
 namespace Brelvox.Models {
- public class BaseResponse { public static int PartnerId = 1, UserId; public static UserInfo? CurrentUser; public class UserInfo { public bool is_lefty; } }
  public static class TutorialStatus { public enum Status { None } public static Status Progress; }
 }
 namespace Core { public static class ResultPopups { public static void ShowNormal(Brelvox.Engine.Objects.Node n, IGame g, Stage s, int c, bool d) {} } }
