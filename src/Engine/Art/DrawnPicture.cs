@@ -20,6 +20,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private readonly List<Wish> wishes = [];
     private Painting? latest;
     private IReadOnlyList<Vector2[]>? outline;
+    private bool isStale;
     private bool released;
 
     private sealed record Painting(float Scale, AtlasPlace Place);
@@ -36,27 +37,23 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         if (released) return MissingPicture.Nowhere;
         var scale = MathF.Min(PaintScale.Fit(pixelsPerUnit), LongestSide / MathF.Max(size.X, size.Y));
         var painting = latest;
-        if (painting is null || painting.Scale != scale || !painting.Place.Alive)
+        if (painting is null || isStale || painting.Scale != scale || !painting.Place.Alive)
         {
-            lock (Gate) latest = painting = Find(scale) ?? Make(scale);
+            lock (Gate)
+            {
+                if (isStale) PaintAnew(painting);
+                latest = painting = Find(scale) ?? Make(scale);
+            }
         }
         painting.Place.LastUsed = PaintScale.Frame;
         return painting.Place.Region;
     }
 
-    /// <summary>Call it when what the drawing shows has changed.</summary>
+    /// <summary>Call it when what the drawing shows has changed; it is painted anew when next shown.</summary>
     public void Repaint()
     {
-        lock (Gate)
-        {
-            outline = null;
-            foreach (var painting in paintings)
-            {
-                if (painting == latest) Paint(painting.Place);
-                else Atlas.Free(painting.Place);
-            }
-            paintings.RemoveAll(painting => painting != latest);
-        }
+        isStale = true;
+        outline = null;
     }
 
     /// <summary>From now on whoever shows it draws nothing.</summary>
@@ -65,9 +62,22 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         lock (Gate)
         {
             released = true;
-            foreach (var painting in paintings) Atlas.Free(painting.Place);
-            paintings.Clear();
+            FreeAllBut(null);
         }
+    }
+
+    private void PaintAnew(Painting? shown)
+    {
+        isStale = false;
+        FreeAllBut(shown);
+        if (shown is { Place.Alive: true }) Paint(shown.Place);
+    }
+
+    private void FreeAllBut(Painting? kept)
+    {
+        foreach (var painting in paintings)
+            if (painting != kept) Atlas.Free(painting.Place);
+        paintings.RemoveAll(painting => painting != kept);
     }
 
     private Painting? Find(float scale)
@@ -81,7 +91,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private Painting Make(float scale)
     {
         paintings.RemoveAll(painting => !painting.Place.Alive);
-        var larger = paintings.Where(painting => painting.Scale > scale && painting.Scale < scale * 2.1f).MinBy(painting => painting.Scale);
+        var larger = paintings.Where(painting => painting.Scale > scale).MinBy(painting => painting.Scale);
         if (larger is not null && !HasRested(scale)) return larger;
         if (paintings.Count > 0 && paintings.TrueForAll(painting => painting.Scale < scale)) scale = MathF.Max(scale, PaintScale.Screen);
 

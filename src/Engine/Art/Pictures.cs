@@ -30,6 +30,12 @@ public sealed class Pictures
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];
 
+    /// <summary>Finds the files and loads the painter while the window opens.</summary>
+    public static Task Warm() => Task.Run(() =>
+    {
+        if (Shared.Names.FirstOrDefault() is { } name) Find(name)?.At(PaintScale.Screen);
+    });
+
     public static bool Exists(string name) => Shared.files.Value.ContainsKey(name);
 
     public Picture? this[string name]

@@ -8,9 +8,10 @@ namespace Brelvox.Engine.Art;
 /// <summary>A picture with pixels of its own: a drawing pad, a photo from a server. Pixels count from the lower left corner.</summary>
 public sealed class PixelPicture : Picture
 {
-    private const int LongestSide = 8192;
+    private const int LongestSide = 4096;
 
     private readonly float pixelsPerUnit;
+    private DrawnPicture? small;
 
     public PixelPicture(int width, int height, float pixelsPerUnit = 1)
     {
@@ -24,7 +25,13 @@ public sealed class PixelPicture : Picture
 
     public override Vector2 Size => new Vector2(Width, Height) / pixelsPerUnit;
     public override bool Alive => Page.Alive;
-    public override PictureRegion At(float pixelsPerUnit) => new(Page, 0, 0, 1, 1);
+
+    /// <summary>Shown at less than half its size it would flicker, so it is painted smaller first.</summary>
+    public override PictureRegion At(float pixelsPerUnit)
+    {
+        if (!Alive || pixelsPerUnit > this.pixelsPerUnit / 2) return new(Page, 0, 0, 1, 1);
+        return (small ??= new DrawnPicture(Size, DrawOn)).At(pixelsPerUnit);
+    }
 
     public Colour this[int x, int y]
     {
@@ -48,6 +55,7 @@ public sealed class PixelPicture : Picture
         var packed = colour.Pack();
         for (var row = bottom; row < top; row++) Row(row)[left..right].Fill(packed);
         Page.MarkChanged(left, Height - top, right - left, top - bottom);
+        small?.Repaint();
     }
 
     public void Clear() => Fill(0, 0, Width, Height, Colour.Clear);
@@ -55,38 +63,54 @@ public sealed class PixelPicture : Picture
     /// <summary>Draws over what is there, in units, from the upper left corner, y down.</summary>
     public void Draw(Action<SKCanvas> draw)
     {
-        if (Alive) Page.Paint(new PixelArea(0, 0, Width, Height), canvas =>
+        if (!Alive) return;
+        Page.Paint(new PixelArea(0, 0, Width, Height), canvas =>
         {
             canvas.Scale(pixelsPerUnit);
             draw(canvas);
         }, clear: false);
+        small?.Repaint();
     }
 
     /// <returns>Null when these bytes are no picture (PNG, JPEG or WebP) or a monstrous one.</returns>
-    public static PixelPicture? Read(ReadOnlySpan<byte> file)
+    public static PixelPicture? Read(ReadOnlySpan<byte> file, string name = "")
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.Info.Width is < 1 or > LongestSide || codec.Info.Height is < 1 or > LongestSide) return null;
         using var image = SKImage.FromEncodedData(data);
         if (image is null) return null;
-        var picture = new PixelPicture(image.Width, image.Height);
+        var picture = new PixelPicture(image.Width, image.Height) { Name = name };
         picture.Draw(canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
         return picture;
     }
 
-    public unsafe byte[] ToPng()
+    public byte[] ToPng()
     {
-        fixed (byte* pixels = Page.Pixels)
-        {
-            using var map = new SKPixmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, Width * 4);
-            using var data = map.Encode(SKEncodedImageFormat.Png, 100);
-            return data?.ToArray() ?? throw new InvalidOperationException("A released picture has no pixels to write.");
-        }
+        using var image = Image();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
     }
 
     /// <summary>Frees the pixels; whoever still shows the picture draws nothing.</summary>
-    public void Release() => Page.Release();
+    public void Release()
+    {
+        Page.Release();
+        small?.Release();
+    }
+
+    private void DrawOn(SKCanvas canvas)
+    {
+        using var image = Image();
+        canvas.DrawImage(image, new SKRect(0, 0, Size.X, Size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    private unsafe SKImage Image()
+    {
+        ObjectDisposedException.ThrowIf(!Alive, this);
+        fixed (byte* pixels = Page.Pixels)
+            return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, Width * 4);
+    }
 
     private Span<uint> Row(int y) => MemoryMarshal.Cast<byte, uint>(Page.Pixels.AsSpan()).Slice((Height - 1 - y) * Width, Width);
 }

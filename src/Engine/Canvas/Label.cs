@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Art;
 using Brelvox.Engine.Text;
 
 namespace Brelvox.Engine.Canvas;
@@ -7,7 +8,7 @@ namespace Brelvox.Engine.Canvas;
 public sealed class Label : Graphic
 {
     private readonly TextLayout layout = new();
-    private float scale = 1;
+    private float scale = PaintScale.Screen;
 
     public Label() => CatchesPointer = false;
 

@@ -44,6 +44,7 @@ public sealed class Painter
     {
         list.Clear();
         list.CanvasSize = world.CanvasSize;
+        PaintScale.NewFrame(pixelsPerUnit);
         Shared.Begin(list, pixelsPerUnit);
         Shared.Visit(world.Root, Matrix4x4.Identity);
     }

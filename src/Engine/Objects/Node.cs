@@ -67,6 +67,9 @@ public sealed partial class Node : ILiving
     /// <summary>Ends with a question, for all below it.</summary>
     public Scope? Scope { get; set; }
 
+    /// <summary>Buttons and other fixtures: what they do does not end with a question.</summary>
+    public bool OutlivesQuestions { get; set; }
+
     public string PathName => Parent is { Parent: not null } ? $"{Parent.PathName}/{Name}" : Name;
 
     public override string ToString() => PathName;
@@ -145,13 +148,17 @@ public sealed partial class Node : ILiving
     public Scope? FindScope()
     {
         for (var node = this; node is not null; node = node.Parent)
+        {
+            if (node.OutlivesQuestions) return null;
             if (node.Scope is { } scope) return scope;
+        }
         return null;
     }
 
     private void Attach(Node child, int index)
     {
         child.Parent = this;
+        child.LaidAt = null;
         if (!child.IsDoomed) children.Insert(index, child);
     }
 

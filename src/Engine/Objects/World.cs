@@ -53,6 +53,9 @@ public sealed class World : IHosted
 
     public string SceneName { get; private set; } = "";
 
+    /// <summary>Size of the window's picture in pixels, for the few rules that ask for a certain device.</summary>
+    public (int Width, int Height) ScreenPixels { get; set; } = (1920, 1080);
+
     public Vector2 CanvasSize => new(Painter.CanvasHeight * aspect, Painter.CanvasHeight);
 
     public float Aspect => aspect;
@@ -66,9 +69,6 @@ public sealed class World : IHosted
     public bool WantsToQuit { get; private set; }
 
     public bool IsInBackground { get; private set; }
-
-    /// <summary>The Escape key, while held, once a frame.</summary>
-    public event Action? BackKeyHeld;
 
     public event Action? WentToBackground;
     public event Action? CameToForeground;
@@ -128,7 +128,6 @@ public sealed class World : IHosted
         GameTime.Now += gameStep;
 
         if (NextScene is { } next) Change(next.Name, next.Build);
-        if (pointer.IsHeld(Key.Escape)) BackKeyHeld?.Invoke();
         pointer.HandOut();
 
         owedSteps = Math.Min(owedSteps + gameStep, GameTime.FixedStep * MostFixedSteps);

@@ -20,7 +20,7 @@ public sealed class PointerSystem : IInputSink
     private readonly World world;
     private readonly HitTest hitTest = new();
     private readonly Queue<Input> queue = new();
-    private readonly HashSet<Key> held = [];
+    private readonly HashSet<Key> held = [], pressedNow = [];
     private readonly List<Node> hits = [];
     private List<Node> entered = [], entering = [];
     private Vector2 at, pressedAt, lastDrag, lastWhole;
@@ -58,7 +58,8 @@ public sealed class PointerSystem : IInputSink
         }
     }
 
-    public bool IsHeld(Key key) => held.Contains(key);
+    /// <summary>A key pressed and released within one frame counts for that frame.</summary>
+    public bool IsHeld(Key key) => held.Contains(key) || pressedNow.Contains(key);
 
     /// <summary>All objects under a point, foremost first.</summary>
     public IReadOnlyList<Node> AllAt(Vector2 canvasPoint)
@@ -88,6 +89,7 @@ public sealed class PointerSystem : IInputSink
     /// <summary>All that has come in since the last frame.</summary>
     internal void HandOut()
     {
+        pressedNow.Clear();
         while (queue.TryDequeue(out var input))
         {
             switch (input.What)
@@ -117,6 +119,7 @@ public sealed class PointerSystem : IInputSink
     private void KeyDown(Key key, bool shift)
     {
         held.Add(key);
+        pressedNow.Add(key);
         if (focus is { } field) Try(() => field.Press(key, shift));
         else if (key != Key.Escape) Try(() => KeyWasPressed?.Invoke(key));
     }

@@ -41,6 +41,7 @@ public sealed class TextLayout
     private Vector2 origin;
     private int fontsVersion;
     private float pixelsPerUnit;
+    private float otherScale;
     private int callsAtOtherScale;
     private float share = 1;
     private Vector2 lastPlace;
@@ -62,15 +63,10 @@ public sealed class TextLayout
     public void Lay(string text, TextStyle style, Area box, float pixelsPerUnit)
     {
         origin = box.Min;
-        var scale = PaintScale.Fit(pixelsPerUnit);
+        var scale = MathF.Max(PaintScale.Fit(pixelsPerUnit), PaintScale.Screen / 8);
         var isSame = this.text == text && size == box.Size && fontsVersion == Fonts.Version && (ReferenceEquals(this.style, style) || this.style == style);
-        if (isSame)
-        {
-            if (scale == this.pixelsPerUnit) callsAtOtherScale = 0;
-            if (scale == this.pixelsPerUnit || MakesDo(ref scale)) return;
-        }
+        if (isSame && (scale == this.pixelsPerUnit || MakesDo(ref scale))) return;
         (this.text, this.style, size, fontsVersion, this.pixelsPerUnit) = (text, style, box.Size, Fonts.Version, scale);
-        callsAtOtherScale = 0;
         LayAnew();
     }
 
@@ -131,9 +127,11 @@ public sealed class TextLayout
     /// <summary>While a text grows or shrinks its letters are only scaled; they are painted sharply again when it rests.</summary>
     private bool MakesDo(ref float scale)
     {
-        var growth = scale / pixelsPerUnit;
-        if (growth > 1.25f) scale = MathF.Max(scale, PaintScale.Screen);
-        else if (growth > 0.45f && ++callsAtOtherScale < CallsToRest) return true;
+        callsAtOtherScale = scale == otherScale ? callsAtOtherScale + 1 : 0;
+        otherScale = scale;
+        if (callsAtOtherScale >= CallsToRest) return false;
+        if (scale <= pixelsPerUnit * 1.25f) return true;
+        scale = MathF.Max(scale, PaintScale.Screen);
         return false;
     }
 

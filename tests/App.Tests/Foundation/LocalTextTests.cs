@@ -6,7 +6,7 @@ namespace Brelvox.Tests.Foundation;
 public sealed partial class LocalTextTests
 {
     [Fact]
-    public void AMissingTextShowsTheEndOfItsKeyAndIsLoggedOnce()
+    public void A_missing_text_shows_the_end_of_its_key_and_is_logged_once()
     {
         var lines = 0;
         void Count(LogLevel level, string text) => lines += text.Contains("テスト/ない/そら", StringComparison.Ordinal) ? 1 : 0;
@@ -20,7 +20,7 @@ public sealed partial class LocalTextTests
     }
 
     [Fact]
-    public void EveryKeyInTheCodeHasATextInEveryLanguageAndInOnePlace()
+    public void Every_key_in_the_code_has_a_text_in_every_language_and_in_one_place()
     {
         var texts = new Dictionary<string, JsonMap>();
         var faults = new List<string>();

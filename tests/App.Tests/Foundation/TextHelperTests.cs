@@ -17,7 +17,7 @@ public sealed class TextHelperTests : IDisposable
     [InlineData("English", false, true, "Dec. 1, 2024")]
     [InlineData("Khmer", true, false, "December 1")]
     [InlineData("English", true, true, "Dec. 1")]
-    public void DatesAreWrittenAsTheLanguageDoes(string language, bool isChild, bool isShort, string expected)
+    public void Dates_are_written_as_the_language_does(string language, bool isChild, bool isShort, string expected)
     {
         LocalText.Language = language;
         Assert.Equal(expected, Converter.ConvertDateFormat("2024-12-01", isChild, isShort));
@@ -25,7 +25,7 @@ public sealed class TextHelperTests : IDisposable
     }
 
     [Fact]
-    public void MonthsAndOrdinalNumbersFollowTheLanguage()
+    public void Months_and_ordinal_numbers_follow_the_language()
     {
         Assert.Equal(("9月", "1", "1"), (Converter.ConvertMonthFormat(9, true), StringConverter.ConvertMonth("1"), StringConverter.ConvertNumber("1")));
         LocalText.Language = "English";
@@ -45,7 +45,7 @@ public sealed class TextHelperTests : IDisposable
     [InlineData("ばかたろう", true)]
     [InlineData("たろう", false)]
     [InlineData("٣", false)]
-    public void RefusedWordsAreFoundInNames(string name, bool refused)
+    public void Refused_words_are_found_in_names(string name, bool refused)
     {
         var blacklist = Json.TryParseMap("""{"en_US": ["ab", "", "a.c"], "ja_JP": ["ばか"]}""");
         Assert.Equal(refused, Validation.IsUsernameInvalid(name, blacklist));
@@ -59,7 +59,7 @@ public sealed class TextHelperTests : IDisposable
     [InlineData("a@b.kyoto", false)]
     [InlineData("a@b", false)]
     [InlineData("a@b.jp\n", false)]
-    public void EMailAddressesAreChecked(string address, bool valid) => Assert.Equal(valid, Validation.IsEmail(address));
+    public void Email_addresses_are_checked(string address, bool valid) => Assert.Equal(valid, Validation.IsEmail(address));
 
     [Theory]
     [InlineData(2024, 2, 29, true)]
@@ -67,12 +67,12 @@ public sealed class TextHelperTests : IDisposable
     [InlineData(2023, 13, 1, false)]
     [InlineData(2023, 1, 0, false)]
     [InlineData(0, 1, 1, false)]
-    public void ImpossibleDatesAreRefused(int year, int month, int day, bool valid) => Assert.Equal(valid, Validation.IsDate(year, month, day));
+    public void Impossible_dates_are_refused(int year, int month, int day, bool valid) => Assert.Equal(valid, Validation.IsDate(year, month, day));
 
     [Theory]
     [InlineData("たろう漢字 Ab1!+", "たろう漢字 Ab1!+")]
     [InlineData("a🐸b①c\u0301", "abc")]
-    public void EmojiAndTheLikeAreTakenOut(string text, string clean)
+    public void Emoji_and_the_like_are_taken_out(string text, string clean)
     {
         Assert.Equal(clean, Validation.Sanitize(text));
         Assert.Equal(text == clean, Validation.IsClean(text));
@@ -83,11 +83,11 @@ public sealed class TextHelperTests : IDisposable
     [InlineData("あい", 4, 2, "あ")]
     [InlineData("aあい", 5, 2, "aあ")]
     [InlineData("ab", 2, 0, "")]
-    public void WidthCountsFullWidthLettersTwice(string text, int width, int budget, string left) =>
+    public void Width_counts_full_width_letters_twice(string text, int width, int budget, string left) =>
         Assert.Equal((width, left), (text.GetByteCount(), text.Left(budget)));
 
     [Fact]
-    public void ColoursKeepTheirOwnValues()
+    public void Colours_keep_their_own_values()
     {
         Assert.Equal(Colour.Hex("#808080"), Colors.Gray);
         Assert.Equal(Colors.rgb(188, 6, 12), Colors.Crimson);

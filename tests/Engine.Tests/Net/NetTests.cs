@@ -21,7 +21,7 @@ public sealed class NetTests : IDisposable
     public void Dispose() => server.Close();
 
     [Fact]
-    public async Task AFormKeepsTheOrderOfItsFieldsAndEscapesThem()
+    public async Task A_form_keeps_the_order_of_its_fields_and_escapes_them()
     {
         var call = new HttpCall(address) { Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") } };
         call.Fields.AddRange([new("b", "1&a=2"), new("", ""), new("a", "た ろ+")]);
@@ -33,7 +33,7 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public async Task AGetWithoutContentStillTellsItsContentType()
+    public async Task A_get_without_content_still_tells_its_content_type()
     {
         var call = new HttpCall(address) { Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") } };
 
@@ -41,7 +41,7 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public async Task OutcomesAreToldApart()
+    public async Task Outcomes_are_told_apart()
     {
         var refused = (await Exchange(new HttpCall(address), 503, "closed")).Reply;
         Assert.Equal((HttpOutcome.BadStatus, 503, "closed"), (refused.Outcome, refused.Status, refused.Text));
@@ -57,7 +57,7 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public async Task ASocketGivesItsTextsWhenAskedAndTellsWhenTheServerIsGone()
+    public async Task A_socket_gives_its_texts_when_asked_and_tells_when_the_server_is_gone()
     {
         var accepted = AcceptSocket();
         using var line = new SocketLine();
@@ -79,7 +79,7 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
-    public async Task ASocketToElsewhereMustBeEncrypted()
+    public async Task A_socket_to_elsewhere_must_be_encrypted()
     {
         using var line = new SocketLine();
         await line.Open("ws://192.0.2.1/");

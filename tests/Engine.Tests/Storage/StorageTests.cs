@@ -11,7 +11,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void PreferencesLastOnlyOnceSavedAndOnlyTheirOwnerReadsThem()
+    public void Preferences_last_only_once_saved_and_only_their_owner_reads_them()
     {
         Preferences.Set("STAR", 12);
         Preferences.Set("VOLUME", 1f);
@@ -36,7 +36,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("{\"STAR\": 1")]
     [InlineData("")]
     [InlineData("[1]")]
-    public void ADamagedPreferencesFileIsKeptAsideAndTheGameGoesOn(string content)
+    public void A_damaged_preferences_file_is_kept_aside_and_the_game_goes_on(string content)
     {
         File.WriteAllText(Path.Combine(folder, "preferences.json"), content);
 
@@ -50,7 +50,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void NoNameLeavesTheFolderAndNoTwoNamesShareAFile()
+    public void No_name_leaves_the_folder_and_no_two_names_share_a_file()
     {
         string[] names = ["../up", "..", "a/b", "a\\b", "a%2Fb", "/etc/passwd", "C:x", "", "星.png", "a.png", new string('x', 300), new string('x', 301)];
         var cache = DataFiles.Cache;
@@ -62,7 +62,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void AFileThatCannotBeWrittenLeavesTheOldOne()
+    public void A_file_that_cannot_be_written_leaves_the_old_one()
     {
         DataFiles.Saved.WriteText("table", "old");
         Directory.CreateDirectory(Path.Combine(folder, "table~", "in the way"));

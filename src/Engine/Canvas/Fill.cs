@@ -1,0 +1,10 @@
+namespace Brelvox.Engine.Canvas;
+
+/// <summary>Fills the object's box with its colour.</summary>
+public sealed class Fill : Graphic
+{
+    public override void Draw(Painter painter)
+    {
+        if (Colour.A * painter.GroupAlpha > 0) painter.Quad(default, Node.Box, Colour);
+    }
+}

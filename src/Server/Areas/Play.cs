@@ -1,0 +1,133 @@
+using System.Text.Json.Nodes;
+using Brelvox.Server.Children;
+using Brelvox.Server.Data;
+using Brelvox.Server.Games;
+using Brelvox.Server.Web;
+
+namespace Brelvox.Server.Areas;
+
+/// <summary>Plays on the main and the premium planet: questions, start, stop, and the result with its stars.</summary>
+internal static class Play
+{
+    private const string Area = "planet";
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("/play/{q_type}/{stage}/{user}", Prepare);
+        routes.Post("/play/start", Start);
+        routes.Post("/play/stop", call => IsFree(call) ? new JsonObject() : PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post("/play/finish", Finish);
+    }
+
+    /// <summary>What a play needs beside its questions. `stage` tells the points; the name is what the client reads the kind of play from.</summary>
+    public static JsonObject Content(string qtype, string name, StageRule stage, double seconds, JsonArray questions)
+    {
+        int points = Math.Max(1, (int)Math.Round(stage.Points * seconds / ServerRules.UsualSeconds));
+        int hintPoints = Math.Max(1, (int)Math.Round(points * ServerRules.HintPart));
+        return new JsonObject
+        {
+            ["q_type"] = qtype,
+            ["stage"] = name,
+            ["is_end"] = false,
+            ["add_point"] = points,
+            ["hint_point"] = hintPoints,
+            ["remove_point"] = (int)Math.Round(points * ServerRules.WrongPart),
+            ["target_score"] = stage.TargetScore,
+            ["bonus_add_point"] = points * ServerRules.BonusTimes,
+            ["bonus_hint_point"] = hintPoints * ServerRules.BonusTimes,
+            ["bonus_rate"] = Json.Decimal(ServerRules.BonusRate),
+            ["bgm"] = ServerRules.PlayMusic,
+            ["time"] = ServerRules.PlaySeconds,
+            ["questions"] = questions,
+        };
+    }
+
+    /// <summary>The score a finished play reports.</summary>
+    public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
+
+    private static bool IsFree(Call call) => call.Find("is_free") == "true";
+
+    private static JsonObject Prepare(Call call)
+    {
+        var child = Child.Of(call);
+        string qtype = call.Text("q_type");
+        var questions = call.Games.Questions(qtype) ?? throw Refusal.NotBuilt("no such game");
+        int number = call.Number("stage", 1, Stage.CountOf(qtype));
+        var stage = Stage.AllOf(call, child, qtype)[number - 1];
+        var chosen = QuestionPicker.Pick(questions, stage.Rule.From, stage.Rule.To, $"{child.Id} {qtype} {number} {call.Today:yyyyMMdd}");
+
+        var content = Content(qtype, stage.Rule.Name, stage.Rule, questions.Seconds, chosen);
+        content["best_score"] = stage.Score;
+        content["best_star"] = stage.Stars;
+        return content;
+    }
+
+    private static JsonObject Start(Call call)
+    {
+        var child = Child.Of(call);
+        string qtype = call.Text("q_type");
+        int number = call.Number("stage", 1, Stage.CountOf(qtype));
+        if (IsFree(call)) return new JsonObject { ["play_id"] = 0, ["life"] = Lives.Of(child, call).ToJson(), ["is_expedition"] = false };
+        return PlayReport.Start(call, child, Area, qtype, number, takesLife: true, check: () =>
+        {
+            if (call.Options.EverythingOpen) return;
+            if (GamePlanet.Of(call, child, qtype) == null) throw Refusal.NotOpen("the game is on none of the child's planets");
+            if (!Stage.AllOf(call, child, qtype)[number - 1].IsOpen) throw Refusal.NotOpen("the stage is not open yet");
+            if (GameRecord.PlayedToday(call, child, qtype) != null) throw Refusal.NotOpen("the game was played today");
+        });
+    }
+
+    private static JsonObject Finish(Call call)
+    {
+        var child = Child.Of(call);
+        int score = Score(call);
+        // A free play is for trying out: it shows a result and leaves no trace.
+        if (IsFree(call)) return Result(call, child, call.Text("q_type"), call.Number("stage", 1, ServerRules.Stages.Length), score, keep: false);
+        return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
+    }
+
+    private static JsonObject Result(Call call, Child child, string qtype, int number, int score, bool keep)
+    {
+        var before = Stage.AllOf(call, child, qtype)[number - 1];
+        int stars = before.Rule.Stars(score);
+        int starsBefore = child.Stars(call.Store);
+        if (keep)
+        {
+            call.Store.Run($"""
+                insert into best (child, q_type, stage, score, stars) values ({child.Id}, {qtype}, {number}, {score}, {stars})
+                on conflict do update set score = max(score, {score}), stars = max(stars, {stars})
+                """);
+        }
+        int starsNow = child.Stars(call.Store);
+        int rocket = Rockets.CountFor(starsNow);
+        bool isNewRocket = rocket > Rockets.CountFor(starsBefore);
+        var rankings = new Rankings(child, call.Today, BestOfAll(call, child, qtype, number));
+        return new JsonObject
+        {
+            ["score"] = score,
+            ["best_score"] = Math.Max(before.Score, score),
+            ["before_best_score"] = before.Score,
+            ["best_star"] = Math.Max(before.Stars, stars),
+            ["before_best_star"] = before.Stars,
+            ["star"] = starsNow,
+            ["rating"] = before.Rule.Rating(score),
+            ["before_best_rating"] = before.IsPlayed ? before.Rule.Rating(before.Score) : 0,
+            ["ranking"] = 0,
+            ["before_ranking"] = 0,
+            ["rocket_id"] = isNewRocket ? rocket : null,
+            ["rocket_color_id"] = isNewRocket ? child.RocketColor : null,
+            ["rankings"] = rankings.Places(),
+            ["is_child"] = rankings.IsChild,
+            // Nobody is asked to review the game: there is no store to do it in.
+            ["is_review"] = false,
+            ["unplays"] = new JsonArray(),
+        };
+    }
+
+    private static List<RankedChild> BestOfAll(Call call, Child child, string qtype, int stage) => call.Store.Rows(
+        $"""
+        select child.id, nickname, birthday, score from best join child on child.id = best.child
+        where q_type = {qtype} and stage = {stage} and (show_ranking or child.id = {child.Id})
+        """,
+        row => new RankedChild(row.Get<long>("id"), row.Get<string>("nickname"), row.Get<string>("birthday"), row.Get<int>("score")));
+}

@@ -1,0 +1,73 @@
+using System.Text.Json.Nodes;
+using Brelvox.Server.Data;
+using Brelvox.Server.Web;
+
+namespace Brelvox.Server.Children;
+
+/// <summary>
+/// The life of a play, the same in every area: started, then stopped or finished, each counted once.
+/// A client that missed an answer asks again and gets the same answer.
+/// </summary>
+public sealed record PlayReport(long Id, string Area, string QType, int Stage, DateOnly Day, string State, string? Reply)
+{
+    public bool IsFinished => State == "finished";
+
+    /// <summary>Starts the play a request describes. `check` refuses what the area does not allow; it is not asked when the play is already there.</summary>
+    public static JsonObject Start(Call call, Child child, string area, string qtype, int stage, bool takesLife, Action check)
+    {
+        string token = call.Text("token");
+        var play = call.Store.Row($"select * from play where child = {child.Id} and token = {token}", Read);
+        long id = play?.Id ?? Add(call, child, area, qtype, stage, token, takesLife && !call.Options.EverythingOpen, check);
+        return new JsonObject
+        {
+            ["play_id"] = id,
+            ["life"] = Lives.Of(child, call).ToJson(),
+            ["is_expedition"] = call.Store.Number($"select count(*) from play where id = {id} and expedition <> ''") > 0,
+        };
+    }
+
+    /// <summary>The play that a stop or finish is about: started by this child, in this area, with this token.</summary>
+    public static PlayReport Of(Call call, Child child, string area)
+    {
+        int id = call.Number("id", 1);
+        return call.Store.Row($"select * from play where id = {id} and child = {child.Id} and area = {area} and token = {call.Text("token")}", Read)
+            ?? throw Refusal.UnknownPlay("this play was never started");
+    }
+
+    public static JsonObject Stop(Call call, Child child, string area)
+    {
+        call.Store.Run($"update play set state = 'stopped' where id = {Of(call, child, area).Id} and state = 'open'");
+        return new JsonObject();
+    }
+
+    /// <summary>Keeps a play's result. `settle` works it out; it runs only the first time.</summary>
+    public static JsonObject Finish(Call call, Child child, string area, Func<PlayReport, JsonObject> settle)
+    {
+        var play = Of(call, child, area);
+        if (play.IsFinished) return JsonNode.Parse(play.Reply!)!.AsObject();
+        if (play.State != "open") throw Refusal.UnknownPlay("this play has been stopped");
+        var result = settle(play);
+        call.Store.Run($"update play set state = 'finished', reply = {result.ToJsonString()} where id = {play.Id}");
+        return result;
+    }
+
+    private static long Add(Call call, Child child, string area, string qtype, int stage, string token, bool takesLife, Action check)
+    {
+        check();
+        var lives = Lives.Of(child, call);
+        if (takesLife && !lives.HasOne) throw Refusal.NoLife();
+
+        // Whoever starts a game anew has given up the play that was left open.
+        call.Store.Run($"update play set state = 'stopped' where child = {child.Id} and area = {area} and q_type = {qtype} and state = 'open'");
+        int playsToday = (int)call.Store.Number($"select count(*) from play where child = {child.Id} and day = {call.Today} and takes_life");
+        string expedition = takesLife && playsToday + 1 == ServerRules.ExpeditionPlay ? "away" : "";
+        return call.Store.Add($"""
+            insert into play (child, area, q_type, stage, token, day, takes_life, expedition)
+            values ({child.Id}, {area}, {qtype}, {stage}, {token}, {call.Today}, {takesLife}, {expedition})
+            """);
+    }
+
+    private static PlayReport Read(System.Data.Common.DbDataReader row) => new(
+        row.Get<long>("id"), row.Get<string>("area"), row.Get<string>("q_type"), row.Get<int>("stage"), row.Get<DateOnly>("day"),
+        row.Get<string>("state"), row.IsDBNull(row.GetOrdinal("reply")) ? null : row.Get<string>("reply"));
+}

@@ -1,0 +1,43 @@
+using System.Text.Json.Nodes;
+using Brelvox.Server.Web;
+
+namespace Brelvox.Server.Children;
+
+/// <summary>One line of a comparison: a child of this computer and its score.</summary>
+public sealed record RankedChild(long Id, string Nickname, string Birthday, int Score);
+
+/// <summary>
+/// A child's places among the children of this computer, and nobody else. Who is alone in a list has no place in it.
+/// </summary>
+public sealed class Rankings
+{
+    private readonly Child child;
+    private readonly DateOnly today;
+    private readonly List<RankedChild> all;
+
+    public Rankings(Child child, DateOnly today, IEnumerable<RankedChild> all)
+    {
+        this.child = child;
+        this.today = today;
+        this.all = all.OrderByDescending(other => other.Score).ToList();
+    }
+
+    public bool IsChild => IsChildAge(child.Age(today));
+
+    public List<RankedChild> SameAge => child.Age(today) is { } age ? all.Where(other => AgeOf(other) == age).ToList() : [];
+
+    public List<RankedChild> AgeGroup => all.Where(other => IsChildAge(AgeOf(other)) == IsChild).ToList();
+
+    public List<RankedChild> Total => all;
+
+    /// <summary>The place in a list from 1; null when the child is not in it, or alone.</summary>
+    public int? PlaceIn(List<RankedChild> list) =>
+        list.Count > 1 && list.Find(other => other.Id == child.Id) is { } own ? 1 + list.Count(other => other.Score > own.Score) : null;
+
+    /// <summary>Places among the same age, in the age group and overall.</summary>
+    public JsonArray Places() => Json.List(new[] { SameAge, AgeGroup, Total }.Select(list => PlaceIn(list) is { } place ? (JsonNode)place : null));
+
+    private static bool IsChildAge(int? age) => age is null or < ServerRules.AdultAge;
+
+    private int? AgeOf(RankedChild other) => Child.AgeOn(other.Birthday, today);
+}

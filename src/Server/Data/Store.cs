@@ -1,0 +1,125 @@
+using System.Data.Common;
+using Microsoft.Data.Sqlite;
+
+namespace Brelvox.Server.Data;
+
+/// <summary>
+/// The server's one database file. Statements are interpolated strings whose holes become parameters,
+/// so no text of a request can ever change what a statement does.
+/// </summary>
+public sealed class Store : IDisposable
+{
+    private readonly SqliteConnection connection;
+    private readonly Lock turn = new();
+
+    private Store(SqliteConnection connection) => this.connection = connection;
+
+    /// <summary>
+    /// Opens the data of a folder. A damaged file is set aside and named in the log; the last good copy takes its place, or an empty file.
+    /// </summary>
+    public static Store Open(string folder, TimeProvider clock, Action<string> log)
+    {
+        var files = new StoreFiles(folder, clock, log);
+        var store = TryOpen(files.Current);
+        if (store == null)
+        {
+            files.SetDamagedAside();
+            store = files.BringBackCopy() ? TryOpen(files.Current) : null;
+        }
+        if (store == null)
+        {
+            files.Remove();
+            store = TryOpen(files.Current) ?? throw new IOException($"The server cannot keep its data in {folder}.");
+            if (files.LostData) store.Run($"insert into note (name) values ('accounts lost')");
+        }
+        if (files.CopyIsDue) store.CopyTo(files);
+        return store;
+    }
+
+    /// <summary>Runs the work alone and in one transaction: all of it is kept, or nothing.</summary>
+    public T InOneGo<T>(Func<T> work)
+    {
+        lock (turn)
+        {
+            using var transaction = connection.BeginTransaction();
+            T result = work();
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    /// <summary>Runs a statement and tells how many rows it changed.</summary>
+    public int Run(FormattableString sql)
+    {
+        using var command = Prepare(sql);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>Adds a row and tells its number.</summary>
+    public long Add(FormattableString sql)
+    {
+        Run(sql);
+        return Number($"select last_insert_rowid()");
+    }
+
+    /// <summary>The first value of the first row as a whole number; 0 when there is none.</summary>
+    public long Number(FormattableString sql)
+    {
+        using var command = Prepare(sql);
+        return command.ExecuteScalar() as long? ?? 0;
+    }
+
+    public List<T> Rows<T>(FormattableString sql, Func<DbDataReader, T> read)
+    {
+        using var command = Prepare(sql);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    public T? Row<T>(FormattableString sql, Func<DbDataReader, T> read)
+        where T : class => Rows(sql, read).FirstOrDefault();
+
+    public void Dispose() => connection.Dispose();
+
+    private static Store? TryOpen(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, ForeignKeys = true }.ToString());
+        try
+        {
+            connection.Open();
+            var store = new Store(connection);
+            store.Run($"pragma journal_mode = wal");
+            store.Run($"pragma synchronous = full");
+            if (store.Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The check found damage.", 11);
+            store.InOneGo(() => Schema.Update(store));
+            return store;
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is 11 or 26)
+        {
+            connection.Dispose();
+            return null;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private void CopyTo(StoreFiles files) => files.ReplaceCopy(target => Run($"vacuum into {target}"));
+
+    private SqliteCommand Prepare(FormattableString sql)
+    {
+        var command = connection.CreateCommand();
+        object[] names = new object[sql.ArgumentCount];
+        for (int i = 0; i < names.Length; i++)
+        {
+            names[i] = "$" + i;
+            command.Parameters.AddWithValue("$" + i, sql.GetArgument(i) ?? DBNull.Value);
+        }
+        command.CommandText = string.Format(null, sql.Format, names);
+        return command;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Text.Json;
+
+namespace Brelvox.Server.Games;
+
+/// <summary>The games that are there: every `Family/Game/questions.json` below the games folder. Found once, read when played.</summary>
+public sealed class GameShelf(string folder)
+{
+    private readonly Lazy<SortedDictionary<string, string>> files = new(() => Find(folder));
+
+    /// <summary>The ids of all games, in order of the alphabet.</summary>
+    public IEnumerable<string> All => files.Value.Keys;
+
+    public bool Has(string qtype) => files.Value.ContainsKey(qtype);
+
+    /// <summary>Reads a game's file. An unknown id never becomes a path.</summary>
+    public GameQuestions? Questions(string qtype)
+    {
+        if (!files.Value.TryGetValue(qtype, out string? file)) return null;
+        using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+        var root = document.RootElement;
+        double seconds = root.TryGetProperty("seconds", out var own) ? own.GetDouble() : ServerRules.UsualSeconds;
+        return new GameQuestions(qtype, seconds, root.GetProperty("questions").EnumerateArray().Select(question => question.Clone()).ToList());
+    }
+
+    private static SortedDictionary<string, string> Find(string folder)
+    {
+        var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        if (!Directory.Exists(folder)) return found;
+        foreach (string family in Directory.EnumerateDirectories(folder))
+        {
+            foreach (string game in Directory.EnumerateDirectories(family))
+            {
+                string file = Path.Combine(game, "questions.json");
+                if (File.Exists(file) && QTypeOf(file) is { } qtype) found.TryAdd(qtype, file);
+            }
+        }
+        return found;
+    }
+
+    /// <summary>Reads no more of the file than it takes to find "qtype", which stands near its beginning.</summary>
+    private static string? QTypeOf(string file)
+    {
+        using var stream = File.OpenRead(file);
+        byte[] start = new byte[Math.Min(stream.Length, 512)];
+        stream.ReadExactly(start);
+        return Search(start, wholeFile: start.Length == stream.Length) ?? Search(File.ReadAllBytes(file), wholeFile: true);
+    }
+
+    private static string? Search(byte[] json, bool wholeFile)
+    {
+        var reader = new Utf8JsonReader(json, isFinalBlock: wholeFile, state: default);
+        while (reader.Read())
+        {
+            if (reader.CurrentDepth != 1 || reader.TokenType != JsonTokenType.PropertyName || !reader.ValueTextEquals("qtype")) continue;
+            return reader.Read() ? reader.GetString() : null;
+        }
+        return null;
+    }
+}
+
+/// <summary>The questions of a game as they stand in its file, and the seconds a child needs for a usual one.</summary>
+public sealed record GameQuestions(string QType, double Seconds, IReadOnlyList<JsonElement> Questions);

@@ -1,0 +1,71 @@
+using System.Net;
+using Brelvox.Server.Areas;
+using Brelvox.Server.Data;
+using Brelvox.Server.Games;
+using Brelvox.Server.Web;
+
+namespace Brelvox.Server;
+
+/// <summary>The game's own server: accounts, children, plays and rankings of this computer, spoken to over HTTP on the loopback address.</summary>
+public sealed class LocalServer : IAsyncDisposable
+{
+    private readonly WebApplication app;
+    private readonly Store store;
+
+    private LocalServer(WebApplication app, Store store, Faults faults)
+    {
+        this.app = app;
+        this.store = store;
+        Faults = faults;
+        Address = new Uri(app.Urls.Single());
+    }
+
+    /// <summary>Where it listens: the base of the API routes and of the asset host.</summary>
+    public Uri Address { get; }
+
+    /// <summary>The troubles it makes on purpose; may be changed while it runs.</summary>
+    public Faults Faults { get; }
+
+    public static LocalServer Start(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = ServerRules.LargestRequest;
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+        });
+        var app = builder.Build();
+        app.UseRouting();
+
+        var faults = new Faults(options.Faults);
+        var store = Store.Open(options.DataFolder, options.Clock, options.Log);
+        try
+        {
+            var routes = new Routes(app, new Services(options, store, new GameShelf(options.GamesFolder), faults));
+            Boot.Map(routes);
+            Accounts.Map(routes);
+            Users.Map(routes);
+            Menu.Map(routes);
+            Play.Map(routes);
+            Rockets.Map(routes);
+            News.Map(routes);
+            MasterData.Map(routes);
+            routes.RefuseTheRest();
+            app.Start();
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+        return new LocalServer(app, store, faults);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.DisposeAsync();
+        store.Dispose();
+    }
+}

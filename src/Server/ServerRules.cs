@@ -1,0 +1,140 @@
+namespace Brelvox.Server;
+
+/// <summary>The rules the server plays by. docs/server.md tells them in words.</summary>
+public static class ServerRules
+{
+    // --- Accounts ---
+
+    /// <summary>Children an account has room for.</summary>
+    public const int ChildrenPerAccount = 5;
+
+    /// <summary>Sign-ins of one account that stay valid side by side, one for each device in use.</summary>
+    public const int SessionsPerAccount = 10;
+
+    /// <summary>How long an e-mailed code or link works, and how often a code may be typed.</summary>
+    public static readonly TimeSpan MailCodeLife = TimeSpan.FromMinutes(30);
+    public const int MailCodeTries = 5;
+
+    // --- Lives ---
+
+    /// <summary>Plays a day, or a week for a child under the weekly limit. A week starts on Monday.</summary>
+    public const int LivesPerDay = 3;
+    public const int LivesPerWeek = 21;
+
+    /// <summary>The play of a day that sends the partner on an expedition.</summary>
+    public const int ExpeditionPlay = 3;
+
+    // --- Planets: what they hold ---
+
+    public const int GamesAtStart = 3;
+    public const int GamesByChoice = 8;
+    public const int PremiumGamesAtStart = 2;
+    public const int PremiumGamesByChoice = 4;
+    public const int Candidates = 6;
+
+    /// <summary>With the premium planet open, every so many finds of an expedition lie there.</summary>
+    public const int PremiumFindEvery = 3;
+
+    /// <summary>The games a new planet starts with, as far as they are there: quick to grasp, and different from one another.</summary>
+    public static readonly string[] FirstGames =
+        ["rivermaze", "findsquare", "onestroke", "puzzle", "piping", "twinmaze", "leftballoon", "shadowbox", "crocodile", "count"];
+
+    /// <summary>Games for two players and for the junior class of the schools: they are not played on the planets.</summary>
+    public static readonly HashSet<string> NotOnPlanets =
+    [
+        "coinmazebattle", "blackwhitetictactoe",
+        "peachhunter", "fruitdelivery", "yubitabi", "spaceexploration", "jrmoaimaze", "jronestroke", "jrpiping",
+        "jrrotatemaze", "fashionshow", "jrtobiorimaze", "hideandseek", "findshape", "jellyshape",
+    ];
+
+    /// <summary>Games without the fourth, hidden stage.</summary>
+    public static readonly HashSet<string> ThreeStages = ["taoreru", "unbalance", "keymaze"];
+
+    // --- Planets: when they are found ---
+
+    public const int DungeonStars = 10;
+    public const int PremiumStars = 20;
+    public const int ContestStars = 30;
+    public const int ChallengeStars = 45;
+    public const int WeeklyStars = 60;
+
+    // --- Stages, scores and stars ---
+
+    /// <summary>Stars of a stage; all of them open the next stage.</summary>
+    public const int StarsPerStage = 3;
+
+    /// <summary>
+    /// The four stages: the difficulty numbers their questions come from, the scores from which the rating rises, and the points of a right answer
+    /// in a game whose questions take <see cref="UsualSeconds"/>. Three stars need 8, 10, 12 and 14 right answers.
+    /// The difficulty numbers begin where the session's LevelTable begins, and end above what a very good play reaches.
+    /// </summary>
+    public static readonly StageRule[] Stages =
+    [
+        new("easy", 1, 39, [20, 40, 60, 80], 5),
+        new("normal", 15, 65, [75, 150, 195, 240], 15),
+        new("hard", 35, 90, [150, 300, 350, 400], 25),
+        new("veryhard", 55, 100, [350, 700, 750, 800], 50),
+    ];
+
+    /// <summary>Seconds a child needs for a usual question. A game whose `questions.json` names other "seconds" gives points in proportion.</summary>
+    public const double UsualSeconds = 15;
+
+    /// <summary>Part of the points that is left after a hint, and part that a wrong answer costs.</summary>
+    public const double HintPart = 0.6;
+    public const double WrongPart = 0.2;
+
+    /// <summary>A child who answers wrong twice in a row gets a bonus question this often, and so many times the points for it.</summary>
+    public const double BonusRate = 0.5;
+    public const int BonusTimes = 2;
+
+    /// <summary>Seconds of a play, and the music under it.</summary>
+    public const int PlaySeconds = 180;
+    public const string PlayMusic = "2d_problem";
+
+    /// <summary>More than any play can bring.</summary>
+    public const int HighestScore = 99_999;
+
+    // --- Questions of a play ---
+
+    /// <summary>
+    /// Difficulty numbers at which games change their colours or rules. Questions are grouped into levels, but never across one of these.
+    /// </summary>
+    public static readonly int[] DifficultySteps = [2, 6, 10, 20, 40, 60, 80];
+
+    /// <summary>A level needs this many questions, so that none comes back at once; thinner ones are joined until they have one to spare.</summary>
+    public const int QuestionsPerLevel = 3;
+
+    /// <summary>With this many levels, one of each two neighbours rests until another day.</summary>
+    public const int ManyLevels = 16;
+
+    // --- Rockets ---
+
+    /// <summary>Stars that bring each rocket: every 15 at first, then every 30.</summary>
+    public static readonly int[] RocketStars = [0, 15, 30, 45, 60, 75, 105, 135, 165, 195];
+    public const int RocketColors = 3;
+
+    // --- Rankings ---
+
+    /// <summary>From this age on, a player is ranked among adults.</summary>
+    public const int AdultAge = 18;
+
+    // --- Requests ---
+
+    /// <summary>Bytes; the longest real one, the report of a long play, stays under 200 kB.</summary>
+    public const int LargestRequest = 1_000_000;
+
+    /// <summary>What the fault "slow" takes: longer than the client waits.</summary>
+    public static readonly TimeSpan SlowReply = TimeSpan.FromSeconds(35);
+}
+
+/// <summary>One stage of a game: its name in the play's content, its difficulty numbers, score bands and points.</summary>
+public sealed record StageRule(string Name, int From, int To, int[] Bands, int Points)
+{
+    /// <summary>The score that brings all three stars: where the middle band begins.</summary>
+    public int TargetScore => Bands[1];
+
+    /// <summary>1 for the lowest band to 5 for the highest.</summary>
+    public int Rating(int score) => 1 + Bands.Count(band => score >= band);
+
+    public int Stars(int score) => score == 0 ? 0 : Math.Min(Rating(score), ServerRules.StarsPerStage);
+}

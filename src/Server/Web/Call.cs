@@ -1,0 +1,69 @@
+using System.Globalization;
+using Brelvox.Server.Data;
+using Brelvox.Server.Games;
+
+namespace Brelvox.Server.Web;
+
+/// <summary>One request: who asks, what was sent, and the moment it is answered.</summary>
+public sealed class Call
+{
+    private readonly HttpContext http;
+    private readonly IFormCollection form;
+    private readonly Services services;
+
+    internal Call(HttpContext http, IFormCollection form, Services services)
+    {
+        this.http = http;
+        this.form = form;
+        this.services = services;
+        Now = services.Options.Clock.GetLocalNow().DateTime;
+    }
+
+    public Store Store => services.Store;
+
+    public GameShelf Games => services.Games;
+
+    public ServerOptions Options => services.Options;
+
+    public DateTime Now { get; }
+
+    public DateOnly Today => DateOnly.FromDateTime(Now);
+
+    /// <summary>"ja", "en" or "zh", from the locale in the address.</summary>
+    public string Language => LanguageOf(http);
+
+    /// <summary>The account whose session token came with the request; 0 on the routes open to anyone.</summary>
+    public long Account { get; internal set; }
+
+    public long ChildAtMenu { get => services.ChildAtMenu; set => services.ChildAtMenu = value; }
+
+    public string Token => http.Request.Headers["X-Zindo-Auth"].ToString();
+
+    public Uri Host => new($"http://{http.Connection.LocalIpAddress}:{http.Connection.LocalPort}");
+
+    internal static string LanguageOf(HttpContext http) => http.GetRouteValue("locale") switch
+    {
+        "ja_JP" => "ja",
+        "zh_CN" => "zh",
+        _ => "en",
+    };
+
+    /// <summary>A text of the address, the query or the form, whichever has it; null when none does.</summary>
+    public string? Find(string name) =>
+        http.GetRouteValue(name) as string ?? (http.Request.Query.TryGetValue(name, out var asked) ? asked.ToString()
+            : form.TryGetValue(name, out var sent) ? sent.ToString() : null);
+
+    public string Text(string name, int most = 200)
+    {
+        string text = Find(name) ?? throw Refusal.BadInput($"{name} is missing");
+        return text.Length <= most ? text : throw Refusal.BadInput($"{name} is too long");
+    }
+
+    public int Number(string name, int least = 0, int most = int.MaxValue) =>
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most
+            ? number
+            : throw Refusal.BadInput($"{name} is no number from {least} to {most}");
+
+    public bool Flag(string name) =>
+        bool.TryParse(Text(name), out bool flag) ? flag : throw Refusal.BadInput($"{name} is neither true nor false");
+}

@@ -1,0 +1,111 @@
+using System.Text.Json.Nodes;
+using Brelvox.Server.Areas;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Brelvox.Server.Web;
+
+/// <summary>
+/// Where the areas put their routes. A handler runs inside one transaction: it returns the reply, or throws a <see cref="Refusal"/>
+/// and leaves no trace.
+/// </summary>
+public sealed class Routes(IEndpointRouteBuilder app, Services services)
+{
+    private const string Prefix = "/api/v4/{locale}/google/{version}";
+
+    public delegate JsonNode Handler(Call call);
+
+    public void Get(string route, Handler handler) => Map("GET", Prefix + route, handler, signedIn: true);
+
+    public void Post(string route, Handler handler) => Map("POST", Prefix + route, handler, signedIn: true);
+
+    /// <summary>A route that needs no session token.</summary>
+    public void Open(string method, string route, Handler handler) => Map(method, Prefix + route, handler, signedIn: false);
+
+    /// <summary>A file of the asset host, which stands beside the API and knows no accounts.</summary>
+    public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
+
+    /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
+    public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
+
+    private static JsonNode Unknown(Call call) => throw Refusal.NotBuilt("no such route");
+
+    private void Map(string method, string route, Handler handler, bool signedIn) =>
+        app.MapMethods(route, [method], (RequestDelegate)(http => Answer(http, handler, signedIn)));
+
+    private async Task Answer(HttpContext http, Handler handler, bool signedIn)
+    {
+        string? fault = services.Faults.For(RouteOf(http));
+        var (status, body) = Faults.StatusOf(fault) is > 0 and var refused ? (refused, []) : await Handle(http, handler, signedIn);
+
+        var delay = fault == "slow" ? ServerRules.SlowReply : services.Options.ReplyDelay;
+        if (delay > TimeSpan.Zero) await Task.Delay(delay, services.Options.Clock, http.RequestAborted);
+        if (fault == "garbage") body = "<html>502 Bad line"u8.ToArray();
+        if (fault == "empty") body = [];
+
+        http.Response.StatusCode = status;
+        http.Response.ContentType = "application/json; charset=utf-8";
+        http.Response.ContentLength = body.Length;
+        await http.Response.Body.WriteAsync(body, http.RequestAborted);
+    }
+
+    private async Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn)
+    {
+        try
+        {
+            var call = new Call(http, await ReadForm(http), services);
+            return services.Store.InOneGo(() =>
+            {
+                try
+                {
+                    if (signedIn) call.Account = Accounts.OfSession(call);
+                    return (200, Json.Bytes(handler(call)));
+                }
+                catch (Refusal refusal) when (refusal.KeepsChanges)
+                {
+                    return (refusal.Status, ErrorBody(http, refusal));
+                }
+            });
+        }
+        catch (Refusal refusal)
+        {
+            return (refusal.Status, ErrorBody(http, refusal));
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            services.Options.Log($"Server: {http.Request.Method} {http.GetEndpoint()?.DisplayName} failed: {error}");
+            return (500, []);
+        }
+    }
+
+    private static async Task<IFormCollection> ReadForm(HttpContext http)
+    {
+        if (!http.Request.HasFormContentType) return FormCollection.Empty;
+        try
+        {
+            var limits = new FormOptions { ValueLengthLimit = ServerRules.LargestRequest, ValueCountLimit = 100 };
+            return await new FormFeature(http.Request, limits).ReadFormAsync(http.RequestAborted);
+        }
+        catch (BadHttpRequestException error) when (error.StatusCode == StatusCodes.Status413PayloadTooLarge)
+        {
+            throw Refusal.TooLarge();
+        }
+        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
+        {
+            throw Refusal.BadInput("the form cannot be read");
+        }
+    }
+
+    private static byte[] ErrorBody(HttpContext http, Refusal refusal) => Json.Bytes(new JsonObject
+    {
+        ["error"] = refusal.Message,
+        ["code"] = refusal.Code,
+        ["message"] = refusal.Sentence(Call.LanguageOf(http)),
+    });
+
+    /// <summary>The route as the client wrote it: the path without "/api/v4/locale/google/version".</summary>
+    private static string RouteOf(HttpContext http)
+    {
+        string path = http.Request.Path.Value ?? "";
+        return http.GetRouteValue("version") == null ? path : "/" + string.Join('/', path.Split('/').Skip(6));
+    }
+}

@@ -1,0 +1,11 @@
+using Brelvox.Server.Data;
+using Brelvox.Server.Games;
+
+namespace Brelvox.Server.Web;
+
+/// <summary>What every request may use.</summary>
+public sealed record Services(ServerOptions Options, Store Store, GameShelf Games, Faults Faults)
+{
+    /// <summary>The child whose main menu was opened last. The partner's lines come from the asset host, which is not told who asks.</summary>
+    public long ChildAtMenu { get; set; }
+}

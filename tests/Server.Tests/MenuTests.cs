@@ -1,0 +1,92 @@
+namespace Brelvox.Tests;
+
+public sealed class MenuTests
+{
+    [Fact]
+    public async Task ThePartnersLinesFitTheHourTheSeasonAndTheChild()
+    {
+        await using var house = new TestHouse();
+        var client = await house.SignUp();
+        int child = await client.CreateChild(1, "Mika");
+        var texts = (await client.Get("/Jsons/stg/text_main_menu_serifs.json")).List("data").ToDictionary(text => text.Text("key"), text => text.Text("en"));
+        Assert.True(texts.Count >= 60);
+
+        async Task<List<string>> Lines()
+        {
+            await client.Post($"/users/{child}/menu", ("", ""));
+            var rows = (await client.Get("/Jsons/stg/main_menu_serifs.json")).List("data");
+            Assert.True(rows.Count > 20);
+            return rows.OrderByDescending(row => row.Int("priority")).Select(row => texts[row.Text("detail")]).ToList();
+        }
+
+        var first = await Lines();
+        Assert.Contains("Nice to meet you, <user_name>! Let's be a good team!", first.Take(4));
+        Assert.Contains("Good morning, <user_name>! Did you sleep well?", first);
+        Assert.Contains("It's spring! Have you seen any flowers yet?", first);
+
+        house.Clock.Now = new DateTime(2027, 1, 3, 0, 30, 0);
+        var late = await Lines();
+        Assert.Contains("It's been so long! You've grown!", late.Take(2));
+        Assert.Contains("Awake at this hour? Let's get cosy in bed.", late);
+        Assert.Contains("Happy New Year! Let's have fun this year too!", late);
+        Assert.DoesNotContain("Good morning, <user_name>! Did you sleep well?", late);
+        Assert.DoesNotContain("Nice to meet you, <user_name>! Let's be a good team!", late);
+
+        // A listed table is kept by the game; this one must be asked for at each visit.
+        Assert.DoesNotContain((await client.Get("/Jsons/stg/updates.json")).List("data"), row => row.Text("table_name") == "main_menu_serifs");
+    }
+
+    [Fact]
+    public async Task StarsBringRocketsAndThePremiumPlanet()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        Assert.Empty((await client.Get($"/users/{child}/menu/2")).List("contents"));
+
+        for (int day = 0; day < 7; day++, house.Clock.Now = house.Clock.Now.AddDays(1))
+        {
+            var game = (await client.Get($"/users/{child}/menu/1")).List("contents")[day % 3];
+            int stage = game.List("stages").Last(open => open.Flag("can_play")).Int("number");
+            var result = await client.Play(child, game.Text("q_type"), stage, 999);
+            Assert.Equal(result.Int("star") == 15 ? "2" : null, result["rocket_id"]?.ToJsonString());
+        }
+
+        Assert.Equal("2", string.Join(' ', (await client.Get($"/users/{child}/rockets")).List("rockets").Where(rocket => rocket.Flag("is_active")).Skip(1).Select(rocket => rocket.Int("rocket_id"))));
+        await client.Post($"/users/{child}/rockets", ("rocket_id", "2"), ("rocket_color_id", "3"));
+        var menu = await client.Post($"/users/{child}/menu", ("", ""));
+        Assert.Equal((2, 3), (menu["user"]!.Int("rocket_id"), menu["user"]!.Int("rocket_color_id")));
+        Assert.Contains(menu.List("planets"), planet => planet.Int("id") == 2);
+
+        var premium = await client.Get($"/users/{child}/menu/2");
+        Assert.Equal(["premium", "premium"], premium.List("contents").Select(game => game.Text("kind")));
+        Assert.True(premium.Flag("is_tutorial"));
+        Assert.False((await client.Get($"/users/{child}/menu/2")).Flag("is_tutorial"));
+        var offered = premium.List("content_candidates").Select(game => game.Text("q_type")).ToList();
+        Assert.Empty(offered.Intersect((await client.Get($"/users/{child}/menu/1")).List("content_candidates").Select(game => game.Text("q_type"))));
+        await client.Post($"/users/{child}/content_shows", ("q_type", offered[0]));
+        Assert.Equal(offered[0], (await client.Get($"/users/{child}/menu/2")).List("contents")[2].Text("q_type"));
+    }
+
+    [Fact]
+    public async Task RankingsHoldTheChildrenOfThisComputerAndNobodyElse()
+    {
+        await using var house = new TestHouse();
+        var (client, six) = await house.NewChild("2020-01-01");
+        string game = (await client.Get($"/users/{six}/menu/1")).List("contents")[0].Text("q_type");
+        Assert.Equal("- - -", (await client.Play(six, game, 1, 30)).Row("rankings"));
+
+        // A brother of the same age, the father, and one who does not want to be seen; each plays on an account of its own.
+        foreach (var (birthday, score, shown, places) in new[] { ("2020-02-02", 50, true, "1 1 1"), ("1985-01-01", 40, true, "- - 2"), ("2018-01-01", 99, false, "- 1 1") })
+        {
+            var (other, child) = await house.NewChild(birthday);
+            await other.Post("/users/update", ("user_id", $"{child}"), ("show_ranking", shown ? "true" : "false"));
+            Assert.Contains((await other.Get($"/users/{child}/menu/1")).List("contents"), content => content.Text("q_type") == game);
+            var result = await other.Play(child, game, 1, score);
+            Assert.Equal(places, result.Row("rankings"));
+            Assert.Equal(birthday != "1985-01-01", result.Flag("is_child"));
+        }
+
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal("2 2 3", (await client.Play(six, game, 1, 35)).Row("rankings"));
+    }
+}

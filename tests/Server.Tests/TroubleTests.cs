@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using System.Net;
+using System.Runtime.CompilerServices;
+using Brelvox.Server;
+
+namespace Brelvox.Tests;
+
+/// <summary>A line that breaks, a process that dies, a file that is damaged.</summary>
+public sealed class TroubleTests
+{
+    private const string HostFolder = "BRELVOX_TEST_SERVER";
+
+    [Fact]
+    public async Task MadeTroublesSpoilOnlyTheirRoute()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        string menu = $"/users/{child}/menu";
+
+        house.Server.Faults.Set("/users/*/menu", "503");
+        Assert.Equal((HttpStatusCode.ServiceUnavailable, ""), await client.Send(HttpMethod.Post, menu, ("", "")));
+        house.Server.Faults.Set("/users/*/menu", "empty");
+        Assert.Equal((HttpStatusCode.OK, ""), await client.Send(HttpMethod.Post, menu, ("", "")));
+        house.Server.Faults.Set("/users/*/menu", "garbage");
+        Assert.StartsWith("<html>", (await client.Send(HttpMethod.Post, menu, ("", ""))).Body);
+        await client.Get($"/users/{child}/menu/1");
+        house.Server.Faults.Clear("/users/*/menu");
+        await client.Post(menu, ("", ""));
+        Assert.Throws<ArgumentException>(() => house.Server.Faults.Set("/check", "purple"));
+    }
+
+    [Fact]
+    public async Task AnAnswerThatGotLostIsGivenAgain()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        string game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
+        var form = TestClient.StartForm(child, game, 1, "token");
+
+        house.Server.Faults.Set("/play/start", "empty");
+        await client.Send(HttpMethod.Post, "/play/start", form);
+        house.Server.Faults.Clear("/play/start");
+        var start = await client.Post("/play/start", form);
+        Assert.Equal("1 1 0", start.Row("life"));
+
+        var play = new StartedPlay(child, game, 1, "token", start);
+        house.Server.Faults.Set("/play/finish", "garbage");
+        await client.Send(HttpMethod.Post, "/play/finish", play.Report(60));
+        house.Server.Faults.Clear("/play/finish");
+        var result = await client.Finish(play, 60);
+        Assert.Equal((0, 3, 3), (result.Int("before_best_star"), result.Int("best_star"), result.Int("star")));
+    }
+
+    [Fact]
+    public async Task ADamagedFileIsSetAsideAndTheDaysCopyTakesItsPlace()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        await house.Restart();
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.NotNull(house.Server);
+        await house.Restart();
+
+        File.WriteAllText(Path.Combine(house.DataFolder, "server.db"), new string('?', 5000));
+        client = new TestClient(house.Server.Address) { Token = client.Token };
+        Assert.Equal(child, (await client.Get($"/users/{client.Token}/select")).List("users")[0].Int("user_id"));
+        Assert.Contains(house.Log, line => line.Contains("server-damaged-20260505"));
+        Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
+    }
+
+    [Fact]
+    public async Task WhenEverythingIsLostTheDeviceGetsItsAccountBackEmpty()
+    {
+        await using var house = new TestHouse();
+        var client = new TestClient(house.Server.Address);
+        var account = await client.Post("/sign_up", ("id", ""), ("num", ""));
+        (string, string)[] credentials = [("id", account.Text("id")), ("num", account.Text("num"))];
+        await house.Restart();
+        foreach (string file in Directory.GetFiles(house.DataFolder)) File.WriteAllText(file, new string('?', 5000));
+
+        client = new TestClient(house.Server.Address);
+        Assert.Equal(account.Text("id"), (await client.Post("/sign_in", credentials)).Text("id"));
+        Assert.Equal("2002", (await client.Refused(HttpMethod.Post, "/sign_in", ("id", "12345678"), ("num", "1"))).Code);
+        Assert.Equal("2002", (await client.Refused(HttpMethod.Post, "/sign_in", credentials[0], ("num", "1"))).Code);
+    }
+
+    /// <summary>Kills a server in a process of its own at different moments of a finish report, as a power cut would.</summary>
+    [Fact]
+    public async Task KilledDuringAFinishReportItLosesNothingAndCountsNothingTwice()
+    {
+        await using var house = new TestHouse();
+        house.Clock.Now = TimeProvider.System.GetLocalNow().DateTime;
+        var (client, child) = await house.NewChild();
+        await house.Restart();
+
+        int stars = 0;
+        foreach (int delay in new[] { 0, 1, 2, 3, 5, 8 })
+        {
+            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+            {
+                Environment = { [HostFolder] = $"{house.DataFolder}|{house.GamesFolder}" },
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+            })!;
+            client = new TestClient(new Uri((await process.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!)) { Token = client.Token };
+            var play = await client.Start(child, TestHouse.Games.ElementAt(stars / 3), 1);
+            var report = Record.ExceptionAsync(() => client.Finish(play, 999));
+            await Task.Delay(delay, TestContext.Current.CancellationToken);
+            process.Kill();
+            await process.WaitForExitAsync(TestContext.Current.CancellationToken);
+            await report;
+
+            client = new TestClient(house.Server.Address) { Token = client.Token };
+            var result = await client.Finish(play, 999);
+            stars += 3;
+            Assert.Equal((0, 3, stars), (result.Int("before_best_star"), result.Int("best_star"), result.Int("star")));
+            await house.Restart();
+        }
+    }
+
+    /// <summary>Makes this test program a server when it is started with the folder of one.</summary>
+    [ModuleInitializer]
+    internal static void ServeInstead()
+    {
+        if (Environment.GetEnvironmentVariable(HostFolder)?.Split('|') is not [var data, var games]) return;
+        Console.WriteLine(LocalServer.Start(new ServerOptions { DataFolder = data, GamesFolder = games, EverythingOpen = true }).Address);
+        Console.In.ReadToEnd();
+        Environment.Exit(0);
+    }
+}
