@@ -20,7 +20,6 @@ public sealed class World : IHosted
     private readonly HookList starts = new(), frames = new(), fixedSteps = new(), lateFrames = new();
     private readonly List<ILiving> doomed = [];
     private readonly PointerSystem pointer;
-    private readonly Routine.Context thread = new(null);
     private double owed, owedSteps;
     private float aspect = 16f / 9, windowAspect = 16f / 9;
 
@@ -113,7 +112,7 @@ public sealed class World : IHosted
     public void Step()
     {
         var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(thread);
+        SynchronizationContext.SetSynchronizationContext(Routine.Free);
         try { RunFrame(); }
         finally { SynchronizationContext.SetSynchronizationContext(before); }
     }
