@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime;
 using System.Runtime.InteropServices;
+using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
@@ -94,8 +95,8 @@ public sealed class DesktopWindow : IDisposable
         Raylib.SwapScreenBuffer();
     }
 
-    /// <summary>Draws the game as it is now, and returns what the whole window shows: rows from the top, red, green, blue and alpha.</summary>
-    public (int Width, int Height, byte[] Pixels) Photograph(IHosted game)
+    /// <summary>Draws the game as it is now, and returns what the whole window shows.</summary>
+    public PixelPicture Photograph(IHosted game)
     {
         Draw(game);
         var picture = display.Photograph(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -109,6 +110,13 @@ public sealed class DesktopWindow : IDisposable
         Raylib.PollInputEvents();
         if (Raylib.WindowShouldClose()) isClosing = true;
         if (!isScripted) mouseAndKeys.Read();
+    }
+
+    /// <summary>Passes a moment while something else is getting ready.</summary>
+    public void Rest()
+    {
+        Poll(isScripted: true);
+        Raylib.WaitTime(PollStep);
     }
 
     public void Dispose()

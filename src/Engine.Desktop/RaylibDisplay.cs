@@ -1,3 +1,4 @@
+using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Raylib_cs;
 
@@ -37,14 +38,17 @@ internal sealed unsafe class RaylibDisplay : IDisplay
         else Rlgl.DisableFramebuffer();
     }
 
-    public (int Width, int Height, byte[] Pixels) Photograph(int x, int y, int width, int height)
+    /// <summary>What the screen shows before it is swapped.</summary>
+    public PixelPicture Photograph(int x, int y, int width, int height)
     {
-        var rows = new byte[width * height * 4];
+        var picture = new PixelPicture(width, height);
+        var pixels = picture.Page.Pixels;
+        var rows = new byte[pixels.Length];
         fixed (byte* first = rows) Gl.ReadPixels(x, y, width, height, Gl.Rgba, Gl.UnsignedByte, first);
-        var pixels = new byte[rows.Length];
         var stride = width * 4;
         for (var row = 0; row < height; row++) rows.AsSpan(row * stride, stride).CopyTo(pixels.AsSpan((height - 1 - row) * stride));
-        return (width, height, pixels);
+        for (var alpha = 3; alpha < pixels.Length; alpha += 4) pixels[alpha] = 255;
+        return picture;
     }
 
     private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport)
