@@ -3,25 +3,25 @@ using Brelvox.Engine.Storage;
 namespace Brelvox.Desktop;
 
 /// <summary>Where this run keeps what it saves. Scripts and measurements start with an empty folder of their own, which goes with them.</summary>
-internal sealed class DataFolder : IDisposable
+internal static class DataFolder
 {
-    private readonly bool isPassing;
-
-    public DataFolder(Options options)
+    public static string Open(Options options)
     {
-        isPassing = options.DataFolder is null && (options.Script is not null || options.Bench);
-        Path = options.DataFolder ?? (isPassing ? Directory.CreateTempSubdirectory("brelvox-").FullName
-            : System.IO.Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brelvox"));
-        try { Directory.CreateDirectory(Path); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The data folder {Path} can't be made: {e.Message}"); }
+        if (options.DataFolder is null && (options.Script is not null || options.Bench))
+        {
+            var passing = Directory.CreateTempSubdirectory("brelvox-").FullName;
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove(passing);
+            return passing;
+        }
+        var folder = options.DataFolder ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brelvox");
+        try { return Directory.CreateDirectory(folder).FullName; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The data folder {folder} can't be made: {e.Message}"); }
     }
 
-    public string Path { get; }
-
-    public void Dispose()
+    private static void Remove(string folder)
     {
-        if (!isPassing) return;
-        try { Directory.Delete(Path, recursive: true); }
-        catch (IOException e) { Log.Info($"{Path} stays behind: {e.Message}"); }
+        try { Directory.Delete(folder, recursive: true); }
+        catch (IOException e) { Log.Info($"{folder} stays behind: {e.Message}"); }
     }
 }

@@ -17,14 +17,13 @@ try
         Console.Write(Options.HelpText);
         return 0;
     }
-    using var data = new DataFolder(options);
-    await Run(options, data.Path);
+    await Run(options, DataFolder.Open(options));
     return 0;
 }
-catch (Exception e) when (e is UsageException or NoWindowException)
+catch (UsageException e)
 {
     Console.Error.WriteLine(e.Message);
-    return e is UsageException ? 2 : 1;
+    return 2;
 }
 
 static async Task Run(Options options, string folder)

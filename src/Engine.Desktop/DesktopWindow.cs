@@ -52,16 +52,16 @@ public sealed class DesktopWindow : IDisposable
 
     public float Aspect => (float)Raylib.GetScreenWidth() / Raylib.GetScreenHeight();
 
-    /// <exception cref="NoWindowException">Says in one sentence what is missing.</exception>
+    /// <summary>Where no window can be had, the program ends here with a sentence that says why.</summary>
     public static DesktopWindow Open(WindowOptions options)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (HasGraphicsCard) flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
         if (options.Fullscreen) flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
+        WindowTrouble.Watch();
         Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
-        if (!Raylib.IsWindowReady()) throw new NoWindowException();
+        WindowTrouble.StopWatching();
         Raylib.SetExitKey(KeyboardKey.Null);
         return new DesktopWindow();
     }
