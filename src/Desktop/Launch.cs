@@ -1,4 +1,7 @@
+using System.Numerics;
 using Brelvox.Constants;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Core;
 
@@ -11,7 +14,19 @@ internal static class Launch
     public static void Open(Options options)
     {
         if (options.Game is { } game) OpenGame(game, options);
+        else if (options.Scene is null && !Scenes.Exists(SceneName.SCENE_STARTPRE)) OpenCover();
         else OpenScene(options.Scene ?? SceneName.SCENE_STARTPRE);
+    }
+
+    /// <summary>Stands in until the game's own start is there.</summary>
+    private static void OpenCover()
+    {
+        Scenes.Register("_Cover", root =>
+        {
+            foreach (var picture in (string[])["sky", "title"])
+                new Node(picture, root) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One }.Add<Image>().Picture = Pictures.Get($"App/Ui/art/scenery/{picture}");
+        });
+        Scenes.Load("_Cover");
     }
 
     private static void OpenScene(string name)
