@@ -1,8 +1,7 @@
 // Stand-ins until sound and client are merged: whoever merges the real class deletes its stand-in here, and the last one the file.
 namespace Brelvox.Models {
- public static class TutorialStatus { public enum Status { None } public static Status Progress; }
+ public static class TutorialStatus { public enum Status { None, Finished_PlayFirstTime } public static Status Progress; }
 }
-namespace Core { public static class ResultPopups { public static void ShowNormal(Brelvox.Engine.Objects.Node n, IGame g, Stage s, int c, bool d) {} } }
 namespace DataController {
 public sealed class GameFactory(string qtype, Stage stage, GameLoader loader, bool renewal, int level) {
   public static void SetOffline(bool b) {}
