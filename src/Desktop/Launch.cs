@@ -37,8 +37,6 @@ internal static class Launch
 
     private static void OpenGame(string qtype, Options options)
     {
-        // The games are found among the loaded parts of the program.
-        System.Reflection.Assembly.Load("Brelvox.Games");
         if (!GameTemplate.Exists(qtype)) throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
         Scenes.Register(SceneName.SCENE_GAMEDEBUG, root =>
         {

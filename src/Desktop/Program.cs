@@ -7,6 +7,7 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
+using Brelvox.UI;
 using Core;
 
 try
@@ -50,6 +51,9 @@ static async Task Run(Options options, string folder)
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
 
+    // The games are found among the loaded parts of the program.
+    System.Reflection.Assembly.Load("Brelvox.Games");
+    ScreenTemplate.RegisterAll();
     Launch.Open(options);
     if (options.Script is not null && new ScriptedPlay(window, world, script, calendar).Run()) return;
     window.Play(world);
