@@ -51,6 +51,11 @@ public sealed class LocalServer : IAsyncDisposable
             Play.Map(routes);
             Rockets.Map(routes);
             News.Map(routes);
+            Contests.Map(routes);
+            Dungeon.Map(routes);
+            Weekly.Map(routes);
+            Records.Map(routes);
+            Surveys.Map(routes);
             MasterData.Map(routes);
             routes.RefuseTheRest();
             app.Start();
