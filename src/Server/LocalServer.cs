@@ -53,6 +53,7 @@ public sealed class LocalServer : IAsyncDisposable
             News.Map(routes);
             Contests.Map(routes);
             Dungeon.Map(routes);
+            Challenge.Map(routes);
             Weekly.Map(routes);
             Records.Map(routes);
             Surveys.Map(routes);

@@ -156,6 +156,12 @@ public static class ServerRules
     public const int TowerGames = 6;
     public static readonly (int From, int To)[] Towers = [(1, 50), (25, 75), (50, 100)];
 
+    // --- Challenge ---
+
+    /// <summary>Answers a child may give to one step of a comet, and the stars of the medal for solving it at the first.</summary>
+    public const int CometAnswers = 3;
+    public const int BestMedal = 5;
+
     // --- Weekly content ---
 
     /// <summary>The first of its four stages; the fourth is played for a score and has no target.</summary>

@@ -9,7 +9,7 @@ public sealed class OtherPlanetsTests
     public async Task PlanetsAreFoundWithStarsAndCelebratedOneAVisit()
     {
         await using var house = new TestHouse();
-        foreach (var (stars, planets) in new[] { (9, "1"), (10, "1 5"), (20, "1 2 5"), (30, "1 2 3 5"), (60, "1 2 3 5 7") })
+        foreach (var (stars, planets) in new[] { (9, "1"), (10, "1 5"), (20, "1 2 5"), (30, "1 2 3 5"), (45, "1 2 3 5 6"), (60, "1 2 3 5 6 7") })
         {
             var (client, child) = await house.NewChildWithStars(stars);
             var menu = await client.Post($"/users/{child}/menu", ("", ""));
@@ -56,7 +56,7 @@ public sealed class OtherPlanetsTests
         Assert.Equal(720, (await client.PlayIn("/taikai", child, "monthly", 21, 100)).Int("best_score"));
 
         // Another child of the course does better; the places appear with the results.
-        var (other, otherChild) = await house.NewChildWithStars(30, "2018-01-01");
+        var (other, otherChild) = await house.NewChildWithStars(30, "2018-07-01");
         var better = await other.PlayIn("/taikai", otherChild, "monthly", 21, 800);
         Assert.Equal(0, better["taikai"]!["results"]!["rankings"]!.Int("monthly2_ranking_num"));
         house.Clock.Now = new DateTime(2026, 5, 21, 8, 0, 0);

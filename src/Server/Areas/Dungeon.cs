@@ -31,7 +31,7 @@ internal static class Dungeon
                         ["clear_count"] = tower.Best,
                         ["total_count"] = ServerRules.RoomsPerTower,
                         ["current_clear_count"] = tower.Cleared,
-                        ["thumbnail"] = "",
+                        ["thumbnail"] = new Uri(call.Host, $"/Pictures/tower-{tower.QType}-{tower.Number}.png").ToString(),
                     })),
                 },
             };

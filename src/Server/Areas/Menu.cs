@@ -62,6 +62,7 @@ internal static class Menu
             new() { ["id"] = Planets.Premium, ["use_life"] = true },
             new() { ["id"] = Planets.Contests, ["use_life"] = false, ["taikai"] = Contests.Notice(call) },
             new() { ["id"] = Planets.Dungeon, ["use_life"] = true, ["dungeon"] = new JsonObject { ["is_first"] = discovered == Planets.Dungeon } },
+            new() { ["id"] = Planets.Challenge, ["use_life"] = false, ["comet"] = Challenge.Notice(call, child) },
             new() { ["id"] = Planets.Weekly, ["use_life"] = true, ["extra"] = new JsonObject { ["is_first"] = discovered == Planets.Weekly } },
         ];
         return all.Where(planet => child.HasFound(call, planet["id"]!.GetValue<int>()));

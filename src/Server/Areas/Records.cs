@@ -29,8 +29,8 @@ internal static class Records
             reply[name + "_play_count"] = plays;
             reply[$"is_{name}_open"] = child.HasFound(call, planet);
         }
-        reply["comet_medal_count"] = 0;
-        reply["is_comet_open"] = false;
+        reply["comet_medal_count"] = Challenge.MedalCount(call, child);
+        reply["is_comet_open"] = child.HasFound(call, Planets.Challenge);
         return reply;
     }
 

@@ -135,6 +135,19 @@ internal static class Schema
             stage integer not null,
             score integer not null,
             primary key (child, monday, stage));
+
+        create table comet_step (
+            id integer primary key autoincrement,
+            child integer not null references child on delete cascade,
+            comet integer not null,
+            step integer not null,
+            opened_at text not null,
+            opens integer not null,
+            answers integer not null default 0,
+            answer integer not null default 0,
+            seconds integer not null default 0,
+            is_cleared integer not null default 0,
+            unique (child, comet, step));
         """,
     ];
 
