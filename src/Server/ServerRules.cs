@@ -179,6 +179,9 @@ public static class ServerRules
     /// <summary>Bytes; the longest real one, the report of a long play, stays under 200 kB.</summary>
     public const int LargestRequest = 1_000_000;
 
+    /// <summary>How long requests under way may hold up the end.</summary>
+    public static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     /// <summary>What the fault "slow" takes: longer than the client waits.</summary>
     public static readonly TimeSpan SlowReply = TimeSpan.FromSeconds(35);
 }

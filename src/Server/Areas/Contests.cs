@@ -68,7 +68,7 @@ internal static class Contests
             return (JsonNode)new JsonObject
             {
                 ["stage"] = stage,
-                ["contents"] = Json.List(contest.GamesOf(stage).Select((game, index) => (JsonNode)new JsonObject { ["q_type"] = game, ["point"] = result?.Points[index] ?? 0 })),
+                ["contents"] = Json.List(contest.GamesOf(stage).Select((game, index) => (JsonNode)new JsonObject { ["q_type"] = game, ["point"] = result?.Points.ElementAtOrDefault(index) ?? 0 })),
                 ["result"] = result?.Score ?? 0,
                 ["status"] = isPlayed ? 1 : 0,
                 ["count"] = result?.Answers ?? 0,
