@@ -1,5 +1,3 @@
-using Brelvox.Engine.Storage;
-
 namespace Brelvox;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Storage;
-
 namespace Brelvox;
 
 /// <summary>Addresses and switches that whoever runs the game may set, in the file settings.json of the data folder: {"name": "value"}. Nothing set means that an outside service isn't used.</summary>

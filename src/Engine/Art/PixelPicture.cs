@@ -73,14 +73,14 @@ public sealed class PixelPicture : Picture
     }
 
     /// <returns>Null when these bytes are no picture (PNG, JPEG or WebP) or a monstrous one.</returns>
-    public static PixelPicture? Read(ReadOnlySpan<byte> file)
+    public static PixelPicture? Read(ReadOnlySpan<byte> file, string name = "")
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec is null || codec.Info.Width is < 1 or > LongestSide || codec.Info.Height is < 1 or > LongestSide) return null;
         using var image = SKImage.FromEncodedData(data);
         if (image is null) return null;
-        var picture = new PixelPicture(image.Width, image.Height);
+        var picture = new PixelPicture(image.Width, image.Height) { Name = name };
         picture.Draw(canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
         return picture;
     }

@@ -4,7 +4,8 @@ using Brelvox.Engine.Objects;
 namespace Brelvox.Engine.Canvas;
 
 /// <summary>
-/// Places its object's active children at the end of each frame, in their order. Switched off, it leaves them where they are.
+/// Places its object's active children in their order, at the end of a frame in which that changed their places: so a child can be moved or shaken.
+/// Switched off, it leaves them where they are.
 /// Children about to be destroyed, and those with <see cref="LayoutItem.Ignored"/>, take no place.
 /// </summary>
 public abstract class LayoutGroup : Component
@@ -30,7 +31,11 @@ public abstract class LayoutGroup : Component
     public void PlaceNow()
     {
         foreach (var inner in Node.AllBelow<LayoutGroup>())
+        {
+            inner.ForgetPlaces();
             if (inner != this && inner.IsActive) inner.Measure();
+        }
+        ForgetPlaces();
         Measure();
         Place();
         foreach (var inner in Node.AllBelow<LayoutGroup>())
@@ -59,6 +64,7 @@ public abstract class LayoutGroup : Component
         var depth = Depth(Node);
         var at = All.FindLastIndex(other => Depth(other.Node) <= depth);
         All.Insert(at + 1, this);
+        ForgetPlaces();
     }
 
     protected override void OnDisabled() => All.Remove(this);
@@ -67,9 +73,10 @@ public abstract class LayoutGroup : Component
     protected static void Put(Node item, Vector2 upperLeft, Vector2 size)
     {
         var anchored = upperLeft + new Vector2(item.Pivot.X * size.X, -(1 - item.Pivot.Y) * size.Y);
-        var corner = new Vector2(0, 1);
-        if (item.AnchorMin != corner || item.AnchorMax != corner) item.AnchorMin = item.AnchorMax = corner;
-        if (item.Anchored != anchored) item.Anchored = anchored;
+        if (item.LaidAt == anchored) return;
+        item.LaidAt = anchored;
+        item.Anchor = new Vector2(0, 1);
+        item.Anchored = anchored;
     }
 
     private static int Depth(Node? node)
@@ -77,6 +84,11 @@ public abstract class LayoutGroup : Component
         var depth = 0;
         for (; node is not null; node = node.Parent) depth++;
         return depth;
+    }
+
+    private void ForgetPlaces()
+    {
+        foreach (var child in Node.Children) child.LaidAt = null;
     }
 
     private void Collect()

@@ -26,6 +26,9 @@ public sealed partial class Node
 
     public Vector2 AnchorMax { get => anchorMax; set => anchorMax = value; }
 
+    /// <summary>Where a layout has put it last.</summary>
+    internal Vector2? LaidAt { get; set; }
+
     /// <summary>Both anchors at once.</summary>
     public Vector2 Anchor { set => anchorMin = anchorMax = value; }
 

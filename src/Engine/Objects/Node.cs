@@ -158,6 +158,7 @@ public sealed partial class Node : ILiving
     private void Attach(Node child, int index)
     {
         child.Parent = this;
+        child.LaidAt = null;
         if (!child.IsDoomed) children.Insert(index, child);
     }
 

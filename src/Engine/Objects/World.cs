@@ -20,7 +20,6 @@ public sealed class World : IHosted
     private readonly HookList starts = new(), frames = new(), fixedSteps = new(), lateFrames = new();
     private readonly List<ILiving> doomed = [];
     private readonly PointerSystem pointer;
-    private readonly Routine.Context thread = new(null);
     private double owed, owedSteps;
     private float aspect = 16f / 9, windowAspect = 16f / 9;
 
@@ -52,6 +51,9 @@ public sealed class World : IHosted
     public Node Kept { get; }
 
     public string SceneName { get; private set; } = "";
+
+    /// <summary>Size of the window's picture in pixels, for the few rules that ask for a certain device.</summary>
+    public (int Width, int Height) ScreenPixels { get; set; } = (1920, 1080);
 
     public Vector2 CanvasSize => new(Painter.CanvasHeight * aspect, Painter.CanvasHeight);
 
@@ -110,7 +112,7 @@ public sealed class World : IHosted
     public void Step()
     {
         var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(thread);
+        SynchronizationContext.SetSynchronizationContext(Routine.Free);
         try { RunFrame(); }
         finally { SynchronizationContext.SetSynchronizationContext(before); }
     }

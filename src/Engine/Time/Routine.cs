@@ -9,6 +9,9 @@ namespace Brelvox.Engine.Time;
 /// </summary>
 public sealed class Routine
 {
+    /// <summary>For code that no routine runs, such as the handler of a tap.</summary>
+    internal static readonly Context Free = new(null);
+
     private readonly Component? owner;
     private readonly Scope? scope;
     private readonly Context context;
@@ -69,11 +72,13 @@ public sealed class Routine
     /// <summary>Goes on with code that waited, if its routine still may.</summary>
     internal static void Resume(Routine? routine, Action goOn)
     {
-        if (routine is null) Guard(goOn);
+        if (routine is null) DoIn(Free, goOn);
         else routine.GoOn(goOn);
     }
 
-    private void Do(Action part)
+    private void Do(Action part) => DoIn(context, part);
+
+    private static void DoIn(Context context, Action part)
     {
         var before = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(context);

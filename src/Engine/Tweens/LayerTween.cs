@@ -43,7 +43,7 @@ internal sealed class LayerTween<T> : Tween, ILayer
 
     public bool Lay()
     {
-        if (IsOver || IsLost || offset == Vector3.Zero) return listed = false;
+        if (IsOver || OwnerIsGone || offset == Vector3.Zero) return listed = false;
         below = get();
         set(add(below, offset));
         written = get();

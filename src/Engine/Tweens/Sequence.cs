@@ -159,10 +159,12 @@ public sealed class Sequence : Tween
     private void GoForward(int time, bool loud)
     {
         told = Math.Max(told, time);
-        for (var i = 0; i < parts.Count && parts[i].Start <= time && !IsOver; i++)
+        for (var i = 0; i < parts.Count && !IsOver; i++)
         {
             var (tween, start) = parts[i];
-            if (!tween.IsOver && !tween.IsLost) tween.TryMoveTo(time - start, loud);
+            // After a jump, what begins at that very moment is still to come.
+            if (start > time || (start == time && !loud)) break;
+            if (!tween.IsOver && !tween.OwnerIsGone) tween.TryMoveTo(time - start, loud);
         }
     }
 
@@ -171,7 +173,7 @@ public sealed class Sequence : Tween
         for (var i = parts.Count - 1; i >= 0; i--)
         {
             var (tween, start) = parts[i];
-            if (time < start + tween.TotalLength && !tween.IsLost) tween.MoveBack(time - start);
+            if (time < start + tween.TotalLength && !tween.OwnerIsGone) tween.MoveBack(time - start);
         }
     }
 }

@@ -79,8 +79,9 @@ public abstract partial class Tween
     /// <summary>Delay and all rounds together.</summary>
     internal int TotalLength => rounds != Endless ? delay + rounds * Length : throw new InvalidOperationException("An endless tween can't be a part of a sequence.");
 
-    /// <summary>Whether its owner is gone or going, or its question has ended.</summary>
-    internal bool IsLost => scope is { HasEnded: true } || !Owner.Alive || (Owner as Node ?? (Owner as Component)?.Node) is { IsGoing: true };
+    internal bool OwnerIsGone => !Owner.Alive || (Owner as Node ?? (Owner as Component)?.Node) is { IsGoing: true };
+
+    private bool IsLost => OwnerIsGone || scope is { HasEnded: true };
 
     /// <summary>Of one round, in ticks.</summary>
     private protected int Length { get; set; }

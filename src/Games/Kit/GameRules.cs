@@ -1,5 +1,3 @@
-using Brelvox.Engine.Storage;
-
 namespace Games.Kit;
 
 /// <summary>A shortest solution in words. <see cref="Effort"/> grows with its length and with the wrong turns beside it.</summary>

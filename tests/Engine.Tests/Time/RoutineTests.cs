@@ -10,6 +10,13 @@ public class RoutineTests
 
     private sealed class Host : Component;
 
+    private sealed class Starter : Component
+    {
+        public Action Start { get; set; } = null!;
+
+        protected override void OnStart() => Start();
+    }
+
     private Host NewHost() => new Node("host").Add<Host>();
 
     private void Steps(int count)
@@ -32,6 +39,20 @@ public class RoutineTests
         Steps(1);
         Assert.Equal(["begun", "waited"], told);
         Assert.True(routine.IsOver);
+    }
+
+    [Fact]
+    public void Code_outside_any_routine_can_wait_for_one_and_go_on_waiting()
+    {
+        var host = NewHost();
+        new Node("starter").Add<Starter>(starter => starter.Start = async () =>
+        {
+            await host.Run(async () => await Wait.Frame());
+            await Wait.Frame();
+            told.Add("done");
+        });
+        Steps(5);
+        Assert.Equal(["done"], told);
     }
 
     [Theory]

@@ -206,6 +206,7 @@ public class TweenTests
         node.Add<Killer>().Run(async () =>
         {
             await Wait.Frame();
+            node.ScaleTo(2, 9);
             for (var i = 1; i <= 5; i++) await node.MoveXTo(i, 0.2f);
             told.Add($"{GameTime.Frame}");
         });
@@ -225,6 +226,25 @@ public class TweenTests
         Steps(3);
         Assert.Equal(7, node.X, 0.0001f);
         Assert.Equal(1, node.Group().Alpha);
+    }
+
+    [Fact]
+    public void A_cell_of_a_grid_can_be_moved_until_its_place_changes()
+    {
+        var grid = new Node("grid") { Size = new Vector2(400, 100) }.Add<GridLayout>(layout => layout.Columns = 4);
+        var first = new Node("first", grid.Node);
+        var second = new Node("second", grid.Node);
+        Steps(1);
+        var place = second.Position;
+        second.MoveBy(new Vector2(0, 30), 0.1f);
+        Steps(5);
+        Assert.Equal(place.Y + 30, second.Y, 0.001f);
+        first.Destroy();
+        Steps(1);
+        Assert.Equal(place - new Vector3(100, 0, 0), second.Position);
+        second.Y += 20;
+        grid.PlaceNow();
+        Assert.Equal(place.Y, second.Y);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Drawing;
-
 namespace Brelvox.Constants;
 
 public static class BaseColors

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Drawing;
-
 namespace Brelvox;
 
 /// <summary>The game's own palette.</summary>

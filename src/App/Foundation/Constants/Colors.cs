@@ -1,5 +1,3 @@
-using Brelvox.Engine.Drawing;
-
 namespace Brelvox;
 
 /// <summary>Colours by their usual names, with a few of the game's own.</summary>

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Storage;
-
 namespace Brelvox.Constants;
 
 /// <summary>Every key of the preferences. A key of one child is the constant followed by the child's user id.</summary>

@@ -1,6 +1,3 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-
 namespace Brelvox.Utils;
 
 /// <summary>The back key (Escape): each screen and each open popup says what it does. A new scene starts without an action.</summary>

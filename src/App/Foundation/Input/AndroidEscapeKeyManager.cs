@@ -1,6 +1,3 @@
-using Brelvox.Engine.Storage;
-using Brelvox.Utils;
-
 namespace Brelvox;
 
 /// <summary>The older twin of <see cref="AndroidEscapeKeyHandler"/>: games clear its action when they are set up.</summary>

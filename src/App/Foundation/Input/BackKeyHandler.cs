@@ -1,7 +1,3 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Pointer;
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>Looks at the back key in every frame and acts on it at most twice a second, also while it stays down.</summary>

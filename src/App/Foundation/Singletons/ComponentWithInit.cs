@@ -1,5 +1,3 @@
-using Brelvox.Engine.Objects;
-
 namespace Brelvox;
 
 /// <summary>A component with a set-up that runs once, when someone first needs it.</summary>

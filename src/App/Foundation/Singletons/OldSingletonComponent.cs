@@ -1,7 +1,3 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
-
 namespace Brelvox;
 
 /// <summary>

@@ -1,6 +1,3 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils.V2;
 
 /// <summary>A service that exists once for the whole run: the first one stays through all scenes, later ones remove their own object.</summary>

@@ -1,6 +1,3 @@
-using Brelvox.Engine.Storage;
-using Games.Kit;
-
 namespace Games.RiverMaze;
 
 public readonly record struct TilePosition(int X, int Y)

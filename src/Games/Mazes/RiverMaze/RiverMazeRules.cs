@@ -1,6 +1,3 @@
-using Brelvox.Engine.Storage;
-using Games.Kit;
-
 namespace Games.RiverMaze;
 
 public sealed class RiverMazeRules : BoardRules<TilePosition>

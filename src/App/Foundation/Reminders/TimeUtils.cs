@@ -1,0 +1,17 @@
+using Brelvox.Engine.Time;
+
+namespace Brelvox.Utils;
+
+/// <summary>Times as whole seconds.</summary>
+public static class TimeUtils
+{
+    public static int ToSecondsFromNow(DateTime dateTime) => (int)(dateTime - GameTime.LocalNow).TotalSeconds;
+
+    public static int MinutesToSeconds(int m) => m * 60;
+
+    public static int HoursToSeconds(int h) => h * 3_600;
+
+    public static int DaysToSeconds(int d) => d * 86_400;
+
+    public static int WeeksToSeconds(int w) => w * 604_800;
+}

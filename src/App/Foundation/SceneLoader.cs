@@ -1,0 +1,157 @@
+namespace Brelvox.Managers;
+
+/// <summary>The one way from scene to scene, with a back stack and the veils that cover changes, requests and the start of a game.</summary>
+public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
+{
+    private const string DefaultScene = SceneName.SCENE_STARTPRE;
+    private const double LongAwayMinutes = 60;
+
+    private readonly List<string> previousScenesList = [];
+    private DateTime? dtNowPause;
+    private GradientFader gradient = null!;
+    private BlackFader black = null!;
+    private CountdownFader countdown = null!;
+    private DungeonFader dungeonCountdown = null!;
+    private WorldCupCountdownFader worldCupCountdown = null!;
+    private MonthlyCountdownFader monthlyCountdown = null!;
+    private VazirorerezCountdownFader vazirorerezCountdown = null!;
+    private RedConnectingFader redConnecting = null!;
+    private AssetBundleDownloadingFader assetBundleDownloading = null!;
+
+    /// <summary>Bottom first.</summary>
+    public IReadOnlyList<string> PreviousScenes => previousScenesList;
+
+    public void Replace(string sceneName, bool addToBackQueue)
+    {
+        if (Scenes.Load(sceneName) && addToBackQueue) previousScenesList.Add(sceneName);
+    }
+
+    /// <summary>For the scenes that were made for download. They are all on this computer.</summary>
+    /// <returns>False when there is no such scene: nothing changes then.</returns>
+    public bool ReplaceAB(string sceneName, bool addToBackQueue)
+    {
+        if (!Scenes.Exists(sceneName)) return false;
+        Replace(sceneName, addToBackQueue);
+        return true;
+    }
+
+    public void GoBackToPreviousScene()
+    {
+        if (previousScenesList.Count < 2)
+        {
+            Scenes.Load(DefaultScene);
+            return;
+        }
+        if (Scenes.Load(previousScenesList[^2])) previousScenesList.RemoveAt(previousScenesList.Count - 1);
+    }
+
+    public void AddToPreviousSceneList(string sceneName) => previousScenesList.Add(sceneName);
+
+    public void ClearPreviousSceneList() => previousScenesList.Clear();
+
+    public string GetActiveScecneName() => Scenes.Current;
+
+    public void LoadingGradient(bool active, float duration, Action? action = null)
+    {
+        if (active) gradient.Show(duration, action);
+        else gradient.Hide(duration, action);
+    }
+
+    public void LoadingBlack(bool active, float duration, Action? action = null)
+    {
+        if (active) black.Show(duration, action);
+        else black.Hide(duration, action);
+    }
+
+    public void LoadingCountdown(bool active, int kindIndex, Action? action = null)
+    {
+        if (active) countdown.Show(kindIndex, action);
+        else countdown.Hide(action);
+    }
+
+    public void LoadingDungeonCountdown(bool active, Action? onFinished = null)
+    {
+        if (active) dungeonCountdown.Show(onFinished);
+        else dungeonCountdown.Hide(onFinished);
+    }
+
+    public void LoadingWorldCupCountdown(bool active, Stage stage, float duration, Action? action = null)
+    {
+        if (active) worldCupCountdown.Show(duration, stage, action);
+        else worldCupCountdown.Hide(action);
+    }
+
+    public void LoadingMonthlyCountdown(bool active, float duration, Action? action = null)
+    {
+        if (active) monthlyCountdown.Show(duration, action);
+        else monthlyCountdown.Hide(action);
+    }
+
+    public void LoadingVazirorerezCountdown(bool active)
+    {
+        if (active) vazirorerezCountdown.Show();
+        else vazirorerezCountdown.Hide();
+    }
+
+    public void LoadingRedConnecting(bool active, float duration, Action? action = null)
+    {
+        if (active) redConnecting.Show(duration, action);
+        else redConnecting.Hide(duration, action);
+    }
+
+    public void ShowAssetBundleLoader() => assetBundleDownloading.Show();
+
+    public void HideAssetBundleLoader() => assetBundleDownloading.Hide();
+
+    public void UpdateDownloadingProgress(float progress) => assetBundleDownloading.ProgressUpdate(progress, 0, 0);
+
+    /// <summary>All but the dungeon's and the weekly content's, which end by themselves.</summary>
+    public void HideAllLoading()
+    {
+        LoadingGradient(false, 0);
+        LoadingBlack(false, 0);
+        LoadingCountdown(false, 0);
+        LoadingWorldCupCountdown(false, default, 0);
+        LoadingMonthlyCountdown(false, 0);
+        LoadingRedConnecting(false, 0);
+        HideAssetBundleLoader();
+    }
+
+    public void LoadAssetBundleScene(string sceneName) => Run(() => assetBundleDownloading.LoadAssetBundleScene(sceneName));
+
+    public Task PreLoadAssetBundleGames(string[] qtypes) => assetBundleDownloading.PreloadGames(qtypes);
+
+    protected override void Init()
+    {
+        base.Init();
+        (Node.AnchorMin, Node.AnchorMax) = (Vector2.Zero, Vector2.One);
+        World.Current.WentToBackground += () => dtNowPause = GameTime.LocalNow;
+        World.Current.CameToForeground += ComeBack;
+        var canvas = Make.Cover(Node, "LoadingCanvas");
+        gradient = New<GradientFader>(canvas);
+        countdown = New<CountdownFader>(canvas);
+        dungeonCountdown = New<DungeonFader>(canvas);
+        worldCupCountdown = New<WorldCupCountdownFader>(canvas);
+        monthlyCountdown = New<MonthlyCountdownFader>(canvas);
+        vazirorerezCountdown = New<VazirorerezCountdownFader>(canvas);
+        assetBundleDownloading = New<AssetBundleDownloadingFader>(canvas);
+        redConnecting = New<RedConnectingFader>(canvas);
+        black = New<BlackFader>(canvas);
+    }
+
+    private static T New<T>(Node canvas) where T : Veil, new()
+    {
+        var node = Make.Cover(canvas, typeof(T).Name);
+        var veil = node.Add<T>();
+        node.SetActive(false);
+        return veil;
+    }
+
+    /// <summary>After an hour away everything may have changed; only a game in progress goes on.</summary>
+    private void ComeBack()
+    {
+        var away = dtNowPause is { } since ? (GameTime.LocalNow - since).TotalMinutes : 0;
+        dtNowPause = null;
+        if (away >= LongAwayMinutes && GetActiveScecneName() != SceneName.SCENE_GAME) Replace(DefaultScene, true);
+    }
+}

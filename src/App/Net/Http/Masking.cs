@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+using Brelvox.Constants;
+using Brelvox.Engine.Storage;
+
+namespace Brelvox.HTTP;
+
+/// <summary>Keeps secrets out of logs and reports. The requests themselves are sent as they are.</summary>
+internal static partial class Masking
+{
+    private const string Stars = "*****";
+
+    private static readonly string[] SecretFields = ["num", "password", "passcode", "token", "reg_code"];
+
+    /// <summary>An address without the session token or an e-mail address in it.</summary>
+    public static string Hide(string url)
+    {
+        if (Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token) url = url.Replace(token, Stars, StringComparison.Ordinal);
+        return EmailValue().Replace(url, Stars);
+    }
+
+    public static Form? HideSecrets(Form? form)
+    {
+        if (form == null) return null;
+        var copy = new Form();
+        foreach (var (name, value) in form) copy.Add(name, SecretFields.Contains(name) ? Stars : value);
+        return copy;
+    }
+
+    /// <summary>For reports that leave this computer: what was asked for, but nothing a family has typed.</summary>
+    public static string Describe(Form? form) => string.Concat((form ?? []).Select(field => $" [{field.Key}]:[{Stars}] "));
+
+    [GeneratedRegex("(?<=[?&]email=)[^&]+")]
+    private static partial Regex EmailValue();
+}

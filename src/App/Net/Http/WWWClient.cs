@@ -1,0 +1,79 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Net;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.HTTP;
+
+/// <summary>The way to the game server, and to pictures anywhere.</summary>
+public sealed class WWWClient : IWWWClient
+{
+    /// <summary>Seconds that the last answer took; the server is told with the next request.</summary>
+    private static double timeTaken = -1;
+
+    private readonly string url;
+    private readonly int timeout;
+    private readonly List<KeyValuePair<string, string>> headers = [], fields = [];
+
+    /// <param name="isCreateURL">The address is a route of the server; otherwise it is complete.</param>
+    public WWWClient(string url, int timeout, bool isCreateURL)
+    {
+        this.url = isCreateURL ? CreateURL(url, Device.Version) : url;
+        this.timeout = timeout;
+        AddDefaultHeader();
+    }
+
+    public static string CreateURL(string route, string version)
+    {
+        var parts = version.Split('.');
+        return $"{Urls.SERVER_URL}{Urls.API_VER}/{GetLocale()}/google/{parts[0]}{parts[1].PadLeft(3, '0')}{parts[2].PadLeft(3, '0')}{route}";
+    }
+
+    public static string GetLocale() => Preferences.Text(PlayerPrefsKey.LOCALE, "English") switch
+    {
+        "English" => "en_US",
+        "Japanese" => "ja_JP",
+        _ => "zh_CN",
+    };
+
+    public void AddData(string fieldName, string value) => fields.Add(new(fieldName, value));
+
+    public async Task<WWWAnswer> Request(string? byteData = null, bool isTexture = false)
+    {
+        var call = new HttpCall(url) { Body = byteData, TimeoutSeconds = timeout };
+        call.Headers.AddRange(headers);
+        call.Fields.AddRange(fields);
+        Log.Info($"{(byteData != null ? "POST Bytes: " : fields.Count > 0 ? "POST Form: " : "GET: ")}{Masking.Hide(url)}");
+        var startTime = GameTime.Real;
+        var reply = await Http.Send(call);
+        timeTaken = GameTime.Real - startTime;
+        Log.Info($"RECEIVED in {timeTaken:0.###} seconds!");
+        return reply.Outcome switch
+        {
+            HttpOutcome.Answered when isTexture => ReadPicture(reply),
+            HttpOutcome.Answered => new WWWAnswer(reply.Text),
+            HttpOutcome.Unreachable => new WWWAnswer(null, Timeout: true),
+            var outcome => new WWWAnswer(reply.Body.Length > 0 ? reply.Text : reply.Error, $"{reply.Status}", outcome == HttpOutcome.TimedOut),
+        };
+    }
+
+    private static WWWAnswer ReadPicture(HttpReply reply) =>
+        PixelPicture.Read(reply.Body) is { } picture ? new WWWAnswer(null) { Sprite = picture } : new WWWAnswer(null, Timeout: true);
+
+    private void AddDefaultHeader()
+    {
+        AddHeader("Content-Type", "application/json; charset=UTF-8");
+        AddHeader("X-Zindo-Device", Device.Model);
+        AddHeader("X-Zindo-OS", "android");
+        AddHeader("X-Zindo-Build", $"{Device.Build}");
+        AddHeader("X-Zindo-TimeZone", Device.TimeZone);
+        AddHeader("X-Zindo-TimeTaken", $"{timeTaken:0.###}");
+        // Pictures may lie on other people's servers, which must not learn the token.
+        if (Preferences.Has(PlayerPrefsKey.TOKEN) && url.StartsWith(Urls.SERVER_URL + "/", StringComparison.Ordinal))
+            AddHeader("X-Zindo-Auth", Preferences.Text(PlayerPrefsKey.TOKEN));
+    }
+
+    private void AddHeader(string headerName, string value) =>
+        headers.Add(new(headerName, value.Replace("(", "&#40", StringComparison.Ordinal).Replace(")", "&#41", StringComparison.Ordinal)));
+}

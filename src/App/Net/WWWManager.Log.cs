@@ -1,0 +1,59 @@
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.HTTP;
+
+// What the API test scene shows of the latest attempt.
+public sealed partial class WWWManager
+{
+    private HttpRequestLog? lastHttpRequestLog;
+
+    /// <summary>A copy: later requests don't change it. Null before the first.</summary>
+    public HttpRequestLog? GetLastRequestLog() => lastHttpRequestLog == null ? null : lastHttpRequestLog with { };
+
+    private HttpRequestLog NewLog(Asked asked) => new()
+    {
+        RequestKind = asked.Kind,
+        Url = Masking.Hide(asked.Url),
+        RequestData = Masking.HideSecrets(asked.Data),
+        RequestJson = asked.Json,
+        ShowErrorPopup = asked.ShowErrorPopup,
+        ApiTestMode = apiTestMode,
+        IsCreateUrl = asked.IsCreateUrl,
+        RetryCount = asked.RetryCount,
+        RecordedAt = GameTime.UtcNow.UtcDateTime,
+    };
+
+    /// <summary>One attempt of a request.</summary>
+    public sealed record HttpRequestLog
+    {
+        /// <summary>"data", "json" or "sprite".</summary>
+        public required string RequestKind { get; init; }
+        public required string Url { get; init; }
+        public Form? RequestData { get; init; }
+        public string? RequestJson { get; init; }
+        public string? ResponseJson { get; private set; }
+        public PixelPicture? ResponseSprite { get; private set; }
+        public string? ErrorCode { get; private set; }
+        public string? ErrorBody { get; private set; }
+        public bool Timeout { get; private set; }
+        public bool Cancelled { get; private set; }
+        public bool ShowErrorPopup { get; init; }
+        public bool ApiTestMode { get; init; }
+        public bool IsCreateUrl { get; init; }
+        public int RetryCount { get; internal set; }
+        public DateTime RecordedAt { get; init; }
+
+        public bool HasResponse => ResponseSprite != null || !string.IsNullOrEmpty(ResponseJson);
+
+        public bool HasError => Timeout || !string.IsNullOrEmpty(ErrorCode) || !string.IsNullOrEmpty(ErrorBody);
+
+        internal void Take(WWWAnswer answer)
+        {
+            if (answer.HasFailed) (ErrorCode, ErrorBody, Timeout) = (answer.Error, answer.Text, answer.Timeout);
+            else (ResponseJson, ResponseSprite) = (answer.Text, answer.Sprite);
+        }
+
+        internal void Cancel() => (Cancelled, RetryCount) = (true, 0);
+    }
+}

@@ -1,0 +1,139 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.HTTP;
+
+/// <summary>
+/// The one way to the game's server. A request is tried again after a time-out, and the child is asked when it has finally failed.
+/// Many can be under way at once: what a request has brought is what it returns. The fields tell the same of the request that ended last,
+/// so whoever waited for it can read them at once.
+/// </summary>
+public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
+{
+    private const int RetryLimit = 2, DataTimeout = 20, SpriteTimeout = 30;
+
+    private ErrorPopup? errorPopup;
+    private bool apiTestMode;
+
+    /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
+    public bool cancelled { get; private set; }
+
+    /// <summary>The last answer, also after a request that failed later.</summary>
+    public JsonMap? response { get; private set; }
+
+    /// <inheritdoc cref="response"/>
+    public string? responseJson { get; private set; }
+
+    /// <summary>The picture of the last picture request; null when it failed.</summary>
+    public PixelPicture? responseSprite { get; private set; }
+
+    /// <summary>In the API test scene no request opens a dialog or leaves the scene.</summary>
+    public bool IsApiTestMode() => apiTestMode;
+
+    public void EnableApiTestMode() => apiTestMode = true;
+
+    public void DisableApiTestMode() => apiTestMode = false;
+
+    /// <summary>Asks the game server: a GET, or a post when there are fields.</summary>
+    /// <param name="url">A route with its placeholders filled in.</param>
+    /// <param name="showErrorPopup">False ends a failed request without a word.</param>
+    /// <param name="onCancel">What happens when the child gives up; by default the game starts anew.</param>
+    /// <returns>Null when the request was cancelled.</returns>
+    public async Task<JsonMap?> SendData(Form? data, string url, bool showErrorPopup = true, Action? onCancel = null) =>
+        (await Send(new Asked("data", url) { Data = data, ShowErrorPopup = showErrorPopup, OnCancel = onCancel })).Response;
+
+    /// <summary>As <see cref="SendData"/>, with a JSON text for a body.</summary>
+    public async Task<JsonMap?> SendJsonData(string json, string url, bool showErrorPopup = true, Action? onCancel = null) =>
+        (await Send(new Asked("json", url) { Json = json, ShowErrorPopup = showErrorPopup, OnCancel = onCancel })).Response;
+
+    /// <summary>Loads a picture from a complete address, or from a route of the server.</summary>
+    /// <returns>Null when the request was cancelled.</returns>
+    public async Task<PixelPicture?> RequestSprite(string url, bool isCreateURL = false, bool showErrorPopup = true, Action? onCancel = null) =>
+        (await Send(new Asked("sprite", url) { IsCreateUrl = isCreateURL, ShowErrorPopup = showErrorPopup, OnCancel = onCancel, RetryCount = RetryLimit })).Sprite;
+
+    private async Task<Outcome> Send(Asked asked)
+    {
+        var (caller, outcome) = (Routine.Current, new Outcome());
+        // On the manager's own time: a report must get through even when the screen that sent it is gone.
+        await Run(async () => outcome = await Process(asked, caller), scope: null);
+        return outcome;
+    }
+
+    private async Task<Outcome> Process(Asked asked, Routine? caller)
+    {
+        while (true)
+        {
+            var log = lastHttpRequestLog = NewLog(asked);
+            var answer = await Try(asked);
+            var response = asked.IsSprite || answer.HasFailed ? null : Json.TryParseMap(answer.Text);
+            // An empty or garbled answer is a bad line, and so worth another try.
+            if (!answer.HasFailed && !asked.IsSprite && response == null) answer = new WWWAnswer(null, Timeout: true);
+            log.Take(answer);
+            if (!answer.HasFailed)
+            {
+                cancelled = false;
+                if (asked.IsSprite) responseSprite = answer.Sprite;
+                else (this.response, responseJson) = (response, answer.Text);
+                return new Outcome(response, answer.Sprite);
+            }
+
+            Log.Info($"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}");
+            if (answer.Timeout && asked.RetryCount <= RetryLimit)
+            {
+                Log.Info("Retrying...");
+                asked.RetryCount++;
+                continue;
+            }
+            var isQuiet = apiTestMode || !asked.ShowErrorPopup;
+            if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller)) continue;
+
+            log.Cancel();
+            cancelled = true;
+            if (asked.IsSprite) responseSprite = null;
+            if (!isQuiet && !IsGone(caller)) (asked.OnCancel ?? StartAnew)();
+            return default;
+        }
+    }
+
+    private static async Task<WWWAnswer> Try(Asked asked)
+    {
+        IWWWClient client = new WWWClient(asked.Url, asked.IsSprite ? SpriteTimeout : DataTimeout, !asked.IsSprite || asked.IsCreateUrl);
+        foreach (var (name, value) in asked.Data ?? []) client.AddData(name, value);
+        return await client.Request(asked.Json, asked.IsSprite);
+    }
+
+    /// <summary>Several may fail at once: one dialog follows the other. A screen that is gone needs none.</summary>
+    private async Task<bool> IsToBeTriedAgain(Asked asked, WWWAnswer answer, Routine? caller)
+    {
+        var popup = errorPopup ??= ErrorPopup.Create(Node);
+        await Wait.Until(() => !popup.IsOpen || IsGone(caller));
+        if (IsGone(caller)) return false;
+        Node.MoveLast();
+        return await popup.Show(
+            Scenes.Current, Masking.Hide(asked.Url), Masking.Describe(asked.Data), answer.Text, answer.Error, answer.Timeout, isMoot: () => IsGone(caller));
+    }
+
+    private static void StartAnew() => Scenes.Load(SceneName.SCENE_STARTPRE);
+
+    private static bool IsGone(Routine? caller) => caller is { IsOver: true };
+
+    /// <summary>One request through all its attempts.</summary>
+    private sealed record Asked(string Kind, string Url)
+    {
+        public Form? Data { get; init; }
+        public string? Json { get; init; }
+        public bool IsCreateUrl { get; init; }
+        public bool ShowErrorPopup { get; init; }
+        public Action? OnCancel { get; init; }
+
+        /// <summary>Tries made without asking; pictures start near the limit.</summary>
+        public int RetryCount { get; set; }
+
+        public bool IsSprite => Kind == "sprite";
+    }
+
+    private readonly record struct Outcome(JsonMap? Response, PixelPicture? Sprite);
+}

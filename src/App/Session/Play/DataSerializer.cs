@@ -1,0 +1,84 @@
+namespace Core;
+
+/// <summary>Keeps an interrupted play, so that the child can go on with it on the same day. There is at most one for each child.</summary>
+public sealed class DataSerializer
+{
+    private readonly GameModel model;
+
+    public DataSerializer(GameModel model)
+    {
+        if (Preferences.Has(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE))) RemoveRecord();
+        this.model = model;
+    }
+
+    /// <summary>A play can be gone on with; the fields below tell which.</summary>
+    public static bool UnfinishedGame { get; private set; }
+    public static string UnfinishedGameQtype { get; private set; } = "";
+    public static Stage UnfinishedGameStage { get; private set; } = Stage.easy;
+    public static int UnfinishedGameCourseNum { get; private set; }
+    public static bool UnfinishedGameIsDungeon { get; private set; }
+    public static int UnfinishedDungeonLevel { get; private set; }
+    public static int UnfinishedDungeonQuestion { get; private set; }
+    public static bool UnfinishedDungeonPlayAfterReset { get; private set; }
+    public static string serializedModel { get; private set; } = "";
+
+    /// <summary>Looks for a play of today, and takes it out of the store whatever follows.</summary>
+    /// <returns>False for a dungeon play too: the dungeon goes on by itself.</returns>
+    public static bool HasUnfinishedGame()
+    {
+        UnfinishedGame = false;
+        var date = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE));
+        if (date == "") return false;
+        var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
+        var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
+        RemoveRecord();
+        if (date != Today || !TryRead(summary) || Json.TryParseMap(data) is null) return false;
+        serializedModel = data;
+        UnfinishedGame = !UnfinishedGameIsDungeon;
+        return UnfinishedGame;
+    }
+
+    public static void ClearUnfinishedGame() => UnfinishedGame = false;
+
+    public static void RemoveRecord()
+    {
+        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME));
+        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
+        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE));
+        Preferences.Save();
+        Log.Info("復元のデータを削除しました");
+    }
+
+    /// <param name="onNewQuestion">False when the app goes to the background: the open answer then counts as given.</param>
+    public void SaveGame(bool onNewQuestion)
+    {
+        if (!onNewQuestion) model.UpdateAnswer(Status.Correct, "復旧");
+        if (model.StartIncomplete()) return;
+        Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());
+        Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA), model.ToJson());
+        Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE), Today);
+        Preferences.Save();
+    }
+
+    private static string Today => GameTime.Today.ToString("yyyy/MM/dd");
+
+    private static string Key(string key) => key + BaseResponse.UserId;
+
+    private static bool TryRead(string summary)
+    {
+        var parts = summary.Split(',');
+        if (parts.Length < 6) return false;
+        try
+        {
+            UnfinishedGameQtype = parts[0];
+            UnfinishedGameStage = StageConverter.GetStage(parts[1]);
+            UnfinishedGameCourseNum = int.Parse(parts[2]);
+            UnfinishedGameIsDungeon = bool.Parse(parts[3]);
+            UnfinishedDungeonLevel = int.Parse(parts[4]);
+            UnfinishedDungeonQuestion = int.Parse(parts[5]);
+            UnfinishedDungeonPlayAfterReset = parts.Length > 6 && bool.Parse(parts[6]);
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException) { return false; }
+    }
+}

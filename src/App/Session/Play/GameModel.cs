@@ -1,0 +1,249 @@
+namespace Core;
+
+/// <summary>What an answer brought. <see cref="isBonusQuestion"/> is about the next question.</summary>
+public readonly record struct Points(int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion);
+
+/// <summary>The state of one timed play and its decisions: clock, score, choice of the next question, records, reports.</summary>
+public partial class GameModel : Component
+{
+    /// <summary>Points of one game.</summary>
+    public record struct Score(int normal, int hint, int minus, int bonus, int bonusHint);
+
+    private const float HintAfter = 5, SkipAfter = 10;
+
+    protected float bonusRate;
+    protected bool isBonusQuestion;
+    protected float playTime = 180;
+    protected int newScore, correctCount, questionsAnswered;
+    protected bool timesUp;
+
+    private string qtype = "";
+    private Stage stage;
+    private int courseIndex, dungeonLevel, targetScore, consecutiveWrongAnswers, pauseCount = 3;
+    private string playId = "", token = "";
+    private int[] currentQuestionLevels = [0];
+    private IReadOnlyList<int> ptToLevel = [];
+    private Score[] scores = [];
+    private bool mixGame, practiseGame, freePlay, expedition;
+
+    /// <summary>Place in the level for plays that go through their questions in order; questions asked so far in a contest practice.</summary>
+    private int questionNum;
+
+    /// <summary>Which game of a mix is on.</summary>
+    private int gameNum;
+    private float currentQuestionStartTime;
+    private List<Answer> answers = [];
+
+    private IGame game = null!;
+    private IQuestionManager questionManager = null!;
+    private IQuestionLevel levelManager = null!;
+    private MixQuestionManager? mixQuestionManager;
+    private OnGameFinished? onGameFinished;
+    private OnResult? onResult;
+    private bool incorrectAnswerOnFinish, started, restoredScore, answering, isPausing, isFirstQuestion = true, dungeonPlayAfterReset;
+    private string startQuestion = "";
+    private int startDungeonNum;
+
+    public bool IsAnswering => answering;
+
+    public void SetUp(string qtype, Stage stage, IGame game, int[][] scores, int targetScore, float bonusRate, float playTime, int courseIndex, bool freePlay)
+    {
+        this.qtype = qtype;
+        this.stage = stage;
+        this.game = game;
+        this.targetScore = targetScore;
+        this.bonusRate = bonusRate;
+        this.playTime = playTime;
+        this.courseIndex = courseIndex;
+        this.freePlay = freePlay;
+        this.scores = [.. scores.Select(row => new Score(row[0], row[1], row[2], row[3], row[4]))];
+        questionManager = game.Questions(stage);
+        ptToLevel = game.PointsToLevel(stage);
+        answers = [];
+        if (Const.Qtypes.IsMixGame(qtype))
+        {
+            mixGame = true;
+            practiseGame = Const.Qtypes.IsPractiseGame(qtype);
+            mixQuestionManager = (MixQuestionManager)questionManager;
+            currentQuestionLevels = new int[mixQuestionManager.Qtypes().Length];
+        }
+        else currentQuestionLevels = [0];
+        SelectLevel(0);
+    }
+
+    public void SetTokens(string playId, string token, bool expedition) => (this.playId, this.token, this.expedition) = (playId, token, expedition);
+
+    public void SetPauseCount(int value) => pauseCount = value;
+    public int GetPauseCount() => pauseCount;
+    public void ReducePauseCount() => pauseCount--;
+    public void Pause() => isPausing = true;
+    public void Resume() => isPausing = false;
+    public bool IsTimeUp() => timesUp;
+    public string GetQtype() => qtype;
+    public int GetCurrentScore() => newScore;
+    public int GetCurrentCorrectCount() => correctCount;
+    public void SetAnswering(bool value) => answering = value;
+    public void AddOnGameFinishedEvent(OnGameFinished handler) => onGameFinished += handler;
+
+    /// <summary>The time ran out during a wrong answer that kept its question.</summary>
+    public void IncorrectAnswerOnFinish()
+    {
+        answering = false;
+        incorrectAnswerOnFinish = true;
+    }
+
+    /// <summary>Starts with the question of this name (developer tools).</summary>
+    public void SetFirstQuestion(string name) => startQuestion = name;
+
+    public void SetDungeonQuestion(int dungeonLevel, int startDungeonNum, bool dungeonPlayAfterReset) =>
+        (this.dungeonLevel, this.startDungeonNum, this.dungeonPlayAfterReset) = (dungeonLevel, startDungeonNum, dungeonPlayAfterReset);
+
+    public void OnUsedSkip() => UpdateAnswer(Status.Skipped, "");
+
+    public void SetUsedHint()
+    {
+        if (answers.Count > 0) answers[^1] = answers[^1] with { is_hint = true };
+    }
+
+    public virtual Points Answer(bool correct, string? answerContents)
+    {
+        var row = scores[gameNum];
+        int points;
+        if (correct)
+        {
+            var hinted = answers[^1].is_hint;
+            points = (isBonusQuestion, hinted) switch
+            {
+                (true, true) => row.bonusHint,
+                (true, false) => row.bonus,
+                (false, true) => row.hint,
+                _ => row.normal,
+            };
+            isBonusQuestion = false;
+            consecutiveWrongAnswers = 0;
+            newScore += points;
+            correctCount++;
+        }
+        else
+        {
+            points = row.minus;
+            CountWrongAnswer();
+            newScore = Math.Max(0, newScore - points);
+        }
+        questionsAnswered++;
+        UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
+        return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
+    }
+
+    /// <summary>Points of the game's choice, halved after a hint; every such answer counts as solved.</summary>
+    public virtual Points Answer(bool correct, string? answerContents, int gamePoints)
+    {
+        var points = answers[^1].is_hint ? gamePoints / 2 : gamePoints;
+        newScore += points;
+        correctCount++;
+        questionsAnswered++;
+        UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
+        return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
+    }
+
+    public virtual async Task StartTimer(OnTimeUpdate onUpdate, OnTimesUp onTimesUp, OnCleared onCleared, OnResult onResult)
+    {
+        this.onResult = onResult;
+        started = true;
+        while (!timesUp)
+        {
+            if (!isPausing) playTime -= GameTime.FixedStep;
+            if (playTime < 0) break;
+            onUpdate(playTime);
+            await Wait.FixedStep();
+        }
+        // The last question of a dungeon ended the play by itself and reports it.
+        if (timesUp) return;
+
+        timesUp = true;
+        onGameFinished?.Invoke();
+        if (answering)
+        {
+            await Wait.Until(() => !answering);
+            if (incorrectAnswerOnFinish) UpdateAnswer(Status.TimeUp, "");
+        }
+        else UpdateAnswer(Status.TimeUp, "");
+        if (stage.IsExtra() && newScore >= targetScore) onCleared();
+        else onTimesUp();
+        await Finish();
+    }
+
+    /// <summary>The child leaves before the end.</summary>
+    public async Task OnStop()
+    {
+        timesUp = true;
+        DataSerializer.RemoveRecord();
+        UpdateAnswer(Status.Stopped, "");
+        await (freePlay ? game.FreePlayStop(OnGameFinished()) : game.PlayStop(OnGameFinished()));
+    }
+
+    public Task EnableHint(Action onHint, Action<float> onHintProgress) =>
+        Unlock(HintAfter, onHintProgress, () => { if (!answers[^1].is_hint) onHint(); });
+
+    public Task EnableSkip(Action onSkip, Action<float> onSkipProgress) => Unlock(SkipAfter, onSkipProgress, onSkip);
+
+    protected virtual AnswerData OnGameFinished() => new()
+    {
+        q_type = qtype,
+        stage = ((int)stage).ToString(),
+        id = playId,
+        currentTime = playTime,
+        pauseCount = pauseCount,
+        score = newScore,
+        correctCount = correctCount,
+        questionsAnswered = questionsAnswered,
+        answers = [.. answers],
+        token = token,
+        course_num = courseIndex,
+        dungeon = stage == Stage.dungeon,
+        isExpedition = expedition,
+        dungeonLevel = dungeonLevel,
+    };
+
+    private async Task Finish()
+    {
+        if (freePlay)
+        {
+            await game.FreePlayFinish(OnGameFinished());
+            SceneLoader.Instance.LoadingGradient(true, 0.3f, () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false));
+            DataSerializer.RemoveRecord();
+            return;
+        }
+        // A report that did not get through leaves the saved play, so that nothing the child did is lost.
+        if (!await game.PlayFinish(OnGameFinished())) return;
+        onResult?.Invoke(newScore, game);
+        DataSerializer.RemoveRecord();
+    }
+
+    private async Task Unlock(float after, Action<float> onProgress, Action onUnlocked)
+    {
+        await Wait.Until(() => started);
+        var name = answers.Count > 0 ? answers[^1].name : "";
+        for (var elapsed = 0f; elapsed <= after; elapsed += GameTime.FixedStep)
+        {
+            onProgress(elapsed / after);
+            await Wait.FixedStep();
+        }
+        if (!answering && answers.Count > 0 && answers[^1].name == name) onUnlocked();
+    }
+
+    /// <summary>From the second wrong answer in a row on, the next question may be a bonus question. A wrong bonus answer starts the count anew.</summary>
+    private void CountWrongAnswer()
+    {
+        if (isBonusQuestion)
+        {
+            consecutiveWrongAnswers = 0;
+            isBonusQuestion = false;
+        }
+        else if (bonusRate != 0)
+        {
+            consecutiveWrongAnswers++;
+            if (consecutiveWrongAnswers >= 2) isBonusQuestion = Chance.Share() <= bonusRate;
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Reflection;
+
+namespace Core;
+
+/// <summary>
+/// Builds the objects of one mini-game. A game has one subclass in its folder; it is found by itself, so no list has to be edited.
+/// </summary>
+public abstract class GameTemplate
+{
+    private static readonly Lazy<Dictionary<string, GameTemplate>> All = new(FindAll);
+
+    /// <summary>The id by which screens and servers know the game.</summary>
+    public abstract string Qtype { get; }
+
+    public static IEnumerable<string> Qtypes => All.Value.Keys.Order(StringComparer.Ordinal);
+
+    public static bool Exists(string qtype) => All.Value.ContainsKey(qtype);
+
+    public static GameTemplate? Find(string qtype) => All.Value.GetValueOrDefault(qtype);
+
+    /// <summary>The folder of the game with its pictures, sounds and questions, as in "Games/Mazes/RiverMaze".</summary>
+    public string Folder => GameFolders.Of(GetType());
+
+    /// <returns>Null when there is no such game, or it could not be built; the log says why.</returns>
+    public static AbstractGameController? Create(string qtype, Node parent)
+    {
+        if (!All.Value.TryGetValue(qtype, out var template))
+        {
+            Log.Error($"There is no game \"{qtype}\".");
+            return null;
+        }
+        try
+        {
+            AbstractGameController? controller = null;
+            // The object's name is the key of the game's texts.
+            var root = new Node(qtype, parent, root =>
+            {
+                (root.AnchorMin, root.AnchorMax) = (System.Numerics.Vector2.Zero, System.Numerics.Vector2.One);
+                controller = template.Build(root);
+            });
+            root.Add<Brelvox.Engine.Canvas.Layer>();
+            return controller;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The game \"{qtype}\" could not be built", error);
+            return null;
+        }
+    }
+
+    /// <param name="root">As large as the canvas; everything of the game stands below it.</param>
+    protected abstract AbstractGameController Build(Node root);
+
+    private static Dictionary<string, GameTemplate> FindAll()
+    {
+        var found = new Dictionary<string, GameTemplate>(StringComparer.Ordinal);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) != true) continue;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (!type.IsSubclassOf(typeof(GameTemplate)) || type.IsAbstract) continue;
+                var template = (GameTemplate)Activator.CreateInstance(type)!;
+                if (!found.TryAdd(template.Qtype, template)) Log.Error($"Two games are called \"{template.Qtype}\".");
+            }
+        }
+        return found;
+    }
+}

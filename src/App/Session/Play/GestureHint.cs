@@ -1,0 +1,101 @@
+namespace Core;
+
+public enum GestureTypes { Tap, Slide, Turn }
+
+/// <summary>A finger that performs a gesture on a game's screen and goes away by itself. Its routines may run on another object, so they look whether it was cancelled.</summary>
+public sealed class GestureHint : Component
+{
+    private Vector3 startLocation;
+    private bool destroy;
+
+    /// <summary>The finger at rest, and pressing.</summary>
+    public Node? normalIcon { get; set; }
+    public Node? selectingIcon { get; set; }
+    public GestureTypes type { get; set; }
+
+    /// <summary>Where a tap or slide goes, in the parent's coordinates; how far a turn swings.</summary>
+    public float xMove { get; set; } = -1;
+    public float yMove { get; set; } = 1;
+
+    /// <summary>Finished slides. A slide plays until this has passed 1.</summary>
+    public int loop { get; set; }
+
+    public async Task StartHint()
+    {
+        await Wait.Seconds(4);
+        await StartHint(type, xMove, yMove);
+    }
+
+    public Task StartHint(GestureTypes type, float xMove, float yMove)
+    {
+        (this.type, this.xMove, this.yMove) = (type, xMove, yMove);
+        return type switch
+        {
+            GestureTypes.Tap => CreateTapHint(),
+            GestureTypes.Slide => CreateSlideHint(),
+            GestureTypes.Turn => CreateTurnHint(),
+            _ => Task.CompletedTask,
+        };
+    }
+
+    public void CancelHint()
+    {
+        destroy = true;
+        Node.Destroy();
+    }
+
+    private async Task CreateTapHint()
+    {
+        if (destroy) return;
+        await Node.MoveTo(new Vector3(xMove, yMove, 0), 1).Ease(Ease.OutCubic);
+        if (!destroy) await FinishedTouch();
+    }
+
+    private async Task CreateSlideHint()
+    {
+        while (!destroy)
+        {
+            startLocation = Node.Position;
+            await Wait.Seconds(0.8);
+            if (destroy) return;
+            Press(true);
+            await Wait.Seconds(0.2);
+            if (destroy) return;
+            await Node.MoveTo(new Vector3(xMove, yMove, 0), 2).Ease(Ease.OutCubic);
+            if (destroy) return;
+            if (loop++ == 1)
+            {
+                Node.Destroy();
+                return;
+            }
+            Press(false);
+            await Wait.Seconds(1);
+            if (!destroy) Node.Position = startLocation;
+        }
+    }
+
+    private async Task CreateTurnHint()
+    {
+        foreach (var x in (float[])[xMove, -2 * xMove, 2 * xMove, -xMove])
+        {
+            if (destroy) return;
+            await Node.MoveXTo(x, 1).Ease(Ease.InOutCubic);
+        }
+        if (!destroy) Node.Destroy();
+    }
+
+    private async Task FinishedTouch()
+    {
+        Press(true);
+        await Wait.Seconds(0.2);
+        Press(false);
+        await Wait.Seconds(1);
+        if (!destroy) Node.Destroy();
+    }
+
+    private void Press(bool down)
+    {
+        normalIcon.OrNull()?.SetActive(!down);
+        selectingIcon.OrNull()?.SetActive(down);
+    }
+}

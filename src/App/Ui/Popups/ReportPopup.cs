@@ -1,0 +1,30 @@
+namespace Brelvox.UI;
+
+/// <summary>A message with one button.</summary>
+public sealed class ReportPopup : Popup
+{
+    private Label textBody = null!, texCloseButton = null!;
+
+    public Action? onClickedCloseButton { get; set; }
+
+    public static ReportPopup Create(Node parent) => Create<ReportPopup>(parent, new Vector2(960, 620), (popup, panel) =>
+    {
+        popup.textBody = Make.Text(panel, "", 44, new Vector2(-160, 330), new Vector2(0, 60), Make.Ink);
+        (popup.textBody.Node.AnchorMin, popup.textBody.Node.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        var close = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -190), popup.OnClickedCloseButton, SEType.Cancel);
+        popup.texCloseButton = close.Node.GetBelow<Label>()!;
+    });
+
+    public void SetValues(string body, string? closeText, bool wide)
+    {
+        textBody.Text = body;
+        rectPopupPanel.Size = rectPopupPanel.Size with { X = wide ? 1200 : 960 };
+        texCloseButton.Text = string.IsNullOrEmpty(closeText) ? LocalText.Get("閉じる") : closeText;
+    }
+
+    public void SetOnClickedCloseButton(Action? action) => onClickedCloseButton = action;
+
+    public void OnClickedCloseButton() => onClickedCloseButton?.Invoke();
+
+    protected override void OnCreated() => PopupLocator.Add(this);
+}

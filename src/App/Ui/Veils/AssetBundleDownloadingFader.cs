@@ -1,0 +1,75 @@
+namespace Brelvox.UI;
+
+/// <summary>Shows how far something large has come: a scene, the games of a planet, a batch of pictures.</summary>
+public sealed class AssetBundleDownloadingFader : Veil
+{
+    private const float BarWidth = 900;
+
+    private CanvasGroup canvasGroupLoadingLabel = null!;
+    private Node rectProgressBar = null!, loadingLabel = null!, downloadingLabel = null!;
+    private Label textPercentComplete = null!, downloadBytesProgressText = null!;
+
+    public void Show()
+    {
+        Node.SetActive(true);
+        canvasGroupLoadingLabel.Node.SetActive(true);
+        Blink(canvasGroupLoadingLabel);
+    }
+
+    public void Hide() => HideNow(null);
+
+    public void ProgressUpdate(float progress, long downloadedBytes, long totalBytes)
+    {
+        if (progress > 0.9999f) progress = 1;
+        textPercentComplete.Text = Math.Min(100, (int)MathF.Floor(progress * 100)).ToString();
+        rectProgressBar.Scale = rectProgressBar.Scale with { X = progress };
+        var downloading = totalBytes != 0 && downloadedBytes != totalBytes;
+        loadingLabel.SetActive(!downloading);
+        downloadingLabel.SetActive(downloading);
+        downloadBytesProgressText.Node.SetActive(downloading);
+        if (downloading) downloadBytesProgressText.Text = $"{downloadedBytes:N0} / {totalBytes:N0} bytes";
+    }
+
+    /// <summary>Opens a scene that was made for download. When that fails the child stays where it is, without a veil.</summary>
+    public async Task LoadAssetBundleScene(string sceneName)
+    {
+        ProgressUpdate(0, 0, 0);
+        if (!SceneLoader.Instance.ReplaceAB(sceneName, true))
+        {
+            Log.Error($"Failed to load scene '{sceneName}': it does not exist");
+            Hide();
+            return;
+        }
+        await Wait.Frame();
+        ProgressUpdate(1, 0, 0);
+    }
+
+    /// <summary>Makes the games of a planet ready. They are all on this computer, so this only looks whether they exist.</summary>
+    public async Task PreloadGames(string[] games)
+    {
+        ProgressUpdate(0, 0, 0);
+        var keys = games.Where(game => !string.IsNullOrEmpty(game)).ToList();
+        if (keys.Count == 0)
+        {
+            Log.Warn("Preloading was skipped: there was no valid key.");
+            return;
+        }
+        foreach (var missing in keys.Where(key => !GameTemplate.Exists(key))) Log.Error($"Download Failed: there is no game \"{missing}\"");
+        await Wait.Frame();
+        ProgressUpdate(1, 0, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        Cover(Node, "image", "scenery/sky", Colour.White);
+        var label = new Node("label", Node) { Anchored = new Vector2(0, 90) };
+        canvasGroupLoadingLabel = label.Group();
+        loadingLabel = Make.Text(label, LocalText.Get("ローディング/よみこみ中"), 56, new Vector2(900, 90)).Node;
+        downloadingLabel = Make.Text(label, LocalText.Get("ローディング/ダウンロード中"), 56, new Vector2(900, 90)).Node;
+        Make.Picture(Node, "panels/progress_track", new Vector2(BarWidth + 24, 60));
+        rectProgressBar = Make.Picture(Node, "panels/progress_fill", new Vector2(BarWidth, 40), new Vector2(-BarWidth / 2, 0)).Node;
+        rectProgressBar.Pivot = new Vector2(0, 0.5f);
+        textPercentComplete = Make.Text(Node, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
+        downloadBytesProgressText = Make.Text(Node, "", 36, new Vector2(900, 60), new Vector2(0, -140));
+    }
+}

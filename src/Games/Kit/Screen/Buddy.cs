@@ -1,0 +1,52 @@
+namespace Games.Kit;
+
+/// <summary>The child's partner beside the board: it tells the rule in a few words and feels with the child.</summary>
+public sealed class Buddy : Component
+{
+    private Image figure = null!;
+
+    /// <param name="side">The column beside the board; the partner stands at its upper end.</param>
+    public static Buddy Create(Node side)
+    {
+        var node = Make.Box(side, "buddy", new Vector2(300), new Vector2(0, side.Size.Y / 2 - 150));
+        return node.Add<Buddy>();
+    }
+
+    /// <summary>A move that could not be made.</summary>
+    public void Startle() => Feel("surprised", 0.8);
+
+    public void Cheer()
+    {
+        Feel("proud", 2);
+        figure.Node.HopTo(Vector2.Zero, 40, 0.5f, 2);
+    }
+
+    protected override void OnCreated()
+    {
+        Node.OutlivesQuestions = true;
+        Node.Group().CatchesPointer = false;
+        figure = Make.Picture(Node, Look(""), "figure", new Vector2(300));
+        figure.Node.MoveYTo(8, 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    protected override void OnStart()
+    {
+        var rule = LocalText.Get("コンテンツ/ルール/" + Node.GetAbove<AbstractGameController>()?.Node.Name);
+        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, 170), new Vector2(0, -255));
+        Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, 100));
+        Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
+    }
+
+    private static Picture Look(string feeling) => Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}{feeling}");
+
+    private void Feel(string feeling, double seconds)
+    {
+        StopAllRoutines();
+        Run(async () =>
+        {
+            figure.Picture = Look("_" + feeling);
+            await Wait.Seconds(seconds);
+            figure.Picture = Look("");
+        });
+    }
+}

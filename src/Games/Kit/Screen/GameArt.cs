@@ -1,0 +1,32 @@
+namespace Games.Kit;
+
+/// <summary>Pictures of a game, found by the folder that its code stands in.</summary>
+public static class GameArt
+{
+    /// <param name="asking">Any component of the game.</param>
+    public static Picture Get(Component asking, string name) => Pictures.Get($"{GameFolders.Of(asking.GetType())}/art/{name}");
+}
+
+/// <summary>Sounds of a game, found the same way.</summary>
+public static class GameSounds
+{
+    private static readonly Dictionary<string, SoundClip?> Loaded = [];
+
+    /// <returns>Null when it is missing, which is logged once.</returns>
+    public static SoundClip? Get(Component asking, string name)
+    {
+        var path = $"{GameFolders.Of(asking.GetType())}/sounds/{name}.txt";
+        if (!Loaded.TryGetValue(path, out var clip)) Loaded[path] = clip = Load(path, name);
+        return clip;
+    }
+
+    private static SoundClip? Load(string path, string name)
+    {
+        try { return new SoundClip(name, File.ReadAllText(Path.Combine(Content.Root, path))); }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            Log.Warn($"The sound {path} can't be used: {error.Message}");
+            return null;
+        }
+    }
+}

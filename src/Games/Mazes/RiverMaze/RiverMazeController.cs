@@ -1,0 +1,120 @@
+namespace Games.RiverMaze;
+
+public enum Level { VeryEasy, Easy, Normal, Hard, VeryHard }
+
+/// <summary>Turns taps into moves and shows what the board makes of them.</summary>
+public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
+{
+    private readonly Stack<RiverMazeBoard> actionHistory = new();
+    private readonly Dictionary<TilePosition, RiverMazeTile> tiles = [];
+    private readonly List<RiverMazePath> paths = [];
+    private RiverMazeBoard board = null!;
+
+    public GameScreen Screen { get; set; } = null!;
+    public Node FieldRect { get; set; } = null!;
+    public GridLayout MazeGrid { get; set; } = null!;
+    public RiverMazePlayer Player { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        PlayAssist.Finish();
+        board = new RiverMazeBoard(question);
+        actionHistory.Clear();
+        MazeGrid.Node.DestroyChildren();
+        tiles.Clear();
+        paths.Clear();
+        FieldRect.Group().Alpha = 0;
+        Player.Stop();
+        Run(WaitThenCreateGame);
+    }
+
+    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
+
+    public void OnClickedUndoButton()
+    {
+        if (answering || Player.IsMoving || !actionHistory.TryPop(out var before)) return;
+        PlayAssist.Finish();
+        board = before;
+        foreach (var (position, tile) in tiles) tile.SetSwitchEnable(!board.IsPressed(position));
+        ShowFlow();
+        Player.Initialize(tiles[board.Player]);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(tiles.Values.First(tile => tile.Position.ToString() == move).Node.CanvasCentre)];
+
+    bool IPlaysMoves.IsReady => !answering && !Player.IsMoving && FieldRect.Group().Alpha >= 1;
+
+    private static Level LevelOf(int sortingnum) => (Level)Math.Clamp(sortingnum / 20, 0, 4);
+
+    private async Task WaitThenCreateGame()
+    {
+        var level = LevelOf(question.sortingnum);
+        MazeGrid.Columns = board.Columns;
+        foreach (var (position, type) in board.Tiles)
+        {
+            var tile = new Node($"{position}", MazeGrid.Node).Add<RiverMazeTile>();
+            tile.Initialize(type, level, position, () => OnClickedTile(tile));
+            tiles[position] = tile;
+        }
+        await Wait.EndOfFrame();
+        foreach (var (start, end) in board.Paths)
+        {
+            var path = new Node("path", MazeGrid.Node).Add<RiverMazePath>();
+            path.Initialize(tiles[start].Place, tiles[end].Place, level);
+            paths.Add(path);
+        }
+        // All paths lie behind all tiles, lower ones behind higher ones.
+        foreach (var path in paths.OrderByDescending(path => path.Node.Y)) path.Node.MoveFirst();
+        await Wait.EndOfFrame();
+        FieldRect.Zoom = Screen.FillScale(MazeGrid.Node.Size + new Vector2(0, 40), 1.6f);
+        Player.Initialize(tiles[board.Player]);
+        ShowFlow();
+        await FieldRect.FadeTo(1, 0.1f).Ease(Ease.Linear);
+        if (isSortingNumOne && board.Solve() is [var first, ..]) PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
+    }
+
+    private void OnClickedTile(RiverMazeTile target)
+    {
+        if (answering || Player.IsMoving || !board.IsJoined(target.Position)) return;
+        PlayAssist.Finish();
+        Run(() => MovePlayer(target));
+    }
+
+    private async Task MovePlayer(RiverMazeTile target)
+    {
+        if (board.IsAgainstFlow(target.Position))
+        {
+            Buddy.Startle();
+            await Player.MoveFail(target.Place, board.Flow);
+            return;
+        }
+        OnClickAnswer();
+        var before = board.Copy();
+        var isVertical = board.Player.X == target.Position.X;
+        board.Apply(target.Position);
+        actionHistory.Push(before);
+        await Player.Move(target.Place, isVertical);
+        if (board.IsSolved)
+        {
+            Buddy.Cheer();
+            Player.SetTrigger(AnimationTriggers.Goal);
+            await SubmitAnswer(true, null);
+            return;
+        }
+        if (board.Flow != before.Flow)
+        {
+            PlayAudio(GameSounds.Get(this, "switch"));
+            target.SetSwitchEnable(false);
+            ShowFlow();
+        }
+        MoveFinished();
+    }
+
+    private void ShowFlow()
+    {
+        foreach (var path in paths) path.ChangeFlowDirection(board.Flow);
+        Player.ChangePlayerDirection(board.Flow);
+    }
+}

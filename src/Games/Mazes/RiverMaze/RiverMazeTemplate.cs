@@ -1,0 +1,23 @@
+namespace Games.RiverMaze;
+
+public sealed class RiverMazeTemplate : GameTemplate
+{
+    public override string Qtype => "rivermaze";
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.Create(root);
+        var field = new Node("field", screen.Board);
+        var grid = new Node("grid", field);
+        return root.Add<RiverMazeController>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.FieldRect = field;
+            game.MazeGrid = grid.Add<GridLayout>(layout => (layout.Cell, layout.FitsWidth, layout.FitsHeight) = (new Vector2(RiverMazeTile.Size), true, true));
+            game.Player = new Node("player", field).Add<RiverMazePlayer>();
+            game.Buddy = Buddy.Create(screen.Side);
+            GamePads.Undo(screen.Side, new Vector2(0, -screen.Side.Size.Y / 2 + 110), game.OnClickedUndoButton);
+        });
+    }
+}

@@ -1,0 +1,120 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+using Brelvox.Managers;
+using Brelvox.Utils;
+
+namespace Brelvox.Tests.Foundation;
+
+public sealed class ServicesTests : IDisposable
+{
+    private readonly SetClock clock = new();
+
+    public ServicesTests()
+    {
+        PlayerData.Open(null);
+        _ = new World();
+        GameTime.Calendar = clock;
+    }
+
+    public void Dispose() => GameTime.Calendar = TimeProvider.System;
+
+    [Theory]
+    [InlineData("2024-12-02 08:00", "0", "0 12-03 07:30 1")] // a Monday
+    [InlineData("2024-12-02 07:00", "0", "0 12-02 07:30 1")]
+    [InlineData("2024-12-02 07:30", "0", "0 12-03 07:30 1")]
+    [InlineData("2024-12-02 07:00", "7654321", "0 12-02 07:30 1")]
+    [InlineData("2024-12-02 08:00", "1", "1 12-09 07:30 7")]
+    [InlineData("2024-12-02 07:00", "1", "1 12-02 07:30 7")]
+    [InlineData("2024-12-02 08:00", "67x", "6 12-07 07:30 7, 7 12-08 07:30 7")]
+    [InlineData("2024-12-02 08:00", "", "")]
+    public void The_parents_alert_comes_next_at_its_hour(string now, string codes, string expected)
+    {
+        clock.Now = DateTime.Parse(now);
+        NotificationManager.Instance!.SetLocalNotification(7, 30, codes.Select(code => $"{code}").ToList());
+
+        var planned = ReminderBook.All.Select(alert => $"{alert.id} {DateTimeOffset.FromUnixTimeSeconds(alert.fire_at):MM-dd HH:mm} {alert.interval / 86_400}");
+        Assert.Equal(expected, string.Join(", ", planned));
+    }
+
+    [Fact]
+    public void A_reminder_missed_for_days_comes_once_and_then_at_its_next_time()
+    {
+        clock.Now = new DateTime(2024, 12, 2, 8, 0, 0);
+        NotificationManager.Instance!.SetLocalNotification(7, 30, ["0"]);
+        LocalNotificationReminders.SetDayOneReminder();
+        Assert.Empty(ReminderBook.TakeDue());
+
+        clock.Now = new DateTime(2024, 12, 5, 9, 0, 0);
+        Assert.Equal([0, 21], ReminderBook.TakeDue().Select(due => due.id).Order());
+        Assert.Empty(ReminderBook.TakeDue());
+        clock.Now = new DateTime(2024, 12, 6, 7, 30, 0);
+        Assert.Equal([0], ReminderBook.TakeDue().Select(due => due.id));
+    }
+
+    [Fact]
+    public void Only_a_message_that_opened_the_game_counts()
+    {
+        var manager = NotificationManager.Instance!;
+        var events = new List<string>();
+        AnalyticsManager.Instance!.Attribution = (name, _) => events.Add(name);
+        var data = new Dictionary<string, string> { ["applink"] = "parent-settings", ["push_label"] = "one", ["data"] = """{"push_label": "two"}""" };
+
+        manager.OnMessageReceived(false, data);
+        Assert.Equal("", manager.ReceivedAppLinkOption);
+        manager.OnMessageReceived(true, data);
+        Assert.Equal("parent-settings", manager.ReceivedAppLinkOption);
+        Assert.Equal(["one", "two"], events);
+    }
+
+    [Fact]
+    public void Events_carry_the_users_properties_which_win_over_parameters()
+    {
+        var analytics = AnalyticsManager.Instance!;
+        IReadOnlyDictionary<string, string> sent = new Dictionary<string, string>();
+        analytics.Attribution = (_, values) => sent = values;
+        analytics.SetProperty("language", "japanese");
+        analytics.LogEvent("tutorial", new Dictionary<string, string> { ["language"] = "x", ["progress"] = "1" });
+
+        Assert.Equal("japanese 1", $"{sent["language"]} {sent["progress"]}");
+        Assert.Equal([1, 2, 2], [analytics.GetActionCount("x", true, false), analytics.GetActionCount("x", true, false), analytics.GetActionCount("x", false, false)]);
+    }
+
+    [Fact]
+    public void Addresses_are_hidden_in_crash_notes()
+    {
+        var before = Urls.SERVER_URL;
+        Urls.SERVER_URL = "http://127.0.0.1:1";
+        Assert.Equal("https://*****.*****/a?b=1?email=*****@*****.***&c=2", AnalyticsManager.HideConfidentialString("http://127.0.0.1:1/a?b=1&email=x@y.jp&c=2"));
+        Urls.SERVER_URL = before;
+    }
+
+    [Fact]
+    public void A_downloaded_picture_comes_back_from_its_file()
+    {
+        var picture = new PixelPicture(2, 3);
+        picture.Fill(0, 0, 2, 3, Colors.Red);
+        Assert.True(CacheUtil.SavePNG(picture, "https://host/a/x.png?1"));
+        var loaded = CacheUtil.LoadPNG("https://host/b/x.png?1");
+
+        Assert.Equal((2, 3, Colors.Red), (loaded!.Width, loaded.Height, loaded[1, 2]));
+        Assert.Same(loaded, CacheUtil.LoadPNG("x.png?1"));
+        CacheUtil.ClearCache();
+        Assert.False(CacheUtil.IsSpriteValid(loaded, "x.png?1"));
+        Assert.True(CacheUtil.IsSpriteValid(CacheUtil.LoadPNG("x.png?1"), "x.png?1"));
+        DataFiles.Cache.WriteText("bad.png", "no picture");
+        Assert.Null(CacheUtil.LoadPNG("bad.png"));
+    }
+
+    private sealed class SetClock : TimeProvider
+    {
+        public DateTime Now { get; set; } = new(2024, 12, 2, 8, 0, 0);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
+    }
+}

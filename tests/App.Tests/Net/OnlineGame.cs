@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.Tests.Net;
+
+/// <summary>The game without a window, and a real server for it to talk to.</summary>
+public sealed class OnlineGame : IAsyncDisposable
+{
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(20);
+
+    private readonly Screen screen;
+
+    public OnlineGame()
+    {
+        PlayerData.Open(null);
+        World = new World();
+        screen = new Node("screen").Add<Screen>();
+        Urls.SERVER_URL = House.Server.Address.ToString().TrimEnd('/');
+    }
+
+    public TestHouse House { get; } = new();
+
+    public World World { get; }
+
+    /// <summary>Runs a routine of a screen to its end.</summary>
+    public async Task<T> Do<T>(Func<Task<T>> body)
+    {
+        T result = default!;
+        await Do(async () => { result = await body(); });
+        return result;
+    }
+
+    public async Task Do(Func<Task> body)
+    {
+        Exception? failure = null;
+        var routine = screen.Run(async () =>
+        {
+            try { await body(); }
+            catch (Exception e) { failure = e; }
+        });
+        await Until(() => routine.IsOver);
+        if (failure != null) throw new InvalidOperationException("The routine failed.", failure);
+    }
+
+    public Routine Start(Func<Task> body) => screen.Run(body);
+
+    public async Task Until(Func<bool> condition)
+    {
+        var since = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(since.Elapsed < LongestWait, "It takes too long.");
+            World.Step();
+            await Task.Delay(1, TestContext.Current.CancellationToken);
+        }
+    }
+
+    public void Tap(Node node)
+    {
+        World.Input.PointerPressed(node.CanvasCentre);
+        World.Input.PointerReleased(node.CanvasCentre);
+    }
+
+    public ValueTask DisposeAsync() => House.DisposeAsync();
+
+    private sealed class Screen : Component;
+}

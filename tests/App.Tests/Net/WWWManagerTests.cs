@@ -1,0 +1,136 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.HTTP;
+
+namespace Brelvox.Tests.Net;
+
+public sealed class WWWManagerTests : IAsyncDisposable
+{
+    private readonly OnlineGame game = new();
+    private readonly List<string> log = [];
+
+    public WWWManagerTests()
+    {
+        LocalText.Language = "English";
+        Scenes.Register(SceneName.SCENE_STARTPRE, _ => { });
+        Log.Written += Listen;
+    }
+
+    private static WWWManager Manager => WWWManager.Instance;
+
+    private Node Dialog => Manager.Node.Child("ErrorOverlay")!;
+
+    private bool IsAsking => Dialog is { ActiveSelf: true } dialog && dialog.Child("panel")!.Zoom == 1;
+
+    [Theory]
+    [InlineData("503", 1, "We are tidying up", false)]
+    [InlineData("500", 1, "Something went wrong", false)]
+    [InlineData("404", 1, "No connection", false)]
+    [InlineData("empty", 4, "No connection", true)]
+    [InlineData("garbage", 4, "No connection", true)]
+    public async Task A_failure_is_explained_and_giving_up_starts_the_game_anew(string fault, int tries, string title, bool canRetry)
+    {
+        game.House.Server.Faults.Set("/check", fault);
+        var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
+        await game.Until(() => IsAsking);
+        Assert.Equal((tries, title, canRetry), (log.Count(line => line.StartsWith("GET: ")), Dialog.Find("text")!.Get<Label>()!.Text, Dialog.Find("orange")!.ActiveSelf));
+        Assert.False(asking.IsOver);
+
+        game.Tap(Dialog.Find("white")!);
+        await game.Until(() => asking.IsOver || Scenes.Current == SceneName.SCENE_STARTPRE);
+        Assert.True(Manager.cancelled);
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+    }
+
+    [Fact]
+    public async Task Another_try_from_the_dialog_answers_the_caller_who_still_waits()
+    {
+        game.House.Server.Faults.Set("/check", "empty");
+        JsonMap? reply = null;
+        var asking = game.Start(async () => reply = await Manager.SendData(null, Urls.CHECK));
+        await game.Until(() => IsAsking);
+        game.House.Server.Faults.Clear("/check");
+        game.Tap(Dialog.Find("orange")!);
+        await game.Until(() => asking.IsOver);
+        Assert.Equal((0, false, false), (reply!.Int("update", -1), Manager.cancelled, Dialog.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData("404", false)]
+    [InlineData("empty", false)]
+    [InlineData("empty", true)]
+    public async Task A_quiet_request_fails_without_a_word_and_leaves_the_last_reply(string fault, bool isApiTest)
+    {
+        var before = await game.Do(() => Manager.SendData(null, Urls.CHECK));
+        game.House.Server.Faults.Set("/init", fault);
+        if (isApiTest) Manager.EnableApiTestMode();
+        Assert.Null(await game.Do(() => Manager.SendData(null, Urls.INIT, showErrorPopup: isApiTest)));
+        Assert.Equal((true, before, null, ""), (Manager.cancelled, Manager.response, Dialog, Scenes.Current));
+        var attempt = Manager.GetLastRequestLog()!;
+        Assert.Equal((true, true, fault == "404" ? "404" : null), (attempt.Cancelled, attempt.HasError, attempt.ErrorCode));
+    }
+
+    [Fact]
+    public async Task Each_of_many_requests_has_an_outcome_of_its_own()
+    {
+        game.House.Server.Faults.Set("/init", "500");
+        var outcomes = new List<string>();
+        var all = Enumerable.Range(0, 12).Select(number => game.Start(async () =>
+        {
+            var isBad = number % 3 == 0;
+            var reply = await Manager.SendData(null, isBad ? Urls.INIT : Urls.CHECK, showErrorPopup: false);
+            if (reply == null != isBad || Manager.cancelled != isBad) outcomes.Add($"{number}: {reply} {Manager.cancelled}");
+        })).ToArray();
+        await game.Until(() => all.All(one => one.IsOver));
+        Assert.Empty(outcomes);
+    }
+
+    [Fact]
+    public async Task A_slow_server_counts_as_a_time_out()
+    {
+        game.House.Server.Faults.Set("/check", "slow");
+        var answer = await game.Do(() => new WWWClient(Urls.CHECK, timeout: 1, isCreateURL: true).Request());
+        Assert.Equal(new WWWAnswer("Request timeout", "0", Timeout: true), answer);
+    }
+
+    [Fact]
+    public async Task Nobody_at_the_address_can_be_tried_again()
+    {
+        Urls.SERVER_URL = "http://127.0.0.1:9";
+        game.Start(() => Manager.SendData(null, Urls.CHECK));
+        await game.Until(() => IsAsking);
+        Assert.True(Dialog.Find("orange")!.ActiveSelf);
+    }
+
+    [Fact]
+    public async Task The_session_token_and_what_people_type_stay_out_of_the_log()
+    {
+        Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
+        await game.Do(() => Manager.SendData(null, Urls.SELECT.Replace("[TOKEN]", "s3cret"), showErrorPopup: false));
+        await game.Do(() => Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false));
+        await game.Do(() => Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false));
+        Assert.Contains(log, line => line.EndsWith("/users/*****/select"));
+        Assert.DoesNotContain(log, line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55"));
+        Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
+    }
+
+    [Theory]
+    [InlineData("Japanese", "3.12.4", "/api/v4/ja_JP/google/3012004/check")]
+    [InlineData("English", "1.0.0", "/api/v4/en_US/google/1000000/check")]
+    [InlineData("Khmer", "1.0.100", "/api/v4/zh_CN/google/1000100/check")]
+    public void The_address_names_language_and_version(string language, string version, string path)
+    {
+        Preferences.Set(PlayerPrefsKey.LOCALE, language);
+        Assert.Equal(Urls.SERVER_URL + path, WWWClient.CreateURL(Urls.CHECK, version));
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        Log.Written -= Listen;
+        return game.DisposeAsync();
+    }
+
+    private void Listen(LogLevel level, string text) => log.Add(text);
+}
