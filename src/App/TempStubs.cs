@@ -8,7 +8,6 @@ public sealed class AudioManager : Utils.V2.SingletonComponent<AudioManager> {
 namespace Const { public static class AudioName { public const string SE_SELECT_PROMENU = "select_promenu", SE_BACK_PROMENU = "back_promenu", SE_POPUP_OPEN="popup_open", SE_POPUP_CLOSE="popup_close",
  SE_COUNTDOWN="", SE_TIMEUP="", SE_HINT="", SE_HAJIMEKARA="", SE_CORRECT="", SE_INCORRECT="", BGM_SCORE="", SE_PAUSE="", SE_RESTART="", SE_QUIT=""; } }
 namespace Brelvox.Models {
- public class BaseResponse { public static int PartnerId = 1, UserId; public static UserInfo? CurrentUser; public class UserInfo { public bool is_lefty; } }
  public static class TutorialStatus { public enum Status { None } public static Status Progress; }
 }
 namespace Core { public static class ResultPopups { public static void ShowNormal(Brelvox.Engine.Objects.Node n, IGame g, Stage s, int c, bool d) {} } }

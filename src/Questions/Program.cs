@@ -1,11 +1,13 @@
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
+using Brelvox.Questions.Play;
 using Games.Kit;
 
 const string Help = """
     ./questions make QTYPE|LevelTable    writes a game's questions.json, or the table that leads from score to difficulty
     ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
     ./questions solve QTYPE FILE         prints each question's name, the moves of a shortest solution and their number
+    ./questions play QTYPE               plays a game without a window, with the solver's moves and with random taps
     """;
 
 switch (args)
@@ -24,6 +26,11 @@ switch (args)
         return Checker.Report(rules);
     case ["solve", var qtype, var file] when GameRules.All.TryGetValue(qtype, out var rules):
         return Solve(rules, file);
+    case ["play", var qtype]:
+        var faults = GameTest.Run(qtype);
+        foreach (var fault in faults) Console.WriteLine($"{qtype}: {fault}");
+        if (faults.Count == 0) Console.WriteLine($"{qtype}: plays well");
+        return faults.Count == 0 ? 0 : 1;
     case ["make" or "check" or "solve", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
     default:

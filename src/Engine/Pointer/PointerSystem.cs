@@ -26,7 +26,7 @@ public sealed class PointerSystem : IInputSink
     private Vector2 at, pressedAt, lastDrag, lastWhole;
     private bool isDown;
     private Node? pressed, clickable, draggable;
-    private bool isDragging;
+    private bool isDragging, escapeLeftField;
     private ITextTarget? focus;
 
     internal PointerSystem(World world) => this.world = world;
@@ -118,14 +118,20 @@ public sealed class PointerSystem : IInputSink
 
     private void KeyDown(Key key, bool shift)
     {
-        held.Add(key);
-        pressedNow.Add(key);
+        // An Escape that leaves a field is not the back key too, however long it is held.
+        if (key == Key.Escape && focus is not null) escapeLeftField = true;
+        if (key != Key.Escape || !escapeLeftField)
+        {
+            held.Add(key);
+            pressedNow.Add(key);
+        }
         if (focus is { } field) Try(() => field.Press(key, shift));
         else if (key != Key.Escape) Try(() => KeyWasPressed?.Invoke(key));
     }
 
     private void KeyUp(Key key)
     {
+        if (key == Key.Escape) escapeLeftField = false;
         if (held.Remove(key) && key != Key.Escape) Try(() => KeyWasReleased?.Invoke(key));
     }
 
@@ -223,15 +229,24 @@ public sealed class PointerSystem : IInputSink
     private static Node? Nearest<T>(Node? from) where T : class
     {
         for (var node = from; node is not null; node = node.Parent)
-            if (node.IsActive && node.Get<T>() is not null) return node;
+            if (Handles<T>(node)) return node;
         return null;
     }
 
     private static Node? NearestDraggable(Node? from)
     {
         for (var node = from; node is not null; node = node.Parent)
-            if (node.Get<IDrag>() is not null || node.Get<IDragWhole>() is not null || node.Get<IDragBegin>() is not null) return node;
+            if (Handles<IDrag>(node) || Handles<IDragWhole>(node) || Handles<IDragBegin>(node)) return node;
         return null;
+    }
+
+    /// <summary>Components that are switched off let the event climb on.</summary>
+    private static bool Handles<T>(Node node) where T : class
+    {
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is T && components[i].IsActive) return true;
+        return false;
     }
 
     /// <summary>Hands an event to every active component of the object that takes it.</summary>

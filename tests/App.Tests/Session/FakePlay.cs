@@ -8,37 +8,35 @@ using DataController;
 namespace Brelvox.Tests.Session;
 
 /// <summary>A play with questions made up on the spot, a view that shows nothing, and a game that answers what it is told.</summary>
-internal sealed class FakePlay : IGame
+internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal) : QuietSource(qtype, stage, Content)
 {
     public readonly List<string> Reports = [];
     public readonly List<AnswerData> Finished = [];
     public readonly World World = new();
     public readonly FakeView View = new();
     public bool FinishArrives = true;
-    public float Rate;
+    public float Rate, Seconds = 180;
     public int Target;
-    public float Seconds = 180;
-    public IReadOnlyList<int> Levels = [10, 20, 30];
 
-    public FakePlay(string qtype = "fake", Stage stage = Stage.normal, params (int Level, string Name, double Ease)[] questions)
-    {
-        (Qtype, Stage) = (qtype, stage);
-        Chance.Seed(1);
-        Asked = questions.Length > 0 ? questions : [(1, "a1", 0.5), (1, "a2", 0.9), (1, "a3", 0.4), (2, "b1", 0.5), (2, "b2", 0.7), (3, "c1", 0.5)];
-        Model = new Node("play").Add<GameModel>();
-    }
+    private GameModel? model;
 
-    public string Qtype { get; }
-    public Stage Stage { get; }
-    public (int Level, string Name, double Ease)[] Asked { get; }
-    public GameModel Model { get; }
+    public GameModel Model => model ??= new Node("play").Add<GameModel>();
     public FakeGame Game { get; private set; } = null!;
+
+    private static JsonMap Content => new()
+    {
+        ["questions"] = new List<object?> { Ask(1, "a1", 0.5), Ask(1, "a2", 0.9), Ask(1, "a3", 0.4), Ask(2, "b1", 0.5), Ask(2, "b2", 0.7), Ask(3, "c1", 0.5) },
+        ["levels"] = new List<object?> { 10L, 20L, 30L },
+    };
+
+    private static JsonMap Ask(int level, string name, double ease) => new() { ["sortingnum"] = (long)level, ["name"] = name, ["predict_score"] = ease };
 
     public FakePlay Start(Action? beforeStart = null)
     {
-        Model.SetUp(Qtype, Stage, this, [[10, 5, 3, 20, 15]], Target, Rate, Seconds, 0, false);
+        Chance.Seed(1);
+        Model.SetUp(QType(), PlayedKind(), this, [[10, 5, 3, 20, 15]], Target, Rate, Seconds, 0, false);
         Game = new Node("fake").Add<FakeGame>();
-        Game.Set(Model, View, Qtype, Stage, false, false);
+        Game.Set(Model, View, QType(), PlayedKind(), false, false);
         beforeStart?.Invoke();
         Game.Run(Game.StartCountdown);
         Model.SetTokens("7", "token", false);
@@ -53,64 +51,13 @@ internal sealed class FakePlay : IGame
 
     public void Pass(double seconds) => Steps((int)Math.Ceiling(seconds / GameTime.FrameStep));
 
-    public IQuestionManager Questions(Stage stage)
-    {
-        var manager = new QuestionManager();
-        foreach (var (level, name, ease) in Asked)
-        {
-            var question = new Question();
-            question.Parse(new JsonMap { ["sortingnum"] = (long)level, ["name"] = name, ["predict_score"] = ease });
-            manager.AddQuestion(question);
-        }
-        return manager;
-    }
+    public override Task PlayStop(AnswerData questionData) => Report("stop", questionData);
 
-    public Task PlayStop(AnswerData questionData) => Report("stop", questionData);
-
-    public async Task<bool> PlayFinish(AnswerData questionData)
+    public override async Task<bool> PlayFinish(AnswerData questionData)
     {
         await Report("finish", questionData);
         return FinishArrives;
     }
-
-    public IReadOnlyList<int> PointsToLevel(Stage stage) => Levels;
-    public float BonusRate() => Rate;
-    public int TargetScore() => Target;
-    public float? Time() => Seconds;
-    public string QType() => Qtype;
-    public Stage PlayedKind() => Stage;
-    public string Token() => "";
-    public string PlayID() => "";
-    public bool IsEnd() => false;
-    public int NormalPoint() => 10;
-    public int HintPoint() => 5;
-    public int MinusPoint() => 3;
-    public int BonusScore() => 20;
-    public int BonusHintScore() => 15;
-    public string Bgm() => "";
-    public string StartQuestion() => "";
-    public int? TodayScore() => null;
-    public int? BestScore() => null;
-    public int? BeforeBestScore() => null;
-    public int? BestStarsCount() => null;
-    public int? BeforeBestStarsCount() => null;
-    public int? TotalStarsCount() => null;
-    public int Rating() => 0;
-    public int BestRating() => 0;
-    public int Ranking() => 0;
-    public int BeforeRanking() => 0;
-    public int? RocketId() => null;
-    public int? RocketColorId() => null;
-    public IReadOnlyList<int?> Rankings() => [];
-    public bool IsChild() => true;
-    public bool IsReview() => false;
-    public IReadOnlyList<int> Life() => [];
-    public IReadOnlyList<int> UnplayChallengeStages() => [];
-    public void PlayResume(string qtype, Stage stage) => Reports.Add("resume");
-    public Task PlayStart(OnTokenReceived onTokenReceived) => Task.CompletedTask;
-    public Task FreePlayStart(OnTokenReceived onTokenReceived) => Task.CompletedTask;
-    public Task FreePlayStop(AnswerData questionData) => Task.CompletedTask;
-    public Task<bool> FreePlayFinish(AnswerData questionData) => Task.FromResult(true);
 
     private Task Report(string what, AnswerData data)
     {

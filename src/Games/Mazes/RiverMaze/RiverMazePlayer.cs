@@ -21,20 +21,12 @@ public sealed class RiverMazePlayer : Component
     public void Initialize(RiverMazeTile currentTile)
     {
         CurrentTile = currentTile;
-        // The frog stands above the grid, which may have grown since.
-        Node.SetParent(currentTile.Node.Parent!, keepPlace: false);
-        Node.MoveLast();
-        Node.Zoom = 1;
         Node.Position = new Vector3(currentTile.Place + Foot, 0);
         SetTrigger(AnimationTriggers.Idle);
     }
 
-    /// <summary>Gets out of the way of a board that is being cleared.</summary>
-    public void Stop()
-    {
-        IsMoving = false;
-        if (Node.Parent?.Parent is { } field && CurrentTile is not null) Node.SetParent(field, keepPlace: false);
-    }
+    /// <summary>A move under way belonged to the last board.</summary>
+    public void Stop() => IsMoving = false;
 
     public async Task Move(Vector2 targetPos, bool isVertical)
     {
@@ -88,7 +80,6 @@ public sealed class RiverMazePlayer : Component
     protected override void OnCreated()
     {
         Node.Group().CatchesPointer = false;
-        Node.Add<LayoutItem>().Ignored = true;
         figure = new Node("figure", Node);
         image = Make.Picture(figure, null, "image", new Vector2(150));
     }

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Brelvox.Engine.Canvas;
+
+/// <summary>A shape given by points in the object's own coordinates.</summary>
+public abstract class PointGraphic : MeshGraphic
+{
+    private readonly List<Vector2> points = [];
+
+    public int Count => points.Count;
+
+    public Vector2 this[int index]
+    {
+        get => points[index];
+        set
+        {
+            points[index] = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>Replaces all points.</summary>
+    public void Set(params ReadOnlySpan<Vector2> all)
+    {
+        points.Clear();
+        points.AddRange(all);
+        Rebuild();
+    }
+
+    public void Add(Vector2 point)
+    {
+        points.Add(point);
+        Rebuild();
+    }
+
+    public void RemoveLast()
+    {
+        if (points.Count > 0) points.RemoveAt(points.Count - 1);
+        Rebuild();
+    }
+
+    protected IReadOnlyList<Vector2> Points => points;
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+using Core;
+using DataController;
+using Games.Kit;
+
+namespace Brelvox.Questions.Play;
+
+/// <summary>
+/// Plays a game as a child would, without a window: the solver's moves are made by a finger where the buttons and cells really are,
+/// so what is covered, misplaced or slow to wake up is found out.
+/// </summary>
+internal sealed class TestPlayer
+{
+    private const int Patience = 30 * 30;
+
+    private readonly string qtype;
+    private readonly List<string> faults = [];
+    private readonly World world = new();
+    private readonly SilentView view = new();
+    private readonly GameModel model;
+    private readonly AbstractGameController controller;
+
+    /// <param name="mix">As the second game of a mix, after the same game.</param>
+    public TestPlayer(string qtype, IReadOnlyList<JsonMap> questions, Stage stage, bool mix = false, float seconds = 100_000)
+    {
+        this.qtype = qtype;
+        PlayerData.Open(null);
+        Chance.Seed(1);
+        Log.Written += Listen;
+        model = new Node("play").Add<GameModel>();
+        var root = new Node("place", world.Scene) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
+        string played;
+        JsonMap content;
+        if (mix)
+        {
+            played = Const.Qtypes.MIX;
+            content = new JsonMap { ["questions"] = new List<object?> { PartOfMix(qtype, questions), PartOfMix(qtype, questions) } };
+            var host = new Node(played, root) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One }.Add<WorldCupController>();
+            host.SetMixQtypes([qtype, qtype]);
+            controller = host;
+        }
+        else
+        {
+            played = qtype;
+            content = new JsonMap { ["questions"] = questions.Cast<object?>().ToList() };
+            controller = GameTemplate.Create(qtype, root) ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
+        }
+        content["add_point"] = 10L;
+        content["hint_point"] = 5L;
+        var source = new QuietSource(played, stage, content);
+        model.SetUp(played, stage, source, [[10, 5, 0, 0, 0], [10, 5, 0, 0, 0]], 0, 0, seconds, 0, false);
+        if (stage == Stage.dungeon) model.SetDungeonQuestion(1, 1, false);
+        controller.Set(model, view, played, stage, false, false);
+        view.Game = controller;
+        model.Run(controller.StartCountdown);
+    }
+
+    public IReadOnlyList<string> Faults => faults;
+
+    public int Right => view.Right;
+
+    public int Wrong => view.Wrong;
+
+    public bool IsOver => model.IsTimeUp();
+
+    /// <summary>The game on screen: in a mix the active one.</summary>
+    public AbstractGameController Game => controller.Node.AllBelow<AbstractGameController>().Last(game => game.Node.IsActive);
+
+    public JsonMap Question => Game.GetQuestionInfo().question;
+
+    public void Steps(int frames)
+    {
+        for (var i = 0; i < frames; i++) world.Step();
+    }
+
+    /// <summary>Makes the moves to the goal. The last ones can be left out.</summary>
+    /// <returns>False when the game did not come to take a move; the faults then tell which.</returns>
+    public bool Solve(double share = 1)
+    {
+        if (Game is not IPlaysMoves player) return Fail("it can't be played by moves (IPlaysMoves)");
+        if (GameRules.All.GetValueOrDefault(qtype)?.Solve(Question) is not { } solution) return Fail($"\"{Question.Text("name")}\" has no solution");
+        var moves = solution.Moves.Take((int)Math.Ceiling(solution.Moves.Count * share)).ToList();
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (!WaitUntil(() => player.IsReady)) return Fail($"\"{Question.Text("name")}\" never took move {i + 1}, {moves[i]}");
+            foreach (var gesture in player.Show(moves[i])) Make(gesture);
+        }
+        return true;
+    }
+
+    public bool WaitUntil(Func<bool> condition)
+    {
+        for (var i = 0; i < Patience; i++)
+        {
+            if (condition()) return true;
+            world.Step();
+        }
+        return false;
+    }
+
+    /// <summary>Taps and drags anywhere, the same ones at each run.</summary>
+    public void Scribble(int frames, int seed)
+    {
+        var random = new Random(seed);
+        Vector2 Somewhere() => (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * world.CanvasSize;
+        for (var i = 0; i < frames; i++)
+        {
+            switch (random.Next(6))
+            {
+                case 0: Make(Gesture.Tap(Somewhere())); break;
+                case 1: Make(Gesture.Stroke(random.NextSingle() * 0.4f, Somewhere(), Somewhere())); break;
+                case 2 when random.Next(20) == 0: controller.Restart(); break;
+                case 3 when random.Next(40) == 0: controller.Skip(); break;
+                default: world.Step(); break;
+            }
+        }
+    }
+
+    public void End() => Log.Written -= Listen;
+
+    private static JsonMap PartOfMix(string qtype, IEnumerable<JsonMap> questions) => new()
+    {
+        ["sortingnum"] = 1L,
+        ["q_type"] = qtype,
+        ["points"] = new List<object?> { 10L, 5L, 0L, 0L, 0L },
+        ["questions"] = questions.Cast<object?>().ToList(),
+    };
+
+    private void Make(Gesture gesture)
+    {
+        var input = world.Input;
+        input.PointerPressed(gesture.Points[0]);
+        world.Step();
+        var frames = Math.Max(1, (int)(gesture.Seconds / GameTime.FrameStep / Math.Max(1, gesture.Points.Count - 1)));
+        for (var i = 1; i < gesture.Points.Count; i++)
+        {
+            for (var step = 1; step <= frames; step++)
+            {
+                input.PointerMoved(Vector2.Lerp(gesture.Points[i - 1], gesture.Points[i], (float)step / frames));
+                world.Step();
+            }
+        }
+        input.PointerReleased(gesture.Points[^1]);
+        world.Step();
+    }
+
+    private bool Fail(string why)
+    {
+        faults.Add(why);
+        return false;
+    }
+
+    private void Listen(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) faults.Add(text);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Text;
+
+namespace Brelvox.Tests.Canvas;
+
+public class TextFieldTests
+{
+    private readonly World world = new();
+    private readonly List<string> told = [];
+
+    private TextField Field(float y = 0, TextKind kind = TextKind.Text, int maxLength = 0, bool isMultiline = false)
+    {
+        var node = new Node("field") { Size = new Vector2(400, 100), Anchored = new Vector2(0, y) };
+        node.Add<HitArea>();
+        var field = node.Add<TextField>(field => (field.Kind, field.MaxLength, field.IsMultiline) = (kind, maxLength, isMultiline));
+        field.Edited += text => told.Add($"edited {text}");
+        return field;
+    }
+
+    private void Type(string text)
+    {
+        world.Input.Typed(text);
+        world.Step();
+    }
+
+    private void Keys(params (Key Key, bool Shift)[] keys)
+    {
+        foreach (var (key, shift) in keys) world.Input.KeyPressed(key, shift);
+        foreach (var (key, _) in keys) world.Input.KeyReleased(key);
+        world.Step();
+    }
+
+    [Theory]
+    [InlineData(TextKind.Text, 0, "たろう a\nb\u0007", "たろう ab")]
+    [InlineData(TextKind.Text, 4, "ab👨‍👩‍👧c", "ab")]
+    [InlineData(TextKind.Number, 4, "-１２a3-45", "-123")]
+    [InlineData(TextKind.Email, 0, "ｔaro @x.jp@", "taro@x.jp")]
+    public void A_field_takes_only_what_belongs_there(TextKind kind, int maxLength, string typed, string expected)
+    {
+        var field = Field(0, kind, maxLength);
+        world.Tap(0);
+        Type(typed);
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void Keys_move_select_copy_and_replace()
+    {
+        var field = Field();
+        world.Tap(0);
+        Type("abc👨‍👩‍👧");
+        Keys((Key.Backspace, false), (Key.Home, false), (Key.Right, false), (Key.Right, true), (Key.Cut, false));
+        Assert.Equal(("ac", "b"), (field.Text, Clipboard.Text));
+        Keys((Key.End, false), (Key.Paste, false), (Key.Left, false), (Key.Delete, false));
+        Assert.Equal("ac", field.Text);
+        Keys((Key.SelectAll, false));
+        Type("x");
+        Assert.Equal("x", field.Text);
+    }
+
+    [Fact]
+    public void A_password_shows_dots_and_is_never_copied()
+    {
+        var field = Field(kind: TextKind.Password);
+        Clipboard.Text = "before";
+        world.Tap(0);
+        Type("secret");
+        Keys((Key.SelectAll, false), (Key.Copy, false), (Key.Cut, false));
+        Assert.Equal(("before", "secret"), (Clipboard.Text, field.Text));
+    }
+
+    [Fact]
+    public void Editing_ends_before_the_button_that_was_pressed_hears_of_it()
+    {
+        var button = new Node("button") { Size = new Vector2(100), Anchored = new Vector2(0, -200) };
+        button.Add<HitArea>();
+        button.Add<Tells>().Told = told;
+        var field = Field();
+        world.Tap(0);
+        Type("たろう");
+        world.Tap(0, -200);
+        Assert.Equal(["edited たろう", "down", "click"], told);
+        Type("x");
+        Assert.Equal("たろう", field.Text);
+    }
+
+    [Fact]
+    public void Composed_text_counts_only_when_it_is_finished()
+    {
+        var field = Field();
+        world.Tap(0);
+        world.Input.Composing("たろ");
+        Keys((Key.Backspace, false), (Key.Enter, false));
+        Assert.Equal("", field.Text);
+        Assert.True(field.HasFocus);
+        world.Input.Composing("");
+        Type("太郎");
+        Assert.Equal("太郎", field.Text);
+    }
+
+    [Fact]
+    public void Tab_goes_round_the_fields_and_escape_leaves_them_without_going_back()
+    {
+        var (a, b) = (Field(), Field(200));
+        a.Focus();
+        Keys((Key.Tab, false));
+        Assert.True(b.HasFocus);
+        Keys((Key.Tab, false));
+        Assert.True(a.HasFocus);
+        world.Input.KeyPressed(Key.Escape);
+        world.Steps(2);
+        world.Input.KeyPressed(Key.Escape);
+        world.Steps(2);
+        Assert.False(a.HasFocus);
+        Assert.False(world.Pointer.IsHeld(Key.Escape));
+        world.Input.KeyReleased(Key.Escape);
+        world.Input.KeyPressed(Key.Escape);
+        world.Step();
+        Assert.True(world.Pointer.IsHeld(Key.Escape));
+    }
+
+    [Fact]
+    public void In_several_lines_the_caret_goes_up_and_down_and_a_drag_selects()
+    {
+        var field = Field(isMultiline: true);
+        world.Tap(0);
+        Type("first\nsecond");
+        Keys((Key.Up, false), (Key.Home, false));
+        Type("> ");
+        Keys((Key.Down, false), (Key.End, false));
+        Type(".");
+        Assert.Equal("> first\nsecond.", field.Text);
+        world.Press(-190, 40);
+        world.Drag(190, -40);
+        world.Release(190, -40);
+        Type("all");
+        Assert.Equal("all", field.Text);
+    }
+
+    private sealed class Tells : Component, IPointerDown, IPointerClick
+    {
+        public List<string> Told = [];
+        public void OnPointerDown(PointerEvent e) => Told.Add("down");
+        public void OnPointerClick(PointerEvent e) => Told.Add("click");
+    }
+}
