@@ -90,21 +90,23 @@ public sealed class PointerSystem : IInputSink
     internal void HandOut()
     {
         pressedNow.Clear();
-        while (queue.TryDequeue(out var input))
-        {
-            switch (input.What)
-            {
-                case What.Move: Move(input.At); break;
-                case What.Press: Press(input.At); break;
-                case What.Release: Release(input.At, inWindow: true); break;
-                case What.Leave: Release(at, inWindow: false); break;
-                case What.KeyDown: KeyDown(input.Key, input.Shift); break;
-                case What.KeyUp: KeyUp(input.Key); break;
-                case What.Text: Try(() => focus?.Type(input.Text)); break;
-                case What.Compose: Try(() => focus?.Compose(input.Text)); break;
-            }
-        }
+        while (queue.TryDequeue(out var input)) Handle(input);
         SendWhole();
+    }
+
+    private void Handle(Input input)
+    {
+        switch (input.What)
+        {
+            case What.Move: Move(input.At); break;
+            case What.Press: Press(input.At); break;
+            case What.Release: Release(input.At, inWindow: true); break;
+            case What.Leave: Release(at, inWindow: false); break;
+            case What.KeyDown: KeyDown(input.Key, input.Shift); break;
+            case What.KeyUp: KeyUp(input.Key); break;
+            case What.Text: Try(() => focus?.Type(input.Text)); break;
+            case What.Compose: Try(() => focus?.Compose(input.Text)); break;
+        }
     }
 
     /// <summary>The scene is going: nothing of the old one hears of the finger again.</summary>

@@ -262,6 +262,7 @@ public abstract partial class Tween
     private protected void CheckFree()
     {
         if (Parent is not null) throw new InvalidOperationException("Set delay, loops and parts before the tween is put into a sequence.");
+        if (finished) throw new InvalidOperationException("This tween has ended already.");
     }
 
     private void Place(int at, bool loud) => Show(LoopKind == Loops.Yoyo && round % 2 == 1 ? Length - at : at, loud);
