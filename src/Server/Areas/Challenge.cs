@@ -206,29 +206,25 @@ internal static class Challenge
             from comet_step join child on child.id = comet_step.child
             where comet = {id / CometStep.IdsPerComet} and step = {id % CometStep.IdsPerComet} and is_cleared and show_ranking order by seconds, comet_step.id
             """,
-            row => (Answer: row.Get<long>("id"), Child: row.Get<long>("child"), Nickname: row.Get<string>("nickname"), Time: row.Get<int>("seconds"), Medals: row.Get<int>("medals")));
-        int from = 0, to = size;
+            row => (Key: (Time: row.Get<int>("seconds"), Answer: row.Get<long>("id")), Child: row.Get<long>("child"), Nickname: row.Get<string>("nickname"), Medals: row.Get<int>("medals")))
+            .Index().ToList();
         if (page == "around")
         {
             long child = Child.Of(call).Id;
-            from = Math.Max(0, all.FindIndex(row => row.Child == child) - (size / 2));
-            to = from + size;
+            return all.Skip(all.FindIndex(row => row.Item.Child == child) - (size / 2)).Take(size).Select(ToJson);
         }
-        else
+        (int Time, long Answer) neighbour = (call.Number("elapsed_time"), call.Number("answer_id"));
+        return page == "after"
+            ? all.Where(row => row.Item.Key.CompareTo(neighbour) > 0).Take(size).Select(ToJson)
+            : all.Where(row => row.Item.Key.CompareTo(neighbour) < 0).TakeLast(size).Select(ToJson);
+
+        static JsonNode ToJson((int Index, ((int Time, long Answer) Key, long Child, string Nickname, int Medals) Item) row) => new JsonObject
         {
-            var neighbour = (Time: call.Number("elapsed_time"), Answer: (long)call.Number("answer_id"));
-            int place = all.FindIndex(row => (row.Time, row.Answer).CompareTo(neighbour) >= 0);
-            if (place < 0) place = all.Count;
-            bool isThere = place < all.Count && all[place].Answer == neighbour.Answer;
-            (from, to) = page == "after" ? (place + (isThere ? 1 : 0), place + (isThere ? 1 : 0) + size) : (Math.Max(0, place - size), place);
-        }
-        return all.Select((row, index) => (JsonNode)new JsonObject
-        {
-            ["nickname"] = row.Nickname,
-            ["medals"] = row.Medals,
-            ["elapsed_time"] = row.Time,
-            ["answer_id"] = row.Answer,
-            ["index"] = index + 1,
-        }).Take(to).Skip(from);
+            ["nickname"] = row.Item.Nickname,
+            ["medals"] = row.Item.Medals,
+            ["elapsed_time"] = row.Item.Key.Time,
+            ["answer_id"] = row.Item.Key.Answer,
+            ["index"] = row.Index + 1,
+        };
     }
 }

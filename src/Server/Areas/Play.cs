@@ -66,6 +66,7 @@ internal static class Play
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
+        if (!call.Games.Has(qtype)) throw Refusal.NotBuilt("no such game");
         int number = call.Number("stage", 1, Stage.CountOf(qtype));
         if (IsFree(call)) return new JsonObject { ["play_id"] = 0, ["life"] = Lives.Of(child, call).ToJson(), ["is_expedition"] = false };
         return PlayReport.Start(call, child, Area, qtype, number, takesLife: true, check: () =>
