@@ -85,7 +85,7 @@ public sealed class NormalViewPauseWindow : Component
         onClickedRestartButton?.Invoke();
         ShowCount();
         Hide();
-        AudioManager.Instance?.ResumeBGM();
+        AudioManager.Instance?.RestartBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_RESTART);
     }
 
