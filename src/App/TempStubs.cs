@@ -7,5 +7,5 @@ public sealed class GameFactory(string qtype, Stage stage, GameLoader loader, bo
   public static void SetOffline(bool b) {}
   public Task GetContents(bool free) => Task.CompletedTask;
   public bool Cancelled() => false;
-  public IGame GetGame() => throw new NotImplementedException($"{qtype}{stage}{loader}{renewal}{level}");
+  public IGame GetGame() { _ = (loader, renewal, level); var m = Json.TryParseMap(File.ReadAllText(Path.Combine(Content.Root, GameTemplate.Find(qtype)!.Folder, "questions.json")))!; m["levels"] = Enumerable.Range(1, 100).Select(i => (object?)(long)(i * 4)).ToList(); m["remove_point"] = 3L; m["bgm"]="2d_problem"; return new QuietSource(qtype, stage, m); }
 }}

@@ -46,7 +46,7 @@ internal static class Launch
             loader.building = true;
             loader.question = options.Question;
         });
-        GameLoader.SetGame(qtype, options.Stage, false, true);
+        GameLoader.SetGame(qtype, options.Stage, false, false);
         Scenes.Load(SceneName.SCENE_GAMEDEBUG);
     }
 }

@@ -58,6 +58,8 @@ internal sealed unsafe class FlatPainter
     public void Begin(in Viewport viewport)
     {
         shader.Use();
+        // Mirrored things turn their triangles round.
+        Rlgl.DisableBackfaceCulling();
         shader.Set([new Vector4(2 / viewport.CanvasSize.X, (viewport.TopDown ? -2 : 2) / viewport.CanvasSize.Y, 0, 0)]);
         Rlgl.EnableVertexArray(layout);
     }

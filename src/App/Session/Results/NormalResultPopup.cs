@@ -66,7 +66,7 @@ public sealed class NormalResultPopup : Component
         textStarCountLabel.Text = $"{beforeUserStarCount}";
         textScore.Text = "";
         objectStarCount.SetActive(false);
-        rectPartners.Y = -500;
+        rectPartners.Anchored = new Vector2(0, -500);
         rectPopupPanel.Zoom = rectButtons.Zoom = 0;
         if (stage is >= Stage.easy and <= Stage.veryhard) imageStageNumber.Picture = Make.Art($"badges/stage_{(int)stage}");
     }
@@ -105,7 +105,7 @@ public sealed class NormalResultPopup : Component
     private async Task ShowPanel()
     {
         Look((face, way) => face.IdleAnimtion(true, way));
-        rectPartners.MoveYTo(0, 0.3f).Delay(0.2f).Ease(Ease.OutBack);
+        rectPartners.AnchoredYTo(0, 0.3f).Delay(0.2f).Ease(Ease.OutBack);
         await rectPopupPanel.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
         objectStarCount.SetActive(true);
     }
@@ -224,10 +224,6 @@ public sealed class NormalResultPopup : Component
 
     private void Build(Node window)
     {
-        rectPartners = new Node("partners", window) { Anchor = new Vector2(0.5f, 0), Size = new Vector2(1900, 300) };
-        for (var i = 0; i < 3; i++)
-            partnerFaceControllers[i] = PartnerFaceController.Create(rectPartners, i + 1, 330, new Vector2(((float[])[-700, -420, 700])[i], 150));
-
         rectPopupPanel = Make.Picture(window, "panels/panel_popup", new Vector2(1060, 800), new Vector2(0, 70)).Node;
         var panel = rectPopupPanel;
         for (var i = 0; i < LightPairs; i++)
@@ -263,6 +259,12 @@ public sealed class NormalResultPopup : Component
             OnClickedBackButton();
             TutorialReports.GameFinished(qtype);
         });
+
+        // Half in front of the panel, and always on the screen.
+        rectPartners = new Node("partners", window) { Anchor = new Vector2(0.5f, 0), Size = new Vector2(1900, 300) };
+        var edge = World.Current.CanvasSize.X / 2 - 150;
+        for (var i = 0; i < 3; i++)
+            partnerFaceControllers[i] = PartnerFaceController.Create(rectPartners, i + 1, 320, new Vector2(((float[])[-edge, -edge + 210, edge])[i], ((float[])[40, 0, 20])[i]));
 
         subPopupBackground = PopupBackground.Create(window);
         subPopupBackground.flasher = Flash(subPopupBackground.Node);
