@@ -54,7 +54,7 @@ public sealed class StageGridElement : Component
         var button = Make.Box(Node, "button", new Vector2(200), new Vector2(0, 20));
         var badge = Make.Picture(button, $"badges/stage_{Math.Clamp(stageNum, 1, 4)}", new Vector2(200));
         if (!canPlay) (badge.Grey, badge.Alpha) = (1, 0.75f);
-        if (isLocked) Make.Picture(button, "icons/lock", new Vector2(92), new Vector2(62, -52)).CatchesPointer = false;
+        if (isLocked || !canPlay) Make.Picture(button, "icons/lock", new Vector2(92), new Vector2(62, -52)).CatchesPointer = false;
         if (isNew && canPlay) Make.Picture(button, "icons/new", new Vector2(86), new Vector2(-70, 74)).CatchesPointer = false;
         for (var i = 0; i < 3 && !isNew; i++)
             Make.Picture(Node, i < starsCount ? "icons/star" : "icons/star_empty", new Vector2(58), new Vector2((i - 1) * 62, -112)).CatchesPointer = false;
