@@ -49,6 +49,8 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     public async Task<PixelPicture?> RequestSprite(string url, bool isCreateURL = false, bool showErrorPopup = true, Action? onCancel = null) =>
         (await Send(new Asked("sprite", url) { IsCreateUrl = isCreateURL, ShowErrorPopup = showErrorPopup, OnCancel = onCancel, RetryCount = RetryLimit })).Sprite;
 
+    protected override void Init() => (Node.AnchorMin, Node.AnchorMax) = (Vector2.Zero, Vector2.One);
+
     private async Task<Outcome> Send(Asked asked)
     {
         var (caller, outcome) = (Routine.Current, new Outcome());
@@ -75,13 +77,15 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                 return new Outcome(response, answer.Sprite);
             }
 
-            Log.Info($"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}");
+            AnalyticsManager.Instance?.CrashLog(
+                $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}");
             if (answer.Timeout && asked.RetryCount <= RetryLimit)
             {
                 Log.Info("Retrying...");
                 asked.RetryCount++;
                 continue;
             }
+            if (!string.IsNullOrEmpty(answer.Error)) AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
             var isQuiet = apiTestMode || !asked.ShowErrorPopup;
             if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller)) continue;
 
@@ -111,9 +115,12 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             Scenes.Current, Masking.Hide(asked.Url), Masking.Describe(asked.Data), answer.Text, answer.Error, answer.Timeout, isMoot: () => IsGone(caller));
     }
 
-    private static void StartAnew() => Scenes.Load(SceneName.SCENE_STARTPRE);
+    private static void StartAnew() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true);
 
     private static bool IsGone(Routine? caller) => caller is { IsOver: true };
+
+    /// <summary>Made to be noted, never thrown.</summary>
+    public sealed class HttpRequestError(string message) : Exception(message);
 
     /// <summary>One request through all its attempts.</summary>
     private sealed record Asked(string Kind, string Url)

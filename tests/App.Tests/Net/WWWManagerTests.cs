@@ -20,9 +20,11 @@ public sealed class WWWManagerTests : IAsyncDisposable
 
     private static WWWManager Manager => WWWManager.Instance;
 
-    private Node Dialog => Manager.Node.Child("ErrorOverlay")!;
+    private static ErrorPopup? Dialog => Manager.Node.GetBelow<ErrorPopup>(alsoInactive: true);
 
-    private bool IsAsking => Dialog is { ActiveSelf: true } dialog && dialog.Child("panel")!.Zoom == 1;
+    private static bool IsAsking => Dialog is { IsOpen: true } dialog && dialog.rectPopupPanel.Zoom == 1;
+
+    private static List<string> Texts => [.. Dialog!.Node.AllBelow<Label>().Select(label => label.Text)];
 
     [Theory]
     [InlineData("503", 1, "We are tidying up", false)]
@@ -35,10 +37,10 @@ public sealed class WWWManagerTests : IAsyncDisposable
         game.House.Server.Faults.Set("/check", fault);
         var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
         await game.Until(() => IsAsking);
-        Assert.Equal((tries, title, canRetry), (log.Count(line => line.StartsWith("GET: ")), Dialog.Find("text")!.Get<Label>()!.Text, Dialog.Find("orange")!.ActiveSelf));
+        Assert.Equal((tries, title, canRetry), (log.Count(line => line.StartsWith("GET: ")), Texts[0], Texts.Contains("Try again")));
         Assert.False(asking.IsOver);
 
-        game.Tap(Dialog.Find("white")!);
+        Tap("Stop");
         await game.Until(() => asking.IsOver || Scenes.Current == SceneName.SCENE_STARTPRE);
         Assert.True(Manager.cancelled);
         await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
@@ -52,9 +54,9 @@ public sealed class WWWManagerTests : IAsyncDisposable
         var asking = game.Start(async () => reply = await Manager.SendData(null, Urls.CHECK));
         await game.Until(() => IsAsking);
         game.House.Server.Faults.Clear("/check");
-        game.Tap(Dialog.Find("orange")!);
+        Tap("Try again");
         await game.Until(() => asking.IsOver);
-        Assert.Equal((0, false, false), (reply!.Int("update", -1), Manager.cancelled, Dialog.ActiveSelf));
+        Assert.Equal((0, false, false), (reply!.Int("update", -1), Manager.cancelled, Dialog!.IsOpen));
     }
 
     [Theory]
@@ -101,7 +103,7 @@ public sealed class WWWManagerTests : IAsyncDisposable
         Urls.SERVER_URL = "http://127.0.0.1:9";
         game.Start(() => Manager.SendData(null, Urls.CHECK));
         await game.Until(() => IsAsking);
-        Assert.True(Dialog.Find("orange")!.ActiveSelf);
+        Assert.Contains("Try again", Texts);
     }
 
     [Fact]
@@ -132,6 +134,8 @@ public sealed class WWWManagerTests : IAsyncDisposable
         LocalText.Language = "Japanese";
         return game.DisposeAsync();
     }
+
+    private void Tap(string button) => game.Tap(Dialog!.Node.AllBelow<Label>().Single(label => label.Text == button).Node);
 
     private void Listen(LogLevel level, string text) => log.Add(text);
 }

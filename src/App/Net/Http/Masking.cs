@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Brelvox.HTTP;
 
 /// <summary>Keeps secrets out of logs and reports. The requests themselves are sent as they are.</summary>
-internal static partial class Masking
+internal static class Masking
 {
     private const string Stars = "*****";
 
@@ -12,8 +10,8 @@ internal static partial class Masking
     /// <summary>An address without the session token or an e-mail address in it.</summary>
     public static string Hide(string url)
     {
-        if (Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token) url = url.Replace(token, Stars, StringComparison.Ordinal);
-        return EmailValue().Replace(url, Stars);
+        url = AnalyticsManager.HideConfidentialString(url);
+        return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token ? url.Replace(token, Stars, StringComparison.Ordinal) : url;
     }
 
     public static Form? HideSecrets(Form? form)
@@ -26,7 +24,4 @@ internal static partial class Masking
 
     /// <summary>For reports that leave this computer: what was asked for, but nothing a family has typed.</summary>
     public static string Describe(Form? form) => string.Concat((form ?? []).Select(field => $" [{field.Key}]:[{Stars}] "));
-
-    [GeneratedRegex("(?<=[?&]email=)[^&]+")]
-    private static partial Regex EmailValue();
 }

@@ -10,7 +10,7 @@ internal static class Ask
     public static async Task<bool> For<T>(string route, Action<T> take, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) where T : class, new()
     {
         if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is not { } reply) return false;
-        take(JsonFields.Read<T>(reply));
+        take(JsonRecord.Read<T>(reply));
         return true;
     }
 

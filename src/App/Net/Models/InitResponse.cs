@@ -20,7 +20,7 @@ public sealed class InitResponse
     public async Task<bool> GetContents()
     {
         if (await HTTP.WWWManager.Instance.SendData(null, Urls.INIT) is not { } reply) return false;
-        NewResponse = JsonFields.Read<InitResponse>(reply);
+        NewResponse = JsonRecord.Read<InitResponse>(reply);
         blackList = Merge(BuiltInJson.Read("blacklist") ?? [], reply.Map("blacklist"));
         whitelist = [.. reply.Texts("whitelist")];
         return true;

@@ -48,7 +48,9 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
         Log.Info($"Loading offline JSON: {name}");
         if (BuiltInJson.Read(name) is { } content) return content;
         var questions = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
-        return File.Exists(questions) && Json.TryParseMap(File.ReadAllText(questions)) is { } all ? all : throw new FileNotFoundException($"{name}のJSONがない！");
+        if (!File.Exists(questions) || Json.TryParseMap(File.ReadAllText(questions)) is not { } all) throw new FileNotFoundException($"{name}のJSONがない！");
+        all.TryAdd("bgm", AudioName.BGM_2D_PROBLEM);
+        return all;
     }
 
     private string BuiltInName() => qtype switch

@@ -30,7 +30,7 @@ public sealed class JsonGame : IGame
         this.stage = stage;
         content = new PlayContent(json);
         qtype = content.Text("q_type");
-        if (stage == Stage.dungeon) dungeonResponse = JsonFields.Read<DungeonPlayResponse>(json);
+        if (stage == Stage.dungeon) dungeonResponse = JsonRecord.Read<DungeonPlayResponse>(json);
     }
 
     private enum UrlTypes { start, stop, finish }
@@ -115,8 +115,8 @@ public sealed class JsonGame : IGame
         if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply) return false;
         results = reply;
         MainMenuController.ShowReview = IsReview();
-        if (IsEvent()) rivozoraResponse = JsonFields.Read<RivozoraResponse>(reply);
-        else if (stage == Stage.dungeon) dungeonResultResponse = JsonFields.Read<DungeonResultResponse>(reply);
+        if (IsEvent()) rivozoraResponse = JsonRecord.Read<RivozoraResponse>(reply);
+        else if (stage == Stage.dungeon) dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
         else if (stage <= Stage.veryhard) await RefreshCurrentUser();
         return true;
     }
