@@ -7,6 +7,8 @@ public static class ClearedGame
 
     public static void Set(bool onPremiumPlanet, string qtype, Stage stage, int stars) => Waiting[onPremiumPlanet] = (qtype, stage, stars);
 
+    public static (string Qtype, Stage Stage, int Stars)? Peek(bool onPremiumPlanet) => Waiting.TryGetValue(onPremiumPlanet, out var cleared) ? cleared : null;
+
     /// <summary>Gives it once.</summary>
     public static (string Qtype, Stage Stage, int Stars)? Take(bool onPremiumPlanet) => Waiting.Remove(onPremiumPlanet, out var cleared) ? cleared : null;
 }
