@@ -129,6 +129,7 @@ public sealed class WWWManagerTests : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         Log.Written -= Listen;
+        LocalText.Language = "Japanese";
         return game.DisposeAsync();
     }
 
