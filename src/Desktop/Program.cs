@@ -1,1 +1,76 @@
-return 0;
+using Brelvox;
+using Brelvox.Constants;
+using Brelvox.Desktop;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+using Brelvox.Server;
+using Brelvox.UI;
+using Core;
+
+try
+{
+    var options = Options.Parse(args);
+    if (options.Help)
+    {
+        Console.Write(Options.HelpText);
+        return 0;
+    }
+    await Run(options, DataFolder.Open(options));
+    return 0;
+}
+catch (UsageException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}
+
+static async Task Run(Options options, string folder)
+{
+    var script = options.Script is { } file ? ScriptFile.Read(file) : [];
+    var calendar = new ScriptCalendar();
+    if (options.Script is not null)
+    {
+        GameTime.Calendar = calendar;
+        Chance.Seed(1);
+    }
+    PlayerData.Open(folder);
+    var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
+    _ = Pictures.Warm();
+
+    using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen));
+    var world = new World { WindowAspect = window.Aspect };
+    world.WentToBackground += Preferences.Save;
+    window.Show(world);
+    if (options.Language is { } code) LocalText.Language = LocalText.Codes.Single(pair => pair.Value == code).Key;
+
+    // The window stays with the thread that opened it, so that thread waits by looking after the window.
+    while (starting is { IsCompleted: false }) window.Rest();
+    await using var server = starting is null ? null : await starting;
+    Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
+
+    // The games are found among the loaded parts of the program.
+    System.Reflection.Assembly.Load("Brelvox.Games");
+    ScreenTemplate.RegisterAll();
+    Launch.Open(options);
+    if (options.Script is not null && new ScriptedPlay(window, world, script, calendar).Run()) return;
+    window.Play(world);
+}
+
+static LocalServer StartServer(Options options, string folder)
+{
+    try
+    {
+        return LocalServer.Start(new ServerOptions
+        {
+            DataFolder = Path.Combine(folder, "server"),
+            GamesFolder = Path.Combine(Content.Root, "Games"),
+            Clock = GameTime.Calendar,
+            Faults = options.ServerFaults,
+            Log = Log.Info,
+        });
+    }
+    catch (ArgumentException e) { throw new UsageException(e.Message); }
+}

@@ -5,11 +5,11 @@ internal static class Instruments
 {
     private const string Table = """
         sine        partials=1 decay=0.4
-        marimba     partials=1,3.98:0.22:3,9.1:0.05:7 attack=0.003 decay=1.2 volume=0.8
-        musicbox    partials=1,2.01:0.12:1.5,5.2:0.1:4 attack=0.002 decay=2.2 volume=0.6
-        bell        partials=1,2.76:0.2:2,5.4:0.07:4 attack=0.003 decay=2.6 volume=0.6
+        marimba     partials=1,3.98:0.22:3,9.1:0.05:7 attack=0.005 decay=1.2 volume=0.8
+        musicbox    partials=1,2.01:0.12:1.5,5.2:0.1:4 attack=0.004 decay=2.2 volume=0.6
+        bell        partials=1,2.76:0.2:2,5.4:0.07:4 attack=0.005 decay=2.6 volume=0.6
         piano       partials=1,2:0.4:1.4,3:0.16:1.9,4:0.09:2.6,6:0.03:5 attack=0.004 decay=3.2 volume=0.55
-        pluck       partials=1,2:0.55:1.3,3:0.3:1.8,4:0.16:2.4,5:0.09:3.2,6:0.05:4 attack=0.003 decay=1.4 volume=0.5 strum=0.012
+        pluck       partials=1,2:0.55:1.3,3:0.3:1.8,4:0.16:2.4,5:0.09:3.2,6:0.05:4 attack=0.005 decay=1.4 volume=0.5 strum=0.012
         bass        partials=1,2:0.45:1.6,3:0.16:2.5,4:0.05:4 attack=0.008 decay=1.6 volume=0.75
         flute       partials=1,2:0.18,3:0.06 noise=0.04:2:2 attack=0.05 decay=0.3 sustain=0.8 release=0.12 gate=0.92 vibrato=5:0.12:0.35 volume=0.5
         reed        partials=1,2:0.08,3:0.35,5:0.14,7:0.05 attack=0.03 decay=0.25 sustain=0.7 release=0.1 gate=0.9 vibrato=5:0.08:0.4 volume=0.45

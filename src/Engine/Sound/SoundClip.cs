@@ -1,10 +1,16 @@
+using Brelvox.Engine.Storage;
+
 namespace Brelvox.Engine.Sound;
 
-/// <summary>A sound that can be played. Its length is known at once; its samples are computed in the background when first needed.</summary>
+/// <summary>
+/// A sound that can be played. Its length is known at once; its samples are computed in the background when it is played.
+/// They may go again when nobody plays it any more: computing them anew takes less time than the speakers need to ask.
+/// </summary>
 public sealed class SoundClip
 {
     private readonly SoundRecipe recipe;
-    private Rendering? rendering;
+    private readonly Lock gate = new();
+    private readonly WeakReference<Rendering> rendering = new(null!);
 
     /// <param name="recipe">The text of a recipe; docs/sound.md tells its form.</param>
     /// <exception cref="FormatException">The text is no recipe.</exception>
@@ -14,6 +20,9 @@ public sealed class SoundClip
         try { this.recipe = SoundRecipe.Read(recipe); }
         catch (FormatException e) { throw new FormatException($"Sound {name}, {e.Message}", e); }
     }
+
+    /// <summary>Where samples are computed. Tests put something here that does it at once.</summary>
+    public static Action<Action> Background { get; set; } = work => Task.Run(work);
 
     public string Name { get; }
 
@@ -27,25 +36,26 @@ public sealed class SoundClip
 
     internal int LoopFrame => recipe.LoopStart;
 
-    /// <summary>Computes the samples here and now; for threads that have the time.</summary>
-    public void Render() => Claim()?.Run();
-
-    /// <summary>Frees the samples; they are computed again when next needed.</summary>
-    public void Forget() => Volatile.Write(ref rendering, null);
-
-    /// <summary>The samples, being computed in the background if they aren't there.</summary>
-    internal Rendering Samples()
+    /// <returns>Null when the file is missing or no recipe; the log says why.</returns>
+    public static SoundClip? FromFile(string path)
     {
-        if (Claim() is not { } mine) return Volatile.Read(ref rendering) ?? Samples();
-        _ = Task.Run(mine.Run);
-        return mine;
+        try { return new SoundClip(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
+        {
+            Log.Warn($"The sound {path} can't be used: {e.Message}");
+            return null;
+        }
     }
 
-    /// <summary>A new rendering for the one caller who has to run it; null when there is one.</summary>
-    private Rendering? Claim()
+    internal Rendering Samples()
     {
-        if (Volatile.Read(ref rendering) is not null) return null;
-        var mine = new Rendering(recipe);
-        return Interlocked.CompareExchange(ref rendering, mine, null) is null ? mine : null;
+        lock (gate)
+        {
+            if (rendering.TryGetTarget(out var known)) return known;
+            var samples = new Rendering(recipe);
+            rendering.SetTarget(samples);
+            Background(samples.Run);
+            return samples;
+        }
     }
 }

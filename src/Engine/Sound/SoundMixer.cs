@@ -1,10 +1,10 @@
 namespace Brelvox.Engine.Sound;
 
 /// <summary>
-/// Brings all sources together. The speakers pull from it on their own thread; where there are none, or they have stopped pulling,
+/// Brings all players together. The speakers pull from it on their own thread; where there are none, or they have stopped pulling,
 /// the game's own time moves the sounds on, so that they end when they should.
 /// </summary>
-public sealed class SoundMixer
+public sealed class SoundMixer : ISoundSource
 {
     /// <summary>Frames a second; a frame is one left and one right sample.</summary>
     public const int Rate = 44100;
@@ -13,27 +13,27 @@ public sealed class SoundMixer
     private const double Patience = 0.5;
 
     private readonly Lock gate = new();
-    private readonly List<SoundSource> sources = [];
+    private readonly List<SoundPlayer> players = [];
     private bool pulled, speakers;
     private double unheard;
 
-    public SoundSource AddSource(bool loops = false)
+    public SoundPlayer AddPlayer(bool loops = false)
     {
-        var source = new SoundSource(gate) { Loops = loops };
-        lock (gate) sources.Add(source);
-        return source;
+        var player = new SoundPlayer(gate) { Loops = loops };
+        lock (gate) players.Add(player);
+        return player;
     }
 
     /// <summary>Writes the next frames, left and right by turns. Called by the speakers' thread; makes no garbage.</summary>
-    public void Fill(Span<float> interleaved)
+    public void Fill(Span<float> interleavedStereo)
     {
-        interleaved.Clear();
+        interleavedStereo.Clear();
         lock (gate)
         {
             pulled = speakers = true;
-            foreach (var source in sources) source.Pass(interleaved, interleaved.Length / 2);
+            foreach (var player in players) player.Pass(interleavedStereo, interleavedStereo.Length / 2);
         }
-        foreach (ref var sample in interleaved) sample = Gentle(sample);
+        foreach (ref var sample in interleavedStereo) sample = Gentle(sample);
     }
 
     /// <summary>Tells the real time that has passed, once a frame, with speakers or without.</summary>
@@ -47,7 +47,7 @@ public sealed class SoundMixer
             speakers = false;
             var frames = (int)(unheard * Rate);
             unheard -= (double)frames / Rate;
-            foreach (var source in sources) source.Pass([], frames);
+            foreach (var player in players) player.Pass([], frames);
         }
     }
 

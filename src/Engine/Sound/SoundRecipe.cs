@@ -12,7 +12,7 @@ internal sealed class SoundRecipe
 {
     private readonly List<Note> notes = [];
     private readonly Dictionary<string, string[]> parts = [];
-    private double tempo = 120, bar = 4, swing = 0.5, length, beats;
+    private double tempo = 120, bar = 4, swing = 0.5, accent, length, beats;
     private double? loopBeat;
 
     public float Volume { get; private set; } = 1;
@@ -86,6 +86,7 @@ internal sealed class SoundRecipe
             case "tempo" when value is >= 20 and <= 400: tempo = value; break;
             case "bar" when value > 0: bar = value; break;
             case "swing" when value is >= 0.5f and < 0.8f: swing = value; break;
+            case "accent" when value is >= 0 and < 1: accent = value; break;
             case "volume": Volume = value; break;
             case "room": Room = value; break;
             case "echo" when value < 0.8f: Echo = (value, words.Length > 2 ? Instrument.Number(words[2]) : 0.25f); break;
@@ -104,8 +105,9 @@ internal sealed class SoundRecipe
         foreach (var step in notation.Steps)
         {
             var (start, end) = (Seconds(beat), Seconds(beat + step.Beats));
+            var loudness = (float)(step.Loudness * instrument.Volume * (beat % 1 < 0.01 ? 1 : 1 - accent));
             for (var i = 0; i < step.Chord.Length; i++)
-                Add(instrument, step.Chord[i], start + i * instrument.Strum, (end - start) * instrument.Gate, step.Loudness * instrument.Volume);
+                Add(instrument, step.Chord[i], start + i * instrument.Strum, (end - start) * instrument.Gate, loudness);
             beat += step.Beats;
         }
         beats = Math.Max(beats, beat);

@@ -64,6 +64,9 @@ public static class NodeTweens
 
     public static ValueTween<Vector3> ScaleTo(this Node node, float scale, float seconds) => node.ScaleTo(new Vector3(scale), seconds);
 
+    /// <summary>Starts from this value in all directions, which is set at once.</summary>
+    public static ValueTween<Vector3> From(this ValueTween<Vector3> tween, float value) => tween.From(new Vector3(value));
+
     public static ValueTween<float> ScaleXTo(this Node node, float x, float seconds) =>
         Tween.To(node, () => node.Scale.X, v => node.Scale = node.Scale with { X = v }, x, seconds);
 
@@ -80,7 +83,7 @@ public static class NodeTweens
     public static ValueTween<Quaternion> TurnTo(this Node node, Vector3 angles, float seconds) =>
         Tween.To(node, () => node.Rotation, v => node.Rotation = v, Turns.FromAngles(angles), seconds, Quaternion.Slerp).OnComplete(() => node.Angles = angles);
 
-    /// <summary>As far as the number says: from 0 to -720 are two full turns clockwise.</summary>
+    /// <summary>As far as the number says: from 0 to -720 are two full turns clockwise. For what spins without end take <see cref="TurnBy(Node, float, float)"/>.</summary>
     public static ValueTween<float> SpinTo(this Node node, float degrees, float seconds) => Tween.To(node, () => node.Angle, v => node.Angle = v, degrees, seconds);
 
     /// <summary>Each of the three angles as far as its number says.</summary>

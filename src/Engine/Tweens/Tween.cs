@@ -105,7 +105,7 @@ public abstract partial class Tween
         if (complete)
         {
             if (rounds == Endless) rounds = round + 1;
-            MoveTo(TotalLength, loud: true);
+            TryMoveTo(TotalLength, loud: true);
         }
         if (!IsOver) Stop(tellsEnd: true);
         runner.Lay();
@@ -122,7 +122,7 @@ public abstract partial class Tween
             MoveBack(0);
             Refresh(forgetStart: false);
         }
-        MoveTo(time, loud: false);
+        TryMoveTo(time, loud: false);
         elapsed = time;
         runner.Lay();
     }

@@ -219,6 +219,8 @@ public class TweenTests
     {
         node.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear);
         Assert.Equal(0, node.Group().Alpha);
+        node.ScaleTo(1, 0.2f).From(0.5f);
+        Assert.Equal(new Vector3(0.5f), node.Scale);
         node.MoveXTo(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
         node.X = 4;
         Steps(3);

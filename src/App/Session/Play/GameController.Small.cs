@@ -53,7 +53,7 @@ public abstract partial class GameController<T>
 
     public override void PlayAudioLoop(SoundClip? clip)
     {
-        if (clip is not null) AudioManager.Instance?.PlaySELoop(clip);
+        if (clip is not null) AudioManager.Instance?.PlaySE(clip, loop: true);
     }
 
     public override void StopAudio() => AudioManager.Instance?.StopSE();

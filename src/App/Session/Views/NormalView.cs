@@ -6,6 +6,7 @@ public sealed class NormalView : HudView
     private static readonly Colour Deducted = Colors.rgb(92, 122, 196);
 
     private BonusSign bonus = null!;
+    private NormalResultPopup resultPopup = null!;
     private bool isPlayingBonusAnimation;
 
     public NormalViewPauseWindow PauseWindow { get; private set; } = null!;
@@ -55,7 +56,8 @@ public sealed class NormalView : HudView
     {
         await Wait.Seconds(1);
         AudioManager.Instance?.PlayBGM(AudioName.BGM_SCORE, 0, AudioManager.BGM_FADE_SPEED_RATE_HIGH);
-        ResultPopups.ShowNormal(Parts.Front, gameData, stage, courseIndex, isGameDebug);
+        resultPopup.SetValues(gameData, stage, courseIndex, isGameDebug);
+        resultPopup.Show();
     });
 
     protected override void OnCreated()
@@ -63,6 +65,7 @@ public sealed class NormalView : HudView
         base.OnCreated();
         bonus = new BonusSign(Parts.Front);
         PauseWindow = NormalViewPauseWindow.Create(Parts.Front);
+        resultPopup = NormalResultPopup.Create(Parts.Front);
     }
 
     protected override void OnStarted()
@@ -71,7 +74,11 @@ public sealed class NormalView : HudView
         AndroidEscapeKeyHandler.Instance.SetOnEscape(PauseWindow.OnClickedPauseButton);
     }
 
-    protected override void OnFinished() => PauseWindow.Finished();
+    protected override void OnFinished()
+    {
+        PauseWindow.Finished();
+        TutorialReports.TimeUp(qtype);
+    }
 
     protected override void LeaveCountdown()
     {

@@ -85,7 +85,7 @@ public sealed class NormalViewPauseWindow : Component
         onClickedRestartButton?.Invoke();
         ShowCount();
         Hide();
-        AudioManager.Instance?.ResumeBGM();
+        AudioManager.Instance?.RestartBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_RESTART);
     }
 
@@ -130,7 +130,9 @@ public sealed class NormalViewPauseWindow : Component
         imageBackground = Make.Cover(Node, "background").Add<Fill>();
         Make.Cover(Node, "stars").Add<Image>(image => (image.Picture, image.Tiled, image.Alpha) = (Make.Art("scenery/stars_near"), true, 0.6f));
         var wide = MathF.Min(World.Current.CanvasSize.X, 1920);
-        imageAnimFrame = Make.Picture(Node, "panels/frame_free", new Vector2(760, 520), new Vector2(-wide * 0.21f, 170));
+        var preview = new Vector2(-wide * 0.21f, 170);
+        Make.Picture(Node, "panels/panel_cream", new Vector2(730, 490), preview);
+        imageAnimFrame = Make.Picture(Node, "panels/frame_free", new Vector2(760, 520), preview);
         animParent = Make.Box(imageAnimFrame.Node, "preview", new Vector2(690, 440));
         var rules = Make.Picture(Node, "panels/panel_white", new Vector2(wide * 0.36f, 300), new Vector2(wide * 0.26f, 280));
         textGameInfo = Make.Text(rules.Node, "", 44, rules.Node.Size - new Vector2(90, 70), new Vector2(0, 4), Make.Ink);

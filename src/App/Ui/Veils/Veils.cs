@@ -37,6 +37,7 @@ public sealed class GradientFader : Veil
     {
         image = Cover(Node, "image", "scenery/sky", Colour.White);
         gradient = Cover(Node, "gradient", "scenery/stars_near", Colour.White);
+        gradient.Get<Image>()!.Tiled = true;
         label = LoadingLabel(Node);
     }
 }

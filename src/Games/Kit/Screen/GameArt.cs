@@ -16,17 +16,7 @@ public static class GameSounds
     public static SoundClip? Get(Component asking, string name)
     {
         var path = $"{GameFolders.Of(asking.GetType())}/sounds/{name}.txt";
-        if (!Loaded.TryGetValue(path, out var clip)) Loaded[path] = clip = Load(path, name);
+        if (!Loaded.TryGetValue(path, out var clip)) Loaded[path] = clip = SoundClip.FromFile(Path.Combine(Content.Root, path));
         return clip;
-    }
-
-    private static SoundClip? Load(string path, string name)
-    {
-        try { return new SoundClip(name, File.ReadAllText(Path.Combine(Content.Root, path))); }
-        catch (Exception error) when (error is IOException or FormatException)
-        {
-            Log.Warn($"The sound {path} can't be used: {error.Message}");
-            return null;
-        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class RiverMazeTile : Component, IPointerClick
             case TileTypes.Switch:
                 switcher = Mark("switch", 112);
                 switcherPushing = Mark("switch_pressed", 112);
-                SetSwitchEnable(true);
+                switcherPushing.SetActive(false);
                 break;
         }
     }

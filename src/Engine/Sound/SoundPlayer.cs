@@ -1,7 +1,7 @@
 namespace Brelvox.Engine.Sound;
 
 /// <summary>One player of the mixer, with its own volume. The game thread gives the orders; the mixer moves what sounds.</summary>
-public sealed class SoundSource
+public sealed class SoundPlayer
 {
     /// <summary>More sounds at once are only noise; the oldest makes room.</summary>
     public const int MostTogether = 12;
@@ -14,7 +14,7 @@ public sealed class SoundSource
     private float volume = 1;
     private bool muted, paused;
 
-    internal SoundSource(Lock gate) => this.gate = gate;
+    internal SoundPlayer(Lock gate) => this.gate = gate;
 
     /// <summary>Whether what <see cref="Play"/> starts begins again at its end.</summary>
     public bool Loops { get; init; }
@@ -26,7 +26,7 @@ public sealed class SoundSource
         set { lock (gate) volume = Math.Clamp(value, 0, 1); }
     }
 
-    /// <summary>A muted source plays on silently.</summary>
+    /// <summary>A muted player plays on silently.</summary>
     public bool Muted
     {
         get => muted;

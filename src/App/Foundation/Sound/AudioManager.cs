@@ -1,0 +1,228 @@
+using Brelvox.Audio.DataAssets;
+using Brelvox.Utils.V2;
+using PlayerPrefsKey = Const.PlayerPrefsKey;
+
+namespace Brelvox;
+
+/// <summary>The app's only player of music, effects and narration. Other music fades the present one out first; the last request wins.</summary>
+public sealed class AudioManager : SingletonComponent<AudioManager>
+{
+    public const float BGM_VOLUME_DEFULT = 0.4f;
+    public const float SE_VOLUME_DEFULT = 0.4f;
+    public const float VOICE_VOLUME_DEFULT = 0.5f;
+
+    /// <summary>Volume a second, as all speeds of fading.</summary>
+    public const float BGM_FADE_SPEED_RATE_HIGH = 1.8f;
+    public const float BGM_FADE_SPEED_RATE_LOW = 0.9f;
+
+    private const float DuckedVolume = 0.1f;
+
+    private readonly HashSet<string> loadedSEs = [.. AudioName.SES];
+    private SoundPlayer bgm = null!, se = null!, seLoop = null!, voice = null!;
+    private IReadOnlyDictionary<string, LocalizationAudioInfo> narrations = new Dictionary<string, LocalizationAudioInfo>();
+    private float bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
+    private Routine? fade;
+    private bool isFadeOut;
+    private (SoundClip? Clip, float StartingTime) next;
+    private int volumeRide;
+
+    /// <summary>While false, all requests are ignored.</summary>
+    public bool online { get; set; }
+
+    /// <summary>What the speakers play.</summary>
+    public SoundMixer Mixer { get; } = new();
+
+    /// <summary>The music's player, to look at. Orders go through this class.</summary>
+    public SoundPlayer BGM => bgm;
+
+    private static float StoredBGMVolume => Preferences.Float(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
+
+    /// <summary>Ready at once: the request that makes the manager is often the first music.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance != this) return;
+        (bgm, se, seLoop, voice) = (Mixer.AddPlayer(loops: true), Mixer.AddPlayer(), Mixer.AddPlayer(loops: true), Mixer.AddPlayer());
+        narrations = LocalizationAudioDatabase.Read().AudioInfoDictionary;
+        SoundFiles.ReadAhead(AudioName.BGMS, AudioName.SES);
+        online = true;
+
+        bgm.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
+        se.Volume = seLoop.Volume = StoredVolume(PlayerPrefsKey.SE_VOLUME_KEY, SE_VOLUME_DEFULT);
+        voice.Volume = StoredVolume(PlayerPrefsKey.VOICE_VOLUME_KEY, VOICE_VOLUME_DEFULT);
+        Mute(Preferences.Has(PlayerPrefsKey.AUDIO_MUTE));
+    }
+
+    protected override void OnFrame() => Mixer.Advance(GameTime.FrameStep);
+
+    public void PlayBGM(string bgmName, float startingTime = 0, float fadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH)
+    {
+        if (!online) return;
+        if (SoundFiles.Music(bgmName) is { } clip) PlayBGM(clip, startingTime, fadeSpeedRate);
+        else Log.WarnOnce(bgmName + "という名前のBGMがありません");
+    }
+
+    public void PlayBGM(SoundClip clip, float startingTime = 0, float fadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH)
+    {
+        if (!online) return;
+        if (bgm.IsPlaying && bgm.Clip != clip)
+        {
+            next.Clip = clip;
+            FadeOutBGM(startingTime, fadeSpeedRate);
+            return;
+        }
+        CancelFade();
+        if (!bgm.IsPlaying) bgm.Play(clip, startingTime);
+    }
+
+    /// <summary>Fades the music out and goes on with what was asked for meanwhile, if anything, from its starting time.</summary>
+    public Routine FadeOutBGM(float startingTime, float fadeSpeedRate)
+    {
+        if (!online) return Run(() => Task.CompletedTask, scope: null);
+        (next.StartingTime, bgmFadeSpeedRate, isFadeOut) = (startingTime, fadeSpeedRate, true);
+        return fade = fade is { IsOver: false } ? fade : Run(FadeOut, scope: null);
+    }
+
+    public void StopBGM()
+    {
+        if (!online) return;
+        bgm.Stop();
+        CancelFade();
+    }
+
+    public void PauseBGM()
+    {
+        if (online) bgm.Pause();
+    }
+
+    /// <summary>Goes on with the paused music.</summary>
+    public void RestartBGM()
+    {
+        if (online) bgm.Resume();
+    }
+
+    public void PlaySE(string seName, bool loop = false)
+    {
+        if (!online) return;
+        if (SoundFiles.Effect(seName) is not { } clip)
+        {
+            Log.WarnOnce(seName + "という名前のSEがありません");
+            return;
+        }
+        loadedSEs.Add(seName);
+        PlaySE(clip, loop);
+    }
+
+    public void PlaySE(SoundClip clip, bool loop = false)
+    {
+        if (!online) return;
+        if (loop) seLoop.Play(clip);
+        else se.PlayOneShot(clip);
+    }
+
+    /// <summary>Ends all effects, those of buttons too.</summary>
+    public void StopSE()
+    {
+        if (!online) return;
+        se.Stop();
+        seLoop.Stop();
+    }
+
+    /// <summary>Seconds; 0 for an effect that was neither loaded at the start nor played yet.</summary>
+    public float GetLength(string seName)
+    {
+        if (!online) return 0;
+        if (loadedSEs.Contains(seName) && SoundFiles.Effect(seName) is { } clip) return (float)clip.Length;
+        Log.WarnOnce(seName + "という名前のSEがありません");
+        return 0;
+    }
+
+    public void PlayNarration(string audioName)
+    {
+        if (!narrations.TryGetValue(audioName, out var narration)) Log.Error($"There is no narration \"{audioName}\".");
+        else if (narration.In(LocalText.Language) is { } clip) PlayVoice(clip);
+    }
+
+    public void PlayVoice(SoundClip clip)
+    {
+        if (online) voice.PlayOneShot(clip);
+    }
+
+    public bool IsPlayingOneShotVoice() => voice.IsPlaying;
+
+    /// <summary>Makes the music quiet while someone speaks.</summary>
+    public Routine BGMVolumeDown() => Run(async () =>
+    {
+        var ride = ++volumeRide;
+        await Wait.Until(() => !isFadeOut);
+        if (StoredBGMVolume <= DuckedVolume) return;
+        while (ride == volumeRide && bgm.Volume >= DuckedVolume)
+        {
+            bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+            await Wait.FixedStep();
+        }
+    }, scope: null);
+
+    public Routine BGMVolumeUpToDefault() => Run(async () =>
+    {
+        var ride = ++volumeRide;
+        await Wait.Until(() => !isFadeOut);
+        while (ride == volumeRide && bgm.Volume <= StoredBGMVolume - 0.05f)
+        {
+            bgm.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
+            await Wait.FixedStep();
+        }
+        if (ride == volumeRide) bgm.Volume = StoredBGMVolume;
+    }, scope: null);
+
+    public void ChangeVolume(float BGMVolume, float SEVolume)
+    {
+        if (!online) return;
+        bgm.Volume = BGMVolume;
+        se.Volume = seLoop.Volume = SEVolume;
+        voice.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
+        Preferences.Set(PlayerPrefsKey.BGM_VOLUME_KEY, BGMVolume);
+        Preferences.Set(PlayerPrefsKey.SE_VOLUME_KEY, SEVolume);
+        Preferences.Set(PlayerPrefsKey.VOICE_VOLUME_KEY, voice.Volume);
+    }
+
+    public void Mute(bool isMute)
+    {
+        if (!online) return;
+        bgm.Muted = se.Muted = seLoop.Muted = voice.Muted = isMute;
+        if (isMute) Preferences.Set(PlayerPrefsKey.AUDIO_MUTE, 1);
+        else Preferences.Delete(PlayerPrefsKey.AUDIO_MUTE);
+    }
+
+    private static float StoredVolume(string key, float standard)
+    {
+        if (!Preferences.Has(key)) Preferences.Set(key, standard);
+        return Preferences.Float(key, standard);
+    }
+
+    private async Task FadeOut()
+    {
+        while (isFadeOut)
+        {
+            bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+            if (bgm.Volume <= 0) Change();
+            else await Wait.FixedStep();
+        }
+    }
+
+    /// <summary>The old music is silent: the new one begins.</summary>
+    private void Change()
+    {
+        var (clip, startingTime) = next;
+        StopBGM();
+        if (clip is not null) PlayBGM(clip, startingTime);
+    }
+
+    private void CancelFade()
+    {
+        next = default;
+        if (!isFadeOut) return;
+        isFadeOut = false;
+        bgm.Volume = StoredBGMVolume;
+    }
+}

@@ -1,0 +1,106 @@
+using Brelvox.Engine.Time;
+
+namespace Brelvox.UI;
+
+public enum EyesDirection { Center, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft }
+
+/// <summary>A partner with eyes that look about, blink, are surprised, embarrassed or proud.</summary>
+public sealed class PartnerFaceController : Component
+{
+    private static readonly Vector2[] Ways = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
+
+    private readonly Image[] eyes = new Image[2], pupils = new Image[2];
+    private Image mouth = null!;
+    private int partner;
+    private Routine? blinking;
+
+    /// <param name="wholeFigure">False shows the head only.</param>
+    public static PartnerFaceController Create(Node parent, int partner, float size, Vector2 at = default, bool wholeFigure = true)
+    {
+        var node = Make.Box(parent, $"partner {partner}", new Vector2(size), at);
+        return node.Add<PartnerFaceController>(face =>
+        {
+            face.partner = partner;
+            face.Build(wholeFigure ? "body" : "face", size);
+        });
+    }
+
+    /// <summary>Calm and friendly.</summary>
+    public void IdleAnimtion(bool blink, EyesDirection dir)
+    {
+        Show("normal", "smile", dir, 4, 3);
+        if (blink) blinking = Run(Blink);
+    }
+
+    public void SuprisedAnimtion(EyesDirection dir) => Show("surprised", "surprised", dir, 7, 6);
+
+    /// <summary>Embarrassed: something went wrong.</summary>
+    public void BarefacedAnimtion(EyesDirection dir) => Show("barefaced", "barefaced", dir, 5, 3, flat: true);
+
+    public void ProudAnimtion() => Show("proud", "proud", EyesDirection.Center, 0, 0);
+
+    public void HideAllEyes()
+    {
+        blinking?.Stop();
+        foreach (var eye in eyes) eye.Picture = null;
+        foreach (var pupil in pupils) pupil.Picture = null;
+    }
+
+    private void Build(string figure, float size)
+    {
+        var unit = size / 200;
+        Make.Picture(Node, $"partners/partner_{partner}_{figure}", new Vector2(size));
+        for (var side = 0; side < 2; side++)
+        {
+            var place = new Vector2(side == 0 ? -22 : 22, 8) * unit;
+            eyes[side] = Make.Picture(Node, null, "eye", new Vector2(PartSize), place);
+            eyes[side].Mirrored = side == 1;
+            pupils[side] = Make.Picture(Node, null, "pupil", new Vector2(PartSize), place);
+        }
+        mouth = Make.Picture(Node, null, "mouth", new Vector2(PartSize), new Vector2(0, -10) * unit);
+        foreach (var image in Node.AllBelow<Image>(alsoInactive: true)) image.CatchesPointer = false;
+    }
+
+    /// <summary>Parts are measured on the same scale as the figure; each takes its picture's natural size.</summary>
+    private const float PartSize = 40;
+
+    private void Show(string eye, string lips, EyesDirection dir, float straight, float slanted, bool flat = false)
+    {
+        HideAllEyes();
+        var unit = Node.Size.X / 200;
+        var hasPupil = eye != "proud";
+        for (var side = 0; side < 2; side++)
+        {
+            Set(eyes[side], $"eye_{eye}_{partner}", unit);
+            if (!hasPupil) continue;
+            Set(pupils[side], $"pupil_{eye}", unit);
+            if (!Enum.IsDefined(dir)) continue;
+            var way = Ways[(int)dir];
+            var reach = way.X != 0 && way.Y != 0 ? slanted : straight;
+            // Half-closed eyes leave no room up and down.
+            var look = new Vector2(way.X * reach, way.Y * (flat ? 1 : reach));
+            pupils[side].Node.Anchored = (new Vector2(side == 0 ? -22 : 22, 8) + look) * unit;
+        }
+        Set(mouth, $"mouth_{lips}_{partner}", unit);
+    }
+
+    private static void Set(Image image, string art, float unit)
+    {
+        image.Picture = Make.Art("partners/" + art);
+        image.Node.Size = image.Picture.Size * unit;
+    }
+
+    private async Task Blink()
+    {
+        var unit = Node.Size.X / 200;
+        while (true)
+        {
+            await Wait.Seconds(2.2 + Core.Chance.Share() * 2.5);
+            foreach (var eye in eyes) Set(eye, $"eye_blink_{partner}", unit);
+            foreach (var pupil in pupils) pupil.Node.SetActive(false);
+            await Wait.Seconds(0.13);
+            foreach (var eye in eyes) Set(eye, $"eye_normal_{partner}", unit);
+            foreach (var pupil in pupils) pupil.Node.SetActive(true);
+        }
+    }
+}

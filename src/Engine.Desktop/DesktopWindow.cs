@@ -1,0 +1,159 @@
+using System.Diagnostics;
+using System.Runtime;
+using System.Runtime.InteropServices;
+using Brelvox.Engine.Art;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+using Raylib_cs;
+
+namespace Brelvox.Engine.Desktop;
+
+public sealed record WindowOptions(string Title, int Width = 1280, int Height = 720, bool Fullscreen = false);
+
+/// <summary>The game's one window: it shows an <see cref="IHosted"/> and hands it what mouse and keyboard do.</summary>
+public sealed class DesktopWindow : IDisposable
+{
+    /// <summary>Seconds between two looks at the mouse, much shorter than a frame: strokes stay round and no click is lost.</summary>
+    private const double PollStep = 0.008;
+
+    private const double FrameStep = 1 / 30.0;
+
+    private readonly RaylibDisplay display = new();
+    private readonly DrawList list = new();
+    private readonly MouseAndKeys mouseAndKeys;
+    private readonly PosixSignalRegistration[] signals;
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private volatile bool isClosing;
+    private long framesDone;
+    private bool isMinimised;
+
+    private DesktopWindow()
+    {
+        mouseAndKeys = new MouseAndKeys(Hand);
+        // Ctrl+C in the terminal closes the window like its cross does, so that the game can save.
+        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true;
+            isClosing = true;
+        }))];
+        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        PlaceCanvas(16f / 9);
+    }
+
+    public IDisplay Display => display;
+
+    /// <summary>Scripts act through this, as the mouse does.</summary>
+    public WindowHand Hand { get; } = new();
+
+    /// <summary>Someone closed the window or stopped the program.</summary>
+    public bool IsClosing => isClosing;
+
+    public float Aspect => (float)Raylib.GetScreenWidth() / Raylib.GetScreenHeight();
+
+    /// <summary>Where no window can be had, the program ends here with a sentence that says why.</summary>
+    public static DesktopWindow Open(WindowOptions options)
+    {
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        if (HasGraphicsCard) flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
+        if (options.Fullscreen) flags |= ConfigFlags.FullscreenMode;
+        Raylib.SetConfigFlags(flags);
+        WindowTrouble.Watch();
+        Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
+        WindowTrouble.StopWatching();
+        Raylib.SetExitKey(KeyboardKey.Null);
+        return new DesktopWindow();
+    }
+
+    /// <summary>Shows the game until it wants to quit or the window is closed.</summary>
+    public void Play(IHosted game)
+    {
+        Hand.Sink = game.Input;
+        framesDone = FramesDue;
+        while (!isClosing && !game.WantsToQuit)
+        {
+            Poll();
+            FollowMinimising(game);
+            var due = FramesDue;
+            if (isMinimised || due == framesDone)
+            {
+                Raylib.WaitTime(isMinimised ? 0.05 : Math.Clamp((framesDone + 1) * FrameStep - clock.Elapsed.TotalSeconds, 0, PollStep));
+                continue;
+            }
+            var passed = (due - framesDone) * FrameStep;
+            framesDone = due;
+            if (game.Advance(passed)) Show(game);
+        }
+        if (!isMinimised) game.GoToBackground();
+    }
+
+    /// <summary>Draws the game as it is now.</summary>
+    public void Show(IHosted game)
+    {
+        Draw(game);
+        Raylib.SwapScreenBuffer();
+    }
+
+    /// <summary>Draws the game as it is now, and returns what the whole window shows.</summary>
+    public PixelPicture Photograph(IHosted game)
+    {
+        Draw(game);
+        var picture = display.Photograph(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.SwapScreenBuffer();
+        return picture;
+    }
+
+    /// <summary>Takes in what has happened to the window. Scripts play alone: with them only closing counts.</summary>
+    public void Poll(bool isScripted = false)
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose()) isClosing = true;
+        if (!isScripted) mouseAndKeys.Read();
+    }
+
+    /// <summary>Passes a moment while something else is getting ready.</summary>
+    public void Rest()
+    {
+        Poll(isScripted: true);
+        Raylib.WaitTime(PollStep);
+    }
+
+    public void Dispose()
+    {
+        foreach (var signal in signals) signal.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private long FramesDue => (long)(clock.Elapsed.TotalSeconds / FrameStep);
+
+    /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
+    private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+
+    private void Draw(IHosted game)
+    {
+        PlaceCanvas(game.Aspect);
+        game.WindowAspect = Aspect;
+        game.Paint(list, display.PixelsPerUnit);
+        display.Draw(list);
+    }
+
+    private void PlaceCanvas(float aspect)
+    {
+        display.Viewport = Viewport.Letterbox(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), new(1080 * aspect, 1080));
+        Hand.Viewport = Viewport.Letterbox(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), new(1080 * aspect, 1080));
+    }
+
+    private void FollowMinimising(IHosted game)
+    {
+        if (Raylib.IsWindowMinimized() == isMinimised) return;
+        isMinimised = !isMinimised;
+        Speakers.IsQuiet = isMinimised;
+        if (isMinimised) game.GoToBackground();
+        else
+        {
+            framesDone = FramesDue;
+            game.ComeToForeground();
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Brelvox.Engine.Drawing;
+using Raylib_cs;
+
+namespace Brelvox.Engine.Desktop;
+
+/// <summary>Draws the flat triangles of a list: their corners go to the GPU in one piece, the commands draw runs of them.</summary>
+internal sealed unsafe class FlatPainter
+{
+    private readonly ShaderProgram shader = new(
+        """
+        layout(location = 0) in vec2 place;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 colour;
+        layout(location = 3) in vec2 look;
+        uniform vec4 settings[1];
+        out vec2 at;
+        out vec4 tint;
+        out vec2 greyAndFlat;
+        void main()
+        {
+            at = uv;
+            tint = colour;
+            greyAndFlat = look;
+            gl_Position = vec4(place * settings[0].xy, 0.0, 1.0);
+        }
+        """,
+        """
+        in vec2 at;
+        in vec4 tint;
+        in vec2 greyAndFlat;
+        uniform sampler2D page;
+        out vec4 result;
+        void main()
+        {
+            vec4 texel = texture(page, at);
+            float grey = dot(texel.rgb, vec3(0.299, 0.587, 0.114));
+            texel.rgb = mix(texel.rgb, vec3(grey), greyAndFlat.x);
+            texel.rgb = mix(texel.rgb, texel.aaa, greyAndFlat.y);
+            result = texel * tint;
+        }
+        """);
+
+    private readonly uint layout = Rlgl.LoadVertexArray();
+    private uint corners, indices;
+    private int cornerRoom, indexRoom;
+
+    public void Load(DrawList list)
+    {
+        if (list.Indices.IsEmpty) return;
+        Rlgl.EnableVertexArray(layout);
+        if (list.Corners.Length > cornerRoom || list.Indices.Length > indexRoom) MakeRoom(list.Corners.Length, list.Indices.Length);
+        fixed (Corner* first = list.Corners) Rlgl.UpdateVertexBuffer(corners, first, list.Corners.Length * sizeof(Corner), 0);
+        fixed (int* first = list.Indices) Rlgl.UpdateVertexBufferElements(indices, first, list.Indices.Length * sizeof(int), 0);
+    }
+
+    /// <summary>Must come before the first of several flat commands in a row.</summary>
+    public void Begin(in Viewport viewport)
+    {
+        shader.Use();
+        // Mirrored things turn their triangles round.
+        Rlgl.DisableBackfaceCulling();
+        shader.Set([new Vector4(2 / viewport.CanvasSize.X, (viewport.TopDown ? -2 : 2) / viewport.CanvasSize.Y, 0, 0)]);
+        Rlgl.EnableVertexArray(layout);
+    }
+
+    public void Draw(in DrawCommand command) => Gl.DrawElements(Gl.Triangles, command.IndexCount, Gl.UnsignedInt, command.FirstIndex * sizeof(int));
+
+    private void MakeRoom(int cornerCount, int indexCount)
+    {
+        if (corners != 0)
+        {
+            Rlgl.UnloadVertexBuffer(corners);
+            Rlgl.UnloadVertexBuffer(indices);
+        }
+        cornerRoom = Math.Max(4096, cornerCount * 2);
+        indexRoom = Math.Max(8192, indexCount * 2);
+        corners = Rlgl.LoadVertexBuffer(null, cornerRoom * sizeof(Corner), true);
+        indices = Rlgl.LoadVertexBufferElement(null, indexRoom * sizeof(int), true);
+        Attribute(0, 2, Gl.Float, false, 0);
+        Attribute(1, 2, Gl.Float, false, 8);
+        Attribute(2, 4, Gl.UnsignedByte, true, 16);
+        Attribute(3, 2, Gl.Float, false, 20);
+    }
+
+    private static void Attribute(uint number, int parts, int type, bool isShare, int offset)
+    {
+        Rlgl.SetVertexAttribute(number, parts, type, isShare, sizeof(Corner), offset);
+        Rlgl.EnableVertexAttribute(number);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Brelvox.Engine.Desktop;
+
+/// <summary>The few calls of OpenGL 1.1 that Raylib keeps to itself. Every system's OpenGL library offers these by name.</summary>
+internal static partial class Gl
+{
+    public const int Triangles = 4, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
+    public const int Rgba = 0x1908, Bgra = 0x80E1, UnpackRowLength = 0x0CF2, PackAlignment = 0x0D05, Texture2D = 0x0DE1;
+    public const int DepthBit = 0x100, ColourBit = 0x4000, Clockwise = 0x900, CounterClockwise = 0x901;
+    public const int Renderer = 0x1F01;
+
+    private const string Library = "OpenGL";
+
+    static Gl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, _, _) => name != Library ? 0
+        : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32"
+            : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1"));
+
+    [LibraryImport(Library, EntryPoint = "glDrawElements")]
+    public static partial void DrawElements(int mode, int count, int type, nint offset);
+
+    [LibraryImport(Library, EntryPoint = "glTexSubImage2D")]
+    public static unsafe partial void TexSubImage2D(int target, int level, int x, int y, int width, int height, int format, int type, byte* pixels);
+
+    [LibraryImport(Library, EntryPoint = "glPixelStorei")]
+    public static partial void PixelStore(int what, int value);
+
+    [LibraryImport(Library, EntryPoint = "glReadPixels")]
+    public static unsafe partial void ReadPixels(int x, int y, int width, int height, int format, int type, byte* pixels);
+
+    [LibraryImport(Library, EntryPoint = "glClear")]
+    public static partial void Clear(int buffers);
+
+    [LibraryImport(Library, EntryPoint = "glClearColor")]
+    public static partial void ClearColour(float red, float green, float blue, float alpha);
+
+    [LibraryImport(Library, EntryPoint = "glFrontFace")]
+    public static partial void FrontFace(int order);
+
+    [LibraryImport(Library, EntryPoint = "glGetString")]
+    public static partial nint GetString(int what);
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Brelvox.Engine.Pointer;
+
+namespace Brelvox.Engine.Desktop;
+
+/// <summary>What the hand does on a window, in window pixels from its upper left. The mouse, the keyboard and scripts all come through here.</summary>
+public sealed class WindowHand
+{
+    private Vector2 at = new(float.NaN);
+
+    internal Viewport Viewport { get; set; }
+
+    /// <summary>Who is told; nobody before the game has started.</summary>
+    public IInputSink? Sink { get; set; }
+
+    public bool IsPressed { get; private set; }
+
+    public void Move(Vector2 pixel)
+    {
+        if (pixel == at) return;
+        at = pixel;
+        Sink?.PointerMoved(Viewport.ToCanvas(pixel));
+    }
+
+    public void Press(Vector2 pixel)
+    {
+        Move(pixel);
+        IsPressed = true;
+        Sink?.PointerPressed(Viewport.ToCanvas(pixel));
+    }
+
+    public void Release(Vector2 pixel)
+    {
+        Move(pixel);
+        IsPressed = false;
+        Sink?.PointerReleased(Viewport.ToCanvas(pixel));
+    }
+
+    public void Leave()
+    {
+        at = new Vector2(float.NaN);
+        IsPressed = false;
+        Sink?.PointerLeft();
+    }
+
+    public void PressKey(Key key, bool withShift = false) => Sink?.KeyPressed(key, withShift);
+
+    public void ReleaseKey(Key key) => Sink?.KeyReleased(key);
+
+    public void Type(string text) => Sink?.Typed(text);
+}
