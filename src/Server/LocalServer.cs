@@ -51,6 +51,12 @@ public sealed class LocalServer : IAsyncDisposable
             Play.Map(routes);
             Rockets.Map(routes);
             News.Map(routes);
+            Contests.Map(routes);
+            Dungeon.Map(routes);
+            Challenge.Map(routes);
+            Weekly.Map(routes);
+            Records.Map(routes);
+            Surveys.Map(routes);
             MasterData.Map(routes);
             routes.RefuseTheRest();
             app.Start();
@@ -63,8 +69,11 @@ public sealed class LocalServer : IAsyncDisposable
         return new LocalServer(app, store, faults);
     }
 
+    /// <summary>Lets the requests under way end, but not for long: a slow one must not hold up the end of the game.</summary>
     public async ValueTask DisposeAsync()
     {
+        using var patience = new CancellationTokenSource(ServerRules.LongestFarewell);
+        await app.StopAsync(patience.Token);
         await app.DisposeAsync();
         store.Dispose();
     }

@@ -50,13 +50,15 @@ public static class ServerRules
     /// <summary>Games without the fourth, hidden stage.</summary>
     public static readonly HashSet<string> ThreeStages = ["taoreru", "unbalance", "keymaze"];
 
-    // --- Planets: when they are found ---
-
-    public const int DungeonStars = 10;
-    public const int PremiumStars = 20;
-    public const int ContestStars = 30;
-    public const int ChallengeStars = 45;
-    public const int WeeklyStars = 60;
+    /// <summary>Stars at which a child finds each planet.</summary>
+    public static readonly Dictionary<int, int> StarsToFind = new()
+    {
+        [Planets.Dungeon] = 10,
+        [Planets.Premium] = 20,
+        [Planets.Contests] = 30,
+        [Planets.Challenge] = 45,
+        [Planets.Weekly] = 60,
+    };
 
     // --- Stages, scores and stars ---
 
@@ -113,6 +115,60 @@ public static class ServerRules
     public static readonly int[] RocketStars = [0, 15, 30, 45, 60, 75, 105, 135, 165, 195];
     public const int RocketColors = 3;
 
+    // --- Contests ---
+
+    /// <summary>A contest begins on the first of each month and can be played until this day; the next day brings the results.</summary>
+    public const int LastContestDay = 20;
+
+    /// <summary>Every so many months the contest is a world cup.</summary>
+    public const int WorldCupEvery = 3;
+
+    public const int GamesPerCourse = 3;
+
+    /// <summary>The difficulty numbers of the three courses of a monthly contest (up to 6, 7 to 9, from 10 years) and of the world cup's challenges.</summary>
+    public static readonly Dictionary<int, (string Name, int From, int To)> ContestStages = new()
+    {
+        [20] = ("monthly1", 1, 75),
+        [21] = ("monthly2", 20, 90),
+        [22] = ("monthly3", 40, 100),
+        [10] = ("challengex", 1, 100),
+        [11] = ("challengey", 1, 100),
+        [12] = ("challengez", 1, 100),
+    };
+
+    /// <summary>The first ages of the second and third course.</summary>
+    public const int MiddleCourseAge = 7;
+    public const int UpperCourseAge = 10;
+
+    /// <summary>Points of a right answer in a contest, and the scores from which its rating rises.</summary>
+    public static readonly StageRule ContestRule = new("contest", 1, 100, [350, 700, 750, 800], 50);
+
+    /// <summary>World cup awards run from 1, the highest, to 26; this many points of the total score make one step.</summary>
+    public const int LowestAward = 26;
+    public const int PointsPerAward = 100;
+
+    // --- Dungeon ---
+
+    /// <summary>Rooms of a tower, one question each.</summary>
+    public const int RoomsPerTower = 50;
+
+    /// <summary>Games that have towers, and towers of each: the second and third are harder.</summary>
+    public const int TowerGames = 6;
+    public static readonly (int From, int To)[] Towers = [(1, 50), (25, 75), (50, 100)];
+
+    // --- Challenge ---
+
+    /// <summary>Answers a child may give to one step of a comet, and the stars of the medal for solving it at the first.</summary>
+    public const int CometAnswers = 3;
+    public const int BestMedal = 5;
+
+    // --- Weekly content ---
+
+    /// <summary>The first of its four stages; the fourth is played for a score and has no target.</summary>
+    public const int FirstWeeklyStage = 101;
+    public const int OmegaStage = 104;
+    public const int OtherCards = 4;
+
     // --- Rankings ---
 
     /// <summary>From this age on, a player is ranked among adults.</summary>
@@ -123,8 +179,22 @@ public static class ServerRules
     /// <summary>Bytes; the longest real one, the report of a long play, stays under 200 kB.</summary>
     public const int LargestRequest = 1_000_000;
 
+    /// <summary>How long requests under way may hold up the end.</summary>
+    public static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
+
     /// <summary>What the fault "slow" takes: longer than the client waits.</summary>
     public static readonly TimeSpan SlowReply = TimeSpan.FromSeconds(35);
+}
+
+/// <summary>The numbers the game knows the planets by.</summary>
+public static class Planets
+{
+    public const int Main = 1;
+    public const int Premium = 2;
+    public const int Contests = 3;
+    public const int Dungeon = 5;
+    public const int Challenge = 6;
+    public const int Weekly = 7;
 }
 
 /// <summary>One stage of a game: its name in the play's content, its difficulty numbers, score bands and points.</summary>

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Brelvox.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Brelvox.Tests;
 
@@ -62,6 +63,21 @@ public sealed class TestHouse : IAsyncDisposable
         return (client, child);
     }
 
+    /// <summary>A child with a record that would take weeks to play.</summary>
+    public async Task<(TestClient Client, int Child)> NewChildWithStars(int stars, string birthday = "")
+    {
+        var (client, child) = await NewChild(birthday);
+        using var data = new SqliteConnection($"Data Source={Path.Combine(DataFolder, "server.db")};Pooling=False");
+        data.Open();
+        using var command = data.CreateCommand();
+        command.CommandText = $"""
+            insert into best (child, q_type, stage, score, stars) values ({child}, 'an old game', 1, 100, {stars});
+            insert into play (child, area, q_type, stage, token, day, takes_life, state) values ({child}, 'planet', 'an old game', 1, 'old', '2020-01-01', 1, 'stopped');
+            """;
+        command.ExecuteNonQuery();
+        return (client, child);
+    }
+
     public void WriteQuestions(string qtype, int perNumber = 3)
     {
         string game = Path.Combine(GamesFolder, "Family", qtype);
@@ -118,6 +134,17 @@ public sealed class TestClient(Uri address)
     }
 
     public Task<JsonNode> Finish(StartedPlay play, int score) => Post("/play/finish", play.Report(score));
+
+    /// <summary>Plays in another area than the planets; the questions answered right are told by name.</summary>
+    public async Task<JsonNode> PlayIn(string area, int child, string qtype, int stage, int score, params string[] right)
+    {
+        string token = Guid.NewGuid().ToString("N");
+        string place = area == "/dungeons" ? "number" : "stage";
+        var start = await Post(area + "/start", ("q_type", qtype), ("user_id", $"{child}"), ("token", token), ("start_at", ""), (place, $"{stage}"));
+        string answers = string.Join(',', right.Select(name => $$"""{"name":"{{name}}","status":1,"is_hint":false,"second":4.5,"stopped":false,"answer":""}"""));
+        var report = new StartedPlay(child, qtype, stage, token, start).Report(score).Select(field => field.Item1 == "answers" ? ("answers", $"[{answers}]") : field);
+        return await Post(area + "/finish", [.. report]);
+    }
 
     public static (string, string)[] StartForm(int child, string qtype, int stage, string token) =>
         [("q_type", qtype), ("user_id", $"{child}"), ("token", token), ("start_at", "2026-05-04 09:00:00"), ("stage", $"{stage}")];

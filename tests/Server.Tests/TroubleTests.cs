@@ -27,6 +27,14 @@ public sealed class TroubleTests
         house.Server.Faults.Clear("/users/*/menu");
         await client.Post(menu, ("", ""));
         Assert.Throws<ArgumentException>(() => house.Server.Faults.Set("/check", "purple"));
+
+        // A slow answer outlasts the client's patience, but not the server's end.
+        house.Server.Faults.Set("/check", "slow");
+        var slow = Record.ExceptionAsync(() => client.Get("/check"));
+        await Task.Delay(200, TestContext.Current.CancellationToken);
+        Assert.False(slow.IsCompleted);
+        await house.Restart();
+        Assert.IsType<HttpRequestException>(await slow);
     }
 
     [Fact]
@@ -78,7 +86,8 @@ public sealed class TroubleTests
         await house.Restart();
         foreach (string file in Directory.GetFiles(house.DataFolder)) File.WriteAllText(file, new string('?', 5000));
 
-        client = new TestClient(house.Server.Address);
+        client = new TestClient(house.Server.Address) { Token = account.Text("token") };
+        await client.Post("/popup_infos", ("scene", "start"));
         Assert.Equal(account.Text("id"), (await client.Post("/sign_in", credentials)).Text("id"));
         Assert.Equal("2002", (await client.Refused(HttpMethod.Post, "/sign_in", ("id", "12345678"), ("num", "1"))).Code);
         Assert.Equal("2002", (await client.Refused(HttpMethod.Post, "/sign_in", credentials[0], ("num", "1"))).Code);

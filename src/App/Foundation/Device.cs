@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Brelvox.Engine.Time;
 
 namespace Brelvox;
 

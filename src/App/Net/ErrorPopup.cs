@@ -1,13 +1,3 @@
-using System.Numerics;
-using Brelvox.Engine.Art;
-using Brelvox.Engine.Canvas;
-using Brelvox.Engine.Drawing;
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Pointer;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Text;
-using Brelvox.Engine.Time;
-using Brelvox.Engine.Tweens;
 
 namespace Brelvox.HTTP;
 

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Art;
-using Brelvox.Engine.Time;
 
 namespace Brelvox.HTTP;
 

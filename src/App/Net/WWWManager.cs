@@ -1,8 +1,3 @@
-using Brelvox.Constants;
-using Brelvox.Engine.Art;
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
 
 namespace Brelvox.HTTP;
 

@@ -61,7 +61,7 @@ public static class Json
             case JsonTokenType.String: return reader.GetString();
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
-            case JsonTokenType.Number: return !reader.ValueSpan.ContainsAny(".eE"u8) && reader.TryGetInt64(out var whole) ? whole : reader.GetDouble();
+            case JsonTokenType.Number: return !reader.ValueSpan.ContainsAny(".eE"u8) && reader.TryGetInt64(out var whole) ? whole : (object)reader.GetDouble();
             default: return null;
         }
     }

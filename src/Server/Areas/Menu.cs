@@ -12,8 +12,8 @@ internal static class Menu
     public static void Map(Routes routes)
     {
         routes.Post("/users/{user}/menu", Open);
-        routes.Get("/users/{user}/menu/1", call => Contents(call, GamePlanet.Main, isOpen: true));
-        routes.Get("/users/{user}/menu/2", call => Contents(call, GamePlanet.Premium, GamePlanet.IsPremiumOpen(call, Child.Of(call))));
+        routes.Get("/users/{user}/menu/1", call => Contents(call, Planets.Main, isOpen: true));
+        routes.Get("/users/{user}/menu/2", call => Contents(call, Planets.Premium, Child.Of(call).HasFound(call, Planets.Premium)));
         routes.Post("/users/{user}/content_shows", Choose);
     }
 
@@ -22,13 +22,14 @@ internal static class Menu
         CountVisit(call);
         var child = Child.Of(call);
         call.ChildAtMenu = child.Id;
-        new GamePlanet(call, child, GamePlanet.Main).Settle();
+        new GamePlanet(call, child, Planets.Main).Settle();
         bool isTutorial = IsTutorial(call, child);
+        int discovered = isTutorial ? 0 : Discovery(call, child);
         return new JsonObject
         {
             ["user"] = child.ToJson(call),
-            ["planets"] = Planets(call, child),
-            ["expedition"] = (isTutorial ? null : BringTreasure(call, child)) ?? new JsonObject { ["type"] = 0 },
+            ["planets"] = Json.List(Found(call, child, discovered)),
+            ["expedition"] = (isTutorial || discovered != 0 ? null : BringTreasure(call, child)) ?? new JsonObject { ["type"] = 0 },
             ["is_tutorial"] = isTutorial,
         };
     }
@@ -46,12 +47,25 @@ internal static class Menu
         call.Store.Run($"update child set last_visit = {call.Today}, days_away = {daysAway}, visit_streak = {streak} where id = {child.Id}");
     }
 
+    /// <summary>
+    /// A planet whose discovery the game celebrates now, or 0. The game follows one such event at each visit, so the others wait for the next one.
+    /// </summary>
+    private static int Discovery(Call call, Child child) =>
+        Array.Find([Planets.Dungeon, Planets.Weekly], planet => child.HasFound(call, planet) && child.SeesFirst(call.Store, $"planet {planet}"));
+
     /// <summary>The planets the child has found. One that is missing counts as undiscovered.</summary>
-    private static JsonArray Planets(Call call, Child child)
+    private static IEnumerable<JsonNode> Found(Call call, Child child, int discovered)
     {
-        var planets = new JsonArray { new JsonObject { ["id"] = GamePlanet.Main, ["use_life"] = true } };
-        if (GamePlanet.IsPremiumOpen(call, child)) planets.Add((JsonNode)new JsonObject { ["id"] = GamePlanet.Premium, ["use_life"] = true });
-        return planets;
+        JsonObject[] all =
+        [
+            new() { ["id"] = Planets.Main, ["use_life"] = true },
+            new() { ["id"] = Planets.Premium, ["use_life"] = true },
+            new() { ["id"] = Planets.Contests, ["use_life"] = false, ["taikai"] = Contests.Notice(call) },
+            new() { ["id"] = Planets.Dungeon, ["use_life"] = true, ["dungeon"] = new JsonObject { ["is_first"] = discovered == Planets.Dungeon } },
+            new() { ["id"] = Planets.Challenge, ["use_life"] = false, ["comet"] = Challenge.Notice(call, child) },
+            new() { ["id"] = Planets.Weekly, ["use_life"] = true, ["extra"] = new JsonObject { ["is_first"] = discovered == Planets.Weekly } },
+        ];
+        return all.Where(planet => child.HasFound(call, planet["id"]!.GetValue<int>()));
     }
 
     /// <summary>What the partner found, once its play is over: a new game, which then is on its planet.</summary>
@@ -62,8 +76,8 @@ internal static class Menu
         call.Store.Run($"update play set expedition = 'back' where id = {play}");
 
         long finds = call.Store.Number($"select count(*) from play where child = {child.Id} and expedition = 'back'");
-        bool isPremium = GamePlanet.IsPremiumOpen(call, child) && finds % ServerRules.PremiumFindEvery == 0;
-        if (new GamePlanet(call, child, isPremium ? GamePlanet.Premium : GamePlanet.Main).Find() is not { } found) return null;
+        bool isPremium = child.HasFound(call, Planets.Premium) && finds % ServerRules.PremiumFindEvery == 0;
+        if (new GamePlanet(call, child, isPremium ? Planets.Premium : Planets.Main).Find() is not { } found) return null;
         return new JsonObject
         {
             ["type"] = FoundGame,
@@ -80,7 +94,7 @@ internal static class Menu
         {
             ["user"] = child.ToJson(call),
             ["date"] = call.Today.ToString("yyyy-MM-dd"),
-            ["is_tutorial"] = number == GamePlanet.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, "premium planet"),
+            ["is_tutorial"] = number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, "premium planet"),
             ["contents"] = Json.List(isOpen ? planet.Contents() : []),
             ["content_candidates"] = Json.List(isOpen ? planet.CandidateContents() : []),
         };
@@ -93,7 +107,7 @@ internal static class Menu
         string qtype = call.Text("q_type");
         if (GamePlanet.Of(call, child, qtype) != null) return new JsonObject();
 
-        int[] open = GamePlanet.IsPremiumOpen(call, child) ? [GamePlanet.Main, GamePlanet.Premium] : [GamePlanet.Main];
+        int[] open = child.HasFound(call, Planets.Premium) ? [Planets.Main, Planets.Premium] : [Planets.Main];
         var planet = open.Select(number => new GamePlanet(call, child, number)).FirstOrDefault(planet => planet.Offers(qtype))
             ?? throw Refusal.NotOpen("the game is not offered today");
         planet.Choose(qtype);

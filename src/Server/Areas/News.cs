@@ -18,7 +18,8 @@ internal static class News
         routes.Get("/{user}/user_infos_flg", call => Flag(call, Reader(Child.Of(call)), "children"));
 
         // Notices that open by themselves, and events: there are none on a computer of one's own.
-        routes.Post("/popup_infos", _ => new JsonObject { ["popups"] = new JsonArray() });
+        // The title screen asks for the notices before it signs in, so its token may be a lost one.
+        routes.Open("POST", "/popup_infos", _ => new JsonObject { ["popups"] = new JsonArray() });
         routes.Get("/event_news", _ => NoEvents());
         routes.Post("/event_news/{id}/read", _ => NoEvents());
         routes.Post("/event_news_watches", _ => NoEvents());

@@ -66,6 +66,7 @@ internal static class Play
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
+        if (!call.Games.Has(qtype)) throw Refusal.NotBuilt("no such game");
         int number = call.Number("stage", 1, Stage.CountOf(qtype));
         if (IsFree(call)) return new JsonObject { ["play_id"] = 0, ["life"] = Lives.Of(child, call).ToJson(), ["is_expedition"] = false };
         return PlayReport.Start(call, child, Area, qtype, number, takesLife: true, check: () =>
@@ -100,28 +101,16 @@ internal static class Play
         }
         int starsNow = child.Stars(call.Store);
         int rocket = Rockets.CountFor(starsNow);
-        bool isNewRocket = rocket > Rockets.CountFor(starsBefore);
         var rankings = new Rankings(child, call.Today, BestOfAll(call, child, qtype, number));
-        return new JsonObject
+        return new PlayResult(score, before.Score, before.Rule.Rating(score), before.IsPlayed ? before.Rule.Rating(before.Score) : 0)
         {
-            ["score"] = score,
-            ["best_score"] = Math.Max(before.Score, score),
-            ["before_best_score"] = before.Score,
-            ["best_star"] = Math.Max(before.Stars, stars),
-            ["before_best_star"] = before.Stars,
-            ["star"] = starsNow,
-            ["rating"] = before.Rule.Rating(score),
-            ["before_best_rating"] = before.IsPlayed ? before.Rule.Rating(before.Score) : 0,
-            ["ranking"] = 0,
-            ["before_ranking"] = 0,
-            ["rocket_id"] = isNewRocket ? rocket : null,
-            ["rocket_color_id"] = isNewRocket ? child.RocketColor : null,
-            ["rankings"] = rankings.Places(),
-            ["is_child"] = rankings.IsChild,
-            // Nobody is asked to review the game: there is no store to do it in.
-            ["is_review"] = false,
-            ["unplays"] = new JsonArray(),
-        };
+            StageStars = stars,
+            StageStarsBefore = before.Stars,
+            AllStars = starsNow,
+            NewRocket = rocket > Rockets.CountFor(starsBefore) ? (rocket, child.RocketColor) : null,
+            Places = rankings.Places(),
+            IsChild = rankings.IsChild,
+        }.ToJson();
     }
 
     private static List<RankedChild> BestOfAll(Call call, Child child, string qtype, int stage) => call.Store.Rows(
@@ -129,5 +118,5 @@ internal static class Play
         select child.id, nickname, birthday, score from best join child on child.id = best.child
         where q_type = {qtype} and stage = {stage} and (show_ranking or child.id = {child.Id})
         """,
-        row => new RankedChild(row.Get<long>("id"), row.Get<string>("nickname"), row.Get<string>("birthday"), row.Get<int>("score")));
+        RankedChild.Read);
 }

@@ -86,7 +86,7 @@ public sealed record Child(
         ["show_ranking"] = false,
     };
 
-    private static Child Read(DbDataReader row) => new(
+    public static Child Read(DbDataReader row) => new(
         row.Get<long>("id"), row.Get<long>("account"), row.Get<int>("slot"), row.Get<string>("nickname"), row.Get<string>("birthday"),
         row.Get<int>("partner"), row.Get<int>("rocket"), row.Get<int>("rocket_color"),
         row.Get<bool>("is_lefty"), row.Get<bool>("show_ranking"), row.Get<bool>("is_week_limit"),

@@ -8,9 +8,6 @@ namespace Brelvox.Server.Children;
 /// <summary>One of the two game planets of a child, with the games that live on it. A game lives on one planet only.</summary>
 public sealed class GamePlanet
 {
-    public const int Main = 1;
-    public const int Premium = 2;
-
     private readonly Call call;
     private readonly Child child;
     private readonly int number;
@@ -22,9 +19,9 @@ public sealed class GamePlanet
         this.number = number;
     }
 
-    private int GamesAtStart => number == Main ? ServerRules.GamesAtStart : ServerRules.PremiumGamesAtStart;
+    private int GamesAtStart => number == Planets.Main ? ServerRules.GamesAtStart : ServerRules.PremiumGamesAtStart;
 
-    private int GamesByChoice => number == Main ? ServerRules.GamesByChoice : ServerRules.PremiumGamesByChoice;
+    private int GamesByChoice => number == Planets.Main ? ServerRules.GamesByChoice : ServerRules.PremiumGamesByChoice;
 
     private bool HasChosenToday => call.Store.Number(
         $"select count(*) from planet_game where child = {child.Id} and planet = {number} and is_chosen and since = {call.Today}") > 0;
@@ -35,12 +32,10 @@ public sealed class GamePlanet
             ? new GamePlanet(call, child, (int)number)
             : null;
 
-    public static bool IsPremiumOpen(Call call, Child child) => child.Stars(call.Store) >= ServerRules.PremiumStars;
-
     /// <summary>Puts the first games on a planet that has fewer. The main planet's are "free" ones: the tutorial points at such a game.</summary>
     public void Settle()
     {
-        string kind = number == Main ? "free" : "premium";
+        string kind = number == Planets.Main ? "free" : "premium";
         foreach (string qtype in Undiscovered().OrderBy(PlaceAmongFirst).Take(GamesAtStart - Games().Count)) Add(qtype, kind, chosen: false);
     }
 
@@ -54,7 +49,7 @@ public sealed class GamePlanet
         bool canChoose = !HasChosenToday;
         return Candidates().Select(qtype =>
         {
-            var game = GameRecord.Of(call, child, qtype, number == Main ? "standard" : "premium");
+            var game = GameRecord.Of(call, child, qtype, number == Planets.Main ? "standard" : "premium");
             game["can_play"] = canChoose;
             return game;
         }).ToList();
@@ -63,14 +58,14 @@ public sealed class GamePlanet
     /// <summary>Whether the child may put the game on this planet today.</summary>
     public bool Offers(string qtype) => Games().Count < GamesByChoice && !HasChosenToday && Candidates().Contains(qtype);
 
-    public void Choose(string qtype) => Add(qtype, number == Main ? "standard" : "premium", chosen: true);
+    public void Choose(string qtype) => Add(qtype, number == Planets.Main ? "standard" : "premium", chosen: true);
 
     /// <summary>A game nobody has chosen, found by an expedition; null when the child knows them all.</summary>
     public (string QType, string Kind)? Find()
     {
         string? qtype = Seeds.Shuffled(Undiscovered(), $"find {child.Id} ").FirstOrDefault();
         if (qtype == null) return null;
-        string kind = number == Main ? "standard" : "premium";
+        string kind = number == Planets.Main ? "standard" : "premium";
         Add(qtype, kind, chosen: false);
         return (qtype, kind);
     }
@@ -89,7 +84,7 @@ public sealed class GamePlanet
     {
         var chosen = call.Store.Rows($"select q_type from planet_game where child = {child.Id} and is_chosen and since = {call.Today}", row => row.GetString(0));
         return Seeds.Shuffled(Undiscovered().Concat(chosen), $"choice {child.Id} {call.Today:yyyyMMdd} ")
-            .Skip(number == Main ? 0 : ServerRules.Candidates).Take(ServerRules.Candidates)
+            .Skip(number == Planets.Main ? 0 : ServerRules.Candidates).Take(ServerRules.Candidates)
             .Except(chosen).ToList();
     }
 

@@ -46,8 +46,9 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
         var play = Of(call, child, area);
         if (play.IsFinished) return JsonNode.Parse(play.Reply!)!.AsObject();
         if (play.State != "open") throw Refusal.UnknownPlay("this play has been stopped");
+        call.Store.Run($"update play set state = 'finished' where id = {play.Id}");
         var result = settle(play);
-        call.Store.Run($"update play set state = 'finished', reply = {result.ToJsonString()} where id = {play.Id}");
+        call.Store.Run($"update play set reply = {result.ToJsonString()} where id = {play.Id}");
         return result;
     }
 

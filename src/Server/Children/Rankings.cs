@@ -1,10 +1,16 @@
+using System.Data.Common;
 using System.Text.Json.Nodes;
+using Brelvox.Server.Data;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Children;
 
 /// <summary>One line of a comparison: a child of this computer and its score.</summary>
-public sealed record RankedChild(long Id, string Nickname, string Birthday, int Score);
+public sealed record RankedChild(long Id, string Nickname, string Birthday, int Score)
+{
+    public static RankedChild Read(DbDataReader row) =>
+        new(row.Get<long>("id"), row.Get<string>("nickname"), row.Get<string>("birthday"), row.Get<int>("score"));
+}
 
 /// <summary>
 /// A child's places among the children of this computer, and nobody else. Who is alone in a list has no place in it.
@@ -29,6 +35,8 @@ public sealed class Rankings
     public List<RankedChild> AgeGroup => all.Where(other => IsChildAge(AgeOf(other)) == IsChild).ToList();
 
     public List<RankedChild> Total => all;
+
+    public List<RankedChild> Children => all.Where(other => IsChildAge(AgeOf(other))).ToList();
 
     /// <summary>The place in a list from 1; null when the child is not in it, or alone.</summary>
     public int? PlaceIn(List<RankedChild> list) =>

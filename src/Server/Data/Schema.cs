@@ -105,6 +105,50 @@ internal static class Schema
             unique (child, token));
         create index play_of_day on play (child, day);
         """,
+        $"""
+        create table contest (month text primary key, games text not null);
+
+        create table contest_result (
+            child integer not null references child on delete cascade,
+            month text not null,
+            stage integer not null,
+            score integer not null,
+            rating integer not null,
+            answers integer not null,
+            seconds real not null,
+            points text not null,
+            primary key (child, month, stage));
+
+        create table tower (
+            child integer not null references child on delete cascade,
+            q_type text not null,
+            number integer not null,
+            cleared integer not null,
+            best integer not null,
+            primary key (child, q_type, number));
+
+        create table weekly (monday text primary key, q_type text not null);
+
+        create table weekly_best (
+            child integer not null references child on delete cascade,
+            monday text not null,
+            stage integer not null,
+            score integer not null,
+            primary key (child, monday, stage));
+
+        create table comet_step (
+            id integer primary key autoincrement,
+            child integer not null references child on delete cascade,
+            comet integer not null,
+            step integer not null,
+            opened_at text not null,
+            opens integer not null,
+            answers integer not null default 0,
+            answer integer not null default 0,
+            seconds integer not null default 0,
+            is_cleared integer not null default 0,
+            unique (child, comet, step));
+        """,
     ];
 
     public static int Update(Store store)

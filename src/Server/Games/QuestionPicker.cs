@@ -23,6 +23,15 @@ public static class QuestionPicker
         return chosen;
     }
 
+    /// <summary>So many questions in evenly rising difficulty, always the same ones.</summary>
+    public static IEnumerable<JsonObject> Steps(GameQuestions game, int from, int to, int count)
+    {
+        var pool = game.Questions.Select(question => new Candidate(question)).OrderBy(candidate => candidate.Difficulty).ToList();
+        var wanted = pool.Where(candidate => candidate.Difficulty >= from && candidate.Difficulty <= to).ToList();
+        if (wanted.Count < count) wanted = pool;
+        return Enumerable.Range(0, count).Select(step => wanted[step * wanted.Count / count]).Select(candidate => candidate.AtLevel(candidate.Difficulty));
+    }
+
     /// <summary>Questions of one difficulty number make a level. Numbers with too few questions join the next ones.</summary>
     private static List<List<Candidate>> InLevels(List<Candidate> sorted)
     {

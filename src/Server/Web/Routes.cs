@@ -24,6 +24,9 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     /// <summary>A file of the asset host, which stands beside the API and knows no accounts.</summary>
     public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
 
+    /// <summary>A picture of the asset host, painted by its name alone.</summary>
+    public void Picture(string route, Func<string, byte[]> paint) => app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
+
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
     public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
 
@@ -32,10 +35,14 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     private void Map(string method, string route, Handler handler, bool signedIn) =>
         app.MapMethods(route, [method], (RequestDelegate)(http => Answer(http, handler, signedIn)));
 
-    private async Task Answer(HttpContext http, Handler handler, bool signedIn)
+    private Task Answer(HttpContext http, Handler handler, bool signedIn) =>
+        Reply(http, "application/json; charset=utf-8", () => Handle(http, handler, signedIn));
+
+    /// <summary>Sends what the work gives, or the trouble that was asked for.</summary>
+    private async Task Reply(HttpContext http, string kind, Func<Task<(int Status, byte[] Body)>> work)
     {
         string? fault = services.Faults.For(RouteOf(http));
-        var (status, body) = Faults.StatusOf(fault) is > 0 and var refused ? (refused, []) : await Handle(http, handler, signedIn);
+        var (status, body) = Faults.StatusOf(fault) is > 0 and var refused ? (refused, []) : await work();
 
         var delay = fault == "slow" ? ServerRules.SlowReply : services.Options.ReplyDelay;
         if (delay > TimeSpan.Zero) await Task.Delay(delay, services.Options.Clock, http.RequestAborted);
@@ -43,7 +50,7 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         if (fault == "empty") body = [];
 
         http.Response.StatusCode = status;
-        http.Response.ContentType = "application/json; charset=utf-8";
+        http.Response.ContentType = kind;
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body, http.RequestAborted);
     }
@@ -74,6 +81,20 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         {
             services.Options.Log($"Server: {http.Request.Method} {http.GetEndpoint()?.DisplayName} failed: {error}");
             return (500, []);
+        }
+    }
+
+    private Task AnswerWithPicture(HttpContext http, Func<string, byte[]> paint) => Reply(http, "image/png", () => Paint(http, paint));
+
+    private static Task<(int Status, byte[] Body)> Paint(HttpContext http, Func<string, byte[]> paint)
+    {
+        try
+        {
+            return Task.FromResult((200, paint((string)http.GetRouteValue("name")!)));
+        }
+        catch (Refusal refusal)
+        {
+            return Task.FromResult((refusal.Status, ErrorBody(http, refusal)));
         }
     }
 

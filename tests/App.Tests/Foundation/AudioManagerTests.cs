@@ -113,8 +113,8 @@ public class AudioManagerTests
             case "stop": audio.StopBGM(); break;
             case "pause": audio.PauseBGM(); break;
             case "fade": audio.FadeOutBGM(0, AudioManager.BGM_FADE_SPEED_RATE_HIGH); break;
-            case "down": audio.BGM.VolumeDown(); break;
-            case "up": audio.BGM.VolumeUpToDefault(); break;
+            case "down": audio.BGMVolumeDown(); break;
+            case "up": audio.BGMVolumeUpToDefault(); break;
             default: audio.PlayBGM(request); break;
         }
     }

@@ -3,6 +3,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
+using Brelvox.Models;
 
 namespace Brelvox.Tests.Net;
 
@@ -24,6 +25,17 @@ public sealed class OnlineGame : IAsyncDisposable
     public TestHouse House { get; } = new();
 
     public World World { get; }
+
+    /// <summary>An account with one child, who plays now.</summary>
+    public async Task SignIn()
+    {
+        var (client, child) = await House.NewChild();
+        Preferences.Set(PlayerPrefsKey.TOKEN, client.Token);
+        BaseResponse.UserId = child;
+        var users = new UsersResponse();
+        await Do(users.GetUsers);
+        BaseResponse.SetCurrentUserInfo(users.NewResponse!.users);
+    }
 
     /// <summary>Runs a routine of a screen to its end.</summary>
     public async Task<T> Do<T>(Func<Task<T>> body)

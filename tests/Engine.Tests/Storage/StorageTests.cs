@@ -70,4 +70,13 @@ public sealed class StorageTests : IDisposable
         Assert.False(DataFiles.Saved.WriteText("table", "new"));
         Assert.Equal("old", DataFiles.Saved.ReadText("table"));
     }
+
+    [Fact]
+    public void Json_tells_whole_numbers_from_decimals()
+    {
+        const string text = """{"a":7,"b":7.0,"c":[-1,0.5],"d":null,"e":"星\"","f":true}""";
+        var map = Json.TryParseMap(text)!;
+        Assert.Equal((7L, 7.0), (map["a"], map["b"]));
+        Assert.Equal(text, Json.Write(map));
+    }
 }

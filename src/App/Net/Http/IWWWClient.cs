@@ -1,4 +1,3 @@
-using Brelvox.Engine.Art;
 
 namespace Brelvox.HTTP;
 

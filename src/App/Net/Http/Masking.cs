@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Brelvox.Constants;
-using Brelvox.Engine.Storage;
 
 namespace Brelvox.HTTP;
 

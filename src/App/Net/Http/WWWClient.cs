@@ -1,8 +1,4 @@
-using Brelvox.Constants;
-using Brelvox.Engine.Art;
 using Brelvox.Engine.Net;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
 
 namespace Brelvox.HTTP;
 

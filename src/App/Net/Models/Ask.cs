@@ -5,12 +5,24 @@ namespace Brelvox.Models;
 /// <summary>What every model does: send, stop when cancelled, read the reply.</summary>
 internal static class Ask
 {
+    /// <param name="take">Gets the reply; it is not called when the request was cancelled.</param>
+    /// <returns>False when the request was cancelled.</returns>
+    public static async Task<bool> For<T>(string route, Action<T> take, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) where T : class, new()
+    {
+        if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is not { } reply) return false;
+        take(JsonFields.Read<T>(reply));
+        return true;
+    }
+
     /// <summary>For replies that nobody reads.</summary>
     /// <returns>False when the request was cancelled.</returns>
     public static async Task<bool> Send(string route, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) =>
         await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) != null;
 
-    /// <returns>Null when the request was cancelled.</returns>
-    public static async Task<T?> For<T>(string route, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) where T : class, new() =>
-        await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is { } reply ? JsonFields.Read<T>(reply) : null;
+    public static string ForUser(this string route, int userId) => route.Replace("[USER_ID]", $"{userId}", StringComparison.Ordinal);
+
+    /// <summary>Fills in the child who plays now.</summary>
+    public static string ForUser(this string route) => route.ForUser(BaseResponse.UserId);
+
+    public static string OfPlanet(this string route, int planetId) => route.ForUser().Replace("[PLANET_ID]", $"{planetId}", StringComparison.Ordinal);
 }

@@ -46,7 +46,7 @@ public sealed class GameLoader : Component
         GameFactory.SetOffline(building);
         gameView = GameViews.Create(Node, IsWorldCup() ? "WorldCupView" : IsMonthly() ? "MonthlyView" : IsVazirorerez() ? "VazirorerezView" : "NormalView");
         gameController = GameTemplate.Create(qtype, gameView.PlaceForGame);
-        var factory = new GameFactory(qtype, stage, this, true, 0);
+        var factory = new GameFactory(qtype, stage);
         if (gameController is not null) await factory.GetContents(isFreePlay);
         HideCountdownVeil();
         if (gameController is null || factory.Cancelled())

@@ -53,13 +53,7 @@ public sealed class MixQuestionManager : IQuestionManager
     public void AddQuestion(Question question)
     {
         var entry = question.question;
-        var manager = new QuestionManager();
-        foreach (var item in Required<List<object?>>(entry, "questions"))
-        {
-            var one = new Question();
-            one.Parse(item as JsonMap ?? throw new FormatException("A game of the mix holds something that is no question."));
-            if (one.sortingnum >= 0) manager.AddQuestion(one);
-        }
+        var manager = QuestionLists.Fill(new QuestionManager(), Required<List<object?>>(entry, "questions"));
         var given = Required<List<object?>>(entry, "points");
         if (given.Count > PointKinds) throw new FormatException($"A game of the mix has {given.Count} points; {PointKinds} are known.");
         var row = new int[PointKinds];

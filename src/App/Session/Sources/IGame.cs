@@ -1,3 +1,5 @@
+using Brelvox.Models.Dungeon;
+
 namespace DataController;
 
 /// <summary>Where a play gets its questions and points from, whom it tells of its start and end, and what came of it.</summary>

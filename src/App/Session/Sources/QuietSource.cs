@@ -1,3 +1,5 @@
+using Brelvox.Models.Dungeon;
+
 namespace DataController;
 
 /// <summary>A play that reports to nobody, for tools and tests. Who needs more overrides it.</summary>
@@ -18,23 +20,12 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
     public string Bgm() => content.Text("bgm");
     public virtual float? Time() => content.ContainsKey("time") ? (float)content.Number("time") : null;
 
-    public virtual IQuestionManager Questions(Stage stage)
-    {
-        IQuestionManager manager = Const.Qtypes.IsMixGame(qtype) ? new MixQuestionManager() : new QuestionManager();
-        foreach (var item in content.Maps("questions"))
-        {
-            var question = new Question();
-            question.Parse(item);
-            manager.AddQuestion(question);
-        }
-        return manager;
-    }
-
+    public virtual IQuestionManager Questions(Stage stage) => QuestionLists.Read(qtype, content.List("questions"));
     public virtual IReadOnlyList<int> PointsToLevel(Stage stage) => content.Ints("levels");
     public string StartQuestion() => "";
     public int? TodayScore() => null;
-    public int? BestScore() => null;
-    public int? BeforeBestScore() => null;
+    public virtual int? BestScore() => null;
+    public int? BeforeBestScore() => BestScore();
     public int? BestStarsCount() => null;
     public int? BeforeBestStarsCount() => null;
     public int? TotalStarsCount() => null;
@@ -49,6 +40,9 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
     public bool IsReview() => false;
     public IReadOnlyList<int> Life() => [];
     public IReadOnlyList<int> UnplayChallengeStages() => [];
+    public RivozoraResponse? TaikaiResult() => null;
+    public virtual DungeonPlayResponse? PlayContents() => null;
+    public DungeonResultResponse? DungeonResults() => null;
     public virtual void PlayResume(string qtype, Stage stage) { }
     public virtual Task PlayStart(OnTokenReceived onTokenReceived)
     {

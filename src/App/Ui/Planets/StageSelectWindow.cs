@@ -1,0 +1,98 @@
+namespace Brelvox.UI;
+
+/// <summary>Where a play is started from a planet: the game, its stages, and the lives.</summary>
+public sealed class StageSelectWindow : Component
+{
+    private GrowingWindow window = null!;
+    private GameCard card = null!;
+    private CanvasGroup canvasGroupRoot = null!, canvasGroupMain = null!;
+    private Node rectFooter = null!;
+    private StageGridController stageGridController = null!;
+    private LifeDisplay lives = null!;
+    private string qtype = "";
+
+    public Action? onClickedBackButton { get; set; }
+    public Action? onWindowClosed { get; set; }
+    public Action? onWindowOpened { get; set; }
+    public bool isFreePlay { get; set; }
+
+    public static StageSelectWindow Create(Node parent)
+    {
+        var node = Make.Cover(parent, "StageSelectWindow");
+        var window = node.Add<StageSelectWindow>();
+        node.SetActive(false);
+        return window;
+    }
+
+    public static bool HasLife(IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife) => Lives.HasLife(lifeStatuses, isWeekLimit, weekLife);
+
+    public static float GetScreenWidth() => World.Current.CanvasSize.X;
+
+    public void SetValues(string qtype, string kind, IReadOnlyList<ZuvaruvideResponse.Stage> stages, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+    {
+        this.qtype = qtype;
+        isFreePlay = false;
+        card.Set(qtype, ZuvaruvideResponse.Content.GetKindIndex(kind));
+        stageGridController.SetStages(qtype, stages, stage => OnSelectedStage(qtype, kind, stage.number, stage.is_locked, stage.can_play, lifeStatuses, isWeekLimit, weekLife, isLefty));
+        lives.Set(lifeStatuses, isWeekLimit, weekLife);
+    }
+
+    public void Show()
+    {
+        Node.SetActive(true);
+        window.Open().OnComplete(() =>
+        {
+            card.ShowPreview(qtype);
+            onWindowOpened?.Invoke();
+        });
+    }
+
+    public void Hide() => window.Close().OnStart(card.HidePreview).OnEnd(() =>
+    {
+        Node.SetActive(false);
+        onWindowClosed?.Invoke();
+    });
+
+    public void SetClickedBackButton(Action? action) => onClickedBackButton = action;
+
+    public void SetOnWindowOpened(Action? action) => onWindowOpened = action;
+
+    public void SetOnWindowClosed(Action? action) => onWindowClosed = action;
+
+    public void OnClicledBackButton() => onClickedBackButton?.Invoke();
+
+    public void OnSelectedStage(string qtype, string kind, int stageNum, bool isLocked, bool canPlay, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+    {
+        if (isLocked || !canPlay || !HasLife(lifeStatuses, isWeekLimit, weekLife)) return;
+        TutorialReports.GameStarted(qtype);
+        AnalyticsManager.Instance?.LogSelectContent(Scenes.Current == SceneName.SCENE_PREMIUM ? "premium" : "zuvaruvide", qtype);
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        AudioManager.Instance?.StopBGM();
+        AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
+        canvasGroupRoot.CatchesPointer = canvasGroupRoot.Interactable = false;
+        card.HidePreview();
+        var kindIndex = ZuvaruvideResponse.Content.GetKindIndex(kind);
+        Tween.Sequence(Node).Append(rectFooter.AnchoredYTo(-800, 0.4f).Ease(Ease.OutCubic)).Join(canvasGroupMain.FadeTo(0, 0.4f).Ease(Ease.Linear)).OnComplete(() =>
+        {
+            BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
+            GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
+            GameLoader.SetCourseIndex(kindIndex);
+            SceneLoader.Instance.LoadingCountdown(true, kindIndex);
+            SceneLoader.Instance.Replace(SceneName.SCENE_GAME, false);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        canvasGroupRoot = Node.Group();
+        window = new GrowingWindow(Node);
+        var main = Make.Cover(window.Content, "main");
+        canvasGroupMain = main.Group();
+        card = new GameCard(Make.Box(main, "card", window.Content.Size));
+        var back = Make.RoundButton(main, "white", "back", 120, new Vector2(-window.Content.Size.X / 2 + 110, 450), OnClicledBackButton, SEType.Cancel);
+        back.Node.Name = "back button";
+        rectFooter = new Node("footer", window.Content) { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), Size = new Vector2(window.Content.Size.X, 420) };
+        stageGridController = StageGridController.Create(rectFooter, new Vector2(0, 55));
+        lives = new LifeDisplay(rectFooter, 74, new Vector2(0, -155));
+    }
+}

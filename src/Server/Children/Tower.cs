@@ -1,0 +1,63 @@
+using System.Text.Json.Nodes;
+using Brelvox.Server.Data;
+using Brelvox.Server.Games;
+using Brelvox.Server.Web;
+
+namespace Brelvox.Server.Children;
+
+/// <summary>A tower of the dungeon with the rooms a child has cleared: in this climb, and at most.</summary>
+public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, int Best)
+{
+    private static readonly string[] Corridors = ["rightcorner", "long", "leftcorner", "short", "stairs"];
+
+    public bool IsCleared => Cleared == ServerRules.RoomsPerTower;
+
+    /// <summary>The towers a child has climbed, and a new one when each of them was cleared once.</summary>
+    public static List<Tower> OpenTo(Call call, Child child)
+    {
+        var open = call.Store.Rows(
+            $"select q_type, number, cleared, best from tower where child = {child.Id} order by rowid",
+            row => new Tower(row.GetString(0), row.GetInt32(1), IsNew: false, row.GetInt32(2), row.GetInt32(3)))
+            .Where(tower => call.Games.Has(tower.QType)).ToList();
+        var others = All(call).Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
+            .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
+        if (call.Options.EverythingOpen) open.AddRange(others);
+        else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower)) open.AddRange(others.Take(1));
+        return open;
+    }
+
+    public static Tower? Find(Call call, Child child, string qtype, int number) =>
+        OpenTo(call, child).Find(tower => tower.QType == qtype && tower.Number == number);
+
+    /// <summary>One question for each room, rising in difficulty. They never change, since the climb takes several days.</summary>
+    public JsonArray Rooms(GameQuestions game)
+    {
+        var rooms = new JsonArray();
+        foreach (var question in QuestionPicker.Steps(game, ServerRules.Towers[Number - 1].From, ServerRules.Towers[Number - 1].To, ServerRules.RoomsPerTower))
+        {
+            question["dungeon_room"] = Corridors[(rooms.Count + Number) % Corridors.Length];
+            rooms.Add((JsonNode)question);
+        }
+        return rooms;
+    }
+
+    /// <summary>The rooms behind the child after a play: up to the last one that was answered right. Questions of other towers don't count.</summary>
+    public int ClearedWith(GameQuestions game, List<Answer> answers)
+    {
+        var names = Rooms(game).Select(room => room!["name"]!.GetValue<string>()).ToList();
+        return answers.Where(answer => answer.IsCorrect).Select(answer => names.IndexOf(answer.Name) + 1).Append(Cleared).Max();
+    }
+
+    public void Keep(Call call, Child child, int cleared) => call.Store.Run($"""
+        insert into tower (child, q_type, number, cleared, best) values ({child.Id}, {QType}, {Number}, {cleared}, {cleared})
+        on conflict do update set cleared = {cleared}, best = max(best, {cleared})
+        """);
+
+    /// <summary>Every tower in the order they are found: the first towers of all games, then the harder ones.</summary>
+    private static IEnumerable<(string QType, int Number)> All(Call call)
+    {
+        var games = ServerRules.FirstGames.Where(call.Games.Has).Concat(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)))
+            .Distinct().Take(ServerRules.TowerGames).ToList();
+        return Enumerable.Range(1, ServerRules.Towers.Length).SelectMany(number => games.Select(game => (game, number)));
+    }
+}

@@ -1,0 +1,42 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace Brelvox.Tests.Net;
+
+/// <summary>A server that writes down what it is asked, in the order in which it came, and gives the answer it was told to give.</summary>
+internal sealed class NoteTaker : IAsyncDisposable
+{
+    private readonly WebApplication app;
+
+    public NoteTaker()
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        app = builder.Build();
+        app.Run(Note);
+        app.Urls.Add("http://127.0.0.1:0");
+        app.Start();
+    }
+
+    public string Address => app.Urls.Single();
+
+    public string Reply { get; set; } = "{}";
+
+    /// <summary>Each as "POST /route name=value&amp;…" without the version prefix; GET has no form.</summary>
+    public List<string> Notes { get; } = [];
+
+    public string Last => Notes[^1];
+
+    public ValueTask DisposeAsync() => app.DisposeAsync();
+
+    private async Task Note(HttpContext http)
+    {
+        using var reader = new StreamReader(http.Request.Body);
+        var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
+        var route = string.Join('/', http.Request.Path.Value!.Split('/').Skip(6));
+        Notes.Add($"{http.Request.Method} /{route}{http.Request.QueryString} {form}".TrimEnd());
+        await http.Response.WriteAsync(Reply);
+    }
+}
