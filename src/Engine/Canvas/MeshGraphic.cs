@@ -26,7 +26,7 @@ public abstract class MeshGraphic : Graphic
     /// <summary>Fills the empty mesh, in the object's own coordinates.</summary>
     protected abstract void Build(FlatMesh mesh);
 
-    private FlatMesh Mesh
+    internal FlatMesh Mesh
     {
         get
         {

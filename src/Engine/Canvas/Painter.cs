@@ -127,6 +127,22 @@ public sealed class Painter
         (space, clip, Matrix) = (spaceBefore, clipBefore, matrixBefore);
     }
 
+    internal void PaintChildren(Node node)
+    {
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix);
+    }
+
+    /// <summary>Draws into another list for a moment, fully opaque.</summary>
+    internal void DrawInto(DrawList other, FlatMesh mesh)
+    {
+        var (listBefore, alphaBefore) = (list, alpha);
+        (list, alpha) = (other, 1);
+        other.Clear();
+        mesh.Draw(this, null, Colour.White, 0, 0);
+        (list, alpha) = (listBefore, alphaBefore);
+    }
+
     private void Begin(DrawList target, float scale)
     {
         list = target;
@@ -143,6 +159,7 @@ public sealed class Painter
         Matrix = matrix;
         var layerStart = -1;
         var goOn = true;
+        Gradient? gradient = null;
 
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
@@ -153,6 +170,7 @@ public sealed class Painter
                 case CanvasGroup group: alpha = group.IgnoresParents ? group.Alpha : alpha * group.Alpha; break;
                 case DrawOrder order: list.Order = order.Order; break;
                 case Layer: layerStart = list.BeginLayer(); break;
+                case Gradient found: gradient = found; break;
             }
         }
         // Nothing below an invisible group can be seen, except groups that ignore it: those are rare and keep their own alpha by standing elsewhere.
@@ -160,15 +178,16 @@ public sealed class Painter
         {
             for (var i = 0; i < components.Count; i++)
             {
-                if (components[i] is Graphic { IsActive: true } graphic) graphic.Draw(this);
+                if (components[i] is Graphic { IsActive: true } graphic)
+                {
+                    var first = list.Corners.Length;
+                    graphic.Draw(this);
+                    gradient?.Tint(list.CornersFrom(first), matrix);
+                }
                 else if (components[i] is ClipBox { IsActive: true }) clip = clip.Common(BoundsOf(node.Box, matrix));
                 else if (components[i] is IOwnPainter { IsActive: true } own) goOn &= own.PaintBelow(this);
             }
-            if (goOn && !clip.IsEmpty)
-            {
-                var children = node.Children;
-                for (var i = 0; i < children.Count; i++) Visit(children[i], matrix);
-            }
+            if (goOn && !clip.IsEmpty) PaintChildren(node);
         }
         if (layerStart >= 0) list.EndLayer(layerStart, orderAbove);
         (alpha, clip, list.Order) = (alphaAbove, clipAbove, orderAbove);

@@ -7,17 +7,20 @@ public sealed class Polygon : PointGraphic
 {
     protected override void Build(FlatMesh mesh)
     {
-        var corner = Node.Box.Min;
-        var size = Vector2.Max(Node.Size, Vector2.One);
-        var ring = Points.Where((point, i) => point != Points[(i + 1) % Points.Count]).ToList();
-        if (Area(ring) < 0) ring.Reverse();
-        foreach (var point in ring) mesh.Add(point, (point - corner) / size);
-        CutEars(mesh, ring);
+        var box = Node.Box;
+        Fill(mesh, Points, point => (point - box.Min) / Vector2.Max(box.Size, Vector2.One));
     }
 
     /// <summary>Takes off one triangle after the other that holds no other corner.</summary>
-    private static void CutEars(FlatMesh mesh, List<Vector2> ring)
+    internal static void Fill(FlatMesh mesh, IEnumerable<Vector2> points, Func<Vector2, Vector2>? uvOf = null)
     {
+        var ring = new List<Vector2>();
+        foreach (var point in points)
+            if (ring.Count == 0 || ring[^1] != point) ring.Add(point);
+        if (ring.Count > 1 && ring[0] == ring[^1]) ring.RemoveAt(ring.Count - 1);
+        if (Area(ring) < 0) ring.Reverse();
+        var first = mesh.CornerCount;
+        foreach (var point in ring) mesh.Add(point, uvOf?.Invoke(point) ?? default);
         var left = Enumerable.Range(0, ring.Count).ToList();
         for (var (at, misses) = (0, 0); left.Count > 2 && misses < left.Count; at++)
         {
@@ -25,7 +28,7 @@ public sealed class Polygon : PointGraphic
             int a = left[(at + left.Count - 1) % left.Count], b = left[at], c = left[(at + 1) % left.Count];
             misses++;
             if (!IsEar(ring[a], ring[b], ring[c])) continue;
-            mesh.Triangle(a, b, c);
+            mesh.Triangle(first + a, first + b, first + c);
             left.RemoveAt(at);
             misses = 0;
         }

@@ -94,6 +94,34 @@ public sealed class DrawList
         return first;
     }
 
+    /// <summary>The corners drawn since there were so many.</summary>
+    internal Span<Corner> CornersFrom(int first) => corners.AsSpan(first, cornerCount - first);
+
+    /// <summary>Marks a place: what comes next is in commands of its own, until this is called again.</summary>
+    /// <returns>The number of the next command.</returns>
+    internal int Separate()
+    {
+        joinable = false;
+        return commandCount;
+    }
+
+    internal Span<DrawCommand> CommandsFrom(int first) => commands.AsSpan(first, commandCount - first);
+
+    /// <summary>The triangles of a convex shape, for a command that is being rewritten.</summary>
+    internal Span<Corner> AddFan(int count)
+    {
+        Grow(ref corners, cornerCount + count);
+        Grow(ref indices, indexCount + (count - 2) * 3);
+        for (var i = 2; i < count; i++)
+        {
+            indices[indexCount++] = cornerCount;
+            indices[indexCount++] = cornerCount + i - 1;
+            indices[indexCount++] = cornerCount + i;
+        }
+        cornerCount += count;
+        return corners.AsSpan(cornerCount - count, count);
+    }
+
     public void AddMesh(Mesh mesh, in Matrix4x4 world, in View view, in Look look, Area clip)
     {
         Grow(ref commands, commandCount + 1);

@@ -47,7 +47,8 @@ internal sealed class HitTest
                 case CanvasGroup group: catches = group.CatchesPointer && (catches || group.IgnoresParents); break;
                 case DrawOrder own: order = own.Order; break;
                 case Layer: (layerStart, order) = (found.Count, 0); break;
-                case ClipBox: clipped = !Painter.BoundsOf(node.Box, matrix).Contains(point); break;
+                case ClipBox: clipped |= !Painter.BoundsOf(node.Box, matrix).Contains(point); break;
+                case ClipShape shape: clipped |= !IsVisible(matrix) || !shape.Contains(ToLocal(matrix)); break;
             }
         }
         if (catches)

@@ -42,6 +42,19 @@ public class ShapeTests
         Assert.Empty(world.Pointer.AllAt(new Vector2(80, 80)));
     }
 
+    [Fact]
+    public void What_lies_below_a_clipping_shape_shows_and_takes_taps_only_within_it()
+    {
+        Covers(Pi * 100 * 100, node =>
+        {
+            node.Add<RoundBox>(circle => circle.Enabled = false);
+            node.Add<ClipShape>();
+            new Node("fill", node) { Size = new Vector2(300) }.Add<Fill>();
+            Assert.Single(world.Pointer.AllAt(new Vector2(0, 95)));
+            Assert.Empty(world.Pointer.AllAt(new Vector2(80, 80)));
+        });
+    }
+
     private static Line Line(Node node, params ReadOnlySpan<Vector2> points)
     {
         var line = node.Add<Line>(line => line.Width = 20);
@@ -63,11 +76,15 @@ public class ShapeTests
         var list = new DrawList();
         world.Paint(list, 1);
         var ink = 0f;
-        for (var i = 0; i < list.Indices.Length; i += 3)
+        foreach (var command in list.Commands)
         {
-            var (a, b, c) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 1]], list.Corners[list.Indices[i + 2]]);
-            var area = MathF.Abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) / 2;
-            ink += area * ((a.Colour >> 24) + (b.Colour >> 24) + (c.Colour >> 24)) / 3 / 255;
+            var indices = list.Indices.Slice(command.FirstIndex, command.IndexCount);
+            for (var i = 0; i < indices.Length; i += 3)
+            {
+                var (a, b, c) = (list.Corners[indices[i]], list.Corners[indices[i + 1]], list.Corners[indices[i + 2]]);
+                var area = MathF.Abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) / 2;
+                ink += area * ((a.Colour >> 24) + (b.Colour >> 24) + (c.Colour >> 24)) / 3 / 255;
+            }
         }
         return ink;
     }

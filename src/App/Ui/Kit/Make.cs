@@ -1,7 +1,7 @@
 namespace Brelvox.UI;
 
 /// <summary>The parts that all screens and games are built from, with the look of the house.</summary>
-public static class Make
+public static partial class Make
 {
     public static readonly Colour Ink = Colour.Hex("#24407a");
     public static readonly Colour Brown = Colour.Hex("#7a3b00");

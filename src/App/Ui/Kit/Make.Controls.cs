@@ -1,0 +1,98 @@
+namespace Brelvox.UI;
+
+public static partial class Make
+{
+    private const float FieldHeight = 100;
+
+    /// <summary>An on-off switch.</summary>
+    public static Toggle Toggle(Node parent, bool isOn, Vector2 at = default, Action<bool>? onChanged = null)
+    {
+        var node = Picture(parent, "panels/toggle_off", new Vector2(144, 80), at).Node;
+        var toggle = node.Add<Toggle>(toggle => (toggle.OnPicture, toggle.OffPicture, toggle.IsOn) = (Art("panels/toggle_on"), Art("panels/toggle_off"), isOn));
+        toggle.Changed += onChanged;
+        return toggle;
+    }
+
+    /// <summary>A box to tick with its text beside it; in a group, one of several choices.</summary>
+    public static Toggle CheckBox(Node parent, string text, Vector2 size, Vector2 at = default, ToggleGroup? group = null, Action<bool>? onChanged = null)
+    {
+        var node = Box(parent, text, size, at);
+        node.Add<HitArea>();
+        var box = Box(node, "box", new Vector2(size.Y), new Vector2((size.Y - size.X) / 2, 0));
+        box.Add<Image>(image => (image.Picture, image.BorderScale, image.CatchesPointer) = (Art("panels/field"), size.Y / FieldHeight, false));
+        var mark = Picture(box, "icons/check", new Vector2(size.Y * 0.8f));
+        var label = Text(node, text, size.Y * 0.5f, size - new Vector2(size.Y * 1.3f, 0), new Vector2(size.Y * 0.65f, 0), Ink);
+        label.Style = label.Style with { AlignX = AlignX.Left };
+        var toggle = node.Add<Toggle>(toggle => (toggle.Mark, toggle.Group) = (mark.Node, group));
+        toggle.Changed += onChanged;
+        return toggle;
+    }
+
+    /// <param name="length">From end to end, also of an upright one.</param>
+    public static Slider Slider(Node parent, float length, Vector2 at = default, SliderWay way = SliderWay.Right, Action<float>? onChanged = null)
+    {
+        const float KnobSize = 88, TrackHeight = 32;
+        var node = Box(parent, "slider", new Vector2(length, KnobSize), at);
+        // The art lies; an upright slider is a lying one turned, with its knob turned back.
+        var isUpright = way is SliderWay.Up or SliderWay.Down;
+        node.Angle = isUpright ? 90 : 0;
+        node.Add<HitArea>();
+        var track = Picture(node, "panels/slider_track", new Vector2(length, TrackHeight)).Node;
+        var bar = Picture(track, "panels/slider_fill", Vector2.Zero).Node;
+        var knob = Picture(node, "panels/slider_knob", new Vector2(KnobSize)).Node;
+        knob.Angle = -node.Angle;
+        var slider = node.Add<Slider>(slider =>
+        {
+            slider.Way = way is SliderWay.Right or SliderWay.Up ? SliderWay.Right : SliderWay.Left;
+            (slider.Knob, slider.Bar, slider.Margin) = (knob, bar, KnobSize / 2);
+        });
+        slider.Changed += onChanged;
+        return slider;
+    }
+
+    /// <summary>Shows how far something has come; set its <see cref="Slider.Share"/>.</summary>
+    public static Slider Progress(Node parent, Vector2 size, Vector2 at = default)
+    {
+        var scale = size.Y / 56;
+        var node = Picture(parent, "panels/progress_track", size, at);
+        (node.BorderScale, node.CatchesPointer) = (scale, false);
+        var room = Cover(node.Node, "room");
+        room.SizeDelta = new Vector2(-16 * scale);
+        var fill = Picture(room, "panels/progress_fill", Vector2.Zero);
+        (fill.BorderScale, fill.CatchesPointer) = (scale, false);
+        return node.Node.Add<Slider>(slider => slider.Bar = fill.Node);
+    }
+
+    public static TextField Field(Node parent, string placeholder, Vector2 size, Vector2 at = default, TextKind kind = TextKind.Text, int maxLength = 0, bool isMultiline = false)
+    {
+        var node = Picture(parent, "panels/field", size, at);
+        node.BorderScale = MathF.Min(1, size.Y / FieldHeight);
+        return node.Node.Add<TextField>(field =>
+        {
+            (field.Placeholder, field.Kind, field.MaxLength, field.IsMultiline) = (placeholder, kind, maxLength, isMultiline);
+            field.Margin = new Vector2(26, isMultiline ? 20 : 8);
+            field.Style = new TextStyle { Size = MathF.Min(size.Y, FieldHeight) * 0.42f, Bold = true, Colour = Ink, AlignX = AlignX.Left };
+            (field.RestingPicture, field.ActivePicture) = (Art("panels/field"), Art("panels/field_active"));
+        });
+    }
+
+    public static DropDown DropDown(Node parent, IReadOnlyList<Choice> choices, Vector2 size, Vector2 at = default, Action<int>? onChanged = null)
+    {
+        var node = Picture(parent, "panels/field", size, at);
+        node.BorderScale = MathF.Min(1, size.Y / FieldHeight);
+        var hasIcons = choices.Any(choice => choice.Icon is not null);
+        var left = hasIcons ? size.Y : size.Y * 0.3f;
+        var caption = Text(node.Node, "", size.Y * 0.42f, size - new Vector2(left + size.Y * 0.8f, 0), new Vector2((left - size.Y * 0.8f) / 2, 0), Ink);
+        (caption.Style, caption.Node.Name) = (caption.Style with { AlignX = AlignX.Left }, "caption");
+        var icon = Picture(node.Node, null, "icon", new Vector2(size.Y * 0.66f), new Vector2((size.Y * 1.1f - size.X) / 2, 0));
+        (icon.KeepsAspect, icon.CatchesPointer) = (true, false);
+        Picture(node.Node, "icons/talk_next", new Vector2(size.Y * 0.6f), new Vector2((size.X - size.Y) / 2, 0)).CatchesPointer = false;
+        var dropDown = node.Node.Add<DropDown>(dropDown =>
+        {
+            (dropDown.Caption, dropDown.Icon, dropDown.ListPicture) = (caption, icon, Art("panels/panel_white"));
+            (dropDown.Choices, dropDown.Highlight, dropDown.RowHeight) = (choices, Colour.Hex("#ffd75e"), size.Y);
+        });
+        dropDown.Changed += onChanged;
+        return dropDown;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Text;
+
+namespace Brelvox.Engine.Canvas;
+
+/// <summary>The opened list of a <see cref="DropDown"/>: it covers the whole screen, so that a tap beside it closes it.</summary>
+internal sealed class ChoiceList : Component, IRowSource, IPointerClick
+{
+    private DropDown owner = null!;
+
+    public int RowCount => owner.Choices.Count;
+
+    public float RowSize(int row) => owner.RowHeight;
+
+    public static ChoiceList Open(DropDown owner)
+    {
+        var screen = owner.Node;
+        while (screen.Parent is { Parent: not null } above) screen = above;
+        var cover = new Node("choices", screen) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
+        cover.Add<HitArea>();
+        cover.Add<DrawOrder>().Order = int.MaxValue;
+        var list = cover.Add<ChoiceList>(list => list.owner = owner);
+        list.Build();
+        return list;
+    }
+
+    public void ShowRow(RowList list, int row)
+    {
+        var choice = owner.Choices[row];
+        var node = list.Take(MakeRow);
+        node.Get<Row>()!.Number = row;
+        node.Get<RoundBox>()!.Colour = row == owner.Index ? owner.Highlight : Colour.Clear;
+        node.GetBelow<Image>()!.Picture = choice.Icon;
+        node.GetBelow<Label>()!.Text = choice.Text;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => owner.Close();
+
+    /// <summary>Below the field, or above it when there is more room.</summary>
+    private void Build()
+    {
+        var screen = Node.Box.Grow(-owner.Margin / 2);
+        Vector2 lower = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Min)), upper = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Max));
+        var isBelow = lower.Y - screen.Min.Y >= screen.Max.Y - upper.Y;
+        var wanted = owner.RowHeight * Math.Min(RowCount, owner.MostRowsInView) + owner.Margin * 2;
+        isBelow |= lower.Y - screen.Min.Y >= wanted;
+        var height = MathF.Min(wanted, isBelow ? lower.Y - screen.Min.Y : screen.Max.Y - upper.Y);
+
+        var panel = new Node("panel", Node) { Size = new Vector2(upper.X - lower.X, height), Pivot = new Vector2(0, isBelow ? 1 : 0), Position = new Vector3(lower.X, isBelow ? lower.Y : upper.Y, 0) };
+        panel.Add<Image>(image => image.Picture = owner.ListPicture);
+        // A tap on its edge is not a tap beside it.
+        panel.Add<Row>();
+        var rows = new Node("rows", panel) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(owner.Margin * -2) }.Add<RowList>(rows => rows.Source = this);
+        rows.Reload();
+        rows.JumpTo(owner.Index);
+    }
+
+    private Node MakeRow(Node parent)
+    {
+        var row = new Node("row", parent);
+        row.Add<RoundBox>(back => back.Radius = owner.RowHeight / 4);
+        row.Add<Row>(row => row.List = this);
+        var hasIcons = owner.Choices.Any(choice => choice.Icon is not null);
+        var icon = new Node("icon", row) { Anchor = new Vector2(0, 0.5f), Pivot = new Vector2(0, 0.5f), Anchored = new Vector2(8, 0), Size = new Vector2(owner.RowHeight * 0.8f) };
+        icon.Add<Image>(image => (image.KeepsAspect, image.CatchesPointer) = (true, false));
+        var left = hasIcons ? owner.RowHeight + 8 : 16;
+        new Node("text", row) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(-left - 8, 0), Anchored = new Vector2((left - 8) / 2, 0) }
+            .Add<Label>(label => label.Style = (owner.Caption?.Style ?? new TextStyle()) with { AlignX = AlignX.Left, Wraps = false });
+        return row;
+    }
+
+    private sealed class Row : Component, IPointerClick
+    {
+        public ChoiceList? List;
+        public int Number;
+
+        void IPointerClick.OnPointerClick(PointerEvent e)
+        {
+            if (List is null) return;
+            List.owner.Close();
+            List.owner.Index = Number;
+        }
+    }
+}

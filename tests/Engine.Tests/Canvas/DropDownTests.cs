@@ -1,0 +1,68 @@
+using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+
+namespace Brelvox.Tests.Canvas;
+
+public class DropDownTests
+{
+    private readonly World world = new();
+    private readonly List<int> told = [];
+    private readonly DropDown years;
+
+    public DropDownTests()
+    {
+        var popup = new Node("popup") { Size = new Vector2(400), Anchored = new Vector2(0, 300) };
+        popup.Add<ClipBox>();
+        var node = new Node("years", popup) { Size = new Vector2(400, 100) };
+        node.Add<HitArea>();
+        var caption = new Node("caption", node).Add<Label>();
+        years = node.Add<DropDown>(years =>
+        {
+            (years.Caption, years.RowHeight, years.Margin, years.MostRowsInView) = (caption, 100, 0, 5);
+            years.Choices = [.. Enumerable.Range(0, 76).Select(i => new Choice($"{2026 - i}"))];
+        });
+        years.Changed += told.Add;
+        years.SetSilently(4);
+    }
+
+    [Fact]
+    public void The_list_opens_at_the_present_choice_and_a_tap_chooses()
+    {
+        world.Tap(0, 300);
+        // Five rows hang below the field, the chosen one in the middle.
+        world.Tap(0, 100);
+        Assert.False(years.IsOpen);
+        Assert.Equal([3], told);
+        Assert.Equal("2023", years.Text);
+    }
+
+    [Fact]
+    public void A_tap_beside_it_only_closes_the_list()
+    {
+        world.Tap(0, 300);
+        Assert.True(years.IsOpen);
+        world.Tap(500, 0);
+        Assert.False(years.IsOpen);
+        Assert.Empty(told);
+        world.Tap(0, 300);
+        years.Node.Parent!.SetActive(false);
+        world.Step();
+        Assert.False(years.IsOpen);
+        Assert.Single(world.Scene.Children);
+    }
+
+    [Fact]
+    public void New_choices_keep_the_place_as_far_as_they_go()
+    {
+        years.Choices = [new("a"), new("b")];
+        Assert.Equal("b", years.Caption!.Text);
+        years.Choices = [];
+        Assert.Equal(("", -1), (years.Caption.Text, years.Index));
+        world.Tap(0, 300);
+        Assert.False(years.IsOpen);
+        years.Choices = [new("c")];
+        Assert.Equal("c", years.Caption.Text);
+        Assert.Empty(told);
+    }
+}
