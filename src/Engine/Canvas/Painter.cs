@@ -95,7 +95,7 @@ public sealed class Painter
     {
         if (space is { } view)
         {
-            var seen = Stage.Project(Vector3.Transform(new Vector3(x, y, 0), Matrix), view.ViewProjection, view.Window);
+            var seen = Diorama.Project(Vector3.Transform(new Vector3(x, y, 0), Matrix), view.ViewProjection, view.Window);
             return new Corner(seen.X, seen.Y, u, v, packedColour, grey, flat);
         }
         return new Corner(
@@ -104,7 +104,7 @@ public sealed class Painter
             u, v, packedColour, grey, flat);
     }
 
-    /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Stage"/> it is seen from straight ahead.</summary>
+    /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Diorama"/> it is seen from straight ahead.</summary>
     public void Mesh(Mesh mesh, in Look look)
     {
         var half = new Vector2(list.CanvasSize.X / 2, list.CanvasSize.Y / 2);

@@ -6,7 +6,7 @@ using Brelvox.Engine.Objects;
 
 namespace Brelvox.Engine.Space;
 
-/// <summary>Shows a mesh, in a <see cref="Stage"/> or straight in a canvas box. Each one has its colour to itself.</summary>
+/// <summary>Shows a mesh, in a <see cref="Diorama"/> or straight in a canvas box. Each one has its colour to itself.</summary>
 public sealed class MeshView : Graphic
 {
     public MeshView() => CatchesPointer = false;

@@ -10,7 +10,7 @@ namespace Brelvox.Engine.Space;
 /// A window into space: what stands below its object is measured from there and seen by a camera of its own, inside the object's box.
 /// x right, y up, z away from the viewer.
 /// </summary>
-public sealed class Stage : Component, IOwnPainter, IOwnHitTest
+public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
 {
     private readonly List<(Node Node, float Distance)> touched = [];
     private Area window = Area.At(Vector2.Zero, new Vector2(100));

@@ -1,0 +1,80 @@
+namespace Games.Kit.Solids;
+
+/// <summary>A unit cube's place: x right, y up, z away from the viewer.</summary>
+public readonly record struct Cube(int X, int Y, int Z)
+{
+    public static Cube operator +(Cube a, Cube b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
+
+    public static Cube operator -(Cube a, Cube b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
+
+    public Vector3 Centre => new(X, Y, Z);
+}
+
+/// <summary>The side from which one looks, named by where the viewer stands.</summary>
+public enum LookFrom { Front, Back, Left, Right, Top, Bottom }
+
+/// <summary>A figure made of unit cubes, as plain data.</summary>
+public sealed class CubeFigure
+{
+    private static readonly Cube[] Neighbours = [new(1, 0, 0), new(-1, 0, 0), new(0, 1, 0), new(0, -1, 0), new(0, 0, 1), new(0, 0, -1)];
+
+    private readonly HashSet<Cube> set;
+
+    public CubeFigure(IEnumerable<Cube> cubes)
+    {
+        set = [.. cubes];
+        Cubes = [.. set.OrderBy(cube => cube.Y).ThenBy(cube => cube.Z).ThenBy(cube => cube.X)];
+        if (Cubes.Count == 0) throw new FormatException("A figure needs at least one cube.");
+        Min = new Cube(Cubes.Min(cube => cube.X), Cubes.Min(cube => cube.Y), Cubes.Min(cube => cube.Z));
+        Max = new Cube(Cubes.Max(cube => cube.X), Cubes.Max(cube => cube.Y), Cubes.Max(cube => cube.Z));
+    }
+
+    /// <summary>From below, from the front, from the left.</summary>
+    public IReadOnlyList<Cube> Cubes { get; }
+    public Cube Min { get; }
+    public Cube Max { get; }
+
+    public Vector3 Middle => (Min.Centre + Max.Centre) / 2;
+
+    /// <summary>The same for figures that are alike but for their place.</summary>
+    public string Key => string.Join(' ', Cubes.Select(cube => cube - Min).Select(cube => $"{cube.X}{cube.Y}{cube.Z}"));
+
+    /// <summary>The same for figures that can be turned into each other. A mirror image is another shape.</summary>
+    public string ShapeKey => CubeTurn.All.Select(turn => Turned(turn).Key).Min(StringComparer.Ordinal)!;
+
+    public bool Has(Cube cube) => set.Contains(cube);
+
+    public CubeFigure Turned(CubeTurn turn) => new(Cubes.Select(turn.Apply));
+
+    public CubeFigure Mirrored() => new(Cubes.Select(cube => cube with { X = -cube.X }));
+
+    public CubeFigure Moved(Cube by) => new(Cubes.Select(cube => cube + by));
+
+    public bool IsConnected()
+    {
+        var seen = new HashSet<Cube> { Cubes[0] };
+        var open = new Stack<Cube>(seen);
+        while (open.TryPop(out var here))
+            foreach (var way in Neighbours)
+                if (set.Contains(here + way) && seen.Add(here + way)) open.Push(here + way);
+        return seen.Count == set.Count;
+    }
+
+    /// <summary>What one sees of it from a side: columns from the left, rows from the bottom, as the viewer there has them.</summary>
+    public HashSet<(int Column, int Row)> Silhouette(LookFrom side) => [.. Cubes.Select(cube => side switch
+    {
+        LookFrom.Front => (cube.X, cube.Y),
+        LookFrom.Back => (-cube.X, cube.Y),
+        LookFrom.Left => (-cube.Z, cube.Y),
+        LookFrom.Right => (cube.Z, cube.Y),
+        LookFrom.Top => (cube.X, cube.Z),
+        _ => (cube.X, -cube.Z),
+    })];
+
+    /// <summary>Moved so that it begins at column 0 and row 0.</summary>
+    public static HashSet<(int Column, int Row)> ToCorner(IReadOnlyCollection<(int Column, int Row)> cells)
+    {
+        var (left, low) = (cells.Min(cell => cell.Column), cells.Min(cell => cell.Row));
+        return [.. cells.Select(cell => (cell.Column - left, cell.Row - low))];
+    }
+}
