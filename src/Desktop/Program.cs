@@ -1,4 +1,3 @@
-using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
 using Brelvox.Engine.Art;
@@ -44,7 +43,7 @@ static async Task Run(Options options, string folder)
     var world = new World { WindowAspect = window.Aspect };
     world.WentToBackground += Preferences.Save;
     window.Show(world);
-    if (options.Language is { } code) LocalText.Language = LocalText.Codes.Single(pair => pair.Value == code).Key;
+    if (options.Language is { } code) Launch.Speak(code);
 
     // The window stays with the thread that opened it, so that thread waits by looking after the window.
     while (starting is { IsCompleted: false }) window.Rest();
@@ -55,7 +54,7 @@ static async Task Run(Options options, string folder)
     System.Reflection.Assembly.Load("Brelvox.Games");
     ScreenTemplate.RegisterAll();
     Launch.Open(options);
-    if (options.Script is not null && new ScriptedPlay(window, world, script, calendar).Run()) return;
+    if (options.Script is not null && new ScriptedPlay(window, world, calendar).Run(script)) return;
     window.Play(world);
 }
 

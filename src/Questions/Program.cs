@@ -27,7 +27,8 @@ switch (args)
     case ["solve", var qtype, var file] when GameRules.All.TryGetValue(qtype, out var rules):
         return Solve(rules, file);
     case ["play", var qtype]:
-        var faults = GameTest.Run(qtype);
+        Log.ConsoleLevel = LogLevel.Off;
+        var faults = new GameTest(qtype).Run();
         foreach (var fault in faults) Console.WriteLine($"{qtype}: {fault}");
         if (faults.Count == 0) Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;

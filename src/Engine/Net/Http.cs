@@ -13,6 +13,10 @@ public static class Http
     public const string CannotConnect = "Cannot connect to destination host";
     private const long LargestReply = 64 << 20;
     private static readonly HttpClient Direct = NewClient(null);
+    private static int underWay;
+
+    /// <summary>Some request waits for its answer. Scripts hold the game's time meanwhile, so that a slow machine shows the same.</summary>
+    public static bool IsBusy => Volatile.Read(ref underWay) > 0;
 
     /// <exception cref="OperationCanceledException">The caller gave up.</exception>
     public static async Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
@@ -23,6 +27,7 @@ public static class Http
         using var timer = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         timer.CancelAfter(TimeSpan.FromSeconds(call.TimeoutSeconds));
         var through = proxy == null ? null : NewClient(proxy);
+        Interlocked.Increment(ref underWay);
         try
         {
             using var request = NewRequest(call, url!);
@@ -38,7 +43,11 @@ public static class Http
         {
             return IsOffline(e, url!) ? Failure(HttpOutcome.Unreachable, "Network is unreachable") : Failure(HttpOutcome.Failed, CannotConnect);
         }
-        finally { through?.Dispose(); }
+        finally
+        {
+            through?.Dispose();
+            Interlocked.Decrement(ref underWay);
+        }
     }
 
     private static bool TryUrl(string text, out Uri? url) =>

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Brelvox.Engine.Storage;
 
-public enum LogLevel { Info, Warning, Error }
+public enum LogLevel { Info, Warning, Error, Off }
 
 /// <summary>The game's log: short lines to the console and, once a folder is known, to a file. Never hand it a token, password or form value.</summary>
 public static class Log

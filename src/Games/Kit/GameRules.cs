@@ -20,6 +20,9 @@ public abstract class GameRules
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public abstract Solution? Solve(JsonMap question, int limit = 10_000_000);
 
+    /// <returns>Moves that end in a wrong answer; null in a game that has none.</returns>
+    public virtual IReadOnlyList<string>? Miss(JsonMap question) => null;
+
     /// <summary>In words, what else is wrong with a question that can be read and solved: what this game's pictures or its child would stumble over.</summary>
     public virtual IEnumerable<string> Check(JsonMap question) => [];
 }

@@ -11,6 +11,8 @@ internal sealed class SilentView : GameView
     public int Right { get; private set; }
     public int Wrong { get; private set; }
 
+    public bool OffersButtons { get; private set; }
+
     public Task StartCountdown() => Started();
 
     public async Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion)
@@ -33,7 +35,7 @@ internal sealed class SilentView : GameView
     public void OnCleared() { }
     public void OnResult(int score, IGame gameData) { }
     public void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) { }
-    public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) { }
+    public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) => OffersButtons = status != ViewButtonManager.ButtonStatus.Busy;
     public void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) { }
     public void HintProgress(float progress) { }
     public void SkipProgress(float progress) { }

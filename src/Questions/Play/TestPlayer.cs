@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
 using Core;
 using DataController;
 using Games.Kit;
@@ -14,9 +13,7 @@ namespace Brelvox.Questions.Play;
 /// </summary>
 internal sealed class TestPlayer
 {
-    private const int Patience = 30 * 30;
-
-    private readonly string qtype;
+    private readonly SolvingFinger finger;
     private readonly List<string> faults = [];
     private readonly World world = new();
     private readonly SilentView view = new();
@@ -26,7 +23,7 @@ internal sealed class TestPlayer
     /// <param name="mix">As the second game of a mix, after the same game.</param>
     public TestPlayer(string qtype, IReadOnlyList<JsonMap> questions, Stage stage, bool mix = false, float seconds = 100_000)
     {
-        this.qtype = qtype;
+        finger = new SolvingFinger(world.Step);
         PlayerData.Open(null);
         Chance.Seed(1);
         Log.Written += Listen;
@@ -64,12 +61,12 @@ internal sealed class TestPlayer
 
     public int Wrong => view.Wrong;
 
+    /// <summary>Restart and skip could be pressed now: no answer is under way.</summary>
+    public bool OffersButtons => view.OffersButtons;
+
     public bool IsOver => model.IsTimeUp();
 
-    /// <summary>The game on screen: in a mix the active one.</summary>
-    public AbstractGameController Game => controller.Node.AllBelow<AbstractGameController>().Last(game => game.Node.IsActive);
-
-    public JsonMap Question => Game.GetQuestionInfo().question;
+    public AbstractGameController Game => SolvingFinger.Game!;
 
     public void Steps(int frames)
     {
@@ -78,28 +75,11 @@ internal sealed class TestPlayer
 
     /// <summary>Makes the moves to the goal. The last ones can be left out.</summary>
     /// <returns>False when the game did not come to take a move; the faults then tell which.</returns>
-    public bool Solve(double share = 1)
-    {
-        if (Game is not IPlaysMoves player) return Fail("it can't be played by moves (IPlaysMoves)");
-        if (GameRules.All.GetValueOrDefault(qtype)?.Solve(Question) is not { } solution) return Fail($"\"{Question.Text("name")}\" has no solution");
-        var moves = solution.Moves.Take((int)Math.Ceiling(solution.Moves.Count * share)).ToList();
-        for (var i = 0; i < moves.Count; i++)
-        {
-            if (!WaitUntil(() => player.IsReady)) return Fail($"\"{Question.Text("name")}\" never took move {i + 1}, {moves[i]}");
-            foreach (var gesture in player.Show(moves[i])) Make(gesture);
-        }
-        return true;
-    }
+    public bool Solve(double share = 1) => Note(finger.Solve(share));
 
-    public bool WaitUntil(Func<bool> condition)
-    {
-        for (var i = 0; i < Patience; i++)
-        {
-            if (condition()) return true;
-            world.Step();
-        }
-        return false;
-    }
+    public bool Miss() => Note(finger.Miss());
+
+    public bool WaitUntil(Func<bool> condition) => finger.WaitUntil(condition);
 
     /// <summary>Taps and drags anywhere, the same ones at each run.</summary>
     public void Scribble(int frames, int seed)
@@ -112,8 +92,8 @@ internal sealed class TestPlayer
             {
                 case 0: Make(Gesture.Tap(Somewhere())); break;
                 case 1: Make(Gesture.Stroke(random.NextSingle() * 0.4f, Somewhere(), Somewhere())); break;
-                case 2 when random.Next(20) == 0: controller.Restart(); break;
-                case 3 when random.Next(40) == 0: controller.Skip(); break;
+                case 2 when random.Next(20) == 0 && view.OffersButtons: controller.Restart(); break;
+                case 3 when random.Next(40) == 0 && view.OffersButtons: controller.Skip(); break;
                 default: world.Step(); break;
             }
         }
@@ -129,32 +109,17 @@ internal sealed class TestPlayer
         ["questions"] = questions.Cast<object?>().ToList(),
     };
 
-    private void Make(Gesture gesture)
+    private void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
+
+    private bool Note(string? fault)
     {
-        var input = world.Input;
-        input.PointerPressed(gesture.Points[0]);
-        world.Step();
-        var frames = Math.Max(1, (int)(gesture.Seconds / GameTime.FrameStep / Math.Max(1, gesture.Points.Count - 1)));
-        for (var i = 1; i < gesture.Points.Count; i++)
-        {
-            for (var step = 1; step <= frames; step++)
-            {
-                input.PointerMoved(Vector2.Lerp(gesture.Points[i - 1], gesture.Points[i], (float)step / frames));
-                world.Step();
-            }
-        }
-        input.PointerReleased(gesture.Points[^1]);
-        world.Step();
+        if (fault is not null) faults.Add(fault);
+        return fault is null;
     }
 
-    private bool Fail(string why)
-    {
-        faults.Add(why);
-        return false;
-    }
-
+    /// <summary>A warning counts too: it names a missing picture, sound or text.</summary>
     private void Listen(LogLevel level, string text)
     {
-        if (level == LogLevel.Error) faults.Add(text);
+        if (level >= LogLevel.Warning) faults.Add(text);
     }
 }

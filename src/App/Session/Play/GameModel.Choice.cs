@@ -61,13 +61,9 @@ public partial class GameModel
 
     private Question Choose()
     {
-        switch (stage)
-        {
-            case Stage.dungeon when isFirstQuestion: return FirstOfDungeon();
-            case Stage.test or Stage.junior or Stage.dungeon:
-                if (startQuestion != "") return FindStartQuestion();
-                return levelManager.GetQuestion(questionNum++);
-        }
+        if (stage == Stage.dungeon && isFirstQuestion) return FirstOfDungeon();
+        if (startQuestion != "") return FindStartQuestion();
+        if (stage is Stage.test or Stage.junior or Stage.dungeon) return levelManager.GetQuestion(questionNum++);
         if (practiseGame)
         {
             var place = questionNum / currentQuestionLevels.Length;

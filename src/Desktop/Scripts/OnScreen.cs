@@ -1,0 +1,34 @@
+using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+
+namespace Brelvox.Desktop;
+
+/// <summary>Finds things on the screen by their text, the key of their text, or their name.</summary>
+internal static class OnScreen
+{
+    public static bool Shows(string what) => Scenes.Current == what || All(what).Any();
+
+    /// <returns>Where a finger reaches it now; null while it is missing, covered or switched off.</returns>
+    public static Vector2? PlaceToTouch(string what) => All(what).LastOrDefault(CanBeTouched)?.CanvasCentre;
+
+    /// <summary>What could be pressed instead, for a message.</summary>
+    public static IEnumerable<string> Touchable() => World.Current.Root.WithAllBelow()
+        .Where(node => TakesTaps(node) && CanBeTouched(node))
+        .Select(node => node.GetBelow<Label>() is { Text: not "" } label ? $"{node.Name} \"{label.Text.ReplaceLineEndings(" ")}\"" : node.Name)
+        .Distinct();
+
+    private static IEnumerable<Node> All(string what)
+    {
+        var text = LocalText.Has(what) ? LocalText.Get(what) : what;
+        return World.Current.Root.WithAllBelow().Where(node => node.Name == what || node.Get<Label>()?.Text == text);
+    }
+
+    private static bool TakesTaps(Node node) => node.Get<IPointerClick>() is not null || node.Get<IPointerDown>() is not null;
+
+    private static bool CanBeTouched(Node node) =>
+        node.IsInteractable() && TakerOf(node) is { } taker && World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..] && TakerOf(top) == taker;
+
+    private static Node? TakerOf(Node? node) => node is null || TakesTaps(node) ? node : TakerOf(node.Parent);
+}

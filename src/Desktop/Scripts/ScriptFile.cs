@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Brelvox.Desktop;
+
+/// <summary>One line of a script.</summary>
+/// <param name="Seconds">Game time since the start; or, with <paramref name="AfterLast"/>, since the line before has ended.</param>
+/// <param name="Place">File and line, for messages.</param>
+public sealed record ScriptLine(double Seconds, bool AfterLast, string Verb, string Text, string Place)
+{
+    public string[] Words => Text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>All words as numbers; none when one of them is no number.</summary>
+    public double[] Numbers => Words.All(word => Number(word) is not null) ? [.. Words.Select(word => Number(word)!.Value)] : [];
+
+    public static double? Number(string word) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    public UsageException Fault(string why) => new($"{Place} ({Verb} {Text}): {why}");
+}
+
+/// <summary>Reads a script.</summary>
+public static class ScriptFile
+{
+    public const string HelpText =
+        """
+        A script is a list of lines. A line begins with a second of game time (1.5), with the seconds since the line before ended (+1.5),
+        or with neither: then it follows at once. Places are window pixels from the upper left.
+
+          1.5 tap 640 360                  a last number holds it longer: tap 640 360 2
+          2 drag 100 100 400 100 0.5       through as many points as you like, in 0.5 s
+          2.5 key Escape                   a last number holds it longer: key Right 0.5
+          3 text たろう
+          +1 press もどる                   waits until a thing with this text, text key or name can be touched, and taps it
+          hold 7                           the same, held for 3 s
+          await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
+          solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
+          miss                             gives a wrong answer
+          game rivermaze hard NAME         starts a mini-game; stage and question may be left out
+          scene _Gallery                   opens a scene
+          lang en                          the language from the next scene on
+          date 2026-04-07 16:30            what the calendar says from then on
+          4 shot out.png                   a picture of the window; without a name it only goes on the sheet
+          sheet all.png 3                  the pictures since the last sheet side by side, 3 in a row
+          5 quit                           without it the game goes on by hand
+          # a remark
+
+        """;
+
+    /// <exception cref="UsageException">Names the line that can't be understood.</exception>
+    public static List<ScriptLine> Read(string path)
+    {
+        string[] lines;
+        try { lines = File.ReadAllLines(path); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The script {path} can't be read: {e.Message}"); }
+        return [.. lines.Select((text, i) => (Text: text.Trim(), Place: $"{path}, line {i + 1}"))
+            .Where(line => line.Text.Length > 0 && line.Text[0] != '#')
+            .Select(line => Parse(line.Text, line.Place))];
+    }
+
+    private static ScriptLine Parse(string text, string place)
+    {
+        var (first, rest) = FirstWord(text);
+        var seconds = ScriptLine.Number(first);
+        var (verb, after) = seconds is null ? (first, rest) : FirstWord(rest);
+        var line = new ScriptLine(seconds ?? 0, seconds is null || first[0] == '+', verb, after, place);
+        return IsSound(line) ? line : throw line.Fault("this is no step like \"1.5 tap 640 360\"; ./play --help shows all.");
+    }
+
+    private static bool IsSound(ScriptLine line) => line.Seconds >= 0 && line.Verb switch
+    {
+        "tap" => line.Numbers.Length is 2 or 3,
+        "drag" => line.Numbers.Length >= 5 && line.Numbers.Length % 2 == 1,
+        "key" => line.Words.Length is 1 or 2 && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _) && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
+        "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
+        "lang" => LocalText.Codes.Values.Contains(line.Text),
+        "solve" => line.Text == "" || line.Numbers.Length == 1,
+        "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
+        "text" or "press" or "hold" or "await" or "game" or "scene" => line.Text != "",
+        "miss" or "quit" => line.Text == "",
+        "shot" => true,
+        _ => false,
+    };
+
+    private static (string Word, string After) FirstWord(string text) =>
+        text.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries) switch
+        {
+            [var word, var after] => (word, after.Trim()),
+            _ => (text, ""),
+        };
+}

@@ -1,0 +1,153 @@
+using System.Globalization;
+using System.Numerics;
+using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Net;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Time;
+using DataController;
+using Games.Kit;
+
+namespace Brelvox.Desktop;
+
+/// <summary>
+/// Plays a script. Frames follow the game's own time and not the clock on the wall, so a slow machine gives the same pictures,
+/// and only those frames are drawn that someone will see.
+/// </summary>
+public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalendar calendar)
+{
+    /// <summary>So often the window shows where the script is.</summary>
+    private const int FramesBetweenLooks = 90;
+
+    private const double TapSeconds = 0.1, HoldSeconds = 3;
+
+    private readonly List<(double At, Action Do)> later = [];
+    private readonly Album album = new();
+    private int frames;
+
+    private double Now => frames * (double)GameTime.FrameStep;
+
+    private bool IsOver => window.IsClosing || game.WantsToQuit;
+
+    private SolvingFinger Finger => new(NextFrame);
+
+    /// <returns>False when the script came to its end without "quit": someone may go on by hand.</returns>
+    /// <exception cref="UsageException">A line could not be carried out.</exception>
+    public bool Run(IEnumerable<ScriptLine> lines)
+    {
+        window.Hand.Sink = game.Input;
+        foreach (var line in lines)
+        {
+            if (line.AfterLast) LetGo();
+            var due = line.Seconds + (line.AfterLast ? Now : 0);
+            while (!IsOver && !IsDue(due)) NextFrame();
+            if (IsOver || line.Verb == "quit") return true;
+            if (Do(line) is not { } fault) continue;
+            var picture = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.ProcessId}.png");
+            album.Add(window.Photograph(game), picture);
+            throw line.Fault($"{fault}. The window then: {picture}");
+        }
+        LetGo();
+        return IsOver;
+    }
+
+    /// <returns>Null, or why it could not be done.</returns>
+    private string? Do(ScriptLine line)
+    {
+        var (words, numbers) = (line.Words, line.Numbers);
+        switch (line.Verb)
+        {
+            case "tap": Draw(Points(numbers[..2]), numbers is [_, _, var held] ? held : TapSeconds); break;
+            case "drag": Draw(Points(numbers[..^1]), numbers[^1]); break;
+            case "key": Press(Enum.Parse<Key>(words[0]), words is [_, var seconds] ? ScriptLine.Number(seconds)!.Value : TapSeconds); break;
+            case "text": window.Hand.Type(line.Text); break;
+            case "press": return Touch(line.Text, TapSeconds);
+            case "hold": return Touch(line.Text, HoldSeconds);
+            case "await": return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
+            case "solve": return Finger.Solve(numbers is [var share] ? share : 1);
+            case "miss": return Finger.Miss();
+            case "game": Launch.OpenGame(words[0], words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy, words.ElementAtOrDefault(2) ?? ""); break;
+            case "scene": Launch.OpenScene(line.Text); break;
+            case "lang": Launch.Speak(line.Text); break;
+            case "date": calendar.Set(DateTime.Parse(line.Text, CultureInfo.InvariantCulture)); break;
+            case "shot": album.Add(window.Photograph(game), line.Text); break;
+            case "sheet": album.WriteSheet(words[0], words is [_, var columns] ? (int)ScriptLine.Number(columns)!.Value : 3); break;
+        }
+        return null;
+    }
+
+    private void NextFrame()
+    {
+        window.Poll(isScripted: true);
+        while (Http.IsBusy && !IsOver) window.Rest();
+        frames++;
+        calendar.Advance(GameTime.FrameStep);
+        game.Advance(GameTime.FrameStep);
+        if (frames % FramesBetweenLooks == 0) window.Show(game);
+        for (var i = 0; i < later.Count; i++)
+        {
+            if (!IsDue(later[i].At)) continue;
+            later[i].Do();
+            later.RemoveAt(i--);
+        }
+    }
+
+    /// <summary>A hair of tolerance, so that 0.1 s are three frames in spite of rounding.</summary>
+    private bool IsDue(double at) => at <= Now + 1e-4;
+
+    /// <summary>Until strokes and held keys have ended, and the game has seen it.</summary>
+    private void LetGo()
+    {
+        if (later.Count == 0) return;
+        while (later.Count > 0) NextFrame();
+        NextFrame();
+    }
+
+    private string? Touch(string what, double seconds)
+    {
+        // It must stand still: what is flying in would slip from under the finger.
+        Vector2? place = null, before = null;
+        var isThere = Finger.WaitUntil(() =>
+        {
+            (before, place) = (place, OnScreen.PlaceToTouch(what));
+            return place is { } now && before is { } then && Vector2.Distance(now, then) < 3;
+        });
+        if (!isThere) return $"it can't be touched in {Scenes.Current}; these can: {string.Join(", ", OnScreen.Touchable())}";
+        Gesture.Hold(place!.Value, (float)seconds).Make(game.Input, NextFrame);
+        return null;
+    }
+
+    private void Press(Key key, double seconds)
+    {
+        window.Hand.PressKey(key);
+        later.Add((Now + seconds, () => window.Hand.ReleaseKey(key)));
+    }
+
+    private void Draw(Vector2[] points, double seconds)
+    {
+        window.Hand.Press(points[0]);
+        // As many looks at the finger as a real mouse gets.
+        var moves = points.Length == 1 ? 0 : Math.Max(1, (int)(seconds * 120));
+        for (var i = 1; i <= moves; i++)
+        {
+            var to = Along(points, (float)i / moves);
+            later.Add((Now + seconds * i / moves, () => window.Hand.Move(to)));
+        }
+        later.Add((Now + seconds, () => window.Hand.Release(points[^1])));
+    }
+
+    private static Vector2[] Points(double[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2((float)pair[0], (float)pair[1]))];
+
+    /// <summary>The point at this share of the whole way.</summary>
+    private static Vector2 Along(Vector2[] points, float share)
+    {
+        var left = share * points.Zip(points.Skip(1), Vector2.Distance).Sum();
+        for (var i = 1; i < points.Length; i++)
+        {
+            var part = Vector2.Distance(points[i - 1], points[i]);
+            if (left <= part) return part == 0 ? points[i] : Vector2.Lerp(points[i - 1], points[i], left / part);
+            left -= part;
+        }
+        return points[^1];
+    }
+}

@@ -1,0 +1,46 @@
+namespace Games.Kit;
+
+/// <summary>Plays the mini-game on screen as a child would: the moves of its rules are made where the buttons and cells really are.</summary>
+/// <param name="nextFrame">Lets one frame of the game pass.</param>
+public sealed class SolvingFinger(Action nextFrame)
+{
+    private const int Patience = 30 * 30;
+
+    /// <summary>In a mix the one whose turn it is.</summary>
+    public static AbstractGameController? Game => World.Current.Scene.AllBelow<AbstractGameController>().LastOrDefault();
+
+    /// <summary>Makes the moves to the goal, from the start of the question.</summary>
+    /// <param name="share">Less than 1 leaves out the last moves.</param>
+    /// <returns>Null, or what went wrong.</returns>
+    public string? Solve(double share = 1) => Play((rules, question) =>
+        rules.Solve(question)?.Moves is { } moves ? moves.Take((int)Math.Ceiling(moves.Count * share)).ToList() : null);
+
+    /// <summary>Gives a wrong answer.</summary>
+    /// <returns>Null, or what went wrong.</returns>
+    public string? Miss() => Play((rules, question) => rules.Miss(question));
+
+    public bool WaitUntil(Func<bool> condition)
+    {
+        for (var frame = 0; frame < Patience; frame++)
+        {
+            if (condition()) return true;
+            nextFrame();
+        }
+        return false;
+    }
+
+    private string? Play(Func<GameRules, JsonMap, IReadOnlyList<string>?> choose)
+    {
+        if (!WaitUntil(() => Game is IPlaysMoves { IsReady: true })) return "no game came to take a move (IPlaysMoves)";
+        var game = Game!;
+        var (player, question) = ((IPlaysMoves)game, game.GetQuestionInfo().question);
+        if (GameRules.All.GetValueOrDefault(game.Node.Name) is not { } rules) return $"{game.Node.Name} has no rules";
+        if (choose(rules, question) is not { } moves) return $"the rules find no moves for \"{question.Text("name")}\"";
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (!WaitUntil(() => player.IsReady)) return $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
+            foreach (var gesture in player.Show(moves[i])) gesture.Make(World.Current.Input, nextFrame);
+        }
+        return null;
+    }
+}
