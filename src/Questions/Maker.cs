@@ -13,6 +13,9 @@ public abstract class Maker
 
     public abstract GameRules Rules { get; }
 
+    /// <summary>How long a child needs for a usual question; the server gives more points for slow ones.</summary>
+    public virtual int Seconds => 15;
+
     public abstract List<JsonMap> Make();
 }
 
@@ -30,7 +33,7 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
 {
     private const int QuestionsPerNumber = 3;
     private const int Choice = 12;
-    private const int Batch = 4096;
+    private const int Batch = 512;
 
     public override GameRules Rules => rules;
 

@@ -2,12 +2,12 @@ using Brelvox.Engine.Storage;
 
 namespace Brelvox.Questions;
 
-/// <summary>{"qtype": ..., "questions": [...]} with one question a line, so that a change shows question by question.</summary>
+/// <summary>{"qtype": ..., "seconds": ..., "questions": [...]} with one question a line, so that a change shows question by question.</summary>
 public static class QuestionFile
 {
-    public static string Write(string qtype, IEnumerable<JsonMap> questions) =>
+    public static string Write(string qtype, int seconds, IEnumerable<JsonMap> questions) =>
         $$"""
-        {"qtype": "{{qtype}}", "questions": [
+        {"qtype": "{{qtype}}", "seconds": {{seconds}}, "questions": [
         {{string.Join(",\n", questions.Select(question => Json.Write(question)))}}
         ]}
 
