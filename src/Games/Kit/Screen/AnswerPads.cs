@@ -53,7 +53,7 @@ public static class AnswerPads
             deselect = SoundFiles.Effect(AudioName.SE_BACK_PROMENU),
         });
         choice.selectedButton = Cover(card, "selected", "frame_selected", Colour.White, 0);
-        choice.selectedButton.SizeDelta = new Vector2(36 * RimScale(size));
+        choice.selectedButton.SizeDelta = new Vector2(18 * RimScale(size));
         var tick = Make.Picture(choice.selectedButton, "icons/check", new Vector2(84 * RimScale(size)), new Vector2(-30 * RimScale(size)));
         tick.Node.Anchor = Vector2.One;
         tick.CatchesPointer = false;
