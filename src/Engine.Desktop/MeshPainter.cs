@@ -32,7 +32,7 @@ internal sealed unsafe class MeshPainter
             vec3 outwards = vec3(dot(settings[4].xyz, normal), dot(settings[5].xyz, normal), dot(settings[6].xyz, normal));
             float facing = dot(outwards, settings[7].xyz) * inversesqrt(max(dot(outwards, outwards), 1e-12));
             vec4 mixed = colour * settings[8];
-            vec3 shade = mixed.rgb * mixed.rgb * vec3(0.72, 0.70, 0.84);
+            vec3 shade = mixed.rgb * mixed.rgb * mix(vec3(0.72, 0.72, 0.86), vec3(1.04, 0.84, 0.8), clamp(mixed.r - mixed.b, 0.0, 0.7) * 1.2);
             float dark = settings[7].w * (1.0 - smoothstep(-0.7, 0.95, facing));
             tint = vec4(mix(mixed.rgb, shade, dark) * mixed.a, mixed.a);
             at = mix(settings[9].xy, settings[9].zw, uv);

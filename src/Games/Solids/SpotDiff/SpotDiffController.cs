@@ -53,7 +53,7 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
     {
         ans = Chance.Below(Figures);
         // One scale for all three, or their size would tell.
-        var radius = MathF.Max(puzzle.Odd.Radius, puzzle.Twin.Radius) * (1 + Growth) / 2;
+        var radius = MathF.Max(puzzle.Odd.Radius, puzzle.Twin.Radius) * Growth;
         for (var i = 0; i < Figures; i++)
         {
             Stands[i].Show(i == ans ? puzzle.Odd : puzzle.Twin, CubeColours.OfDifficulty(question.sortingnum), puzzle.Rotate);
