@@ -57,7 +57,7 @@ static async Task Run(Options options, string folder)
     if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
     if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);
     Launch.Open(options);
-    if (options.Script is not null && new ScriptedPlay(window, world, calendar).Run(script)) return;
+    if (options.Script is not null && new ScriptedPlay(window, world, calendar, server).Run(script)) return;
     window.Play(world);
 }
 
