@@ -3,13 +3,19 @@ namespace Games.Kit;
 /// <summary>The child's partner beside the board: it tells the rule in a few words and feels with the child.</summary>
 public sealed class Buddy : Component
 {
+    /// <summary>What a small partner and its bubble take of the column.</summary>
+    public const float SmallHeight = 395;
+
     private Image figure = null!;
+    private float bubbleHeight;
 
     /// <param name="side">The column beside the board; the partner stands at its upper end.</param>
-    public static Buddy Create(Node side)
+    /// <param name="small">Leaves room for direction pads.</param>
+    public static Buddy Create(Node side, bool small = false)
     {
-        var node = Make.Box(side, "buddy", new Vector2(300), new Vector2(0, side.Size.Y / 2 - 150));
-        return node.Add<Buddy>();
+        var size = small ? 205 : 300;
+        var node = Make.Box(side, "buddy", new Vector2(size), new Vector2(0, (side.Size.Y - size) / 2));
+        return node.Add<Buddy>(buddy => buddy.bubbleHeight = small ? 145 : 170);
     }
 
     /// <summary>A move that could not be made.</summary>
@@ -25,15 +31,16 @@ public sealed class Buddy : Component
     {
         Node.OutlivesQuestions = true;
         Node.Group().CatchesPointer = false;
-        figure = Make.Picture(Node, Look(""), "figure", new Vector2(300));
+        figure = Make.Picture(Node, Look(""), "figure", Node.Size);
         figure.Node.MoveYTo(8, 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 
     protected override void OnStart()
     {
         var rule = LocalText.Get("コンテンツ/ルール/" + Node.GetAbove<AbstractGameController>()?.Node.Name);
-        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, 170), new Vector2(0, -255));
-        Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, 100));
+        var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
+        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
+        Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }
 

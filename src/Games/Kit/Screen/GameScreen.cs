@@ -10,6 +10,8 @@ public sealed class GameScreen
 
     private const float Margin = 50;
 
+    private static readonly Vector2 ScenerySize = new(240, 860);
+
     private GameScreen(Node root, string panel)
     {
         var canvas = World.Current.CanvasSize;
@@ -32,6 +34,29 @@ public sealed class GameScreen
 
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
     public static GameScreen Create(Node root, string panel = "panel_green") => new(root, panel);
+
+    /// <summary>Gives the panel a colour of the game's own.</summary>
+    public void Tint(Colour colour)
+    {
+        var image = Panel.Get<Image>()!;
+        image.Picture = Make.Art("panels/panel_tint");
+        image.Colour = colour;
+    }
+
+    /// <summary>Fills the strips that a square board leaves free with the game's art/scenery_left and art/scenery_right, if it has them.</summary>
+    /// <param name="folder">The game's.</param>
+    public void AddScenery(string folder)
+    {
+        foreach (var (side, x) in new[] { ("left", 0), ("right", 1) })
+        {
+            var name = $"{folder}/art/scenery_{side}";
+            if (!Pictures.Exists(name)) continue;
+            var strip = Make.Picture(Panel, Pictures.Get(name), "scenery", ScenerySize);
+            strip.CatchesPointer = false;
+            strip.Node.Anchor = strip.Node.Pivot = new Vector2(x, 0.5f);
+            strip.Node.MoveFirst();
+        }
+    }
 
     /// <summary>Board and controls change sides.</summary>
     public void SetToLeftHandMode()
