@@ -9,12 +9,14 @@ public sealed class Buddy : Component
     private Image figure = null!;
     private float bubbleHeight;
 
-    /// <param name="side">The column beside the board; the partner stands at its upper end.</param>
-    /// <param name="small">Leaves room for direction pads.</param>
+    /// <param name="side">In a column the partner stands at the upper end and speaks downwards; in a strip it speaks to the right.</param>
+    /// <param name="small">Leaves room in the column for direction pads.</param>
     public static Buddy Create(Node side, bool small = false)
     {
         var size = small ? 205 : 300;
-        var node = Make.Box(side, "buddy", new Vector2(size), new Vector2(0, (side.Size.Y - size) / 2));
+        var node = IsStrip(side)
+            ? Make.Box(side, "buddy", new Vector2(side.Size.Y), new Vector2(-480, 0))
+            : Make.Box(side, "buddy", new Vector2(size), new Vector2(0, (side.Size.Y - size) / 2));
         return node.Add<Buddy>(buddy => buddy.bubbleHeight = small ? 145 : 170);
     }
 
@@ -38,11 +40,20 @@ public sealed class Buddy : Component
     protected override void OnStart()
     {
         var rule = LocalText.Get("コンテンツ/ルール/" + Node.GetAbove<AbstractGameController>()?.Node.Name);
+        if (IsStrip(Node.Parent!))
+        {
+            var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
+            Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
+            Make.Text(line, rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "), 40, line.Size - new Vector2(70, 30), new Vector2(0, 4), Make.Ink);
+            return;
+        }
         var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }
+
+    private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 
     private static Picture Look(string feeling) => Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}{feeling}");
 
