@@ -59,6 +59,8 @@ public sealed class GameScreen
     /// <param name="folder">The game's.</param>
     public void AddScenery(string folder)
     {
+        // On a narrow screen only slivers of it would show.
+        if (Panel.Size.X < Panel.Size.Y + ScenerySize.X) return;
         foreach (var (side, x) in new[] { ("left", 0), ("right", 1) })
         {
             var name = $"{folder}/art/scenery_{side}";
