@@ -33,7 +33,7 @@ internal static class Launch
             loader.building = true;
             loader.question = question;
         });
-        GameLoader.SetGame(qtype, stage, false, false);
+        GameLoader.SetGame(qtype, stage, Models.BaseResponse.IsLefty, false);
         Scenes.Load(SceneName.SCENE_GAMEDEBUG);
     }
 }
