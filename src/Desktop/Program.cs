@@ -54,7 +54,7 @@ static async Task Run(Options options, string folder)
     System.Reflection.Assembly.Load("Brelvox.Games");
     ScreenTemplate.RegisterAll();
     Launch.Open(options);
-    if (options.Script is not null && new ScriptedPlay(window, world, calendar).Run(script)) return;
+    if (options.Script is not null && new ScriptedPlay(window, world, calendar, server).Run(script)) return;
     window.Play(world);
 }
 
