@@ -46,18 +46,3 @@ public sealed class PlayerStatus : Component
         Node.Anchored = defaultPos with { Y = -150 };
     }
 }
-
-/// <summary>A rocket: its body, and the parts that take the chosen colour.</summary>
-public static class RocketPicture
-{
-    private static readonly Colour[] Colours = [Colour.Hex("#ff6b6b"), Colour.Hex("#ff6b6b"), Colour.Hex("#4aa8ff"), Colour.Hex("#ffc93c"), Colour.Hex("#5fcf6e"), Colour.Hex("#b07cf2")];
-
-    public static Colour ColourOf(int colorId) => Colours[Math.Clamp(colorId, 0, Colours.Length - 1)];
-
-    public static void Set(Image body, Image tint, int rocketId, int colorId)
-    {
-        var name = $"rockets/rocket_{Math.Clamp(rocketId, 1, 10):00}";
-        body.Picture = Make.Art(name + "_body");
-        (tint.Picture, tint.Colour, tint.CatchesPointer) = (Make.Art(name + "_tint"), ColourOf(colorId), false);
-    }
-}
