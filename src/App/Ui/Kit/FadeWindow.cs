@@ -18,6 +18,17 @@ public abstract class FadeWindow : Component
 
     public void SetCanvasGroupEnable(bool enable) => Node.TakeInput(enable);
 
+    /// <summary>While the window is open the back key does this; afterwards what it does now.</summary>
+    public void LendBackKey(Action close)
+    {
+        var keys = AndroidEscapeKeyHandler.Instance;
+        // Opened again while it is still closing, it must not take its own action for the screen's.
+        fade?.Kill();
+        var before = keys.GetOnEscape();
+        onWindowOpened = () => keys.SetOnEscape(close);
+        onWindowClosed = () => keys.SetOnEscape(before);
+    }
+
     /// <summary>It starts closed.</summary>
     protected static T Create<T>(Node parent, string titleKey) where T : FadeWindow, new()
     {

@@ -16,6 +16,7 @@ public static partial class Make
     {
         var button = RoundButton(screen, "blue", "back", 120, new Vector2(100, -85), onClick, SEType.Cancel);
         button.Node.Anchor = new Vector2(0, 1);
+        button.Node.Name = "back button";
         return button;
     }
 

@@ -24,8 +24,8 @@ public sealed class AllowNotificationPopup : Popup
         popup.rectPartners = new Node("partners", panel.Parent) { Anchor = new Vector2(0.5f, 0) };
         popup.partnerFaceControllers =
         [
-            PartnerFaceController.Create(popup.rectPartners, 2, 360, new Vector2(-540, 200)),
-            PartnerFaceController.Create(popup.rectPartners, 1, 320, new Vector2(-270, 160)),
+            PartnerFaceController.Create(popup.rectPartners, 2, 340, new Vector2(-545, 190)),
+            PartnerFaceController.Create(popup.rectPartners, 1, 290, new Vector2(-225, 150)),
         ];
     });
 

@@ -33,7 +33,7 @@ public abstract class QuestionPopup : Popup
     protected static T Create<T>(Node parent, bool withIcon) where T : QuestionPopup, new() =>
         Popup.Create<T>(parent, new Vector2(1060, 620), (popup, panel) =>
         {
-            popup.textBody = Make.Text(panel, "", 46, new Vector2(880, 260), new Vector2(0, withIcon ? 40 : 90), Make.Ink);
+            popup.textBody = Make.Text(panel, "", 46, new Vector2(900, 250), new Vector2(0, withIcon ? 15 : 70), Make.Ink);
             popup.denyButton = Make.Button(panel, "blue", "", new Vector2(400, 120), new Vector2(-220, -190), popup.OnClickedDenyButton, SEType.Cancel);
             popup.allowButton = Make.Button(panel, "orange", "", new Vector2(400, 120), new Vector2(220, -190), popup.OnClickedAllowButton);
             popup.textDenyButton = popup.denyButton.Node.GetBelow<Label>(alsoInactive: true)!;

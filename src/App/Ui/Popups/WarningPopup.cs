@@ -8,7 +8,7 @@ public sealed class WarningPopup : QuestionPopup
     public static WarningPopup Create(Node parent)
     {
         var popup = Create<WarningPopup>(parent, withIcon: true);
-        popup.warningImage = Make.Picture(popup.rectPopupPanel, "icons/warning", new Vector2(130), new Vector2(0, 225)).Node;
+        popup.warningImage = Make.Picture(popup.rectPopupPanel, "icons/warning", new Vector2(120), new Vector2(0, 205)).Node;
         return popup;
     }
 

@@ -3,7 +3,7 @@ namespace Brelvox.UI;
 /// <summary>The chosen rocket in large, with its name and the pots of paint.</summary>
 public sealed class RocketSettingController : Component
 {
-    private const float RestHeight = 50, PotSize = 124;
+    private const float RestHeight = 15, PotSize = 124;
 
     private readonly List<Node> ticks = [];
     private RocketPicture imageRocket = null!;
@@ -36,7 +36,7 @@ public sealed class RocketSettingController : Component
         textRocketName = Make.Text(plate, "", 46, plate.Size - new Vector2(60, 20));
         Make.Ornament(Node, "effects/glow", 500, new Vector2(0, RestHeight));
         var carrier = Make.Box(Node, "carrier", default, new Vector2(0, RestHeight));
-        imageRocket = RocketPicture.Create(carrier, 480);
+        imageRocket = RocketPicture.Create(carrier, 460);
         carrier.AnchoredYTo(RestHeight + 10, 0.1f).Ease(Ease.Linear).Loop(Loops.Yoyo);
         objectQuestionMark = Make.Ornament(Node, "icons/question", 130, new Vector2(0, RestHeight + 20)).Node;
         pots = Make.Box(Node, "colours", default, new Vector2(0, -305));

@@ -35,7 +35,7 @@ public sealed class RocketWindow : FadeWindow
     {
         if (isSetValues) return;
         isSetValues = true;
-        Choose(rocketId, rocketColorId, isActive: true);
+        Choose(rocketId, rocketColorId, isEarned: true);
         EnableSubmit(false);
         textStars.Text = $"{currentStarsCount}";
         gaugeBar.Share = CalculateProgress(currentStarsCount, rockets);

@@ -47,8 +47,9 @@ public sealed class BackgroundPassingStars : Component
     /// <summary>Evenly over the sky, like the seeds of a sunflower.</summary>
     private (Node, Vector2)[] Scatter(int count, string art, float size) => [.. Enumerable.Range(1, count).Select(i =>
     {
-        const float GoldenAngle = 137.5f;
-        var at = RoundBox.Way(i * GoldenAngle + count) * MathF.Sqrt((float)i / count) * movingArea;
+        const float GoldenAngle = 2.4f;
+        var (sin, cos) = MathF.SinCos(i * GoldenAngle + count);
+        var at = new Vector2(cos, sin) * MathF.Sqrt((float)i / count) * movingArea;
         return (Make.Ornament(Node, art, size * (0.6f + i % 3 * 0.25f), at).Node, Vector2.Normalize(at));
     })];
 

@@ -1,5 +1,5 @@
 using Brelvox.UI.Menu;
-using static Brelvox.Models.SpaceResponse.TaikaiInfo;
+using Status = Brelvox.Models.SpaceResponse.TaikaiInfo.Status;
 
 namespace Brelvox.UI;
 

@@ -14,8 +14,6 @@ public sealed class PlayerStatusLifeController : Component
 
     public void Clear() => Node.DestroyChildren();
 
-    public void AddLifeElement(int lifeStatus) => Make.Picture(Node, "icons/" + IconOf(lifeStatus), new Vector2(size)).CatchesPointer = false;
-
-    /// <summary>A status that this game does not know yet looks like a spent life.</summary>
-    private static string IconOf(int lifeStatus) => lifeStatus switch { 1 => "life", 2 => "life_golden", _ => "life_empty" };
+    /// <summary>Only a life that can be spent looks full, whatever other statuses a server may know.</summary>
+    public void AddLifeElement(int lifeStatus) => Make.Ornament(Node, lifeStatus == 1 ? "icons/life" : "icons/life_empty", size);
 }

@@ -5,7 +5,7 @@ public sealed class UserEditGridElement : CommonButtonController
 {
     public static readonly Vector2 Size = new(400, 300);
 
-    private static readonly Colour[] PartnerColours = [Colour.Hex("#8fd4ff"), Colour.Hex("#ffc2dc"), Colour.Hex("#ffe08a")];
+    private static readonly Colour[] PartnerColours = [Colour.Hex("#8fd4ff"), Colour.Hex("#d9bcff"), Colour.Hex("#ffd08a")];
 
     private Image imagePanel = null!, imagePartner = null!;
     private Label textPlayerName = null!;

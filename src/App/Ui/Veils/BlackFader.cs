@@ -7,12 +7,16 @@ public sealed class BlackFader : Veil
 
     private CanvasGroup image = null!, label = null!;
 
-    /// <summary>Covers the screen while a request is under way.</summary>
+    /// <summary>Covers the screen while a request is under way. The back key rests meanwhile, so that it can't close the window that waits.</summary>
     public static async Task<T> During<T>(Func<Task<T>> request)
     {
+        var keys = AndroidEscapeKeyHandler.Instance;
+        var onEscape = keys.GetOnEscape();
+        keys.SetOnEscape(null);
         SceneLoader.Instance.LoadingBlack(true, RequestFadeTime);
         var result = await request();
         SceneLoader.Instance.LoadingBlack(false, RequestFadeTime);
+        keys.onEscape ??= onEscape;
         return result;
     }
 
