@@ -3,13 +3,9 @@ using Games.Pittan;
 
 namespace Games.Pittan3D;
 
-public sealed class Pittan3DTemplate : DotGameTemplate<Pittan3DController>
+public sealed class Pittan3DTemplate() : DotGameTemplate<Pittan3DController>(panel: "panel_cream", cardPanel: "panel_white")
 {
     public override string Qtype => "pittan3d";
-
-    protected override string Panel => "panel_cream";
-
-    protected override string CardPanel => "panel_white";
 
     protected override void Furnish(Pittan3DController game, Node card)
     {
