@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Brelvox.Server;
-using Microsoft.Data.Sqlite;
 
 namespace Brelvox.Tests;
 
@@ -67,14 +66,7 @@ public sealed class TestHouse : IAsyncDisposable
     public async Task<(TestClient Client, int Child)> NewChildWithStars(int stars, string birthday = "")
     {
         var (client, child) = await NewChild(birthday);
-        using var data = new SqliteConnection($"Data Source={Path.Combine(DataFolder, "server.db")};Pooling=False");
-        data.Open();
-        using var command = data.CreateCommand();
-        command.CommandText = $"""
-            insert into best (child, q_type, stage, score, stars) values ({child}, 'an old game', 1, 100, {stars});
-            insert into play (child, area, q_type, stage, token, day, takes_life, state) values ({child}, 'planet', 'an old game', 1, 'old', '2020-01-01', 1, 'stopped');
-            """;
-        command.ExecuteNonQuery();
+        Server.GiveStars(child, stars);
         return (client, child);
     }
 

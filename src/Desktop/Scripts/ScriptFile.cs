@@ -35,6 +35,7 @@ public static class ScriptFile
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
           miss                             gives a wrong answer
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
+          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on
           date 2026-04-07 16:30            what the calendar says from then on
@@ -72,6 +73,7 @@ public static class ScriptFile
         "key" => line.Words.Length is 1 or 2 && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _) && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
         "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
         "lang" => LocalText.Codes.Values.Contains(line.Text),
+        "child" => ScriptChild.Understands(line.Words),
         "solve" => line.Text == "" || line.Numbers.Length == 1,
         "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
         "text" or "press" or "hold" or "await" or "game" or "scene" => line.Text != "",

@@ -5,6 +5,7 @@ using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Time;
+using Brelvox.Server;
 using DataController;
 using Games.Kit;
 
@@ -14,7 +15,7 @@ namespace Brelvox.Desktop;
 /// Plays a script. Frames follow the game's own time and not the clock on the wall, so a slow machine gives the same pictures,
 /// and only those frames are drawn that someone will see.
 /// </summary>
-public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalendar calendar)
+public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalendar calendar, LocalServer? server)
 {
     /// <summary>So often the window shows where the script is.</summary>
     private const int FramesBetweenLooks = 90;
@@ -67,6 +68,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "solve": return Finger.Solve(numbers is [var share] ? share : 1);
             case "miss": return Finger.Miss();
             case "game": Launch.OpenGame(words[0], words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy, words.ElementAtOrDefault(2) ?? ""); break;
+            case "child": return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
             case "scene": Launch.OpenScene(line.Text); break;
             case "lang": Launch.Speak(line.Text); break;
             case "date": calendar.Set(DateTime.Parse(line.Text, CultureInfo.InvariantCulture)); break;

@@ -1,0 +1,56 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.HTTP;
+using Brelvox.Managers;
+using Brelvox.Models;
+using Brelvox.Server;
+
+namespace Brelvox.Desktop;
+
+/// <summary>The short way for scripts: a new account with one child, without the title and the opening story. The main menu follows.</summary>
+internal sealed class ScriptChild : Component
+{
+    private const string Scene = "_ScriptChild";
+
+    /// <param name="words">A name, then any of stars=N, partner=N and lefty.</param>
+    public static bool Understands(string[] words) =>
+        words.Length > 0 && words.Skip(1).All(word => word == "lefty" || Number([word], "stars") >= 0 || Number([word], "partner") is >= 1 and <= 3);
+
+    /// <returns>Tells when the child is there and the menu has been asked for.</returns>
+    public static Func<bool> Begin(string[] words, LocalServer? server)
+    {
+        if (server is null && Number(words, "stars") is not null) throw new UsageException("Only the game's own server gives stars away.");
+        var isDone = false;
+        // A scene of its own ends whatever the start of the game was about to do.
+        Scenes.Register(Scene, root => root.Add<ScriptChild>().Run(async () => isDone = await Create(words, server)));
+        Scenes.Load(Scene);
+        return () => isDone;
+    }
+
+    private static async Task<bool> Create(string[] words, LocalServer? server)
+    {
+        if (await WWWManager.Instance.SendData(new Form { { "apps_flyer_id", "" } }, Urls.SIGN_UP) is not { } account) return false;
+        Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
+        Preferences.Set(PlayerPrefsKey.TOKEN, account.Text("token"));
+        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.Text("id"));
+        Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.Text("num"));
+
+        var users = new UsersResponse();
+        if (!await users.Create(1, words[0], "")) return false;
+        var child = users.NewResponse!.users.First(user => user.user_id != 0);
+        if (Number(words, "stars") is { } stars) server!.GiveStars(child.user_id, stars);
+        if (!await users.Edit(child.user_id, child.nickname, "", child.rocket_id, Number(words, "partner") ?? 1, words.Contains("lefty"), true)) return false;
+        BaseResponse.SetCurrentUserInfo(users.NewResponse.GetUserById(child.user_id)!);
+
+        var scenes = SceneLoader.Instance;
+        scenes.HideAllLoading();
+        scenes.ClearPreviousSceneList();
+        scenes.AddToPreviousSceneList(SceneName.SCENE_START);
+        scenes.Replace(SceneName.MAIN_MENU, true);
+        return true;
+    }
+
+    private static int? Number(string[] words, string name) =>
+        words.Select(word => word.Split('=') is [var left, var right] && left == name && int.TryParse(right, out var number) ? number : (int?)null).Max();
+}
