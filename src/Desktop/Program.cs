@@ -35,6 +35,7 @@ static async Task Run(Options options, string folder)
     {
         GameTime.Calendar = calendar;
         Chance.Seed(1);
+        Device.Language = "ja";
     }
     Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);

@@ -1,4 +1,3 @@
-using Brelvox.UI.Parent;
 using Brelvox.UI.Start;
 
 namespace Brelvox.UI.OnBoarding;

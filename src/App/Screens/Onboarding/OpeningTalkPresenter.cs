@@ -48,7 +48,7 @@ public sealed class OpeningTalkPresenter : Component
     {
         box = Make.Picture(rindle, StoryArt.Get("box_carried"), "box", new Vector2(280), new Vector2(-14, BoxOnHead));
         box.Node.Add<HitArea>().Margin = 60;
-        box.Node.SetInput(false);
+        box.Node.TakeInput(false);
         box.Node.Press(OpenBox);
         exclamation = Scenery.Prop(rindle, StoryArt.Get("exclamation"), 80, new Vector2(215, BoxOnHead + 90)).Node;
         exclamation.Angle = -14;
@@ -87,7 +87,7 @@ public sealed class OpeningTalkPresenter : Component
     private void ShakeBoxAnimation()
     {
         var node = box.Node;
-        node.SetInput(true);
+        node.TakeInput(true);
         overlay.FadeTo(1, 0.5f);
         Scenery.Rays(overlay, 900, rindle.Anchored + node.Anchored);
         PlayAssist.Tap(rindle, new Vector2(70, BoxOnHead - 70));
@@ -101,7 +101,7 @@ public sealed class OpeningTalkPresenter : Component
     private void OpenBox()
     {
         var node = box.Node;
-        node.SetInput(false);
+        node.TakeInput(false);
         boxIdle?.Kill();
         PlayAssist.Finish();
         exclamation.SetActive(false);

@@ -46,8 +46,7 @@ public sealed class RegisterUserNameForm : Component
 
     private static Node Row(Node panel, string name, float y)
     {
-        var caption = Make.Text(panel, Text(name), 38, new Vector2(250, RowHeight), new Vector2(-305, y), Make.Ink);
-        caption.Style = caption.Style with { AlignX = AlignX.Left };
+        Make.Text(panel, Text(name), 38, new Vector2(250, RowHeight), new Vector2(-305, y), Make.Ink).AlignLeft();
         return Make.Box(panel, name, new Vector2(FieldsWidth, RowHeight), new Vector2(FieldsX, y));
     }
 
@@ -94,7 +93,7 @@ public sealed class RegisterUserNameForm : Component
         var stand = Make.Box(Node, "rocket stand", Vector2.Zero, new Vector2(Scenery.Across(-1) + freeWidth / 2, -230));
         stand.Zoom = MathF.Min(1.25f, freeWidth / 470);
         Scenery.Prop(stand, Scenery.Art("launch_pad"), 380);
-        var rocket = RocketPicture.Create(stand, 1, 1, 400, new Vector2(0, 178)).Node;
+        var rocket = RocketPicture.Create(stand, 400, new Vector2(0, 178)).Node;
         Scenery.Drone(stand, 1, 170, new Vector2(125, 420)).Hover(24, 1.6f);
         var name = NameRibbon.Create(stand, "？", 1, 440, new Vector2(0, -110));
         inputFieldName.Changed += text =>

@@ -39,7 +39,7 @@ public sealed class RegisterUserNamePresenter : Component
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
         if (!isSaved) return;
 
-        form.Node.SetInput(false);
+        form.Node.TakeInput(false);
         reportPopup.SetValues(LocalText.Get("オンボーディング/register_user_name/device_to_your_child"), LocalText.Get("start"), false);
         reportPopup.SetOnClickedCloseButton(reportPopup.Hide);
         reportPopup.SetOnPopupClosed(() => OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserNameCompleted));

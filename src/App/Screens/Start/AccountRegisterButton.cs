@@ -1,5 +1,3 @@
-using Brelvox.UI.Parent;
-
 namespace Brelvox.UI.Start;
 
 /// <summary>Invites the parents to leave an e-mail address, as long as the account has none.</summary>

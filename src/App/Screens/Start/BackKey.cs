@@ -9,8 +9,7 @@ internal static class BackKey
     /// <param name="afterwards">What the back key does once it has closed.</param>
     public static void ShowWithBackKey(this Popup popup, Action? afterwards)
     {
-        popup.SetOnPopupOpened(() => Set(popup.Hide));
-        popup.SetOnPopupClosed(() => Set(afterwards));
+        popup.LendBackKey(afterwards);
         popup.Show();
     }
 

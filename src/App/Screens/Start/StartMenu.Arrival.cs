@@ -1,5 +1,3 @@
-using Brelvox.UI.Parent;
-
 namespace Brelvox.UI.Start;
 
 // What opens by itself when the title appears: notices, what a tapped message asked for, the promotion.
@@ -29,8 +27,9 @@ public sealed partial class StartMenu
                 OnClickedPlayCountButton();
                 break;
             case "parent-settings":
-                // Past the gate the option stays: the parents' page reads it.
-                parentalGatePopup.Ask(() => GoTo(SceneName.SCENE_PARENT), ShowQuitAppPopup, onGivenUp: () => LinkOption = "");
+                OnClickedParentalButton();
+                // Only for a gate that was given up. Past it the option stays: the parents' page reads it.
+                parentalGatePopup.onPopupClosed += () => LinkOption = "";
                 break;
             case "start-register_email_popup":
                 LinkOption = "";
@@ -41,7 +40,7 @@ public sealed partial class StartMenu
 
     private void ShowTovarinPRTypeA()
     {
-        var popup = TovarinPopup.Create(Node, parentalGatePopup, reportPopup);
+        var popup = TovarinPopup.Create<TovarinPopup>(Node, parentalGatePopup, reportPopup);
         popup.Node.Parent!.Index = userLobbyWindow.Node.Index + 1;
 
         var holder = Make.Box(page, "promotion", Vector2.Zero, new Vector2(Scenery.Across(1) - 150, 20));

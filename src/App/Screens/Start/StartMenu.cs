@@ -1,7 +1,6 @@
 using Brelvox.HTTP;
 using Brelvox.UI.Menu;
 using Brelvox.UI.OnBoarding;
-using Brelvox.UI.Parent;
 using Brelvox.UI.SeasonalDesign;
 
 namespace Brelvox.UI.Start;
@@ -136,17 +135,15 @@ public sealed partial class StartMenu : TitleScreen
         return fade = page.FadeTo(alpha, FadeTime).Ease(Ease.Linear);
     }
 
-    private void OnClickedParentalButton() => parentalGatePopup.Ask(() => GoTo(SceneName.SCENE_PARENT), ShowQuitAppPopup);
+    private void OnClickedParentalButton() => parentalGatePopup.Guard(() => GoTo(SceneName.SCENE_PARENT));
 
-    private void OnClickedPlayCountButton() => parentalGatePopup.Ask(() => Run(ShowPlayCountWindow), ShowQuitAppPopup);
+    private void OnClickedPlayCountButton() => parentalGatePopup.Guard(() => Run(ShowPlayCountWindow));
 
     private async Task ShowPlayCountWindow()
     {
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         if (!await usersResponse.GetUsers()) return;
         usersResponse = usersResponse.NewResponse!;
-        // The gate gives the back key back when it has closed, which a quick answer would not wait for.
-        await Wait.Until(() => !parentalGatePopup.Node.IsActive);
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
         playCountWindow.SetValues(usersResponse);
         playCountWindow.onClickedBackButton = playCountWindow.Hide;

@@ -30,12 +30,12 @@ public sealed class UserLobby : Component
             Build();
             ShowUsers(usersResponse);
         }
-        Fade(1).From(0).OnComplete(() => Node.SetInput(true));
+        Fade(1).From(0).OnComplete(() => Node.TakeInput(true));
     }
 
     public void Hide()
     {
-        Node.SetInput(false);
+        Node.TakeInput(false);
         Fade(0);
     }
 
@@ -88,7 +88,7 @@ public sealed class UserLobby : Component
     protected override void OnCreated()
     {
         Node.Group().Alpha = 0;
-        Node.SetInput(false);
+        Node.TakeInput(false);
     }
 
     /// <summary>Not with the scene: the title is to be there as early as it can.</summary>
@@ -133,7 +133,7 @@ public sealed class UserLobby : Component
 
     private void OnRegisterUser(int order)
     {
-        Node.SetInput(false);
+        Node.TakeInput(false);
         BaseResponse.UserOrder = order;
         TutorialStatus.Progress = TutorialStatus.Status.None;
         OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserName);

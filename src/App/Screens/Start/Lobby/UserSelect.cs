@@ -29,7 +29,7 @@ public sealed class UserSelect : Component
     public void Show()
     {
         Node.Group().Alpha = 1;
-        Node.SetInput(true);
+        Node.TakeInput(true);
         editListWindow.SetActive(false);
         onWindowOpened?.Invoke();
     }
@@ -37,7 +37,7 @@ public sealed class UserSelect : Component
     public void Hide()
     {
         Node.Group().Alpha = 0;
-        Node.SetInput(false);
+        Node.TakeInput(false);
     }
 
     public void ShowEditListWindow(UsersResponse usersResponse, Action? onClosed)
@@ -54,22 +54,19 @@ public sealed class UserSelect : Component
     {
         userSelectGridController = Make.Cover(Node, "rockets").Add<UserSelectGridController>();
         Scenery.Heading(Node, "ユーザーロビー/だれがあそぶ", 720);
-        CornerButton(Node, "back", -1, () => onClickedBackButton?.Invoke(), SEType.Cancel);
-        CornerButton(Node, "pencil", 1, () => onClickedEditButton?.Invoke(), SEType.Select);
+        Make.BackButton(Node, () => onClickedBackButton?.Invoke());
+        Make.RoundButton(Node, "white", "pencil", 120, new Vector2(Scenery.Across(1) - 100, 455), () => onClickedEditButton?.Invoke());
 
         editListWindow = Make.Cover(Node, "edit list");
         Scenery.Sky(editListWindow);
         Scenery.Ground(editListWindow, Scenery.Art("spaceport"));
         Scenery.Heading(editListWindow, "ユーザーロビー/だれをへんしゅう", 900);
-        userEditGridController = UserEditGridController.Create(editListWindow);
-        CornerButton(editListWindow, "back", -1, CloseEditList, SEType.Cancel);
+        userEditGridController = UserEditGridController.Create(editListWindow, new Vector2(0, -70));
+        Make.BackButton(editListWindow, CloseEditList);
         editListWindow.SetActive(false);
 
         parentalGatePopup = ParentalGatePopup.Create(userLobby.Node);
     }
-
-    private static void CornerButton(Node parent, string icon, int side, Action onClick, SEType sound) =>
-        Make.RoundButton(parent, "white", icon, 124, new Vector2(side * (Scenery.Across(1) - 100), 456), onClick, sound);
 
     private void CloseEditList()
     {
@@ -89,13 +86,13 @@ public sealed class UserSelect : Component
             }
             BackKey.Set(null);
             if (user.user_id > 0) Launch();
-            else parentalGatePopup.Ask(Launch, null);
+            else parentalGatePopup.Guard(Launch);
         };
 
         // One launch at a time: a second rocket would change the slot that a new child is about to be put in.
         void Launch()
         {
-            Node.SetInput(false);
+            Node.TakeInput(false);
             element.StartLaunchAnim(() => userLobby.OnSelectUser(user, order));
         }
     }

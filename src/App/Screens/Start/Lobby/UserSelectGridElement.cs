@@ -25,6 +25,7 @@ public sealed class UserSelectGridElement : Component
     {
         seqRocket?.Kill();
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_ROCKET_START);
+        rectRocket.Get<RocketPicture>()!.HasFlame = true;
         var height = rectRocket.Scale.Y;
         Tween.Sequence(Node)
             .Append(rectRocket.ScaleYTo(height - 0.15f, 0.5f).Ease(Ease.OutExpo))
@@ -48,7 +49,8 @@ public sealed class UserSelectGridElement : Component
         button.Add<HitArea>();
         button.Press(() => onClickedOwn?.Invoke());
         pad = Scenery.Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72)).Node;
-        rectRocket = RocketPicture.Create(button, existsUser ? user.rocket_id : 1, existsUser ? user.rocket_color_id : 1, RocketSize, new Vector2(0, 52)).Node;
+        rectRocket = RocketPicture.Create(button, RocketSize, new Vector2(0, 52)).Node;
+        if (existsUser) rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
         rectRocket.MovePivot(new Vector2(0.5f, 0.15f));
         seqRocket = rectRocket.Hover(5, 0.1f, Ease.Linear);
 

@@ -25,7 +25,7 @@ public static class Designs
         },
         Decorations =
         {
-            [Target.TopStartButton] = holder => StartButtonFace(holder, "orange", Make.Brown),
+            [Target.TopStartButton] = holder => StartButtonFace(holder, "orange"),
             [Target.TopParticle] = holder => Effects.Sparkles(holder),
             [Target.TopFrame] = holder => Scenery.Ground(holder, Scenery.Art("ground")),
         },
@@ -52,17 +52,17 @@ public static class Designs
         },
         Decorations =
         {
-            [Target.TopStartButton] = holder => StartButtonFace(holder, "pink", Colour.White),
+            [Target.TopStartButton] = holder => StartButtonFace(holder, "pink"),
             [Target.TopParticle] = Snow,
             [Target.ZuvaruvideParticle] = Snow,
             [Target.TopFrame] = holder => Scenery.Ground(holder, Scenery.Art("christmas/ground")),
         },
     };
 
-    private static void StartButtonFace(Node holder, string colour, Colour ink)
+    private static void StartButtonFace(Node holder, string colour)
     {
         Make.Picture(holder, "panels/button_" + colour, holder.Size).BorderScale = holder.Size.Y / 100;
-        Make.Text(holder, LocalText.Get("start"), 80, holder.Size - new Vector2(110, 40), new Vector2(0, 8), ink);
+        Make.Text(holder, LocalText.Get("start"), 80, holder.Size - new Vector2(110, 40), new Vector2(0, 8), Make.InkOn(colour));
     }
 
     private static void Snow(Node holder) => holder.Add<Particles>(snow =>
