@@ -1,3 +1,4 @@
+using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
 using Brelvox.Engine.Art;

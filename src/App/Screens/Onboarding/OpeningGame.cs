@@ -6,11 +6,11 @@ namespace Brelvox.UI.OnBoarding;
 public sealed class OpeningGame : Component
 {
     private CountdownLayer countdown = null!;
+    private bool hasPuzzle;
 
     protected override void OnCreated()
     {
-        // A program without games must not keep the child here.
-        if (OpeningPuzzle.Create(Node, Complete) is null) Complete();
+        hasPuzzle = OpeningPuzzle.Create(Node, Complete) is not null;
         countdown = new CountdownLayer(Node, onLeave: () => { });
         countdown.Title.Text = LocalText.Get("オンボーディング/openinggame/title");
         Scenery.Prop(countdown.Title.Node, StoryArt.Get("train"), 420, new Vector2(0, 150)).Node.Hover(8, 0.25f);
@@ -30,6 +30,8 @@ public sealed class OpeningGame : Component
         await countdown.Count(() => BackKey.Set(null));
         await Wait.Until(() => !countdown.Node.ActiveSelf);
         AudioManager.Instance?.PlayBGM(AudioName.BGM_2D_PROBLEM);
+        // A program without games must not keep the child here.
+        if (!hasPuzzle) Complete();
     }
 }
 

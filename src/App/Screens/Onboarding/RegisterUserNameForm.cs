@@ -5,6 +5,7 @@ namespace Brelvox.UI.OnBoarding;
 /// <summary>What a grown-up fills in for a new child. The name appears on the child's rocket while it is typed.</summary>
 public sealed class RegisterUserNameForm : Component
 {
+    private const string Texts = "オンボーディング/register_user_name/";
     private const int YearsOffered = 76, UsualAge = 4, LongestName = 10;
     private const float RowHeight = 96, FieldsX = 130, FieldsWidth = 580;
 
@@ -12,7 +13,7 @@ public sealed class RegisterUserNameForm : Component
 
     private TextField inputFieldName = null!;
     private DropDown yearsDropDown = null!, monthsDropDown = null!;
-    private Toggle leftHanded = null!, shownInRankings = null!;
+    private TogglePair leftHanded = null!, shownInRankings = null!;
 
     public Action? OnDecided { get; set; }
 
@@ -22,18 +23,18 @@ public sealed class RegisterUserNameForm : Component
 
     public string BirthMonth => monthsDropDown.Text;
 
-    public bool GetLeftHandMode() => leftHanded.IsOn;
+    public bool GetLeftHandMode() => leftHanded.IsYes;
 
-    public bool GetShowRanking() => shownInRankings.IsOn;
+    public bool GetShowRanking() => shownInRankings.IsYes;
 
     protected override void OnCreated()
     {
         var panelX = MathF.Min(Scenery.Across(1) - PanelSize.X / 2 - 30, 300);
-        Scenery.Heading(Node, "オンボーディング/register_user_name/title", PanelSize.X, panelX);
+        Scenery.Heading(Node, Texts + "title", PanelSize.X, panelX);
         var panel = Make.Picture(Node, "panels/panel_popup", PanelSize, new Vector2(panelX, -60)).Node;
 
         var nameRow = Row(panel, "name", 300);
-        inputFieldName = Make.Field(nameRow, LocalText.Get("オンボーディング/register_user_name/name_hint"), nameRow.Size, maxLength: LongestName);
+        inputFieldName = Make.Field(nameRow, Text("name_hint"), nameRow.Size, maxLength: LongestName);
         inputFieldName.Node.Name = "name field";
         BuildBirthday(Row(panel, "birthday", 160));
         leftHanded = Pair(Row(panel, "hand", 20), "left", "right", BaseResponse.IsLefty);
@@ -42,7 +43,7 @@ public sealed class RegisterUserNameForm : Component
         BuildRocket(freeWidth: Scenery.Across(1) + panelX - PanelSize.X / 2);
     }
 
-    private static string Text(string name) => LocalText.Get("オンボーディング/register_user_name/" + name);
+    private static string Text(string name) => LocalText.Get(Texts + name);
 
     private static Node Row(Node panel, string name, float y)
     {
@@ -50,20 +51,11 @@ public sealed class RegisterUserNameForm : Component
         return Make.Box(panel, name, new Vector2(FieldsWidth, RowHeight), new Vector2(FieldsX, y));
     }
 
-    /// <returns>The first of two that exclude each other.</returns>
-    private static Toggle Pair(Node row, string first, string second, bool isFirstOn)
+    private static TogglePair Pair(Node row, string yes, string no, bool isYes)
     {
-        var group = row.Add<ToggleGroup>();
-        var size = new Vector2(FieldsWidth / 2 - 10, 76);
-        var one = Make.CheckBox(row, Text(first), size, new Vector2(size.X / 2 - FieldsWidth / 2, 0), group, Click);
-        var other = Make.CheckBox(row, Text(second), size, new Vector2(FieldsWidth / 2 - size.X / 2, 0), group, Click);
-        (isFirstOn ? one : other).IsOn = true;
-        return one;
-
-        static void Click(bool isOn)
-        {
-            if (isOn) AudioManager.Instance?.PlaySE(AudioName.SE_SELECT_PROMENU);
-        }
+        var pair = new TogglePair(row, Texts + yes, Texts + no, onChanged: () => { });
+        pair.Set(isYes);
+        return pair;
     }
 
     /// <summary>"2022 年 4 月"; in English "Month 4 Year 2022".</summary>
@@ -82,6 +74,7 @@ public sealed class RegisterUserNameForm : Component
         {
             var dropDown = Make.DropDown(row, [.. numbers.Select(number => new Choice($"{number}"))], new Vector2(width, RowHeight));
             dropDown.Node.Name = name;
+            dropDown.Node.Add<PaleUntilTouched>();
             Make.Text(row, Text(name), isEnglish ? 28 : 38, new Vector2(isEnglish ? 94 : 70, RowHeight), colour: Make.Ink);
             return dropDown;
         }
@@ -101,5 +94,19 @@ public sealed class RegisterUserNameForm : Component
             name.Text = text == "" ? "？" : text;
             rocket.PunchScale(0.06f, 0.25f, vibrations: 1, elasticity: 0);
         };
+    }
+
+    /// <summary>The number that stands in a list at first is only a guess.</summary>
+    private sealed class PaleUntilTouched : Component, IPointerDown
+    {
+        public void OnPointerDown(PointerEvent e) => Paint(new Colour(0.5f, 0.5f, 0.5f));
+
+        protected override void OnCreated() => Paint(Colour.Hex("#9aa3c4"));
+
+        private void Paint(Colour colour)
+        {
+            var caption = Get<DropDown>()!.Caption!;
+            caption.Style = caption.Style with { Colour = colour };
+        }
     }
 }

@@ -44,7 +44,7 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
         Make.Ornament(panel, "icons/letter", 170, new Vector2(-410, 250));
         Make.Text(panel, Text("title"), 50, new Vector2(790, 80), new Vector2(100, 295), Make.Ink).AlignLeft();
         Make.Text(panel, Text("explain"), 34, new Vector2(790, 110), new Vector2(100, 195), Make.Ink, bold: false).AlignLeft();
-        address = Make.Field(panel, Text("address"), new Vector2(980, 100), new Vector2(0, 50), maxLength: 254);
+        address = Make.Field(panel, Text("address"), new Vector2(980, 100), new Vector2(0, 50), TextKind.Email, maxLength: 254);
         address.Changed += _ => Check();
         privacyPolicyAccepted = Make.CheckBox(panel, Text("accept"), new Vector2(720, 68), new Vector2(-130, -80), onChanged: _ => Check());
         Make.Button(panel, "white", Text("read"), new Vector2(230, 84), new Vector2(375, -80), ShowPolicy);

@@ -13,7 +13,7 @@ public sealed class StartPre : Component
     private Node objectMiniLoading = null!;
     private bool hasCompletedCheckingUpdate;
 
-    private static string StorePage => Device.Store is "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL;
+    private static string StorePage => Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL;
 
     /// <summary>The first start takes the computer's language. Names that an earlier version stored are brought up to date.</summary>
     public static void SetDefaultLanguage()

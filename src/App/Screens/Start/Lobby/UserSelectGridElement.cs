@@ -15,7 +15,7 @@ public sealed class UserSelectGridElement : Component
 
     public static UserSelectGridElement Create(Node parent, BaseResponse.UserInfo user)
     {
-        var element = Make.Box(parent, user.user_id > 0 ? $"slot {user.order}" : "free slot", Size).Add<UserSelectGridElement>();
+        var element = Make.Box(parent, "launch site", Size).Add<UserSelectGridElement>();
         element.Build(user);
         return element;
     }
@@ -45,7 +45,7 @@ public sealed class UserSelectGridElement : Component
     {
         var existsUser = user.user_id > 0;
         // The grid sets the element's own scale, so the button that swells is one inside it.
-        var button = Make.Cover(Node, "button");
+        var button = Make.Cover(Node, existsUser ? $"slot {user.order}" : "free slot");
         button.Add<HitArea>();
         button.Press(() => onClickedOwn?.Invoke());
         pad = Scenery.Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72)).Node;
