@@ -1,3 +1,4 @@
+using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
 using Brelvox.Engine.Art;
@@ -5,6 +6,7 @@ using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
+using Brelvox.Models;
 using Brelvox.Server;
 using Brelvox.UI;
 using Brelvox.Utils;
@@ -35,7 +37,9 @@ static async Task Run(Options options, string folder)
     {
         GameTime.Calendar = calendar;
         Chance.Seed(1);
+        Device.Language = "ja";
     }
+    Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);
     var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
     _ = Pictures.Warm();
@@ -44,12 +48,15 @@ static async Task Run(Options options, string folder)
     var world = new World { WindowAspect = window.Aspect };
     world.WentToBackground += Preferences.Save;
     window.Show(world);
+    var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
     if (options.Language is { } code) Launch.Speak(code);
 
     // The window stays with the thread that opened it, so that thread waits by looking after the window.
     while (starting is { IsCompleted: false }) window.Rest();
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
+    if (server is not null) SignUpResponse.TestAccount = server.TestAccount;
+    DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
     // The games are found among the loaded parts of the program.
     System.Reflection.Assembly.Load("Brelvox.Games");
@@ -57,8 +64,15 @@ static async Task Run(Options options, string folder)
     if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
     if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);
     Launch.Open(options);
-    if (options.Script is not null && new ScriptedPlay(window, world, calendar, server).Run(script)) return;
-    window.Play(world);
+    if (options.Bench) new Bench(window, world, server).Run(firstPicture, options.Game);
+    else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))
+    {
+        await using var sound = new Sound();
+        window.Play(world);
+        return;
+    }
+    // As if the window were closed: the next script with this data folder finds what a child would.
+    world.GoToBackground();
 }
 
 static LocalServer StartServer(Options options, string folder)

@@ -18,8 +18,15 @@ public static class LocalText
     public static string Language
     {
         get => language;
-        set => language = Codes.ContainsKey(value) ? value : "English";
+        set
+        {
+            language = Codes.ContainsKey(value) ? value : "English";
+            Fonts.Language = LanguageCode;
+        }
     }
+
+    /// <summary>Asked for when the program was started: it wins over the stored language, and is not stored itself.</summary>
+    public static string? LanguageOfThisRun { get; set; }
 
     public static string LanguageCode => Codes[language];
 

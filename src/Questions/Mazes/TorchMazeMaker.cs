@@ -30,7 +30,8 @@ public sealed class TorchMazeMaker() : MazeMaker<TorchMazeRecipe, TorchMazeBoard
     {
         var torches = string.Concat("1234".OrderBy(_ => random.Next()).Take(recipe.Targets).Order());
         var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
-        return [sketch.Scatter("P" + torches, 1, random).Scatter("T", recipe.Targets, random).Scatter("_", recipe.Ponds, random).ScatterWalls(recipe.Walls, random)];
+        sketch.Scatter("P" + torches, 1, random).Scatter("T", recipe.Targets, random).Scatter("_", recipe.Ponds, random);
+        return [sketch.ScatterWalls(recipe.Walls, random)];
     }
 
     protected override JsonMap Write(MazeSketch[] floors) => new() { ["maze"] = floors[0].Rows(rightWall: 'r', downWall: 'd') };

@@ -17,7 +17,8 @@ public sealed class TsuraraMazeRules : BoardRules<Direction>
         foreach (var stair in grid.Cells.Where(board.IsStair))
         {
             if (board.IsHole(stair) || stair == board.Goal.Cell || stair == board.Player) yield return "has a stair at a hole, the goal or the start";
-            if (Ways.All.Any(way => grid.Next(stair, way) is { } next && board.IsStair(next))) yield return "has two stairs side by side, where the second would not work";
+            if (Ways.All.Any(way => grid.Next(stair, way) is { } next && board.IsStair(next)))
+                yield return "has two stairs side by side, where the second would not work";
         }
     }
 }

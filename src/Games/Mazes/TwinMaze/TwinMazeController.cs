@@ -115,7 +115,8 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
             if (maze.TypeAt(place) is { } type)
             {
                 MazePictures.Tile(root, cells, cell, Colour.Hex(isFirstColour ? look.Tile1 : look.Tile2));
-                if (type != CellType.Empty) Make.Picture(root, Art(type == CellType.Goal ? "nest" : "needle"), $"{type}", new Vector2(cells.Cell * 0.94f), cells.At(cell));
+                if (type != CellType.Empty)
+                    Make.Picture(root, Art(type == CellType.Goal ? "nest" : "needle"), $"{type}", new Vector2(cells.Cell * 0.94f), cells.At(cell));
                 isFirstColour = !isFirstColour;
             }
             else Make.Picture(root, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
