@@ -15,7 +15,7 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
     public override int Seconds => 25;
 
     /// <summary>There are only a few dozen mazes of the smallest kind, so looking for more has to end early.</summary>
-    protected override int MostTries => 12_000;
+    protected override int MostTries => 16_000;
 
     protected override IReadOnlyList<Stretch<RotateMazeRecipe>> Stretches { get; } =
     [
@@ -26,8 +26,8 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
         new(20, 34, 4, 4, new(4, 20)),
         new(35, 49, 5, 5, new(5, 20)),
         new(50, 64, 7, 7, new(5, 22)),
-        new(65, 79, 8, 10, new(6, 22)),
-        new(80, 100, 11, 19, new(7, 22)),
+        new(65, 79, 8, 9, new(6, 22)),
+        new(80, 100, 10, 19, new(7, 22)),
     ];
 
     protected override JsonMap? Draw(RotateMazeRecipe recipe, Random random)
