@@ -19,7 +19,7 @@ public sealed class DesktopWindow : IDisposable
 
     private const double FrameStep = 1 / 30.0;
 
-    private readonly RaylibDisplay display = new();
+    private readonly RaylibDisplay display = new(HasGraphicsCard);
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
     private readonly PosixSignalRegistration[] signals;
@@ -41,8 +41,6 @@ public sealed class DesktopWindow : IDisposable
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         PlaceCanvas(16f / 9);
     }
-
-    public IDisplay Display => display;
 
     /// <summary>Scripts act through this, as the mouse does.</summary>
     public WindowHand Hand { get; } = new();
@@ -98,7 +96,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Draws the game as it is now, and returns what the whole window shows.</summary>
     public PixelPicture Photograph(IHosted game)
     {
-        Draw(game);
+        Draw(game, isForPhoto: true);
         var picture = display.Photograph(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.SwapScreenBuffer();
         return picture;
@@ -130,12 +128,12 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
     private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
-    private void Draw(IHosted game)
+    private void Draw(IHosted game, bool isForPhoto = false)
     {
         PlaceCanvas(game.Aspect);
         game.WindowAspect = Aspect;
         game.Paint(list, display.PixelsPerUnit);
-        display.Draw(list);
+        display.Draw(list, isForPhoto);
     }
 
     private void PlaceCanvas(float aspect)

@@ -57,6 +57,7 @@ internal sealed unsafe class FlatPainter
     /// <summary>Must come before the first of several flat commands in a row.</summary>
     public void Begin(in Viewport viewport)
     {
+        Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();

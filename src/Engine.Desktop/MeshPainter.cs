@@ -6,16 +6,23 @@ using Mesh = Brelvox.Engine.Drawing.Mesh;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws meshes, whose corners stay on the GPU. The light is soft: the side turned away still has a third of it.</summary>
+/// <summary>Draws meshes, whose corners stay on the GPU. The light is soft: the side turned away lies in a bluish half shade.</summary>
 internal sealed unsafe class MeshPainter
 {
+    /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
+    private static readonly Matrix4x4 ToOpenGl = new(
+        1, 0, 0, 0,
+        0, 1, 0, 0,
+        0, 0, 2, 0,
+        0, 0, -1, 1);
+
     private readonly ShaderProgram shader = new(
         """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec2 uv;
         layout(location = 3) in vec4 colour;
-        uniform vec4 settings[9];
+        uniform vec4 settings[10];
         out vec2 at;
         out vec4 tint;
         void main()
@@ -24,10 +31,10 @@ internal sealed unsafe class MeshPainter
             gl_Position = vec4(dot(settings[0], p), dot(settings[1], p), dot(settings[2], p), dot(settings[3], p));
             vec3 outwards = vec3(dot(settings[4].xyz, normal), dot(settings[5].xyz, normal), dot(settings[6].xyz, normal));
             float facing = dot(outwards, settings[7].xyz) * inversesqrt(max(dot(outwards, outwards), 1e-12));
-            float light = mix(1.0, 0.72 + 0.34 * facing, settings[7].w);
+            vec3 light = mix(vec3(1.0), mix(vec3(0.54, 0.58, 0.76), vec3(1.03), smoothstep(-0.55, 1.0, facing)), settings[7].w);
             vec4 mixed = colour * settings[8];
             tint = vec4(mixed.rgb * min(light, 1.0) * mixed.a, mixed.a);
-            at = uv;
+            at = mix(settings[9].xy, settings[9].zw, uv);
         }
         """,
         """
@@ -57,12 +64,12 @@ internal sealed unsafe class MeshPainter
         Rlgl.EnableDepthTest();
     }
 
-    public void Draw(in DrawCommand command, in Viewport viewport)
+    public void Draw(in DrawCommand command)
     {
         var gpu = Mirror(command.Mesh!);
         if (gpu.IndexCount == 0) return;
         ref readonly var look = ref command.Look;
-        var toClip = ToOpenGl(command.World * command.View.ViewProjection, viewport.TopDown);
+        var toClip = command.World * command.View.ViewProjection * ToOpenGl;
         // How faces lie after the turn; this holds for stretched, flattened and mirrored things too.
         ref readonly var world = ref command.World;
         Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23), away = new(world.M31, world.M32, world.M33);
@@ -80,9 +87,10 @@ internal sealed unsafe class MeshPainter
             new(toRight.Z, toUp.Z, toAway.Z, 0),
             new(isMirrored ? -light : light, look.Lit ? 1 : 0),
             look.Colour.ToVector4(),
+            look.Region,
         ]);
-        // From outside corners run clockwise, but not in a mirror or upside down.
-        Gl.FrontFace(isMirrored == viewport.TopDown ? Gl.Clockwise : Gl.CounterClockwise);
+        // From outside corners run clockwise, but not in a mirror.
+        Gl.FrontFace(!isMirrored ? Gl.Clockwise : Gl.CounterClockwise);
         if (look.DoubleSided) Rlgl.DisableBackfaceCulling(); else Rlgl.EnableBackfaceCulling();
         if (look.Transparent) Rlgl.DisableDepthMask(); else Rlgl.EnableDepthMask();
         Rlgl.EnableVertexArray(gpu.Layout);
@@ -109,13 +117,6 @@ internal sealed unsafe class MeshPainter
             all.RemoveAt(all.Count - 1);
         }
     }
-
-    /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
-    private static Matrix4x4 ToOpenGl(Matrix4x4 toClip, bool topDown) => toClip * new Matrix4x4(
-        1, 0, 0, 0,
-        0, topDown ? -1 : 1, 0, 0,
-        0, 0, 2, 0,
-        0, 0, -1, 1);
 
     private GpuMesh Mirror(Mesh mesh)
     {

@@ -5,37 +5,35 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>Draws the engine's lists with OpenGL. All textures and colours are premultiplied.</summary>
-internal sealed unsafe class RaylibDisplay : IDisplay
+internal sealed unsafe class RaylibDisplay
 {
     private readonly GpuPages pages = new();
     private readonly FlatPainter flat = new();
-    private readonly MeshPainter meshes = new();
+    private readonly SpacePainter spaces;
+
+    public RaylibDisplay(bool hasGraphicsCard) => spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
 
     /// <summary>Where the canvas lies in the window.</summary>
     public Viewport Viewport { get; set; }
 
     public float PixelsPerUnit => Viewport.PixelsPerUnit;
 
-    public void Draw(DrawList list, TexturePage? target = null)
+    public void Draw(DrawList list, bool isForPhoto)
     {
-        if (target is { Alive: false }) return;
-        var viewport = target is null ? Viewport : new Viewport(0, 0, target.Width, target.Height, list.CanvasSize, TopDown: true);
-        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
-        Clear(list.Background, viewport, hasBars: target is null);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableColorBlend();
-        Rlgl.EnableScissorTest();
         Rlgl.ActiveTextureSlot(0);
-        flat.Load(list);
-        Run(list.Commands, viewport);
-        Rlgl.DisableScissorTest();
-        Rlgl.DisableVertexArray();
-        if (target is null)
+        spaces.IsForPhoto = true;
+        foreach (var (picture, target) in list.Before)
         {
-            pages.FreeUnused();
-            meshes.FreeUnused();
+            if (!target.Alive) continue;
+            Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
+            target.MarkChanged(0, 0, 0, 0);
         }
-        else Rlgl.DisableFramebuffer();
+        spaces.IsForPhoto = isForPhoto;
+        Draw(list, Viewport, null);
+        spaces.EndFrame();
+        pages.FreeUnused();
     }
 
     /// <summary>What the screen shows before it is swapped.</summary>
@@ -51,52 +49,39 @@ internal sealed unsafe class RaylibDisplay : IDisplay
         return picture;
     }
 
-    private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport)
+    private void Draw(DrawList list, in Viewport viewport, TexturePage? target)
+    {
+        var firstView = spaces.Prepare(list.Commands, viewport);
+        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
+        Clear(list.Background, viewport, hasBars: target is null);
+        flat.Load(list);
+        Run(list.Commands, viewport, firstView);
+        Rlgl.DisableScissorTest();
+        Rlgl.DisableVertexArray();
+    }
+
+    private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport, int nextView)
     {
         var canvas = Area.At(default, viewport.CanvasSize);
-        DrawKind? kind = null;
-        Area? clip = null;
-        uint bound = 0;
-        foreach (ref readonly var command in commands)
+        var isFlat = false;
+        for (var i = 0; i < commands.Length; i++)
         {
-            var page = command.Kind == DrawKind.Flat ? command.Page : command.Look.Texture;
-            var texture = pages.TextureOf(page);
-            var visible = command.Clip.Common(canvas);
-            if (texture == 0 || visible.IsEmpty) continue;
-
-            if (command.Kind != kind)
+            ref readonly var command = ref commands[i];
+            var (x, y, width, height) = viewport.ToPixels(command.Clip.Common(canvas));
+            Rlgl.Scissor(x, y, width, height);
+            if (command.Kind == DrawKind.Mesh)
             {
-                if (kind == DrawKind.Mesh) meshes.End();
-                kind = command.Kind;
-                if (kind == DrawKind.Mesh) meshes.Begin();
-                else
-                {
-                    flat.Begin(viewport);
-                    Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-                }
+                if (SpacePainter.BeginsView(commands, i)) spaces.Show(nextView++, command.View.Window, viewport);
+                isFlat = false;
+                continue;
             }
-            if (visible != clip)
-            {
-                clip = visible;
-                var (x, y, width, height) = viewport.ToPixels(visible);
-                Rlgl.Scissor(x, y, width, height);
-            }
-            if (texture != bound) Rlgl.EnableTexture(bound = texture);
-
-            if (kind == DrawKind.Flat) flat.Draw(command);
-            else
-            {
-                if (command.ClearsDepth)
-                {
-                    Rlgl.EnableDepthMask();
-                    Gl.Clear(Gl.DepthBit);
-                }
-                var (x, y, width, height) = viewport.ToPixels(command.View.Window);
-                Rlgl.Viewport(x, y, width, height);
-                meshes.Draw(command, viewport);
-            }
+            var texture = pages.TextureOf(command.Page);
+            if (texture == 0) continue;
+            if (!isFlat) flat.Begin(viewport);
+            isFlat = true;
+            Rlgl.EnableTexture(texture);
+            flat.Draw(command);
         }
-        if (kind == DrawKind.Mesh) meshes.End();
     }
 
     private static void Clear(Colour background, in Viewport viewport, bool hasBars)

@@ -36,15 +36,17 @@ public sealed class Painter
     public float GroupAlpha => alpha;
 
     /// <summary>Screen pixels that one unit of the object being drawn covers now.</summary>
-    public float PixelsPerLocalUnit => pixelsPerUnit * MathF.Max(
-        new Vector2(Matrix.M11, Matrix.M12).Length(),
-        new Vector2(Matrix.M21, Matrix.M22).Length());
+    public float PixelsPerLocalUnit => pixelsPerUnit * MathF.Max(SeenLength(Vector3.UnitX), MathF.Max(SeenLength(Vector3.UnitY), space is null ? 0 : SeenLength(Vector3.UnitZ)));
+
+    /// <summary>The camera of the space being drawn; null on the canvas.</summary>
+    public Diorama? Camera { get; private set; }
 
     internal static void PaintAll(World world, DrawList list, float pixelsPerUnit)
     {
         list.Clear();
         list.CanvasSize = world.CanvasSize;
         PaintScale.NewFrame(pixelsPerUnit);
+        Snapshot.HandOver(list);
         Shared.Begin(list, pixelsPerUnit);
         Shared.Visit(world.Root, Matrix4x4.Identity);
     }
@@ -105,26 +107,28 @@ public sealed class Painter
     }
 
     /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Diorama"/> it is seen from straight ahead.</summary>
-    public void Mesh(Mesh mesh, in Look look)
+    /// <param name="place">From the mesh to its space; mostly <see cref="Matrix"/>.</param>
+    public void Mesh(Mesh mesh, in Matrix4x4 place, in Look look)
     {
         var half = new Vector2(list.CanvasSize.X / 2, list.CanvasSize.Y / 2);
         var view = space ?? new View(
             Matrix4x4.CreateOrthographicOffCenterLeftHanded(-half.X, half.X, -half.Y, half.Y, -2000, 2000),
             new Area(-half, half), Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f)));
-        list.AddMesh(mesh, Matrix, view, look, clip);
+        list.AddMesh(mesh, place, view, look, clip);
     }
 
     /// <summary>Draws what stands in a space of its own, through its camera.</summary>
-    internal void EnterSpace(Node root, in View view)
+    internal void EnterSpace(Diorama camera, in View view)
     {
-        var (spaceBefore, clipBefore, matrixBefore) = (space, clip, Matrix);
+        var before = (space, Camera, clip, Matrix);
         space = view;
+        Camera = camera;
         clip = clip.Common(view.Window);
         var start = list.BeginSpace();
-        var children = root.Children;
+        var children = camera.Node.Children;
         for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix4x4.Identity);
         list.EndSpace(start);
-        (space, clip, Matrix) = (spaceBefore, clipBefore, matrixBefore);
+        (space, Camera, clip, Matrix) = before;
     }
 
     internal void PaintChildren(Node node)
@@ -141,6 +145,17 @@ public sealed class Painter
         other.Clear();
         mesh.Draw(this, null, Colour.White, 0, 0);
         (list, alpha) = (listBefore, alphaBefore);
+    }
+
+    /// <summary>How long a step of the object being drawn is on the canvas.</summary>
+    private float SeenLength(Vector3 step)
+    {
+        var way = Vector3.TransformNormal(step, Matrix);
+        if (space is not { } view) return new Vector2(way.X, way.Y).Length();
+        // Only a short step is sure to end before the camera.
+        const float Short = 0.01f;
+        var from = Diorama.Project(Matrix.Translation, view.ViewProjection, view.Window);
+        return Vector2.Distance(from, Diorama.Project(Matrix.Translation + way * Short, view.ViewProjection, view.Window)) / Short;
     }
 
     private void Begin(DrawList target, float scale)

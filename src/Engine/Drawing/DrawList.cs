@@ -15,7 +15,13 @@ public readonly record struct Corner(float X, float Y, float U, float V, uint Co
 public readonly record struct View(Matrix4x4 ViewProjection, Area Window, Vector3 LightDirection);
 
 /// <summary>How one copy of a mesh looks. It is a value, so no copy can colour another.</summary>
-public readonly record struct Look(Colour Colour, TexturePage? Texture = null, bool Lit = true, bool Transparent = false, bool DoubleSided = false);
+public readonly record struct Look(Colour Colour, bool Lit = true, bool Transparent = false, bool DoubleSided = false)
+{
+    public TexturePage? Texture { get; init; }
+
+    /// <summary>Where on its page the texture lies: left, top, right, bottom, as shares of the page.</summary>
+    public Vector4 Region { get; init; } = new(0, 0, 1, 1);
+}
 
 public enum DrawKind { Flat, Mesh }
 
@@ -34,9 +40,6 @@ public struct DrawCommand
     public Matrix4x4 World;
     public View View;
     public Look Look;
-
-    /// <summary>Set on the first mesh after flat things or of another view, so that it lies on top of what was drawn before.</summary>
-    public bool ClearsDepth;
 
     internal int Order;
 }
@@ -59,12 +62,16 @@ public sealed class DrawList
 
     public Colour Background { get; set; } = Colour.Black;
 
+    /// <summary>Pictures that have to be drawn before this list can show them.</summary>
+    public List<(DrawList List, TexturePage Target)> Before { get; } = [];
+
     /// <summary>Commands with a higher order come later within their layer.</summary>
     internal int Order { get; set; }
 
     public void Clear()
     {
         Order = 0;
+        Before.Clear();
         commands.AsSpan(0, commandCount).Clear();
         cornerCount = indexCount = commandCount = 0;
         joinable = false;
@@ -127,7 +134,6 @@ public sealed class DrawList
         Grow(ref commands, commandCount + 1);
         commands[commandCount++] = new DrawCommand { Kind = DrawKind.Mesh, Mesh = mesh, World = world, View = view, Look = look, Clip = clip, Order = Order };
         joinable = false;
-        MarkDepth(commandCount - 1);
     }
 
     /// <summary>From here on orders are compared only among each other.</summary>
@@ -154,7 +160,6 @@ public sealed class DrawList
                 for (; at > 0 && layer[at - 1].Order > moved.Order; at--) layer[at] = layer[at - 1];
                 layer[at] = moved;
             }
-            for (var i = start; i < commandCount; i++) MarkDepth(i);
         }
         foreach (ref var command in layer) command.Order = orderOutside;
         joinable = false;
@@ -172,7 +177,6 @@ public sealed class DrawList
         for (var i = start + 1; i < commandCount; i++)
             for (var at = i; at > start && Depth(commands[at - 1]) < Depth(commands[at]); at--)
                 (commands[at - 1], commands[at]) = (commands[at], commands[at - 1]);
-        for (var i = start; i < commandCount; i++) MarkDepth(i);
         joinable = false;
 
         static float Depth(in DrawCommand command)
@@ -182,13 +186,6 @@ public sealed class DrawList
             var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
             return seen.Z / MathF.Max(seen.W, 1e-4f);
         }
-    }
-
-    private void MarkDepth(int index)
-    {
-        ref var command = ref commands[index];
-        command.ClearsDepth = command.Kind == DrawKind.Mesh
-            && (index == 0 || commands[index - 1].Kind != DrawKind.Mesh || commands[index - 1].View != command.View);
     }
 
     private static void Grow<T>(ref T[] array, int needed)

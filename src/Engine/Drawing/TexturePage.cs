@@ -32,7 +32,14 @@ public sealed class TexturePage
     /// <summary>Belongs to the display that draws this page.</summary>
     public object? Gpu { get; set; }
 
-    public void MarkChanged(int x, int y, int width, int height) => Changed = Changed.Join(new PixelArea(x, y, width, height));
+    /// <summary>Counts the changes, for whoever keeps a picture that was made from this one.</summary>
+    public int Version { get; private set; }
+
+    public void MarkChanged(int x, int y, int width, int height)
+    {
+        Changed = Changed.Join(new PixelArea(x, y, width, height));
+        Version++;
+    }
 
     public void MarkCopied() => Changed = default;
 

@@ -30,7 +30,7 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
     public float Far { get; set; } = 200;
 
     /// <summary>The way the light goes, as the camera's space sees it: it stays with the viewer, so a turned figure is always well lit.</summary>
-    public Vector3 Light { get; set; } = Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f));
+    public Vector3 Light { get; set; } = Vector3.Normalize(new Vector3(0.45f, -0.75f, 0.5f));
 
     /// <summary>From space to clip space, for the box's present shape.</summary>
     public Matrix4x4 ViewProjection
@@ -54,6 +54,32 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
             MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
+    /// <summary>Moves the camera, without turning it, as near as it can come with all these points in view and in the middle of the box.</summary>
+    /// <param name="fill">The share of the box that they may take.</param>
+    public void Frame(IReadOnlyList<Vector3> points, float fill = 0.94f)
+    {
+        var turn = Turns.FromAngles(CameraAngles);
+        var seen = points.Select(point => Vector3.Transform(point, Quaternion.Inverse(turn))).ToList();
+        var aspect = Node.Size.X / MathF.Max(Node.Size.Y, 1);
+        var up = MathF.Tan(FieldOfView / 2 * MathF.PI / 180) * fill;
+        var slope = new Vector2(up * aspect, up);
+        // Each side of the view is a plane; it is pushed inwards until it touches a point.
+        var high = seen.Select(point => point.AsVector2() - slope * point.Z).Aggregate(Vector2.Max);
+        var low = seen.Select(point => point.AsVector2() + slope * point.Z).Aggregate(Vector2.Min);
+        var half = (high - low) / 2;
+        var (nearest, farthest) = (seen.Min(point => point.Z), seen.Max(point => point.Z));
+        var room = MathF.Max(farthest - nearest, half.Length()) + 10;
+        var z = FieldOfView > 0 ? -MathF.Max(half.X / slope.X, half.Y / slope.Y) : nearest - room;
+        ViewHeight = 2 * MathF.Max(half.Y, half.X / aspect) / fill;
+        CameraPosition = Vector3.Transform(new Vector3((high + low) / 2, z), turn);
+        Near = MathF.Max(0.1f, (nearest - z) / 4);
+        Far = farthest - z + room * 2;
+    }
+
+    /// <summary>As the other one, for a box.</summary>
+    public void Frame(Vector3 min, Vector3 max, float fill = 0.94f) => Frame(
+        [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) == 0 ? min.X : max.X, (i & 2) == 0 ? min.Y : max.Y, (i & 4) == 0 ? min.Z : max.Z))], fill);
+
     /// <summary>Where a point of space is seen on the canvas.</summary>
     public Vector2 ToCanvas(Vector3 point)
     {
@@ -74,7 +100,7 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
     bool IOwnPainter.PaintBelow(Painter painter)
     {
         window = Window(painter.Matrix);
-        painter.EnterSpace(Node, new View(ViewProjection, window, LightInSpace()));
+        painter.EnterSpace(this, new View(ViewProjection, window, LightInSpace()));
         return false;
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
-using Brelvox.Engine.Objects;
 
 namespace Brelvox.Engine.Space;
 
@@ -13,6 +12,7 @@ public sealed class MeshView : Graphic
 
     public Mesh? Mesh { get; set; }
 
+    /// <summary>Stretched over each face, and as sharp as a face of one unit needs it.</summary>
     public Picture? Texture { get; set; }
 
     public bool Lit { get; set; } = true;
@@ -20,32 +20,31 @@ public sealed class MeshView : Graphic
     /// <summary>Seen from both sides.</summary>
     public bool DoubleSided { get; set; }
 
+    /// <summary>The texture has soft edges or see-through parts: it is drawn after all solid things, the farthest first.</summary>
+    public bool SeeThrough { get; set; }
+
+    /// <summary>Always turned to the viewer, as a figure of paper would be.</summary>
+    public bool FacesCamera { get; set; }
+
     public override void Draw(Painter painter)
     {
-        if (Mesh is null || Colour.A * painter.GroupAlpha <= 0) return;
         var colour = Colour.WithAlpha(Colour.A * painter.GroupAlpha);
-        // Texture coordinates run over the whole page, so a texture needs a page of its own.
-        painter.Mesh(Mesh, new Look(colour, Texture?.At(1).Page, Lit, colour.A < 0.999f, DoubleSided));
+        if (Mesh is null || colour.A <= 0) return;
+        var look = new Look(colour, Lit, SeeThrough || colour.A < 0.999f, DoubleSided);
+        if (Texture is { Alive: true })
+        {
+            var region = Texture.At(Sharpness(painter.PixelsPerLocalUnit / Texture.Size.X));
+            look = look with { Texture = region.Page, Region = new Vector4(region.U0, region.V0, region.U1, region.V1) };
+        }
+        painter.Mesh(Mesh, FacesCamera && painter.Camera is { } camera ? TurnedTo(camera, painter.Matrix) : painter.Matrix, look);
     }
 
     public override bool Covers(Vector2 point) => false;
-}
 
-/// <summary>What the finger can touch of a thing in space: its box, or exactly its mesh.</summary>
-public sealed class SolidShape : Component
-{
-    public Vector3 Min { get; set; } = new(-0.5f);
-    public Vector3 Max { get; set; } = new(0.5f);
+    /// <summary>In whole doublings, so that a thing that turns or comes nearer isn't painted again and again.</summary>
+    private static float Sharpness(float needed) => MathF.Pow(2, Math.Clamp(MathF.Ceiling(MathF.Log2(needed * 1.2f)), -3, 2));
 
-    /// <summary>Instead of the box.</summary>
-    public Mesh? Mesh { get; set; }
-
-    public bool CatchesPointer { get; set; } = true;
-
-    /// <returns>How far along the line it is met, or null.</returns>
-    public float? DistanceOnRay(Ray ray)
-    {
-        var local = ray.Into(Node.Matrix);
-        return Mesh is null ? local.ToBox(Min, Max) : local.ToMesh(Mesh);
-    }
+    private Matrix4x4 TurnedTo(Diorama camera, in Matrix4x4 place) =>
+        Matrix4x4.CreateScale(Node.WorldScale) * Matrix4x4.CreateRotationZ(Node.Angle * MathF.PI / 180)
+        * Matrix4x4.CreateFromQuaternion(Turns.FromAngles(camera.CameraAngles)) * Matrix4x4.CreateTranslation(place.Translation);
 }

@@ -54,15 +54,9 @@ public abstract class GameTemplate
     private static Dictionary<string, GameTemplate> FindAll()
     {
         var found = new Dictionary<string, GameTemplate>(StringComparer.Ordinal);
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var template in Subclasses.Of<GameTemplate>())
         {
-            if (assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) != true) continue;
-            foreach (var type in assembly.GetTypes())
-            {
-                if (!type.IsSubclassOf(typeof(GameTemplate)) || type.IsAbstract) continue;
-                var template = (GameTemplate)Activator.CreateInstance(type)!;
-                if (!found.TryAdd(template.Qtype, template)) Log.Error($"Two games are called \"{template.Qtype}\".");
-            }
+            if (!found.TryAdd(template.Qtype, template)) Log.Error($"Two games are called \"{template.Qtype}\".");
         }
         return found;
     }

@@ -20,9 +20,14 @@ public abstract class ControllerBound : Component
     {
         Controller = Node.GetAbove<AbstractGameController>();
         if (Controller is null) return;
-        Controller.AddOnFinshedEvent(Disable);
-        Controller.AddOnClickAnswerEvent(OnClickAnswer);
-        Controller.AddOnQuestionLoadedEvent((_, _) => Reset());
+        Controller.AddOnFinshedEvent(() => IfAlive(Disable));
+        Controller.AddOnClickAnswerEvent(() => IfAlive(OnClickAnswer));
+        Controller.AddOnQuestionLoadedEvent((_, _) => IfAlive(Reset));
+    }
+
+    protected static void Play(SoundClip? sound)
+    {
+        if (sound is not null) AudioManager.Instance?.PlaySE(sound);
     }
 
     protected void LayOutOnce()
@@ -34,5 +39,11 @@ public abstract class ControllerBound : Component
             await Wait.Until(controller.IsLeftySet);
             LayOutPanel(controller.IsLefty());
         });
+    }
+
+    /// <summary>A widget that was made for one question is gone before the play is.</summary>
+    private void IfAlive(Action action)
+    {
+        if (Alive) action();
     }
 }

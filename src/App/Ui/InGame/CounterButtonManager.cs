@@ -17,6 +17,8 @@ public sealed class CounterButtonManager : ControllerBound
     public SoundClip? decreaseSE { get; set; }
     public SoundClip? submitSE { get; set; }
 
+    public int Count => count;
+
     public void OnDecreasePressed() => Change(-1, decreaseSE);
 
     public void OnIncreasePressed() => Change(1, increaseSE);
@@ -85,10 +87,5 @@ public sealed class CounterButtonManager : ControllerBound
     private void Show()
     {
         if (textCount is not null) textCount.Text = count.ToString();
-    }
-
-    private static void Play(SoundClip? sound)
-    {
-        if (sound is not null) AudioManager.Instance?.PlaySE(sound);
     }
 }

@@ -13,7 +13,7 @@ public class GoButton : ControllerBound, IPointerClick
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (disabled) return;
-        if (submit is not null) AudioManager.Instance?.PlaySE(submit);
+        Play(submit);
         onClicked?.Invoke();
     }
 

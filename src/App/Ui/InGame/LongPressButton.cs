@@ -105,7 +105,7 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
         if (!Pressed)
         {
             pressedButton?.SetActive(true);
-            if (onPointerDown is not null) AudioManager.Instance?.PlaySE(onPointerDown);
+            Play(onPointerDown);
         }
         Pressed = true;
         nextTime = GameTime.Real + intervalAction;

@@ -85,6 +85,3 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
         });
     }
 }
-
-/// <summary>The button of menus, windows and results.</summary>
-public class ButtonEventListener : PressEffect;

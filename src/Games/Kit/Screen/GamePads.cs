@@ -49,7 +49,8 @@ public static class GamePads
         var node = Make.Box(side, "undo", size, at);
         node.Add<Image>(image => (image.Picture, image.BorderScale) = (Make.Art("panels/button_orange"), size.Y / 100));
         Make.Picture(node, "icons/undo", new Vector2(70), new Vector2(-size.X / 2 + 75, 4)).CatchesPointer = false;
-        Make.Text(node, Brelvox.LocalText.Get("ゲーム/ひとつもどす"), 46, size - new Vector2(170, 30), new Vector2(40, 5), Make.Brown);
+        var word = Make.Text(node, LocalText.Get("ゲーム/ひとつもどす"), 46, size - new Vector2(150, 30), new Vector2(42, 5), Make.Brown);
+        word.Style = word.Style with { Wraps = false };
         var button = node.Add<LongPressButton>(button =>
         {
             (button.fixableButtonSize, button.fixableButtonPosition) = (false, false);

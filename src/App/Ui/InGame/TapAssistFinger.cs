@@ -1,0 +1,56 @@
+namespace Brelvox.UI.InGame;
+
+public sealed class TapAssistFinger : Component
+{
+    private const float Size = 190;
+
+    /// <summary>Where the fingertip is in the picture, so that it points exactly.</summary>
+    private static readonly Vector2 Tip = new(0.2f, 0.82f);
+
+    private Image pointing = null!, ripple = null!;
+    private Node carrier = null!;
+    private AssistType type;
+    private Vector2 end;
+
+    public static TapAssistFinger Create(Node parent)
+    {
+        // It must lie above the board and let every tap through.
+        var node = new Node("tapassistfinger", parent) { OutlivesQuestions = true };
+        node.Add<LayoutItem>().Ignored = true;
+        node.Add<DrawOrder>().Order = 100;
+        node.Group().CatchesPointer = false;
+        return node.Add<TapAssistFinger>();
+    }
+
+    public void SetAnchoredPosition(Vector2 position) => carrier.Anchored = position;
+
+    public void SetTap() => type = AssistType.Tap;
+
+    public void SetMove(Vector2 moveEndPoint) => (type, end) = (AssistType.Move, moveEndPoint);
+
+    public void DoAnimation()
+    {
+        Node.SetActive(true);
+        var show = Tween.Sequence(Node)
+            .Append(pointing.Node.ScaleTo(0.5f, 0.5f)).Join(pointing.FadeTo(1, 0.5f))
+            .Append(ripple.Node.ScaleTo(1, 0.5f)).Join(ripple.FadeTo(0, 0.5f));
+        if (type == AssistType.Move) show.Append(carrier.AnchoredTo(end, 1)).Wait(0.5f);
+        show.Loop().OnStart(() =>
+        {
+            pointing.Node.Zoom = 1;
+            ripple.Node.Zoom = 0;
+        });
+    }
+
+    public void SelfDestroy() => Node.Destroy();
+
+    protected override void OnCreated()
+    {
+        carrier = new Node("finger", Node);
+        ripple = Make.Picture(carrier, "icons/ripple", new Vector2(Size));
+        pointing = Make.Picture(carrier, "icons/finger", new Vector2(Size));
+        pointing.Node.Pivot = Tip;
+        pointing.Alpha = 0;
+        ripple.Node.Zoom = 0;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+
+namespace Brelvox.Engine.Art;
+
+/// <summary>A picture of an object with all below it, as it looks at the moment of <see cref="Take"/>. The GPU draws it before the next frame.</summary>
+public sealed class Snapshot(Vector2 size) : Picture
+{
+    private static readonly List<Snapshot> Waiting = [];
+
+    private readonly DrawList list = new() { Background = Colour.Clear };
+    private readonly TexturePage page = new(Pixels(size.X), Pixels(size.Y), isTarget: true);
+
+    public override Vector2 Size => size;
+
+    public override bool Alive => page.Alive;
+
+    public override PictureRegion At(float pixelsPerUnit) => new(page, 0, 0, 1, 1);
+
+    /// <summary>The object's pivot comes into the middle. Of several pictures in one frame the last stays.</summary>
+    public void Take(Node node)
+    {
+        Painter.PaintOne(node, list, size, page.Height / size.Y);
+        if (!Waiting.Contains(this)) Waiting.Add(this);
+    }
+
+    public void Release() => page.Release();
+
+    internal static void HandOver(DrawList frame)
+    {
+        foreach (var snapshot in Waiting) frame.Before.Add((snapshot.list, snapshot.page));
+        Waiting.Clear();
+    }
+
+    private static int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling(units * PaintScale.Screen));
+}
