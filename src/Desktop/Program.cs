@@ -7,6 +7,7 @@ using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
 using Brelvox.UI;
+using Brelvox.Utils;
 using Core;
 
 try
@@ -53,6 +54,8 @@ static async Task Run(Options options, string folder)
     // The games are found among the loaded parts of the program.
     System.Reflection.Assembly.Load("Brelvox.Games");
     ScreenTemplate.RegisterAll();
+    if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
+    if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);
     Launch.Open(options);
     if (options.Script is not null && new ScriptedPlay(window, world, calendar, server).Run(script)) return;
     window.Play(world);
