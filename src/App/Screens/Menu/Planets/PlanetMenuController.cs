@@ -1,0 +1,130 @@
+using static Brelvox.Models.SpaceResponse.Planets;
+
+namespace Brelvox.UI.Menu;
+
+/// <summary>The desk: a key for each planet, and GO, which flies to the one in the window.</summary>
+public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation departureAnimation, CanvasGroup masterCanvasGroup, Node popups) : MenuPart
+{
+    private const int CellScaleThresholdCount = 6;
+    private const float CrowdedScale = 0.95f;
+
+    private PlanetMenuCellPresenter[] cells = [];
+    private ButtonEventListener goToPlanetButton = null!;
+    private RivozoraInfoPopup rivozoraInfoPopup = null!;
+    private RivozoraNotHeldPopup rivozoraNotHeldPopup = null!;
+    private DungeonUndiscoveredPopup dungeonUndiscoveredPopup = null!;
+
+    public static void Create(Cockpit cockpit, PlanetWindow window, DepartureAnimation departure, CanvasGroup controls, Node popups)
+    {
+        var goSize = new Vector2(Cockpit.SideWidth - 30, 176);
+        var keysWidth = 2 * Cockpit.Reach - goSize.X - 24;
+        var keys = cockpit.Place("planet menu", new Vector2(keysWidth, 200), new Vector2(keysWidth / 2 - Cockpit.Reach, Cockpit.DeskRow - 14));
+        var go = cockpit.Place("go", goSize, new Vector2(Cockpit.Reach - goSize.X / 2, Cockpit.DeskRow - 14));
+        keys.Add(new PlanetMenuController(window, departure, controls, popups)).Build(go);
+    }
+
+    public void OnClickedGoButton(Planet goToPlanet)
+    {
+        AnalyticsManager.Instance?.LogEvent("on_clicked_go_button", "planet_code", $"{goToPlanet}");
+        switch (goToPlanet)
+        {
+            case Planet.zindo:
+                OnEntryToPlanet(SceneName.SCENE_ZUVARUVIDE, useAssetBundleScene: false);
+                break;
+            case Planet.premium:
+                OnEntryToPlanet(SceneName.SCENE_PREMIUM, useAssetBundleScene: false);
+                break;
+            case Planet.taikai when Model.IsContestOn:
+                OnEntryToPlanet(SceneName.SCENE_RIVOZORA, useAssetBundleScene: false);
+                break;
+            case Planet.taikai when Model.Contest is { status: SpaceResponse.TaikaiInfo.Status.waitingForResult } contest:
+                var day = Converter.ConvertDateFormat(contest.result_date, isChild: true, isShort: true);
+                rivozoraInfoPopup.Show(LocalText.Get("diziz/ワールドカップ/成績発表待ち相棒メッセージ", day));
+                break;
+            case Planet.taikai:
+                rivozoraNotHeldPopup.Show();
+                break;
+            case Planet.dungeon when Model.ExistsDungeon():
+                OnEntryToPlanet(SceneName.SCENE_DUNGEONMAP, useAssetBundleScene: true);
+                break;
+            case Planet.dungeon:
+                dungeonUndiscoveredPopup.ShowWithBackKey();
+                break;
+            case Planet.challenge:
+                OnEntryToPlanet(SceneName.SCENE_CHALLENGE, useAssetBundleScene: true);
+                break;
+            case Planet.vazirorerez:
+                OnEntryToPlanet(SceneName.SCENE_VAZIROREREZ, useAssetBundleScene: true);
+                break;
+        }
+    }
+
+    public void OnEntryToPlanet(string sceneName, bool useAssetBundleScene)
+    {
+        masterCanvasGroup.Interactable = false;
+        masterCanvasGroup.CatchesPointer = false;
+        // Going back now would race the flight to the planet.
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        var scenes = SceneLoader.Instance;
+        departureAnimation.StartAnimation(() => scenes.LoadingGradient(true, 0.5f, () =>
+        {
+            if (useAssetBundleScene)
+            {
+                scenes.ShowAssetBundleLoader();
+                scenes.LoadAssetBundleScene(sceneName);
+            }
+            else scenes.Replace(sceneName, true);
+        }));
+    }
+
+    protected override void Initialize()
+    {
+        cells.Single(cell => cell.PlanetCode == Planet.vazirorerez).Node.SetActive(Model.ExistsVazirorerez());
+        ApplyPlanetCellScale();
+        goToPlanetButton.OnPointerClickFinished += Go;
+        window.OnTapped = Go;
+        Run(async () =>
+        {
+            await Wait.FixedStep();
+            if (MainMenuModel.FocusPlanetCode.CurrentValue == Planet.none) MainMenuModel.SetFocusPlanetCode(Model.IsContestOn ? Planet.taikai : Planet.zindo);
+        });
+    }
+
+    private void Go() => OnClickedGoButton(MainMenuModel.FocusPlanetCode.CurrentValue);
+
+    private void ApplyPlanetCellScale()
+    {
+        var shown = cells.Count(cell => cell.Node.ActiveSelf);
+        var scale = shown >= CellScaleThresholdCount ? CrowdedScale : 1;
+        Get<RowLayout>()!.Spacing = new Vector2(MathF.Min(30, (Node.Size.X - shown * cells[0].Node.Size.X) / (shown - 1)), 0);
+        foreach (var cell in cells)
+        {
+            cell.Node.Zoom = scale;
+            cell.Button.DefalutScale *= scale;
+            cell.Button.AnimatedScale *= scale;
+        }
+    }
+
+    private void Build(Node go)
+    {
+        Node.Add<RowLayout>().Align = new Vector2(0.5f);
+        var size = Cockpit.ByWidth(166, 196);
+        cells =
+        [
+            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.zindo, "planet_main", size),
+            PlanetMenuCellPresenter.Create<DungeonMenuCellPresenter>(Node, Planet.dungeon, "planet_dungeon", size),
+            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.premium, "planet_premium", size),
+            PlanetMenuCellPresenter.Create<RivozoraMenuCellPresenter>(Node, Planet.taikai, "planet_contest", size),
+            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.challenge, "planet_challenge", size),
+            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.vazirorerez, "planet_weekly", size),
+        ];
+        goToPlanetButton = Make.Button(go, "orange", LocalText.Get("宇宙/しゅっぱつ"), go.Size, Vector2.Zero, null);
+        var label = go.GetBelow<Label>()!;
+        label.Style = label.Style with { Wraps = false };
+        label.Node.Size = go.Size - new Vector2(64);
+        go.ScaleTo(1.04f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        rivozoraInfoPopup = RivozoraInfoPopup.Create(popups);
+        rivozoraNotHeldPopup = RivozoraNotHeldPopup.Create(popups);
+        dungeonUndiscoveredPopup = DungeonUndiscoveredPopup.Create(popups);
+    }
+}
