@@ -2,22 +2,18 @@ namespace Brelvox.UI;
 
 public static class BackKey
 {
-    /// <summary>Gives the back key to a window.</summary>
-    /// <returns>Gives it back to whoever had it.</returns>
-    public static Action Lend(Action? close)
-    {
-        var handler = AndroidEscapeKeyHandler.Instance;
-        var before = handler.GetOnEscape();
-        handler.SetOnEscape(close);
-        return () => handler.SetOnEscape(before);
-    }
-
-    /// <summary>Opens a popup which the back key closes.</summary>
+    /// <summary>Opens a popup which the back key closes. Afterwards the key does again what it does now.</summary>
     public static void ShowWithBackKey(this Popup popup, Action? onClosed = null)
     {
-        var giveBack = Lend(null);
-        popup.SetOnPopupOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(popup.Hide));
-        popup.SetOnPopupClosed(giveBack + onClosed);
+        popup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
+        popup.onPopupClosed += onClosed;
         popup.Show();
+    }
+
+    /// <summary>The back key closes the window while it is open, and afterwards does what <paramref name="backKeyAfter"/> says.</summary>
+    public static void LendBackKey(this FadeWindow window, Action close, Action? backKeyAfter)
+    {
+        window.SetOnWindowOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(close));
+        window.SetOnWindowClosed(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(backKeyAfter));
     }
 }

@@ -16,5 +16,11 @@ internal static class PlaceholderScreen
         SceneLoader.Instance.HideAllLoading();
     }
 
-    private static void GoBack() => SceneLoader.Instance.GoBackToPreviousScene();
+    private static void GoBack()
+    {
+        var scenes = SceneLoader.Instance;
+        // A scene that the menu puts in between is not on the back stack.
+        if (scenes.PreviousScenes is [.., var last] && last != Scenes.Current) scenes.Replace(last, false);
+        else scenes.GoBackToPreviousScene();
+    }
 }

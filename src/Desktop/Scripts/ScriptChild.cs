@@ -1,7 +1,5 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Server;
@@ -30,12 +28,7 @@ internal sealed class ScriptChild : Component
 
     private static async Task<bool> Create(string[] words, LocalServer? server)
     {
-        if (await WWWManager.Instance.SendData(new Form { { "apps_flyer_id", "" } }, Urls.SIGN_UP) is not { } account) return false;
-        Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
-        Preferences.Set(PlayerPrefsKey.TOKEN, account.Text("token"));
-        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.Text("id"));
-        Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.Text("num"));
-
+        if (!await new SignUpResponse().SignUp()) return false;
         var users = new UsersResponse();
         if (!await users.Create(1, words[0], "")) return false;
         var child = users.NewResponse!.users.First(user => user.user_id != 0);

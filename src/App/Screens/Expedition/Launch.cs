@@ -6,7 +6,7 @@ public sealed class Launch : ExpeditionScene
     private const string Talks = "あいさつ/talk/expedition/";
 
     private WarpGate[] gates = [];
-    private CanvasGroup uiCanvasGroup = null!;
+    private Node gateLayer = null!;
     private bool isTutorial;
 
     /// <summary>The play under way starts an expedition: leaving it leads here.</summary>
@@ -15,13 +15,12 @@ public sealed class Launch : ExpeditionScene
     protected override void OnCreated()
     {
         base.OnCreated();
-        var layer = Make.Cover(Node, "gates");
-        uiCanvasGroup = layer.Group();
+        gateLayer = Make.Cover(Node, "gates");
         var aside = MathF.Min(World.Current.CanvasSize.X * 0.3f, 560);
         gates =
         [
-            WarpGate.Create(layer, "green", Colour.Hex("#a9f59a"), new Vector2(-aside, 90)),
-            WarpGate.Create(layer, "blue", Colour.Hex("#7fd6ff"), new Vector2(aside, 90)),
+            WarpGate.Create(gateLayer, "green", Colour.Hex("#a9f59a"), new Vector2(-aside, 90)),
+            WarpGate.Create(gateLayer, "blue", Colour.Hex("#7fd6ff"), new Vector2(aside, 90)),
         ];
         CreateDrone(new Vector2(0, 20));
         // Outside the gates' layer, which takes no taps during the second talk.
@@ -53,8 +52,7 @@ public sealed class Launch : ExpeditionScene
 
     private async Task Choose(WarpGate chosen)
     {
-        uiCanvasGroup.Interactable = false;
-        uiCanvasGroup.CatchesPointer = false;
+        gateLayer.TakeInput(false);
         foreach (var gate in gates) gate.Settle(isChosen: gate == chosen);
         if (isTutorial) AnalyticsManager.Instance?.LogEvent(AnalyticsActions.DAY_ONE_PLAYS_COMPLETION);
         await Talk("selectedwarp/1", BaseResponse.IsWeekLimit ? "selectedwarp/2/weeklimit" : "selectedwarp/2/daylimit");

@@ -46,7 +46,7 @@ public sealed partial class MainMenuController
     {
         var request = new SpaceResponse();
         var isSent = await Scenes.UnderBlackVeil(() => accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId));
-        if (accept && isSent) OutsideLink.Open(Settings.Text($"store_page_{Device.Store}"));
+        if (accept && isSent) OutsideLink.Open(Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL);
         popup.Hide();
     }
 
@@ -71,10 +71,14 @@ public sealed partial class MainMenuController
         if (wasPlanetEmpty) await UntilClosed(closed => ShowMessage("ジンドトピア/ゲームがない", closed));
         await AnnounceContestResult();
         await AskForReview();
+        if (news.Length == 0) return;
+        var newsPopup = NewsPopup.Create(popups);
         foreach (var item in news)
             await UntilClosed(closed =>
             {
-                //NEWS
+                newsPopup.LendBackKey(OnClickedBackButton);
+                newsPopup.onPopupClosed += closed;
+                newsPopup.Show(item.title, item.body);
             });
     }
 

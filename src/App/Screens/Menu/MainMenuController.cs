@@ -42,7 +42,7 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
     }
 
     public void OnClickedParentalButton() => (parentalGatePopup ??= ParentalGatePopup.Create(popups))
-        .Ask(() => Scenes.LoadingGradient(true, VeilTime, () => Scenes.Replace(SceneName.SCENE_PARENT, true)));
+        .Guard(() => Scenes.LoadingGradient(true, VeilTime, () => Scenes.Replace(SceneName.SCENE_PARENT, true)));
 
     public void SetFocusPlanetCodeBeforeReturn()
     {

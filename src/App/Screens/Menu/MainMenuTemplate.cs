@@ -20,7 +20,7 @@ public sealed class MainMenuTemplate : ScreenTemplate
         var analyzer = PlanetAnalyzerPresenter.Create(cockpit);
         var status = MainmenuPlayerStatusController.Create(cockpit, MainMenuPartnerController.Create(cockpit), popups);
         var departure = root.Add(new DepartureAnimation(space, cockpit.Node, window.Node, [status.Node, analyzer.Node]));
-        PlanetMenuController.Create(cockpit, window, departure, controls.Group(), popups);
+        PlanetMenuController.Create(cockpit, window, departure, controls, popups);
         root.Add(new MainMenuController(cockpit.Node, popups));
     }
 }

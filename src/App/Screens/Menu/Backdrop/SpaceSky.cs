@@ -20,6 +20,7 @@ public sealed class SpaceSky : Component
         strips = Node.Add<ScrollBackground>();
         for (var i = -1; i <= 1; i++) strips.parallaxBacks.Add(Panel(i, depth: 1));
         for (var i = -1; i <= 1; i++) strips.parallaxFronts.Add(Panel(i, depth: 0));
+        ShootingStarGenerator.Create(Node).maxWaitTime = 8;
         Node.Group().CatchesPointer = false;
     }
 
@@ -29,7 +30,7 @@ public sealed class SpaceSky : Component
     {
         var panel = Make.Box(Node, "panel", new Vector2(PanelWidth, Painter.CanvasHeight), new Vector2(place * PanelWidth, 0));
         if (depth == 0) ScatterSparkles(panel);
-        else panel.Add<Image>(image => (image.Picture, image.Tiled) = (Make.Art("scenery/stars_far"), true));
+        else panel.Add(new Image { Picture = Make.Art("scenery/stars_far"), Tiled = true });
         foreach (var thing in PlanetPlaceInfo.PlanetPlaces.Where(thing => thing.Depth == depth))
         {
             var picture = Make.Art("planets/" + thing.Art);

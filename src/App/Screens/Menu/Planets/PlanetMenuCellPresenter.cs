@@ -13,14 +13,21 @@ public class PlanetMenuCellPresenter : MenuPart
 
     protected Image Picture { get; private set; } = null!;
 
-    public static T Create<T>(Node parent, Planet code, string art, float size) where T : PlanetMenuCellPresenter, new() =>
-        Make.Box(parent, $"{code} cell", new Vector2(size)).Add<T>(cell =>
+    public static PlanetMenuCellPresenter Create(Node parent, Planet code, float size)
+    {
+        var node = Make.Box(parent, $"{code} cell", new Vector2(size));
+        var cell = code switch
         {
-            cell.PlanetCode = code;
-            cell.key = Make.Picture(cell.Node, MainMenuTemplate.Art("cell"), "key", new Vector2(size));
-            cell.Picture = Make.Picture(cell.Node, "planets/" + art, new Vector2(size * 0.76f), new Vector2(0, size * 0.04f));
-            cell.Button = cell.Node.Press(null);
-        });
+            Planet.dungeon => new DungeonMenuCellPresenter(),
+            Planet.taikai => new RivozoraMenuCellPresenter(),
+            _ => new PlanetMenuCellPresenter(),
+        };
+        cell.PlanetCode = code;
+        cell.key = Make.Picture(node, MainMenuTemplate.Art("cell"), "key", node.Size);
+        cell.Picture = Make.Picture(node, PlanetController.PictureOf(code), "planet", node.Size * 0.76f, new Vector2(0, size * 0.04f));
+        cell.Button = node.Press(null);
+        return node.Add(cell);
+    }
 
     protected override void Initialize()
     {

@@ -3,8 +3,11 @@ using static Brelvox.Models.SpaceResponse.Planets;
 namespace Brelvox.UI.Menu;
 
 /// <summary>The desk: a key for each planet, and GO, which flies to the one in the window.</summary>
-public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation departureAnimation, CanvasGroup masterCanvasGroup, Node popups) : MenuPart
+public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation departureAnimation, Node controls, Node popups) : MenuPart
 {
+    /// <summary>In the order in which a child comes to know them.</summary>
+    public static readonly Planet[] Planets = [Planet.zindo, Planet.dungeon, Planet.premium, Planet.taikai, Planet.challenge, Planet.vazirorerez];
+
     private const int CellScaleThresholdCount = 6;
     private const float CrowdedScale = 0.95f;
 
@@ -14,7 +17,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
     private RivozoraNotHeldPopup rivozoraNotHeldPopup = null!;
     private DungeonUndiscoveredPopup dungeonUndiscoveredPopup = null!;
 
-    public static void Create(Cockpit cockpit, PlanetWindow window, DepartureAnimation departure, CanvasGroup controls, Node popups)
+    public static void Create(Cockpit cockpit, PlanetWindow window, DepartureAnimation departure, Node controls, Node popups)
     {
         var goSize = new Vector2(Cockpit.SideWidth - 30, 176);
         var keysWidth = 2 * Cockpit.Reach - goSize.X - 24;
@@ -61,8 +64,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
 
     public void OnEntryToPlanet(string sceneName, bool useAssetBundleScene)
     {
-        masterCanvasGroup.Interactable = false;
-        masterCanvasGroup.CatchesPointer = false;
+        controls.TakeInput(false);
         // Going back now would race the flight to the planet.
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         var scenes = SceneLoader.Instance;
@@ -109,15 +111,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
     {
         Node.Add<RowLayout>().Align = new Vector2(0.5f);
         var size = Cockpit.ByWidth(166, 196);
-        cells =
-        [
-            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.zindo, "planet_main", size),
-            PlanetMenuCellPresenter.Create<DungeonMenuCellPresenter>(Node, Planet.dungeon, "planet_dungeon", size),
-            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.premium, "planet_premium", size),
-            PlanetMenuCellPresenter.Create<RivozoraMenuCellPresenter>(Node, Planet.taikai, "planet_contest", size),
-            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.challenge, "planet_challenge", size),
-            PlanetMenuCellPresenter.Create<PlanetMenuCellPresenter>(Node, Planet.vazirorerez, "planet_weekly", size),
-        ];
+        cells = [.. Planets.Select(code => PlanetMenuCellPresenter.Create(Node, code, size))];
         goToPlanetButton = Make.Button(go, "orange", LocalText.Get("宇宙/しゅっぱつ"), go.Size, Vector2.Zero, null);
         var label = go.GetBelow<Label>()!;
         label.Style = label.Style with { Wraps = false };

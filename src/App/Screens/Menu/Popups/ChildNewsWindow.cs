@@ -26,13 +26,13 @@ public sealed class ChildNewsWindow : Component
         if (!isSetValues) await Load(userId);
         scrollRect.Offset = Vector2.Zero;
         await Node.FadeTo(1, FadeTime).From(0).Ease(Ease.Linear);
-        TakeInput(true);
+        Node.TakeInput(true);
         onCompleted?.Invoke();
     }
 
     public void Hide()
     {
-        TakeInput(false);
+        Node.TakeInput(false);
         Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnComplete(() => onWindowClosed?.Invoke());
     }
 
@@ -42,11 +42,11 @@ public sealed class ChildNewsWindow : Component
         var panel = Make.Picture(Node, "panels/panel_popup", Size).Node;
         partnerIcon = Make.Picture(panel, "partners/partner_1_icon", new Vector2(130), new Vector2(-510, 360));
         Make.Text(panel, LocalText.Get("宇宙/おしらせ"), 60, new Vector2(800, 90), new Vector2(0, 360), Make.Ink);
-        Make.RoundButton(panel, "pink", "close", 120, Size / 2 - new Vector2(40), OnClickedCloseButton, SEType.Cancel);
+        Make.CloseButton(panel, OnClickedCloseButton);
         scrollRect = Make.Box(panel, "news", new Vector2(ChildNewsElement.Width, 680), new Vector2(0, -60)).Add<ScrollView>();
-        scrollRect.Content.Add<ColumnLayout>(column => (column.Spacing, column.FitsHeight) = (new Vector2(0, 16), true));
+        scrollRect.Content.Add(new ColumnLayout { Spacing = new Vector2(0, 16), FitsHeight = true });
         Node.Group().Alpha = 0;
-        TakeInput(false);
+        Node.TakeInput(false);
     }
 
     private async Task Load(int userId)
@@ -56,11 +56,5 @@ public sealed class ChildNewsWindow : Component
         foreach (var item in hasCome ? request.NewResponse!.news : [])
             ChildNewsElement.Create(scrollRect.Content).SetValues(item.image_url, item.display_date, item.body, item.is_new);
         isSetValues = true;
-    }
-
-    private void TakeInput(bool takes)
-    {
-        Node.Group().Interactable = takes;
-        Node.Group().CatchesPointer = takes;
     }
 }

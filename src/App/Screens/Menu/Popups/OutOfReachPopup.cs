@@ -7,10 +7,10 @@ public abstract class OutOfReachPopup : InfoPopup
     {
         var view = Porthole(panel);
         Hover(Make.Picture(view, "planets/" + planet, new Vector2(290), new Vector2(190, -15)).Node);
-        var ship = Make.Box(view, "ship", Vector2.Zero, new Vector2(-210, -15));
-        ship.Angle = -60;
-        //SHIP
-        Hover(ship);
+        var ship = RocketPicture.Create(view, 240, new Vector2(-210, -15), BaseResponse.RocketId, BaseResponse.RocketColorId);
+        ship.HasFlame = true;
+        ship.Node.Angle = -70;
+        Hover(ship.Node);
         Body(panel, LocalText.Get(message));
         AddButton(panel, "orange", "閉じる", 0, popup.Hide, SEType.Cancel);
     });

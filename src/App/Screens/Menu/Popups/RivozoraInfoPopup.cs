@@ -7,7 +7,9 @@ public sealed class RivozoraInfoPopup : InfoPopup
 
     public static RivozoraInfoPopup Create(Node parent) => Create<RivozoraInfoPopup>(parent, (popup, panel) =>
     {
-        //CONTEST
+        var planet = (PlanetRivozoraController)PlanetController.Create(Porthole(panel), SpaceResponse.Planets.Planet.taikai, 350);
+        planet.ChangeStatus(SpaceResponse.TaikaiInfo.Status.result);
+        planet.Node.TakeInput(false);
         popup.textBody = Body(panel, "");
         AddButton(panel, "orange", "閉じる", 0, popup.Hide, SEType.Cancel);
     });

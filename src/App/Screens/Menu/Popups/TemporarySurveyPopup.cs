@@ -27,12 +27,8 @@ public sealed class TemporarySurveyPopup : InfoPopup
 
     private void Answer()
     {
-        parentalGatePopup.Ask(() =>
-        {
-            parentalGatePopup.Hide();
-            // The address ends with the name of the form's field for the account.
-            OutsideLink.Open(Settings.Text("survey_url") + Uri.EscapeDataString(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)));
-        });
+        // The address ends with the name of the form's field for the account.
+        parentalGatePopup.Guard(() => OutsideLink.Open(Settings.Text("survey_url") + Uri.EscapeDataString(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID))));
         AnalyticsManager.Instance?.LogEvent("on_clicked_temporary_survey");
     }
 }

@@ -7,16 +7,22 @@ public sealed class UserMenu
 
     private const int MostStarsShown = 9999, LivesOfAWeek = 21, HeartsThatFit = 3;
     private static readonly Vector2 LivesPlace = new(345, 0);
+    private static readonly Colour Groove = Colour.Hex("#0b1038");
 
     private readonly Label userName, weekCount;
     private readonly Label[] starDigits;
     private readonly PlayerStatusLifeController hearts;
-    private readonly Node week, weekGauge, rocket;
+    private readonly Node week, weekGauge;
+    private readonly RocketPicture rocket;
 
     public UserMenu(Node node, Action onRocket, Action onName)
     {
         node.Add<Image>().Picture = MainMenuTemplate.Art("screen");
-        rocket = Make.Box(Make.Picture(node, Make.Art("panels/round_white"), "rocket", new Vector2(146), new Vector2(-412, -4)).Node.Press(onRocket).Node, "picture", Vector2.Zero);
+        var rocketButton = Make.Picture(node, Make.Art("panels/round_white"), "rocket", new Vector2(146), new Vector2(-412, -4)).Node;
+        rocketButton.Press(onRocket);
+        rocket = RocketPicture.Create(rocketButton, 116);
+        rocket.Node.Angle = -30;
+        rocket.HasFlame = true;
 
         var name = Make.Box(node, "name", new Vector2(290, 110), new Vector2(-186, 0));
         name.Add<HitArea>();
@@ -32,7 +38,8 @@ public sealed class UserMenu
         week = Make.Box(node, "week", new Vector2(210, 90), LivesPlace);
         Make.Picture(week, "icons/life", new Vector2(64), new Vector2(-72, 0));
         weekCount = Make.Text(week, "", 44, new Vector2(130, 56), new Vector2(34, 16));
-        weekGauge = Bar(Bar(week, new Vector2(-30, -26), "#0b1038"), new Vector2(0, 0), "#ff7d8f");
+        Bar(week, Groove);
+        weekGauge = Bar(week, Colour.Hex("#ff7d8f"));
     }
 
     public void SetName(string nickname) => userName.Text = nickname;
@@ -54,25 +61,19 @@ public sealed class UserMenu
         hearts.Node.Zoom = (float)HeartsThatFit / Math.Max(HeartsThatFit, user.life.Length);
     }
 
-    public void SetRocket(int rocketId, int colorId)
-    {
-        rocket.DestroyChildren();
-        //ROCKET
-    }
+    public void SetRocket(int rocketId, int colorId) => rocket.Set(rocketId, colorId);
 
     private static Label Digit(Node parent, Vector2 at)
     {
         var wheel = Make.Box(parent, "digit", new Vector2(40, 64), at);
-        wheel.Add<RoundBox>(box => (box.Radius, box.Colour) = (10, Colour.Hex("#0b1038")));
+        wheel.Add(new RoundBox { Radius = 10, Colour = Groove });
         return Make.Text(wheel, "0", 46, new Vector2(40, 72), new Vector2(0, 1), Colour.Hex("#ffd75e"));
     }
 
-    /// <param name="at">Of its left end.</param>
-    private static Node Bar(Node parent, Vector2 at, string colour)
+    private static Node Bar(Node parent, Colour colour)
     {
-        var bar = new Node("gauge", parent) { Pivot = new Vector2(0, 0.5f), Size = new Vector2(130, 18) };
-        bar.Position = new Vector3(at, 0);
-        bar.Add<RoundBox>(box => (box.Radius, box.Colour) = (9, Colour.Hex(colour)));
+        var bar = new Node("gauge", parent) { Pivot = new Vector2(0, 0.5f), Size = new Vector2(130, 18), Anchored = new Vector2(-30, -26) };
+        bar.Add(new RoundBox { Radius = 9, Colour = colour });
         return bar;
     }
 }
