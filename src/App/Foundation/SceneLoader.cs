@@ -63,16 +63,6 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         else black.Hide(duration, action);
     }
 
-    /// <summary>Keeps taps away while a request of the screen is under way.</summary>
-    public async Task<T> UnderBlackVeil<T>(Func<Task<T>> request)
-    {
-        const float VeilTime = 0.1f;
-        LoadingBlack(true, VeilTime);
-        var result = await request();
-        LoadingBlack(false, VeilTime);
-        return result;
-    }
-
     public void LoadingCountdown(bool active, int kindIndex, Action? action = null)
     {
         if (active) countdown.Show(kindIndex, action);

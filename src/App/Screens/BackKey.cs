@@ -9,11 +9,4 @@ public static class BackKey
         popup.onPopupClosed += onClosed;
         popup.Show();
     }
-
-    /// <summary>The back key closes the window while it is open, and afterwards does what <paramref name="backKeyAfter"/> says.</summary>
-    public static void LendBackKey(this FadeWindow window, Action close, Action? backKeyAfter)
-    {
-        window.SetOnWindowOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(close));
-        window.SetOnWindowClosed(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(backKeyAfter));
-    }
 }

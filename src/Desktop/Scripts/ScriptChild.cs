@@ -1,8 +1,10 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Server;
+using Brelvox.UI.Menu;
 
 namespace Brelvox.Desktop;
 
@@ -28,6 +30,7 @@ internal sealed class ScriptChild : Component
 
     private static async Task<bool> Create(string[] words, LocalServer? server)
     {
+        Preferences.Set(PlayerPrefsKey.LOCALE, LocalText.Language);
         if (!await new SignUpResponse().SignUp()) return false;
         var users = new UsersResponse();
         if (!await users.Create(1, words[0], "")) return false;
@@ -35,7 +38,12 @@ internal sealed class ScriptChild : Component
         if (Number(words, "stars") is { } stars) server!.GiveStars(child.user_id, stars);
         if (!await users.Edit(child.user_id, child.nickname, "", child.rocket_id, Number(words, "partner") ?? 1, words.Contains("lefty"), true)) return false;
         BaseResponse.SetCurrentUserInfo(users.NewResponse.GetUserById(child.user_id)!);
+        // The planets that its stars reach were discovered long ago; the server tells of one at each visit.
+        var menu = new SpaceResponse();
+        do if (!await menu.GetContents()) return false;
+        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
 
+        MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         var scenes = SceneLoader.Instance;
         scenes.HideAllLoading();
         scenes.ClearPreviousSceneList();

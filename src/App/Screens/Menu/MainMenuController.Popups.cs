@@ -45,7 +45,7 @@ public sealed partial class MainMenuController
     private static async Task RequestReview(ReviewPopup popup, bool accept)
     {
         var request = new SpaceResponse();
-        var isSent = await Scenes.UnderBlackVeil(() => accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId));
+        var isSent = await BlackFader.During(() => accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId));
         if (accept && isSent) OutsideLink.Open(Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL);
         popup.Hide();
     }

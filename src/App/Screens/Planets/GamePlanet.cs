@@ -129,7 +129,6 @@ public abstract partial class GamePlanet : Component
         resultPopup.Show();
         resultPopup.SetValues(playData);
         resultPopup.LendBackKey(BackKeyAfterWindow);
-        //ROCKETRESULT
     }
 
     private void ShowNoLifePopup()

@@ -28,6 +28,8 @@ public sealed class GameShelf : Component
         Layout.PlaceNow();
         var height = Grid.Node.Size.Y * Grid.Node.Zoom + Margin;
         scroll.Content.Size = new Vector2(Node.Size.X, MathF.Max(Height, height));
+        // A single row stands clear of the landscape.
+        Grid.Node.Anchored = new Vector2(0, rows == 1 ? 50 : 0);
         scroll.Enabled = height > Height;
         if (!scroll.Enabled || TileOf(inView) is not { } tile) return;
         var fromTop = height / 2 - tile.Node.Y * Grid.Node.Zoom;

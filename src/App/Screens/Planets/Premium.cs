@@ -19,7 +19,7 @@ public sealed class Premium : GamePlanet
     protected override void Init()
     {
         base.Init();
-        if (Reply.contents.Length == 0) TellWhyItIsEmpty();
+        if (Reply.contents.Length == 0 && !Reply.is_tutorial) TellWhyItIsEmpty();
         if (!Reply.is_tutorial) return;
         var radioMessenger = RadioMessenger.Create(Foreground);
         radioMessenger.SetValues([LocalText.Get("プレミアム/talk/firstvisit")], BaseResponse.PartnerId);
@@ -29,9 +29,9 @@ public sealed class Premium : GamePlanet
     /// <summary>The rocket flies here also before the child has the stars for it.</summary>
     private void TellWhyItIsEmpty()
     {
-        var sign = Make.Picture(Foreground, "panels/panel_cream", new Vector2(1100, 320), new Vector2(0, 130)).Node;
-        PartnerFaceController.Create(sign, Math.Clamp(BaseResponse.PartnerId, 1, 3), 300, new Vector2(-380, 14)).IdleAnimtion(true, EyesDirection.Right);
-        Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(720, 230), new Vector2(140, 6), Make.Brown);
+        var sign = Make.Picture(Foreground, "panels/panel_cream", new Vector2(1240, 320), new Vector2(0, 130)).Node;
+        PartnerFaceController.Create(sign, Math.Clamp(BaseResponse.PartnerId, 1, 3), 300, new Vector2(-440, 14)).IdleAnimtion(true, EyesDirection.Right);
+        Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(860, 230), new Vector2(140, 6), Make.Brown);
     }
 }
 

@@ -49,14 +49,13 @@ public sealed class MainMenuPartnerController : Component
 
     protected override void OnCreated()
     {
-        figure = Make.Box(Node, "partner", new Vector2(FigureSize), new Vector2(0, -112));
+        figure = Make.Box(Node, "partner", new Vector2(FigureSize), new Vector2(0, -104));
         figure.Add<HitArea>();
         figure.Press(OnTapped).AnimatedScale = 1.05f;
 
         var size = new Vector2(Node.Size.X, 250);
-        frame = Make.Picture(Node, "panels/speech_bubble", size, new Vector2(0, 222)).Node;
-        var tail = Make.Picture(frame, "panels/speech_tail", new Vector2(64, 50), new Vector2(size.X / 4, -size.Y / 2 - 4));
-        tail.Node.Angle = 180;
+        frame = Make.Picture(Node, MainMenuTemplate.Art("bubble"), "speech", size, new Vector2(0, 222)).Node;
+        Make.Picture(frame, MainMenuTemplate.Art("bubble_tail"), "tail", new Vector2(70), new Vector2(80, -size.Y / 2 - 13));
         var label = Make.Text(frame, "", 38, size - new Vector2(56, 50), new Vector2(0, 5), Make.Ink);
         // The child's name is part of it.
         label.Style = label.Style with { HasTags = false, LineSpacing = 1.08f };

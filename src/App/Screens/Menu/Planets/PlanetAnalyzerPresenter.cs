@@ -5,7 +5,7 @@ namespace Brelvox.UI.Menu;
 /// <summary>The screen beside the window that tells about the planet in it: what it is, whether it takes lives, whether it gives stars.</summary>
 public sealed class PlanetAnalyzerPresenter : MenuPart
 {
-    private const float Height = 540;
+    private const float Height = 530;
 
     private Label textPlanetName = null!, textPlanetCatchPhrase = null!, textPlanetInfo = null!;
     private Sign useLife = null!, canGetStar = null!;
@@ -13,7 +13,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     public static PlanetAnalyzerPresenter Create(Cockpit cockpit)
     {
         var width = Cockpit.SideWidth;
-        return cockpit.Place("analyzer", new Vector2(width, Height), new Vector2(Cockpit.Reach - width / 2, 78)).Add<PlanetAnalyzerPresenter>();
+        return cockpit.Place("analyzer", new Vector2(width, Height), new Vector2(Cockpit.Reach - width / 2, 84)).Add<PlanetAnalyzerPresenter>();
     }
 
     public void SetValues(string planetName, string planetCatchPhrase, string planetInfo)

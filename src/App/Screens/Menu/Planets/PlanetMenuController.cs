@@ -19,10 +19,10 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
 
     public static void Create(Cockpit cockpit, PlanetWindow window, DepartureAnimation departure, Node controls, Node popups)
     {
-        var goSize = new Vector2(Cockpit.SideWidth - 30, 176);
+        var goSize = new Vector2(Cockpit.SideWidth - 40, 170);
         var keysWidth = 2 * Cockpit.Reach - goSize.X - 24;
-        var keys = cockpit.Place("planet menu", new Vector2(keysWidth, 200), new Vector2(keysWidth / 2 - Cockpit.Reach, Cockpit.DeskRow - 14));
-        var go = cockpit.Place("go", goSize, new Vector2(Cockpit.Reach - goSize.X / 2, Cockpit.DeskRow - 14));
+        var keys = cockpit.Place("planet menu", new Vector2(keysWidth, Cockpit.ByWidth(184, 212)), new Vector2(keysWidth / 2 - Cockpit.Reach, Cockpit.DeskRow));
+        var go = cockpit.Place("go", goSize, new Vector2(Cockpit.Reach - goSize.X / 2, Cockpit.DeskRow));
         keys.Add(new PlanetMenuController(window, departure, controls, popups)).Build(go);
     }
 
@@ -98,7 +98,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
     {
         var shown = cells.Count(cell => cell.Node.ActiveSelf);
         var scale = shown >= CellScaleThresholdCount ? CrowdedScale : 1;
-        Get<RowLayout>()!.Spacing = new Vector2(MathF.Min(30, (Node.Size.X - shown * cells[0].Node.Size.X) / (shown - 1)), 0);
+        Get<RowLayout>()!.Spacing = new Vector2((Node.Size.X - shown * cells[0].Node.Size.X - 24) / shown, 0);
         foreach (var cell in cells)
         {
             cell.Node.Zoom = scale;
@@ -109,8 +109,9 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
 
     private void Build(Node go)
     {
+        Node.Add<Image>().Picture = MainMenuTemplate.Art("tray");
         Node.Add<RowLayout>().Align = new Vector2(0.5f);
-        var size = Cockpit.ByWidth(166, 196);
+        var size = Cockpit.ByWidth(160, 190);
         cells = [.. Planets.Select(code => PlanetMenuCellPresenter.Create(Node, code, size))];
         goToPlanetButton = Make.Button(go, "orange", LocalText.Get("宇宙/しゅっぱつ"), go.Size, Vector2.Zero, null);
         var label = go.GetBelow<Label>()!;

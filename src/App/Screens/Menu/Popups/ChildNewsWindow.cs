@@ -52,7 +52,7 @@ public sealed class ChildNewsWindow : Component
     private async Task Load(int userId)
     {
         var request = new NewsResponse();
-        var hasCome = await SceneLoader.Instance.UnderBlackVeil(() => request.GetUserNews(userId));
+        var hasCome = await BlackFader.During(() => request.GetUserNews(userId));
         foreach (var item in hasCome ? request.NewResponse!.news : [])
             ChildNewsElement.Create(scrollRect.Content).SetValues(item.image_url, item.display_date, item.body, item.is_new);
         isSetValues = true;

@@ -21,33 +21,28 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
         form.SetValues(BaseResponse.CurrentUser ?? User);
         form.SetClickedBackButton(() => form.Hide(fade: true));
         form.SetClickedSubmitButton(() => Run(() => SubmitUser(form)));
-        form.LendBackKey(() => form.Hide(fade: true), MainMenuController.OnClickedBackButton);
+        form.LendBackKey(() => form.Hide(fade: true));
         form.Show(fade: true);
     }
 
     public async Task ShowRocketWindow()
     {
-        if (await SceneLoader.Instance.UnderBlackVeil(rocketModel.GetRockets) is not { } reply) return;
+        if (await BlackFader.During(rocketModel.GetRockets) is not { } reply) return;
         var window = rocketWindow ??= RocketWindow.Create(popups);
         window.SetValues(User.star, BaseResponse.RocketId, BaseResponse.RocketColorId, reply.rockets);
         window.SetOnClickedCloseButton(window.Hide);
         window.SetOnClickedSubmitButton((rocketId, colorId) => Run(async () =>
         {
-            if (await SceneLoader.Instance.UnderBlackVeil(() => rocketModel.ChangeRocket(rocketId, colorId)) is null) return;
+            if (await BlackFader.During(() => rocketModel.ChangeRocket(rocketId, colorId)) is null) return;
             ShowRocket(rocketId, colorId);
             window.Hide();
         }));
-        window.LendBackKey(window.Hide, MainMenuController.OnClickedBackButton);
+        window.LendBackKey(window.Hide);
         window.Show();
     }
 
-    public void ShowFormErrorPopup(string errorMessage)
-    {
-        var popup = warningPopup ??= WarningPopup.Create(popups);
-        popup.SetValues(errorMessage, "", LocalText.Get("閉じる"), showWarningIcon: true);
-        popup.SetOnClickedAllowButton(popup.Hide);
-        popup.ShowWithBackKey();
-    }
+    public void ShowFormErrorPopup(string errorMessage) =>
+        (warningPopup ??= WarningPopup.Create(popups)).ShowNotice(errorMessage, LocalText.Get("とじる"), userEdit!.OnClickedBackButton);
 
     protected override void OnCreated()
     {
@@ -74,7 +69,7 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
     private async Task SubmitUser(UserEdit form)
     {
         // The form's own rocket is the one from the lobby: sending it would take back a rocket chosen since.
-        var (valid, message, reply) = await SceneLoader.Instance.UnderBlackVeil(() => Node.GetOrAdd<UserModel>().EditUserWithValidate(
+        var (valid, message, reply) = await BlackFader.During(() => Node.GetOrAdd<UserModel>().EditUserWithValidate(
             form.userId, form.playerName, form.birthYear, form.birthMonth, BaseResponse.RocketId, form.partnerId, form.GetLeftHandMode(), form.GetShowRanking()));
         if (!valid) ShowFormErrorPopup(message);
         if (reply is null) return;
