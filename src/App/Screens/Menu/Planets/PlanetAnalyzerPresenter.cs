@@ -37,8 +37,8 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         textPlanetCatchPhrase = Make.Text(Node, "", 32, new Vector2(width, 48), new Vector2(0, 150), Colour.Hex("#ffd75e"));
         Make.Box(Node, "rule", new Vector2(width, 4), new Vector2(0, 112)).Add<Fill>().Colour = Colour.Hex("#7fd6ff").WithAlpha(0.5f);
         textPlanetInfo = Make.Text(Node, "", 33, new Vector2(width, 200), new Vector2(0, 0), Colour.Hex("#dff3ff"));
-        useLife = new Sign(Node, "life", "アナライザー/ハート", new Vector2(-width / 4, -172), width / 2);
-        canGetStar = new Sign(Node, "star", "アナライザー/スター", new Vector2(width / 4, -172), width / 2);
+        useLife = new Sign(Node, "life", ("アナライザー/ハートあり", "アナライザー/ハートなし"), new Vector2(-width / 4, -172), width / 2);
+        canGetStar = new Sign(Node, "star", ("アナライザー/スターあり", "アナライザー/スターなし"), new Vector2(width / 4, -172), width / 2);
         Hide();
     }
 
@@ -63,7 +63,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     }
 
     /// <summary>An icon that is lit or dark, with two words below.</summary>
-    private sealed class Sign(Node parent, string icon, string key, Vector2 at, float width)
+    private sealed class Sign(Node parent, string icon, (string Yes, string No) keys, Vector2 at, float width)
     {
         private readonly Image image = Make.Picture(parent, null, icon, new Vector2(84), at + new Vector2(0, 22));
         private readonly Label label = Make.Text(parent, "", 26, new Vector2(width - 8, 40), at - new Vector2(0, 46));
@@ -71,7 +71,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         public void Set(bool isTrue)
         {
             image.Picture = Make.Art(isTrue ? $"icons/{icon}" : $"icons/{icon}_empty");
-            label.Text = LocalText.Get(key + (isTrue ? "あり" : "なし"));
+            label.Text = LocalText.Get(isTrue ? keys.Yes : keys.No);
         }
     }
 }
