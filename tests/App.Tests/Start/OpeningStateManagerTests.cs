@@ -36,7 +36,7 @@ public class OpeningStateManagerTests
         Hand.Pass();
         manager.SetState(reached);
         Hand.Pass();
-        Assert.Equal(reached, manager.State.CurrentValue);
+        Assert.Equal(reached, manager.State);
         Assert.Equal(scene, string.Join(' ', loaded));
         Assert.Equal(reported, string.Join(' ', events));
         Assert.Empty(SceneLoader.Instance.PreviousScenes);
@@ -49,6 +49,6 @@ public class OpeningStateManagerTests
         OpeningStateManager.Instance!.SetState(OpeningCompleted);
         Hand.Pass();
         Assert.Equal(1, Preferences.Int(PlayerPrefsKey.TRIGGER_TOTVB_TUTORIAL_PROGRESS));
-        Assert.Equal(None, OpeningStateManager.Instance!.State.CurrentValue);
+        Assert.Equal(None, OpeningStateManager.Instance!.State);
     }
 }

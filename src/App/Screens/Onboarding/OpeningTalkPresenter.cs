@@ -16,7 +16,7 @@ public sealed class OpeningTalkPresenter : Component
     private Image rindleImage = null!, box = null!;
     private Tween? boxIdle;
 
-    private static OpeningState State => OpeningStateManager.Instance?.State.CurrentValue ?? OpeningState.None;
+    private static OpeningState State => OpeningStateManager.Instance?.State ?? OpeningState.None;
 
     protected override void OnStart()
     {
