@@ -21,7 +21,7 @@ public sealed class OnBoarding : TitleScreen
         Preferences.Set(PlayerPrefsKey.REMINDER, 1);
         await SimpleLocalNotificationWrapper.RequestNotificationPermission();
         await Wait.EndOfFrame();
-        SceneLoader.Instance.LoadingGradient(false, VeilTime);
+        Uncover(null);
         BackKey.Set(ShowQuitAppPopup);
     });
 
