@@ -59,7 +59,7 @@ public sealed class OnBoarding : TitleScreen
         if (!Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT))
         {
             // The answer lacked the credentials: nothing is stored, and the button can be pressed again.
-            warningPopup.ShowFormError(LocalText.Get("通信エラー/すこしたってからアクセスしてください"), ShowQuitAppPopup);
+            warningPopup.ShowFormError(LocalText.Get("通信エラー/すこしたってからアクセスしてください"));
             return false;
         }
         var account = request.NewResponse!;

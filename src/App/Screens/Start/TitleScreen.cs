@@ -34,7 +34,7 @@ public abstract class TitleScreen : Component
         warningPopup.SetValues(LocalText.Get("ゲーム終了メッセージ"), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
         warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
         warningPopup.SetOnClickedAllowButton(World.Current.Quit);
-        warningPopup.ShowWithBackKey(ShowQuitAppPopup);
+        warningPopup.ShowWithBackKey();
     }
 
     /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
