@@ -10,6 +10,7 @@ public sealed class GradientFader : Veil
         EndBlink();
         var fade = NewFade();
         image.Alpha = gradient.Alpha = label.Alpha = 0;
+        Node.Group().CatchesPointer = true;
         Node.SetActive(true);
         if (duration <= 0) return;
         fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear))
