@@ -17,8 +17,14 @@ public static class GamePads
     {
         var column = screen.Side.Size;
         var room = new Vector2(column.X - 10, column.Y - Buddy.SmallHeight);
-        var panel = Make.Box(screen.Side, "pads", new Vector2(PadStep * 3), new Vector2(0, (room.Y - column.Y) / 2));
-        panel.Zoom = MathF.Min(room.X, room.Y) / panel.Size.X;
+        return Arrows(screen.Side, MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2), onPress);
+    }
+
+    /// <summary>The same in a square of one's own choice.</summary>
+    public static Node Arrows(Node parent, float size, Vector2 at, Action<Direction> onPress)
+    {
+        var panel = Make.Box(parent, "pads", new Vector2(PadStep * 3), at);
+        panel.Zoom = size / panel.Size.X;
         foreach (var way in Ways.All)
         {
             var pad = Pad(panel, "pad_blue", "arrow_" + way.ToString().ToLowerInvariant(), PadSize, CellField.Way(way) * PadStep, () => onPress(way));
