@@ -53,6 +53,11 @@ public interface IGame
     IReadOnlyList<int> Life();
     IReadOnlyList<int> UnplayChallengeStages();
 
+    // Null in every other kind of play.
+    RivozoraResponse? TaikaiResult();
+    DungeonPlayResponse? PlayContents();
+    DungeonResultResponse? DungeonResults();
+
     // Reports.
 
     /// <summary>Takes the place of <see cref="PlayStart"/> when an interrupted play goes on.</summary>
