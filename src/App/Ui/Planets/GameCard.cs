@@ -31,9 +31,9 @@ public sealed class GameCard
         frame = Make.Picture(Main, "panels/frame_free", new Vector2(530, 480), previewAt);
 
         var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(730, 250), new Vector2(290, 235)).Node;
-        Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(40, -140)).Node.Angle = 180;
+        Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
         info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
-        partner = Make.Picture(Main, null, "partner", new Vector2(250), new Vector2(470, -15));
+        partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(440, -25));
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
         var foot = new Vector2(0.5f, 0);
