@@ -20,18 +20,30 @@ public class TorchMazeTests
         Assert.Equal((rule, solution), (rule, HandMade.Solution("torchmaze", $$"""{"maze": {{maze}}}""")));
 
     [Fact]
-    public void Undo_waits_until_the_last_of_two_torches_has_landed()
+    public void A_step_is_taken_while_a_torch_flies_but_undo_waits_and_then_brings_it_back()
     {
         using var play = new MazePlay<TorchMazeController>("torchmaze", """["_,T,_,T", "P13,.,.,.", "_,_,T,_"]""");
         var player = play.Game.Node.GetBelow<TorchMazePlayerView>()!;
         play.Press("right", pause: 0.25f);
         Assert.True(player.IsFireMoving);
-        // The second torch leaves as the first one lands.
         play.Press("right", pause: 0.27f);
         play.Press("undo");
         Assert.Equal(6, play.Game.Board.Player);
         play.Press("undo");
         Assert.Equal((true, false), (play.Game.Board.IsFired(1), play.Game.Board.IsFired(10)));
         Assert.Equal((false, true), (player.Node.Find("torch Up")!.IsActive, player.Node.Find("torch Down")!.IsActive));
+    }
+
+    [Fact]
+    public void The_first_of_two_torches_to_land_does_not_end_the_wait()
+    {
+        using var play = new MazePlay<TorchMazeController>("torchmaze", """["P13,.,T"]""");
+        var player = play.Game.Node.GetBelow<TorchMazePlayerView>()!;
+        player.Remove(Core.Direction.Up, 0.2f);
+        player.Remove(Core.Direction.Down, 0.6f);
+        play.Wait(0.4f);
+        Assert.True(player.IsFireMoving);
+        play.Wait(0.4f);
+        Assert.False(player.IsFireMoving);
     }
 }

@@ -7,7 +7,7 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
 
     private static readonly ColourBands<(MazeColours Colours, float GrassAlpha)> Bands = new(
         (1, (new("#2f7a78", "#e0f5d2", "#d9975a"), 0.06f)),
-        (40, (new("#33609f", "#f3f1dc", "#d9975a"), 0.06f)),
+        (40, (new("#33609f", "#fff3de", "#d9975a"), 0.06f)),
         (60, (new("#62489f", "#efe8fb", "#d9975a"), 0.04f)),
         (80, (new("#80396f", "#fcece6", "#b9794a"), 0.04f)));
 
