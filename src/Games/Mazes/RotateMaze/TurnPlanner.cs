@@ -38,11 +38,17 @@ public sealed class TurnPlanner(RingMaze maze, SectorBoard sectors)
         return null;
     }
 
+    /// <summary>Left alone it comes to rest in the sector, and doesn't roll on into the goal, which would be the next move.</summary>
     private bool Rests(Try end, Sector sector)
     {
-        var soon = end.Ball.After(FramesToRest, maze, end.Turn);
-        var later = soon.After(FramesToRest, maze, end.Turn);
-        return soon.Velocity.Length() < RestingSpeed && sectors.SectorOf(soon.Position) == sector && sectors.SectorOf(later.Position) == sector;
+        var ball = end.Ball;
+        for (var frame = 1; frame <= 2 * FramesToRest; frame++)
+        {
+            ball = ball.NextFrame(maze, end.Turn);
+            if (sectors.SectorOf(ball.Position) != sector || maze.TouchesGoal(ball.Position)) return false;
+            if (frame == FramesToRest && ball.Velocity.Length() > RestingSpeed) return false;
+        }
+        return true;
     }
 
     /// <summary>Along the corridor, the way round that no wall bars.</summary>
