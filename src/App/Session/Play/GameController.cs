@@ -221,11 +221,13 @@ public abstract partial class GameController<T> : AbstractGameController where T
         AASHandleCollection.RemoveAssetInGame();
     }
 
-    /// <summary>A question that cannot be read must not take the countdown and the clock with it: the child can still skip it or leave.</summary>
+    /// <summary>
+    /// In mid-play, a question that cannot be read can still be skipped. Before the start the loader hears of it and leads back, so that it costs no life.
+    /// </summary>
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) when (gameReady) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
