@@ -93,7 +93,9 @@ public abstract partial class GameController<T> : AbstractGameController where T
         SetQuestion(next);
         Log.Info($"Loaded:{question.name}, {question.sortingnum}");
         view.SetSubtitle(LocalText.Language == "Japanese" ? next.question.Text("subtitle") : "");
-        TryLoadQuestion(next.question);
+        // When the very first one can't be read, the loader hears of it and leads back before a life is taken.
+        if (gameReady) TryLoadQuestion(next.question);
+        else LoadQuestion(next.question);
     }
 
     public override void SetQuestion(Question question)
@@ -221,13 +223,11 @@ public abstract partial class GameController<T> : AbstractGameController where T
         AASHandleCollection.RemoveAssetInGame();
     }
 
-    /// <summary>
-    /// In mid-play, a question that cannot be read can still be skipped. Before the start the loader hears of it and leads back, so that it costs no life.
-    /// </summary>
+    /// <summary>A question that cannot be read must not take the play with it: the child can still skip it or leave.</summary>
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) when (gameReady) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
