@@ -93,9 +93,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         SetQuestion(next);
         Log.Info($"Loaded:{question.name}, {question.sortingnum}");
         view.SetSubtitle(LocalText.Language == "Japanese" ? next.question.Text("subtitle") : "");
-        // When the very first one can't be read, the loader hears of it and leads back before a life is taken.
-        if (gameReady) TryLoadQuestion(next.question);
-        else LoadQuestion(next.question);
+        TryLoadQuestion(next.question);
     }
 
     public override void SetQuestion(Question question)
@@ -227,7 +225,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) when (gameReady || !NeedsReadableStart) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
