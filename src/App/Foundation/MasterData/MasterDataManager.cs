@@ -62,7 +62,8 @@ public sealed class MasterDataManager
         }
         var error = reply.Outcome == HttpOutcome.Answered ? "The table can't be read." : reply.Error;
         // The dialog only tells: whichever button closes it, the game goes on with what it has.
-        if (World.Current.Scene.GetBelow<ErrorPopup>(alsoInactive: true) is { IsOpen: false } dialog) _ = dialog.Show(Scenes.Current, address, "", reply.Text, error, timeout: false);
+        var dialog = World.Current.Scene.GetBelow<ErrorPopup>(alsoInactive: true);
+        if (dialog is { IsOpen: false }) _ = dialog.Show(Scenes.Current, address, "", reply.Text, error, timeout: false);
         else Log.Error($"Could not load Serif model: {error}");
         return null;
     }
