@@ -125,7 +125,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         if (isFirstQuestion)
         {
             isFirstQuestion = false;
-            foreach (var hint in Node.AllBelow<GestureHint>()) hint.CancelHint();
+            foreach (var hint in Node.AllBelow<GestureHint>().ToList()) hint.CancelHint();
             view.ToggleTitleActive(false);
         }
         answering = true;
