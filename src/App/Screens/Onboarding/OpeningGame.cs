@@ -10,11 +10,14 @@ public sealed class OpeningGame : Component
 
     protected override void OnCreated()
     {
-        hasPuzzle = OpeningPuzzle.Create(Node, Complete) is not null;
+        // A layer of its own keeps the puzzle's guiding finger below the countdown.
+        var board = Make.Cover(Node, "board");
+        board.Add<Layer>();
+        hasPuzzle = OpeningPuzzle.Create(board, Complete) is not null;
         countdown = new CountdownLayer(Node, onLeave: () => { });
         countdown.Title.Text = LocalText.Get("オンボーディング/openinggame/title");
         Scenery.Prop(countdown.Title.Node, StoryArt.Get("train"), 420, new Vector2(0, 150)).Node.Hover(8, 0.25f);
-        countdown.Prepare(BaseColors.STAGESELECT_BACKGROUNDS[0], withBackButton: false);
+        countdown.Prepare(Colour.Hex("#4b4fb3"), withBackButton: false);
     }
 
     protected override void OnStart()
