@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
@@ -35,8 +36,8 @@ internal sealed class NoteTaker : IAsyncDisposable
     {
         using var reader = new StreamReader(http.Request.Body);
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
-        var route = string.Join('/', http.Request.Path.Value!.Split('/').Skip(6));
-        Notes.Add($"{http.Request.Method} /{route}{http.Request.QueryString} {form}".TrimEnd());
+        var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
+        Notes.Add($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
         await http.Response.WriteAsync(Reply);
     }
 }
