@@ -17,6 +17,7 @@ public sealed class Options
         new("--game", "QTYPE", "play this mini-game", (o, text) => o.Game = text),
         new("--stage", "easy|normal|hard|veryhard", "its stage (else: easy)", (o, text) => o.Stage = StageConverter.GetStage(OneOf("--stage", text, Enum.GetNames<Stage>()))),
         new("--question", "NAME", "its first question", (o, text) => o.Question = text),
+        new("--link", "LINK", "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...)", (o, text) => o.Link = text),
         new("--size", "WIDTHxHEIGHT", "size of the window (else: 1280x720)", (o, text) => (o.Width, o.Height) = Size(text)),
         new("--fullscreen", "", "fill the screen", (o, _) => o.Fullscreen = true),
         new("--script", "FILE", "do what the file says, in game time, as fast as the machine can", (o, text) => o.Script = text),
@@ -34,6 +35,7 @@ public sealed class Options
     public string? Game { get; private set; }
     public Stage Stage { get; private set; } = Stage.easy;
     public string Question { get; private set; } = "";
+    public string? Link { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool Fullscreen { get; private set; }

@@ -7,6 +7,7 @@ using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
 using Brelvox.UI;
+using Brelvox.Utils;
 using Core;
 
 try
@@ -35,6 +36,7 @@ static async Task Run(Options options, string folder)
         GameTime.Calendar = calendar;
         Chance.Seed(1);
     }
+    Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);
     var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
     _ = Pictures.Warm();
@@ -43,6 +45,7 @@ static async Task Run(Options options, string folder)
     var world = new World { WindowAspect = window.Aspect };
     world.WentToBackground += Preferences.Save;
     window.Show(world);
+    var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
     if (options.Language is { } code) Launch.Speak(code);
 
     // The window stays with the thread that opened it, so that thread waits by looking after the window.
@@ -53,9 +56,18 @@ static async Task Run(Options options, string folder)
     // The games are found among the loaded parts of the program.
     System.Reflection.Assembly.Load("Brelvox.Games");
     ScreenTemplate.RegisterAll();
+    if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
+    if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);
     Launch.Open(options);
-    if (options.Script is not null && new ScriptedPlay(window, world, calendar, server).Run(script)) return;
-    window.Play(world);
+    if (options.Bench) new Bench(window, world, server).Run(firstPicture, options.Game);
+    else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))
+    {
+        await using var sound = new Sound();
+        window.Play(world);
+        return;
+    }
+    // As if the window were closed: the next script with this data folder finds what a child would.
+    world.GoToBackground();
 }
 
 static LocalServer StartServer(Options options, string folder)

@@ -6,7 +6,7 @@ using Mesh = Brelvox.Engine.Drawing.Mesh;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws meshes, whose corners stay on the GPU. The light is soft: the side turned away lies in a bluish half shade.</summary>
+/// <summary>Draws meshes, whose corners stay on the GPU. The light is soft: the side turned away takes a deeper, fuller colour, not a grey one.</summary>
 internal sealed unsafe class MeshPainter
 {
     /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
@@ -31,9 +31,10 @@ internal sealed unsafe class MeshPainter
             gl_Position = vec4(dot(settings[0], p), dot(settings[1], p), dot(settings[2], p), dot(settings[3], p));
             vec3 outwards = vec3(dot(settings[4].xyz, normal), dot(settings[5].xyz, normal), dot(settings[6].xyz, normal));
             float facing = dot(outwards, settings[7].xyz) * inversesqrt(max(dot(outwards, outwards), 1e-12));
-            vec3 light = mix(vec3(1.0), mix(vec3(0.54, 0.58, 0.76), vec3(1.03), smoothstep(-0.55, 1.0, facing)), settings[7].w);
             vec4 mixed = colour * settings[8];
-            tint = vec4(mixed.rgb * min(light, 1.0) * mixed.a, mixed.a);
+            vec3 shade = mixed.rgb * mixed.rgb * mix(vec3(0.72, 0.72, 0.86), vec3(1.04, 0.84, 0.8), clamp(mixed.r - mixed.b, 0.0, 0.7) * 1.2);
+            float dark = settings[7].w * (1.0 - smoothstep(-0.7, 0.95, facing));
+            tint = vec4(mix(mixed.rgb, shade, dark) * mixed.a, mixed.a);
             at = mix(settings[9].xy, settings[9].zw, uv);
         }
         """,

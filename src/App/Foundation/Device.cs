@@ -12,6 +12,9 @@ public static class Device
     /// <summary>The kind of computer, never its name: that may be a person's.</summary>
     public static string Model { get; } = $"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})";
 
+    /// <summary>What an attribution service knows this copy by. Without such a service it is empty.</summary>
+    public static string InstallId => Settings.Text("install_id");
+
     /// <summary>How far local time is ahead of UTC: "09:00:00", or "-05:00:00" in the west.</summary>
     public static string TimeZone
     {

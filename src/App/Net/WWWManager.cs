@@ -14,7 +14,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private bool apiTestMode;
 
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
-    public bool cancelled { get; private set; }
+    public bool cancelled { get; internal set; }
 
     /// <summary>The last answer, also after a request that failed later.</summary>
     public JsonMap? response { get; private set; }

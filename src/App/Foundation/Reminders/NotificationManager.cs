@@ -13,12 +13,24 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     public const int AlertNotificationID1 = 0;
 
     private const string EveryDay = "0";
+    private const double SecondsBetweenLooks = 5;
     private static readonly string[] WeekdayCodes = ["1", "2", "3", "4", "5", "6", "7"];
+
+    /// <summary>Nothing may distract a child from a play against the clock.</summary>
+    private static readonly string[] PlayScenes = [SceneName.SCENE_GAME, SceneName.SCENE_DUNGEONPLAY, SceneName.SCENE_DEVELOP, SceneName.SCHOOL_ONLINE_GAME];
+
+    private Routine? watch;
 
     /// <summary>What the message that opened the game asks for; the screen that does it empties this.</summary>
     public string ReceivedAppLinkOption { get; set; } = "";
 
-    public void Initialize() => Log.WarnOnce("Nobody pushes messages to this device: there is no such service here.");
+    /// <summary>From now on reminders are shown as they fall due.</summary>
+    public void Initialize()
+    {
+        if (watch != null) return;
+        Log.Info("Nobody pushes messages to this device: there is no such service here.");
+        watch = Run(ShowDueReminders);
+    }
 
     /// <summary>From a push service, once there is one.</summary>
     public void OnTokenReceived(string token)
@@ -67,10 +79,29 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
 
     public void CancelLocalNotification() => SimpleLocalNotificationWrapper.CancelAllScheduledNotifications();
 
+    public void CancelAllDisplayedNotifications() => SimpleLocalNotificationWrapper.CancelAllDisplayedNotifications();
+
     /// <summary>There is no icon that could carry a number.</summary>
     public void SetBadgeCount(int badgeCount) { }
 
     public static int GetAddDays(DayOfWeek todayDayOfWeek, DayOfWeek targetDayOfWeek) => ((int)targetDayOfWeek - (int)todayDayOfWeek + 7) % 7;
+
+    private static async Task ShowDueReminders()
+    {
+        while (true)
+        {
+            await Wait.RealSeconds(SecondsBetweenLooks);
+            if (PlayScenes.Contains(Scenes.Current) || World.Current.IsInBackground) continue;
+            // Alerts of several weekdays that were all missed say the same.
+            foreach (var reminder in ReminderBook.TakeDue().DistinctBy(reminder => reminder.body))
+                NoticeBoard.Instance.Show(reminder.title, reminder.body, onTap: () => Open(reminder));
+        }
+    }
+
+    private static void Open(Reminder reminder)
+    {
+        if (reminder.push_label != "") AnalyticsManager.Instance?.LogEvent(reminder.push_label);
+    }
 
     private static void Repeat(int id, DateTime first, int interval) => SimpleLocalNotificationWrapper.ReserveNotificationRepeating(
         id, LocalText.Get("保護者モード/アラート通知/タイトル"), LocalText.Get("保護者モード/アラート通知/メッセージ"), TimeUtils.ToSecondsFromNow(first), interval);

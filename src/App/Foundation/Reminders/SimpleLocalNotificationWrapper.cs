@@ -20,6 +20,8 @@ public static class SimpleLocalNotificationWrapper
 
     public static void CancelAllScheduledNotifications() => ReminderBook.CancelAll();
 
+    public static void CancelAllDisplayedNotifications() => NoticeBoard.Instance.Clear();
+
     public static bool HasScheduledNotification(int explicitId) => ReminderBook.All.Any(reminder => reminder.id == explicitId);
 
     /// <summary>A desktop game needs nobody's leave to show its own messages.</summary>

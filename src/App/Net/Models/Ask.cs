@@ -19,10 +19,12 @@ internal static class Ask
     public static async Task<bool> Send(string route, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) =>
         await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) != null;
 
-    public static string ForUser(this string route, int userId) => route.Replace("[USER_ID]", $"{userId}", StringComparison.Ordinal);
+    public static string With(this string route, string placeholder, object value) => route.Replace(placeholder, $"{value}", StringComparison.Ordinal);
+
+    public static string ForUser(this string route, int userId) => route.With("[USER_ID]", userId);
 
     /// <summary>Fills in the child who plays now.</summary>
     public static string ForUser(this string route) => route.ForUser(BaseResponse.UserId);
 
-    public static string OfPlanet(this string route, int planetId) => route.ForUser().Replace("[PLANET_ID]", $"{planetId}", StringComparison.Ordinal);
+    public static string OfPlanet(this string route, int planetId) => route.ForUser().With("[PLANET_ID]", planetId);
 }

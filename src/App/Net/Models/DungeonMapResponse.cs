@@ -10,7 +10,11 @@ public sealed class DungeonMapResponse : BaseResponse
 
     public DungeonMapResponse? NewResponse { get; private set; }
 
-    public Task<bool> GetContents() => Ask.For<DungeonMapResponse>(Urls.MENU_PLANET.OfPlanet(5), reply => NewResponse = reply);
+    public Task<bool> GetContents() => Ask.For<DungeonMapResponse>(Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.dungeon), reply =>
+    {
+        Log.Info(WWWManager.Instance.responseJson!);
+        NewResponse = reply;
+    });
 
     /// <summary>Lets a tower that was climbed to the top be climbed anew.</summary>
     public Task<bool> PostResetTower(string qtype, int userId, int number) =>

@@ -13,7 +13,7 @@ public sealed class RankingResponse : BaseResponse
     public Task<bool> GetWorldCupRanking(int userId, string yyyymm)
     {
         var month = yyyymm.Length == 5 ? yyyymm.Insert(4, "0") : yyyymm;
-        return Ask.For<RankingResponse>(Urls.TAIKAI_RANKING.ForUser(userId).Replace("[YYYYMM]", month, StringComparison.Ordinal), reply => NewResponse = reply);
+        return Ask.For<RankingResponse>(Urls.TAIKAI_RANKING.ForUser(userId).With("[YYYYMM]", month), reply => NewResponse = reply);
     }
 
     public sealed class Ranking

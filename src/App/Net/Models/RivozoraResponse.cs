@@ -10,7 +10,8 @@ public sealed class RivozoraResponse : BaseResponse
 
     public RivozoraResponse? NewResponse { get; private set; }
 
-    public Task<bool> GetRivozoraContents() => Ask.For<RivozoraResponse>(Urls.MENU_PLANET.OfPlanet(3), reply => NewResponse = reply);
+    public Task<bool> GetRivozoraContents() =>
+        Ask.For<RivozoraResponse>(Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.taikai), reply => NewResponse = reply);
 
     /// <summary>Each game once, in the order in which they first appear.</summary>
     public string[] GetAllQTypes() =>
@@ -34,6 +35,7 @@ public sealed class RivozoraResponse : BaseResponse
 
         /// <summary>The child has never played such a contest.</summary>
         public bool is_monthly_first_play, is_worldcup_first_play;
+        public bool is_tutorial, is_first_tutorial;
 
         public enum Type { Monthly = 1, WorldCup = 2 }
     }

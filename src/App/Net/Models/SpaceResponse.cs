@@ -18,8 +18,7 @@ public sealed class SpaceResponse : BaseResponse
     public async Task<bool> GetContents()
     {
         await Wait.Frame();
-        // The empty field makes it a post.
-        return await Ask.For<SpaceResponse>(Urls.MENU.ForUser(), reply => NewResponse = reply, new Form { { "", "" } });
+        return await Ask.For<SpaceResponse>(Urls.MENU.ForUser(), reply => NewResponse = reply, Form.Empty);
     }
 
     public Task<bool> AcceptReview(int userId) => Ask.Send(Urls.ACCEPT_REVIEW, new Form { { "user_id", userId } });

@@ -12,7 +12,7 @@ public sealed class ReportPopup : Popup
         popup.textBody = Make.Text(panel, "", 44, new Vector2(-160, 330), new Vector2(0, 60), Make.Ink);
         (popup.textBody.Node.AnchorMin, popup.textBody.Node.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         var close = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -190), popup.OnClickedCloseButton, SEType.Cancel);
-        popup.texCloseButton = close.Node.GetBelow<Label>()!;
+        popup.texCloseButton = close.Node.GetBelow<Label>(alsoInactive: true)!;
     });
 
     public void SetValues(string body, string? closeText, bool wide)

@@ -36,8 +36,8 @@ public abstract class QuestionPopup : Popup
             popup.textBody = Make.Text(panel, "", 46, new Vector2(880, 260), new Vector2(0, withIcon ? 40 : 90), Make.Ink);
             popup.denyButton = Make.Button(panel, "blue", "", new Vector2(400, 120), new Vector2(-220, -190), popup.OnClickedDenyButton, SEType.Cancel);
             popup.allowButton = Make.Button(panel, "orange", "", new Vector2(400, 120), new Vector2(220, -190), popup.OnClickedAllowButton);
-            popup.textDenyButton = popup.denyButton.Node.GetBelow<Label>()!;
-            popup.textAllowButton = popup.allowButton.Node.GetBelow<Label>()!;
+            popup.textDenyButton = popup.denyButton.Node.GetBelow<Label>(alsoInactive: true)!;
+            popup.textAllowButton = popup.allowButton.Node.GetBelow<Label>(alsoInactive: true)!;
         });
 
     private static void Label(ButtonEventListener button, Label label, string? text)

@@ -5,10 +5,12 @@ public sealed class Buddy : Component
 {
     private Image figure = null!;
 
-    /// <param name="side">The column beside the board; the partner stands at its upper end.</param>
+    /// <param name="side">In a column the partner stands at the upper end and speaks downwards; in a strip it speaks to the right.</param>
     public static Buddy Create(Node side)
     {
-        var node = Make.Box(side, "buddy", new Vector2(300), new Vector2(0, side.Size.Y / 2 - 150));
+        var node = IsStrip(side)
+            ? Make.Box(side, "buddy", new Vector2(side.Size.Y), new Vector2(-480, 0))
+            : Make.Box(side, "buddy", new Vector2(300), new Vector2(0, side.Size.Y / 2 - 150));
         return node.Add<Buddy>();
     }
 
@@ -25,17 +27,26 @@ public sealed class Buddy : Component
     {
         Node.OutlivesQuestions = true;
         Node.Group().CatchesPointer = false;
-        figure = Make.Picture(Node, Look(""), "figure", new Vector2(300));
+        figure = Make.Picture(Node, Look(""), "figure", Node.Size);
         figure.Node.MoveYTo(8, 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 
     protected override void OnStart()
     {
         var rule = LocalText.Get("コンテンツ/ルール/" + Node.GetAbove<AbstractGameController>()?.Node.Name);
+        if (IsStrip(Node.Parent!))
+        {
+            var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
+            Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
+            Make.Text(line, rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "), 40, line.Size - new Vector2(70, 30), new Vector2(0, 4), Make.Ink);
+            return;
+        }
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, 170), new Vector2(0, -255));
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, 100));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }
+
+    private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 
     private static Picture Look(string feeling) => Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}{feeling}");
 

@@ -8,18 +8,14 @@ public sealed class GameScreen
     /// <summary>What the bar with time and score covers.</summary>
     public const float HeaderHeight = 155;
 
-    private const float Margin = 50;
+    private const float Margin = 50, StripHeight = 170;
 
-    private GameScreen(Node root, string panel)
+    private GameScreen(Node root, string panel, Area board, Area side)
     {
-        var canvas = World.Current.CanvasSize;
-        var sideWidth = Math.Clamp(canvas.X * 0.3f, 430, 600);
-        var size = new Vector2(canvas.X - sideWidth - Margin * 2, canvas.Y - HeaderHeight - Margin);
-        var middle = (Margin - HeaderHeight) / 2;
-        Panel = Make.Box(root, "board panel", size, new Vector2((size.X - canvas.X) / 2 + Margin, middle));
-        Panel.Add<Image>(image => (image.Picture, image.CatchesPointer) = (Make.Art("panels/" + panel), false));
-        Board = Make.Box(Panel, "board", size - new Vector2(70, 80), new Vector2(0, 8));
-        Side = Make.Box(root, "side", new Vector2(sideWidth, size.Y), new Vector2((canvas.X - sideWidth) / 2 - Margin / 2, middle));
+        Panel = Make.Box(root, "board panel", board.Size, board.Centre);
+        Panel.Add(new Image { Picture = Make.Art("panels/" + panel), CatchesPointer = false });
+        Board = Make.Box(Panel, "board", board.Size - new Vector2(70, 80), new Vector2(0, 8));
+        Side = Make.Box(root, "side", side.Size, side.Centre);
     }
 
     public Node Panel { get; }
@@ -27,11 +23,27 @@ public sealed class GameScreen
     /// <summary>The room for the board, inside the panel's rim.</summary>
     public Node Board { get; }
 
-    /// <summary>The column beside it.</summary>
+    /// <summary>The column beside it; on a wide screen the strip below it.</summary>
     public Node Side { get; }
 
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
-    public static GameScreen Create(Node root, string panel = "panel_green") => new(root, panel);
+    public static GameScreen Create(Node root, string panel = "panel_green")
+    {
+        var room = Room();
+        var sideWidth = Math.Clamp(World.Current.CanvasSize.X * 0.3f, 430, 600);
+        var edge = room.Max.X - sideWidth;
+        var side = new Area(room.Min with { X = edge + Margin / 2 }, room.Max with { X = room.Max.X + Margin / 2 });
+        return new GameScreen(root, panel, new Area(room.Min, room.Max with { X = edge }), side);
+    }
+
+    /// <summary>For games that show several things side by side and need no controls: the panel takes the whole width, the partner stands below.</summary>
+    public static GameScreen CreateWide(Node root, string panel = "panel_green")
+    {
+        var room = Room();
+        var edge = room.Min.Y - Margin + StripHeight;
+        var strip = new Area(room.Min with { Y = edge - StripHeight }, room.Max with { Y = edge });
+        return new GameScreen(root, panel, new Area(room.Min with { Y = edge }, room.Max), strip);
+    }
 
     /// <summary>Board and controls change sides.</summary>
     public void SetToLeftHandMode()
@@ -44,4 +56,10 @@ public sealed class GameScreen
     /// <param name="most">Small boards must not grow without end.</param>
     public float FillScale(Vector2 size, float most = 2) =>
         MathF.Min(most, MathF.Min(Board.Size.X / MathF.Max(size.X, 1), Board.Size.Y / MathF.Max(size.Y, 1)));
+
+    private static Area Room()
+    {
+        var half = World.Current.CanvasSize / 2;
+        return new Area(new Vector2(Margin) - half, half - new Vector2(Margin, HeaderHeight));
+    }
 }

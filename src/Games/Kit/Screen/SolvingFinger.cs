@@ -9,6 +9,8 @@ public sealed class SolvingFinger(Action nextFrame)
     /// <summary>In a mix the one whose turn it is.</summary>
     public static AbstractGameController? Game => World.Current.Scene.AllBelow<AbstractGameController>().LastOrDefault();
 
+    private static IPlaysMoves? Player => Game as IPlaysMoves ?? World.Current.Scene.GetBelow<IPlaysAlone>();
+
     /// <summary>Makes the moves to the goal, from the start of the question.</summary>
     /// <param name="share">Less than 1 leaves out the last moves.</param>
     /// <returns>Null, or what went wrong.</returns>
@@ -31,10 +33,10 @@ public sealed class SolvingFinger(Action nextFrame)
 
     private string? Play(Func<GameRules, JsonMap, IReadOnlyList<string>?> choose)
     {
-        if (!WaitUntil(() => Game is IPlaysMoves { IsReady: true })) return "no game came to take a move (IPlaysMoves)";
-        var game = Game!;
-        var (player, question) = ((IPlaysMoves)game, game.GetQuestionInfo().question);
-        if (GameRules.All.GetValueOrDefault(game.Node.Name) is not { } rules) return $"{game.Node.Name} has no rules";
+        if (!WaitUntil(() => Player is { IsReady: true })) return "no game came to take a move (IPlaysMoves)";
+        var player = Player!;
+        var (qtype, question) = player is IPlaysAlone alone ? (alone.Qtype, alone.Question) : (Game!.Node.Name, Game.GetQuestionInfo().question);
+        if (GameRules.All.GetValueOrDefault(qtype) is not { } rules) return $"{qtype} has no rules";
         if (choose(rules, question) is not { } moves) return $"the rules find no moves for \"{question.Text("name")}\"";
         for (var i = 0; i < moves.Count; i++)
         {

@@ -1,14 +1,6 @@
+using Brelvox.Engine.Space;
+
 namespace Games.Kit.Solids;
-
-/// <summary>A unit cube's place: x right, y up, z away from the viewer.</summary>
-public readonly record struct Cube(int X, int Y, int Z)
-{
-    public static Cube operator +(Cube a, Cube b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);
-
-    public static Cube operator -(Cube a, Cube b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
-
-    public Vector3 Centre => new(X, Y, Z);
-}
 
 /// <summary>The side from which one looks, named by where the viewer stands.</summary>
 public enum LookFrom { Front, Back, Left, Right, Top, Bottom }
@@ -16,8 +8,6 @@ public enum LookFrom { Front, Back, Left, Right, Top, Bottom }
 /// <summary>A figure made of unit cubes, as plain data.</summary>
 public sealed class CubeFigure
 {
-    private static readonly Cube[] Neighbours = [new(1, 0, 0), new(-1, 0, 0), new(0, 1, 0), new(0, -1, 0), new(0, 0, 1), new(0, 0, -1)];
-
     private readonly HashSet<Cube> set;
 
     public CubeFigure(IEnumerable<Cube> cubes)
@@ -35,6 +25,12 @@ public sealed class CubeFigure
     public Cube Max { get; }
 
     public Vector3 Middle => (Min.Centre + Max.Centre) / 2;
+
+    /// <summary>Width, height and depth in cubes.</summary>
+    public Cube Size => Max - Min + new Cube(1, 1, 1);
+
+    /// <summary>From the middle to the farthest corner.</summary>
+    public float Radius => Cubes.Max(cube => (Vector3.Abs(cube.Centre - Middle) + new Vector3(0.5f)).Length());
 
     /// <summary>The same for figures that are alike but for their place.</summary>
     public string Key => string.Join(' ', Cubes.Select(cube => cube - Min).Select(cube => $"{cube.X}{cube.Y}{cube.Z}"));
@@ -55,7 +51,7 @@ public sealed class CubeFigure
         var seen = new HashSet<Cube> { Cubes[0] };
         var open = new Stack<Cube>(seen);
         while (open.TryPop(out var here))
-            foreach (var way in Neighbours)
+            foreach (var way in Cube.Ways)
                 if (set.Contains(here + way) && seen.Add(here + way)) open.Push(here + way);
         return seen.Count == set.Count;
     }
@@ -70,6 +66,16 @@ public sealed class CubeFigure
         LookFrom.Top => (cube.X, cube.Z),
         _ => (cube.X, -cube.Z),
     })];
+
+    /// <summary>How much of a cube's outline the other cubes leave in sight, 0 to 1: a fair question hides no cube that matters.</summary>
+    /// <param name="toViewer">The way from the figure to a viewer far away.</param>
+    public float ShareInSight(Cube cube, Vector3 toViewer)
+    {
+        float[] steps = [-0.33f, 0, 0.33f];
+        var rays = (from x in steps from y in steps from z in steps select new Ray(cube.Centre + new Vector3(x, y, z), toViewer)).ToList();
+        var half = new Vector3(0.5f);
+        return (float)rays.Count(ray => Cubes.All(other => other == cube || ray.ToBox(other.Centre - half, other.Centre + half) is null)) / rays.Count;
+    }
 
     /// <summary>Moved so that it begins at column 0 and row 0.</summary>
     public static HashSet<(int Column, int Row)> ToCorner(IReadOnlyCollection<(int Column, int Row)> cells)

@@ -2,14 +2,10 @@ using Brelvox.Engine.Space;
 
 namespace Games.Kit.Solids;
 
-/// <summary>Builds what is seen of a figure: only outer faces, each with a darker rim, so that every cube can be counted.</summary>
+/// <summary>Builds what is seen of a figure: its outer faces, around the figure's middle. Show it with <see cref="Make.Cubes"/>.</summary>
 public static class CubeMesh
 {
-    private const float Rim = 0.045f;
-
-    private static readonly Colour RimShade = new(0.55f, 0.58f, 0.68f);
-
-    // For each side: where it looks, and its corners clockwise as seen from outside.
+    // For each side: where it looks, and what is right and up for someone who looks at it.
     private static readonly (Cube Way, Vector3 Right, Vector3 Up)[] Sides =
     [
         (new(0, 0, -1), Vector3.UnitX, Vector3.UnitY),
@@ -26,25 +22,14 @@ public static class CubeMesh
         var builder = new MeshBuilder();
         foreach (var cube in figure.Cubes)
         {
-            var colour = colourOf?.Invoke(cube) ?? Colour.White;
+            builder.Colour = colourOf?.Invoke(cube) ?? Colour.White;
             foreach (var (way, right, up) in Sides)
-                if (!figure.Has(cube + way)) Face(builder, cube.Centre - figure.Middle + way.Centre / 2, right / 2, up / 2, colour);
+            {
+                if (figure.Has(cube + way)) continue;
+                var corner = cube.Centre - figure.Middle + (way.Centre - right - up) / 2;
+                builder.Face(corner, corner + up, corner + up + right, corner + right);
+            }
         }
         return builder.Build();
-    }
-
-    private static void Face(MeshBuilder builder, Vector3 middle, Vector3 right, Vector3 up, Colour colour)
-    {
-        Vector3 Corner(int x, int y, float size) => middle + right * x * size + up * y * size;
-        const float Inner = 1 - Rim * 2;
-        builder.Colour = colour;
-        builder.Face(Corner(-1, -1, Inner), Corner(-1, 1, Inner), Corner(1, 1, Inner), Corner(1, -1, Inner));
-        builder.Colour = colour * RimShade;
-        ReadOnlySpan<(int X, int Y)> round = [(-1, -1), (-1, 1), (1, 1), (1, -1), (-1, -1)];
-        for (var i = 0; i < 4; i++)
-        {
-            var (from, to) = (round[i], round[i + 1]);
-            builder.Face(Corner(from.X, from.Y, 1), Corner(to.X, to.Y, 1), Corner(to.X, to.Y, Inner), Corner(from.X, from.Y, Inner));
-        }
     }
 }

@@ -1,0 +1,66 @@
+namespace Brelvox.Utils;
+
+/// <summary>Short messages that slide in at the upper edge, over any scene and one after the other. A tap sends one away.</summary>
+public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
+{
+    private const float SlideSeconds = 0.35f, StaySeconds = 8, Margin = 24;
+
+    private static readonly Vector2 CardSize = new(1100, 190);
+
+    private readonly Queue<Notice> waiting = [];
+    private Routine? showing;
+
+    public void Show(string title, string body, Action? onTap = null, bool staysUntilTapped = false)
+    {
+        waiting.Enqueue(new Notice(title, body, onTap, staysUntilTapped ? double.PositiveInfinity : StaySeconds));
+        if (showing is not { IsOver: false }) showing = Run(ShowAll);
+    }
+
+    /// <summary>Takes away the one that is shown and those that wait.</summary>
+    public void Clear()
+    {
+        showing?.Stop();
+        waiting.Clear();
+        Node.DestroyChildren();
+    }
+
+    protected override void Init()
+    {
+        Node.AnchorMin = Vector2.Zero;
+        Node.AnchorMax = Vector2.One;
+    }
+
+    private async Task ShowAll()
+    {
+        while (waiting.TryDequeue(out var notice))
+        {
+            var isTapped = false;
+            var card = NewCard(notice);
+            card.Children[0].Press(() => isTapped = true).AnimatedScale = 1.02f;
+            Node.MoveLast();
+            var hidden = card.Y;
+            await card.MoveYTo(hidden - CardSize.Y - Margin, SlideSeconds).Ease(Ease.OutBack).RealTime();
+            var until = GameTime.Real + notice.Seconds;
+            await Wait.Until(() => isTapped || GameTime.Real >= until);
+            if (isTapped) notice.OnTap?.Invoke();
+            await card.MoveYTo(hidden, SlideSeconds).Ease(Ease.InBack).RealTime();
+            card.Destroy();
+        }
+    }
+
+    /// <summary>It stands just above the screen.</summary>
+    private Node NewCard(Notice notice)
+    {
+        // A press stops the tweens of what is pressed, so the card that slides is only the holder of the panel.
+        var card = Make.Box(Node, "notice", CardSize, new Vector2(0, CardSize.Y / 2));
+        card.Anchor = new Vector2(0.5f, 1);
+        var panel = Make.Picture(card, "panels/panel_white", CardSize).Node;
+        Make.Picture(panel, $"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}_icon", new Vector2(130), new Vector2(-450, 4));
+        Make.Text(panel, notice.Title, 42, new Vector2(800, 60), new Vector2(30, 42), Make.Ink);
+        Make.Text(panel, notice.Body, 34, new Vector2(800, 80), new Vector2(30, -28), Make.Ink, bold: false);
+        Make.Picture(Make.Picture(panel, "panels/round_blue", new Vector2(76), new Vector2(480, 4)).Node, "icons/close", new Vector2(46));
+        return card;
+    }
+
+    private sealed record Notice(string Title, string Body, Action? OnTap, double Seconds);
+}

@@ -1,0 +1,176 @@
+using Brelvox.HTTP;
+
+namespace Brelvox.Models;
+
+/// <summary>
+/// The account: made at the first start, signed in to at every later one, or taken over from another device.
+/// Each routine answers false when it was cancelled or refused.
+/// </summary>
+public sealed class SignUpResponse
+{
+    public const string REG_CODE_KEY = "reg_code";
+    public const string ID_KEY = "id";
+    public const string NUM_KEY = "num";
+    public const string EMAIL_KEY = "email";
+    public const string EMAIL_NOTICE_KEY = "email_notice";
+    public const string APPS_FLYER_ID_KEY = "apps_flyer_id";
+    public const string TYPE_KEY = "type";
+    public const string TOKEN_KEY = "token";
+    public const string EMAIL_ADDRESS_KEY = "mail";
+    public const string PASSCODE = "passcode";
+
+    /// <summary>The account's id and this device's number: together they sign in.</summary>
+    public string id = "", num = "";
+    public string email = "";
+
+    /// <summary>Stands for the account in all other requests.</summary>
+    public string token = "";
+    public SocialLinked social = new();
+
+    /// <summary>Why a sign-in service could not be linked.</summary>
+    public string message = "";
+    public bool questionnaire_answered;
+    public bool email_notice1, email_notice2, email_notice3, email_notice4, email_notice5;
+
+    public enum SocialPlatform { facebook = 1, google, line, apple, email }
+
+    public SignUpResponse? NewResponse { get; private set; }
+
+    private static bool HasAccount => Preferences.Has(PlayerPrefsKey.ACCOUNT_ID) && Preferences.Has(PlayerPrefsKey.DEVICE_ID);
+
+    private bool IsComplete => id != "" && num != "" && token != "";
+
+    public async Task<bool> SignUp()
+    {
+        if (!await Post(Urls.SIGN_UP, Credentials((ID_KEY, ""), (NUM_KEY, "")))) return false;
+        RegisterPlayerPrefs();
+        return true;
+    }
+
+    /// <summary>Signs up first on a device without an account.</summary>
+    /// <param name="popup">Tells of a reply without a token, and then starts the game anew.</param>
+    public async Task<bool> SignIn(ReportPopup? popup = null)
+    {
+        if (!HasAccount && !await SignUp()) return false;
+        var form = Credentials((ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)), (NUM_KEY, Preferences.Text(PlayerPrefsKey.DEVICE_ID)));
+        if (!await Post(Urls.SIGN_IN, form)) return false;
+        if (NewResponse!.token == "")
+        {
+            AnalyticsManager.Instance?.CrashLogException(new EmptyResponseException("Token is null"));
+            if (popup != null) AskToComeBackLater(popup);
+            return false;
+        }
+        RegisterPlayerPrefs();
+        return true;
+    }
+
+    /// <summary>Moves this device to another account. Like the other two restores it fails without a dialog, and then changes nothing.</summary>
+    public Task<bool> Restore(string id, string pass) => Restore(Credentials((ID_KEY, id), (NUM_KEY, pass)));
+
+    public Task<bool> RestoreWithSocialMedia(string token, int type) => Restore(Credentials((TYPE_KEY, $"{type}"), (TOKEN_KEY, token)));
+
+    public Task<bool> RestoreWithEmailCode(string emailAddress, string code) =>
+        Restore(Credentials((TYPE_KEY, $"{(int)SocialPlatform.email}"), (EMAIL_ADDRESS_KEY, emailAddress), (PASSCODE, code)));
+
+    /// <summary>A link that was refused leaves its reason in the reply's message.</summary>
+    public async Task<bool> AddSocialMedia(string token, int type)
+    {
+        if (!await Post(Urls.ADD_SOCIAL, new Form { { TYPE_KEY, type }, { TOKEN_KEY, token } }) || NewResponse!.message != "") return false;
+        RegisterPlayerPrefs();
+        return true;
+    }
+
+    public async Task<bool> RemoveSocialMedia(int type)
+    {
+        if (!await Post(Urls.REMOVE_SOCIAL, new Form { { TYPE_KEY, type } })) return false;
+        RegisterPlayerPrefs();
+        return true;
+    }
+
+    public Task<bool> RegisterEMainAddress(string email) => Ask.Send(Urls.EMAIL_REGISTER, new Form { { EMAIL_KEY, email } });
+
+    public Task<bool> ChangeEMailNoticeEnabled(int number, bool enabledNotice) =>
+        Post(Urls.EMAIL_SETTINGS, new Form { { EMAIL_NOTICE_KEY + number, enabledNotice } });
+
+    /// <summary>Has the server mail a restore code. Giving up stays on the screen.</summary>
+    public Task<bool> RequestEMailRestore(string email) => Ask.Send(Urls.EMAIL_CONNECT.With("[EMAIL]", Uri.EscapeDataString(email)), onCancel: () => { });
+
+    /// <summary>For the developers' launchers: signs in to the account named by the setting "test_account", and keeps only its token.</summary>
+    public async Task<bool> TestSignUp()
+    {
+        var account = Settings.Text("test_account");
+        if (!await Post(Urls.SIGN_IN, new Form { { ID_KEY, account }, { NUM_KEY, account }, { APPS_FLYER_ID_KEY, Device.InstallId } })) return false;
+        Preferences.Set(PlayerPrefsKey.TOKEN, NewResponse!.token);
+        return true;
+    }
+
+    /// <summary>Keeps the credentials of the last reply. One that lacks a part must not lock the family out, so it only renews the token.</summary>
+    public void RegisterPlayerPrefs()
+    {
+        if (NewResponse is not { token.Length: > 0 } account || !(account.IsComplete || HasAccount)) return;
+        Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
+        Preferences.Set(PlayerPrefsKey.TOKEN, account.token);
+        if (account.IsComplete)
+        {
+            Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.id);
+            Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.num);
+        }
+        Preferences.Save();
+    }
+
+    /// <summary>Forgets what belongs to the account on this device. Nothing is forgotten when its children can't be asked for.</summary>
+    public async Task DeletePlayerPrefs()
+    {
+        if (Preferences.Has(PlayerPrefsKey.TOKEN))
+        {
+            var old = new UsersResponse();
+            if (!await old.GetUsers(showErrorPopup: false)) return;
+            foreach (var user in old.NewResponse!.users) PlayerPrefsKey.DeleteUnfinishedGamePlayerPrefs($"{user.user_id}");
+        }
+        PlayerPrefsKey.DeletePlayerPrefsOnRestore();
+    }
+
+    private static Form Credentials(params (string Name, string Value)[] fields)
+    {
+        var form = new Form();
+        if (Preferences.Has(PlayerPrefsKey.REGISTER_TOKEN)) form.Add(REG_CODE_KEY, Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN));
+        foreach (var (name, value) in fields) form.Add(name, value);
+        form.Add(APPS_FLYER_ID_KEY, Device.InstallId);
+        return form;
+    }
+
+    private static void AskToComeBackLater(ReportPopup popup)
+    {
+        popup.SetValues($"{LocalText.Get("通信エラー/つうしんエラー")}\n{LocalText.Get("通信エラー/すこしたってからアクセスしてください")}", null, wide: false);
+        popup.SetOnClickedCloseButton(popup.Hide);
+        popup.SetOnPopupClosed(() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true));
+        popup.Show();
+    }
+
+    private async Task<bool> Restore(Form credentials)
+    {
+        if (!await Post(Urls.SIGN_IN, credentials, showErrorPopup: false)) return false;
+        var isRestored = NewResponse!.IsComplete;
+        if (isRestored)
+        {
+            // No frame may pass between forgetting and storing: a device left in between would have no account at all.
+            await DeletePlayerPrefs();
+            LocalNotificationReminders.CancelAllReminders();
+            RegisterPlayerPrefs();
+        }
+        WWWManager.Instance.cancelled = !isRestored;
+        return isRestored;
+    }
+
+    private Task<bool> Post(string route, Form form, bool showErrorPopup = true) =>
+        Ask.For<SignUpResponse>(route, reply => NewResponse = reply, form, showErrorPopup);
+
+    /// <summary>The sign-in services that are linked to the account.</summary>
+    public sealed class SocialLinked
+    {
+        public bool facebook, google, line, apple, email;
+    }
+
+    /// <summary>Made to be noted, never thrown.</summary>
+    public sealed class EmptyResponseException(string message) : Exception(message);
+}

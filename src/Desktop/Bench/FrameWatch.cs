@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Net;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
+
+namespace Brelvox.Desktop;
+
+/// <summary>Runs and draws frames one after the other, and notes what each one costs.</summary>
+internal sealed class FrameWatch(DesktopWindow window, World world)
+{
+    private readonly List<Frame> frames = new(10_000);
+
+    private readonly record struct Frame(double Milliseconds, long Garbage);
+
+    public void NextFrame()
+    {
+        window.Poll(isScripted: true);
+        while (Http.IsBusy) window.Rest();
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        world.Advance(GameTime.FrameStep);
+        window.Show(world);
+        frames.Add(new Frame(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - garbage));
+    }
+
+    public void Pass(int count)
+    {
+        for (var i = 0; i < count; i++) NextFrame();
+    }
+
+    /// <summary>What the frames cost that pass while something is done.</summary>
+    public FrameCosts During(Action action)
+    {
+        frames.Clear();
+        action();
+        return new FrameCosts([.. frames.Select(frame => frame.Milliseconds).Order()], frames.Select(frame => frame.Garbage).Order().ElementAtOrDefault(frames.Count / 2));
+    }
+}
+
+/// <param name="Milliseconds">Of each frame, the quickest first.</param>
+/// <param name="Garbage">Bytes that the middle one of the frames left behind.</param>
+internal sealed record FrameCosts(double[] Milliseconds, long Garbage)
+{
+    public double Median => Percentile(50);
+
+    public double Percentile(int of100) => Milliseconds.ElementAtOrDefault(Milliseconds.Length * of100 / 100);
+
+    public override string ToString() => $"median {Median,5:0.0} ms, 95th {Percentile(95),5:0.0} ms, 99th {Percentile(99),5:0.0} ms";
+}

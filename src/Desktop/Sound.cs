@@ -1,0 +1,25 @@
+using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Sound;
+using Brelvox.Engine.Storage;
+using Brelvox.Managers;
+
+namespace Brelvox.Desktop;
+
+/// <summary>Connects the game's sounds to the speakers. That takes a while, so the game doesn't wait for it.</summary>
+internal sealed class Sound : IAsyncDisposable
+{
+    private readonly Task<Speakers?> opening;
+
+    public Sound()
+    {
+        var mixer = AudioManager.Instance!.Mixer;
+        opening = Task.Run(() =>
+        {
+            var speakers = Speakers.Open(mixer, SoundMixer.Rate);
+            if (speakers is null) Log.Warn("There is no speaker, so the game plays in silence.");
+            return speakers;
+        });
+    }
+
+    public async ValueTask DisposeAsync() => (await opening)?.Dispose();
+}

@@ -1,0 +1,19 @@
+namespace Games.Kit.Solids;
+
+/// <summary>The colours of the cubes in all games: bright, and each darkens well in the shade.</summary>
+public static class CubeColours
+{
+    public static readonly Colour Yellow = Colour.Hex("#ffdc62");
+    public static readonly Colour Green = Colour.Hex("#8fe88f");
+    public static readonly Colour Blue = Colour.Hex("#7fd0ff");
+    public static readonly Colour Pink = Colour.Hex("#ffa0bd");
+    public static readonly Colour Violet = Colour.Hex("#c9adff");
+
+    /// <summary>For what no longer matters.</summary>
+    public static readonly Colour Pale = Colour.Hex("#e3e7f2");
+
+    /// <summary>One for each band of difficulty, from the easiest.</summary>
+    public static IReadOnlyList<Colour> All { get; } = [Yellow, Green, Blue, Pink, Violet];
+
+    public static Colour OfDifficulty(int sortingnum) => All[Math.Clamp(sortingnum / 20, 0, All.Count - 1)];
+}

@@ -1,0 +1,20 @@
+namespace Games.Piping;
+
+public sealed class PipingTemplate : GameTemplate
+{
+    public override string Qtype => "piping";
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.Create(root);
+        return root.Add<PipingController>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.Buddy = Buddy.Create(screen.Side);
+            game.Grid = new Node("grid", screen.Board).Add<PipingGameGridController>();
+            game.Grid.Turned += PlayAssist.Finish;
+            game.Grid.Completed += game.OnTrackCompleted;
+        });
+    }
+}

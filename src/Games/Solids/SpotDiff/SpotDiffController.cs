@@ -1,0 +1,89 @@
+using Games.Kit.Solids;
+
+namespace Games.SpotDiff;
+
+/// <summary>Three figures, one of them odd. The first pick is the answer; then all three turn the same way, so that the child sees why.</summary>
+public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
+{
+    public const int Figures = 3;
+
+    private const float RotateTime = 1, Growth = 1.1f;
+
+    private static readonly float[] ChoiceAngle = [0, 90, 180, -90];
+    private static readonly Vector3 Aside = new(0, SpotDiffPuzzle.Yaw, 0);
+    private static readonly Vector3 OriginAngle = new(90, 0, 30);
+
+    private SpotDiffPuzzle puzzle = null!;
+    private int ans;
+
+    public SpotDiffStand[] Stands { get; set; } = [];
+
+    public Buddy Buddy { get; set; } = null!;
+
+    bool IPlaysMoves.IsReady => !answering;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        puzzle = SpotDiffPuzzle.Read(question);
+        RandChoice();
+        RandAngle();
+    }
+
+    public void OnPointerDown() => PlayAudio(GameSounds.Get(this, "switch_down"));
+
+    public void OnClickChoice(int i)
+    {
+        if (answering) return;
+        PlayAudio(GameSounds.Get(this, "switch_up"));
+        OnClickAnswer();
+        PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
+        Stands[i].LightLamp();
+        Run(() => ShowAns(i == ans));
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Gesture.Tap(Stands[move == SpotDiffRules.OddOne ? ans : (ans + 1) % Figures].SelectButton.CanvasCentre)];
+
+    private static Vector3 AnglesOf(int[] turns) => new(ChoiceAngle[turns[0]], ChoiceAngle[turns[1]], ChoiceAngle[turns[2]]);
+
+    private static int[] AnyTurns() => [.. Enumerable.Range(0, 3).Select(_ => Chance.Below(ChoiceAngle.Length))];
+
+    private void RandChoice()
+    {
+        ans = Chance.Below(Figures);
+        // One scale for all three, or their size would tell.
+        var radius = MathF.Max(puzzle.Odd.Radius, puzzle.Twin.Radius) * Growth;
+        for (var i = 0; i < Figures; i++)
+        {
+            Stands[i].Show(i == ans ? puzzle.Odd : puzzle.Twin, CubeColours.OfDifficulty(question.sortingnum), puzzle.Rotate);
+            Stands[i].View.Frame(radius);
+        }
+    }
+
+    /// <summary>The twins differ in their turn about every axis.</summary>
+    private void RandAngle()
+    {
+        var first = AnyTurns();
+        var second = Array.ConvertAll(first, turn => (turn + 1 + Chance.Below(ChoiceAngle.Length - 1)) % ChoiceAngle.Length);
+        var twins = new Queue<int[]>([first, second]);
+        for (var i = 0; i < Figures; i++)
+            Stands[i].View.Figure.Angles = Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
+    }
+
+    private async Task ShowAns(bool isCorrect)
+    {
+        await Wait.Seconds(puzzle.Rotate ? 0.2 : 0.4);
+        if (puzzle.Rotate)
+        {
+            PlayAudio(GameSounds.Get(this, "rotation"));
+            foreach (var stand in Stands) stand.View.Figure.TurnTo(OriginAngle, RotateTime).Ease(Ease.OutExpo);
+            await Wait.Seconds(RotateTime);
+        }
+        foreach (var twin in Stands.Where(stand => stand != Stands[ans])) twin.View.Colour = CubeColours.Pale;
+        if (isCorrect) Buddy.Cheer();
+        else Buddy.Startle();
+        await Stands[ans].View.Figure.ScaleTo(Growth, 0.2f);
+        await SubmitAnswer(isCorrect, null);
+    }
+}

@@ -1,0 +1,36 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Solids;
+
+namespace Games.SpotDiff;
+
+public sealed class SpotDiffRules : ChoiceRules
+{
+    public const string OddOne = "answer", Twin = "choice";
+
+    private const float LeastInSight = 0.25f;
+
+    private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(new Vector3(SpotDiffPuzzle.Tilt, -SpotDiffPuzzle.Yaw, 0)));
+
+    public override string Qtype => "spotdiff";
+
+    public override IReadOnlyList<Offer> Offers(JsonMap question) => [new(OddOne, SpotDiffPuzzle.Read(question).CanBeToldApart), new(Twin, false)];
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var puzzle = SpotDiffPuzzle.Read(question);
+        if (puzzle.Odd.ShapeKey == puzzle.Twin.ShapeKey) yield return "has an odd figure that is only turned";
+        if (!puzzle.Odd.IsConnected() || !puzzle.Twin.IsConnected()) yield return "has a figure that falls apart";
+        if (!puzzle.Rotate && (HidesACube(puzzle.Odd) || HidesACube(puzzle.Twin))) yield return "hides a cube, and the figures can't be turned";
+    }
+
+    /// <summary>Hardest are many cubes, of which all but one can be laid over each other; and mirror images.</summary>
+    protected override double Effort(JsonMap question)
+    {
+        var (odd, twin, rotate) = SpotDiffPuzzle.Read(question);
+        var shared = odd.Cubes.Count(twin.Has);
+        var isMirrored = odd.Mirrored().ShapeKey == twin.ShapeKey;
+        return (rotate ? 2 : 1) * (odd.Cubes.Count + (isMirrored ? odd.Cubes.Count * 1.5 : shared));
+    }
+
+    private static bool HidesACube(CubeFigure figure) => figure.Cubes.Any(cube => figure.ShareInSight(cube, ToViewer) < LeastInSight);
+}

@@ -1,0 +1,81 @@
+using Brelvox.Engine.Storage;
+using Core;
+using Games.Piping;
+
+namespace Brelvox.Questions.Routes;
+
+/// <summary>The easiest route has at least <see cref="Length"/> panels; of a hundred panels about <see cref="Locked"/> are locked.</summary>
+public sealed record PipingRecipe(int Columns, int Rows, int Length, int Locked);
+
+/// <summary>Lays a winding track, fills the rest at random, and then changes pieces beside the track until no short cut is left.</summary>
+public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
+{
+    private const int Repairs = 25;
+
+    private static readonly (int X, int Y)[] Steps = [(0, -1), (0, 1), (-1, 0), (1, 0)];
+
+    protected override IReadOnlyList<Stretch<PipingRecipe>> Stretches { get; } =
+    [
+        new(1, 1, 1, 1, new(2, 2, 2, 60)),
+        new(2, 7, 2, 4, new(3, 2, 3, 20)),
+        new(8, 16, 3, 8, new(3, 3, 5, 20)),
+        new(17, 29, 5, 11, new(4, 3, 7, 15)),
+        new(30, 44, 7, 15, new(4, 4, 9, 15)),
+        new(45, 59, 9, 19, new(5, 4, 12, 12)),
+        new(60, 74, 12, 24, new(5, 5, 15, 12)),
+        new(75, 89, 15, 30, new(6, 5, 19, 10)),
+        new(90, 100, 20, 40, new(7, 6, 25, 10)),
+    ];
+
+    protected override JsonMap? Draw(PipingRecipe recipe, Random random)
+    {
+        if (Wander(recipe, random) is not { } track) return null;
+        var cells = new string[recipe.Columns * recipe.Rows];
+        for (var i = 0; i < cells.Length; i++) cells[i] = AnyPiece(random, recipe.Locked);
+        foreach (var passage in track) cells[passage.Id - 1] = PieceFor(passage, random, recipe.Locked);
+        cells[track[0].Id - 1] += "-s";
+        cells[track[^1].Id - 1] += "-g";
+        for (var repair = 0; repair < Repairs; repair++)
+        {
+            var question = new JsonMap { ["pipe"] = cells.Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
+            if (new TrackPlanner(new PipingBoard(question), SearchLimit).Route is not { } easiest) return null;
+            if (easiest.Count >= recipe.Length) return question;
+            var beside = easiest.Select(panel => panel.Id).Except(track.Select(passage => passage.Id)).ToList();
+            if (beside.Count == 0) return null;
+            cells[beside[random.Next(beside.Count)] - 1] = AnyPiece(random, recipe.Locked * 2);
+        }
+        return null;
+    }
+
+    private static string AnyPiece(Random random, int locked) =>
+        $"{(random.Next(5) < 3 ? "c" : "b")}-{random.Next(4) * 90}{(random.Next(100) < locked ? "-l" : "")}";
+
+    private static string PieceFor(Passage passage, Random random, int locked)
+    {
+        var angle = Enum.GetValues<Angle>().First(angle => angle.Leads(passage.In) == passage.Out);
+        var kind = angle.IsCurve() ? "c" : "b";
+        return random.Next(100) < locked ? $"{kind}-{angle.Degrees()}-l" : $"{kind}-{random.Next(4) * 90}";
+    }
+
+    /// <returns>A walk from the left edge to the right one that is long enough and never meets itself; null when it got stuck.</returns>
+    private static List<Passage>? Wander(PipingRecipe recipe, Random random)
+    {
+        var track = new List<Passage>();
+        var (x, y) = (0, random.Next(recipe.Rows));
+        var heading = Direction.Right;
+        int Id(int column, int row) => row * recipe.Columns + column + 1;
+        bool IsFree(int column, int row) =>
+            column >= 0 && column < recipe.Columns && row >= 0 && row < recipe.Rows && !track.Exists(passage => passage.Id == Id(column, row));
+        while (x < recipe.Columns - 1 || track.Count + 1 < recipe.Length)
+        {
+            var ways = Enum.GetValues<Direction>().Where(way => IsFree(x + Steps[(int)way].X, y + Steps[(int)way].Y)).ToList();
+            if (ways.Count == 0) return null;
+            // A liking for going straight on gives long runs, beside which there are fewer short cuts.
+            var onward = ways.Contains(heading) && random.Next(4) == 0 ? heading : ways[random.Next(ways.Count)];
+            track.Add(new Passage(Id(x, y), heading, onward));
+            heading = onward;
+            (x, y) = (x + Steps[(int)onward].X, y + Steps[(int)onward].Y);
+        }
+        return [.. track, new Passage(Id(x, y), heading, Direction.Right)];
+    }
+}
