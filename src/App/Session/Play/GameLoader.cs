@@ -44,7 +44,7 @@ public sealed class GameLoader : Component
     {
         qtype = qtype.ToLowerInvariant();
         GameFactory.SetOffline(building);
-        gameView = GameViews.Create(Node, IsWorldCup() ? "WorldCupView" : IsMonthly() ? "MonthlyView" : IsVazirorerez() ? "VazirorerezView" : "NormalView");
+        gameView = GameViews.Create(Node, qtype, stage);
         gameController = GameTemplate.Create(qtype, gameView.PlaceForGame);
         var factory = new GameFactory(qtype, stage);
         if (gameController is not null) await factory.GetContents(isFreePlay);

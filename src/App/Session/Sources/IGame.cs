@@ -53,6 +53,9 @@ public interface IGame
     IReadOnlyList<int> Life();
     IReadOnlyList<int> UnplayChallengeStages();
 
+    /// <summary>Null unless it is the scored play of a contest.</summary>
+    RivozoraResponse? TaikaiResult();
+
     // Reports.
 
     /// <summary>Takes the place of <see cref="PlayStart"/> when an interrupted play goes on.</summary>

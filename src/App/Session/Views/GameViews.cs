@@ -1,13 +1,16 @@
 namespace Core;
 
-/// <summary>The heads-up views by the name of their template.</summary>
+/// <summary>Which heads-up view a play gets.</summary>
 public static class GameViews
 {
-    private static readonly Dictionary<string, Func<Node, HudView>> All = new()
+    public static HudView Create(Node scene, string qtype, Stage stage)
     {
-        ["NormalView"] = node => node.Add<NormalView>(),
-    };
-
-    /// <summary>A kind of play whose own view is missing gets the normal one.</summary>
-    public static HudView Create(Node scene, string name) => All.GetValueOrDefault(name, All["NormalView"])(Make.Cover(scene, name));
+        HudView view = qtype switch
+        {
+            Const.Qtypes.WORLDCUP or Const.Qtypes.WORLDCUP_PRACTICE => new WorldCupView(),
+            Const.Qtypes.MONTHLY or Const.Qtypes.MONTHLY_PRACTICE => new MonthlyView(),
+            _ => stage.IsExtra() ? new VazirorerezView() : new NormalView(),
+        };
+        return Make.Cover(scene, view.GetType().Name).Add(view);
+    }
 }

@@ -1,3 +1,5 @@
+using Brelvox.UI.School;
+
 namespace Core;
 
 /// <summary>The view of every ordinary play: points, the best score so far, and bonus questions.</summary>
@@ -50,6 +52,13 @@ public sealed class NormalView : HudView
     protected override void ShowResult(int score, IGame gameData)
     {
         PlayResultMusic();
+        if (SchoolProfile.profile is not null)
+        {
+            var schoolResultPopup = new NormalSchoolResultPopup(Front);
+            schoolResultPopup.SetValues(score, gameData, stage, isGameDebug);
+            schoolResultPopup.Show();
+            return;
+        }
         var resultPopup = new NormalResultPopup(Front);
         resultPopup.SetValues(gameData, stage, courseIndex, isGameDebug);
         resultPopup.Show();

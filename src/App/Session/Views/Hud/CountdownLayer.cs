@@ -88,10 +88,7 @@ public sealed class CountdownLayer : Component
         PlayLook.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
         PlayLook.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
         PlayLook.Hover(PlayLook.Ornament(main, $"partners/partner_{PlayLook.Partner}_drone", 380, new Vector2(-side, -70)).Node);
-        var ship = Make.Box(main, "rocket", new Vector2(500), new Vector2(side, -110));
-        PlayLook.Ornament(ship, "rockets/rocket_flame_1", 500);
-        var body = Make.Picture(ship, null, "body", ship.Size);
-        RocketPicture.Set(body, Make.Picture(ship, null, "colour", ship.Size), BaseResponse.RocketId, BaseResponse.RocketColorId);
+        var ship = PlayRocket.Flying(main, BaseResponse.RocketId, BaseResponse.RocketColorId, 500, new Vector2(side, -70));
         var clouds = (int)(canvas.X / CloudStep / 2) + 1;
         for (var i = -clouds; i <= clouds; i++)
             PlayLook.Ornament(main, "effects/puff", 640, new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520));

@@ -116,8 +116,15 @@ public abstract class PauseWindow : Component
         GameTime.Scale = 0;
     }
 
+    /// <summary>What happens between the decision to quit and the veil.</summary>
+    protected virtual Task StopPlay()
+    {
+        GameTime.Scale = 1;
+        return ReportStop();
+    }
+
     /// <summary>Tells the server that the play was given up.</summary>
-    protected virtual async Task StopPlay()
+    protected async Task ReportStop()
     {
         SceneLoader.Instance.LoadingBlack(true, VeilSeconds);
         if (onQuit is not null) await onQuit();
@@ -137,7 +144,6 @@ public abstract class PauseWindow : Component
         warningPopup.SetOnPopupClosed(() => backKey.SetOnEscape(OnClickedRestartButton));
     }
 
-    /// <summary>The game's time stands still until the next scene sets it going: a play that was given up makes no further move.</summary>
     private async Task Quit()
     {
         if (isQuitting) return;
