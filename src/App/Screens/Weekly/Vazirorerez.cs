@@ -1,8 +1,8 @@
 namespace Brelvox.UI.Vazirorerez;
 
-/// <summary>The planet of the weekly game.</summary>
+/// <summary>The weekly game's planet.</summary>
 public sealed partial class Vazirorerez
 {
-    /// <summary>The last play cleared the third stage for the first time: the planet opens the omega stage when it is next shown.</summary>
+    /// <summary>The child has just opened the last stage: the planet celebrates that once.</summary>
     public static bool ShouldPlayOmegaAnimation { get; set; }
 }
