@@ -58,7 +58,7 @@ public sealed class SpaceResponse : BaseResponse
 
     public sealed class ChallengeInfo
     {
-        public bool can_be_answered, is_first, to_be_watched_arrival;
+        public bool can_be_answered, is_first, is_available, to_be_watched_arrival;
     }
 
     public sealed class VazirorerezInfo

@@ -9,7 +9,9 @@ public sealed class GalleryScene : ScreenTemplate
 
     public override string Name => "_Gallery";
 
-    public static IEnumerable<GalleryPage> Pages => typeof(GalleryPage).Assembly.GetTypes()
+    public static IEnumerable<GalleryPage> Pages => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(assembly => assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) == true)
+        .SelectMany(assembly => assembly.GetTypes())
         .Where(type => type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract)
         .Select(type => (GalleryPage)Activator.CreateInstance(type)!)
         .OrderBy(page => page.Title, StringComparer.Ordinal);

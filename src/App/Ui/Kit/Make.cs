@@ -55,7 +55,8 @@ public static partial class Make
 
     public static Picture Art(string name) => Pictures.Get("App/Ui/art/" + name);
 
-    private static Colour InkOn(string colour) => colour switch
+    /// <summary>The colour of a text on a button of this colour.</summary>
+    public static Colour InkOn(string colour) => colour switch
     {
         "orange" => Brown,
         "blue" => Colour.Hex("#0e2f63"),

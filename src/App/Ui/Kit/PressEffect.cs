@@ -73,7 +73,7 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
         return Node.ScaleTo(scale, seconds).Ease(ease).RealTime();
     }
 
-    private void Report()
+    protected void Report()
     {
         if (cooldown) return;
         cooldown = true;

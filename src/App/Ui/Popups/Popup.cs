@@ -18,30 +18,54 @@ public abstract class Popup : Component
     /// <summary>True for windows that may open over a paused game.</summary>
     protected virtual bool RunsOnRealTime => false;
 
+    /// <summary>Null for windows whose close button makes the sound.</summary>
+    protected virtual string? CloseSound => AudioName.SE_POPUP_CLOSE;
+
+    /// <summary>True for windows that take no taps while they grow and shrink.</summary>
+    protected virtual bool WaitsUntilOpen => false;
+
     public void SetOnPopupOpened(Action? action) => onPopupOpened = action;
 
     public void SetOnPopupClosed(Action? action) => onPopupClosed = action;
 
     public virtual void Show()
     {
+        // A closing under way ends first, or it would switch off what has just been opened.
+        motion?.Kill();
         popupBackground.Show(0.8f);
         rectPopupPanel.Zoom = 0;
         Node.SetActive(true);
-        Move(1, Ease.OutBack, AudioName.SE_POPUP_OPEN).OnComplete(() => onPopupOpened?.Invoke());
+        if (WaitsUntilOpen) Node.TakeInput(false);
+        Move(1, Ease.OutBack, AudioName.SE_POPUP_OPEN).OnComplete(() =>
+        {
+            if (WaitsUntilOpen) Node.TakeInput(true);
+            onPopupOpened?.Invoke();
+        });
     }
 
     public virtual void Hide()
     {
+        if (WaitsUntilOpen) Node.TakeInput(false);
         popupBackground.Hide();
         HidePanel();
     }
 
     /// <summary>Leaves the dim layer up.</summary>
-    public void HidePanel() => Move(0, Ease.InBack, AudioName.SE_POPUP_CLOSE).OnEnd(() =>
+    public void HidePanel() => Move(0, Ease.InBack, CloseSound).OnComplete(OnShrunk).OnEnd(() =>
     {
         Node.SetActive(false);
         onPopupClosed?.Invoke();
     });
+
+    /// <summary>The back key closes the window while it is open, and afterwards does what <paramref name="backKeyAfter"/> says.</summary>
+    public void LendBackKey(Action? backKeyAfter)
+    {
+        onPopupOpened = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(Hide);
+        onPopupClosed = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(backKeyAfter);
+    }
+
+    /// <summary>The closing has run to its end; the window is still switched on.</summary>
+    protected virtual void OnShrunk() { }
 
     /// <summary>A window over the whole screen: dim layer, panel and room for its content. It starts closed.</summary>
     protected static T Create<T>(Node parent, Vector2 size, Action<T, Node> fill, string panel = "panel_popup") where T : Popup, new()
@@ -58,10 +82,11 @@ public abstract class Popup : Component
         });
     }
 
-    private Tween Move(float scale, Ease ease, string sound)
+    private Tween Move(float scale, Ease ease, string? sound)
     {
         motion?.Kill();
-        var move = rectPopupPanel.ScaleTo(scale, MoveTime).Ease(ease).OnStart(() => AudioManager.Instance?.PlaySE(sound));
+        var move = rectPopupPanel.ScaleTo(scale, MoveTime).Ease(ease);
+        if (sound is not null) move.OnStart(() => AudioManager.Instance?.PlaySE(sound));
         if (RunsOnRealTime) move.RealTime();
         return motion = move;
     }

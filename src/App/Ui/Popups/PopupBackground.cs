@@ -43,7 +43,7 @@ public sealed class PopupBackground : Component
     }
 
     /// <summary>Whether taps stop here.</summary>
-    public void SetCanvasGroupEnable(bool enable) => (Node.Group().CatchesPointer, Node.Group().Interactable) = (enable, enable);
+    public void SetCanvasGroupEnable(bool enable) => Node.TakeInput(enable);
 
     private Tween StartFade(float alpha)
     {

@@ -25,5 +25,5 @@ public sealed class PopupLocator : Component
 
     protected override void OnDestroyed() => Known.Clear();
 
-    private static bool IsKept(Type type) => type == typeof(WarningPopup) || type == typeof(ReportPopup) || type.Name == "ParentalGatePopup";
+    private static bool IsKept(Type type) => type == typeof(WarningPopup) || type == typeof(ReportPopup) || type == typeof(ParentalGatePopup);
 }

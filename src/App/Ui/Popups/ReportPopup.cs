@@ -22,6 +22,19 @@ public sealed class ReportPopup : Popup
         texCloseButton.Text = string.IsNullOrEmpty(closeText) ? LocalText.Get("閉じる") : closeText;
     }
 
+    /// <summary>Opens narrow, with the usual word on its button. The back key does what the button does.</summary>
+    /// <param name="onClose">Without it the window closes, and the back key is as it was.</param>
+    public void ShowNotice(string body, Action? onClose = null)
+    {
+        var keys = AndroidEscapeKeyHandler.Instance;
+        var before = keys.GetOnEscape();
+        Show();
+        SetValues(body, null, wide: false);
+        onClickedCloseButton = onClose ?? Hide;
+        onPopupOpened = () => keys.SetOnEscape(OnClickedCloseButton);
+        onPopupClosed = () => keys.SetOnEscape(before);
+    }
+
     public void SetOnClickedCloseButton(Action? action) => onClickedCloseButton = action;
 
     public void OnClickedCloseButton() => onClickedCloseButton?.Invoke();

@@ -1,52 +1,5 @@
 namespace Brelvox.UI;
 
-/// <summary>A question with up to two answers. The answers' callbacks close the window when they want to.</summary>
-public abstract class QuestionPopup : Popup
-{
-    protected Label textBody = null!, textAllowButton = null!, textDenyButton = null!;
-    protected ButtonEventListener allowButton = null!, denyButton = null!;
-
-    public Action? onClickedAllowButton { get; set; }
-    public Action? onClickedDenyButton { get; set; }
-
-    protected override bool RunsOnRealTime => true;
-
-    public void SetOnClickedAllowButton(Action? action) => onClickedAllowButton = action;
-
-    public void SetOnClickedDenyButton(Action? action) => onClickedDenyButton = action;
-
-    public void OnClickedAllowButton() => onClickedAllowButton?.Invoke();
-
-    public void OnClickedDenyButton() => onClickedDenyButton?.Invoke();
-
-    /// <summary>A label that is missing or empty takes its button away.</summary>
-    protected void Set(string body, string? denyButtonText, string? allowButtonText)
-    {
-        textBody.Text = body;
-        Label(allowButton, textAllowButton, allowButtonText);
-        Label(denyButton, textDenyButton, denyButtonText);
-        var both = !string.IsNullOrEmpty(allowButtonText) && !string.IsNullOrEmpty(denyButtonText);
-        allowButton.Node.X = both ? 220 : 0;
-        denyButton.Node.X = both ? -220 : 0;
-    }
-
-    protected static T Create<T>(Node parent, bool withIcon) where T : QuestionPopup, new() =>
-        Popup.Create<T>(parent, new Vector2(1060, 620), (popup, panel) =>
-        {
-            popup.textBody = Make.Text(panel, "", 46, new Vector2(880, 260), new Vector2(0, withIcon ? 40 : 90), Make.Ink);
-            popup.denyButton = Make.Button(panel, "blue", "", new Vector2(400, 120), new Vector2(-220, -190), popup.OnClickedDenyButton, SEType.Cancel);
-            popup.allowButton = Make.Button(panel, "orange", "", new Vector2(400, 120), new Vector2(220, -190), popup.OnClickedAllowButton);
-            popup.textDenyButton = popup.denyButton.Node.GetBelow<Label>(alsoInactive: true)!;
-            popup.textAllowButton = popup.allowButton.Node.GetBelow<Label>(alsoInactive: true)!;
-        });
-
-    private static void Label(ButtonEventListener button, Label label, string? text)
-    {
-        button.Node.SetActive(!string.IsNullOrEmpty(text));
-        label.Text = text ?? "";
-    }
-}
-
 /// <summary>With a warning sign, and in the registry of its scene.</summary>
 public sealed class WarningPopup : QuestionPopup
 {
@@ -55,7 +8,7 @@ public sealed class WarningPopup : QuestionPopup
     public static WarningPopup Create(Node parent)
     {
         var popup = Create<WarningPopup>(parent, withIcon: true);
-        popup.warningImage = Make.Picture(popup.rectPopupPanel, "icons/warning", new Vector2(130), new Vector2(0, 225)).Node;
+        popup.warningImage = Make.Picture(popup.rectPopupPanel, "icons/warning", new Vector2(120), new Vector2(0, 205)).Node;
         return popup;
     }
 
@@ -65,12 +18,14 @@ public sealed class WarningPopup : QuestionPopup
         if (!showWarningIcon) warningImage.SetActive(false);
     }
 
+    /// <summary>Opens with one button that only closes it, as the back key does.</summary>
+    public void ShowNotice(string body, string closeText, Action? backKeyAfter)
+    {
+        Show();
+        SetValues(body, null, closeText, showWarningIcon: true);
+        onClickedAllowButton = Hide;
+        LendBackKey(backKeyAfter);
+    }
+
     protected override void OnCreated() => PopupLocator.Add(this);
-}
-
-public sealed class ReportType2Popup : QuestionPopup
-{
-    public static ReportType2Popup Create(Node parent) => Create<ReportType2Popup>(parent, withIcon: false);
-
-    public void SetValues(string body, string? denyButtonText, string? allowButtonText) => Set(body, denyButtonText, allowButtonText);
 }

@@ -1,0 +1,80 @@
+namespace Brelvox.UI;
+
+/// <summary>A window over the whole screen, with a sky and a title of its own. It fades in and out, and takes taps once it is fully there.</summary>
+public abstract class FadeWindow : Component
+{
+    private const float FadeTime = 0.2f;
+
+    private Tween? fade;
+
+    public Action? onWindowOpened { get; set; }
+    public Action? onWindowClosed { get; set; }
+
+    public void SetOnWindowOpened(Action? action) => onWindowOpened = action;
+
+    public void SetOnWindowClosed(Action? action) => onWindowClosed = action;
+
+    public void SetCanvasGroupAlpha(float alpha) => Node.Group().Alpha = alpha;
+
+    public void SetCanvasGroupEnable(bool enable) => Node.TakeInput(enable);
+
+    /// <summary>While the window is open the back key does this; afterwards what it does now.</summary>
+    public void LendBackKey(Action close)
+    {
+        var keys = AndroidEscapeKeyHandler.Instance;
+        // Opened again while it is still closing, it must not take its own action for the screen's.
+        fade?.Kill();
+        var before = keys.GetOnEscape();
+        onWindowOpened = () => keys.SetOnEscape(close);
+        onWindowClosed = () => keys.SetOnEscape(before);
+    }
+
+    /// <summary>It starts closed.</summary>
+    protected static T Create<T>(Node parent, string titleKey) where T : FadeWindow, new()
+    {
+        var node = Make.Cover(parent, typeof(T).Name);
+        Make.Sky(node);
+        Make.Text(node, LocalText.Get(titleKey), 64, new Vector2(1000, 100), new Vector2(0, 458));
+        var window = node.Add<T>();
+        window.Build();
+        window.SwitchOff();
+        return window;
+    }
+
+    protected abstract void Build();
+
+    protected void FadeIn(bool withFade = true)
+    {
+        fade?.Kill();
+        Node.SetActive(true);
+        if (withFade) fade = Node.FadeTo(1, FadeTime).Ease(Ease.Linear).OnComplete(Opened);
+        else Opened();
+    }
+
+    protected void FadeOut(bool withFade = true)
+    {
+        fade?.Kill();
+        if (withFade) fade = Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnEnd(Closed);
+        else Closed();
+    }
+
+    private void Opened()
+    {
+        SetCanvasGroupAlpha(1);
+        SetCanvasGroupEnable(true);
+        onWindowOpened?.Invoke();
+    }
+
+    private void Closed()
+    {
+        SwitchOff();
+        onWindowClosed?.Invoke();
+    }
+
+    private void SwitchOff()
+    {
+        SetCanvasGroupAlpha(0);
+        SetCanvasGroupEnable(false);
+        Node.SetActive(false);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brelvox.UI;
+
+/// <summary>Between choosing a stage and its first question; the colour tells the kind of game.</summary>
+public sealed class CountdownFader : Veil
+{
+    private Graphic imageMainBackground = null!;
+
+    public void Show(int kindIndex, Action? onFinishedFadeIn)
+    {
+        imageMainBackground.Colour = BaseColors.STAGESELECT_BACKGROUNDS[Math.Clamp(kindIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)];
+        Node.SetActive(true);
+        onFinishedFadeIn?.Invoke();
+    }
+
+    public void Hide(Action? onFinishedFadeOut) => HideNow(onFinishedFadeOut);
+
+    protected override void OnCreated() => imageMainBackground = Make.Cover(Node, "background").Add<Fill>();
+}

@@ -1,0 +1,30 @@
+namespace Brelvox.UI;
+
+/// <summary>The three partners look on while the dungeon opens.</summary>
+public sealed class DungeonFader : Veil
+{
+    private Node faces = null!;
+
+    public void Show(Action? onFinished)
+    {
+        EndFade();
+        Node.SetActive(true);
+        faces.Anchored = new Vector2(0, -500);
+        NewFade().Append(faces.AnchoredTo(Vector2.Zero, 0.2f).Ease(Ease.OutBack));
+        onFinished?.Invoke();
+    }
+
+    public void Hide(Action? onFinished)
+    {
+        EndFade();
+        Node.SetActive(false);
+        onFinished?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        Make.Cover(Node, "night").Add<Fill>().Colour = Colour.Hex("#21074f");
+        faces = new Node("faces", Node);
+        for (var i = 0; i < 3; i++) Make.Picture(faces, $"partners/partner_{i + 1}", new Vector2(360), new Vector2((i - 1) * 420, 0));
+    }
+}
