@@ -10,7 +10,7 @@ public sealed class RivozoraPartnerMessagePopup : Popup
 
     public static RivozoraPartnerMessagePopup Create(Node parent) => Create<RivozoraPartnerMessagePopup>(parent, new Vector2(1060, 560), (popup, panel) =>
     {
-        popup.drone = PlayLook.Ornament(panel, "partners/partner_1_drone", 330, new Vector2(0, 330));
+        popup.drone = Make.Ornament(panel, "partners/partner_1_drone", 330, new Vector2(0, 330));
         PlayLook.Hover(popup.drone.Node, 20);
         popup.textBody = Make.Text(panel, "", 52, new Vector2(920, 250), new Vector2(0, 45), Make.Ink);
         var button = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -165), popup.OnClickedButton);

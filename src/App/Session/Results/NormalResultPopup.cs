@@ -79,7 +79,7 @@ public sealed class NormalResultPopup : StageResultPopup
 
     private void FlyToTotal(Node star)
     {
-        var flying = PlayLook.Ornament(Node, "icons/star", 110, star.CanvasCentre).Node;
+        var flying = Make.Ornament(Node, "icons/star", 110, star.CanvasCentre).Node;
         flying.Zoom = 0;
         Tween.Sequence(Node)
             .Append(EarnStar(star))

@@ -18,9 +18,9 @@ public abstract class StageResultPopup : ResultPopup
 
         Node AddStar(int side)
         {
-            var slot = PlayLook.Ornament(panel, "icons/star_empty", 210, new Vector2(side * 225, -200 - Math.Abs(side) * 14)).Node;
+            var slot = Make.Ornament(panel, "icons/star_empty", 210, new Vector2(side * 225, -200 - Math.Abs(side) * 14)).Node;
             slot.Angle = side * -10;
-            var star = PlayLook.Ornament(slot, "icons/star_happy", 210).Node;
+            var star = Make.Ornament(slot, "icons/star_happy", 210).Node;
             star.SetActive(false);
             return star;
         }

@@ -121,7 +121,7 @@ public abstract class HudView : Component, GameView
 
     protected override void OnCreated()
     {
-        _ = new PlaySky(Node);
+        Make.Sky(Node);
         imageBackground = Make.Cover(Node, "background").Add<Fill>();
         imageBackground.Node.SetActive(false);
         PlaceForGame = Make.Cover(Node, "game");
@@ -159,7 +159,6 @@ public abstract class HudView : Component, GameView
         AudioManager.Instance?.PlaySE(AudioName.SE_TIMEUP);
         marks.Hide();
         banner = endBanner;
-        banner.PopIn(0.3f);
     }
 
     protected static void PlayResultMusic() => AudioManager.Instance?.PlayBGM(AudioName.BGM_SCORE);

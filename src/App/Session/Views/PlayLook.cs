@@ -4,8 +4,11 @@ namespace Core;
 public static class PlayLook
 {
     public static readonly Colour Gold = Colour.Hex("#ffd24a");
-    public static readonly Colour Orange = Colour.Hex("#ff8a1f");
+    public static readonly Colour Pink = Colour.Hex("#e2446a");
     public static readonly Colour Night = Colour.Hex("#161d4d");
+
+    /// <summary>Hollows and rows on a light panel.</summary>
+    public static readonly Colour Mist = Colour.Hex("#d5e0f6");
 
     /// <summary>Captions on a light panel.</summary>
     public static readonly Colour Quiet = Colour.Hex("#5b648a");
@@ -25,12 +28,11 @@ public static class PlayLook
     /// <summary>A best score, of which 0 means that there is none yet.</summary>
     public static string BestText(int? score) => score > 0 ? $"{score}" : "-";
 
-    /// <summary>A picture that taps go through.</summary>
-    public static Image Ornament(Node parent, string art, float size, Vector2 at = default)
+    /// <summary>A text too long for its box grows smaller instead of breaking.</summary>
+    public static Label OneLine(this Label label)
     {
-        var image = Make.Picture(parent, art, new Vector2(size), at);
-        image.CatchesPointer = false;
-        return image;
+        label.Style = label.Style with { Wraps = false };
+        return label;
     }
 
     /// <summary>One line with a dark rim, readable on whatever lies behind it.</summary>
@@ -64,7 +66,7 @@ public static class PlayLook
     /// <summary>Beams that turn behind something to be proud of.</summary>
     public static Image Rays(Node parent, float size, Vector2 at = default, float secondsPerTurn = 24, string art = "effects/rays")
     {
-        var rays = Ornament(parent, art, size, at);
+        var rays = Make.Ornament(parent, art, size, at);
         rays.Node.SpinTo(-360, secondsPerTurn).Ease(Ease.Linear).Loop().RealTime();
         return rays;
     }

@@ -95,10 +95,10 @@ public sealed class PartnerFaceController : Component
         var unit = Node.Size.X / 200;
         while (true)
         {
-            await Wait.Seconds(2.2 + Core.Chance.Share() * 2.5);
+            await Wait.RealSeconds(2.2 + Core.Chance.Share() * 2.5);
             foreach (var eye in eyes) Set(eye, $"eye_blink_{partner}", unit);
             foreach (var pupil in pupils) pupil.Node.SetActive(false);
-            await Wait.Seconds(0.13);
+            await Wait.RealSeconds(0.13);
             foreach (var eye in eyes) Set(eye, $"eye_normal_{partner}", unit);
             foreach (var pupil in pupils) pupil.Node.SetActive(true);
         }

@@ -27,7 +27,7 @@ public abstract class ContestResultPopup : Component
         frame = new ResultFrame(Node, "violet", () => PlayExit.To(SceneName.SCENE_RIVOZORA));
         frame.Title.Text = heading;
         Make.Text(Panel, subheading, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
-        var period = PlayLook.Pill(Panel, Colour.Hex("#d5e0f6"), new Vector2(270, 60), new Vector2(335, 230)).Node;
+        var period = PlayLook.Pill(Panel, PlayLook.Mist, new Vector2(270, 60), new Vector2(335, 230)).Node;
         Make.Text(period, $"{MonthAndDay(taikai.start_date)} - {MonthAndDay(taikai.end_date)}", 34, new Vector2(240, 56), new Vector2(0, 2), PlayLook.Quiet);
         Emblem = new RankEmblem(Panel, new Vector2(265, 0));
         Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);

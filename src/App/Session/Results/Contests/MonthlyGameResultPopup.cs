@@ -13,7 +13,7 @@ public sealed class MonthlyGameResultPopup : ContestResultPopup
     public MonthlyGameResultPopup(Node parent, RivozoraResponse.Taikai taikai)
         : base(parent, taikai, taikai.title, taikai.subtitle, CourseOf(taikai.categories.FirstOrDefault()?.stage))
     {
-        board = new ScoreBoard(Panel, new Vector2(NumbersX, 10));
+        board = new ScoreBoard(Panel, new Vector2(NumbersX, -15));
     }
 
     /// <param name="bestScore">From before this play, as is <paramref name="bestRating"/>.</param>
@@ -45,7 +45,7 @@ public sealed class MonthlyGameResultPopup : ContestResultPopup
     {
         foreach (var rest in BurstStars)
         {
-            var star = PlayLook.Ornament(board.Score.Node.Parent!, "icons/star", rest.Z);
+            var star = Make.Ornament(board.Score.Node.Parent!, "icons/star", rest.Z);
             star.Node.MoveTo(new Vector2(rest.X, rest.Y), BurstSeconds).Ease(Ease.OutCubic).RealTime();
             star.Node.ScaleTo(1, BurstSeconds).From(0).Ease(Ease.OutCubic).RealTime();
             star.FadeTo(0.25f, 0.25f).Delay(BurstSeconds).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();

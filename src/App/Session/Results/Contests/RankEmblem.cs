@@ -13,9 +13,9 @@ public sealed class RankEmblem
     public RankEmblem(Node panel, Vector2 at)
     {
         place = Make.Box(panel, "rank place", new Vector2(Size), at);
-        shadow = PlayLook.Ornament(place, "badges/rank_1", Size * 0.95f);
+        shadow = Make.Ornament(place, "badges/rank_1", Size * 0.95f);
         shadow.Flat = 1;
-        shadow.Colour = Colour.Hex("#d5e0f6");
+        shadow.Colour = PlayLook.Mist;
     }
 
     /// <summary>Beams begin to turn behind the place.</summary>
@@ -32,12 +32,12 @@ public sealed class RankEmblem
     public async Task DropIn(int rank)
     {
         place.MoveLast();
-        var emblem = PlayLook.Ornament(place, $"badges/rank_{Math.Clamp(rank, 1, Ranks)}", Size);
+        var emblem = Make.Ornament(place, $"badges/rank_{Math.Clamp(rank, 1, Ranks)}", Size);
         emblem.FadeTo(1, DropSeconds).From(0).Ease(Ease.InCubic).RealTime();
         await emblem.Node.ScaleTo(1, DropSeconds).From(3).Ease(Ease.OutBounce).RealTime();
         shadow.Node.Destroy();
         Effects.Popper(place);
-        var star = PlayLook.Ornament(place, "effects/sparkle", Size * 1.2f);
+        var star = Make.Ornament(place, "effects/sparkle", Size * 1.2f);
         star.Node.ScaleTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
         await star.FadeTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
         await star.FadeTo(0, StarSeconds).Ease(Ease.Linear).RealTime();

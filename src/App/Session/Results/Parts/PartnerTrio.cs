@@ -3,7 +3,7 @@ namespace Core;
 /// <summary>The three partners, who rise at the lower corners of a result and look up at it.</summary>
 public sealed class PartnerTrio : Component
 {
-    private const float Hidden = -500, Size = 330;
+    private const float Hidden = -500, Size = 300;
 
     private readonly PartnerFaceController[] faces;
 
@@ -11,7 +11,7 @@ public sealed class PartnerTrio : Component
     {
         new Node("partners", popup) { Anchored = new Vector2(0, Hidden) }.Add(this);
         var edge = MathF.Min(World.Current.CanvasSize.X / 2 - 135, 740);
-        faces = [Add(1, -edge, -350), Add(2, 200 - edge, -405), Add(3, edge - 40, -380)];
+        faces = [Add(1, -edge, -255), Add(2, 190 - edge, -395), Add(3, edge - 40, -380)];
 
         PartnerFaceController Add(int partner, float x, float y) => PartnerFaceController.Create(Node, partner, Size, new Vector2(x, y));
     }

@@ -13,7 +13,7 @@ public sealed class RatingBadge
     public RatingBadge(Node panel, Vector2 at)
     {
         place = Make.Box(panel, "rating place", new Vector2(Size), at);
-        var socket = PlayLook.Pill(place, Colour.Hex("#d5e0f6"), new Vector2(Size * 0.7f), new Vector2(0, Size * 0.05f));
+        var socket = PlayLook.Pill(place, PlayLook.Mist, new Vector2(Size * 0.7f), new Vector2(0, Size * 0.05f));
         Make.Text(socket.Node, "?", 120, socket.Node.Size, new Vector2(0, 6), Colour.Hex("#a9bbe4"));
     }
 
@@ -33,8 +33,9 @@ public sealed class RatingBadge
         if (level is null) return;
         place.MoveLast();
         if (level >= ConfettiFrom) Effects.Popper(place);
-        var badge = PlayLook.Ornament(place, $"badges/rating_{level}", Size).Node;
-        PlayLook.Shout(badge, LocalText.Get($"プレイ/ひょうか/{level}"), 50, 380, new Vector2(0, -168), PlayLook.Gold);
+        var badge = Make.Ornament(place, $"badges/rating_{level}", Size).Node;
+        var praise = PlayLook.Pill(badge, PlayLook.Pink, new Vector2(380, 66), new Vector2(0, -165)).Node;
+        Make.Text(praise, LocalText.Get($"プレイ/ひょうか/{level}"), 42, new Vector2(345, 64), new Vector2(0, 2)).OneLine();
         var wobble = Wobble(badge);
         if (withFanfare && FanfareOf(level.Value) is var (sound, overlap) && AudioManager.Instance is { } audio)
         {

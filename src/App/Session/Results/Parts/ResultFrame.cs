@@ -37,7 +37,7 @@ public sealed class ResultFrame
     public void ShowStage(int number)
     {
         if (number is < 1 or > 4) return;
-        PlayLook.Ornament(Title.Node.Parent!, $"badges/stage_{number}", 150, new Vector2(-395, 16));
+        Make.Ornament(Title.Node.Parent!, $"badges/stage_{number}", 150, new Vector2(-395, 16));
         Title.Node.Size -= new Vector2(110, 0);
     }
 

@@ -10,7 +10,7 @@ public sealed class ScoreBoard
     {
         Score = Plate(panel, "プレイ/スコア", new Vector2(480, 200), at, 150);
         var best = new Node("best", panel) { Anchored = at - new Vector2(0, 145) };
-        PlayLook.Ornament(best, "icons/crown", 64, new Vector2(-150, 2));
+        Make.Ornament(best, "icons/crown", 64, new Vector2(-150, 2));
         Make.Text(best, LocalText.Get("プレイ/ベスト"), 38, new Vector2(140, 60), new Vector2(-40, 0), PlayLook.Quiet);
         Best = Make.Text(best, "", 58, new Vector2(170, 84), new Vector2(115, 3), Make.Ink);
     }
@@ -21,11 +21,10 @@ public sealed class ScoreBoard
     /// <summary>A large number on a dark plate with a caption on its rim.</summary>
     public static Label Plate(Node parent, string captionKey, Vector2 size, Vector2 at, float numberSize)
     {
-        var plate = Make.Picture(parent, "panels/panel_night", size, at).Node;
+        var plate = Make.Picture(parent, "play/number_plate", size, at).Node;
         var tab = PlayLook.Pill(plate, Colour.Hex("#2f8fe0"), new Vector2(size.X * 0.6f, 54), new Vector2(0, size.Y / 2)).Node;
         Make.Text(tab, LocalText.Get(captionKey), 34, tab.Size - new Vector2(36, 2), new Vector2(0, 2));
-        var number = Make.Text(plate, "", numberSize, new Vector2(size.X - 50, numberSize * 1.5f), new Vector2(0, -2), PlayLook.Gold);
-        number.Style = number.Style with { Wraps = false };
+        var number = Make.Text(plate, "", numberSize, new Vector2(size.X - 50, numberSize * 1.5f), new Vector2(0, -2), PlayLook.Gold).OneLine();
         number.Node.Name = captionKey;
         return number;
     }

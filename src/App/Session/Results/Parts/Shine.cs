@@ -15,7 +15,7 @@ internal static class Shine
             // The ring is open below, where words stand.
             var (sin, cos) = MathF.SinCos((i / (Sparkles - 1f) * 1.3f - 0.15f) * MathF.PI);
             var at = new Vector2(cos, sin) * prize.Size.X * (i % 2 == 0 ? 0.47f : 0.55f);
-            var sparkle = PlayLook.Ornament(ring, "effects/sparkle", prize.Size.X * (i % 2 == 0 ? 0.24f : 0.16f), at);
+            var sparkle = Make.Ornament(ring, "effects/sparkle", prize.Size.X * (i % 2 == 0 ? 0.24f : 0.16f), at);
             sparkle.Colour = PlayLook.Gold;
             sparkle.Node.ScaleTo(0.5f, float.Lerp(ShortestPulse, LongestPulse, Chance.Share())).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
         }

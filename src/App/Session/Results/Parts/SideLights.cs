@@ -15,7 +15,7 @@ internal sealed class SideLights
         Image Add(int side, int row)
         {
             var at = new Vector2(side * (panel.Size.X / 2 + Size * 0.42f), (row - (Pairs - 1) / 2f) * Step + 10);
-            var lamp = PlayLook.Ornament(panel, "effects/lamp_off", Size, at);
+            var lamp = Make.Ornament(panel, "effects/lamp_off", Size, at);
             lamp.Node.Angle = side * -90;
             return lamp;
         }

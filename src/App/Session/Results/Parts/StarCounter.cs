@@ -9,7 +9,7 @@ public sealed class StarCounter
     {
         Node = Make.Picture(parent, "play/hud_bar", new Vector2(270, 100), at).Node;
         Node.Name = "star total";
-        Star = PlayLook.Ornament(Node, "icons/star", 110, new Vector2(-90, 4)).Node;
+        Star = Make.Ornament(Node, "icons/star", 110, new Vector2(-90, 4)).Node;
         number = Make.Text(Node, "", 62, new Vector2(140, 90), new Vector2(40, 3));
     }
 

@@ -12,12 +12,12 @@ public sealed class NewRecordPopup : SubPopup
     public NewRecordPopup(Node parent) : base(parent)
     {
         rectMainLabel = new Node("label", Node);
-        PlayLook.Ornament(rectMainLabel, $"partners/partner_{PlayLook.Partner}_proud", 440, new Vector2(0, 170));
-        var crown = PlayLook.Ornament(rectMainLabel, "icons/crown", 200, new Vector2(0, 400)).Node;
+        Make.Ornament(rectMainLabel, $"partners/partner_{PlayLook.Partner}_proud", 440, new Vector2(0, 170));
+        var crown = Make.Ornament(rectMainLabel, "icons/crown", 200, new Vector2(0, 400)).Node;
         PlayLook.Hover(crown);
         PlayLook.Banner(rectMainLabel, "gold", LocalText.Get("プレイ/しんきろく"), new Vector2(1040, 250), new Vector2(0, -130));
-        rectLeftClacker = PlayLook.Ornament(Node, "play/clacker", 360, RightClackerAt with { X = -RightClackerAt.X }).Node;
-        rectRightClacker = PlayLook.Ornament(Node, "play/clacker", 360, RightClackerAt).Node;
+        rectLeftClacker = Make.Ornament(Node, "play/clacker", 360, RightClackerAt with { X = -RightClackerAt.X }).Node;
+        rectRightClacker = Make.Ornament(Node, "play/clacker", 360, RightClackerAt).Node;
         Effects.Confetti(Node);
     }
 

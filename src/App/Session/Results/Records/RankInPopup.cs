@@ -24,7 +24,7 @@ public sealed class RankInPopup(Node parent) : SubPopup(parent)
 
         var panel = Make.Picture(Node, "panels/panel_popup", new Vector2(1060, 190 + LineStep * ranked.Length), new Vector2(0, -10)).Node;
         var top = panel.Size.Y / 2;
-        PlayLook.Ornament(panel, "icons/ranking", 190, new Vector2(0, top + 135));
+        Make.Ornament(panel, "icons/ranking", 190, new Vector2(0, top + 135));
         PlayLook.Banner(panel, "gold", LocalText.Get("プレイ/ランクイン"), new Vector2(940, 160), new Vector2(0, top - 5));
         var entrance = Tween.Sequence(Node).Append(panel.PopIn(0.3f));
         for (var i = 0; i < ranked.Length; i++)
@@ -41,11 +41,10 @@ public sealed class RankInPopup(Node parent) : SubPopup(parent)
 
     private static Node AddLine(Node panel, string titleKey, int rank, float y)
     {
-        var line = PlayLook.Pill(panel, Colour.Hex("#d5e0f6"), new Vector2(920, 126), new Vector2(0, y)).Node;
-        PlayLook.Ornament(line, Medals.ElementAtOrDefault(rank - 1) ?? "icons/star", 104, new Vector2(-385, 0));
-        var title = Make.Text(line, LocalText.Get(titleKey), 48, new Vector2(500, 90), new Vector2(-60, 2), Make.Ink);
-        title.Style = title.Style with { AlignX = AlignX.Left };
-        Make.Text(line, $"{rank}", 88, new Vector2(220, 126), new Vector2(315, 5), Colour.Hex("#e2446a"));
+        var line = PlayLook.Pill(panel, PlayLook.Mist, new Vector2(920, 126), new Vector2(0, y)).Node;
+        Make.Ornament(line, Medals.ElementAtOrDefault(rank - 1) ?? "icons/star", 104, new Vector2(-385, 0));
+        Make.Text(line, LocalText.Get(titleKey), 48, new Vector2(500, 90), new Vector2(-60, 2), Make.Ink).AlignLeft();
+        Make.Text(line, $"{rank}", 88, new Vector2(220, 126), new Vector2(315, 5), PlayLook.Pink);
         line.SetActive(false);
         return line;
     }

@@ -4,7 +4,7 @@ namespace Core;
 public sealed class NewRocketPopup : Component
 {
     private const int ColorId = 1, FramesBetweenStars = 20;
-    private const float RocketSize = 550, RocketY = -10, Aside = 0.8f;
+    private const float RocketSize = 500, RocketY = -20, Aside = 0.8f;
 
     private readonly PopupBackground popupBackground;
     private readonly Node starsParent, rectButtons;
@@ -37,7 +37,7 @@ public sealed class NewRocketPopup : Component
         popupBackground.Show(ResultFrame.Dimness);
         var index = Array.FindIndex(rockets, rocket => rocket.rocket_id == id);
         var gotten = await LineUp(rockets.ElementAtOrDefault(index - 1), id, index < 0 ? null : rockets.ElementAtOrDefault(index + 1), userStarCount);
-        await Unveil(gotten, id);
+        await Unveil(gotten, id, index < 0 ? userStarCount : rockets[index].stars);
         var talk = RadioMessenger.Create(Node);
         talk.onFinishedMessage = () => rectButtons.PopIn(0.2f);
         talk.Show();
@@ -67,7 +67,7 @@ public sealed class NewRocketPopup : Component
         return gotten;
     }
 
-    private async Task Unveil(Node shape, int id)
+    private async Task Unveil(Node shape, int id, int starsNeeded)
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_GET_BADGE_A);
         PlayRocket.Flying(shape.Parent!, id, ColorId, RocketSize).PopIn(0.5f);
@@ -76,7 +76,7 @@ public sealed class NewRocketPopup : Component
         Run(DropStars);
         var mainLabel = new Node("label", Node);
         PlayLook.Banner(mainLabel, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1000, 140), new Vector2(0, 460));
-        PlayLook.Shout(mainLabel, LocalText.Get("ロケット/条件/" + id), 48, 1100, new Vector2(0, -315));
+        PlayLook.Shout(mainLabel, LocalText.Get("ロケット/条件/" + id, starsNeeded), 48, 1100, new Vector2(0, -315));
         await mainLabel.FadeTo(1, 0.1f).From(0);
     }
 
@@ -84,7 +84,7 @@ public sealed class NewRocketPopup : Component
     {
         while (true)
         {
-            var star = PlayLook.Ornament(starsParent, Chance.Below(2) == 0 ? "icons/star" : "icons/star_happy", 100, new Vector2(Chance.Below(1600) - 800, 0)).Node;
+            var star = Make.Ornament(starsParent, Chance.Below(2) == 0 ? "icons/star" : "icons/star_happy", 100, new Vector2(Chance.Below(1600) - 800, 0)).Node;
             star.Angle = Chance.Below(180);
             star.TurnTo(0, 5).Ease(Ease.Linear);
             star.MoveYTo(-1200, 5).Ease(Ease.Linear).OnComplete(star.Destroy);

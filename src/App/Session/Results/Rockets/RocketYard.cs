@@ -21,7 +21,7 @@ internal sealed class RocketYard
         yard = new Node("yard", popup);
         owned = PlayRocket.Flying(yard, progress.Owned.rocket_id, stars.RocketColorId, RocketSize, new Vector2(-Apart, RocketY));
         next = PlayRocket.Unknown(yard, progress.Next.rocket_id, RocketSize, new Vector2(Apart, RocketY));
-        PlayLook.Ornament(yard, "icons/arrow_right", 120, new Vector2(0, RocketY));
+        Make.Ornament(yard, "icons/arrow_right", 120, new Vector2(0, RocketY));
         counter = new StarCounter(yard, default) { Count = stars.PrevStarCount };
         counter.Node.SetParent(new Node("counter", yard) { Anchored = new Vector2(0, 425), Zoom = 1.4f }, keepPlace: false);
         yard.PopIn(0.3f);
@@ -36,7 +36,7 @@ internal sealed class RocketYard
         var show = Tween.Sequence(yard);
         for (var i = 0; i < flying; i++)
         {
-            var star = PlayLook.Ornament(yard, "icons/star_happy", 170, new Vector2((i - (flying - 1) / 2f) * 200, WordsY)).Node;
+            var star = Make.Ornament(yard, "icons/star_happy", 170, new Vector2((i - (flying - 1) / 2f) * 200, WordsY)).Node;
             show.Insert(i * 0.08f, star.PopIn(0.25f))
                 .Insert(0.4f + i * 0.3f, star.MoveTo(counter.Star.CanvasCentre, 0.4f).Ease(Ease.InQuad).OnComplete(star.Destroy))
                 .Insert(0.8f + i * 0.3f, counter.Take(i == flying - 1 ? gained - i : 1));
@@ -72,6 +72,7 @@ internal sealed class RocketYard
     {
         // The drawing leaves room around the rocket.
         const float Foot = 0.14f, Nose = 0.92f;
+        next.Child("text")!.Destroy();
         var built = Make.Box(next, "built", new Vector2(RocketSize, 0));
         built.Anchor = built.Pivot = new Vector2(0.5f, 0);
         built.Add<ClipBox>();

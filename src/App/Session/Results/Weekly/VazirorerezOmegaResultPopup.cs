@@ -11,9 +11,9 @@ public sealed class VazirorerezOmegaResultPopup : WeeklyResultPopup
 
     public VazirorerezOmegaResultPopup(Node parent) : base(parent)
     {
-        PlayLook.Shout(Frame.Panel, LocalText.Get("プレイ/オメガステージ"), 72, 800, new Vector2(0, 205), Colour.Hex("#c3a2ff"));
-        board = new ScoreBoard(Frame.Panel, new Vector2(-200, -20));
-        badge = new RatingBadge(Frame.Panel, new Vector2(275, -40));
+        Make.Text(Frame.Panel, LocalText.Get("プレイ/オメガステージ"), 72, new Vector2(800, 110), new Vector2(0, 195), Colour.Hex("#6a43c4"));
+        board = new ScoreBoard(Frame.Panel, new Vector2(-200, -35));
+        badge = new RatingBadge(Frame.Panel, new Vector2(275, -50));
     }
 
     private bool IsNewRecorded => IsNewRecord(beforeBestScore, bestScore);

@@ -8,7 +8,7 @@ public sealed class VazirorerezRankingPopup(Node parent) : SubPopup(parent)
     public async Task ShowAnim(int ranking)
     {
         if (ranking == NoRanking) return;
-        var rectRankingIcon = PlayLook.Ornament(Node, "icons/trophy", 420, new Vector2(0, 260)).Node;
+        var rectRankingIcon = Make.Ornament(Node, "icons/trophy", 420, new Vector2(0, 260)).Node;
         PlayLook.Banner(rectRankingIcon, "violet", LocalText.Get("プレイ/ランクイン"), new Vector2(900, 170), new Vector2(0, -230));
         var textRanking = ScoreBoard.Plate(Node, "プレイ/ランキング", new Vector2(520, 210), new Vector2(0, -210), 150);
         textRanking.Text = $"{ranking}";

@@ -86,7 +86,7 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         dark.Add<Fill>().Colour = PlayLook.Night.WithAlpha(0.85f);
         var landing = Frame.Panel.ToCanvas(PrizeAt);
         PlayLook.Rays(dark, 1300, landing, secondsPerTurn: 12);
-        var crown = PlayLook.Ornament(Node, "icons/crown", 340, landing with { Y = 460 }).Node;
+        var crown = Make.Ornament(Node, "icons/crown", 340, landing with { Y = 460 }).Node;
         await Tween.Sequence(Node)
             .Append(dark.FadeTo(1, 0.3f).From(0).Ease(Ease.Linear))
             .Join(crown.FadeTo(1, 0.3f).From(0).Ease(Ease.Linear))
@@ -102,9 +102,8 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
     private void MarkPrevious(float previousProgress)
     {
         var marker = new Node("previous best", bar.Gauge.Node) { Anchored = new Vector2(Gauge.EdgeAt(previousProgress), 0) };
-        var pink = Colour.Hex("#e2446a");
-        PlayLook.Pill(marker, pink, new Vector2(10, 110), new Vector2(0, -14));
-        var tag = PlayLook.Pill(marker, pink, new Vector2(210, 60), new Vector2(0, -88)).Node;
+        PlayLook.Pill(marker, PlayLook.Pink, new Vector2(10, 110), new Vector2(0, -14));
+        var tag = PlayLook.Pill(marker, PlayLook.Pink, new Vector2(210, 60), new Vector2(0, -88)).Node;
         Make.Text(tag, LocalText.Get("プレイ/ベスト"), 26, new Vector2(84, 44), new Vector2(-48, 1));
         Make.Text(tag, $"{previousPercent}<size=20>%</size>", 40, new Vector2(100, 60), new Vector2(44, 3));
     }

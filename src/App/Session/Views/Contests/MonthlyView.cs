@@ -14,10 +14,10 @@ public sealed class MonthlyView : ContestView
 
     protected override void Prepare(bool isRestore)
     {
-        Countdown.Sky.Show("scenery/sky_dawn");
-        PlayLook.Ornament(Bar.Middle, "icons/trophy", 88, new Vector2(-205, 0));
+        Countdown.Sky.ShowDawn();
+        Make.Ornament(Bar.Middle, "icons/trophy", 88, new Vector2(-205, 0));
         Make.Text(Bar.Middle, LocalText.Get("プレイ/まいつきのたいかい"), 40, new Vector2(380, 80), new Vector2(40, 2), PlayLook.Pale);
-        rectCorrectStar = PlayLook.Ornament(Bar.Middle, "icons/star_happy", 210, new Vector2(-205, -30)).Node;
+        rectCorrectStar = Make.Ornament(Bar.Middle, "icons/star_happy", 170, new Vector2(-215, -12)).Node;
         rectCorrectStar.SetActive(false);
     }
 

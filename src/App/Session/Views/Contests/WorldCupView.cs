@@ -5,8 +5,6 @@ namespace Core;
 /// <summary>The view of one of the world cup's three challenges. It counts right answers instead of points.</summary>
 public sealed class WorldCupView : ContestView
 {
-    private static readonly Colour[] SkyTints = [Colour.Hex("#7fd6ff"), Colour.Hex("#ff9aa8"), Colour.Hex("#ffd75e")];
-
     private ScorePlate plate = null!;
 
     /// <summary>0 to 2.</summary>
@@ -21,7 +19,7 @@ public sealed class WorldCupView : ContestView
 
     protected override void Prepare(bool isRestore)
     {
-        Countdown.Sky.Show("scenery/sky", SkyTints[Challenge]);
+        Countdown.Sky.Show(WorldCupCountdownFader.ColourOf(stage));
         plate = new ScorePlate(Bar.Middle, "プレイ/せいかいすう", best: null);
         plate.Show("0");
     }

@@ -17,8 +17,8 @@ public sealed class AnswerMarks
         objectIncorrect = new Node("incorrect", place);
         place.Add<CorrectImageChanger>(changer =>
         {
-            changer.correctImage = Fill(objectCorrect, "mark_correct_1", "プレイ/せいかい", PlayLook.Gold);
-            changer.incorrectImage = Fill(objectIncorrect, "mark_incorrect_1", "プレイ/おしい", Colour.Hex("#d5dcff"));
+            changer.correctImage = Fill(objectCorrect, "mark_correct_1", "プレイ/せいかい", "pink");
+            changer.incorrectImage = Fill(objectIncorrect, "mark_incorrect_1", "プレイ/おしい", "violet");
         });
         Hide();
     }
@@ -40,7 +40,9 @@ public sealed class AnswerMarks
     {
         objectCorrect.PopIn(0.3f);
         objectCorrect.PunchAngles(new Vector3(0, 0, 8), 0.8f, 4);
-        Effects.Stars(place).Node.Zoom = 1.9f;
+        var stars = Effects.Stars(place).Node;
+        stars.Zoom = 2.1f;
+        stars.MoveFirst();
     }
 
     private void Comfort()
@@ -50,10 +52,10 @@ public sealed class AnswerMarks
         objectIncorrect.PunchPosition(new Vector2(26, 0), 0.7f, 6);
     }
 
-    private static Image Fill(Node mark, string art, string wordKey, Colour colour)
+    private static Image Fill(Node mark, string art, string wordKey, string banner)
     {
-        var picture = PlayLook.Ornament(mark, "partners/" + art, MarkSize);
-        PlayLook.Shout(mark, LocalText.Get(wordKey), 104, 800, new Vector2(0, -290), colour);
+        var picture = Make.Ornament(mark, "partners/" + art, MarkSize);
+        PlayLook.Banner(mark, banner, LocalText.Get(wordKey), new Vector2(660, 170), new Vector2(0, -295));
         return picture;
     }
 }

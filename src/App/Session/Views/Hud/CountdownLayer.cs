@@ -24,7 +24,7 @@ public sealed class CountdownLayer : Component
         dialGroup.Alpha = 0;
         PlayLook.Rays(face, 1300).Alpha = 0.6f;
         PlayLook.Pill(face, Make.Ink, new Vector2(DialSize + 16));
-        dial = PlayLook.Ornament(face, "panels/dial", DialSize - 12);
+        dial = Make.Ornament(face, "panels/dial", DialSize - 12);
         dial.FillWay = FillWay.Round;
         dial.Colour = PlayLook.Gold;
         plate = PlayLook.Pill(face, Colour.Hex("#6a5fd8"), new Vector2(DialSize * 0.72f));
@@ -43,7 +43,8 @@ public sealed class CountdownLayer : Component
     /// <summary>The look of an ordinary play: the colour of its course, and the game's name in a footer.</summary>
     public void ShowCourse(int courseIndex, string gameName)
     {
-        plate.Colour = Sky.ShowCourse(courseIndex);
+        plate.Colour = PlaySky.ColourOf(courseIndex);
+        Sky.Show(plate.Colour);
         footer = new Node("footer", Node) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0) };
         footer.SizeDelta = new Vector2(0, FooterHeight);
         PlayLook.Banner(footer, "pink", gameName, new Vector2(960, 160), new Vector2(0, 10));
@@ -85,13 +86,13 @@ public sealed class CountdownLayer : Component
         const float CloudStep = 330;
         var canvas = World.Current.CanvasSize;
         var side = MathF.Min(canvas.X * 0.34f, 620);
-        PlayLook.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
-        PlayLook.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
-        PlayLook.Hover(PlayLook.Ornament(main, $"partners/partner_{PlayLook.Partner}_drone", 380, new Vector2(-side, -70)).Node);
+        Make.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
+        Make.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
+        PlayLook.Hover(Make.Ornament(main, $"partners/partner_{PlayLook.Partner}_drone", 380, new Vector2(-side, -70)).Node);
         var ship = PlayRocket.Flying(main, BaseResponse.RocketId, BaseResponse.RocketColorId, 500, new Vector2(side, -70));
         var clouds = (int)(canvas.X / CloudStep / 2) + 1;
         for (var i = -clouds; i <= clouds; i++)
-            PlayLook.Ornament(main, "effects/puff", 640, new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520));
+            Make.Ornament(main, "effects/puff", 640, new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520));
         return ship;
     }
 }

@@ -42,11 +42,11 @@ public sealed class HudButton : Component
 
         var face = Make.Picture(Node, "panels/button_" + colour, size);
         face.BorderScale = size.Y / 100;
-        Inscribe(face.Node, name, word, colour == "orange" ? Make.Brown : Colour.Hex("#0e2f63"), 4);
+        Inscribe(face.Node, name, word, Make.InkOn(colour), 4);
         raised = face.Node.Group();
         raised.Alpha = 0;
 
-        padlock = PlayLook.Ornament(Node, "icons/lock", 50, size / 2 - new Vector2(20, 20)).Node;
+        padlock = Make.Ornament(Node, "icons/lock", 50, size / 2 - new Vector2(20, 20)).Node;
         padlock.SetActive(false);
     }
 
@@ -101,11 +101,7 @@ public sealed class HudButton : Component
     private static Image Inscribe(Node face, string sign, string? word, Colour ink, float y)
     {
         const float SignSize = 62, SignX = -92, WordX = 29;
-        if (word is not null)
-        {
-            var label = Make.Text(face, word, 35, new Vector2(178, 60), new Vector2(WordX, y + 1), ink);
-            label.Style = label.Style with { Wraps = false };
-        }
-        return PlayLook.Ornament(face, "icons/" + sign, word is null ? SignSize + 10 : SignSize, new Vector2(word is null ? 0 : SignX, y));
+        if (word is not null) Make.Text(face, word, 35, new Vector2(178, 60), new Vector2(WordX, y + 1), ink).OneLine();
+        return Make.Ornament(face, "icons/" + sign, word is null ? SignSize + 10 : SignSize, new Vector2(word is null ? 0 : SignX, y));
     }
 }

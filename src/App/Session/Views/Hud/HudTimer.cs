@@ -11,9 +11,8 @@ public sealed class HudTimer
 
     public HudTimer(Node place)
     {
-        clock = PlayLook.Ornament(place, "icons/clock", 100, new Vector2(-90, 0)).Node;
-        text = Make.Text(place, "-:--", 66, new Vector2(180, 100), new Vector2(52, 3));
-        text.Style = text.Style with { AlignX = AlignX.Left, Wraps = false };
+        clock = Make.Ornament(place, "icons/clock", 100, new Vector2(-90, 0)).Node;
+        text = Make.Text(place, "-:--", 66, new Vector2(180, 100), new Vector2(52, 3)).AlignLeft().OneLine();
     }
 
     public void Show(float playtime)

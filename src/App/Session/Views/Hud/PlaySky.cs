@@ -10,28 +10,20 @@ public sealed class PlaySky
     {
         sky = Make.Cover(parent, "sky").Add<Image>(image => image.Picture = Make.Art("scenery/sky"));
         plain = Make.Cover(parent, "colour").Add<Fill>();
-        plain.Node.Add<Gradient>().Bottom = Colour.Hex("#6470c4");
+        plain.Node.Add<Gradient>().Bottom = Colour.Hex("#8c7cd8");
         plain.Node.SetActive(false);
-        Make.Cover(parent, "stars").Add<Image>(image =>
-        {
-            image.Picture = Make.Art("scenery/stars_near");
-            image.Tiled = true;
-        });
+        Make.Cover(parent, "stars").Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
     }
 
-    /// <summary>Takes the colour of a course, deepening towards the ground.</summary>
-    /// <returns>That colour.</returns>
-    public Colour ShowCourse(int courseIndex)
+    public static Colour ColourOf(int courseIndex) =>
+        BaseColors.STAGESELECT_BACKGROUNDS[Math.Clamp(courseIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)];
+
+    /// <summary>One colour, deepening towards the ground.</summary>
+    public void Show(Colour colour)
     {
-        var colours = BaseColors.STAGESELECT_BACKGROUNDS;
-        plain.Colour = colours[Math.Clamp(courseIndex, 0, colours.Length - 1)];
+        plain.Colour = colour;
         plain.Node.SetActive(true);
-        return plain.Colour;
     }
 
-    public void Show(string art, Colour? tint = null)
-    {
-        sky.Picture = Make.Art(art);
-        sky.Colour = tint ?? Colour.White;
-    }
+    public void ShowDawn() => sky.Picture = Make.Art("scenery/sky_dawn");
 }

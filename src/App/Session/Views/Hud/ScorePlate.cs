@@ -14,18 +14,16 @@ public sealed class ScorePlate : Component
     public ScorePlate(Node middle, string captionKey, int? best)
     {
         Make.Picture(middle, "play/score_plate", new Vector2(320, 92), new Vector2(best is null ? 0 : PlateX, 0)).Node.Add(this);
-        var caption = Make.Text(Node, LocalText.Get(captionKey), 30, new Vector2(108, 50), new Vector2(-84, 4), BaseColors.GAME_FONT);
-        caption.Style = caption.Style with { Wraps = false };
-        textScore = Make.Text(Node, "", 64, new Vector2(170, 92), new Vector2(58, 7));
+        Make.Text(Node, LocalText.Get(captionKey), 30, new Vector2(108, 50), new Vector2(-84, 4), BaseColors.GAME_FONT).OneLine();
+        textScore = Make.Text(Node, "", 64, new Vector2(170, 92), new Vector2(58, 7)).OneLine();
         textScore.Node.Name = "score";
-        textScore.Style = textScore.Style with { Wraps = false };
         textScore.Colour = BaseColors.GAME_FONT;
         textAddScore = PlayLook.Shout(Node, "", 104, 360, new Vector2(58, 0));
         textAddScore.Node.SetActive(false);
         if (best is null) return;
 
         var box = Make.Box(middle, "best", new Vector2(220, 110), new Vector2(BestX, 0));
-        PlayLook.Ornament(box, "icons/crown", 66, new Vector2(-72, 2));
+        Make.Ornament(box, "icons/crown", 66, new Vector2(-72, 2));
         Make.Text(box, LocalText.Get("プレイ/ベスト"), 26, new Vector2(140, 40), new Vector2(36, 30), PlayLook.Pale);
         Make.Text(box, PlayLook.BestText(best), 52, new Vector2(140, 76), new Vector2(36, -14));
     }

@@ -19,7 +19,7 @@ public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(pare
 
     public void SetValues(string qtype)
     {
-        Sky.ShowCourse(courseIndex);
+        Sky.Show(PlaySky.ColourOf(courseIndex));
         Frame.Picture = Make.Art("panels/" + Frames[Math.Clamp(courseIndex, 0, Frames.Length - 1)]);
         ShowGame(qtype);
     }

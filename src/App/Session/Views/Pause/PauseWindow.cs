@@ -24,7 +24,7 @@ public abstract class PauseWindow : Component
 
         var pauses = PlayLook.Pill(Node, PlayLook.Night.WithAlpha(0.6f), new Vector2(460, 96), new Vector2(ButtonsX, 265)).Node;
         Make.Text(pauses, LocalText.Get("プレイ/のこりのおやすみ"), 38, new Vector2(310, 70), new Vector2(-45, 2));
-        rectPauseCount = PlayLook.Ornament(pauses, "panels/round_pink", 116, new Vector2(180, -2)).Node;
+        rectPauseCount = Make.Ornament(pauses, "panels/round_pink", 116, new Vector2(180, -2)).Node;
         textPauseCount = Make.Text(rectPauseCount, "", 68, new Vector2(100), new Vector2(0, 8));
         objectRestartButton = AddButton("orange", "play", "プレイ/つづける", new Vector2(500, 180), 85, OnClickedRestartButton);
         AddButton("blue", "home", "プレイ/やめる", new Vector2(440, 130), -115, OnClickedQuitBtn);
@@ -161,7 +161,7 @@ public abstract class PauseWindow : Component
         var word = button.Child("text")!;
         word.X += signSize / 2;
         word.Size -= new Vector2(signSize * 0.6f, 0);
-        PlayLook.Ornament(button, "icons/" + sign, signSize, new Vector2((size.Y - size.X) / 2, size.Y * 0.04f));
+        Make.Ornament(button, "icons/" + sign, signSize, new Vector2((size.Y - size.X) / 2, size.Y * 0.04f));
         return button;
     }
 }

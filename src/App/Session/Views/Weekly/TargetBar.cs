@@ -12,11 +12,11 @@ public sealed class TargetBar
     {
         Gauge = new Gauge(parent, at);
         var end = new Vector2(Gauge.EdgeAt(1) + CrownSize * 0.3f, 6);
-        var shadow = PlayLook.Ornament(Gauge.Node, "icons/crown", CrownSize * 0.9f, end);
+        var shadow = Make.Ornament(Gauge.Node, "icons/crown", CrownSize * 0.9f, end);
         shadow.Flat = 1;
         shadow.Colour = Colour.Hex("#8d99d6");
-        crownsBackFlash = PlayLook.Ornament(Gauge.Node, "effects/rays", CrownSize * 4, end);
-        rectCrown = PlayLook.Ornament(Gauge.Node, "icons/crown", CrownSize, end).Node;
+        crownsBackFlash = Make.Ornament(Gauge.Node, "effects/rays", CrownSize * 4, end);
+        rectCrown = Make.Ornament(Gauge.Node, "icons/crown", CrownSize, end).Node;
         rectCrown.Zoom = crownsBackFlash.Node.Zoom = 0;
     }
 

@@ -37,7 +37,7 @@ public sealed class VazirorerezView : HudView
 
     protected override void Prepare(bool isRestore)
     {
-        Countdown.Sky.Show("scenery/sky_dawn");
+        Countdown.Sky.ShowDawn();
         LetLeaveCountdown(byButton: !isRestore, byKey: !isRestore);
         if (IsOmegaStage)
         {
@@ -48,7 +48,7 @@ public sealed class VazirorerezView : HudView
         var zoom = MathF.Min(Bar.Middle.Size.X / BarRoom, 0.8f);
         bar = new TargetBar(Bar.Middle, new Vector2(-40 * zoom, 0));
         bar.Gauge.Node.Zoom = zoom;
-        rectProgressStar = PlayLook.Ornament(bar.Gauge.Node, "icons/star_happy", 130, new Vector2(Gauge.EdgeAt(0), 4)).Node;
+        rectProgressStar = Make.Ornament(bar.Gauge.Node, "icons/star_happy", 130, new Vector2(Gauge.EdgeAt(0), 4)).Node;
     }
 
     protected override PauseWindow CreatePauseWindow() => new VazirorerezViewPauseWindow(Front, qtype);

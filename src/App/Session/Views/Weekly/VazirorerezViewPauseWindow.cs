@@ -8,7 +8,7 @@ public sealed class VazirorerezViewPauseWindow : PauseWindow
     public VazirorerezViewPauseWindow(Node parent, string qtype) : base(parent)
     {
         Title.Text = PlayLook.NameOf(qtype);
-        PlayLook.Hover(PlayLook.Ornament(Node, "planets/planet_weekly", CardSize.Y * 1.15f, CardAt).Node);
+        PlayLook.Hover(Make.Ornament(Node, "planets/planet_weekly", CardSize.Y * 1.15f, CardAt).Node);
         var rules = Make.Picture(Node, "panels/panel_white", new Vector2(1320, 240), new Vector2(0, -375)).Node;
         Make.Text(rules, PlayLook.RulesOf(qtype), 54, rules.Size - new Vector2(100, 50), new Vector2(0, 6), Make.Ink);
     }
