@@ -8,6 +8,9 @@ namespace Brelvox.Desktop;
 /// <summary>Opens what the command line or a script names: a scene, a mini-game, or the game's own start.</summary>
 internal static class Launch
 {
+    /// <summary>Plays the questions of a game's folder, without the server. Afterwards the developers' launcher opens.</summary>
+    private const string OfflineGame = "_OfflineGame";
+
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
@@ -27,13 +30,13 @@ internal static class Launch
     public static void OpenGame(string qtype, Stage stage, string question)
     {
         if (!GameTemplate.Exists(qtype)) throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
-        Scenes.Register(SceneName.SCENE_GAMEDEBUG, root =>
+        Scenes.Register(OfflineGame, root =>
         {
             var loader = root.Add<GameLoader>();
             loader.building = true;
             loader.question = question;
         });
-        GameLoader.SetGame(qtype, stage, false, false);
-        Scenes.Load(SceneName.SCENE_GAMEDEBUG);
+        GameLoader.SetGame(qtype, stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage, false, false);
+        Scenes.Load(OfflineGame);
     }
 }

@@ -5,6 +5,7 @@ using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
+using Brelvox.Models;
 using Brelvox.Server;
 using Brelvox.UI;
 using Brelvox.Utils;
@@ -52,6 +53,8 @@ static async Task Run(Options options, string folder)
     while (starting is { IsCompleted: false }) window.Rest();
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
+    if (server is not null) SignUpResponse.TestAccount = server.TestAccount;
+    DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
     // The games are found among the loaded parts of the program.
     System.Reflection.Assembly.Load("Brelvox.Games");

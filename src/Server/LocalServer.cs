@@ -12,11 +12,12 @@ public sealed class LocalServer : IAsyncDisposable
     private readonly WebApplication app;
     private readonly Store store;
 
-    private LocalServer(WebApplication app, Store store, Faults faults)
+    private LocalServer(WebApplication app, Services services)
     {
         this.app = app;
-        this.store = store;
-        Faults = faults;
+        store = services.Store;
+        Faults = services.Faults;
+        TestAccount = services.TestAccount;
         Address = new Uri(app.Urls.Single());
     }
 
@@ -25,6 +26,9 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>The troubles it makes on purpose; may be changed while it runs.</summary>
     public Faults Faults { get; }
+
+    /// <summary>Id and device number of the account to which everything is open.</summary>
+    public string TestAccount { get; }
 
     public static LocalServer Start(ServerOptions options)
     {
@@ -41,9 +45,10 @@ public sealed class LocalServer : IAsyncDisposable
 
         var faults = new Faults(options.Faults);
         var store = Store.Open(options.DataFolder, options.Clock, options.Log);
+        var services = new Services(options, store, new GameShelf(options.GamesFolder, options.Log), faults);
         try
         {
-            var routes = new Routes(app, new Services(options, store, new GameShelf(options.GamesFolder), faults));
+            var routes = new Routes(app, services);
             Boot.Map(routes);
             Accounts.Map(routes);
             Users.Map(routes);
@@ -66,7 +71,7 @@ public sealed class LocalServer : IAsyncDisposable
             store.Dispose();
             throw;
         }
-        return new LocalServer(app, store, faults);
+        return new LocalServer(app, services);
     }
 
     /// <summary>For scripts and tests: a past that would take weeks to play. The child's first tutorial is over with it.</summary>

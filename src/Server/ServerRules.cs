@@ -47,6 +47,9 @@ public static class ServerRules
         "jrrotatemaze", "fashionshow", "jrtobiorimaze", "hideandseek", "findshape", "jellyshape",
     ];
 
+    /// <summary>Plays of three games of the day in turn. They lie on no planet: they are played freely, or by developers.</summary>
+    public static readonly HashSet<string> Mixes = ["mix", "boss", "tutorial", "tutorial2"];
+
     /// <summary>Games without the fourth, hidden stage.</summary>
     public static readonly HashSet<string> ThreeStages = ["taoreru", "unbalance", "keymaze"];
 

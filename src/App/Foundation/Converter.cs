@@ -4,7 +4,7 @@ using System.Text;
 namespace Brelvox;
 
 /// <summary>Dates, months and quotation marks as the current language writes them.</summary>
-public static partial class Converter
+public static class Converter
 {
     private static readonly string[] monthNames =
         ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
@@ -34,6 +34,12 @@ public static partial class Converter
     public static string GetQuotationLeft() => LocalText.Language == "Japanese" ? "「" : "'";
 
     public static string GetQuotationRight() => LocalText.Language == "Japanese" ? "」" : "'";
+
+    public static void PlayPetCryById(int petID)
+    {
+        string[] cries = [AudioName.SE_NAKIGOE_NEKO, AudioName.SE_NAKIGOE_FROG, AudioName.SE_NAKIGOE_PENGUIN, AudioName.SE_NAKIGOE_FUSEN];
+        if (cries.ElementAtOrDefault(petID - 1) is { } cry) AudioManager.Instance?.PlaySE(cry);
+    }
 
     private static string MonthName(int month, bool isShort) => (isShort ? shortMonthNames : monthNames)[month - 1];
 

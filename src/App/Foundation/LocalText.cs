@@ -18,7 +18,11 @@ public static class LocalText
     public static string Language
     {
         get => language;
-        set => language = Codes.ContainsKey(value) ? value : "English";
+        set
+        {
+            language = Codes.ContainsKey(value) ? value : "English";
+            Fonts.Language = LanguageCode;
+        }
     }
 
     public static string LanguageCode => Codes[language];

@@ -45,6 +45,22 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         if (Scenes.Load(previousScenesList[^2])) previousScenesList.RemoveAt(previousScenesList.Count - 1);
     }
 
+    /// <summary>Back to the scene that opened this one, whether this one was put on the back stack or not.</summary>
+    public void ReturnToOpener()
+    {
+        if (previousScenesList is [.., var top] && top != Scenes.Current) Scenes.Load(top);
+        else GoBackToPreviousScene();
+    }
+
+    /// <summary>Lays a scene over the present one, unless it is there already. It goes with the next change of scene.</summary>
+    public void Hover(string sceneName)
+    {
+        if (sceneName != Scenes.Current && World.Current.Scene.Child(sceneName) is null) Scenes.Find(sceneName)?.Invoke(Make.Cover(World.Current.Scene, sceneName));
+    }
+
+    /// <summary>Takes away what <see cref="Hover"/> has laid over the scene.</summary>
+    public void Dispose(string sceneName) => World.Current.Scene.Child(sceneName)?.Destroy();
+
     public void AddToPreviousSceneList(string sceneName) => previousScenesList.Add(sceneName);
 
     public void ClearPreviousSceneList() => previousScenesList.Clear();

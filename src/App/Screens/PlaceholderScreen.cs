@@ -14,7 +14,9 @@ internal static class PlaceholderScreen
         Make.Button(root, "orange", LocalText.Get("もどる"), new Vector2(440, 130), new Vector2(0, -380), GoBack, SEType.Cancel);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(GoBack);
         SceneLoader.Instance.HideAllLoading();
+        SceneLoader.Instance.LoadingDungeonCountdown(false);
+        SceneLoader.Instance.LoadingVazirorerezCountdown(false);
     }
 
-    private static void GoBack() => SceneLoader.Instance.GoBackToPreviousScene();
+    private static void GoBack() => SceneLoader.Instance.ReturnToOpener();
 }

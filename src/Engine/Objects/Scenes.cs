@@ -16,6 +16,9 @@ public static class Scenes
 
     public static bool Exists(string name) => All.ContainsKey(name);
 
+    /// <summary>What builds a scene, or null.</summary>
+    public static Action<Node>? Find(string name) => All.GetValueOrDefault(name);
+
     /// <summary>Replaces the scene at the next frame; of several wishes in one frame the last counts.</summary>
     /// <returns>False when there is no such scene; the present one then stays.</returns>
     public static bool Load(string name)

@@ -11,7 +11,7 @@ namespace Brelvox.Questions.Play;
 /// Plays a game as a child would, without a window: the solver's moves are made by a finger where the buttons and cells really are,
 /// so what is covered, misplaced or slow to wake up is found out.
 /// </summary>
-internal sealed class TestPlayer
+public sealed class TestPlayer
 {
     private readonly SolvingFinger finger;
     private readonly List<string> faults = [];

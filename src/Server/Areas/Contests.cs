@@ -159,27 +159,16 @@ internal static class Contests
         var contest = Contest.Of(call, call.Today);
         int number = StageOf(call, contest);
         var stage = ServerRules.ContestStages[number];
-
-        var games = new JsonArray();
-        foreach (string name in contest.GamesOf(number))
-        {
-            var game = call.Games.Questions(name)!;
-            var part = Play.Content(name, stage.Name, ServerRules.ContestRule, game.Seconds, []);
-            games.Add((JsonNode)new JsonObject
-            {
-                ["sortingnum"] = 1,
-                ["q_type"] = name,
-                ["points"] = Json.List(new[] { "add_point", "hint_point", "remove_point", "bonus_add_point", "bonus_hint_point" }.Select(point => part[point]!.GetValue<int>())),
-                ["questions"] = QuestionPicker.Pick(game, stage.From, stage.To, $"{qtype} {name} {number} {call.Today:yyyyMMdd}"),
-            });
-        }
-        return Play.Content(qtype, stage.Name, ServerRules.ContestRule, ServerRules.UsualSeconds, games);
+        return Play.Mix(
+            call, qtype, stage.Name, ServerRules.ContestRule, contest.GamesOf(number),
+            game => QuestionPicker.Pick(game, stage.From, stage.To, $"{qtype} {game.QType} {number} {call.Today:yyyyMMdd}"));
     }
 
     private static int StageOf(Call call, Contest contest)
     {
         int stage = call.Number("stage");
-        return contest.Stages.Contains(stage) ? stage : throw Refusal.NotOpen("this month's contest has no such stage");
+        bool isOffered = call.EverythingOpen ? ServerRules.ContestStages.ContainsKey(stage) : contest.Stages.Contains(stage);
+        return isOffered ? stage : throw Refusal.NotOpen("this month's contest has no such stage");
     }
 
     private static bool HasPlayedToday(Call call, Child child) => call.Store.Number(
@@ -193,7 +182,7 @@ internal static class Contests
         return PlayReport.Start(call, child, Area, contest.QType, stage, takesLife: false, check: () =>
         {
             child.MustHaveFound(call, Planets.Contests);
-            if (call.Options.EverythingOpen) return;
+            if (call.EverythingOpen) return;
             if (contest.IsOver) throw Refusal.NotOpen("the contest is over");
             bool isPlayed = contest.IsWorldCup ? contest.Results(call).Exists(result => result.Child == child.Id && result.Stage == stage) : HasPlayedToday(call, child);
             if (isPlayed) throw Refusal.NotOpen("the scored play was made");

@@ -42,21 +42,57 @@ internal static class Play
         };
     }
 
+    /// <summary>The content of a play that mixes games: each has its own points and questions.</summary>
+    public static JsonObject Mix(Call call, string qtype, string name, StageRule rule, IEnumerable<string> games, Func<GameQuestions, JsonArray> pick)
+    {
+        string[] points = ["add_point", "hint_point", "remove_point", "bonus_add_point", "bonus_hint_point"];
+        var parts = games.Select(game => call.Games.Questions(game)!).Select(game =>
+        {
+            var own = Content(game.QType, name, rule, game.Seconds, []);
+            return (JsonNode)new JsonObject
+            {
+                ["sortingnum"] = 1,
+                ["q_type"] = game.QType,
+                ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
+                ["questions"] = pick(game),
+            };
+        });
+        return Content(qtype, name, rule, ServerRules.UsualSeconds, Json.List(parts));
+    }
+
     /// <summary>The score a finished play reports.</summary>
     public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
 
     private static bool IsFree(Call call) => call.Find("is_free") == "true";
 
+    /// <summary>A developer goes through all questions of a game in their order. It is scored like the first stage.</summary>
+    private static bool IsTestPlay(Call call) => call.Find("stage") == "0" && call.EverythingOpen;
+
+    private static int StageOf(Call call, string qtype)
+    {
+        if (!call.Games.Has(qtype) && !ServerRules.Mixes.Contains(qtype)) throw Refusal.NotBuilt("no such game");
+        return IsTestPlay(call) ? 1 : call.Number("stage", 1, Stage.CountOf(qtype));
+    }
+
+    /// <summary>Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
+    private static IEnumerable<string> GamesOfMix(Call call, string seed) =>
+        Seeds.Shuffled(call.Games.All.Except(ServerRules.NotOnPlanets), seed).Take(ServerRules.GamesPerCourse).OrderByDescending(game => game.Length);
+
     private static JsonObject Prepare(Call call)
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
-        var questions = call.Games.Questions(qtype) ?? throw Refusal.NotBuilt("no such game");
-        int number = call.Number("stage", 1, Stage.CountOf(qtype));
+        int number = StageOf(call, qtype);
         var stage = Stage.AllOf(call, child, qtype)[number - 1];
-        var chosen = QuestionPicker.Pick(questions, stage.Rule.From, stage.Rule.To, $"{child.Id} {qtype} {number} {call.Today:yyyyMMdd}");
+        var rule = stage.Rule;
+        string day = $"{number} {call.Today:yyyyMMdd}";
+        JsonArray Pick(GameQuestions game) => IsTestPlay(call)
+            ? Json.List(game.Questions.Select(question => (JsonNode)JsonObject.Create(question)!))
+            : QuestionPicker.Pick(game, rule.From, rule.To, $"{child.Id} {game.QType} {day}");
 
-        var content = Content(qtype, stage.Rule.Name, stage.Rule, questions.Seconds, chosen);
+        var content = call.Games.Questions(qtype) is { } game
+            ? Content(qtype, rule.Name, rule, game.Seconds, Pick(game))
+            : Mix(call, qtype, rule.Name, rule, GamesOfMix(call, $"{child.Id} {qtype} {day}"), Pick);
         content["best_score"] = stage.Score;
         content["best_star"] = stage.Stars;
         return content;
@@ -66,12 +102,11 @@ internal static class Play
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
-        if (!call.Games.Has(qtype)) throw Refusal.NotBuilt("no such game");
-        int number = call.Number("stage", 1, Stage.CountOf(qtype));
+        int number = StageOf(call, qtype);
         if (IsFree(call)) return new JsonObject { ["play_id"] = 0, ["life"] = Lives.Of(child, call).ToJson(), ["is_expedition"] = false };
         return PlayReport.Start(call, child, Area, qtype, number, takesLife: true, check: () =>
         {
-            if (call.Options.EverythingOpen) return;
+            if (call.EverythingOpen) return;
             if (GamePlanet.Of(call, child, qtype) == null) throw Refusal.NotOpen("the game is on none of the child's planets");
             if (!Stage.AllOf(call, child, qtype)[number - 1].IsOpen) throw Refusal.NotOpen("the stage is not open yet");
             if (GameRecord.PlayedToday(call, child, qtype) != null) throw Refusal.NotOpen("the game was played today");

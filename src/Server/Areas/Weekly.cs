@@ -94,7 +94,7 @@ internal static class Weekly
                     : best,
                 ["ranking"] = number == ServerRules.OmegaStage ? Place(call, child, monday) : NoPlace,
             });
-            isOpen = call.Options.EverythingOpen || best >= Target(number);
+            isOpen = call.EverythingOpen || best >= Target(number);
         }
         return new JsonObject { ["q_type"] = Game(call, monday), ["kind"] = "standard", ["can_play"] = true, ["stages"] = stages };
     }
@@ -126,7 +126,7 @@ internal static class Weekly
 
     private static JsonObject? PlayedToday(Call call, Child child)
     {
-        if (call.Options.EverythingOpen) return null;
+        if (call.EverythingOpen) return null;
         return call.Store.Row(
             $"select q_type, stage, reply from play where child = {child.Id} and area = {Area} and day = {call.Today} and state = 'finished'",
             row =>
@@ -162,7 +162,7 @@ internal static class Weekly
             child.MustHaveFound(call, Planets.Weekly);
             var monday = Monday(call.Today);
             if (game != Game(call, monday)) throw Refusal.NotOpen("this is not the week's game");
-            bool isOpen = call.Options.EverythingOpen || number == ServerRules.FirstWeeklyStage || Best(call, child, monday, number - 1) >= Target(number - 1);
+            bool isOpen = call.EverythingOpen || number == ServerRules.FirstWeeklyStage || Best(call, child, monday, number - 1) >= Target(number - 1);
             if (!isOpen) throw Refusal.NotOpen("the stage is not open yet");
             if (PlayedToday(call, child) != null) throw Refusal.NotOpen("the game was played today");
         });

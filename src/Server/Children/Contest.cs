@@ -66,7 +66,7 @@ public sealed class Contest
 
     /// <summary>The games of a stage. Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
     public IEnumerable<string> GamesOf(int stage) => games
-        .Skip(IsWorldCup ? Array.IndexOf(Challenges, stage) * ServerRules.GamesPerCourse : 0).Take(ServerRules.GamesPerCourse)
+        .Skip(Math.Max(0, Array.IndexOf(Challenges, stage)) * ServerRules.GamesPerCourse).Take(ServerRules.GamesPerCourse)
         .OrderByDescending(game => game.Length);
 
     public List<ContestResult> Results(Call call) => call.Store.Rows(

@@ -6,7 +6,7 @@ namespace Brelvox.Server.Children;
 public static class Discoveries
 {
     public static bool HasFound(this Child child, Call call, int planet) =>
-        !ServerRules.StarsToFind.TryGetValue(planet, out int stars) || call.Options.EverythingOpen || child.Stars(call.Store) >= stars;
+        !ServerRules.StarsToFind.TryGetValue(planet, out int stars) || call.EverythingOpen || child.Stars(call.Store) >= stars;
 
     /// <summary>Refuses what happens on a planet the child does not know.</summary>
     public static void MustHaveFound(this Child child, Call call, int planet)

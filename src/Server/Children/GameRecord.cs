@@ -28,7 +28,7 @@ public static class GameRecord
     /// <summary>The result that stands in for the game until tomorrow, when it was played today.</summary>
     public static JsonObject? PlayedToday(Call call, Child child, string qtype)
     {
-        if (call.Options.EverythingOpen) return null;
+        if (call.EverythingOpen) return null;
         return call.Store.Row(
             $"""
             select stage, reply from play
@@ -62,7 +62,7 @@ public sealed record Stage(int Number, bool IsOpen, bool IsPlayed, int Score, in
         for (int number = 1; number <= CountOf(qtype); number++)
         {
             bool isPlayed = best.TryGetValue(number, out var row);
-            stages.Add(new Stage(number, isOpen || call.Options.EverythingOpen, isPlayed, row.Score, row.Stars));
+            stages.Add(new Stage(number, isOpen || call.EverythingOpen, isPlayed, row.Score, row.Stars));
             isOpen = row.Stars == ServerRules.StarsPerStage;
         }
         return stages;

@@ -17,7 +17,7 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
     {
         string token = call.Text("token");
         var play = call.Store.Row($"select * from play where child = {child.Id} and token = {token}", Read);
-        long id = play?.Id ?? Add(call, child, area, qtype, stage, token, takesLife && !call.Options.EverythingOpen, check);
+        long id = play?.Id ?? Add(call, child, area, qtype, stage, token, takesLife && !call.EverythingOpen, check);
         return new JsonObject
         {
             ["play_id"] = id,

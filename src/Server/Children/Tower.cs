@@ -21,13 +21,14 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
             .Where(tower => call.Games.Has(tower.QType)).ToList();
         var others = All(call).Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
             .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
-        if (call.Options.EverythingOpen) open.AddRange(others);
+        if (call.EverythingOpen) open.AddRange(others);
         else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower)) open.AddRange(others.Take(1));
         return open;
     }
 
     public static Tower? Find(Call call, Child child, string qtype, int number) =>
-        OpenTo(call, child).Find(tower => tower.QType == qtype && tower.Number == number);
+        OpenTo(call, child).Find(tower => tower.QType == qtype && tower.Number == number)
+        ?? (call.EverythingOpen && call.Games.Has(qtype) && number <= ServerRules.Towers.Length ? new Tower(qtype, number, IsNew: true, 0, 0) : null);
 
     /// <summary>One question for each room, rising in difficulty. They never change, since the climb takes several days.</summary>
     public JsonArray Rooms(GameQuestions game)

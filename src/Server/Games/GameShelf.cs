@@ -3,26 +3,38 @@ using System.Text.Json;
 namespace Brelvox.Server.Games;
 
 /// <summary>The games that are there: every `Family/Game/questions.json` below the games folder. Found once, read when played.</summary>
-public sealed class GameShelf(string folder)
+public sealed class GameShelf(string folder, Action<string> log)
 {
-    private readonly Lazy<SortedDictionary<string, string>> files = new(() => Find(folder));
+    private readonly Lazy<SortedDictionary<string, string>> files = new(() => Find(folder, log));
 
     /// <summary>The ids of all games, in order of the alphabet.</summary>
     public IEnumerable<string> All => files.Value.Keys;
 
     public bool Has(string qtype) => files.Value.ContainsKey(qtype);
 
-    /// <summary>Reads a game's file. An unknown id never becomes a path.</summary>
+    /// <summary>Reads a game's file. An unknown id never becomes a path; a damaged file has no questions.</summary>
     public GameQuestions? Questions(string qtype)
     {
         if (!files.Value.TryGetValue(qtype, out string? file)) return null;
+        try { return Read(qtype, file); }
+        catch (Exception error) when (IsDamage(error))
+        {
+            log($"Server: {file} is damaged: {error.Message}");
+            return new GameQuestions(qtype, ServerRules.UsualSeconds, []);
+        }
+    }
+
+    private static bool IsDamage(Exception error) => error is IOException or JsonException or InvalidOperationException or KeyNotFoundException;
+
+    private static GameQuestions Read(string qtype, string file)
+    {
         using var document = JsonDocument.Parse(File.ReadAllBytes(file));
         var root = document.RootElement;
         double seconds = root.TryGetProperty("seconds", out var own) ? own.GetDouble() : ServerRules.UsualSeconds;
         return new GameQuestions(qtype, seconds, root.GetProperty("questions").EnumerateArray().Select(question => question.Clone()).ToList());
     }
 
-    private static SortedDictionary<string, string> Find(string folder)
+    private static SortedDictionary<string, string> Find(string folder, Action<string> log)
     {
         var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
         if (!Directory.Exists(folder)) return found;
@@ -31,7 +43,11 @@ public sealed class GameShelf(string folder)
             foreach (string game in Directory.EnumerateDirectories(family))
             {
                 string file = Path.Combine(game, "questions.json");
-                if (File.Exists(file) && QTypeOf(file) is { } qtype) found.TryAdd(qtype, file);
+                try
+                {
+                    if (File.Exists(file) && QTypeOf(file) is { } qtype) found.TryAdd(qtype, file);
+                }
+                catch (Exception error) when (IsDamage(error)) { log($"Server: {file} is damaged, so its game is left out: {error.Message}"); }
             }
         }
         return found;

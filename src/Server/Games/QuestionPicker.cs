@@ -29,6 +29,7 @@ public static class QuestionPicker
         var pool = game.Questions.Select(question => new Candidate(question)).OrderBy(candidate => candidate.Difficulty).ToList();
         var wanted = pool.Where(candidate => candidate.Difficulty >= from && candidate.Difficulty <= to).ToList();
         if (wanted.Count < count) wanted = pool;
+        if (wanted.Count == 0) return [];
         return Enumerable.Range(0, count).Select(step => wanted[step * wanted.Count / count]).Select(candidate => candidate.AtLevel(candidate.Difficulty));
     }
 

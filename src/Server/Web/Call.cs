@@ -35,6 +35,11 @@ public sealed class Call
     /// <summary>The account whose session token came with the request; 0 on the routes open to anyone.</summary>
     public long Account { get; internal set; }
 
+    /// <summary>For developers: any game and stage may be started at any time, and no play takes a life.</summary>
+    public bool EverythingOpen => Options.EverythingOpen || Areas.Accounts.IsTestAccount(this);
+
+    internal string TestAccount => services.TestAccount;
+
     public long ChildAtMenu { get => services.ChildAtMenu; set => services.ChildAtMenu = value; }
 
     public string Token => http.Request.Headers["X-Zindo-Auth"].ToString();

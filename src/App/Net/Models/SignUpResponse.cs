@@ -34,6 +34,13 @@ public sealed class SignUpResponse
 
     public enum SocialPlatform { facebook = 1, google, line, apple, email }
 
+    /// <summary>Id and number of the developers' account. The game's own server is given a new one at each start; for another one it is a setting.</summary>
+    public static string TestAccount
+    {
+        get => field ?? Settings.Text("test_account");
+        set;
+    }
+
     public SignUpResponse? NewResponse { get; private set; }
 
     private static bool HasAccount => Preferences.Has(PlayerPrefsKey.ACCOUNT_ID) && Preferences.Has(PlayerPrefsKey.DEVICE_ID);
@@ -95,11 +102,10 @@ public sealed class SignUpResponse
     /// <summary>Has the server mail a restore code. Giving up stays on the screen.</summary>
     public Task<bool> RequestEMailRestore(string email) => Ask.Send(Urls.EMAIL_CONNECT.With("[EMAIL]", Uri.EscapeDataString(email)), onCancel: () => { });
 
-    /// <summary>For the developers' launchers: signs in to the account named by the setting "test_account", and keeps only its token.</summary>
+    /// <summary>For the developers' launchers: signs in to the <see cref="TestAccount"/> and keeps only its token.</summary>
     public async Task<bool> TestSignUp()
     {
-        var account = Settings.Text("test_account");
-        if (!await Post(Urls.SIGN_IN, new Form { { ID_KEY, account }, { NUM_KEY, account }, { APPS_FLYER_ID_KEY, Device.InstallId } })) return false;
+        if (!await Post(Urls.SIGN_IN, new Form { { ID_KEY, TestAccount }, { NUM_KEY, TestAccount }, { APPS_FLYER_ID_KEY, Device.InstallId } })) return false;
         Preferences.Set(PlayerPrefsKey.TOKEN, NewResponse!.token);
         return true;
     }

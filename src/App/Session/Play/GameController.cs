@@ -9,6 +9,8 @@ namespace Core;
 /// </summary>
 public abstract partial class GameController<T> : AbstractGameController where T : Question, new()
 {
+    private const double DungeonRetrySeconds = 0.75;
+
     protected T question = new();
     protected GameView view = null!;
     protected GameModel model = null!;
@@ -35,7 +37,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
     protected bool isSortingNumOne;
 
     private Routine? hintCountdown, skipCountdown;
-    private bool buttonSizeSet, isLefty, isLeftySet;
+    private bool buttonSizeSet, isLefty, isLeftySet, submitted;
 
     /// <summary>The game has a hint to show.</summary>
     public bool useHint { get; set; }
@@ -48,6 +50,8 @@ public abstract partial class GameController<T> : AbstractGameController where T
     /// <summary>Whether taps reach the board: not while an answer is scored, nor after the end.</summary>
     public bool TakesInput { get; private set; } = true;
 
+    private bool IsBeingPlayed => IsActive && gameReady && !model.IsTimeUp();
+
     public override void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController, bool isLefty)
     {
         AndroidEscapeKeyManager.Instance.onEscape = null;
@@ -59,7 +63,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         isLeftySet = true;
         if (isLefty) SetToLeftHandMode();
         var name = Node.Name.ToLowerInvariant();
-        view.SetTitle(LocalText.Language == "Khmer" ? $"<size=75>{LocalText.Get(name + "Title")}</size>" : LocalText.Get("コンテンツ/ルール/" + name));
+        view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : LocalText.Get("コンテンツ/ルール/" + name));
         AddQuestionAnsweredEvent(NextQuestion);
         model.AddOnGameFinishedEvent(OnGameFinished);
     }
@@ -104,7 +108,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         nextQuestion = question;
         isSortingNumOne = question.Int("sortingnum") == 1;
         SetButtonStatus();
-        LetInputThrough(true);
+        LetInputThrough(!model.IsTimeUp());
         questionLoaded?.Invoke(question, restarted);
     }
 
@@ -133,7 +137,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     /// <summary>Scores the answer, shows it, and loads the next question. A second answer to the same question counts for nothing.</summary>
     public override Task SubmitAnswer(bool correct, string? answerData) =>
-        !correct && stage == Stage.dungeon ? SubmitOnce(RetryInDungeon) : SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData)));
+        !correct && stage == Stage.dungeon ? SubmitOnce(RetryInDungeon) : Score(correct, answerData);
 
     /// <summary>The same with points of the game's own choice.</summary>
     public Task SubmitAnswer(bool correct, string? answerData, int gamePoints) =>
@@ -197,6 +201,12 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     public override void Free() => SetAll(ButtonStatus.Free);
 
+    private protected Task Score(bool correct, string? answerData) => SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData)));
+
+    /// <summary>Khmer letters need more room.</summary>
+    protected static string TitleOf(string qtype) =>
+        LocalText.Language == "Khmer" ? $"<size=75>{LocalText.Get(qtype + "Title")}</size>" : LocalText.Get(qtype + "Title");
+
     protected override void OnCreated()
     {
         World.Current.WentToBackground += WentToBackground;
@@ -208,6 +218,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         World.Current.WentToBackground -= WentToBackground;
         World.Current.CameToForeground -= CameToForeground;
         Node.Scope?.End();
+        AASHandleCollection.RemoveAssetInGame();
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
@@ -217,8 +228,6 @@ public abstract partial class GameController<T> : AbstractGameController where T
         Node.Scope = new Scope();
         submitted = false;
     }
-
-    private bool submitted;
 
     private async Task SubmitOnce(Func<Task> answer)
     {
@@ -236,7 +245,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     private async Task RetryInDungeon()
     {
-        await Wait.Seconds(0.75);
+        await Wait.Seconds(DungeonRetrySeconds);
         answering = false;
         Free();
         EndWrongAnswer();
@@ -303,12 +312,12 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     private void WentToBackground()
     {
-        if (gameReady && !model.IsTimeUp()) onBackground?.Invoke();
+        if (IsBeingPlayed) onBackground?.Invoke();
     }
 
     private void CameToForeground()
     {
-        if (gameReady && !model.IsTimeUp()) onReturn?.Invoke();
+        if (IsBeingPlayed) onReturn?.Invoke();
     }
 }
 

@@ -11,9 +11,9 @@ public sealed class GameLoader : Component
     private static int courseIndex;
     private static bool isFreePlay, isLefty;
 
-    private IGame? gameData;
+    private IGame gameData = null!;
     private HudView gameView = null!;
-    private AbstractGameController? gameController;
+    private AbstractGameController gameController = null!;
 
     /// <summary>Set in a scene that plays built-in questions without a server (developer tools).</summary>
     public bool building { get; set; }
@@ -23,8 +23,19 @@ public sealed class GameLoader : Component
 
     public static string Qtype => qtype;
 
+    private GameModel model => Node.GetOrAdd<GameModel>();
+
+    /// <summary>Contests, dungeon, free and developer plays are neither saved nor resumed here.</summary>
+    private bool IsSaved => !IsWorldCup() && !IsMonthly() && stage != Stage.dungeon && !isFreePlay && !building;
+
     /// <summary>The hand-over: to be called before the game scene is opened.</summary>
-    public static void SetGame(string name, Stage s, bool isLeftyFlag, bool isFree) => (qtype, stage, isLefty, isFreePlay) = (name, s, isLeftyFlag, isFree);
+    public static void SetGame(string name, Stage s, bool isLeftyFlag, bool isFree)
+    {
+        qtype = name;
+        stage = s;
+        isLefty = isLeftyFlag;
+        isFreePlay = isFree;
+    }
 
     public static void SetCourseIndex(int ki) => courseIndex = ki;
 
@@ -43,67 +54,58 @@ public sealed class GameLoader : Component
     private async Task Load()
     {
         qtype = qtype.ToLowerInvariant();
-        GameFactory.SetOffline(building);
-        gameView = GameViews.Create(Node, qtype, stage);
-        gameController = GameTemplate.Create(qtype, gameView.PlaceForGame);
-        var factory = new GameFactory(qtype, stage);
-        if (gameController is not null) await factory.GetContents(isFreePlay);
-        HideCountdownVeil();
-        if (gameController is null || factory.Cancelled())
+        var isResumed = DataSerializer.UnfinishedGame && IsSaved;
+        DataSerializer.ClearUnfinishedGame();
+        try
         {
-            // A cancelled request has led the child elsewhere already.
-            if (!factory.Cancelled()) GoBack();
-            return;
+            if (!await Build(isResumed)) return;
+            await gameController.StartCountdown();
         }
-        try { Begin(factory.GetGame()); }
-        catch (Exception error) when (error is FormatException or InvalidCastException or ArgumentException or OverflowException or InvalidOperationException)
+        catch (Exception error)
         {
-            Log.Error($"The questions of \"{qtype}\" can't be played", error);
+            // No start is reported, so no life is taken.
+            Log.Error($"The game \"{qtype}\" can't be played: {error.Message}");
+            Log.Info($"{error}");
             GoBack();
             return;
         }
-        var resumed = DataSerializer.UnfinishedGame && IsSaved;
-        if (resumed) Restore();
-        else if (IsSaved) SaveWhilePlaying();
-        await gameController.StartCountdown();
-        if (resumed) return;
-        await (isFreePlay ? gameData!.FreePlayStart(model.SetTokens) : gameData!.PlayStart(model.SetTokens));
+        if (!isResumed) await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens));
     }
 
-    private GameModel model => Node.GetOrAdd<GameModel>();
-
-    /// <summary>Contests, dungeon, free and developer plays are neither saved nor resumed here.</summary>
-    private bool IsSaved => !IsWorldCup() && !IsMonthly() && stage != Stage.dungeon && !isFreePlay && !building;
-
-    private void Begin(IGame game)
+    /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
+    private async Task<bool> Build(bool isResumed)
     {
-        gameData = game;
-        int[][] points;
-        if (Const.Qtypes.IsMixGame(qtype))
-        {
-            var mix = (MixQuestionManager)game.Questions(stage);
-            gameController!.SetMixQtypes(mix.Qtypes());
-            points = mix.Points();
-        }
-        else points = [[game.NormalPoint(), game.HintPoint(), game.MinusPoint(), game.BonusScore(), game.BonusHintScore()]];
-        if (question != "") model.SetFirstQuestion(question);
-        model.SetUp(qtype, stage, game, points, game.TargetScore(), game.BonusRate(), game.Time() ?? UsualTime, courseIndex, isFreePlay);
-        gameView.SetContents(qtype, stage, gameController!, game.Bgm(), game.BestScore(), courseIndex, isFreePlay, building, DataSerializer.UnfinishedGame);
-        gameController!.Set(model, gameView, qtype, stage, false, isLefty);
+        GameFactory.SetOffline(building);
+        gameView = GameViews.Create(Node, PlayParts.ViewName(qtype, stage));
+        gameController = GameTemplate.Create(qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is missing or broken.");
+        var factory = new GameFactory(qtype, stage);
+        await factory.GetContents(isFreePlay);
+        HideCountdownVeil();
+        if (factory.Cancelled()) return false;
+
+        gameData = factory.GetGame();
+        var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
+        model.SetFirstQuestion(question);
+        if (stage == Stage.dungeon) model.SetDungeonQuestion(dungeonLevel: 1, startDungeonNum: 1, dungeonPlayAfterReset: false);
+        model.SetUp(qtype, stage, gameData, points, gameData.TargetScore(), gameData.BonusRate(), gameData.Time() ?? UsualTime, courseIndex, isFreePlay);
+        gameView.SetContents(qtype, stage, gameController, gameData.Bgm(), gameData.BestScore(), courseIndex, isFreePlay, building, isResumed);
+        gameController.Set(model, gameView, qtype, stage, false, isLefty);
+        if (isResumed) Restore();
+        else if (IsSaved) SaveWhilePlaying();
+        return true;
     }
 
     private void Restore()
     {
-        DataSerializer.ClearUnfinishedGame();
         model.RestoreScore(DataSerializer.serializedModel);
-        gameView.RestoreScoreAndPlayCount(model.GetCurrentScore(), model.GetCurrentCorrectCount(), model.GetPauseCount(), gameData!.TargetScore());
+        gameView.RestoreScoreAndPlayCount(model.GetCurrentScore(), model.GetCurrentCorrectCount(), model.GetPauseCount(), gameData.TargetScore());
         gameData.PlayResume(qtype, stage);
     }
 
     private void SaveWhilePlaying()
     {
         var serializer = new DataSerializer(model);
-        gameController!.AddOnQuestionLoadedEvent((_, restart) =>
+        gameController.AddOnQuestionLoadedEvent((_, restart) =>
         {
             if (!restart) serializer.SaveGame(true);
         });
@@ -119,10 +121,11 @@ public sealed class GameLoader : Component
         else scenes.LoadingCountdown(false, 0, null);
     }
 
-    /// <summary>The game can't be played: no start is reported, so no life is taken, and the child is back where it came from.</summary>
-    private static void GoBack()
+    private void GoBack()
     {
+        HideCountdownVeil();
         SceneLoader.Instance.HideAllLoading();
-        SceneLoader.Instance.GoBackToPreviousScene();
+        if (building) SceneLoader.Instance.Replace(SceneName.SCENE_GAMEDEBUG, false);
+        else SceneLoader.Instance.ReturnToOpener();
     }
 }

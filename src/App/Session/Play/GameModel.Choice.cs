@@ -14,7 +14,8 @@ public partial class GameModel
         }
         if (IsAtEnd()) return null;
         var next = Choose();
-        if (!restoredScore)
+        // A play in order goes on with the question after the one that was on screen.
+        if (!restoredScore || stage is Stage.test or Stage.junior)
         {
             answers.Add(DataController.Answer.New(next.name));
             currentQuestionStartTime = playTime;
@@ -42,7 +43,7 @@ public partial class GameModel
                 DataSerializer.RemoveRecord();
                 timesUp = true;
                 onGameFinished?.Invoke();
-                Run(Finish, scope: null);
+                Run(() => Finish(isOutOfQuestions: true), scope: null);
             }
             return true;
         }
@@ -78,8 +79,9 @@ public partial class GameModel
     /// <summary>The one the last record names: a level that has come round again would answer with another.</summary>
     private Question? FindRestored()
     {
-        if (answers.Count == 0 || levelManager is not NormalLevel level) return null;
-        return level.Find(answers[^1].name);
+        if (answers.Count == 0) return null;
+        var levels = Enumerable.Range(0, questionManager.NumberOfLevels()).Select(questionManager.GetLevel).OfType<NormalLevel>();
+        return levels.Select(level => level.Find(answers[^1].name)).FirstOrDefault(found => found is not null);
     }
 
     private Question FirstOfDungeon()

@@ -80,7 +80,8 @@ public partial class GameModel
         if (saved.ContainsKey("answers")) answers = [.. saved.Maps("answers").Select(DataController.Answer.From)];
 
         if (answers.Count > 0) answers[^1] = answers[^1] with { stopped = true };
-        if (stage != Stage.dungeon) questionManager.SetQuestionAnsweredData(answers.Select(answer => answer.name));
+        // Plays in order go by the place in the level, which taking questions out would shift.
+        if (stage is not (Stage.dungeon or Stage.test or Stage.junior)) questionManager.SetQuestionAnsweredData(answers.Select(answer => answer.name));
         mixQuestionManager?.SetPointer(gameNum);
         // The questions may have changed since: a level that is gone must not stop the play.
         SelectLevel(Math.Clamp(currentQuestionLevels[gameNum], 0, questionManager.NumberOfLevels() - 1));

@@ -68,10 +68,16 @@ public partial class GameModel : Component
             currentQuestionLevels = new int[mixQuestionManager.Qtypes().Length];
         }
         else currentQuestionLevels = [0];
+        if (currentQuestionLevels.Length == 0 || questionManager.NumberOfLevels() == 0) throw new FormatException("There are no questions.");
         SelectLevel(0);
     }
 
-    public void SetTokens(string playId, string token, bool expedition) => (this.playId, this.token, this.expedition) = (playId, token, expedition);
+    public void SetTokens(string playId, string token, bool expedition)
+    {
+        this.playId = playId;
+        this.token = token;
+        this.expedition = expedition;
+    }
 
     public void SetPauseCount(int value) => pauseCount = value;
     public int GetPauseCount() => pauseCount;
@@ -95,8 +101,12 @@ public partial class GameModel : Component
     /// <summary>Starts with the question of this name (developer tools).</summary>
     public void SetFirstQuestion(string name) => startQuestion = name;
 
-    public void SetDungeonQuestion(int dungeonLevel, int startDungeonNum, bool dungeonPlayAfterReset) =>
-        (this.dungeonLevel, this.startDungeonNum, this.dungeonPlayAfterReset) = (dungeonLevel, startDungeonNum, dungeonPlayAfterReset);
+    public void SetDungeonQuestion(int dungeonLevel, int startDungeonNum, bool dungeonPlayAfterReset)
+    {
+        this.dungeonLevel = dungeonLevel;
+        this.startDungeonNum = startDungeonNum;
+        this.dungeonPlayAfterReset = dungeonPlayAfterReset;
+    }
 
     public void OnUsedSkip() => UpdateAnswer(Status.Skipped, "");
 
@@ -170,7 +180,7 @@ public partial class GameModel : Component
         else UpdateAnswer(Status.TimeUp, "");
         if (stage.IsExtra() && newScore >= targetScore) onCleared();
         else onTimesUp();
-        await Finish();
+        await Finish(isOutOfQuestions: false);
     }
 
     /// <summary>The child leaves before the end.</summary>
@@ -205,18 +215,12 @@ public partial class GameModel : Component
         dungeonLevel = dungeonLevel,
     };
 
-    private async Task Finish()
+    private async Task Finish(bool isOutOfQuestions)
     {
-        if (freePlay)
-        {
-            await game.FreePlayFinish(OnGameFinished());
-            SceneLoader.Instance.LoadingGradient(true, 0.3f, () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false));
-            DataSerializer.RemoveRecord();
-            return;
-        }
         // A report that did not get through leaves the saved play, so that nothing the child did is lost.
-        if (!await game.PlayFinish(OnGameFinished())) return;
-        onResult?.Invoke(newScore, game);
+        if (!await (freePlay ? game.FreePlayFinish(OnGameFinished()) : game.PlayFinish(OnGameFinished()))) return;
+        if (freePlay && !isOutOfQuestions) SceneLoader.Instance.LoadingGradient(true, 0.3f, () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false));
+        else onResult?.Invoke(newScore, game);
         DataSerializer.RemoveRecord();
     }
 

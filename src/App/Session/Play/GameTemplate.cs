@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Core;
 
 /// <summary>
@@ -19,7 +17,7 @@ public abstract class GameTemplate
     public static GameTemplate? Find(string qtype) => All.Value.GetValueOrDefault(qtype);
 
     /// <summary>The folder of the game with its pictures, sounds and questions, as in "Games/Mazes/RiverMaze".</summary>
-    public string Folder => GameFolders.Of(GetType());
+    public virtual string Folder => GameFolders.Of(GetType());
 
     /// <returns>Null when there is no such game, or it could not be built; the log says why.</returns>
     public static AbstractGameController? Create(string qtype, Node parent)
@@ -54,7 +52,7 @@ public abstract class GameTemplate
     private static Dictionary<string, GameTemplate> FindAll()
     {
         var found = new Dictionary<string, GameTemplate>(StringComparer.Ordinal);
-        foreach (var template in Subclasses.Of<GameTemplate>())
+        foreach (var template in Subclasses.Of<GameTemplate>().Concat(MixTemplate.AllMixes))
         {
             if (!found.TryAdd(template.Qtype, template)) Log.Error($"Two games are called \"{template.Qtype}\".");
         }

@@ -5,6 +5,10 @@ public enum GestureTypes { Tap, Slide, Turn }
 /// <summary>A finger that performs a gesture on a game's screen and goes away by itself. Its routines may run on another object, so they look whether it was cancelled.</summary>
 public sealed class GestureHint : Component
 {
+    private const float FingerSize = 170;
+
+    private static readonly Vector2 Fingertip = new(0.2f, 0.82f);
+
     private Vector3 startLocation;
     private bool destroy;
 
@@ -19,6 +23,21 @@ public sealed class GestureHint : Component
 
     /// <summary>Finished slides. A slide plays until this has passed 1.</summary>
     public int loop { get; set; }
+
+    /// <param name="at">Where the fingertip starts.</param>
+    public static GestureHint Create(Node parent, Vector2 at)
+    {
+        var node = Make.Box(parent, "gesture", Vector2.Zero, at);
+        var pressing = Make.Box(node, "pressing", Vector2.Zero);
+        Make.Picture(pressing, "icons/ripple", new Vector2(FingerSize * 0.7f)).CatchesPointer = false;
+        Finger(pressing).Zoom = 0.85f;
+        pressing.SetActive(false);
+        return node.Add<GestureHint>(hint =>
+        {
+            hint.normalIcon = Finger(node);
+            hint.selectingIcon = pressing;
+        });
+    }
 
     public async Task StartHint()
     {
@@ -42,6 +61,14 @@ public sealed class GestureHint : Component
     {
         destroy = true;
         Node.Destroy();
+    }
+
+    private static Node Finger(Node parent)
+    {
+        var finger = Make.Picture(parent, "icons/finger", new Vector2(FingerSize));
+        finger.CatchesPointer = false;
+        finger.Node.Pivot = Fingertip;
+        return finger.Node;
     }
 
     private async Task CreateTapHint()

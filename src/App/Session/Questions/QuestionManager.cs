@@ -54,6 +54,7 @@ public sealed class MixQuestionManager : IQuestionManager
     {
         var entry = question.question;
         var manager = QuestionLists.Fill(new QuestionManager(), Required<List<object?>>(entry, "questions"));
+        if (manager.NumberOfLevels() == 0) throw new FormatException("A game of the mix has no questions.");
         var given = Required<List<object?>>(entry, "points");
         if (given.Count > PointKinds) throw new FormatException($"A game of the mix has {given.Count} points; {PointKinds} are known.");
         var row = new int[PointKinds];

@@ -32,10 +32,7 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
             : IsTaikai() ? Urls.TAIKAI_PREPARE
             : freePlay ? Urls.FREEPLAY_PREPARE
             : Urls.PLAY_PREPARE;
-        return route.ForUser()
-            .Replace("[QTYPE]", qtype, StringComparison.Ordinal)
-            .Replace("[STAGE]", $"{(int)stage}", StringComparison.Ordinal)
-            .Replace("[NUMBER]", $"{dungeonLevel}", StringComparison.Ordinal);
+        return route.ForUser().With("[QTYPE]", Uri.EscapeDataString(qtype)).With("[STAGE]", (int)stage).With("[NUMBER]", dungeonLevel);
     }
 
     private bool IsTaikai() =>
@@ -46,11 +43,7 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
     {
         var name = BuiltInName();
         Log.Info($"Loading offline JSON: {name}");
-        if (BuiltInJson.Read(name) is { } content) return content;
-        var questions = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
-        if (!File.Exists(questions) || Json.TryParseMap(File.ReadAllText(questions)) is not { } all) throw new FileNotFoundException($"{name}のJSONがない！");
-        all.TryAdd("bgm", AudioName.BGM_2D_PROBLEM);
-        return all;
+        return BuiltInJson.Read(name) ?? ShippedQuestions.Of(qtype) ?? throw new FileNotFoundException($"{name}のJSONがない！");
     }
 
     private string BuiltInName() => qtype switch

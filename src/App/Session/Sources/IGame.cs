@@ -53,8 +53,10 @@ public interface IGame
     IReadOnlyList<int> Life();
     IReadOnlyList<int> UnplayChallengeStages();
 
-    /// <summary>Null unless it is the scored play of a contest.</summary>
+    // Null in every other kind of play.
     RivozoraResponse? TaikaiResult();
+    DungeonPlayResponse? PlayContents();
+    DungeonResultResponse? DungeonResults();
 
     // Reports.
 

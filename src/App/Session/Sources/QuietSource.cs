@@ -7,8 +7,8 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
 {
     public string QType() => qtype;
     public Stage PlayedKind() => stage;
-    public string Token() => "";
-    public string PlayID() => "";
+    public string Token() => "offline";
+    public string PlayID() => "0000";
     public bool IsEnd() => false;
     public int NormalPoint() => content.Int("add_point", 10);
     public int HintPoint() => content.Int("hint_point", 5);
@@ -46,7 +46,7 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
     public virtual void PlayResume(string qtype, Stage stage) { }
     public virtual Task PlayStart(OnTokenReceived onTokenReceived)
     {
-        onTokenReceived("1", "quiet", false);
+        onTokenReceived(PlayID(), Token(), false);
         return Task.CompletedTask;
     }
 

@@ -30,6 +30,8 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
     /// <param name="score">-1 when there was no play yet.</param>
     public static int GetStarCount(Stage stage, int score) => score == -1 ? 0 : Math.Min(GetRating(stage, score) + 1, 3);
 
+    public bool IsExpedition() => false;
+
     public override float BonusRate() => 0;
 
     public override Task<bool> PlayFinish(AnswerData questionData)

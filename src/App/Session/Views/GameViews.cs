@@ -1,16 +1,14 @@
 namespace Core;
 
-/// <summary>Which heads-up view a play gets.</summary>
+/// <summary>The heads-up views by the name of their template.</summary>
 public static class GameViews
 {
-    public static HudView Create(Node scene, string qtype, Stage stage)
+    /// <summary>A kind of play that has no view of its own gets the normal one.</summary>
+    public static HudView Create(Node scene, string name) => Make.Cover(scene, name).Add<HudView>(name switch
     {
-        HudView view = qtype switch
-        {
-            Const.Qtypes.WORLDCUP or Const.Qtypes.WORLDCUP_PRACTICE => new WorldCupView(),
-            Const.Qtypes.MONTHLY or Const.Qtypes.MONTHLY_PRACTICE => new MonthlyView(),
-            _ => stage.IsExtra() ? new VazirorerezView() : new NormalView(),
-        };
-        return Make.Cover(scene, view.GetType().Name).Add(view);
-    }
+        nameof(WorldCupView) => new WorldCupView(),
+        nameof(MonthlyView) => new MonthlyView(),
+        nameof(VazirorerezView) => new VazirorerezView(),
+        _ => new NormalView(),
+    });
 }

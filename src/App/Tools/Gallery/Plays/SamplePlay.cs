@@ -30,7 +30,7 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
         var model = new Node("model", scene).Add<GameModel>();
         model.SetUp("sample", Stage, new QuietSource("sample", Stage, questions), [[Points, Points, Penalty, Points * 2, Points]], Target, 1, Seconds, CourseIndex, false);
 
-        var view = GameViews.Create(scene, Qtype, Stage);
+        var view = GameViews.Create(scene, PlayParts.ViewName(Qtype, Stage));
         var game = Make.Cover(view.PlaceForGame, "sample").Add(new SampleGame { Result = new JsonGame(reply, Stage) });
         game.SetMixQtypes(Mix);
         view.SetContents(Qtype, Stage, game, AudioName.BGM_SPACE, BestScore, CourseIndex, IsFreePlay, IsGameDebug, IsRestore);

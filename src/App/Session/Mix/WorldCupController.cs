@@ -1,0 +1,72 @@
+namespace Core;
+
+/// <summary>Hosts a play that mixes several games: one child game at a time is on screen, and each question brings up its own.</summary>
+public sealed class WorldCupController : SimpleGameController
+{
+    private readonly HashSet<AbstractGameController> toldOfStart = [];
+    private AbstractGameController[] controllers = [];
+    private int gameNum = -1;
+
+    private AbstractGameController OnScreen => controllers[gameNum];
+
+    /// <summary>All games are there before the first question is chosen.</summary>
+    public override void Load()
+    {
+        controllers = [.. mixQtypes.Select(NewChild)];
+        NextQuestion();
+    }
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        gameNum = question.Int("CurrentGameNum");
+        foreach (var other in controllers.Where(child => child != OnScreen)) other.Node.SetActive(false);
+        OnScreen.Node.SetActive(true);
+        if (gameReady) TellOfStart();
+        view.SetTitle(TitleOf(mixQtypes[gameNum]));
+        view.SetQtype(mixQtypes[gameNum]);
+        OnScreen.SetQuestion(this.question);
+        OnScreen.SetFlagsToFalse();
+        OnScreen.LoadQuestion(question);
+    }
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        TellOfStart();
+    }
+
+    public override void Restart() => OnScreen.Restart();
+
+    public override void Hint() => OnScreen.Hint();
+
+    public override void Skip() => OnScreen.Skip();
+
+    /// <summary>A game that comes up later has missed the start of the play. Each hears of it once.</summary>
+    private void TellOfStart()
+    {
+        if (toldOfStart.Add(OnScreen)) OnScreen.OnStartedGame();
+    }
+
+    private AbstractGameController NewChild(string qtype, int index)
+    {
+        var child = GameTemplate.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
+        child.Node.SetActive(index == 0);
+        child.Set(model, view, qtype, stage, true, IsLefty());
+        child.SetMixGameIndex(index);
+        child.AddQuestionAnsweredEvent(GoOn);
+        child.AddSkipOverride(() =>
+        {
+            child.SetFirstQuestionFrag(false);
+            model.OnUsedSkip();
+            GoOn();
+        });
+        child.Load();
+        return child;
+    }
+
+    private void GoOn()
+    {
+        isFirstQuestion = false;
+        NextQuestion();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Games.Kit.Dots;
+
+public static class QuestionNumbers
+{
+    /// <summary>A list of whole numbers that falls into runs of one length, such as x, y, x, y.</summary>
+    /// <exception cref="FormatException">It is missing, holds something else, or ends in mid-run.</exception>
+    public static List<int[]> Runs(this JsonMap question, string key, int length)
+    {
+        if (question.GetValueOrDefault(key) is not List<object?>) throw new FormatException($"The question has no list \"{key}\".");
+        var numbers = question.Texts(key).ConvertAll(text => int.TryParse(text, out var number) ? number : throw new FormatException($"\"{key}\" holds \"{text}\", which is no whole number."));
+        if (numbers.Count % length != 0) throw new FormatException($"\"{key}\" must hold runs of {length} numbers, but has {numbers.Count}.");
+        return [.. numbers.Chunk(length)];
+    }
+}

@@ -1,0 +1,46 @@
+using Games.Kit.Dots;
+
+namespace Games.NumberLink;
+
+/// <summary>Joining circles until each has its number of lines. The board is judged after every line, so a stroke can win before it ends.</summary>
+public sealed class NumberLinkController : DotGame
+{
+    private const float Spacing = 220, Rim = 84, MostZoom = 1.8f;
+
+    private NumberLinkPuzzle puzzle = null!;
+    private NumberLinkBoard? board;
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        TriggerAnimationAtObviousPosition();
+    }
+
+    protected override void Build(JsonMap question)
+    {
+        puzzle = new NumberLinkPuzzle(question);
+        var grid = new CellField(puzzle.Columns, puzzle.Rows, Spacing);
+        var map = new DotMap(puzzle.Numbers.Keys.ToDictionary(circle => circle, circle => grid.At(circle.X, circle.Y)), puzzle.Guides, Spacing);
+        board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
+        board.SetUp(puzzle, Pen!, onChanged: CheckAnswer);
+        // The first question's help waits for the end of the countdown.
+        if (!isFirstQuestion) TriggerAnimationAtObviousPosition();
+    }
+
+    private void TriggerAnimationAtObviousPosition()
+    {
+        if (nextQuestion.Int("sortingnum") > NumberLinkRules.LastWithHelp || Pen is null) return;
+        foreach (var circle in puzzle.Numbers.Keys.Where(puzzle.IsObvious)) board!.Circles[circle].SetObviousAnimationTrigger();
+    }
+
+    private void CheckAnswer()
+    {
+        if (puzzle.IsSolved) Win(Celebrate);
+    }
+
+    private Task Celebrate()
+    {
+        foreach (var circle in board!.Circles.Values) circle.Celebrate();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,29 @@
+using Games.Kit.Dots;
+
+namespace Games.NumberLink;
+
+public sealed class NumberLinkTemplate : DotGameTemplate<NumberLinkController>
+{
+    private const float ExampleZoom = 0.72f;
+
+    public override string Qtype => "numberlink";
+
+    protected override string Panel => "panel_night";
+
+    protected override string CardPanel => "panel_night";
+
+    /// <summary>The card shows three lamps that have their lines.</summary>
+    protected override void Furnish(NumberLinkController game, Node card)
+    {
+        var example = new Node("example", card) { Zoom = ExampleZoom, OutlivesQuestions = true };
+        example.Add<Layer>();
+        Vector2 left = new(-150, -115), top = new(0, 115), right = new(150, -115);
+        foreach (var end in (Vector2[])[left, right]) _ = new NumberLinkLineDraw(example, top, end);
+        foreach (var (place, number) in ((Vector2, int)[])[(left, 1), (top, 2), (right, 1)])
+        {
+            var circle = new Node("circle", example) { Anchored = place }.Add<NumberLinkNumberCircle>();
+            circle.SetUp(number);
+            circle.ChangeImage(number);
+        }
+    }
+}

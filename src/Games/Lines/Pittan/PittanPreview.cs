@@ -1,0 +1,35 @@
+using Games.Kit.Dots;
+
+namespace Games.Pittan;
+
+/// <summary>The model on its card: the figure alone, without the dots around it.</summary>
+public sealed class PittanPreview : Component
+{
+    private const float Spacing = 57, Width = 13, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
+
+    private static readonly Vector2 GridMiddle = new((PittanLevel.Dots - 1) / 2f);
+
+    public void Show(PittanLevel level, IEnumerable<DotLine> figure, Colour colour, bool isTurned)
+    {
+        Node.DestroyChildren();
+        Node.Angle = isTurned ? level.PreviewRotation : 0;
+        var middle = level.IsPreviewCentered ? level.Middle : GridMiddle;
+        Vector2 Place(Dot dot) => new Vector2(dot.X - middle.X, middle.Y - dot.Y) * Spacing;
+
+        var lines = figure.ToList();
+        var dots = lines.SelectMany(line => line.Ends).Distinct().ToList();
+        var reach = dots.Select(dot => MathF.Max(MathF.Abs(Place(dot).X), MathF.Abs(Place(dot).Y))).DefaultIfEmpty().Max();
+        Node.Zoom = level.IsPreviewCentered ? MathF.Min(MostZoom, GridMiddle.X * Spacing / reach) : 1;
+        foreach (var line in lines)
+        {
+            var ink = new Node("line", Node).Add<Line>();
+            ink.Width = Width;
+            ink.Colour = colour;
+            ink.Set(Place(line.A), Place(line.B));
+        }
+        // The joints let a child count how long a side is.
+        foreach (var dot in dots) Make.Box(Node, "joint", new Vector2(JointSize), Place(dot)).Add<RoundBox>();
+    }
+
+    public void TurnBack() => Node.TurnTo(0, TurnBackSeconds).Ease(Ease.InOutQuad);
+}

@@ -1,0 +1,18 @@
+using Games.Kit.Dots;
+
+namespace Games.Pittan;
+
+public sealed class PittanTemplate : DotGameTemplate<PittanController>
+{
+    public override string Qtype => "pittan";
+
+    protected override string Panel => "panel_cream";
+
+    protected override string CardPanel => "panel_white";
+
+    protected override void Furnish(PittanController game, Node card)
+    {
+        game.Desk = game.Screen.Panel.Add<Desk>();
+        game.Preview = Make.Box(card, "preview", Vector2.Zero, new Vector2(0, 6)).Add<PittanPreview>();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Games.Transit;
+
+public sealed class TransitTemplate : GameTemplate
+{
+    public override string Qtype => "transit";
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.Create(root, "panel_cream");
+        var game = new TransitController { useRestart = true, Screen = screen, Map = new Node("map", screen.Board), Buddy = Buddy.Create(screen.Side) };
+        GamePads.Undo(screen.Side, new Vector2(0, -screen.Side.Size.Y / 2 + 110), game.Undo);
+        return root.Add(game);
+    }
+}

@@ -1,0 +1,50 @@
+using Brelvox.Engine.Storage;
+using Games.Kit.Dots;
+using Games.NumberLink;
+
+namespace Brelvox.Questions.Lines;
+
+/// <param name="Lines">So many are drawn at random; the numbers are counted from them.</param>
+/// <param name="Obvious">How many circles need every line that they can have: where a child can begin.</param>
+public sealed record NumberLinkRecipe(int Columns, int Rows, int EmptyPlaces, Range Lines, Range Obvious);
+
+public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberLinkRules())
+{
+    private const int AnyStrokes = 24;
+
+    public override int Seconds => 20;
+
+    protected override int MostTries => 20_000;
+
+    protected override IReadOnlyList<Stretch<NumberLinkRecipe>> Stretches { get; } =
+    [
+        new(1, 1, 1, 1, new(2, 2, 1, 2..2, 1..3)),
+        new(2, 4, 1, 2, new(2, 2, 0, 3..5, 1..4)),
+        new(5, 11, 1, AnyStrokes, new(3, 2, 1, 4..6, 1..5)),
+        new(12, 19, 1, AnyStrokes, new(3, 2, 0, 6..9, 1..4)),
+        new(20, 29, 1, AnyStrokes, new(3, 3, 2, 7..10, 2..5)),
+        new(30, 39, 1, AnyStrokes, new(3, 3, 0, 11..14, 1..4)),
+        new(40, 54, 1, AnyStrokes, new(4, 3, 1, 13..17, 1..3)),
+        new(55, 69, 1, AnyStrokes, new(5, 3, 1, 18..23, 1..3)),
+        new(70, 84, 1, AnyStrokes, new(5, 4, 2, 24..29, 1..3)),
+        new(85, 100, 1, AnyStrokes, new(6, 4, 1, 33..41, 0..2)),
+    ];
+
+    protected override JsonMap? Draw(NumberLinkRecipe recipe, Random random)
+    {
+        var places = Enumerable.Range(0, recipe.Columns * recipe.Rows).Select(index => new Dot(index % recipe.Columns, index / recipe.Columns)).ToArray();
+        JsonMap Question(Func<Dot, int> numberAt) => new() { ["board"] = places.Select(numberAt).Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
+
+        var empty = places.OrderBy(_ => random.Next()).Take(recipe.EmptyPlaces).ToList();
+        var sketch = new NumberLinkPuzzle(Question(place => empty.Contains(place) ? 0 : 1));
+        var lines = random.Next(recipe.Lines.Start.Value, recipe.Lines.End.Value + 1);
+        foreach (var line in sketch.Guides.OrderBy(_ => random.Next()).TakeWhile(_ => sketch.Drawn.Count < lines)) sketch.Apply(line);
+        // The empty places must not tear the board apart, nor a circle be left without a line.
+        if (sketch.Drawn.Count < lines || Stroke.Reachable(sketch.Numbers.Keys.First(), sketch.Drawn).Count < sketch.Numbers.Count) return null;
+
+        var question = Question(sketch.LinesAt);
+        var puzzle = new NumberLinkPuzzle(question);
+        var obvious = puzzle.Numbers.Keys.Count(puzzle.IsObvious);
+        return obvious >= recipe.Obvious.Start.Value && obvious <= recipe.Obvious.End.Value ? question : null;
+    }
+}
