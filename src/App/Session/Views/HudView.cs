@@ -131,7 +131,6 @@ public abstract class HudView : Component, GameView
         marks = new AnswerMarks(Front);
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
-        Countdown.ShowsBackButton = false;
     }
 
     protected void LetLeaveCountdown(bool byButton, bool byKey)

@@ -34,6 +34,7 @@ public sealed class CountdownLayer : Component
 
         back = Make.RoundButton(Node, "blue", "back", 130, new Vector2(105, FooterHeight / 2), onLeave, SEType.Cancel).Node;
         back.Anchor = Vector2.Zero;
+        back.SetActive(false);
     }
 
     public PlaySky Sky { get; }
@@ -41,13 +42,14 @@ public sealed class CountdownLayer : Component
     public bool ShowsBackButton { set => back.SetActive(value); }
 
     /// <summary>The look of an ordinary play: the colour of its course, and the game's name in a footer.</summary>
-    public void ShowCourse(int courseIndex, string gameName)
+    /// <returns>The banner with that name.</returns>
+    public Node ShowCourse(int courseIndex, string gameName)
     {
         plate.Colour = PlaySky.ColourOf(courseIndex);
         Sky.Show(plate.Colour);
         footer = new Node("footer", Node) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0) };
         footer.SizeDelta = new Vector2(0, FooterHeight);
-        PlayLook.Banner(footer, "pink", gameName, new Vector2(960, 160), new Vector2(0, 10));
+        return PlayLook.Banner(footer, "pink", gameName, new Vector2(960, 160), new Vector2(0, 10)).Node.Parent!;
     }
 
     /// <summary>Ends when the count is over; the layer slides away while the play begins.</summary>
