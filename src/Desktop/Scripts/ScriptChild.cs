@@ -1,10 +1,10 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Server;
+using Brelvox.UI.Menu;
 
 namespace Brelvox.Desktop;
 
@@ -30,19 +30,20 @@ internal sealed class ScriptChild : Component
 
     private static async Task<bool> Create(string[] words, LocalServer? server)
     {
-        if (await WWWManager.Instance.SendData(new Form { { "apps_flyer_id", "" } }, Urls.SIGN_UP) is not { } account) return false;
-        Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
-        Preferences.Set(PlayerPrefsKey.TOKEN, account.Text("token"));
-        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.Text("id"));
-        Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.Text("num"));
-
+        Preferences.Set(PlayerPrefsKey.LOCALE, LocalText.Language);
+        if (!await new SignUpResponse().SignUp()) return false;
         var users = new UsersResponse();
         if (!await users.Create(1, words[0], "")) return false;
         var child = users.NewResponse!.users.First(user => user.user_id != 0);
         if (Number(words, "stars") is { } stars) server!.GiveStars(child.user_id, stars);
         if (!await users.Edit(child.user_id, child.nickname, "", child.rocket_id, Number(words, "partner") ?? 1, words.Contains("lefty"), true)) return false;
         BaseResponse.SetCurrentUserInfo(users.NewResponse.GetUserById(child.user_id)!);
+        // The planets that its stars reach were discovered long ago; the server tells of one at each visit.
+        var menu = new SpaceResponse();
+        do if (!await menu.GetContents()) return false;
+        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
 
+        MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         var scenes = SceneLoader.Instance;
         scenes.HideAllLoading();
         scenes.ClearPreviousSceneList();

@@ -9,7 +9,7 @@ internal static class LineBreaks
     private const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
     private const string NeverLast = "（［｛〔〈《「『【〝‘“￥＄([{$#";
 
-    /// <summary>Fills in whether a line may end before each letter. A text that has spaces between its words breaks only there.</summary>
+    /// <summary>Fills in whether a line may end before each letter. A text that has spaces between its words breaks only there and after a sentence.</summary>
     public static void Find(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         for (var start = 0; start < text.Length;)
@@ -31,7 +31,8 @@ internal static class LineBreaks
         {
             var (before, after) = (text[i - 1], text[i]);
             allowed[i] = !IsSpace(after) && !char.IsLowSurrogate(after) && !NeverFirst.Contains(after) && !NeverLast.Contains(before)
-                && (IsSpace(before) || before == '-' && char.IsLetter(after) || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after)));
+                && (IsSpace(before) || before is '。' or '！' or '？' || before == '-' && char.IsLetter(after)
+                    || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after)));
         }
     }
 

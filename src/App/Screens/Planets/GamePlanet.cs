@@ -1,254 +1,176 @@
-using Brelvox.Engine.Time;
 using Brelvox.UI.Menu;
 using Brelvox.UI.Zuvaruvide;
-using R3;
 
 namespace Brelvox.UI.GamePlanets;
 
 /// <summary>A planet full of games: a tile for each, the way into a play, and what the child sees on coming back.</summary>
-public abstract class GamePlanet : Component
+public abstract partial class GamePlanet : Component
 {
-    private const int MostReloads = 3;
+    protected const float VeilTime = 0.3f;
 
-    /// <summary>A game just added, which pops in after the scene has been loaded anew.</summary>
-    private static readonly Dictionary<int, string> Selected = [];
-    private static int reloads;
+    /// <summary>After a tap the tiles rest so long, so that a second tap opens no second window.</summary>
+    private const double RestSeconds = 1;
 
-    private GameSelectionView gameSelectionView = null!;
-    private GameDecisionView gameDecisionView = null!;
     private StageSelectWindow stageSelectWindow = null!;
     private NoLifePopup noLifePopup = null!;
     private NormalResultNoAnimPopup resultPopup = null!;
     private Label textDateBoard = null!;
     private PlayerStatus playerStatus = null!;
-    private CancellationTokenSource life = new();
 
-    protected GameGridController gameGridController = null!;
-    protected CanvasGroup gameGridCanvasGroup = null!;
-    protected ZuvaruvideResponse response = new();
+    protected GameShelf Shelf { get; private set; } = null!;
 
-    /// <summary>As in the server's routes.</summary>
-    protected abstract int PlanetId { get; }
-    protected abstract string SceneOfPlanet { get; }
+    /// <summary>Before the tiles and behind the windows.</summary>
+    protected Node Foreground { get; private set; } = null!;
+
+    protected ZuvaruvideResponse Reply { get; private set; } = new();
+
+    protected abstract SpaceResponse.Planets.Planet Code { get; }
+
     protected abstract string Music { get; }
 
     /// <summary>With more games the tile to choose a further one goes away.</summary>
     protected abstract int MostGamesForChoice { get; }
 
-    protected bool IsInTutorial => TutorialStatus.Progress != TutorialStatus.Status.None;
+    /// <summary>What the back key does after the stage window or a past result was open.</summary>
+    protected virtual Action? BackKeyAfterWindow => OnClickedBackButton;
 
-    public bool HasNoLife() => response.user is not { } user || !Lives.HasLife(user.life, user.is_week_limit, user.week_life);
+    private bool IsPremium => Code == SpaceResponse.Planets.Planet.premium;
 
-    public void OnClickedBackButton() => SceneLoader.Instance.LoadingGradient(true, 0.3f, SceneLoader.Instance.GoBackToPreviousScene);
+    public static void OnClickedBackButton() => SceneLoader.Instance.LoadingGradient(true, VeilTime, SceneLoader.Instance.GoBackToPreviousScene);
+
+    public bool HasNoLife() => Reply.user?.HasLife != true;
+
+    public void OnSelectedGame(ZuvaruvideResponse.Content content)
+    {
+        if (content.played is null) ShowGameSelectionView();
+        else if (!string.IsNullOrEmpty(content.played.q_type)) ShowResultView(content.played);
+        else if (HasNoLife()) ShowNoLifePopup();
+        else if (string.IsNullOrEmpty(content.q_type)) ShowGameSelectionView();
+        else ShowStageSelectView(content);
+    }
 
     protected abstract void BuildScenery(Node root);
 
-    /// <summary>After the planet is on screen and has celebrated. True when the scene is being left.</summary>
-    protected virtual Task<bool> WelcomeAsync() => Task.FromResult(false);
+    /// <summary>Runs when the server has answered.</summary>
+    /// <returns>False when the scene is being left instead.</returns>
+    protected virtual Task<bool> CheckReply() => Task.FromResult(true);
+
+    /// <summary>Runs when the planet is on screen and has celebrated.</summary>
+    protected virtual Task Welcome() => Task.CompletedTask;
 
     protected override void OnCreated()
     {
         BuildScenery(Node);
-        var canvas = World.Current.CanvasSize;
-        var columns = canvas.X >= 1700 ? 4 : 3;
-        gameGridController = GameGridController.Create(Node, new Vector2(canvas.X - 100, 780), new Vector2(0, 10), columns);
-        // Nine tiles in three columns are higher than the screen of a tablet.
-        if (columns == 3) gameGridController.Node.Zoom = 0.88f;
-        gameGridCanvasGroup = gameGridController.Node.Group();
-        var board = Make.Picture(Node, "panels/header_bar", new Vector2(620, 92), new Vector2(0, 475));
-        textDateBoard = Make.Text(board.Node, "", 44, new Vector2(560, 70));
-        Make.RoundButton(Node, "white", "back", 116, new Vector2(-canvas.X / 2 + 95, 475), OnClickedBackButton, SEType.Cancel);
+        Shelf = GameShelf.Create(Node);
+        var board = Make.Picture(Node, "panels/header_bar", new Vector2(680, 100), new Vector2(0, 460));
+        textDateBoard = Make.Text(board.Node, "", 48, new Vector2(600, 76));
+        Make.BackButton(Node, OnClickedBackButton);
         playerStatus = PlayerStatus.Create(Node);
+        Foreground = Make.Cover(Node, "foreground");
         gameSelectionView = GameSelectionView.Create(Node);
         gameDecisionView = GameDecisionView.Create(Node);
         stageSelectWindow = StageSelectWindow.Create(Node);
         resultPopup = NormalResultNoAnimPopup.Create(Node);
         noLifePopup = NoLifePopup.Create(Node);
-        AudioManager.Instance?.PlayBGM(Music, 0, AudioManager.BGM_FADE_SPEED_RATE_HIGH);
+        AudioManager.Instance?.PlayBGM(Music);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
     }
 
     protected override void OnStart() => Run(StartAsync);
 
-    protected override void OnDestroyed() => life.Cancel();
-
-    private async Task StartAsync()
-    {
-        if (IsInTutorial) BlockGrid(3);
-        var model = new ZuvaruvideResponse();
-        if (!await model.GetPlanetContents(PlanetId)) return;
-        response = model.NewResponse!;
-        if (response.contents.Length == 0 && PlanetId == 1)
-        {
-            await FillEmptyPlanet();
-            return;
-        }
-        reloads = 0;
-        var scenes = SceneLoader.Instance;
-        await scenes.PreLoadAssetBundleGames(response.GetAllQTypes());
-        scenes.HideAssetBundleLoader();
-        var uncovered = false;
-        scenes.LoadingGradient(false, 0.3f, () => uncovered = true);
-        AnalyticsManager.Instance?.SetProperty("star", $"{response.user?.star ?? 0}");
-        Fill();
-        await Wait.Until(() => uncovered);
-        await PlayStageClearAnimation();
-        await PlayGameSelectedAnimation();
-        if (await WelcomeAsync() || !Launch.IsExpedition) return;
-        scenes.LoadingGradient(true, 0.3f, () => scenes.Replace(SceneName.SCENE_LAUNCH, false));
-    }
-
-    /// <summary>The menu's request brings the first games. A planet that stays empty leads back instead of loading for ever.</summary>
-    private async Task FillEmptyPlanet()
-    {
-        if (!await new SpaceResponse().GetContents()) return;
-        var scenes = SceneLoader.Instance;
-        if (++reloads < MostReloads)
-        {
-            scenes.Replace(SceneOfPlanet, false);
-            return;
-        }
-        reloads = 0;
-        scenes.HideAllLoading();
-        var report = ReportPopup.Create(Node);
-        report.SetValues(LocalText.Get("ジンドトピア/ゲームがない"), null, false);
-        report.SetOnClickedCloseButton(OnClickedBackButton);
-        report.Show();
-    }
-
-    private void Fill()
+    /// <summary>Shows what the server said.</summary>
+    protected virtual void Init()
     {
         AndroidEscapeKeyHandler.Instance.SetOnEscape(OnClickedBackButton);
-        textDateBoard.Text = LocalText.Get("ジンドトピア/{0}のもんだい", Converter.ConvertDateFormat(response.date, true, true));
-        if (response.user is { } user)
+        textDateBoard.Text = LocalText.Get("ジンドトピア/{0}のもんだい", Converter.ConvertDateFormat(Reply.date, isChild: true, isShort: true));
+        if (Reply.user is { } user)
         {
             playerStatus.SetValues(user);
             playerStatus.Show(false);
         }
-        gameGridController.Clear();
-        var cleared = ClearedGame.Peek(PlanetId == 2)?.Qtype;
-        Selected.TryGetValue(PlanetId, out var selected);
-        foreach (var content in response.contents)
+        var cleared = ClearedGame.Peek(IsPremium)?.Qtype;
+        var added = AddedGames.GetValueOrDefault(Code);
+        Shelf.Grid.Clear();
+        foreach (var content in Reply.contents)
         {
-            gameGridController.AddGameElement(content, content.q_type == cleared, () =>
+            Shelf.Grid.AddGameElement(content, content.q_type == cleared, () =>
             {
-                BlockGrid(1);
+                Shelf.Rest(RestSeconds);
                 OnSelectedGame(content);
             });
-            if (content.q_type == selected) gameGridController.GetGameElementsDir()[content.q_type].ToZeroScale();
+            if (content.q_type == added) Shelf.TileOf(added)?.ToZeroScale();
         }
         PrepareGameSelection();
+        Shelf.Arrange(inView: cleared ?? added ?? Reply.contents.LastOrDefault(content => content.is_new)?.q_type);
     }
 
-    private void PrepareGameSelection()
+    private async Task StartAsync()
     {
-        if (response.contents.Length == 0) return;
-        if (response.contents.Length <= MostGamesForChoice)
-            gameGridController.AddGameSelectionElement(false, () =>
-            {
-                BlockGrid(1);
-                ShowGameSelectionView();
-            });
-        gameSelectionView.Initialize(response.content_candidates);
-        var token = life.Token;
-        gameSelectionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameSelectionView.HideAsync(token)));
-        gameSelectionView.OnGameSelectAsObservable.Subscribe(content =>
-        {
-            if (!content.can_play) return;
-            gameDecisionView.Initialize(content);
-            Run(() => gameDecisionView.ShowAsync(token));
-        });
-        gameDecisionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameDecisionView.HideAsync(token)));
-        gameDecisionView.OnGameDecideAsObservable.Subscribe(content => Run(() => PostSelectionGameRoutine(content.q_type)));
-    }
-
-    private async Task PostSelectionGameRoutine(string qtype)
-    {
+        var request = new ZuvaruvideResponse();
+        if (!await request.GetPlanetContents((int)Code)) return;
+        Reply = request.NewResponse!;
+        if (!await CheckReply()) return;
         var scenes = SceneLoader.Instance;
-        scenes.LoadingGradient(true, 0.3f);
-        // A cancelled request has led the child elsewhere.
-        if (!await response.PostSelectionContent(qtype)) return;
-        Selected[PlanetId] = qtype;
-        scenes.Replace(SceneOfPlanet, false);
+        if (Reply.contents.Length > 0) await scenes.PreLoadAssetBundleGames(Reply.GetAllQTypes());
+        scenes.HideAssetBundleLoader();
+        var isUncovered = false;
+        scenes.LoadingGradient(false, VeilTime, () => isUncovered = true);
+        AnalyticsManager.Instance?.SetProperty("star", $"{Reply.user?.star ?? 0}");
+        Init();
+        await Wait.Until(() => isUncovered);
+        await PlayStageClearAnimation();
+        await PlayGameSelectedAnimation();
+        await Welcome();
+        if (Launch.IsExpedition) scenes.LoadingGradient(true, VeilTime, () => scenes.Replace(SceneName.SCENE_LAUNCH, false));
     }
-
-    private void OnSelectedGame(ZuvaruvideResponse.Content content)
-    {
-        if (!string.IsNullOrEmpty(content.played?.q_type)) ShowResultView(content.played);
-        else if (HasNoLife()) ShowNoLifePopup();
-        else ShowStageSelectView(content);
-    }
-
-    private void ShowGameSelectionView() => Run(() => gameSelectionView.ShowAsync(life.Token));
 
     private void ShowResultView(ZuvaruvideResponse.PlayData playData)
     {
         resultPopup.Show();
         resultPopup.SetValues(playData);
-        resultPopup.SetOnPopupOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(resultPopup.Hide));
-        resultPopup.SetOnPopupClosed(GiveBackKeyBack);
+        resultPopup.LendBackKey(BackKeyAfterWindow);
     }
 
     private void ShowNoLifePopup()
     {
         noLifePopup.Show();
-        noLifePopup.SetValues(response.user?.partner_id ?? 1, response.user?.week_life ?? 1, noLifePopup.Hide);
-        noLifePopup.SetOnPopupOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(noLifePopup.Hide));
-        noLifePopup.SetOnPopupClosed(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(OnClickedBackButton));
+        noLifePopup.SetValues(Reply.user?.partner_id ?? 1, Reply.user?.week_life ?? 1, noLifePopup.Hide);
+        noLifePopup.LendBackKey(OnClickedBackButton);
     }
 
     private void ShowStageSelectView(ZuvaruvideResponse.Content content)
     {
-        var user = response.user!;
+        var user = Reply.user!;
         stageSelectWindow.SetValues(content.q_type, content.kind, content.stages, user.life, user.is_week_limit, user.week_life, BaseResponse.IsLefty);
         stageSelectWindow.SetClickedBackButton(stageSelectWindow.Hide);
         stageSelectWindow.SetOnWindowOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(stageSelectWindow.Hide));
-        stageSelectWindow.SetOnWindowClosed(GiveBackKeyBack);
+        stageSelectWindow.SetOnWindowClosed(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(BackKeyAfterWindow));
         stageSelectWindow.Show();
-    }
-
-    private void GiveBackKeyBack() => AndroidEscapeKeyHandler.Instance.SetOnEscape(IsInTutorial ? null : OnClickedBackButton);
-
-    private void BlockGrid(double seconds)
-    {
-        gameGridCanvasGroup.CatchesPointer = false;
-        After(seconds, () => gameGridCanvasGroup.CatchesPointer = true);
     }
 
     /// <summary>The game just played shows its new stars; all others step back meanwhile.</summary>
     private async Task PlayStageClearAnimation()
     {
-        if (ClearedGame.Take(PlanetId == 2) is not { } cleared) return;
-        await Wait.Frame();
-        var screen = Node.Group();
-        screen.CatchesPointer = false;
-        var tiles = gameGridController.GetGameElementsDir();
-        if (response.contents.FirstOrDefault(content => content.q_type == cleared.Qtype) is { } content && tiles.TryGetValue(cleared.Qtype, out var played))
+        const int AllStars = 3;
+        if (ClearedGame.Take(IsPremium) is not { } cleared) return;
+        if (Array.Find(Reply.contents, content => content.q_type == cleared.Qtype) is not { } content || Shelf.TileOf(cleared.Qtype) is not { } played) return;
+        Node.TakeInput(false);
+        var others = Shelf.Grid.GetGameElementsDir().Values.Where(tile => tile != played).ToList();
+        others.ForEach(tile => tile.ToDark(0.5f));
+        await Wait.Seconds(0.5);
+        await played.PlayAppealAnimation();
+        await Wait.Seconds(0.3);
+        for (var i = 0; i < cleared.Stars; i++)
         {
-            var others = tiles.Values.Where(tile => tile != played).ToList();
-            others.ForEach(tile => tile.ToDark(0.5f));
-            await Wait.Seconds(0.5);
-            await played.PlayAppealAnimation();
+            played.PlayStarAnimation(i, 0.4f);
             await Wait.Seconds(0.3);
-            for (var i = 0; i < cleared.Stars; i++)
-            {
-                played.PlayStarAnimation(i, 0.4f);
-                await Wait.Seconds(0.3);
-            }
-            if (cleared.Stars != 3) await Wait.Seconds(0.2);
-            else if (content.stages.Length == (int)cleared.Stage) await played.PlayCompletedAnimation();
-            else await played.PlayStageClearAnimation();
-            played.ToDark(0.5f, force: true);
-            others.ForEach(tile => tile.ToNatural(0.25f));
-            await Wait.Seconds(0.25);
         }
-        screen.CatchesPointer = true;
-    }
-
-    private async Task PlayGameSelectedAnimation()
-    {
-        if (!Selected.TryGetValue(PlanetId, out var qtype) || !gameGridController.GetGameElementsDir().TryGetValue(qtype, out var tile)) return;
-        await tile.PlaySelectedAnimation();
-        Selected.Remove(PlanetId);
+        if (cleared.Stars != AllStars) await Wait.Seconds(0.2);
+        else if (content.stages.Length == (int)cleared.Stage) await played.PlayCompletedAnimation();
+        else await played.PlayStageClearAnimation();
+        played.ToDark(0.5f, force: true);
+        others.ForEach(tile => tile.ToNatural(0.25f));
+        await Wait.Seconds(0.25);
+        Node.TakeInput(true);
     }
 }

@@ -1,41 +1,37 @@
+using Brelvox.UI.GamePlanets;
+
 namespace Brelvox.UI.Premium;
 
 /// <summary>The premium planet: fewer and finer games.</summary>
-public sealed class Premium : GamePlanets.GamePlanet
+public sealed class Premium : GamePlanet
 {
-    private RadioMessenger radioMessenger = null!;
+    protected override SpaceResponse.Planets.Planet Code => SpaceResponse.Planets.Planet.premium;
 
-    protected override int PlanetId => 2;
-    protected override string SceneOfPlanet => SceneName.SCENE_PREMIUM;
     protected override string Music => AudioName.BGM_DUVODO;
+
     protected override int MostGamesForChoice => 3;
 
     /// <summary>The planet celebrates this stage when it is next opened.</summary>
     public static void SetGameForClearedAnimation(string qtype, int stage, int star) => ClearedGame.Set(true, qtype, (Stage)stage, star);
 
-    protected override void BuildScenery(Node root)
+    protected override void BuildScenery(Node root) => PlanetScenery.BuildPremium(root);
+
+    protected override void Init()
     {
-        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
-        Make.Cover(root, "stars").Add<Image>(image => (image.Picture, image.Tiled) = (Make.Art("scenery/stars_near"), true));
-        var planet = Make.Picture(root, "planets/planet_premium", new Vector2(1900), new Vector2(0, -1040));
-        planet.Alpha = 0.55f;
+        base.Init();
+        if (Reply.contents.Length == 0 && !Reply.is_tutorial) TellWhyItIsEmpty();
+        if (!Reply.is_tutorial) return;
+        var radioMessenger = RadioMessenger.Create(Foreground);
+        radioMessenger.SetValues([LocalText.Get("プレミアム/talk/firstvisit")], BaseResponse.PartnerId);
+        radioMessenger.Show();
     }
 
-    protected override void OnCreated()
+    /// <summary>The rocket flies here also before the child has the stars for it.</summary>
+    private void TellWhyItIsEmpty()
     {
-        base.OnCreated();
-        radioMessenger = RadioMessenger.Create(Node);
-    }
-
-    /// <summary>A first visit is greeted; the games can be used meanwhile.</summary>
-    protected override Task<bool> WelcomeAsync()
-    {
-        if (response.is_tutorial)
-        {
-            radioMessenger.SetValues([LocalText.Get("プレミアム/talk/firstvisit")], BaseResponse.PartnerId);
-            radioMessenger.Show();
-        }
-        return Task.FromResult(false);
+        var sign = Make.Picture(Foreground, "panels/panel_cream", new Vector2(1240, 320), new Vector2(0, 130)).Node;
+        PartnerFaceController.Create(sign, Math.Clamp(BaseResponse.PartnerId, 1, 3), 300, new Vector2(-440, 14)).IdleAnimtion(true, EyesDirection.Right);
+        Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(860, 230), new Vector2(140, 6), Make.Brown);
     }
 }
 

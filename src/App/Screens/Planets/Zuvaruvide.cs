@@ -1,31 +1,58 @@
+using Brelvox.UI.GamePlanets;
+using Brelvox.UI.Menu;
+
 namespace Brelvox.UI.Zuvaruvide;
 
 /// <summary>The main game planet.</summary>
-public sealed class Zuvaruvide : GamePlanets.GamePlanet
+public sealed class Zuvaruvide : GamePlanet
 {
-    protected override int PlanetId => 1;
-    protected override string SceneOfPlanet => SceneName.SCENE_ZUVARUVIDE;
+    private const int MostTries = 3;
+    private const double RestBeforeTutorial = 3;
+
+    /// <summary>How often in a row the planet has come empty.</summary>
+    private static int emptyLoads;
+
+    protected override SpaceResponse.Planets.Planet Code => SpaceResponse.Planets.Planet.zindo;
+
     protected override string Music => AudioName.BGM_ZUVARUVIDE;
+
     protected override int MostGamesForChoice => 7;
+
+    protected override Action? BackKeyAfterWindow => ZuvaruvideTutorialController.IsPlayingTutorial() ? null : OnClickedBackButton;
 
     /// <summary>The planet celebrates this stage when it is next opened.</summary>
     public static void SetGameForClearedAnimation(string qtype, int stage, int star) => ClearedGame.Set(false, qtype, (Stage)stage, star);
 
-    protected override void BuildScenery(Node root)
+    protected override void BuildScenery(Node root) => PlanetScenery.BuildMain(root);
+
+    protected override void OnStart()
     {
-        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky_dawn");
-        Make.Picture(root, "scenery/cloud_1", new Vector2(360, 180), new Vector2(-520, 330)).Node.MoveXTo(-440, 14).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        Make.Picture(root, "scenery/cloud_2", new Vector2(300, 150), new Vector2(560, 250)).Node.MoveXTo(640, 18).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        var meadow = new Node("meadow", root) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0), SizeDelta = new Vector2(0, 420) };
-        meadow.Add<Image>().Picture = Make.Art("scenery/meadow");
+        if (ZuvaruvideTutorialController.IsPlayingTutorial()) Shelf.Rest(RestBeforeTutorial);
+        base.OnStart();
     }
 
-    protected override async Task<bool> WelcomeAsync()
+    /// <summary>The menu's request brings the first games. A planet that stays empty leads back instead of loading for ever.</summary>
+    protected override async Task<bool> CheckReply()
     {
-        if (!IsInTutorial) return false;
-        await Node.GetOrAdd<ZuvaruvideTutorialController>().StartTutorial(gameGridController, gameGridCanvasGroup);
-        if (Menu.Launch.IsExpedition) TutorialStatus.Progress = TutorialStatus.Status.None;
+        emptyLoads = Reply.contents.Length == 0 ? emptyLoads + 1 : 0;
+        if (emptyLoads == 0) return true;
+        if (emptyLoads < MostTries)
+        {
+            if (await new SpaceResponse().GetContents()) SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false);
+            return false;
+        }
+        emptyLoads = 0;
+        TutorialStatus.Progress = TutorialStatus.Status.None;
+        MainMenuController.CameFromEmptyPlanet = true;
+        SceneLoader.Instance.GoBackToPreviousScene();
         return false;
+    }
+
+    protected override async Task Welcome()
+    {
+        if (!ZuvaruvideTutorialController.IsPlayingTutorial()) return;
+        await Foreground.Add(new ZuvaruvideTutorialController(Shelf)).StartTutorial();
+        if (Launch.IsExpedition) TutorialStatus.Progress = TutorialStatus.Status.None;
     }
 }
 

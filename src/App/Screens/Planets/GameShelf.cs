@@ -1,0 +1,65 @@
+namespace Brelvox.UI.GamePlanets;
+
+/// <summary>The room for a planet's tiles. Expeditions keep bringing games, so it scrolls once they no longer fit.</summary>
+public sealed class GameShelf : Component
+{
+    private const int Columns = 4;
+    private const float Height = 790, Margin = 36, LargestZoom = 1.12f;
+
+    private ScrollView scroll = null!;
+    private int pauses;
+
+    public GameGridController Grid { get; private set; } = null!;
+
+    private GridLayout Layout => Grid.Get<GridLayout>()!;
+
+    public static GameShelf Create(Node parent) => Make.Box(parent, "shelf", new Vector2(World.Current.CanvasSize.X, Height), new Vector2(0, 5)).Add<GameShelf>();
+
+    public GameGridElement? TileOf(string? qtype) => qtype is null ? null : Grid.GetGameElementsDir().GetValueOrDefault(qtype);
+
+    /// <summary>Call it when all tiles are there.</summary>
+    /// <param name="inView">The game whose tile must be seen.</param>
+    public void Arrange(string? inView)
+    {
+        var step = Layout.Cell + Layout.Spacing;
+        var rows = (Grid.Node.Children.Count + Columns - 1) / Columns;
+        Grid.Node.Size = step * new Vector2(Columns, rows);
+        Grid.Node.Zoom = MathF.Min(LargestZoom, (Node.Size.X - 2 * Margin) / Grid.Node.Size.X);
+        Layout.PlaceNow();
+        var height = Grid.Node.Size.Y * Grid.Node.Zoom + Margin;
+        scroll.Content.Size = new Vector2(Node.Size.X, MathF.Max(Height, height));
+        // A single row stands clear of the landscape.
+        Grid.Node.Anchored = new Vector2(0, rows == 1 ? 50 : 0);
+        scroll.Enabled = height > Height;
+        if (!scroll.Enabled || TileOf(inView) is not { } tile) return;
+        var fromTop = height / 2 - tile.Node.Y * Grid.Node.Zoom;
+        scroll.Offset = new Vector2(0, Math.Clamp(fromTop - Height / 2, 0, scroll.Range.Y));
+    }
+
+    /// <summary>The tiles take no taps for a while.</summary>
+    public void Rest(double seconds) => Run(() => RestDuring(async () => await Wait.Seconds(seconds)));
+
+    /// <summary>Rests may overlap: the tiles wake when the last one is over.</summary>
+    public async Task RestDuring(Func<Task> something)
+    {
+        pauses++;
+        Node.Group().CatchesPointer = false;
+        await something();
+        Node.Group().CatchesPointer = --pauses == 0;
+    }
+
+    /// <summary>Takes a tile out; the others keep their places.</summary>
+    public void Lift(string qtype, Node parent)
+    {
+        Layout.Enabled = false;
+        // A tile springs back to its own full size after a tap, so the grid's zoom must stay above it.
+        parent.Zoom = Grid.Node.Zoom;
+        Grid.SetParentByQtype(parent, qtype);
+    }
+
+    protected override void OnCreated()
+    {
+        scroll = Node.Add<ScrollView>();
+        Grid = GameGridController.Create(scroll.Content, Vector2.Zero, Vector2.Zero, Columns);
+    }
+}

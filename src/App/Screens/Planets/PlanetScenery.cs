@@ -1,0 +1,49 @@
+namespace Brelvox.UI.GamePlanets;
+
+/// <summary>The landscapes behind the tiles. Things stand at shares of the screen's width, from -1 at the left edge to 1 at the right.</summary>
+public static class PlanetScenery
+{
+    private const float GroundHeight = 400;
+
+    /// <summary>A village in the meadows.</summary>
+    public static void BuildMain(Node root)
+    {
+        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky_dawn");
+        Sway(Put(root, Make.Art("planets/planet_premium"), 0.9f, 0.82f, 420), new Vector2(0, 16), 4);
+        Sway(Put(root, Make.Art("scenery/cloud_1"), 1.2f, -0.72f, 320), new Vector2(90, 0), 14);
+        Sway(Put(root, Make.Art("scenery/cloud_2"), 1.1f, 0.5f, 300), new Vector2(-90, 0), 18);
+        Sway(Put(root, Make.Art("scenery/cloud_3"), 1, -0.1f, -60), new Vector2(140, 0), 22);
+        Sway(Put(root, Art("balloon"), 0.8f, -0.4f, 310), new Vector2(-30, 50), 6);
+        Ground(root, Make.Art("scenery/meadow"));
+        Put(root, Art("houses"), 0.85f, -0.42f, -268);
+        var mill = Put(root, Art("mill"), 0.85f, 0.66f, -270);
+        Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.SpinTo(-360, 12).Ease(Ease.Linear).Loop();
+    }
+
+    /// <summary>A castle among golden dunes and crystals.</summary>
+    public static void BuildPremium(Node root)
+    {
+        Make.Cover(root, "sky").Add<Image>().Picture = Art("sky_royal");
+        Make.Cover(root, "stars").Add(new Image { Picture = Make.Art("scenery/stars_far"), Tiled = true });
+        Sway(Put(root, Make.Art("planets/planet_main"), 0.9f, 0.82f, 410), new Vector2(0, 16), 4);
+        Sway(Put(root, Make.Art("planets/moon"), 0.6f, -0.6f, 370), new Vector2(0, -14), 5);
+        Ground(root, Art("dunes"));
+        Put(root, Art("castle"), 1, 0.52f, -232);
+        Effects.Sparkles(root);
+    }
+
+    private static Picture Art(string name) => Pictures.Get("App/Screens/Planets/art/" + name);
+
+    private static Node Put(Node root, Picture picture, float zoom, float across, float y) =>
+        Make.Picture(root, picture, "scenery", picture.Size * zoom, new Vector2(across * World.Current.CanvasSize.X / 2, y)).Node;
+
+    private static void Sway(Node node, Vector2 by, float seconds) => node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+
+    /// <summary>A narrow screen shows only its middle, so that trees stay round.</summary>
+    private static void Ground(Node root, Picture picture)
+    {
+        var canvas = World.Current.CanvasSize;
+        var size = new Vector2(MathF.Max(canvas.X, picture.Size.X * GroundHeight / picture.Size.Y), GroundHeight);
+        Make.Picture(root, picture, "ground", size, new Vector2(0, (GroundHeight - canvas.Y) / 2));
+    }
+}
