@@ -19,7 +19,7 @@ internal static class Launch
     }
 
     /// <param name="code">As in "ja".</param>
-    public static void Speak(string code) => LocalText.Language = LocalText.Codes.Single(pair => pair.Value == code).Key;
+    public static void Speak(string code) => LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
 
     public static void OpenScene(string name)
     {

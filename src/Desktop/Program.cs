@@ -1,3 +1,4 @@
+using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
 using Brelvox.Engine.Art;
@@ -36,6 +37,7 @@ static async Task Run(Options options, string folder)
     {
         GameTime.Calendar = calendar;
         Chance.Seed(1);
+        Device.Language = "ja";
     }
     Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);

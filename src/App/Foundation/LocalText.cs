@@ -25,6 +25,9 @@ public static class LocalText
         }
     }
 
+    /// <summary>Asked for when the program was started: it wins over the stored language, and is not stored itself.</summary>
+    public static string? LanguageOfThisRun { get; set; }
+
     public static string LanguageCode => Codes[language];
 
     public static bool Has(string key) => Find(key) != null;

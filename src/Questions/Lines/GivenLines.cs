@@ -13,10 +13,10 @@ public static class GivenLines
         random.Shuffle(open);
         var given = new HashSet<DotLine>();
         // Lines that hang together are a corner of the figure that can be recognised; strewn ones are only a riddle.
-        bool Joins(DotLine line) => given.Count == 0 || given.Any(other => other.Touches(line.A) || other.Touches(line.B));
+        bool Joins(DotLine line) => given.Any(other => other.Touches(line.A) || other.Touches(line.B));
         while (given.Count < figure.Count && (rivals.Count > 0 || given.Count < share * figure.Count))
         {
-            var next = open.Where(line => !given.Contains(line)).MinBy(line => (!Joins(line), rivals.Count(rival => rival.Contains(line))));
+            var next = given.Count == 0 ? open[0] : open.Where(line => !given.Contains(line)).MinBy(line => (!Joins(line), rivals.Count(rival => rival.Contains(line))));
             given.Add(next);
             rivals.RemoveAll(rival => !rival.Contains(next));
         }

@@ -57,6 +57,16 @@ public class NumberPittanTests
         Assert.Equal((rule, wins), (rule, play.Do(steps).IsWon));
     }
 
+    [Fact]
+    public void A_question_that_cannot_be_read_is_logged_and_the_play_goes_on()
+    {
+        using var play = new DotPlay("numberpittan", """ "framescale": [9,9] """, seconds: 2);
+        play.Do("restart; wait 3");
+        Assert.Null(play.Game.Pen);
+        Assert.Contains("9x9", play.Player.Faults[0]);
+        Assert.True(play.Player.IsOver);
+    }
+
     private static JsonMap Question(string keys)
     {
         var question = Json.TryParseMap($$"""{"framescale": [3,3], "line": [{{Box}}], "numpos": [0,0], "panelnum": 2, "glowFrames": [0,0, 1,0]}""")!;

@@ -26,7 +26,7 @@ public sealed class WWWClient : IWWWClient
         return $"{Urls.SERVER_URL}{Urls.API_VER}/{GetLocale()}/google/{parts[0]}{parts[1].PadLeft(3, '0')}{parts[2].PadLeft(3, '0')}{route}";
     }
 
-    public static string GetLocale() => Preferences.Text(PlayerPrefsKey.LOCALE, "English") switch
+    public static string GetLocale() => (LocalText.LanguageOfThisRun ?? Preferences.Text(PlayerPrefsKey.LOCALE, "English")) switch
     {
         "English" => "en_US",
         "Japanese" => "ja_JP",

@@ -1,3 +1,4 @@
+using Brelvox.Common;
 using Brelvox.Utils.V2;
 using R3;
 
@@ -68,6 +69,7 @@ public sealed class OpeningStateManager : SingletonComponent<OpeningStateManager
                 OpenGuide();
                 break;
             case OpeningState.OpeningCompleted:
+                ToTovrinPopup.SetTriggerTutorialProgress();
                 Node.Destroy();
                 break;
         }

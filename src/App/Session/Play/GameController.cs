@@ -93,7 +93,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         SetQuestion(next);
         Log.Info($"Loaded:{question.name}, {question.sortingnum}");
         view.SetSubtitle(LocalText.Language == "Japanese" ? next.question.Text("subtitle") : "");
-        LoadQuestion(next.question);
+        TryLoadQuestion(next.question);
     }
 
     public override void SetQuestion(Question question)
@@ -152,7 +152,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
     public override void Restart()
     {
         restarted = true;
-        LoadQuestion(nextQuestion);
+        TryLoadQuestion(nextQuestion);
     }
 
     public override void Skip()
@@ -219,6 +219,13 @@ public abstract partial class GameController<T> : AbstractGameController where T
         World.Current.CameToForeground -= CameToForeground;
         Node.Scope?.End();
         AASHandleCollection.RemoveAssetInGame();
+    }
+
+    /// <summary>A question that cannot be read must not take the countdown and the clock with it: the child can still skip it or leave.</summary>
+    private void TryLoadQuestion(JsonMap content)
+    {
+        try { LoadQuestion(content); }
+        catch (FormatException fault) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>

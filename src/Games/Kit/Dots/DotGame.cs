@@ -65,7 +65,7 @@ public abstract class DotGame : SimpleGameController, IPlaysMoves
         OnClickAnswer();
         Pen!.Break();
         Buddy.Cheer();
-        Effects.Stars(field!);
+        Effects.Stars(Screen.Board);
         Run(async () =>
         {
             await celebrate();

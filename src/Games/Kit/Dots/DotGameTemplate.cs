@@ -1,23 +1,19 @@
 namespace Games.Kit.Dots;
 
 /// <summary>The screen of a drawing game: the board, the partner, and below the partner a card for the model to copy or an example of the rule.</summary>
-public abstract class DotGameTemplate<TGame> : GameTemplate where TGame : DotGame, new()
+/// <param name="panel">Which of the shared panels lies below the board.</param>
+public abstract class DotGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate where TGame : DotGame, new()
 {
     /// <summary>What the partner and its speech bubble take of the side column.</summary>
     private const float BuddyHeight = 500;
 
     private const float MostCardWidth = 440;
 
-    /// <summary>Which panel lies below the board.</summary>
-    protected abstract string Panel { get; }
-
-    protected abstract string CardPanel { get; }
-
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.Create(root, Panel);
+        var screen = GameScreen.Create(root, panel);
         var size = new Vector2(MathF.Min(screen.Side.Size.X - 30, MostCardWidth), screen.Side.Size.Y - BuddyHeight);
-        var card = Make.Picture(screen.Side, "panels/" + CardPanel, size, new Vector2(0, -BuddyHeight / 2)).Node;
+        var card = Make.Picture(screen.Side, "panels/" + cardPanel, size, new Vector2(0, -BuddyHeight / 2)).Node;
         card.Group().CatchesPointer = false;
         return root.Add<TGame>(game =>
         {

@@ -2,15 +2,11 @@ using Games.Kit.Dots;
 
 namespace Games.NumberLink;
 
-public sealed class NumberLinkTemplate : DotGameTemplate<NumberLinkController>
+public sealed class NumberLinkTemplate() : DotGameTemplate<NumberLinkController>(panel: "panel_night", cardPanel: "panel_night")
 {
     private const float ExampleZoom = 0.72f;
 
     public override string Qtype => "numberlink";
-
-    protected override string Panel => "panel_night";
-
-    protected override string CardPanel => "panel_night";
 
     /// <summary>The card shows three lamps that have their lines.</summary>
     protected override void Furnish(NumberLinkController game, Node card)

@@ -3,7 +3,7 @@ namespace Games.NumberPittan;
 /// <summary>One square of the board, perhaps with a number.</summary>
 public sealed class NumberPittanKaizenFrame
 {
-    private const float TextExpandSize = 1.3f, AnimationSpeed = 0.2f, TileShare = 0.93f, TextShare = 0.56f;
+    private const float TextExpandSize = 1.3f, AnimationSpeed = 0.2f, Groove = 6, TextShare = 0.56f;
 
     private static readonly Colour DefaultFrameColor = Colour.Hex("#3769ae");
     private static readonly Colour[] CorrectFrameColors = [Colour.Hex("#fd959b"), Colour.Hex("#80f08d"), Colour.Hex("#80dded"), Colour.Hex("#ffd685"), Colour.Hex("#cb9add")];
@@ -13,7 +13,7 @@ public sealed class NumberPittanKaizenFrame
 
     public NumberPittanKaizenFrame(Node parent, Vector2 middle, float size, string number)
     {
-        tile = Make.Picture(parent, "panels/tile_tint", new Vector2(size * TileShare), middle);
+        tile = Make.Picture(parent, "panels/tile_tint", new Vector2(size - Groove), middle);
         tile.BorderScale = size / 400;
         tile.Colour = DefaultFrameColor;
         text = Make.Text(tile.Node, number, size * TextShare, new Vector2(size), new Vector2(0, size * 0.03f));

@@ -2,13 +2,9 @@ using Games.Kit.Dots;
 
 namespace Games.NumberPittan;
 
-public sealed class NumberPittanTemplate : DotGameTemplate<NumberPittanKaizenController>
+public sealed class NumberPittanTemplate() : DotGameTemplate<NumberPittanKaizenController>(panel: "panel_blue", cardPanel: "panel_night")
 {
     public override string Qtype => "numberpittan";
-
-    protected override string Panel => "panel_blue";
-
-    protected override string CardPanel => "panel_night";
 
     /// <summary>The card shows a closed box with its number: three frames are inside, the fourth is not.</summary>
     protected override void Furnish(NumberPittanKaizenController game, Node card)

@@ -2,13 +2,9 @@ using Games.Kit.Dots;
 
 namespace Games.Pittan;
 
-public sealed class PittanTemplate : DotGameTemplate<PittanController>
+public sealed class PittanTemplate() : DotGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
 {
     public override string Qtype => "pittan";
-
-    protected override string Panel => "panel_cream";
-
-    protected override string CardPanel => "panel_white";
 
     protected override void Furnish(PittanController game, Node card)
     {

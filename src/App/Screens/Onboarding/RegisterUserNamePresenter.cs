@@ -1,0 +1,67 @@
+using Brelvox.UI.Start;
+
+namespace Brelvox.UI.OnBoarding;
+
+/// <summary>The first step for every new child: its name and profile are checked and saved, and the grown-up hands the game over.</summary>
+public sealed class RegisterUserNamePresenter : Component
+{
+    private const float BlackVeilTime = 0.1f;
+
+    private UserModel userModel = null!;
+    private RegisterUserNameForm form = null!;
+    private WarningPopup warningPopup = null!;
+    private ReportPopup reportPopup = null!;
+
+    protected override void OnCreated()
+    {
+        Scenery.Sky(Node);
+        Scenery.Ground(Node, Scenery.Art("spaceport"));
+        userModel = Node.Add<UserModel>();
+        form = Make.Cover(Node, "form").Add<RegisterUserNameForm>();
+        form.OnDecided = () => Run(OnNameDecisioned);
+        warningPopup = WarningPopup.Create(Node);
+        reportPopup = ReportPopup.Create(Node);
+    }
+
+    protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, 0.5f);
+
+    private async Task OnNameDecisioned()
+    {
+        var check = Validator.ValidatePlayerName(form.UserName);
+        if (check.ok) check = Validator.ValidateBirthday(form.BirthYear, form.BirthMonth, null, allowedAllEmpty: true);
+        if (!check.ok)
+        {
+            warningPopup.ShowFormError(check.message, null);
+            return;
+        }
+        SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
+        var isSaved = await Save();
+        SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
+        if (!isSaved) return;
+
+        form.Node.TakeInput(false);
+        reportPopup.SetValues(LocalText.Get("オンボーディング/register_user_name/device_to_your_child"), LocalText.Get("start"), false);
+        reportPopup.SetOnClickedCloseButton(reportPopup.Hide);
+        reportPopup.SetOnPopupClosed(() => OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserNameCompleted));
+        reportPopup.Show();
+    }
+
+    private async Task<bool> Save()
+    {
+        UnfinishedUser.Begin(BaseResponse.UserOrder, form.UserName);
+        if (await userModel.CreateUser(BaseResponse.UserOrder, form.UserName) is null) return false;
+        var list = await userModel.EditUser(
+            BaseResponse.UserId, form.UserName, form.BirthYear, form.BirthMonth,
+            BaseResponse.RocketId, BaseResponse.PartnerId, form.GetLeftHandMode(), form.GetShowRanking());
+        if (list is null) return false;
+        UnfinishedUser.Forget();
+        return true;
+    }
+}
+
+public sealed class RegisterUserNameScene : ScreenTemplate
+{
+    public override string Name => SceneName.REGISTER_USER_NAME;
+
+    public override void Build(Node root) => root.Add<RegisterUserNamePresenter>();
+}

@@ -1,0 +1,62 @@
+namespace Brelvox.UI.Start;
+
+// What opens by itself when the title appears: notices, what a tapped message asked for, the promotion.
+public sealed partial class StartMenu
+{
+    private const float NarrowScreen = 1.4f;
+
+    private static string LinkOption
+    {
+        get => NotificationManager.Instance?.ReceivedAppLinkOption ?? "";
+        set => NotificationManager.Instance?.ReceivedAppLinkOption = value;
+    }
+
+    private async Task ShowPopups(NewsResponse.PopupNews[] notices)
+    {
+        foreach (var notice in notices)
+        {
+            var isClosed = false;
+            newsPopup.SetOnPopupClosed(() => isClosed = true);
+            newsPopup.Show(notice.title, notice.body);
+            await Wait.Until(() => isClosed);
+        }
+        switch (LinkOption)
+        {
+            case "start-play_count":
+                LinkOption = "";
+                OnClickedPlayCountButton();
+                break;
+            case "parent-settings":
+                OnClickedParentalButton();
+                // Only for a gate that was given up. Past it the option stays: the parents' page reads it.
+                parentalGatePopup.onPopupClosed += () => LinkOption = "";
+                break;
+            case "start-register_email_popup":
+                LinkOption = "";
+                if (!BaseResponse.LinkedEMail) RegisterEMailManager.Open(onClosed: null);
+                break;
+        }
+    }
+
+    private void ShowTovarinPRTypeA()
+    {
+        var popup = TovarinPopup.Create<TovarinPopup>(Node, parentalGatePopup, reportPopup);
+        popup.Node.Parent!.Index = userLobbyWindow.Node.Index + 1;
+
+        var holder = Make.Box(page, "promotion", Vector2.Zero, new Vector2(Scenery.Across(1) - 150, 20));
+        if (World.Current.Aspect < NarrowScreen)
+        {
+            holder.Zoom = 0.8f;
+            holder.X -= 20;
+        }
+        var button = Make.Picture(holder, "panels/panel_cream", new Vector2(240, 230)).Node;
+        Scenery.Prop(button, Scenery.Art("kit"), 190, new Vector2(0, 30));
+        Make.Text(button, LocalText.Get("トバリン/ボタン"), 30, new Vector2(200, 44), new Vector2(0, -64), Make.Brown);
+        button.Press(popup.Show);
+
+        var campaign = PRStatus.GetCampaignId();
+        if (Preferences.Int(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER) == campaign) return;
+        Preferences.Set(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER, campaign);
+        popup.Show();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brelvox.UI.Start;
+
+/// <summary>What the two titles share, the one before there is an account and the one after: the picture, the question about quitting, and the way to an account of another device.</summary>
+public abstract class TitleScreen : Component
+{
+    protected const float VeilTime = 0.3f;
+
+    protected WarningPopup warningPopup = null!;
+    protected ReportPopup reportPopup = null!;
+    private RestoreWindow restoreWindow = null!;
+
+    protected static string VersionLine => "Ver " + Device.Version;
+
+    protected abstract string Music { get; }
+
+    /// <summary>Adds the buttons to the title picture, and the screen's own windows above it.</summary>
+    protected abstract void Build(Node page);
+
+    protected override void OnCreated()
+    {
+        AudioManager.Instance?.PlayBGM(Music);
+        BackKey.Set(null);
+        Scenery.Sky(Node);
+        var page = Make.Cover(Node, "title");
+        TitleArt.Build(page);
+        Build(page);
+        restoreWindow = RestoreWindow.Create(Node);
+        reportPopup = ReportPopup.Create(Node);
+        warningPopup = WarningPopup.Create(Node);
+    }
+
+    protected void ShowQuitAppPopup()
+    {
+        warningPopup.SetValues(LocalText.Get("ゲーム終了メッセージ"), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
+        warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
+        warningPopup.SetOnClickedAllowButton(World.Current.Quit);
+        warningPopup.ShowWithBackKey(ShowQuitAppPopup);
+    }
+
+    /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
+    protected void OnClickedRestoreButton(bool force)
+    {
+        restoreWindow.onClickedCloseButton = restoreWindow.Hide;
+        restoreWindow.onWindowOpened = () => BackKey.Set(force ? ShowQuitAppPopup : restoreWindow.Hide);
+        restoreWindow.onWindowClosed = () => BackKey.Set(ShowQuitAppPopup);
+        restoreWindow.SetOnRestored(ShowRestored);
+        restoreWindow.Show(force);
+        AnalyticsManager.Instance?.LogEvent("restore", "using", "idpass");
+    }
+
+    protected static void GoTo(string scene) => SceneLoader.Instance.LoadingGradient(true, VeilTime, () => SceneLoader.Instance.Replace(scene, true));
+
+    private void ShowRestored()
+    {
+        reportPopup.SetValues(LocalText.Get("データの引き継ぎ/引き継ぎ成功"), null, false);
+        reportPopup.SetOnClickedCloseButton(() => GoTo(SceneName.SCENE_START));
+        reportPopup.Show();
+    }
+}

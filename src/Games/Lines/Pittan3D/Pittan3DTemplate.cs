@@ -1,0 +1,15 @@
+using Games.Kit.Dots;
+using Games.Pittan;
+
+namespace Games.Pittan3D;
+
+public sealed class Pittan3DTemplate() : DotGameTemplate<Pittan3DController>(panel: "panel_cream", cardPanel: "panel_white")
+{
+    public override string Qtype => "pittan3d";
+
+    protected override void Furnish(Pittan3DController game, Node card)
+    {
+        game.Desk = game.Screen.Panel.Add<Desk>();
+        game.Preview = Make.Box(card, "preview", card.Size - new Vector2(20, 30), new Vector2(0, 6)).Add<BlockPreview>();
+    }
+}
