@@ -222,9 +222,9 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     }
 
     [Fact]
-    public async Task After_a_refused_name_the_back_key_closes_the_message_then_the_form()
+    public async Task After_a_refused_birthday_the_back_key_closes_the_message_then_the_form()
     {
-        Child.nickname = new string('あ', 40);
+        Child.birthday = "2019-13-01";
         await Visit();
         await Tap("name");
         World.Current.Scene.GetBelow<UserEdit>()!.SetPartnerId(2);
