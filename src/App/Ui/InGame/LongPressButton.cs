@@ -90,6 +90,7 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
         World.Current.Pointer.KeyWasPressed -= KeyDown;
         World.Current.Pointer.KeyWasReleased -= KeyUp;
         Pressed = false;
+        pressedButton?.SetActive(false);
     }
 
     protected override void OnFrame()

@@ -1,11 +1,12 @@
 namespace Brelvox.UI.InGame;
 
+/// <summary>The guiding finger: it presses, a ripple spreads, and for a drag it slides on. Again and again.</summary>
 public sealed class TapAssistFinger : Component
 {
-    private const float Size = 190;
-
     /// <summary>Where the fingertip is in the picture, so that it points exactly.</summary>
-    private static readonly Vector2 Tip = new(0.2f, 0.82f);
+    public static readonly Vector2 Tip = new(0.2f, 0.82f);
+
+    private const float Size = 250;
 
     private Image pointing = null!, ripple = null!;
     private Node carrier = null!;
@@ -26,20 +27,22 @@ public sealed class TapAssistFinger : Component
 
     public void SetTap() => type = AssistType.Tap;
 
-    public void SetMove(Vector2 moveEndPoint) => (type, end) = (AssistType.Move, moveEndPoint);
+    public void SetMove(Vector2 moveEndPoint)
+    {
+        type = AssistType.Move;
+        end = moveEndPoint;
+    }
 
-    public void DoAnimation()
+    public Tween DoAnimation()
     {
         Node.SetActive(true);
         var show = Tween.Sequence(Node)
-            .Append(pointing.Node.ScaleTo(0.5f, 0.5f)).Join(pointing.FadeTo(1, 0.5f))
-            .Append(ripple.Node.ScaleTo(1, 0.5f)).Join(ripple.FadeTo(0, 0.5f));
+            .Append(pointing.Node.ScaleTo(0.5f, 0.5f).From(1))
+            .Join(pointing.FadeTo(1, 0.5f))
+            .Append(ripple.Node.ScaleTo(1, 0.5f).From(0))
+            .Join(ripple.FadeTo(0, 0.5f));
         if (type == AssistType.Move) show.Append(carrier.AnchoredTo(end, 1)).Wait(0.5f);
-        show.Loop().OnStart(() =>
-        {
-            pointing.Node.Zoom = 1;
-            ripple.Node.Zoom = 0;
-        });
+        return show.Loop();
     }
 
     public void SelfDestroy() => Node.Destroy();

@@ -27,7 +27,7 @@ public static partial class Make
             label.Style = new TextStyle { Size = size, MinSize = size * 0.5f, Bold = bold, Colour = colour ?? Colour.White };
         });
 
-    /// <param name="colour">orange, blue, green, pink, white or grey.</param>
+    /// <param name="colour">orange, blue, green, pink, purple, white or grey.</param>
     public static ButtonEventListener Button(Node parent, string colour, string text, Vector2 size, Vector2 at, Action? onClick, SEType sound = SEType.Select)
     {
         var node = Box(parent, "button", size, at);

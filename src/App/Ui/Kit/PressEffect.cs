@@ -11,6 +11,7 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
     private const float PressTime = 0.05f;
 
     private bool cooldown, isPressed;
+    private Tween? tween;
 
     public event Action? OnPointerClickFinished;
 
@@ -53,7 +54,7 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
         group.CatchesPointer = enable;
     }
 
-    public void KillTween() => Node.KillTweens();
+    public void KillTween() => tween?.Kill();
 
     /// <summary>Ends the wait between two reports.</summary>
     public void Prepare() => cooldown = false;
@@ -67,10 +68,19 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 
     protected override void OnEnabled() => cooldown = false;
 
+    /// <summary>A button that vanishes under the finger never hears of its release.</summary>
+    protected override void OnDisabled()
+    {
+        if (!isPressed) return;
+        isPressed = false;
+        KillTween();
+        Node.Zoom = DefalutScale;
+    }
+
     private Tween ScaleTo(float scale, float seconds, Ease ease)
     {
         KillTween();
-        return Node.ScaleTo(scale, seconds).Ease(ease).RealTime();
+        return tween = Node.ScaleTo(scale, seconds).Ease(ease).RealTime();
     }
 
     protected void Report()

@@ -1,8 +1,4 @@
-using Brelvox.Engine.Time;
-
 namespace Brelvox.UI;
-
-public enum EyesDirection { Center, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft }
 
 /// <summary>A partner with eyes that look about, blink, are surprised, embarrassed or proud.</summary>
 public sealed class PartnerFaceController : Component
@@ -12,7 +8,7 @@ public sealed class PartnerFaceController : Component
     private readonly Image[] eyes = new Image[2], pupils = new Image[2];
     private Image mouth = null!;
     private int partner;
-    private Routine? blinking;
+    private bool blinks;
 
     /// <param name="wholeFigure">False shows the head only.</param>
     public static PartnerFaceController Create(Node parent, int partner, float size, Vector2 at = default, bool wholeFigure = true)
@@ -29,7 +25,8 @@ public sealed class PartnerFaceController : Component
     public void IdleAnimtion(bool blink, EyesDirection dir)
     {
         Show("normal", "smile", dir, 4, 3);
-        if (blink) blinking = Run(Blink);
+        blinks = blink;
+        if (blink && IsActive) Run(Blink);
     }
 
     public void SuprisedAnimtion(EyesDirection dir) => Show("surprised", "surprised", dir, 7, 6);
@@ -41,9 +38,16 @@ public sealed class PartnerFaceController : Component
 
     public void HideAllEyes()
     {
-        blinking?.Stop();
+        blinks = false;
+        StopAllRoutines();
         foreach (var eye in eyes) eye.Picture = null;
         foreach (var pupil in pupils) pupil.Picture = null;
+    }
+
+    /// <summary>Being switched off has ended the blinking, perhaps with closed eyes.</summary>
+    protected override void OnEnabled()
+    {
+        if (blinks) Run(Blink);
     }
 
     private void Build(string figure, float size)
@@ -53,16 +57,13 @@ public sealed class PartnerFaceController : Component
         for (var side = 0; side < 2; side++)
         {
             var place = new Vector2(side == 0 ? -22 : 22, 8) * unit;
-            eyes[side] = Make.Picture(Node, null, "eye", new Vector2(PartSize), place);
+            eyes[side] = Make.Picture(Node, null, "eye", Vector2.Zero, place);
             eyes[side].Mirrored = side == 1;
-            pupils[side] = Make.Picture(Node, null, "pupil", new Vector2(PartSize), place);
+            pupils[side] = Make.Picture(Node, null, "pupil", Vector2.Zero, place);
         }
-        mouth = Make.Picture(Node, null, "mouth", new Vector2(PartSize), new Vector2(0, -10) * unit);
+        mouth = Make.Picture(Node, null, "mouth", Vector2.Zero, new Vector2(0, -10) * unit);
         foreach (var image in Node.AllBelow<Image>(alsoInactive: true)) image.CatchesPointer = false;
     }
-
-    /// <summary>Parts are measured on the same scale as the figure; each takes its picture's natural size.</summary>
-    private const float PartSize = 40;
 
     private void Show(string eye, string lips, EyesDirection dir, float straight, float slanted, bool flat = false)
     {
@@ -74,6 +75,7 @@ public sealed class PartnerFaceController : Component
             Set(eyes[side], $"eye_{eye}_{partner}", unit);
             if (!hasPupil) continue;
             Set(pupils[side], $"pupil_{eye}", unit);
+            pupils[side].Enabled = true;
             if (!Enum.IsDefined(dir)) continue;
             var way = Ways[(int)dir];
             var reach = way.X != 0 && way.Y != 0 ? slanted : straight;
@@ -92,15 +94,18 @@ public sealed class PartnerFaceController : Component
 
     private async Task Blink()
     {
-        var unit = Node.Size.X / 200;
         while (true)
         {
-            await Wait.RealSeconds(2.2 + Core.Chance.Share() * 2.5);
-            foreach (var eye in eyes) Set(eye, $"eye_blink_{partner}", unit);
-            foreach (var pupil in pupils) pupil.Node.SetActive(false);
-            await Wait.RealSeconds(0.13);
-            foreach (var eye in eyes) Set(eye, $"eye_normal_{partner}", unit);
-            foreach (var pupil in pupils) pupil.Node.SetActive(true);
+            OpenEyes(true);
+            await Wait.Seconds(2.2 + Chance.Share() * 2.5);
+            OpenEyes(false);
+            await Wait.Seconds(0.13);
         }
+    }
+
+    private void OpenEyes(bool open)
+    {
+        foreach (var eye in eyes) Set(eye, $"eye_{(open ? "normal" : "blink")}_{partner}", Node.Size.X / 200);
+        foreach (var pupil in pupils) pupil.Enabled = open;
     }
 }

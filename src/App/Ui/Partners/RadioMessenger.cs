@@ -5,11 +5,14 @@ namespace Brelvox.UI;
 /// </summary>
 public sealed class RadioMessenger : Component, IPointerClick
 {
+    private const float BesideFace = 165;
+
     private static readonly string[] Voices = ["rindle", "kestle", "wobin"];
 
     private CanvasGroup canvasGroupRoot = null!, canvasGroupPartnerDisplay = null!;
     private Node rectMessageWindow = null!, animatorEnter = null!;
     private Typing typing = null!;
+    private Tween? motion;
     private Label textMessage = null!;
     private PartnerFaceController[] partnerFaceControllers = [];
     private SoundClip[] randomTextStreamAudioClips = [];
@@ -32,11 +35,14 @@ public sealed class RadioMessenger : Component, IPointerClick
     /// <param name="partnerId">1 to 3, or -1 for a talk without a face.</param>
     public void SetValues(IReadOnlyList<string> messages, int partnerId, bool isSkippable = true)
     {
-        (this.messages, this.isSkippable, index, characterPrintedCount) = (messages, isSkippable, 0, 0);
+        this.messages = messages;
+        this.isSkippable = isSkippable;
+        index = characterPrintedCount = 0;
         textMessage.Text = "";
         animatorEnter.SetActive(false);
         foreach (var face in partnerFaceControllers) face.Node.SetActive(false);
         Face = partnerId is >= 1 and <= 3 ? partnerFaceControllers[partnerId - 1] : null;
+        textMessage.Node.X = Face is null ? 0 : BesideFace;
         if (Face is null) return;
         Face.Node.SetActive(true);
         Face.IdleAnimtion(true, EyesDirection.Center);
@@ -47,10 +53,13 @@ public sealed class RadioMessenger : Component, IPointerClick
 
     public void Show()
     {
+        motion?.Kill();
         canvasGroupRoot.Alpha = 1;
         canvasGroupPartnerDisplay.Alpha = 0;
         rectMessageWindow.Scale = new Vector3(1, 0, 1);
-        Tween.Sequence(Node).Append(rectMessageWindow.ScaleYTo(1, 0.2f).Ease(Ease.OutCubic)).Append(canvasGroupPartnerDisplay.FadeTo(1, 0.2f).Ease(Ease.Linear))
+        motion = Tween.Sequence(Node)
+            .Append(rectMessageWindow.ScaleYTo(1, 0.2f).Ease(Ease.OutCubic))
+            .Append(canvasGroupPartnerDisplay.FadeTo(1, 0.2f).Ease(Ease.Linear))
             .OnComplete(() =>
             {
                 SetCanvasGroupEnable(true);
@@ -65,19 +74,19 @@ public sealed class RadioMessenger : Component, IPointerClick
         {
             if (isSkippable) typing.Skip();
         }
-        else if (animatorEnter.ActiveSelf)
-        {
-            if (index == messages.Count) Hide();
-            else Next();
-        }
+        else if (animatorEnter.ActiveSelf) Next();
     }
 
     public void Hide()
     {
+        motion?.Kill();
+        typing.Skip();
         SetCanvasGroupEnable(false);
         animatorEnter.SetActive(false);
         textMessage.Text = "";
-        Tween.Sequence(Node).Append(canvasGroupPartnerDisplay.FadeTo(0, 0.2f).Ease(Ease.Linear)).Append(rectMessageWindow.ScaleYTo(0, 0.2f).Ease(Ease.OutCubic))
+        motion = Tween.Sequence(Node)
+            .Append(canvasGroupPartnerDisplay.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Append(rectMessageWindow.ScaleYTo(0, 0.2f).Ease(Ease.OutCubic))
             .OnComplete(() =>
             {
                 canvasGroupRoot.Alpha = 0;
@@ -94,9 +103,10 @@ public sealed class RadioMessenger : Component, IPointerClick
         canvasGroupRoot.Alpha = 0;
         SetCanvasGroupEnable(false);
         var width = MathF.Min(World.Current.CanvasSize.X - 80, 1700);
-        rectMessageWindow = new Node("window", Node) { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), Size = new Vector2(width, 300), Anchored = new Vector2(0, 40) };
+        var foot = new Vector2(0.5f, 0);
+        rectMessageWindow = new Node("window", Node) { Anchor = foot, Pivot = foot, Size = new Vector2(width, 300), Anchored = new Vector2(0, 40) };
         rectMessageWindow.Add<Image>().Picture = Make.Art("panels/panel_popup");
-        textMessage = Make.Text(rectMessageWindow, "", 50, new Vector2(width - 460, 210), new Vector2(165, 4), Make.Ink);
+        textMessage = Make.Text(rectMessageWindow, "", 50, new Vector2(width - 460, 210), new Vector2(BesideFace, 4), Make.Ink);
         textMessage.Style = textMessage.Style with { AlignX = AlignX.Left, LineSpacing = 1.15f };
         typing = textMessage.Node.Add<Typing>();
         typing.OnCharacter = _ => OnCharacterPrinted();
@@ -112,7 +122,8 @@ public sealed class RadioMessenger : Component, IPointerClick
     private void Next()
     {
         animatorEnter.SetActive(false);
-        typing.Type(messages[index++]);
+        if (index < messages.Count) typing.Type(messages[index++]);
+        else Hide();
     }
 
     /// <summary>Every second character sounds.</summary>
@@ -125,5 +136,5 @@ public sealed class RadioMessenger : Component, IPointerClick
 
     private void OnPrintCompleted() => animatorEnter.SetActive(true);
 
-    private void SetCanvasGroupEnable(bool enable) => (canvasGroupRoot.CatchesPointer, canvasGroupRoot.Interactable) = (enable, enable);
+    private void SetCanvasGroupEnable(bool enable) => Node.TakeInput(enable);
 }

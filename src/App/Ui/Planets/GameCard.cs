@@ -1,43 +1,66 @@
 namespace Brelvox.UI;
 
-/// <summary>What both windows that present a game have in common: its name, its rule and its preview, on the colour of its kind.</summary>
+/// <summary>
+/// What both windows that present a game have in common: its name, its preview and the partner telling its rule, on the colour of its kind,
+/// over a dark footer for the stages.
+/// </summary>
 public sealed class GameCard
 {
+    private const float FooterHeight = 400, PreviewY = 125;
+
     private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium"];
 
     private readonly Fill background;
-    private readonly Image frame;
+    private readonly Image frame, partner;
     private readonly Label name, info;
     private readonly Node preview;
+    private string key = "";
 
-    public GameCard(Node content)
+    public GameCard(Node content, Action onBack)
     {
         background = Make.Cover(content, "background").Add<Fill>();
-        Make.Cover(content, "stars").Add<Image>(image => (image.Picture, image.Tiled, image.Alpha) = (Make.Art("scenery/stars_near"), true, 0.6f));
-        var wide = MathF.Min(content.Size.X, 1920);
-        name = Make.Text(content, "", 84, new Vector2(wide - 360, 120), new Vector2(0, 450));
-        var at = new Vector2(-wide * 0.22f, 175);
-        Make.Picture(content, "panels/panel_cream", new Vector2(640, 400), at);
-        preview = Make.Box(content, "preview", new Vector2(600, 370), at);
-        frame = Make.Picture(content, "panels/frame_free", new Vector2(670, 430), at);
-        frame.CatchesPointer = false;
-        var rules = Make.Picture(content, "panels/panel_white", new Vector2(wide * 0.4f, 300), new Vector2(wide * 0.23f, 190));
-        info = Make.Text(rules.Node, "", 46, rules.Node.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
+        Main = Make.Cover(content, "main");
+        Make.Cover(Main, "stars").Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
+        Make.BackButton(Main, onBack);
+        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 400, 120), new Vector2(0, 452));
+        name.Style = name.Style with { OutlineWidth = 9, OutlineColour = Make.Ink };
+
+        var previewAt = new Vector2(-380, PreviewY);
+        Make.Picture(Main, "panels/panel_cream", new Vector2(500, 450), previewAt);
+        preview = Make.Box(Main, "preview", new Vector2(460, 400), previewAt + new Vector2(0, 4));
+        frame = Make.Picture(Main, "panels/frame_free", new Vector2(530, 480), previewAt);
+
+        var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(730, 250), new Vector2(290, 235)).Node;
+        Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
+        info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
+        partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(440, -25));
+        partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+
+        var foot = new Vector2(0.5f, 0);
+        Footer = new Node("footer", content) { Anchor = foot, Pivot = foot, Size = new Vector2(content.Size.X, FooterHeight) };
+        // It reaches beyond the screen, so that only its upper edge shows.
+        Make.Picture(Footer, "panels/panel_night", Footer.Size + new Vector2(120, 60), new Vector2(0, -30));
     }
+
+    /// <summary>All above the footer but the plain colour.</summary>
+    public Node Main { get; }
+
+    public Node Footer { get; }
 
     public void Set(string qtype, int kindIndex)
     {
-        var key = qtype.ToLowerInvariant();
+        key = qtype.ToLowerInvariant();
         name.Text = LocalText.Get("コンテンツ/名前/" + key);
         info.Text = LocalText.Get("コンテンツ/ルール/" + key);
-        frame.Picture = Make.Art("panels/" + Frames[Math.Clamp(kindIndex, 0, 2)]);
-        background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[Math.Clamp(kindIndex, 0, 3)];
+        partner.Picture = Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}");
+        frame.Picture = Make.Art("panels/" + Frames[kindIndex]);
+        background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
     }
 
-    public void ShowPreview(string qtype)
+    public void ShowPreview()
     {
         HidePreview();
-        GamePreview.Create(preview, qtype.ToLowerInvariant());
+        GamePreview.Create(preview, key);
     }
 
     public void HidePreview() => preview.DestroyChildren();

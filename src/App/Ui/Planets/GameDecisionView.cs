@@ -22,7 +22,7 @@ public sealed class GameDecisionView : Component
     public void Initialize(ZuvaruvideResponse.Content content)
     {
         shown = content;
-        stageGridController.SetStages(content.q_type, content.stages, null);
+        stageGridController.SetStages(content.stages, null);
         card.Set(content.q_type, ZuvaruvideResponse.Content.GetKindIndex(content.kind));
         SetVisible(false);
     }
@@ -30,16 +30,14 @@ public sealed class GameDecisionView : Component
     public async Task ShowAsync(CancellationToken token)
     {
         SetVisible(true);
-        await window.Open();
-        token.ThrowIfCancellationRequested();
-        if (shown is not null) card.ShowPreview(shown.q_type);
+        card.ShowPreview();
+        await window.Open().Until(token);
     }
 
     public async Task HideAsync(CancellationToken token)
     {
         card.HidePreview();
-        await window.Close();
-        token.ThrowIfCancellationRequested();
+        await window.Close().Until(token);
         SetVisible(false);
     }
 
@@ -51,10 +49,10 @@ public sealed class GameDecisionView : Component
     {
         cgMine = Node.Group();
         window = new GrowingWindow(Node);
-        card = new GameCard(Make.Box(window.Content, "card", window.Content.Size));
-        Make.RoundButton(window.Content, "white", "back", 120, new Vector2(-window.Content.Size.X / 2 + 110, 450), OnCloseButtonClicked, SEType.Cancel);
-        stageGridController = StageGridController.Create(window.Content, new Vector2(0, -170));
-        Make.Button(window.Content, "orange", LocalText.Get("ジンドトピア/これにする"), new Vector2(560, 150), new Vector2(0, -415), () =>
+        card = new GameCard(window.Content, OnCloseButtonClicked);
+        stageGridController = StageGridController.Create(card.Footer, new Vector2(-270, 10));
+        stageGridController.Node.Zoom = 0.74f;
+        Make.Button(card.Footer, "orange", LocalText.Get("ジンドトピア/これにする"), new Vector2(480, 160), new Vector2(440, 10), () =>
         {
             if (shown is not null) OnDecideButtonClicked(shown);
         });

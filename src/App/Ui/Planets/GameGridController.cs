@@ -10,7 +10,7 @@ public sealed class GameGridController : Component
     public static GameGridController Create(Node parent, Vector2 size, Vector2 at, int columns)
     {
         var grid = Make.Box(parent, "games", size, at);
-        grid.Add<GridLayout>(layout => (layout.Columns, layout.Cell, layout.Spacing, layout.Align) = (columns, GameGridElement.Size, new Vector2(34, 30), new Vector2(0.5f, 0.5f)));
+        grid.Add(new GridLayout { Columns = columns, Cell = GameGridElement.Size, Spacing = new Vector2(34, 30), Align = new Vector2(0.5f) });
         return grid.Add<GameGridController>();
     }
 
@@ -18,7 +18,7 @@ public sealed class GameGridController : Component
     public void AddGameElement(ZuvaruvideResponse.Content content, bool hasAnimation, Action action)
     {
         var tile = Make.Box(Node, content.q_type, GameGridElement.Size).Add<GameGridElement>();
-        var current = content.stages.LastOrDefault(stage => stage.can_play) ?? content.stages.FirstOrDefault() ?? new ZuvaruvideResponse.Stage { number = 1 };
+        var current = content.stages.LastOrDefault(stage => stage.can_play) ?? new ZuvaruvideResponse.Stage { number = 1 };
         tile.SetValues(content, current, hasAnimation);
         tile.SetClickedOwn(action);
         dicGameElements[content.q_type] = tile;

@@ -5,6 +5,8 @@ namespace Brelvox.UI;
 /// <summary>The games that can be added to a planet, in a list.</summary>
 public sealed class GameSelectionView : Component
 {
+    private const float Gap = 40;
+
     private readonly Subject<ZuvaruvideResponse.Content> gameSelectSubject = new();
     private readonly Subject<Unit> closeSubject = new();
     private CanvasGroup cgMine = null!;
@@ -20,9 +22,9 @@ public sealed class GameSelectionView : Component
     public void Initialize(IEnumerable<ZuvaruvideResponse.Content> contents)
     {
         cells.DestroyChildren();
-        foreach (var content in contents)
+        foreach (var (place, content) in contents.Index())
         {
-            var cell = Make.Box(cells, content.q_type, GameSelectionCellView.Size).Add<GameSelectionCellView>();
+            var cell = Make.Box(cells, $"candidate {place + 1}", GameTileFace.Size).Add<GameSelectionCellView>();
             cell.Initialize(content, () => OnCellClicked(content));
         }
         SetVisible(false);
@@ -32,14 +34,12 @@ public sealed class GameSelectionView : Component
     {
         scrollRect.VerticalPosition = 1;
         cgMine.CatchesPointer = true;
-        await cgMine.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear);
-        token.ThrowIfCancellationRequested();
+        await cgMine.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear).Until(token);
     }
 
     public async Task HideAsync(CancellationToken token)
     {
-        await cgMine.FadeTo(0, 0.2f).From(1).Ease(Ease.Linear);
-        token.ThrowIfCancellationRequested();
+        await cgMine.FadeTo(0, 0.2f).From(1).Ease(Ease.Linear).Until(token);
         cgMine.CatchesPointer = false;
     }
 
@@ -51,16 +51,20 @@ public sealed class GameSelectionView : Component
     {
         cgMine = Node.Group();
         var canvas = World.Current.CanvasSize;
-        Make.Cover(Node, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
+        Make.Sky(Node);
         Make.Text(Node, LocalText.Get("ジンドトピア/どのゲームであそぶ"), 66, new Vector2(canvas.X - 400, 110), new Vector2(0, 455));
-        Make.RoundButton(Node, "white", "back", 120, new Vector2(-canvas.X / 2 + 110, 455), OnCloseButtonClicked, SEType.Cancel);
-        var view = Make.Box(Node, "list", new Vector2(canvas.X - 120, 880), new Vector2(0, -70));
-        view.Add<ClipBox>();
-        cells = new Node("cells", view) { Anchor = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1), Size = new Vector2(view.Size.X, 100) };
-        var columns = Math.Max(2, (int)(view.Size.X / (GameSelectionCellView.Size.X + 40)));
-        cells.Add<GridLayout>(grid => (grid.Columns, grid.Cell, grid.Spacing, grid.FitsHeight, grid.Align, grid.Padding) =
-            (columns, GameSelectionCellView.Size, new Vector2(40, 36), true, new Vector2(0.5f, 1), new Vector4(0, 40, 0, 20)));
-        scrollRect = view.Add<ScrollView>(scroll => scroll.Content = cells);
+        Make.BackButton(Node, OnCloseButtonClicked);
+        scrollRect = Make.Box(Node, "list", new Vector2(canvas.X - 120, 920), new Vector2(0, -80)).Add<ScrollView>();
+        cells = scrollRect.Content;
+        cells.Add(new GridLayout
+        {
+            Columns = (int)(cells.Size.X / (GameTileFace.Size.X + Gap)),
+            Cell = GameTileFace.Size,
+            Spacing = new Vector2(Gap),
+            Padding = new Vector4(0, Gap, 0, Gap),
+            Align = new Vector2(0.5f, 1),
+            FitsHeight = true,
+        });
         SetVisible(false);
     }
 

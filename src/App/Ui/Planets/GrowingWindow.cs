@@ -16,11 +16,13 @@ public sealed class GrowingWindow
 
     public Node Content { get; }
 
-    public Tween Open()
-    {
-        mask.Size = Vector2.Zero;
-        return mask.SizeTo(World.Current.CanvasSize, Time).Ease(Ease.Linear);
-    }
+    public Tween Open() => Grow(World.Current.CanvasSize).From(Vector2.Zero);
 
-    public Tween Close() => mask.SizeTo(Vector2.Zero, Time).Ease(Ease.Linear);
+    public Tween Close() => Grow(Vector2.Zero);
+
+    private ValueTween<Vector2> Grow(Vector2 size)
+    {
+        mask.KillTweens();
+        return mask.SizeTo(size, Time).Ease(Ease.Linear);
+    }
 }

@@ -3,12 +3,12 @@ namespace Brelvox.UI;
 /// <summary>The last result of a game, looked at again.</summary>
 public sealed class NormalResultNoAnimPopup : Popup
 {
-    private readonly Node[] rectRatings = new Node[6], rectStars = new Node[3], lines = new Node[3];
-    private readonly Label[] ranks = new Label[3];
-    private Label textGameName = null!, textScore = null!, textBestScore = null!, textAgeGroupRankingTitleLabel = null!;
+    private readonly Node[] rectRatings = new Node[6], rectStars = new Node[3];
+    private Label textGameName = null!, textScore = null!, textBestScore = null!;
     private Image imageStageNumber = null!;
     private ButtonEventListener rankingButton = null!;
-    private Node rankingWindow = null!, back = null!;
+    private PastRankingWindow rankingWindow = null!;
+    private Node back = null!;
     private int[] rankings = [];
     private bool isChild;
 
@@ -18,7 +18,8 @@ public sealed class NormalResultNoAnimPopup : Popup
 
     public void SetValues(ZuvaruvideResponse.PlayData playData)
     {
-        (rankings, isChild) = (playData.rankings ?? [], playData.is_child);
+        rankings = playData.rankings ?? [];
+        isChild = playData.is_child;
         textGameName.Text = LocalText.Get("コンテンツ/名前/" + playData.q_type.ToLowerInvariant());
         textScore.Text = $"{playData.score}";
         textBestScore.Text = playData.best_score == 0 ? "-" : $"{playData.best_score}";
@@ -28,22 +29,12 @@ public sealed class NormalResultNoAnimPopup : Popup
         var isRanked = rankings.Any(rank => rank != 0) && BaseResponse.ShowRanking;
         rankingButton.Node.SetActive(isRanked);
         back.X = isRanked ? -230 : 0;
+        back.Get<Image>()!.Picture = Make.Art(isRanked ? "panels/button_purple" : "panels/button_pink");
     }
 
-    public void ShowRankInPopup()
-    {
-        textAgeGroupRankingTitleLabel.Text = LocalText.Get(isChild ? "プレイ/こどもランキング" : "プレイ/おとなランキング");
-        for (var i = 0; i < lines.Length; i++)
-        {
-            var rank = rankings.ElementAtOrDefault(i);
-            lines[i].SetActive(rank > 0);
-            ranks[i].Text = $"{rank}";
-        }
-        rankingWindow.SetActive(true);
-        rankingWindow.FadeTo(1, 0.2f).From(0);
-    }
+    public void ShowRankInPopup() => rankingWindow.Show(rankings, isChild);
 
-    public void HideRankInPopup() => rankingWindow.FadeTo(0, 0.2f).OnEnd(() => rankingWindow.SetActive(false));
+    public void HideRankInPopup() => rankingWindow.Hide();
 
     private void Build(Node panel)
     {
@@ -60,18 +51,7 @@ public sealed class NormalResultNoAnimPopup : Popup
             rectStars[i] = Make.Picture(panel, "icons/star_happy", new Vector2(170), at).Node;
         }
         back = Make.Button(panel, "pink", LocalText.Get("閉じる"), new Vector2(400, 120), new Vector2(0, -290), Hide, SEType.Cancel).Node;
-        rankingButton = Make.Button(panel, "blue", LocalText.Get("プレイ/ランキング"), new Vector2(400, 120), new Vector2(230, -290), ShowRankInPopup);
-
-        rankingWindow = Make.Picture(panel, "panels/panel_white", new Vector2(940, 620)).Node;
-        string[] keys = ["プレイ/おなじとしランキング", "プレイ/こどもランキング", "プレイ/みんなのランキング"];
-        for (var i = 0; i < lines.Length; i++)
-        {
-            lines[i] = Make.Box(rankingWindow, keys[i], new Vector2(820, 110), new Vector2(0, 190 - i * 125));
-            var title = Make.Text(lines[i], LocalText.Get(keys[i]), 44, new Vector2(540, 90), new Vector2(-130, 0), Make.Ink);
-            if (i == 1) textAgeGroupRankingTitleLabel = title;
-            ranks[i] = Make.Text(lines[i], "", 72, new Vector2(220, 100), new Vector2(280, 0), Colour.Hex("#e2446a"));
-        }
-        Make.Button(rankingWindow, "orange", LocalText.Get("閉じる"), new Vector2(360, 110), new Vector2(0, -220), HideRankInPopup, SEType.Cancel);
-        rankingWindow.SetActive(false);
+        rankingButton = Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), new Vector2(400, 120), new Vector2(230, -290), ShowRankInPopup);
+        rankingWindow = new PastRankingWindow(panel);
     }
 }

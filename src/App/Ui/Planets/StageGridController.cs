@@ -8,20 +8,20 @@ public sealed class StageGridController : Component
     public static StageGridController Create(Node parent, Vector2 at)
     {
         var row = Make.Box(parent, "stages", new Vector2(1300, Size + 70), at);
-        row.Add<RowLayout>(layout => (layout.Spacing, layout.Align) = (new Vector2(12, 0), new Vector2(0.5f, 0.5f)));
+        row.Add(new RowLayout { Spacing = new Vector2(12, 0), Align = new Vector2(0.5f) });
         return row.Add<StageGridController>();
     }
 
     /// <summary>Builds the whole row. The fourth stage stays hidden until it can be played.</summary>
     /// <param name="onSelected">Null shows the stages without taking taps.</param>
-    public void SetStages(string qtype, IReadOnlyList<ZuvaruvideResponse.Stage> stages, Action<ZuvaruvideResponse.Stage>? onSelected)
+    public void SetStages(IReadOnlyList<ZuvaruvideResponse.Stage> stages, Action<ZuvaruvideResponse.Stage>? onSelected)
     {
         Clear();
         var shown = Shown(stages);
         for (var i = 0; i < shown.Count; i++)
         {
             var stage = shown[i];
-            AddStageElement(qtype, stage.number, stage.best_star, stage.is_new, stage.is_locked, stage.can_play, onSelected is null ? null : () => onSelected(stage));
+            AddStageElement(stage.number, stage.best_star, stage.is_new, stage.is_locked, stage.can_play, onSelected is null ? null : () => onSelected(stage));
             if (i < shown.Count - 1) AddLineElement();
         }
     }
@@ -29,7 +29,7 @@ public sealed class StageGridController : Component
     public static IReadOnlyList<ZuvaruvideResponse.Stage> Shown(IReadOnlyList<ZuvaruvideResponse.Stage> stages) =>
         stages is [.., { can_play: false }] && stages.Count == 4 ? [.. stages.Take(3)] : stages;
 
-    public void AddStageElement(string qtype, int stageNum, int starsCount, bool isNew, bool isLocked, bool canPlay, Action? action)
+    public void AddStageElement(int stageNum, int starsCount, bool isNew, bool isLocked, bool canPlay, Action? action)
     {
         var element = Make.Box(Node, $"stage {stageNum}", new Vector2(Size, Size + 70)).Add<StageGridElement>();
         element.SetValues(stageNum, starsCount, isNew, isLocked, canPlay);

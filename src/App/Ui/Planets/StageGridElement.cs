@@ -11,22 +11,18 @@ public sealed class StageGridElement : Component
         var inTutorial = TutorialStatus.Progress != TutorialStatus.Status.None;
         var button = Make.Box(Node, "button", new Vector2(200), new Vector2(0, 20));
         var badge = Make.Picture(button, $"badges/stage_{Math.Clamp(stageNum, 1, 4)}", new Vector2(200));
-        if (!canPlay) (badge.Grey, badge.Alpha) = (1, 0.75f);
-        if (isLocked || !canPlay) Make.Picture(button, "icons/lock", new Vector2(92), new Vector2(62, -52)).CatchesPointer = false;
-        if (isNew && canPlay) Make.Picture(button, "icons/new", new Vector2(86), new Vector2(-70, 74)).CatchesPointer = false;
+        badge.Grey = canPlay ? 0 : 1;
+        if (isLocked || !canPlay) Make.Ornament(button, "icons/lock", 92, new Vector2(62, -52));
+        if (isNew && canPlay) Make.Ornament(button, "icons/new", 86, new Vector2(-70, 74));
         for (var i = 0; i < 3 && !isNew; i++)
-            Make.Picture(Node, i < starsCount ? "icons/star" : "icons/star_empty", new Vector2(58), new Vector2((i - 1) * 62, -112)).CatchesPointer = false;
+            Make.Ornament(Node, i < starsCount ? "icons/star" : "icons/star_empty", 58, new Vector2((i - 1) * 62, -112));
         buttonListenerRoot = button.Press(OnClicledOwn);
         buttonListenerRoot.Interactable(isLocked ? canPlay || !inTutorial : canPlay, 1);
         if (canPlay && starsCount < 3) Breathe(badge.Node);
         if (stageNum == 1 && inTutorial) ShowGesture();
     }
 
-    public void DisableButton()
-    {
-        buttonListenerRoot.Interactable(false, 1);
-        foreach (var node in Node.WithAllBelow()) node.KillTweens();
-    }
+    public void DisableButton() => buttonListenerRoot.Interactable(false, 1);
 
     public void SetClickedOwn(Action? action) => onClickedOwn = action;
 
@@ -38,7 +34,7 @@ public sealed class StageGridElement : Component
     {
         var finger = Make.Picture(Node, "icons/finger", new Vector2(150), new Vector2(40, -40));
         finger.CatchesPointer = false;
-        finger.Node.Pivot = new Vector2(0.2f, 0.82f);
+        finger.Node.Pivot = InGame.TapAssistFinger.Tip;
         finger.Node.ScaleTo(0.8f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 }

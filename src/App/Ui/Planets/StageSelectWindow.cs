@@ -5,11 +5,8 @@ public sealed class StageSelectWindow : Component
 {
     private GrowingWindow window = null!;
     private GameCard card = null!;
-    private CanvasGroup canvasGroupRoot = null!, canvasGroupMain = null!;
-    private Node rectFooter = null!;
     private StageGridController stageGridController = null!;
     private LifeDisplay lives = null!;
-    private string qtype = "";
 
     public Action? onClickedBackButton { get; set; }
     public Action? onWindowClosed { get; set; }
@@ -26,23 +23,23 @@ public sealed class StageSelectWindow : Component
 
     public static bool HasLife(IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife) => Lives.HasLife(lifeStatuses, isWeekLimit, weekLife);
 
-    public static float GetScreenWidth() => World.Current.CanvasSize.X;
-
-    public void SetValues(string qtype, string kind, IReadOnlyList<ZuvaruvideResponse.Stage> stages, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+    public void SetValues(
+        string qtype, string kind, IReadOnlyList<ZuvaruvideResponse.Stage> stages, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
     {
-        this.qtype = qtype;
         isFreePlay = false;
         card.Set(qtype, ZuvaruvideResponse.Content.GetKindIndex(kind));
-        stageGridController.SetStages(qtype, stages, stage => OnSelectedStage(qtype, kind, stage.number, stage.is_locked, stage.can_play, lifeStatuses, isWeekLimit, weekLife, isLefty));
+        stageGridController.SetStages(stages, stage =>
+            OnSelectedStage(qtype, kind, stage.number, stage.is_locked, stage.can_play, lifeStatuses, isWeekLimit, weekLife, isLefty));
         lives.Set(lifeStatuses, isWeekLimit, weekLife);
     }
 
     public void Show()
     {
+        var opening = window.Open();
         Node.SetActive(true);
-        window.Open().OnComplete(() =>
+        opening.OnComplete(() =>
         {
-            card.ShowPreview(qtype);
+            card.ShowPreview();
             onWindowOpened?.Invoke();
         });
     }
@@ -61,7 +58,8 @@ public sealed class StageSelectWindow : Component
 
     public void OnClicledBackButton() => onClickedBackButton?.Invoke();
 
-    public void OnSelectedStage(string qtype, string kind, int stageNum, bool isLocked, bool canPlay, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+    public void OnSelectedStage(
+        string qtype, string kind, int stageNum, bool isLocked, bool canPlay, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
     {
         if (isLocked || !canPlay || !HasLife(lifeStatuses, isWeekLimit, weekLife)) return;
         TutorialReports.GameStarted(qtype);
@@ -69,10 +67,12 @@ public sealed class StageSelectWindow : Component
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
-        canvasGroupRoot.CatchesPointer = canvasGroupRoot.Interactable = false;
+        // It goes on covering the planet, whose buttons must not take a tap either.
+        Node.Group().Interactable = false;
         card.HidePreview();
         var kindIndex = ZuvaruvideResponse.Content.GetKindIndex(kind);
-        Tween.Sequence(Node).Append(rectFooter.AnchoredYTo(-800, 0.4f).Ease(Ease.OutCubic)).Join(canvasGroupMain.FadeTo(0, 0.4f).Ease(Ease.Linear)).OnComplete(() =>
+        card.Footer.AnchoredYTo(-800, 0.4f).Ease(Ease.OutCubic);
+        card.Main.FadeTo(0, 0.4f).Ease(Ease.Linear).OnComplete(() =>
         {
             BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
             GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
@@ -84,15 +84,9 @@ public sealed class StageSelectWindow : Component
 
     protected override void OnCreated()
     {
-        canvasGroupRoot = Node.Group();
         window = new GrowingWindow(Node);
-        var main = Make.Cover(window.Content, "main");
-        canvasGroupMain = main.Group();
-        card = new GameCard(Make.Box(main, "card", window.Content.Size));
-        var back = Make.RoundButton(main, "white", "back", 120, new Vector2(-window.Content.Size.X / 2 + 110, 450), OnClicledBackButton, SEType.Cancel);
-        back.Node.Name = "back button";
-        rectFooter = new Node("footer", window.Content) { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), Size = new Vector2(window.Content.Size.X, 420) };
-        stageGridController = StageGridController.Create(rectFooter, new Vector2(0, 55));
-        lives = new LifeDisplay(rectFooter, 74, new Vector2(0, -155));
+        card = new GameCard(window.Content, OnClicledBackButton);
+        stageGridController = StageGridController.Create(card.Footer, new Vector2(0, 45));
+        lives = new LifeDisplay(card.Footer, 70, new Vector2(0, -150));
     }
 }

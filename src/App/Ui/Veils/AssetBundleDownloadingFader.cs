@@ -30,14 +30,15 @@ public sealed class AssetBundleDownloadingFader : Veil
         if (downloading) downloadBytesProgressText.Text = $"{downloadedBytes:N0} / {totalBytes:N0} bytes";
     }
 
-    /// <summary>Opens a scene that was made for download. When that fails the child stays where it is, without a veil.</summary>
+    /// <summary>Opens a scene that was made for download. When that fails the child is told so, and stays where it is.</summary>
     public async Task LoadAssetBundleScene(string sceneName)
     {
         ProgressUpdate(0, 0, 0);
         if (!SceneLoader.Instance.ReplaceAB(sceneName, true))
         {
             Log.Error($"Failed to load scene '{sceneName}': it does not exist");
-            Hide();
+            SceneLoader.Instance.HideAllLoading();
+            ReportPopup.Create(World.Current.Scene).ShowNotice(LocalText.Get("ローディング/ひらけなかった"));
             return;
         }
         await Wait.Frame();
@@ -61,15 +62,17 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     protected override void OnCreated()
     {
-        Cover(Node, "image", "scenery/sky", Colour.White);
+        Make.Sky(Node);
+        Make.Ornament(Node, "planets/ufo", 220, new Vector2(0, 270)).Node.MoveYTo(285, 1).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         var label = new Node("label", Node) { Anchored = new Vector2(0, 90) };
         canvasGroupLoadingLabel = label.Group();
-        loadingLabel = Make.Text(label, LocalText.Get("ローディング/よみこみ中"), 56, new Vector2(900, 90)).Node;
-        downloadingLabel = Make.Text(label, LocalText.Get("ローディング/ダウンロード中"), 56, new Vector2(900, 90)).Node;
+        loadingLabel = Word(label, "ローディング/よみこみ中").Node;
+        downloadingLabel = Word(label, "ローディング/ダウンロード中").Node;
         Make.Picture(Node, "panels/progress_track", new Vector2(BarWidth + 24, 60));
         rectProgressBar = Make.Picture(Node, "panels/progress_fill", new Vector2(BarWidth, 40), new Vector2(-BarWidth / 2, 0)).Node;
         rectProgressBar.Pivot = new Vector2(0, 0.5f);
         textPercentComplete = Make.Text(Node, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
         downloadBytesProgressText = Make.Text(Node, "", 36, new Vector2(900, 60), new Vector2(0, -140));
+        ProgressUpdate(0, 0, 0);
     }
 }

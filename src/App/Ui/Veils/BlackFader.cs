@@ -29,8 +29,8 @@ public sealed class BlackFader : Veil
         if (duration <= 0) return;
         fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear)).OnComplete(() =>
         {
-            onFinishedFadeIn?.Invoke();
             Blink(label);
+            onFinishedFadeIn?.Invoke();
         });
     }
 
@@ -51,6 +51,6 @@ public sealed class BlackFader : Veil
         var cover = Make.Cover(Node, "image");
         cover.Add<Fill>().Colour = Colour.Hex("#0d1433").WithAlpha(0.7f);
         image = cover.Group();
-        label = LoadingLabel(Node);
+        label = LoadingLabel();
     }
 }

@@ -1,23 +1,25 @@
 namespace Brelvox.UI;
 
-/// <summary>Covers every change of scene.</summary>
+/// <summary>Covers every change of scene with the child's rocket on its way.</summary>
 public sealed class GradientFader : Veil
 {
     private CanvasGroup image = null!, gradient = null!, label = null!;
+    private RocketPicture rocket = null!;
 
     public void Show(float duration, Action? onFinishedFadeIn)
     {
         EndBlink();
         var fade = NewFade();
         image.Alpha = gradient.Alpha = label.Alpha = 0;
+        rocket.Set(BaseResponse.RocketId, BaseResponse.RocketColorId);
         Node.SetActive(true);
         if (duration <= 0) return;
         fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear))
             .Join(gradient.FadeTo(1, duration * 0.3f).Delay(duration * 0.7f).Ease(Ease.Linear))
             .OnComplete(() =>
             {
-                onFinishedFadeIn?.Invoke();
                 Blink(label);
+                onFinishedFadeIn?.Invoke();
             });
     }
 
@@ -38,6 +40,9 @@ public sealed class GradientFader : Veil
         image = Cover(Node, "image", "scenery/sky", Colour.White);
         gradient = Cover(Node, "gradient", "scenery/stars_near", Colour.White);
         gradient.Get<Image>()!.Tiled = true;
-        label = LoadingLabel(Node);
+        rocket = RocketPicture.Create(gradient.Node, 300);
+        rocket.HasFlame = true;
+        rocket.Node.Angle = -30;
+        label = LoadingLabel();
     }
 }

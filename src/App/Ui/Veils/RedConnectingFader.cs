@@ -40,6 +40,7 @@ public sealed class RedConnectingFader : Veil
         rectPanel = Make.Picture(Node, "panels/panel_popup", new Vector2(760, 360)).Node;
         rectPanel.Zoom = 0;
         iconLoading = Make.Picture(rectPanel, "effects/spinner", new Vector2(120), new Vector2(0, 50)).Node;
-        Make.Text(rectPanel, LocalText.Get("ローディング/せつぞく中"), 48, new Vector2(640, 70), new Vector2(0, -80), Make.Ink);
+        iconLoading.Get<Image>()!.Colour = Colour.Hex("#e2446a");
+        Word(rectPanel, "ローディング/せつぞく中", new Vector2(0, -80), Make.Ink);
     }
 }

@@ -3,6 +3,7 @@ namespace Brelvox.UI;
 /// <summary>Covers the whole screen. Each call ends what an earlier one still had under way, since answers often arrive within milliseconds.</summary>
 public abstract class Veil : Component
 {
+    private readonly List<(Label Label, string Key)> words = [];
     private Tween? fade, blink;
 
     protected bool IsShown => Node.ActiveSelf;
@@ -27,8 +28,9 @@ public abstract class Veil : Component
     {
         EndFade();
         EndBlink();
-        onFinished?.Invoke();
+        // Before the callback, which may show the veil again.
         Node.SetActive(false);
+        onFinished?.Invoke();
     }
 
     protected void Blink(CanvasGroup label)
@@ -46,17 +48,25 @@ public abstract class Veil : Component
     }
 
     /// <summary>A layer of the veil over the whole screen, with an opacity of its own.</summary>
-    protected static CanvasGroup Cover(Node parent, string name, string art, Engine.Drawing.Colour colour)
+    protected static CanvasGroup Cover(Node parent, string name, string art, Colour colour)
     {
         var node = Make.Cover(parent, name);
         node.Add<Image>(image => (image.Picture, image.Colour) = (Make.Art(art), colour));
         return node.Group();
     }
 
-    protected static CanvasGroup LoadingLabel(Node parent, string key = "ローディング/よみこみ中")
+    /// <summary>A veil outlives a change of the language, so its words are looked up whenever it appears.</summary>
+    protected Label Word(Node parent, string key, Vector2 at = default, Colour? colour = null)
     {
-        var label = Make.Text(parent, LocalText.Get(key), 56, new Vector2(900, 90));
-        (label.Node.Anchor, label.Node.Anchored) = (new Vector2(0.5f, 0), new Vector2(0, 110));
-        return label.Node.Group();
+        var label = Make.Text(parent, "", 56, new Vector2(700, 90), at, colour);
+        words.Add((label, key));
+        return label;
+    }
+
+    protected CanvasGroup LoadingLabel() => Word(Node, "ローディング/よみこみ中", new Vector2(0, -430)).Node.Group();
+
+    protected override void OnEnabled()
+    {
+        foreach (var (label, key) in words) label.Text = LocalText.Get(key);
     }
 }

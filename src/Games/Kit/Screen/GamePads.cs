@@ -27,6 +27,19 @@ public static class GamePads
         return panel;
     }
 
+    /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
+    public static void Preview(Node preview)
+    {
+        const float Step = 62;
+        var middle = new Vector2(105, -105);
+        foreach (var way in Enum.GetValues<Direction>())
+        {
+            var pad = Make.Ornament(preview, "panels/pad_blue", Step, middle + CellField.Way(way) * Step).Node;
+            Make.Ornament(pad, "icons/arrow_" + way.ToString().ToLowerInvariant(), Step * 0.62f, new Vector2(0, 2));
+        }
+        GamePreview.AddFinger(preview, middle + new Vector2(0, Step));
+    }
+
     /// <summary>A button that acts at once and goes on while held.</summary>
     public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress)
     {

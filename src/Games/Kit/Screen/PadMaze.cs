@@ -120,6 +120,8 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate where TGame 
 
     protected virtual bool HasUndo => true;
 
+    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
+
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, Panel);

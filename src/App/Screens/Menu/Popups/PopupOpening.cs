@@ -1,9 +1,9 @@
-namespace Brelvox.UI;
+namespace Brelvox.UI.Menu;
 
-public static class BackKey
+internal static class PopupOpening
 {
     /// <summary>Opens a popup which the back key closes. Afterwards the key does again what it does now.</summary>
-    public static void ShowWithBackKey(this Popup popup, Action? onClosed = null)
+    public static void Present(this Popup popup, Action? onClosed = null)
     {
         popup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
         popup.onPopupClosed += onClosed;

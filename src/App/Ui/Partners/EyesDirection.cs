@@ -1,0 +1,5 @@
+using Brelvox.Engine.Time;
+
+namespace Brelvox.UI;
+
+public enum EyesDirection { Center, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft }
