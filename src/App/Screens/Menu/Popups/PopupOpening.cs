@@ -1,11 +1,11 @@
-namespace Brelvox.UI;
+namespace Brelvox.UI.Menu;
 
-public static class BackKey
+internal static class PopupOpening
 {
     public static void Set(Action? action) => AndroidEscapeKeyHandler.Instance.SetOnEscape(action);
 
     /// <summary>Opens a popup which the back key closes. Afterwards the key does again what it does now.</summary>
-    public static void ShowWithBackKey(this Popup popup, Action? onClosed = null)
+    public static void Present(this Popup popup, Action? onClosed = null)
     {
         popup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
         popup.onPopupClosed += onClosed;
