@@ -1,11 +1,11 @@
-namespace Brelvox.UI.Menu;
+namespace Brelvox.UI;
 
-internal static class PopupOpening
+public static class BackKey
 {
     public static void Set(Action? action) => AndroidEscapeKeyHandler.Instance.SetOnEscape(action);
 
     /// <summary>Opens a popup which the back key closes. Afterwards the key does again what it does now.</summary>
-    public static void Present(this Popup popup, Action? onClosed = null)
+    public static void ShowWithBackKey(this Popup popup, Action? onClosed = null)
     {
         popup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
         popup.onPopupClosed += onClosed;
