@@ -41,7 +41,7 @@ internal sealed class NoteTaker : IAsyncDisposable
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
         var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
         Notes.Add($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
-        var reply = Replies.Keys.FirstOrDefault(http.Request.Path.Value.EndsWith) is { } end ? Replies[end] : Reply;
+        var reply = Replies.Keys.FirstOrDefault(http.Request.Path.Value!.EndsWith) is { } end ? Replies[end] : Reply;
         if (reply is null) http.Response.StatusCode = StatusCodes.Status500InternalServerError;
         await http.Response.WriteAsync(reply ?? "");
     }
