@@ -1,5 +1,6 @@
 using Brelvox.UI.Menu;
 using Brelvox.UI.Zuvaruvide;
+using UI.Common;
 
 namespace Brelvox.UI.GamePlanets;
 
@@ -67,6 +68,7 @@ public abstract partial class GamePlanet : Component
         Make.BackButton(Node, OnClickedBackButton);
         playerStatus = PlayerStatus.Create(Node);
         Foreground = Make.Cover(Node, "foreground");
+        Foreground.Add<Layer>();
         gameSelectionView = GameSelectionView.Create(Node);
         gameDecisionView = GameDecisionView.Create(Node);
         stageSelectWindow = StageSelectWindow.Create(Node);
@@ -129,6 +131,7 @@ public abstract partial class GamePlanet : Component
         resultPopup.Show();
         resultPopup.SetValues(playData);
         resultPopup.LendBackKey(BackKeyAfterWindow);
+        resultPopup.onPopupOpened += () => Run(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(Node)));
     }
 
     private void ShowNoLifePopup()
