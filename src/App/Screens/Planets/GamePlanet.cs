@@ -15,6 +15,7 @@ public abstract partial class GamePlanet : Component
     private StageSelectWindow stageSelectWindow = null!;
     private NoLifePopup noLifePopup = null!;
     private NormalResultNoAnimPopup resultPopup = null!;
+    private RocketResultPopup rocketResultPopup = null!;
     private Label textDateBoard = null!;
     private PlayerStatus playerStatus = null!;
 
@@ -73,6 +74,7 @@ public abstract partial class GamePlanet : Component
         gameDecisionView = GameDecisionView.Create(Node);
         stageSelectWindow = StageSelectWindow.Create(Node);
         resultPopup = NormalResultNoAnimPopup.Create(Node);
+        rocketResultPopup = new RocketResultPopup(Node);
         noLifePopup = NoLifePopup.Create(Node);
         AudioManager.Instance?.PlayBGM(Music);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
@@ -131,7 +133,7 @@ public abstract partial class GamePlanet : Component
         resultPopup.Show();
         resultPopup.SetValues(playData);
         resultPopup.LendBackKey(BackKeyAfterWindow);
-        resultPopup.onPopupOpened += () => Run(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(Node)));
+        resultPopup.onPopupOpened += () => Run(() => RocketResultPopup.ChackAndShow(rocketResultPopup));
     }
 
     private void ShowNoLifePopup()

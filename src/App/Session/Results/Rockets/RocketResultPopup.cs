@@ -18,9 +18,10 @@ public sealed class RocketResultPopup : Component
         await popup.Show(list.rockets, new ShowParam(BaseResponse.PrevStarCount, user.star, BaseResponse.RocketColorId));
     }
 
-    /// <summary>Ends at once when no progress is due.</summary>
+    /// <summary>Ends at once when no progress is due, or the window is up already.</summary>
     public async Task Show(RocketResponse.Rocket[] rockets, ShowParam showParam)
     {
+        if (Node.ActiveSelf) return;
         if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress) return;
         Node.Group().Alpha = 1;
         Node.SetActive(true);
