@@ -1,0 +1,87 @@
+using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
+using Brelvox.UI;
+
+namespace Brelvox.Tests.Ui;
+
+public sealed class PopupTests
+{
+    private readonly Node screen = Hand.NewScreen();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void Opened_again_while_it_closes_it_ends_open_over_a_dim_layer_that_stops_taps(double between)
+    {
+        Make.Button(screen, "blue", "behind", new Vector2(200, 100), new Vector2(-800, 0), null);
+        var popup = ReportPopup.Create(screen);
+        popup.ShowNotice("first");
+        Hand.Pass();
+
+        popup.Hide();
+        Hand.Pass(between);
+        popup.ShowNotice("second");
+        Hand.Pass();
+
+        Assert.True(Hand.Sees("second"));
+        Assert.False(Hand.CanTouch("behind"));
+        Hand.Tap("閉じる");
+        Assert.True(Hand.CanTouch("behind"));
+    }
+
+    [Fact]
+    public void A_warning_opens_and_answers_over_a_paused_game_and_a_second_tap_does_not_count()
+    {
+        var answers = 0;
+        var popup = WarningPopup.Create(screen);
+        popup.SetValues("Quit?", null, "yes", showWarningIcon: true);
+        popup.SetOnClickedAllowButton(() => answers++);
+        GameTime.Scale = 0;
+        popup.Show();
+        Hand.Pass();
+
+        Hand.Tap("yes", thenWait: 0.3);
+        Hand.Tap("yes");
+        Assert.Equal(1, answers);
+
+        Hand.Tap("yes");
+        Assert.Equal(2, answers);
+    }
+
+    [Fact]
+    public void A_long_text_shows_all_its_chunks_and_opens_at_the_top_again()
+    {
+        var chunks = Enumerable.Range(1, 40).Select(number => $"Clause {number}").ToArray();
+        var popup = ContractPopup.Create(screen);
+        popup.Show("Terms", chunks);
+        Hand.Pass();
+        var view = screen.GetBelow<ScrollView>()!;
+        view.VerticalPosition = 0;
+        var last = view.Content.Children[^1];
+        Assert.True(view.Node.Box.Contains(view.Node.ToLocal(last.CanvasCentre)));
+
+        popup.Show("Terms", chunks[..30]);
+
+        Assert.False(Hand.Sees("Clause 31"));
+        Assert.Equal(Vector2.Zero, view.Offset);
+    }
+
+    [Theory]
+    [InlineData("通知/許可する", 1)]
+    [InlineData("close", 0)]
+    public void Only_a_yes_to_notifications_is_reported(string button, int reports)
+    {
+        var reported = 0;
+        var popup = AllowNotificationPopup.Create(screen);
+        popup.SetOnClosedPopup(() => reported++);
+        popup.Show();
+        Hand.Pass();
+
+        Hand.Tap(button);
+
+        Assert.Equal(reports, reported);
+        Assert.False(popup.IsActive);
+    }
+}
