@@ -7,6 +7,8 @@ public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(pare
 {
     private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium", "frame_dungeon"];
 
+    private string qtype = "";
+
     public bool isFreePlay { get; init; }
     public int courseIndex { get; init; }
 
@@ -21,6 +23,12 @@ public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(pare
     {
         Sky.Show(PlaySky.ColourOf(courseIndex));
         Frame.Picture = Make.Art("panels/" + Frames[Math.Clamp(courseIndex, 0, Frames.Length - 1)]);
+        this.qtype = qtype;
+    }
+
+    protected override void Show()
+    {
+        base.Show();
         ShowGame(qtype);
     }
 }

@@ -24,6 +24,7 @@ public abstract class PreviewPauseWindow : PauseWindow
 
     protected Image Frame { get; }
 
+    /// <summary>For the open window: a preview comes to life as it is built.</summary>
     protected void ShowGame(string qtype)
     {
         Title.Text = PlayLook.NameOf(qtype);
