@@ -36,7 +36,7 @@ build() (
         fail "The .NET 10 SDK is missing: get it from https://dot.net/download, or from your system's packages as dotnet-sdk-10.0."
     touch "$stamp.new"
     echo "Building ..." >&2
-    if ! dotnet build "$what" -c Release -v quiet >"$made/build.log" 2>&1 9>&-; then
+    if ! DOTNET_TieredPGO=0 dotnet build "$what" -c Release -v quiet >"$made/build.log" 2>&1 9>&-; then
         sed -nE "s|^$root/||; s/ \[[^]]*\]$//; / error /p" "$made/build.log" | sort -u | head -20 >&2
         fail "The build failed; all it said is in artifacts/build.log."
     fi

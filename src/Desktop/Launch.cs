@@ -36,7 +36,7 @@ internal static class Launch
             loader.building = true;
             loader.question = question;
         });
-        GameLoader.SetGame(qtype, stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage, false, false);
+        GameLoader.SetGame(qtype, stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage, Models.BaseResponse.IsLefty, false);
         Scenes.Load(OfflineGame);
     }
 }

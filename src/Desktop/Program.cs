@@ -1,3 +1,4 @@
+using System.Runtime;
 using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
@@ -5,6 +6,7 @@ using Brelvox.Engine.Art;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Text;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
 using Brelvox.Server;
@@ -31,6 +33,7 @@ catch (UsageException e)
 
 static async Task Run(Options options, string folder)
 {
+    CompileAhead();
     var script = options.Script is { } file ? ScriptFile.Read(file) : [];
     var calendar = new ScriptCalendar();
     if (options.Script is not null)
@@ -43,6 +46,7 @@ static async Task Run(Options options, string folder)
     PlayerData.Open(folder);
     var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
     _ = Pictures.Warm();
+    _ = Fonts.Warm();
 
     using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen));
     var world = new World { WindowAspect = window.Aspect };
@@ -73,6 +77,14 @@ static async Task Run(Options options, string folder)
     }
     // As if the window were closed: the next script with this data folder finds what a child would.
     world.GoToBackground();
+}
+
+// The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
+static void CompileAhead()
+{
+    try { ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Content.CacheFolder).FullName); }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return; }
+    ProfileOptimization.StartProfile("start.profile");
 }
 
 static LocalServer StartServer(Options options, string folder)

@@ -61,7 +61,7 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
         var pool = new Dictionary<string, Candidate>();
         for (var tries = 0; pool.Count < needed * Choice && tries < MostTries; tries += Batch)
         {
-            var drawn = Enumerable.Range(tries, Batch).AsParallel().AsOrdered().Select(seed => Try(stretch, seed)).ToList();
+            var drawn = Enumerable.Range(tries, Math.Min(Batch, MostTries - tries)).AsParallel().AsOrdered().Select(seed => Try(stretch, seed)).ToList();
             foreach (var candidate in drawn.OfType<Candidate>()) pool.TryAdd(Json.Write(candidate.Board), candidate);
         }
         if (pool.Count < needed) throw new InvalidOperationException($"{rules.Qtype} {stretch.First} to {stretch.Last}: only {pool.Count} boards fit, {needed} are needed.");

@@ -6,7 +6,7 @@ public static class ServerRules
     // --- Accounts ---
 
     /// <summary>Children an account has room for.</summary>
-    public const int ChildrenPerAccount = 5;
+    public const int ChildrenPerAccount = 8;
 
     /// <summary>Sign-ins of one account that stay valid side by side, one for each device in use.</summary>
     public const int SessionsPerAccount = 10;

@@ -12,7 +12,7 @@ public sealed class ADayInTheLifeOfAChild
         var client = await house.SignUp();
 
         var slots = (await client.Get($"/users/{client.Token}/select")).List("users");
-        Assert.Equal(5, slots.Count);
+        Assert.Equal(8, slots.Count);
         Assert.All(slots, slot => Assert.Equal(0, slot.Int("user_id")));
         int child = await client.CreateChild(1, "Mika");
 

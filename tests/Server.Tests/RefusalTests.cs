@@ -35,7 +35,7 @@ public sealed class RefusalTests
             ("a game of no planet", client, "/play/start", TestClient.StartForm(child, elsewhere, 1, "b"), HttpStatusCode.Conflict, "3002"),
             ("a game that does not exist", client, $"/play/..%2F..%2Fsecret/1/{child}", null, HttpStatusCode.NotFound, "4001"),
             ("a rocket not earned", client, $"/users/{child}/rockets", [("rocket_id", "2"), ("rocket_color_id", "1")], HttpStatusCode.Conflict, "3002"),
-            ("a slot too many", client, "/users/create", [("order", "6"), ("nickname", "x"), ("birthday", ""), ("show_ranking", "true")], HttpStatusCode.BadRequest, "1001"),
+            ("a slot too many", client, "/users/create", [("order", "9"), ("nickname", "x"), ("birthday", ""), ("show_ranking", "true")], HttpStatusCode.BadRequest, "1001"),
             ("a form without its fields", client, "/users/update", [], HttpStatusCode.BadRequest, "1001"),
             ("an unknown route", client, "/book_play/start", [], HttpStatusCode.NotFound, "4001"),
         };

@@ -73,6 +73,9 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         else gradient.Hide(duration, action);
     }
 
+    /// <summary>For a screen that is ready while the gradient veil still fades. The next veil stops taps again.</summary>
+    public void LetTapsThroughGradient() => gradient.Node.Group().CatchesPointer = false;
+
     public void LoadingBlack(bool active, float duration, Action? action = null)
     {
         if (active) black.Show(duration, action);

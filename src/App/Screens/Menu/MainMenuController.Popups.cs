@@ -32,7 +32,7 @@ public sealed partial class MainMenuController
     {
         if (Reply.user is not { } user || !TemporarySurveyPopup.IsDue(user)) return;
         Preferences.Set(PlayerPrefsKey.ALREADY_SHOWED_TEMPORARY_SURVEY_POPUP, 1);
-        await UntilClosed(closed => TemporarySurveyPopup.Create(popups).Present(closed));
+        await UntilClosed(closed => TemporarySurveyPopup.Create(popups).ShowWithBackKey(closed));
     }
 
     private static async Task UntilClosed(Action<Action> open)
@@ -63,7 +63,7 @@ public sealed partial class MainMenuController
         var popup = ReportPopup.Create(popups);
         popup.SetValues(LocalText.Get(key), null, wide: false);
         popup.SetOnClickedCloseButton(popup.Hide);
-        popup.Present(onClosed);
+        popup.ShowWithBackKey(onClosed);
     }
 
     private async Task ShowInfos(NewsResponse.PopupNews[] news, bool wasPlanetEmpty)
@@ -102,7 +102,7 @@ public sealed partial class MainMenuController
         var popup = ReviewPopup.Create(popups);
         popup.SetOnReviewButtonClicked(() => Run(() => RequestReview(popup, accept: true)));
         popup.SetOnCancelButtonClicked(() => Run(() => RequestReview(popup, accept: false)));
-        await UntilClosed(popup.Present);
+        await UntilClosed(popup.ShowWithBackKey);
         await Wait.Frame();
     }
 }

@@ -7,6 +7,8 @@ public sealed class Guide : Component
 {
     private const float FlightTime = 1.5f, Tilt = 10, TiltTime = 0.5f, VeilTime = 0.3f;
 
+    private static readonly Vector2 Destination = new(280, 150);
+
     private RadioMessenger radioMessenger = null!;
     private Node rectDrone = null!;
     private Tween? seqDrone;
@@ -16,13 +18,13 @@ public sealed class Guide : Component
         BackKey.Set(null);
         Scenery.Sky(Node);
         Effects.Sparkles(Node);
-        Scenery.Prop(Node, "effects/glow", 1300).Alpha = 0.5f;
-        Scenery.Prop(Node, "planets/planet_main", 860);
-        Planet("planet_dungeon", 250, -0.76f, 300);
-        Planet("planet_contest", 210, 0.78f, 340);
-        Planet("planet_weekly", 180, -0.7f, -70);
-        Planet("planet_premium", 230, 0.74f, -40);
-        rectDrone = Scenery.Drone(Node, BaseResponse.PartnerId, 500, new Vector2(100, 300));
+        Scenery.Rays(Node, 900, Destination).Group().Alpha = 0.5f;
+        Scenery.Prop(Node, "planets/planet_main", 600, Destination);
+        Planet("planet_dungeon", 180, -0.84f, 370);
+        Planet("planet_contest", 150, 0.88f, 410);
+        Planet("planet_weekly", 130, -0.86f, -90);
+        Planet("planet_premium", 150, 0.88f, -100);
+        rectDrone = Scenery.Drone(Node, BaseResponse.PartnerId, 500, Destination);
         rectDrone.Zoom = 0;
         radioMessenger = RadioMessenger.Create(Node);
     }
@@ -60,7 +62,7 @@ public sealed class Guide : Component
         Tween.Sequence(Node)
             .Append(rectDrone.FadeTo(1, FlightTime).From(0))
             .Join(rectDrone.ScaleTo(1, FlightTime))
-            .Join(rectDrone.AnchoredTo(new Vector2(0, 100), FlightTime).Ease(Ease.OutBack))
+            .Join(rectDrone.AnchoredTo(new Vector2(-290, 110), FlightTime).Ease(Ease.OutBack))
             .OnComplete(PartnerTalkingAnim);
     }
 
@@ -84,7 +86,7 @@ public sealed class Guide : Component
         Tween.Sequence(Node)
             .Append(rectDrone.FadeTo(0, FlightTime).Ease(Ease.OutCubic))
             .Join(rectDrone.ScaleTo(0, FlightTime).Ease(Ease.OutCubic))
-            .Join(rectDrone.AnchoredTo(Vector2.Zero, FlightTime).Ease(Ease.OutCubic))
+            .Join(rectDrone.AnchoredTo(Destination, FlightTime).Ease(Ease.OutCubic))
             .OnComplete(GoToMainMenu);
     }
 }

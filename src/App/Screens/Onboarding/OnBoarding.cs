@@ -21,7 +21,7 @@ public sealed class OnBoarding : TitleScreen
         Preferences.Set(PlayerPrefsKey.REMINDER, 1);
         await SimpleLocalNotificationWrapper.RequestNotificationPermission();
         await Wait.EndOfFrame();
-        SceneLoader.Instance.LoadingGradient(false, VeilTime);
+        Uncover(null);
         BackKey.Set(ShowQuitAppPopup);
     });
 
@@ -59,7 +59,7 @@ public sealed class OnBoarding : TitleScreen
         if (!Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT))
         {
             // The answer lacked the credentials: nothing is stored, and the button can be pressed again.
-            warningPopup.ShowFormError(LocalText.Get("通信エラー/すこしたってからアクセスしてください"), ShowQuitAppPopup);
+            warningPopup.ShowFormError(LocalText.Get("通信エラー/すこしたってからアクセスしてください"));
             return false;
         }
         var account = request.NewResponse!;

@@ -10,7 +10,10 @@ public sealed class OpeningGame : Component
 
     protected override void OnCreated()
     {
-        hasPuzzle = OpeningPuzzle.Create(Node, Complete) is not null;
+        // A layer of its own keeps the puzzle's guiding finger below the countdown.
+        var board = Make.Cover(Node, "board");
+        board.Add<Layer>();
+        hasPuzzle = OpeningPuzzle.Create(board, Complete) is not null;
         countdown = new CountdownLayer(Node, onLeave: () => { });
         var banner = countdown.ShowCourse(0, LocalText.Get("オンボーディング/openinggame/title"));
         Scenery.Prop(banner, StoryArt.Get("train"), 340, new Vector2(0, 150)).Node.Hover(8, 0.25f);

@@ -1,6 +1,5 @@
 using Brelvox.Common;
 using Brelvox.Utils.V2;
-using R3;
 
 namespace Brelvox.UI.OnBoarding;
 
@@ -9,19 +8,22 @@ public sealed class OpeningStateManager : SingletonComponent<OpeningStateManager
 {
     private const float VeilTime = 0.3f;
 
-    private readonly ReactiveProperty<OpeningState> state = new(OpeningState.None);
+    private bool hasStarted;
 
-    public ReadOnlyReactiveProperty<OpeningState> State => state;
+    public OpeningState State { get; private set; }
 
     /// <summary>The state it already holds changes nothing. One set before the manager's first frame is acted on in that frame.</summary>
-    public void SetState(OpeningState value) => state.Value = value;
-
-    protected override void OnStart() => state.Subscribe(React);
-
-    protected override void OnDestroyed()
+    public void SetState(OpeningState value)
     {
-        state.Dispose();
-        base.OnDestroyed();
+        if (value == State) return;
+        State = value;
+        if (hasStarted) React(value);
+    }
+
+    protected override void OnStart()
+    {
+        hasStarted = true;
+        React(State);
     }
 
     private static void Report(string progress) => AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", progress);

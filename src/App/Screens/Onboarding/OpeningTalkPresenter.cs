@@ -7,7 +7,7 @@ namespace Brelvox.UI.OnBoarding;
 public sealed class OpeningTalkPresenter : Component
 {
     private const int WalkSteps = 10;
-    private const float StepTime = 0.2f, FigureSize = 400, BoxOnHead = 262;
+    private const float StepTime = 0.2f, FigureSize = 400, BoxOnHead = 248;
 
     private static readonly float[] BoxTilts = [-1, 0, 5];
 
@@ -16,7 +16,7 @@ public sealed class OpeningTalkPresenter : Component
     private Image rindleImage = null!, box = null!;
     private Tween? boxIdle;
 
-    private static OpeningState State => OpeningStateManager.Instance?.State.CurrentValue ?? OpeningState.None;
+    private static OpeningState State => OpeningStateManager.Instance?.State ?? OpeningState.None;
 
     protected override void OnStart()
     {
@@ -118,7 +118,7 @@ public sealed class OpeningTalkPresenter : Component
             .Call(() =>
             {
                 AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_OPEN_OO_ATARI);
-                Effects.Popper(rindle);
+                Effects.Popper(overlay);
             })
             .Wait(1)
             .OnComplete(() => OpeningStateManager.Instance?.SetState(OpeningState.Game));

@@ -5,7 +5,7 @@ namespace Brelvox.UI.OnBoarding;
 /// <summary>The child picks one of three cards; that partner steps on the stage and tells of itself.</summary>
 public sealed class PartnerSelectionPresenter : Component
 {
-    private const float BlackVeilTime = 0.1f, CardSize = 300, StageX = 170;
+    private const float BlackVeilTime = 0.1f, CardSize = 296, StageX = 170;
 
     private readonly List<Node> hands = [];
     private UserModel userModel = null!;
@@ -20,11 +20,12 @@ public sealed class PartnerSelectionPresenter : Component
         stage = Make.Box(Node, "stage", Vector2.Zero).Add<PartnerStage>();
         stage.OnChosen = () => Run(OnClickedChooseButton);
         var cards = Make.Box(Node, "cards", Vector2.Zero);
+        Make.Picture(cards, "panels/panel_night", new Vector2(CardSize + 64, 1040));
         var group = cards.Add<ToggleGroup>();
         for (var partnerId = 1; partnerId <= 3; partnerId++) AddCard(cards, group, partnerId);
 
         // The cards lie under the hand that taps, so that it covers nothing.
-        var cardsX = MathF.Min(Scenery.Across(1) - CardSize / 2 - 40, 620);
+        var cardsX = MathF.Min(Scenery.Across(1) - CardSize / 2 - 52, 620);
         ByHand(cards, cardsX).Setup(leftyAction: node => node.Scale = new Vector3(-1, 1, 1));
         ByHand(stage.Node, -StageX).Setup();
     }
@@ -40,7 +41,7 @@ public sealed class PartnerSelectionPresenter : Component
 
     private void AddCard(Node cards, ToggleGroup group, int partnerId)
     {
-        var card = Make.Picture(cards, Make.Art("panels/tile_tint"), $"partner card {partnerId}", new Vector2(CardSize), new Vector2(0, (2 - partnerId) * (CardSize + 36)));
+        var card = Make.Picture(cards, Make.Art("panels/tile_tint"), $"partner card {partnerId}", new Vector2(CardSize), new Vector2(0, (2 - partnerId) * (CardSize + 28)));
         card.Colour = NameRibbon.TintOf(partnerId);
         Scenery.Partner(card.Node, partnerId, CardSize * 0.8f, new Vector2(0, 8));
         var frame = Make.Picture(card.Node, "panels/frame_selected", new Vector2(CardSize + 44));
@@ -50,7 +51,7 @@ public sealed class PartnerSelectionPresenter : Component
         {
             if (isOn) SelectPartnerId(partnerId);
         };
-        var hand = Scenery.Prop(card.Node, "icons/finger", 150, new Vector2(105, -95)).Node;
+        var hand = Scenery.Prop(card.Node, "icons/finger", 150, new Vector2(100, -90)).Node;
         hand.ScaleTo(0.8f, 0.5f).Loop(Loops.Yoyo);
         hands.Add(hand);
     }

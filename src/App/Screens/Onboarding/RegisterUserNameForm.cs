@@ -86,8 +86,8 @@ public sealed class RegisterUserNameForm : Component
         var stand = Make.Box(Node, "rocket stand", Vector2.Zero, new Vector2(Scenery.Across(-1) + freeWidth / 2, -230));
         stand.Zoom = MathF.Min(1.25f, freeWidth / 470);
         Scenery.Prop(stand, Scenery.Art("launch_pad"), 380);
-        var rocket = RocketPicture.Create(stand, 400, new Vector2(0, 178)).Node;
-        Scenery.Drone(stand, 1, 170, new Vector2(125, 420)).Hover(24, 1.6f);
+        var rocket = RocketPicture.Create(stand, 400, new Vector2(0, 142)).Node;
+        Scenery.Drone(stand, 1, 170, new Vector2(125, 380)).Hover(24, 1.6f);
         var name = NameRibbon.Create(stand, "？", 1, 440, new Vector2(0, -110));
         inputFieldName.Changed += text =>
         {

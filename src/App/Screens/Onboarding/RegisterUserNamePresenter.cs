@@ -31,7 +31,7 @@ public sealed class RegisterUserNamePresenter : Component
         if (check.ok) check = Validator.ValidateBirthday(form.BirthYear, form.BirthMonth, null, allowedAllEmpty: true);
         if (!check.ok)
         {
-            warningPopup.ShowFormError(check.message, null);
+            warningPopup.ShowFormError(check.message);
             return;
         }
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);

@@ -3,7 +3,7 @@ namespace Brelvox.UI;
 /// <summary>The parents choose for each child whether its plays are counted by the day or by the week.</summary>
 public sealed class PlayCountWindow : Component
 {
-    private const float RowHeight = 92, BlackVeilTime = 0.1f;
+    private const float RowHeight = 96, BlackVeilTime = 0.1f;
 
     private Node rows = null!;
 

@@ -26,14 +26,14 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
     {
         AnalyticsManager.Instance?.LogEvent("show_pre_email_registration_popup");
         backKeyBefore = AndroidEscapeKeyHandler.Instance.GetOnEscape();
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(Hide);
+        BackKey.Set(Hide);
         Check();
         Show();
     }
 
     public override void Hide()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(backKeyBefore);
+        BackKey.Set(backKeyBefore);
         base.Hide();
     }
 

@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.GamePlanets;
 
 /// <summary>The landscapes behind the tiles. Things stand at shares of the screen's width, from -1 at the left edge to 1 at the right.</summary>
@@ -18,6 +20,7 @@ public static class PlanetScenery
         Put(root, Art("houses"), 0.85f, -0.42f, -268);
         var mill = Put(root, Art("mill"), 0.85f, 0.66f, -270);
         Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.SpinTo(-360, 12).Ease(Ease.Linear).Loop();
+        DesignChanger.Add(Make.Cover(root, "weather"), DesignTemplete.Target.ZuvaruvideParticle);
     }
 
     /// <summary>A castle among golden dunes and crystals.</summary>

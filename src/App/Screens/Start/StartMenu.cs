@@ -66,7 +66,7 @@ public sealed partial class StartMenu : TitleScreen
         if (!HasCredentials)
         {
             OnClickedRestoreButton(force: true);
-            SceneLoader.Instance.LoadingGradient(false, VeilTime, () => After(0.1, ShowNoTokenError));
+            Uncover(() => After(0.1, ShowNoTokenError));
             return;
         }
         textID.Text = "ID: " + Preferences.Text(PlayerPrefsKey.ACCOUNT_ID);
@@ -78,7 +78,7 @@ public sealed partial class StartMenu : TitleScreen
         accountRegisterButton.SetStatus(BaseResponse.LinkedEMail);
         objectPlayCountButtonBadge.SetActive(Preferences.Int(PlayerPrefsKey.FIRST_TIME_PLAY_COUNT_SETTING) == 0);
         Init();
-        SceneLoader.Instance.LoadingGradient(false, VeilTime, () => Run(() => ShowPopups(news.NewResponse!.popups)));
+        Uncover(() => Run(() => ShowPopups(news.NewResponse!.popups)));
         if (LocalText.Language == "Japanese" && PRStatus.EnableTovarinCP) ShowTovarinPRTypeA();
         NotificationManager.Instance?.SetBadgeCount(0);
     }

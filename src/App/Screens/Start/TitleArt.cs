@@ -21,7 +21,7 @@ internal static class TitleArt
         var logo = Logo(page, new Vector2(0, 300));
         logo.ScaleTo(1, 0.7f).From(0.7f).Ease(Ease.OutBackBy(2.5f));
         logo.Hover(14, 2.2f);
-        Effects.Sparkles(logo);
+        Effects.Sparkles(Make.Box(logo, "glitter", new Vector2(1140, 200), new Vector2(0, 110)));
     }
 
     public static Node Logo(Node parent, Vector2 at)

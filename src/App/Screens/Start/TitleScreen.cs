@@ -3,7 +3,7 @@ namespace Brelvox.UI.Start;
 /// <summary>What the two titles share, the one before there is an account and the one after: the picture, the question about quitting, and the way to an account of another device.</summary>
 public abstract class TitleScreen : Component
 {
-    protected const float VeilTime = 0.3f;
+    private const float VeilTime = 0.3f;
 
     protected WarningPopup warningPopup = null!;
     protected ReportPopup reportPopup = null!;
@@ -34,7 +34,7 @@ public abstract class TitleScreen : Component
         warningPopup.SetValues(LocalText.Get("ゲーム終了メッセージ"), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
         warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
         warningPopup.SetOnClickedAllowButton(World.Current.Quit);
-        warningPopup.ShowWithBackKey(ShowQuitAppPopup);
+        warningPopup.ShowWithBackKey();
     }
 
     /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
@@ -46,6 +46,13 @@ public abstract class TitleScreen : Component
         restoreWindow.SetOnRestored(ShowRestored);
         restoreWindow.Show(force);
         AnalyticsManager.Instance?.LogEvent("restore", "using", "idpass");
+    }
+
+    /// <summary>The title takes taps as soon as it begins to show.</summary>
+    protected static void Uncover(Action? onUncovered)
+    {
+        SceneLoader.Instance.LoadingGradient(false, VeilTime, onUncovered);
+        SceneLoader.Instance.LetTapsThroughGradient();
     }
 
     protected static void GoTo(string scene) => SceneLoader.Instance.LoadingGradient(true, VeilTime, () => SceneLoader.Instance.Replace(scene, true));

@@ -115,7 +115,7 @@ public sealed class RadioMessenger : Component, IPointerClick
         canvasGroupPartnerDisplay = display.Group();
         partnerFaceControllers = [.. Enumerable.Range(1, 3).Select(partner => PartnerFaceController.Create(display, partner, 330))];
         animatorEnter = Make.Picture(rectMessageWindow, "icons/talk_next", new Vector2(70), new Vector2(width / 2 - 90, -95)).Node;
-        animatorEnter.MoveYTo(-108, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        animatorEnter.AnchoredYTo(-108, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         animatorEnter.SetActive(false);
     }
 

@@ -11,6 +11,7 @@ public sealed class GradientFader : Veil
         EndBlink();
         var fade = NewFade();
         image.Alpha = gradient.Alpha = label.Alpha = 0;
+        Node.Group().CatchesPointer = true;
         rocket.Set(BaseResponse.RocketId, BaseResponse.RocketColorId);
         Node.SetActive(true);
         if (duration <= 0) return;

@@ -3,15 +3,21 @@ namespace Games.Kit;
 /// <summary>The child's partner beside the board: it tells the rule in a few words and feels with the child.</summary>
 public sealed class Buddy : Component
 {
+    /// <summary>What a small partner and its bubble take of the column.</summary>
+    public const float SmallHeight = 395;
+
     private Image figure = null!;
+    private float bubbleHeight;
 
     /// <param name="side">In a column the partner stands at the upper end and speaks downwards; in a strip it speaks to the right.</param>
-    public static Buddy Create(Node side)
+    /// <param name="small">Leaves room in the column for direction pads.</param>
+    public static Buddy Create(Node side, bool small = false)
     {
+        var size = small ? 205 : 300;
         var node = IsStrip(side)
             ? Make.Box(side, "buddy", new Vector2(side.Size.Y), new Vector2(-480, 0))
-            : Make.Box(side, "buddy", new Vector2(300), new Vector2(0, side.Size.Y / 2 - 150));
-        return node.Add<Buddy>();
+            : Make.Box(side, "buddy", new Vector2(size), new Vector2(0, (side.Size.Y - size) / 2));
+        return node.Add<Buddy>(buddy => buddy.bubbleHeight = small ? 145 : 170);
     }
 
     /// <summary>A move that could not be made.</summary>
@@ -41,8 +47,9 @@ public sealed class Buddy : Component
             Make.Text(line, rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "), 40, line.Size - new Vector2(70, 30), new Vector2(0, 4), Make.Ink);
             return;
         }
-        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, 170), new Vector2(0, -255));
-        Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, 100));
+        var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
+        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
+        Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }
 

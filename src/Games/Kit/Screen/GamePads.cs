@@ -3,29 +3,41 @@ namespace Games.Kit;
 /// <summary>The buttons that many games share, in one look and one place.</summary>
 public static class GamePads
 {
-    private const float PadSize = 158, PadStep = 166;
+    private const float PadSize = 160, PadStep = 166;
 
-    /// <summary>Four direction pads at the lower right (for left-handers at the lower left); the arrow keys press them too.</summary>
-    /// <param name="onPress">Gets the direction; called at once and then again and again while held.</param>
-    /// <param name="withUndo">An undo button in the middle.</param>
-    public static Node Arrows(Node root, Action<DirectionButtonType> onPress, Action? withUndo = null)
+    /// <summary>Longer than a child's tap, so that one tap is one step however short the step is.</summary>
+    private const float RepeatSeconds = 0.3f;
+
+    /// <summary>
+    /// Four direction pads in the side column, as large as the room below a small <see cref="Buddy"/> allows. They change sides with the column,
+    /// and the arrow keys press them too.
+    /// </summary>
+    /// <param name="onPress">Called at once and then again and again while held.</param>
+    public static Node Arrows(GameScreen screen, Action<Direction> onPress)
     {
-        // The pad panel places itself: its pivot and anchors are what LongPressButton.FixRect expects.
-        var panel = new Node("pads", root) { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), Size = new Vector2(PadStep * 3), Anchored = new Vector2(-45, 45) };
-        (DirectionButtonType Way, Key Key, Vector2 At)[] pads =
-        [
-            (DirectionButtonType.Up, Key.Up, new Vector2(0, 1)), (DirectionButtonType.Down, Key.Down, new Vector2(0, -1)),
-            (DirectionButtonType.Left, Key.Left, new Vector2(-1, 0)), (DirectionButtonType.Right, Key.Right, new Vector2(1, 0)),
-        ];
-        foreach (var (way, key, at) in pads)
+        var column = screen.Side.Size;
+        var room = new Vector2(column.X - 10, column.Y - Buddy.SmallHeight);
+        return Arrows(screen.Side, MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2), onPress);
+    }
+
+    /// <summary>The same in a square of one's own choice.</summary>
+    public static Node Arrows(Node parent, float size, Vector2 at, Action<Direction> onPress)
+    {
+        var panel = Make.Box(parent, "pads", new Vector2(PadStep * 3), at);
+        panel.Zoom = size / panel.Size.X;
+        foreach (var way in Ways.All)
         {
-            var pad = Hold(panel, "pad_blue", "arrow_" + way.ToString().ToLowerInvariant(), PadSize, at * PadStep, () => onPress(way));
-            pad.Key = key;
-            pad.Node.Tag = PlayAssist.TagOf(way);
+            var pad = Pad(panel, "pad_blue", "arrow_" + way.ToString().ToLowerInvariant(), PadSize, CellField.Way(way) * PadStep, () => onPress(way));
+            pad.Key = Enum.Parse<Key>(way.ToString());
+            pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
         }
-        if (withUndo is not null) Hold(panel, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, withUndo);
         return panel;
     }
+
+    /// <summary>An undo button in the middle of the <see cref="Arrows"/>.</summary>
+    public static LongPressButton UndoAmid(Node arrows, Action onPress) => Pad(arrows, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, onPress);
+
+    public static DirectionButtonType PadOf(Direction way) => Enum.Parse<DirectionButtonType>(way.ToString());
 
     /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
     public static void Preview(Node preview)
@@ -73,6 +85,14 @@ public static class GamePads
             button.disabledButton = shade.Node;
         });
         button.onPress += onPress;
+        return button;
+    }
+
+    private static LongPressButton Pad(Node panel, string pad, string icon, float size, Vector2 at, Action onPress)
+    {
+        var button = Hold(panel, pad, icon, size, at, onPress);
+        button.intervalAction = RepeatSeconds;
+        button.fixableButtonSize = button.fixableButtonPosition = false;
         return button;
     }
 

@@ -10,6 +10,8 @@ public sealed class GameScreen
 
     private const float Margin = 50, StripHeight = 170;
 
+    private static readonly Vector2 ScenerySize = new(240, 860);
+
     private GameScreen(Node root, string panel, Area board, Area side)
     {
         Panel = Make.Box(root, "board panel", board.Size, board.Centre);
@@ -43,6 +45,31 @@ public sealed class GameScreen
         var edge = room.Min.Y - Margin + StripHeight;
         var strip = new Area(room.Min with { Y = edge - StripHeight }, room.Max with { Y = edge });
         return new GameScreen(root, panel, new Area(room.Min with { Y = edge }, room.Max), strip);
+    }
+
+    /// <summary>Gives the panel a colour of the game's own.</summary>
+    public void Tint(Colour colour)
+    {
+        var image = Panel.Get<Image>()!;
+        image.Picture = Make.Art("panels/panel_tint");
+        image.Colour = colour;
+    }
+
+    /// <summary>Fills the strips that a square board leaves free with the game's art/scenery_left and art/scenery_right, if it has them.</summary>
+    /// <param name="folder">The game's.</param>
+    public void AddScenery(string folder)
+    {
+        // On a narrow screen only slivers of it would show.
+        if (Panel.Size.X < Panel.Size.Y + ScenerySize.X) return;
+        foreach (var (side, x) in new[] { ("left", 0), ("right", 1) })
+        {
+            var name = $"{folder}/art/scenery_{side}";
+            if (!Pictures.Exists(name)) continue;
+            var strip = Make.Picture(Panel, Pictures.Get(name), "scenery", ScenerySize);
+            strip.CatchesPointer = false;
+            strip.Node.Anchor = strip.Node.Pivot = new Vector2(x, 0.5f);
+            strip.Node.MoveFirst();
+        }
     }
 
     /// <summary>Board and controls change sides.</summary>

@@ -20,7 +20,7 @@ public sealed class GameWidgetsPage : GalleryPage
     private static void Row(Node row)
     {
         var columns = Enumerable.Range(0, 4).Select(i => Make.Box(row, "column", new Vector2(i == 0 ? 500 : 430, 500), new Vector2(i * 465 - 670, 0))).ToArray();
-        GamePads.Arrows(columns[0], _ => { }, () => { }).Anchored = new Vector2(-20, 0);
+        GamePads.UndoAmid(GamePads.Arrows(columns[0], 480, new Vector2(-20, 0), _ => { }), () => { });
         GamePads.Undo(columns[1], new Vector2(0, 170), () => { });
         AnswerPads.TrueFalse(columns[1], _ => { });
         AnswerPads.Go(columns[2], () => { }, new Vector2(0, 170));

@@ -51,7 +51,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
                 OnEntryToPlanet(SceneName.SCENE_DUNGEONMAP, useAssetBundleScene: true);
                 break;
             case Planet.dungeon:
-                dungeonUndiscoveredPopup.Present();
+                dungeonUndiscoveredPopup.ShowWithBackKey();
                 break;
             case Planet.challenge:
                 OnEntryToPlanet(SceneName.SCENE_CHALLENGE, useAssetBundleScene: true);

@@ -17,6 +17,6 @@ public sealed class RivozoraInfoPopup : InfoPopup
     public void Show(string body, Action? onClosed = null)
     {
         textBody.Text = body;
-        this.Present(onClosed);
+        this.ShowWithBackKey(onClosed);
     }
 }

@@ -82,7 +82,8 @@ public sealed class UserLobby : Component
             warningPopup.Hide();
             OnEditUser(user);
         });
-        warningPopup.ShowWithBackKey(Close);
+        warningPopup.LendBackKey(Close);
+        warningPopup.Show();
     }
 
     protected override void OnCreated()
@@ -153,7 +154,7 @@ public sealed class UserLobby : Component
             userEdit.userId, userEdit.playerName, userEdit.birthYear, userEdit.birthMonth,
             userEdit.rocketId, userEdit.partnerId, userEdit.GetLeftHandMode(), userEdit.GetShowRanking());
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!valid) warningPopup.ShowFormError(message, LeaveForm);
+        if (!valid) warningPopup.ShowFormError(message);
         else if (list is not null) ShowUsers(list);
     }
 }

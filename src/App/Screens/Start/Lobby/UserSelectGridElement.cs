@@ -5,7 +5,7 @@ public sealed class UserSelectGridElement : Component
 {
     private const float RocketSize = 280, Rise = 1080;
 
-    public static readonly Vector2 Size = new(340, 410);
+    public static readonly Vector2 Size = new(340, 390);
 
     private Node pad = null!, rectRocket = null!;
     private Node? rectDrone;
@@ -49,7 +49,7 @@ public sealed class UserSelectGridElement : Component
         button.Add<HitArea>();
         button.Press(() => onClickedOwn?.Invoke());
         pad = Scenery.Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72)).Node;
-        rectRocket = RocketPicture.Create(button, RocketSize, new Vector2(0, 52)).Node;
+        rectRocket = RocketPicture.Create(button, RocketSize, new Vector2(0, 26)).Node;
         if (existsUser) rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
         rectRocket.MovePivot(new Vector2(0.5f, 0.15f));
         seqRocket = rectRocket.Hover(5, 0.1f, Ease.Linear);
@@ -58,11 +58,12 @@ public sealed class UserSelectGridElement : Component
         NameRibbon.Create(button, name, existsUser ? user.partner_id : 0, 330, new Vector2(0, -150));
         if (!existsUser)
         {
-            var plus = Scenery.Prop(button, "panels/round_green", 96, new Vector2(100, 110)).Node;
+            foreach (var part in rectRocket.AllBelow<Image>()) part.Grey = 0.8f;
+            var plus = Scenery.Prop(button, "panels/round_green", 96, new Vector2(88, 70)).Node;
             Scenery.Prop(plus, "icons/plus", 60, new Vector2(0, 3));
             return;
         }
-        rectDrone = Scenery.Drone(button, user.partner_id, 124, new Vector2(108, 112));
+        rectDrone = Scenery.Drone(button, user.partner_id, 124, new Vector2(112, 86));
         seqUfoAnim = rectDrone.Hover(20, 2, Ease.InOutQuad);
     }
 }

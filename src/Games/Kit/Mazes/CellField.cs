@@ -3,6 +3,13 @@ namespace Games.Kit;
 /// <summary>Where the cells of a grid lie in a board's picture: row 0 on top, the whole centred about the origin.</summary>
 public readonly record struct CellField(int Columns, int Rows, float Cell)
 {
+    /// <summary>The size that pictures are drawn for; the whole board is scaled afterwards.</summary>
+    public const float UsualCell = 200;
+
+    public CellField(CellGrid grid) : this(grid.Columns, grid.Rows, UsualCell) { }
+
+    public CellGrid Grid => new(Columns, Rows);
+
     public Vector2 Size => new Vector2(Columns, Rows) * Cell;
 
     public Vector2 At(int column, int row) => new((column - (Columns - 1) / 2f) * Cell, ((Rows - 1) / 2f - row) * Cell);
@@ -14,11 +21,5 @@ public readonly record struct CellField(int Columns, int Rows, float Cell)
     public Vector2 Side(int index, Direction way) => At(index) + Way(way) * Cell / 2;
 
     /// <summary>A step on the canvas.</summary>
-    public static Vector2 Way(Direction way) => way switch
-    {
-        Direction.Up => new Vector2(0, 1),
-        Direction.Down => new Vector2(0, -1),
-        Direction.Left => new Vector2(-1, 0),
-        _ => new Vector2(1, 0),
-    };
+    public static Vector2 Way(Direction way) => new(way.Step().Columns, -way.Step().Rows);
 }

@@ -1,0 +1,23 @@
+namespace Games.Kit;
+
+/// <summary>Walls that stand between cells. A question writes each once, as a mark of the cell left of it or above it.</summary>
+public sealed class EdgeWalls(CellCodes codes, char rightMark = '|', char downMark = '_')
+{
+    public CellGrid Grid => codes.Grid;
+
+    /// <summary>Every wall that is written, in reading order; also those on the board's own edge.</summary>
+    public IEnumerable<(int Cell, Direction Side)> All =>
+        from cell in Grid.Cells
+        from side in (Direction[])[Direction.Right, Direction.Down]
+        where IsWritten(cell, side)
+        select (cell, side);
+
+    /// <summary>A wall stands between the cell and its neighbour. The board's edge is no wall.</summary>
+    public bool Blocks(int cell, Direction way) =>
+        Grid.Next(cell, way) is { } next && (way is Direction.Right or Direction.Down ? IsWritten(cell, way) : IsWritten(next, way.Opposite()));
+
+    /// <returns>The neighbour, or null when a wall or the board's edge is in the way.</returns>
+    public int? Through(int cell, Direction way) => Blocks(cell, way) ? null : Grid.Next(cell, way);
+
+    private bool IsWritten(int cell, Direction side) => codes.Has(cell, side == Direction.Right ? rightMark : downMark);
+}

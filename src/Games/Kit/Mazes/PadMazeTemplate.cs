@@ -1,0 +1,27 @@
+namespace Games.Kit;
+
+/// <summary>The usual screen of a <see cref="PadMaze{TBoard}"/>: board, partner, four pads with undo in their middle.</summary>
+public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate where TGame : PadMaze<TBoard>, new() where TBoard : Board<Direction>
+{
+    /// <summary>Which panel lies below the board, until the game tints it.</summary>
+    protected virtual string Panel => "panel_green";
+
+    protected virtual bool HasUndo => true;
+
+    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.Create(root, Panel);
+        screen.AddScenery(Folder);
+        return root.Add<TGame>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.Field = new Node("field", screen.Board);
+            game.Buddy = Buddy.Create(screen.Side, small: true);
+            var pads = GamePads.Arrows(screen, game.Move);
+            if (HasUndo) game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
+        });
+    }
+}

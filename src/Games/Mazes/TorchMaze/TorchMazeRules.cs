@@ -1,0 +1,14 @@
+namespace Games.TorchMaze;
+
+public sealed class TorchMazeRules : BoardRules<Direction>
+{
+    public override string Qtype => "torchmaze";
+
+    public override TorchMazeBoard Read(JsonMap question) => new(question);
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var board = Read(question);
+        if (Ways.All.Any(torch => board.TargetOf(torch, board.Player) != null)) yield return "starts with a torch at a target, which lights nothing";
+    }
+}

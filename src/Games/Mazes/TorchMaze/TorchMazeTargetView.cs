@@ -1,0 +1,31 @@
+namespace Games.TorchMaze;
+
+/// <summary>A pile of wood that waits for its fire.</summary>
+public sealed class TorchMazeTargetView : Component
+{
+    private Image imageFire = null!;
+
+    public void Fire(float delay) => imageFire.Node.ScaleTo(1, 0.15f).Delay(delay).Ease(Ease.Linear);
+
+    /// <summary>Burning or out, at once.</summary>
+    public void Show(bool fired)
+    {
+        imageFire.Node.KillTweens();
+        imageFire.Node.Zoom = fired ? 1 : 0;
+    }
+
+    public void Smile() => After(0.2, () =>
+    {
+        imageFire.Picture = GameArt.Get(this, "fire_smile");
+        Effects.Sparkles(Node);
+    });
+
+    protected override void OnCreated()
+    {
+        Make.Picture(Node, GameArt.Get(this, "wood"), "wood", Node.Size);
+        var flicker = new Node("flicker", Node) { Anchored = new Vector2(0, -20), Angle = -3 };
+        flicker.TurnTo(3, 0.45f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        imageFire = Make.Picture(flicker, GameArt.Get(this, "fire"), "fire", Node.Size * 1.3f);
+        imageFire.Node.Pivot = new Vector2(0.5f, 0.32f);
+    }
+}

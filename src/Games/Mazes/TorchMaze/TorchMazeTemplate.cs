@@ -1,0 +1,6 @@
+namespace Games.TorchMaze;
+
+public sealed class TorchMazeTemplate : PadMazeTemplate<TorchMazeController, TorchMazeBoard>
+{
+    public override string Qtype => "torchmaze";
+}

@@ -1,0 +1,6 @@
+namespace Games.TrampolineMaze;
+
+public sealed class TrampolineMazeTemplate : PadMazeTemplate<TrampolineMazeController, TrampolineMazeBoard>
+{
+    public override string Qtype => "trampolinemaze";
+}

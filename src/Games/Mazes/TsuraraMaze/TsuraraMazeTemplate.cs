@@ -1,0 +1,6 @@
+namespace Games.TsuraraMaze;
+
+public sealed class TsuraraMazeTemplate : PadMazeTemplate<TsuraraMazeController, TsuraraMazeBoard>
+{
+    public override string Qtype => "tsuraramaze";
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
+using Brelvox.Models;
+using Brelvox.Tests.Ui;
+using Brelvox.UI;
+using Brelvox.UI.SeasonalDesign;
+using Brelvox.UI.Start;
+using static Brelvox.UI.SeasonalDesign.DesignTemplete;
+
+namespace Brelvox.Tests.Start;
+
+public sealed class DesignChangerTests : IDisposable
+{
+    private const string Today = "2026-12-10";
+
+    private readonly TimeProvider calendar = GameTime.Calendar;
+    private readonly HandClock clock = new(new DateTime(2026, 12, 10, 9, 0, 0));
+    private readonly Node screen = Hand.NewScreen();
+
+    public DesignChangerTests()
+    {
+        GameTime.Calendar = clock;
+        TutorialStatus.Progress = TutorialStatus.Status.None;
+    }
+
+    public void Dispose()
+    {
+        GameTime.Calendar = calendar;
+        TutorialStatus.Progress = TutorialStatus.Status.None;
+        LocalText.Language = "Japanese";
+    }
+
+    [Theory]
+    [InlineData("2026-11-30 23:59", "Japanese", false, "art/logo_ja")]
+    [InlineData("2026-12-01 00:00", "Japanese", false, "art/christmas/logo_ja")]
+    [InlineData("2027-12-25 23:59", "Chinese", false, "art/christmas/logo_en")]
+    [InlineData("2026-12-26 00:00", "English", false, "art/logo_en")]
+    [InlineData("2026-12-24 12:00", "Japanese", true, "art/logo_ja")]
+    public void Christmas_lasts_through_its_last_day_but_not_into_the_tutorial(string now, string language, bool isInTutorial, string logo)
+    {
+        clock.Now = DateTime.Parse(now, CultureInfo.InvariantCulture);
+        LocalText.Language = language;
+        if (isInTutorial) TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        Assert.EndsWith(logo, Dress(Target.TopTitleLogo, Designs.Table).Get<Image>()!.Picture!.Name);
+        Assert.Equal(logo.Contains("christmas"), StartMenu.CanChangeBGM());
+    }
+
+    [Fact]
+    public void Later_looks_win_where_they_say_something_and_an_unreadable_date_is_never_in_season()
+    {
+        var red = Colour.Hex("#ff0000");
+        DesignTemplete first = new() { StartDate = Today, EndDate = Today, Pictures = { [Target.RindleBody] = Make.Art("icons/star"), [Target.KestleBody] = Make.Art("icons/star") } };
+        DesignTemplete second = new() { StartDate = Today, EndDate = Today, Pictures = { [Target.KestleBody] = Make.Art("icons/gift") } };
+        DesignTemplete broken = new() { StartDate = "next week", EndDate = Today, Pictures = { [Target.RindleBody] = Make.Art("icons/lock") } };
+        first.Colours[Target.ZuvaruvideBackground] = red;
+        second.Colours[Target.ZuvaruvideBackground] = Colour.White;
+        var table = new DesignTempleteTable(new(), [first, second], [broken]);
+        Assert.Same(Make.Art("icons/star"), Dress(Target.RindleBody, table).Get<Image>()!.Picture);
+        Assert.Same(Make.Art("icons/gift"), Dress(Target.KestleBody, table).Get<Image>()!.Picture);
+        Assert.Equal(red, Dress(Target.ZuvaruvideBackground, table).Get<Image>()!.Colour);
+    }
+
+    [Fact]
+    public void An_event_without_a_decoration_takes_it_away_and_a_season_leaves_it()
+    {
+        DesignTemplete usual = new() { Decorations = { [Target.TopParticle] = _ => { } } };
+        DesignTemplete bare = new() { StartDate = Today, EndDate = Today };
+        Assert.Single(Dress(Target.TopParticle, new(usual, [bare], [])).Children);
+        Assert.Empty(Dress(Target.TopParticle, new(usual, [], [bare])).Children);
+    }
+
+    private Node Dress(Target target, DesignTempleteTable table)
+    {
+        var node = Make.Cover(screen, "thing");
+        node.Add<Image>();
+        return node.Add(new DesignChanger { templeteTable = table, target = target, destroyOnAwake = true }).Node;
+    }
+}

@@ -1,0 +1,159 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
+using Brelvox.Managers;
+using Brelvox.Tests.Net;
+using Brelvox.Tests.Ui;
+
+namespace Brelvox.Tests.Start;
+
+public sealed class OnBoardingTests : IAsyncDisposable
+{
+    private const string Later = "保護者モード/register_account/popup/later", GiveUp = "通信エラー/やめる", Choose = "オンボーディング/partnerselection/choose";
+    private const string HandOver = "オンボーディング/register_user_name/device_to_your_child";
+
+    private readonly OnlineGame game = new();
+    private readonly TimeProvider calendar = GameTime.Calendar;
+
+    public OnBoardingTests() => GameTime.Calendar = game.House.Clock;
+
+    public ValueTask DisposeAsync()
+    {
+        GameTime.Calendar = calendar;
+        return game.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_new_computer_leads_its_first_child_through_the_story_to_the_menu()
+    {
+        await ReachForm();
+        await game.GiveName(" ");
+        Assert.True(Hand.Sees("ユーザーロビー/ニックネーム空白"));
+        Hand.Back();
+        Hand.Tap("オンボーディング/register_user_name/left");
+        Hand.Tap("month");
+        Hand.Tap("4");
+        await game.GiveName("ミカ");
+        await ReachPartners();
+
+        Assert.False(Hand.Sees(Choose));
+        Assert.True(game.World.Scene.Find("partner card 1")!.CanvasCentre.X < 0, "A left-handed child has the cards on its left.");
+        await game.Tap("partner card 2");
+        await game.Tap("partner card 3");
+        await game.Tap(Choose);
+        await game.Reach(LocalText.Get("オンボーディング/talk/partnerselectioncompleted/1", "ミカ"));
+        await game.Listen(2);
+        await game.Reach(SceneName.MAIN_MENU);
+
+        Assert.Equal([SceneName.SCENE_START, SceneName.MAIN_MENU], SceneLoader.Instance.PreviousScenes);
+        var child = Assert.Single(await game.Children());
+        Assert.Equal((1, "ミカ", "2022-04-01", 3, true), (child.order, child.nickname, child.birthday, child.partner_id, child.is_lefty));
+    }
+
+    [Theory]
+    [InlineData("/check")]
+    [InlineData("/init")]
+    [InlineData("/kiyaku")]
+    [InlineData("/sign_up")]
+    public async Task A_failure_before_the_account_stores_nothing_and_the_next_try_gets_through(string route)
+    {
+        game.House.Server.Faults.Set(route, "503");
+        game.Boot();
+        if (route == "/sign_up") await game.Tap("start");
+        await GiveUpOn(route);
+        Assert.False(Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT));
+        await game.Tap("start");
+        await game.Tap(Later);
+        await game.Reach(SceneName.REGISTER_USER_NAME);
+    }
+
+    [Theory]
+    [InlineData("/users/create", "503")]
+    [InlineData("/users/create", "garbage")]
+    [InlineData("/users/update", "503")]
+    public async Task A_failure_at_the_name_leaves_no_half_made_child_and_the_slot_can_be_tried_again(string route, string fault)
+    {
+        await ReachForm();
+        game.House.Server.Faults.Set(route, fault);
+        await game.GiveName("Mika");
+        await GiveUpOn(route);
+        await game.Tap("start");
+        Assert.Empty(await game.Children());
+
+        await game.Tap("free slot");
+        WayIn.PassGate();
+        await game.GiveName("Ren");
+        await game.Reach(HandOver);
+        var child = Assert.Single(await game.Children());
+        Assert.Equal((1, "Ren"), (child.order, child.nickname));
+    }
+
+    [Fact]
+    public async Task A_child_whose_profile_was_saved_stays_although_the_answer_was_lost()
+    {
+        await ReachForm();
+        game.House.Server.Faults.Set("/users/update", "garbage");
+        await game.GiveName("Mika");
+        await GiveUpOn("/users/update");
+        await game.Tap("start");
+        await game.Tap("slot 1");
+        await game.Reach(SceneName.MAIN_MENU);
+    }
+
+    [Fact]
+    public async Task A_failure_at_the_partner_leads_to_the_lobby_with_the_child_in_it()
+    {
+        await ReachForm();
+        await game.GiveName("Mika");
+        await ReachPartners();
+        game.House.Server.Faults.Set("/users/update", "503");
+        await game.Tap("partner card 2");
+        await game.Tap(Choose);
+        await GiveUpOn("/users/update");
+        await game.Tap("start");
+        await game.Tap("slot 1");
+        await game.Reach(SceneName.MAIN_MENU);
+    }
+
+    [Fact]
+    public async Task The_back_key_asks_about_quitting_and_takes_the_question_back()
+    {
+        game.Boot();
+        await game.Until(() => Hand.CanTouch("start"));
+        foreach (var isAsked in (bool[])[true, false, true])
+        {
+            Hand.Back();
+            Assert.Equal(isAsked, Hand.Sees("ゲーム終了メッセージ"));
+        }
+        Hand.Tap("やめる");
+        Assert.True(game.World.WantsToQuit);
+    }
+
+    private async Task ReachForm()
+    {
+        game.Boot();
+        await game.Tap("start");
+        await game.Tap(Later);
+    }
+
+    /// <summary>These tests load no games, so the puzzles end with their countdown.</summary>
+    private async Task ReachPartners()
+    {
+        await game.Reach(HandOver);
+        Hand.Pass();
+        await game.Tap("start");
+        await game.Listen(2);
+        await game.Tap("box");
+        await game.Reach(SceneName.OPENING_GAME);
+        await game.Listen(2);
+        await game.Until(() => Hand.CanTouch("partner card 1"));
+    }
+
+    private async Task GiveUpOn(string route)
+    {
+        await game.Reach(GiveUp);
+        Hand.Pass();
+        game.House.Server.Faults.Clear(route);
+        await game.Tap(GiveUp);
+    }
+}

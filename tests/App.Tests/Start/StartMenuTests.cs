@@ -1,0 +1,141 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Storage;
+using Brelvox.Managers;
+using Brelvox.Tests.Net;
+using Brelvox.Tests.Ui;
+using Brelvox.UI.Start;
+using Brelvox.Utils;
+
+namespace Brelvox.Tests.Start;
+
+public sealed class StartMenuTests : IAsyncDisposable
+{
+    private const string Quit = "ゲーム終了メッセージ";
+
+    private readonly OnlineGame game = new();
+
+    public ValueTask DisposeAsync()
+    {
+        OutsideLink.Browser = null;
+        PRStatus.SetBoxCampaign(0);
+        return game.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task Without_its_credentials_the_title_insists_on_a_transfer_and_the_back_key_asks_to_quit()
+    {
+        await game.BootWith("Mika");
+        Preferences.Delete(PlayerPrefsKey.TOKEN);
+        game.Boot();
+        await game.Reach("データの引き継ぎ/3002エラー");
+        await game.Tap("OK");
+        Hand.Back();
+        Assert.True(Hand.Sees(Quit));
+        Hand.Back();
+        Assert.False(Hand.Sees(Quit));
+        Assert.True(Hand.Sees("データの引き継ぎ/ウィンドウ/タイトル"));
+    }
+
+    [Fact]
+    public async Task A_child_back_from_the_menu_finds_the_lobby_open_even_when_the_news_cannot_be_had()
+    {
+        await game.BootWith("Mika");
+        game.House.Server.Faults.Set("/account_infos_flg", "503");
+        StartMenu.ShouldShowUserSelectWindowOnLoad = true;
+        game.Boot();
+        await game.Until(() => Hand.CanTouch("Mika"));
+        Assert.False(StartMenu.ShouldShowUserSelectWindowOnLoad);
+    }
+
+    [Fact]
+    public async Task The_play_count_lies_behind_the_gate_and_the_back_key_leads_out_step_by_step()
+    {
+        await game.BootWith("Mika");
+        await game.Tap("スタート/プレイかいすう");
+        WayIn.PassGate();
+        await game.Tap("保護者モード/プレイ回数変更/週ごと");
+        await game.Until(() => Hand.CanTouch("保護者モード/プレイ回数変更/日ごと"));
+        Assert.True(Assert.Single(await game.Children()).is_week_limit);
+        Hand.Back();
+        Assert.True(Hand.CanTouch("start"));
+        Hand.Back();
+        Assert.True(Hand.Sees(Quit));
+    }
+
+    [Theory]
+    [InlineData(true, SceneName.SCENE_PARENT, "parent-settings")]
+    [InlineData(false, SceneName.SCENE_START, "")]
+    public async Task A_message_about_the_settings_is_kept_only_past_the_gate(bool passes, string scene, string option)
+    {
+        await game.BootWith("Mika");
+        NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
+        game.Boot();
+        await game.Until(() => Hand.CanTouch("10"));
+        if (passes) WayIn.PassGate();
+        else Hand.Back();
+        Hand.Pass();
+        Assert.Equal((scene, option), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+    }
+
+    [Fact]
+    public async Task Notices_open_one_after_the_other()
+    {
+        await using var server = BootAgainst("""{"token": "t", "popups": [{"title": "First"}, {"title": "Second"}]}""");
+        foreach (var title in (string[])["First", "Second"])
+        {
+            await game.Reach(title);
+            await game.Tap("閉じる");
+        }
+        Assert.True(Hand.CanTouch("start"));
+        Assert.Contains("POST /popup_infos scene=start", server.Notes);
+    }
+
+    [Fact]
+    public async Task A_sign_in_without_a_token_says_so_and_starts_anew()
+    {
+        await using var server = BootAgainst("{}");
+        await game.Tap("閉じる");
+        await game.Until(() => server.Notes.Count(note => note == "GET /check") == 2);
+    }
+
+    [Fact]
+    public async Task The_promotion_opens_by_itself_once_and_its_page_gets_the_code_only_when_it_was_just_copied()
+    {
+        List<string> pages = [];
+        OutsideLink.Browser = page =>
+        {
+            pages.Add(page.AbsoluteUri);
+            return Task.FromResult(true);
+        };
+        DataFiles.Saved.WriteText("settings.json", """{"kit_home_url": "https://kit.example/?from=title"}""");
+        await using var server = BootAgainst("""{"token": "t", "boxcampaign": 17}""");
+        await game.Tap("トバリン/コピー");
+        Hand.Tap("閉じる");
+        Assert.Matches(@"^\d+-\d+-3$", Clipboard.Text);
+        Assert.False(Hand.Sees("トバリン/くわしく"), "A page without an address has no button.");
+        OpenHomePage();
+
+        game.Boot();
+        await game.Tap("トバリン/ボタン");
+        OpenHomePage();
+        Assert.Equal([$"https://kit.example/?from=title&code={Clipboard.Text}", "https://kit.example/?from=title"], pages);
+
+        static void OpenHomePage()
+        {
+            Hand.Tap("トバリン/ホームページ");
+            WayIn.PassGate();
+        }
+    }
+
+    /// <summary>A computer with an account, and a server that gives this answer to everything.</summary>
+    private NoteTaker BootAgainst(string reply)
+    {
+        var server = new NoteTaker { Reply = reply };
+        Urls.SERVER_URL = server.Address;
+        foreach (var key in (string[])[PlayerPrefsKey.HAS_ACCOUNT, PlayerPrefsKey.ACCOUNT_ID, PlayerPrefsKey.DEVICE_ID, PlayerPrefsKey.TOKEN]) Preferences.Set(key, "1234");
+        game.Boot();
+        return server;
+    }
+}
