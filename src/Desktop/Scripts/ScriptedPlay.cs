@@ -66,6 +66,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "press": return Touch(line.Text, TapSeconds);
             case "hold": return Touch(line.Text, HoldSeconds);
             case "await": return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
+            case "reach": return Reach(line.Text);
             case "solve": return Finger.Solve(numbers is [var share] ? share : 1);
             case "listen": return Listen(numbers is [var messages] ? (int)messages : 1);
             case "miss": return Finger.Miss();
@@ -119,6 +120,18 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         if (!isThere) return $"it can't be touched in {Scenes.Current}; these can: {string.Join(", ", OnScreen.Touchable())}";
         Gesture.Hold(place!.Value, (float)seconds).Make(game.Input, NextFrame);
         return null;
+    }
+
+    private string? Reach(string what)
+    {
+        const string Close = "閉じる";
+        while (Finger.WaitUntil(() => (OnScreen.PlaceToTouch(what) ?? OnScreen.PlaceToTouch(Close)) is not null))
+        {
+            if (OnScreen.PlaceToTouch(what) is not null) return null;
+            if (Touch(Close, TapSeconds) is { } fault) return fault;
+            Finger.WaitUntil(() => OnScreen.PlaceToTouch(Close) is null);
+        }
+        return $"it never came; the scene is {Scenes.Current}";
     }
 
     private string? Listen(int messages)
