@@ -15,7 +15,7 @@ public sealed class ScorePlate : Component
     {
         Make.Picture(middle, "play/score_plate", new Vector2(320, 92), new Vector2(best is null ? 0 : PlateX, 0)).Node.Add(this);
         Make.Text(Node, LocalText.Get(captionKey), 30, new Vector2(108, 50), new Vector2(-84, 4), BaseColors.GAME_FONT).OneLine();
-        textScore = Make.Text(Node, "", 64, new Vector2(170, 92), new Vector2(58, 7)).OneLine();
+        textScore = Make.Text(Node, "", 64, new Vector2(170, 92), new Vector2(58, 3)).OneLine();
         textScore.Node.Name = "score";
         textScore.Colour = BaseColors.GAME_FONT;
         textAddScore = PlayLook.Shout(Node, "", 104, 360, new Vector2(58, 0));

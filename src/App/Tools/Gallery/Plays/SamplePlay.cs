@@ -19,7 +19,7 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
     public bool IsGameDebug { get; init; }
 
     /// <summary>The games that a contest's pause window leafs through.</summary>
-    public string[] Mix { get; init; } = [.. GameTemplate.Qtypes.Take(3)];
+    public string[] Mix { get; init; } = [.. GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3)];
 
     public HudView Start(Node scene)
     {
