@@ -8,7 +8,7 @@ public sealed partial class MainMenuController
     /// <summary>Goes on with the play that was cut off today.</summary>
     public static void RestoreGame()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
         GameLoader.SetGame(DataSerializer.UnfinishedGameQtype, DataSerializer.UnfinishedGameStage, BaseResponse.IsLefty, false);
