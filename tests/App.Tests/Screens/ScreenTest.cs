@@ -49,6 +49,7 @@ public abstract class ScreenTest : IAsyncDisposable
     {
         TutorialStatus.Progress = TutorialStatus.Status.None;
         Launch.IsExpedition = false;
+        UI.Start.StartMenu.ShouldShowUserSelectWindowOnLoad = false;
         ClearedGame.Take(onPremiumPlanet: false);
         ClearedGame.Take(onPremiumPlanet: true);
         GC.SuppressFinalize(this);
