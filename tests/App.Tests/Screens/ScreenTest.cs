@@ -48,6 +48,7 @@ public abstract class ScreenTest : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         TutorialStatus.Progress = TutorialStatus.Status.None;
+        LocalText.Language = "Japanese";
         Launch.IsExpedition = false;
         UI.Start.StartMenu.ShouldShowUserSelectWindowOnLoad = false;
         ClearedGame.Take(onPremiumPlanet: false);
