@@ -32,6 +32,7 @@ public abstract class ScreenTest : IAsyncDisposable
         ScreenTemplate.RegisterAll();
         foreach (var name in Scenes.Names.Except(scenes).ToList()) Scenes.Register(name, _ => { });
         BaseResponse.SetCurrentUserInfo(Child);
+        NewsBadgeResponse.ExistsNewAccountNews = false;
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         foreach (var table in (string[])["/main_menu_serifs.json", "/text_main_menu_serifs.json"]) Server.Replies[table] = """{"data": []}""";
     }
