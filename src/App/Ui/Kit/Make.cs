@@ -53,7 +53,7 @@ public static partial class Make
         return button;
     }
 
-    public static Picture Art(string name) => Pictures.Get("App/Ui/art/" + name);
+    public static Picture Art(string name) => Pictures.Get("App/Ui/art", name);
 
     /// <summary>The colour of a text on a button of this colour.</summary>
     public static Colour InkOn(string colour) => colour switch
