@@ -1,0 +1,28 @@
+namespace Games.RotateDice;
+
+/// <summary>The move is the number that the tapped button hands in.</summary>
+public sealed class RotateDiceRules : ChoiceRules
+{
+    public override string Qtype => "rotatedice";
+
+    public override IReadOnlyList<Offer> Offers(JsonMap question)
+    {
+        var puzzle = RotateDicePuzzle.Read(question);
+        return [.. puzzle.Choices.Select(number => new Offer($"{number}", puzzle.IsRight(number)))];
+    }
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var path = RotateDicePuzzle.Read(question).Path;
+        var start = path.Cells[0];
+        if (path.Ways.Count == 0) yield return "has no roll";
+        if (path.CrossesItself) yield return "has a path that crosses itself";
+        if (path.Cells.Any(cell => cell.Z == start.Z + 1 && cell.X - start.X is 0 or -1)) yield return "hides a tile behind the die";
+    }
+
+    protected override double Effort(JsonMap question)
+    {
+        var puzzle = RotateDicePuzzle.Read(question);
+        return puzzle.Path.Effort(puzzle.Path.Ways.Count) * (puzzle.ChooseFrom6 ? 1.5 : 1);
+    }
+}
