@@ -7,5 +7,8 @@ public static class BuiltInJson
         .Where(path => path.EndsWith(".json", StringComparison.Ordinal)).ToDictionary(path => Path.GetFileNameWithoutExtension(path)));
 
     /// <returns>Null when there is no such table, or it is no JSON object.</returns>
-    public static JsonMap? Read(string name) => Files.Value.TryGetValue(name, out var path) ? Json.TryParseMap(File.ReadAllText(path)) : null;
+    public static JsonMap? Read(string name) => Json.TryParseMap(ReadText(name));
+
+    /// <returns>Null when there is no such table.</returns>
+    public static string? ReadText(string name) => Files.Value.TryGetValue(name, out var path) ? File.ReadAllText(path) : null;
 }

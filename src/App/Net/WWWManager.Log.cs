@@ -9,6 +9,14 @@ public sealed partial class WWWManager
     /// <summary>A copy: later requests don't change it. Null before the first.</summary>
     public HttpRequestLog? GetLastRequestLog() => lastHttpRequestLog == null ? null : lastHttpRequestLog with { };
 
+    public string? GetLastRequestJson() => lastHttpRequestLog?.RequestJson;
+
+    public string? GetLastErrorCode() => lastHttpRequestLog?.ErrorCode;
+
+    public string? GetLastErrorBody() => lastHttpRequestLog?.ErrorBody;
+
+    public bool ShouldSuppressErrorUi() => apiTestMode || lastHttpRequestLog is { ShowErrorPopup: false };
+
     private HttpRequestLog NewLog(Asked asked) => new()
     {
         RequestKind = asked.Kind,

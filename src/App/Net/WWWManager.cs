@@ -28,9 +28,19 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <summary>In the API test scene no request opens a dialog or leaves the scene.</summary>
     public bool IsApiTestMode() => apiTestMode;
 
-    public void EnableApiTestMode() => apiTestMode = true;
+    public void SetApiTestMode(bool enabled) => apiTestMode = enabled;
 
-    public void DisableApiTestMode() => apiTestMode = false;
+    public void EnableApiTestMode() => SetApiTestMode(true);
+
+    public void DisableApiTestMode() => SetApiTestMode(false);
+
+    public bool Cancelled() => cancelled;
+
+    public JsonMap? GetResponse() => response;
+
+    public string? GetResponseJson() => responseJson;
+
+    public PixelPicture? GetResponseSprite() => responseSprite;
 
     /// <summary>Asks the game server: a GET, or a post when there are fields.</summary>
     /// <param name="url">A route with its placeholders filled in.</param>
@@ -78,7 +88,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             }
 
             AnalyticsManager.Instance?.CrashLog(
-                $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}");
+                Masking.Hide($"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"));
             if (answer.Timeout && asked.RetryCount <= RetryLimit)
             {
                 Log.Info("Retrying...");
@@ -99,10 +109,16 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
 
     private static async Task<WWWAnswer> Try(Asked asked)
     {
-        IWWWClient client = new WWWClient(asked.Url, asked.IsSprite ? SpriteTimeout : DataTimeout, !asked.IsSprite || asked.IsCreateUrl);
+        var client = ClientFactory(asked);
         foreach (var (name, value) in asked.Data ?? []) client.AddData(name, value);
         return await client.Request(asked.Json, asked.IsSprite);
     }
+
+    /// <summary>The routes of the school servers are those without a leading slash.</summary>
+    private static IWWWClient ClientFactory(Asked asked) =>
+        asked.IsSprite ? new WWWClient(asked.Url, SpriteTimeout, asked.IsCreateUrl)
+        : asked.Url.StartsWith('/') ? new WWWClient(asked.Url, DataTimeout, isCreateURL: true)
+        : new ProxyClient(asked.Url);
 
     /// <summary>Several may fail at once: one dialog follows the other. A screen that is gone needs none.</summary>
     private async Task<bool> IsToBeTriedAgain(Asked asked, WWWAnswer answer, Routine? caller)

@@ -19,15 +19,27 @@ public static class Http
     public static bool IsBusy => Volatile.Read(ref underWay) > 0;
 
     /// <exception cref="OperationCanceledException">The caller gave up.</exception>
-    public static async Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
+    public static Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
+    {
+        var reply = new TaskCompletionSource<HttpReply>();
+        Interlocked.Increment(ref underWay);
+        Fetch(call, cancel).ContinueWith(fetched =>
+        {
+            // In this order: once nothing is busy, the waiting routine is due in the very next frame.
+            reply.SetFromTask(fetched);
+            Interlocked.Decrement(ref underWay);
+        }, TaskScheduler.Default);
+        return reply.Task;
+    }
+
+    private static async Task<HttpReply> Fetch(HttpCall call, CancellationToken cancel)
     {
         if (!TryUrl(call.Url, out var url)) return Failure(HttpOutcome.Failed, "Invalid URI");
         Uri? proxy = null;
         if (!string.IsNullOrWhiteSpace(call.Proxy) && !TryUrl(call.Proxy.Trim(), out proxy)) return Failure(HttpOutcome.Failed, "Invalid URI");
         using var timer = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         timer.CancelAfter(TimeSpan.FromSeconds(call.TimeoutSeconds));
-        var through = proxy == null ? null : NewClient(proxy);
-        Interlocked.Increment(ref underWay);
+        using var through = proxy == null ? null : NewClient(proxy);
         try
         {
             using var request = NewRequest(call, url!);
@@ -42,11 +54,6 @@ public static class Http
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
             return IsOffline(e, url!) ? Failure(HttpOutcome.Unreachable, "Network is unreachable") : Failure(HttpOutcome.Failed, CannotConnect);
-        }
-        finally
-        {
-            through?.Dispose();
-            Interlocked.Decrement(ref underWay);
         }
     }
 

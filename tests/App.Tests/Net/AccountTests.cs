@@ -103,6 +103,7 @@ public sealed class AccountTests : IAsyncDisposable
     public async Task An_account_moves_to_a_new_device_by_the_mailed_code_or_link(bool byLink)
     {
         const string Mail = "mum+puzzles@home.jp";
+        using var log = new HeardLog();
         await game.Do(account.SignUp);
         var id = Stored.Id;
         await game.Do(() => account.RegisterEMainAddress(Mail));
@@ -118,6 +119,9 @@ public sealed class AccountTests : IAsyncDisposable
         Assert.True(await game.Do(() => account.SignIn()));
         var reply = account.NewResponse!;
         Assert.Equal((id, Mail, true, true), (Stored.Id, reply.email, reply.social.email, reply.email_notice2));
+
+        var said = string.Join('\n', [.. log.Lines, .. game.House.Log]);
+        Assert.All([Stored.Number, Stored.Token, "home.jp", Regex.Match(letter, "token=(\\w+)").Groups[1].Value], secret => Assert.DoesNotContain(secret, said));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
@@ -24,6 +25,9 @@ internal sealed class NoteTaker : IAsyncDisposable
 
     public string Reply { get; set; } = "{}";
 
+    /// <summary>Other answers, by how the address ends. Null is a failure of the server.</summary>
+    public Dictionary<string, string?> Replies { get; } = [];
+
     /// <summary>Each as "POST /route name=value&amp;…" without the version prefix; GET has no form.</summary>
     public List<string> Notes { get; } = [];
 
@@ -35,8 +39,10 @@ internal sealed class NoteTaker : IAsyncDisposable
     {
         using var reader = new StreamReader(http.Request.Body);
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
-        var route = string.Join('/', http.Request.Path.Value!.Split('/').Skip(6));
-        Notes.Add($"{http.Request.Method} /{route}{http.Request.QueryString} {form}".TrimEnd());
-        await http.Response.WriteAsync(Reply);
+        var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
+        Notes.Add($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
+        var reply = Replies.Keys.FirstOrDefault(http.Request.Path.Value!.EndsWith) is { } end ? Replies[end] : Reply;
+        if (reply is null) http.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        await http.Response.WriteAsync(reply ?? "");
     }
 }

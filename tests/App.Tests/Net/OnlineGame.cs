@@ -14,22 +14,24 @@ public sealed class OnlineGame : IAsyncDisposable
 
     private readonly Screen screen;
 
-    public OnlineGame()
+    /// <param name="withGames">False leaves the server's shelf empty, for games of the test's own choice.</param>
+    public OnlineGame(bool withGames = true)
     {
+        House = new TestHouse(withGames);
         PlayerData.Open(null);
         World = new World();
-        screen = new Node("screen").Add<Screen>();
+        screen = new Node("screen", World.Kept).Add<Screen>();
         Urls.SERVER_URL = House.Server.Address.ToString().TrimEnd('/');
     }
 
-    public TestHouse House { get; } = new();
+    public TestHouse House { get; }
 
     public World World { get; }
 
     /// <summary>An account with one child, who plays now.</summary>
-    public async Task SignIn()
+    public async Task SignIn(int stars = 0)
     {
-        var (client, child) = await House.NewChild();
+        var (client, child) = await (stars == 0 ? House.NewChild() : House.NewChildWithStars(stars));
         Preferences.Set(PlayerPrefsKey.TOKEN, client.Token);
         BaseResponse.UserId = child;
         var users = new UsersResponse();

@@ -118,6 +118,24 @@ public sealed class WWWManagerTests : IAsyncDisposable
         Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
     }
 
+    [Fact]
+    public async Task An_unexpected_error_is_reported_once_and_without_what_the_family_typed()
+    {
+        await using var chat = new NoteTaker();
+        DataFiles.Saved.WriteText("settings.json", $$"""{"error_report_url": "{{chat.Address}}/hook"}""");
+        game.House.Server.Faults.Set("/contact", "404");
+        foreach (var _ in (int[])[1, 2])
+        {
+            var asking = game.Start(() => new Models.InquiryResponse().Submit("Hanako", "mum@home.jp", "1", "Dear makers"));
+            await game.Until(() => IsAsking && chat.Notes.Count > 0);
+            Tap("Stop");
+            await game.Until(() => asking.IsOver);
+        }
+        Assert.Contains("[URL] contact", Assert.Single(chat.Notes));
+        Assert.DoesNotMatch("Hanako|home.jp|Dear", chat.Last);
+        Assert.Equal("", Scenes.Current);
+    }
+
     [Theory]
     [InlineData("Japanese", "3.12.4", "/api/v4/ja_JP/google/3012004/check")]
     [InlineData("English", "1.0.0", "/api/v4/en_US/google/1000000/check")]

@@ -88,6 +88,8 @@ internal sealed class FakeGame : SimpleGameController
         Run(() => SubmitAnswer(correct, text));
     }
 
+    public void TryAgain() => IncorrectAnswerFinished();
+
     public void MoveOn() => MoveFinished();
 }
 

@@ -52,7 +52,8 @@ public sealed class DesignChangerTests : IDisposable
     public void Later_looks_win_where_they_say_something_and_an_unreadable_date_is_never_in_season()
     {
         var red = Colour.Hex("#ff0000");
-        DesignTemplete first = new() { StartDate = Today, EndDate = Today, Pictures = { [Target.RindleBody] = Make.Art("icons/star"), [Target.KestleBody] = Make.Art("icons/star") } };
+        DesignTemplete first = new() { StartDate = Today, EndDate = Today };
+        first.Pictures[Target.RindleBody] = first.Pictures[Target.KestleBody] = Make.Art("icons/star");
         DesignTemplete second = new() { StartDate = Today, EndDate = Today, Pictures = { [Target.KestleBody] = Make.Art("icons/gift") } };
         DesignTemplete broken = new() { StartDate = "next week", EndDate = Today, Pictures = { [Target.RindleBody] = Make.Art("icons/lock") } };
         first.Colours[Target.ZuvaruvideBackground] = red;

@@ -116,6 +116,27 @@ public sealed class OnBoardingTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task An_address_is_taken_only_with_consent_and_then_the_name_is_asked()
+    {
+        const string Texts = "保護者モード/register_account/popup/";
+        game.Boot();
+        await game.Tap("start");
+        await game.Until(() => Hand.CanTouch("field"));
+        Hand.Write("field", "parent@example.org");
+        Assert.False(Hand.CanTouch(Texts + "register"));
+        Hand.Tap(Texts + "accept");
+        Hand.Tap(Texts + "register");
+        await game.Reach(Texts + "sent");
+        Hand.Pass();
+        await game.Tap("閉じる");
+        await game.Reach(SceneName.REGISTER_USER_NAME);
+
+        game.Boot();
+        await game.Until(() => Hand.CanTouch("start"));
+        Assert.False(Hand.Sees("スタート/メールとうろく"));
+    }
+
+    [Fact]
     public async Task The_back_key_asks_about_quitting_and_takes_the_question_back()
     {
         game.Boot();

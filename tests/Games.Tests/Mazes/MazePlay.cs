@@ -11,9 +11,13 @@ public sealed class MazePlay<TGame> : IDisposable where TGame : Core.AbstractGam
 {
     /// <param name="maze">What stands under "maze", as JSON.</param>
     /// <param name="seconds">The play's time.</param>
-    public MazePlay(string qtype, string maze, float seconds = 1000)
+    public MazePlay(string qtype, string maze, float seconds = 1000) : this(qtype, Json.TryParseMap($$"""{"maze": {{maze}}}""")!, seconds) { }
+
+    /// <param name="question">The game's own keys.</param>
+    public MazePlay(string qtype, JsonMap question, float seconds = 1000)
     {
-        var question = Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", "maze": {{maze}}}""")!;
+        question["sortingnum"] = 2L;
+        question["name"] = "by hand";
         Player = new TestPlayer(qtype, [question], Stage.normal, seconds: seconds);
         Wait(1.5f);
     }

@@ -1,6 +1,5 @@
-using Brelvox.Constants;
 using Brelvox.Engine.Net;
-using Brelvox.Engine.Storage;
+using Brelvox.HTTP;
 using Brelvox.Models.MasterData;
 
 namespace Brelvox.Managers;
@@ -62,7 +61,10 @@ public sealed class MasterDataManager
             return table;
         }
         var error = reply.Outcome == HttpOutcome.Answered ? "The table can't be read." : reply.Error;
-        Log.Error($"Could not load Serif model: {error}");
+        // The dialog only tells: whichever button closes it, the game goes on with what it has.
+        var dialog = World.Current.Scene.GetBelow<ErrorPopup>(alsoInactive: true);
+        if (dialog is { IsOpen: false }) _ = dialog.Show(Scenes.Current, address, "", reply.Text, error, timeout: false);
+        else Log.Error($"Could not load Serif model: {error}");
         return null;
     }
 

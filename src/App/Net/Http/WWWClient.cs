@@ -45,6 +45,7 @@ public sealed class WWWClient : IWWWClient
         var reply = await Http.Send(call);
         timeTaken = GameTime.Real - startTime;
         Log.Info($"RECEIVED in {timeTaken:0.###} seconds!");
+        if (reply.Outcome != HttpOutcome.Answered) AnalyticsManager.Instance?.CrashLog(Trouble(reply));
         return reply.Outcome switch
         {
             HttpOutcome.Answered when isTexture => ReadPicture(reply),
@@ -53,6 +54,14 @@ public sealed class WWWClient : IWWWClient
             var outcome => new WWWAnswer(reply.Body.Length > 0 ? reply.Text : reply.Error, $"{reply.Status}", outcome == HttpOutcome.TimedOut),
         };
     }
+
+    private static string Trouble(HttpReply reply) => reply.Outcome switch
+    {
+        HttpOutcome.Unreachable => "Request NotReachable",
+        HttpOutcome.BadStatus => $"HttpError {reply.Status}",
+        HttpOutcome.TimedOut => Http.RequestTimeout,
+        _ => "Network error",
+    };
 
     private static WWWAnswer ReadPicture(HttpReply reply) =>
         PixelPicture.Read(reply.Body) is { } picture ? new WWWAnswer(null) { Sprite = picture } : new WWWAnswer(null, Timeout: true);

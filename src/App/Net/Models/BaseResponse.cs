@@ -90,7 +90,7 @@ public class BaseResponse
         public string birthMonth => Part(1);
 
         /// <summary>Whether a play may be started.</summary>
-        public bool HasLife => is_week_limit ? week_life > 0 : life.Contains(1);
+        public bool HasLife => Lives.HasLife(life, is_week_limit, week_life);
 
         private string Part(int index) =>
             birthday.Split('-', '/') is { Length: >= 2 } parts && int.TryParse(parts[index], out var number) ? $"{number}" : "";

@@ -15,9 +15,8 @@ public sealed class OpeningGame : Component
         board.Add<Layer>();
         hasPuzzle = OpeningPuzzle.Create(board, Complete) is not null;
         countdown = new CountdownLayer(Node, onLeave: () => { });
-        countdown.Title.Text = LocalText.Get("オンボーディング/openinggame/title");
-        Scenery.Prop(countdown.Title.Node, StoryArt.Get("train"), 420, new Vector2(0, 150)).Node.Hover(8, 0.25f);
-        countdown.Prepare(Colour.Hex("#4b4fb3"), withBackButton: false);
+        var banner = countdown.ShowCourse(0, LocalText.Get("オンボーディング/openinggame/title"));
+        Scenery.Prop(banner, StoryArt.Get("train"), 340, new Vector2(0, 150)).Node.Hover(8, 0.25f);
     }
 
     protected override void OnStart()
@@ -30,7 +29,7 @@ public sealed class OpeningGame : Component
 
     private async Task Countdown()
     {
-        await countdown.Count(() => BackKey.Set(null));
+        await countdown.Count();
         await Wait.Until(() => !countdown.Node.ActiveSelf);
         AudioManager.Instance?.PlayBGM(AudioName.BGM_2D_PROBLEM);
         // A program without games must not keep the child here.

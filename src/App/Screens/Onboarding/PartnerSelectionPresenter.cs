@@ -41,7 +41,8 @@ public sealed class PartnerSelectionPresenter : Component
 
     private void AddCard(Node cards, ToggleGroup group, int partnerId)
     {
-        var card = Make.Picture(cards, Make.Art("panels/tile_tint"), $"partner card {partnerId}", new Vector2(CardSize), new Vector2(0, (2 - partnerId) * (CardSize + 28)));
+        var place = new Vector2(0, (2 - partnerId) * (CardSize + 28));
+        var card = Make.Picture(cards, Make.Art("panels/tile_tint"), $"partner card {partnerId}", new Vector2(CardSize), place);
         card.Colour = NameRibbon.TintOf(partnerId);
         Scenery.Partner(card.Node, partnerId, CardSize * 0.8f, new Vector2(0, 8));
         var frame = Make.Picture(card.Node, "panels/frame_selected", new Vector2(CardSize + 44));

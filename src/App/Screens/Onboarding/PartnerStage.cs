@@ -2,7 +2,10 @@ using Brelvox.UI.Start;
 
 namespace Brelvox.UI.OnBoarding;
 
-/// <summary>Shows the partner that is picked, in the light, with its name, its words and the button that chooses it. Until then a question mark stands there.</summary>
+/// <summary>
+/// Shows the partner that is picked, in the light, with its name, its words and the button that chooses it. Until then a question mark stands
+/// there.
+/// </summary>
 public sealed class PartnerStage : Component
 {
     private const float PopTime = 0.25f;

@@ -1,5 +1,6 @@
 using Brelvox.UI.Menu;
 using Brelvox.UI.Zuvaruvide;
+using UI.Common;
 
 namespace Brelvox.UI.GamePlanets;
 
@@ -14,6 +15,7 @@ public abstract partial class GamePlanet : Component
     private StageSelectWindow stageSelectWindow = null!;
     private NoLifePopup noLifePopup = null!;
     private NormalResultNoAnimPopup resultPopup = null!;
+    private RocketResultPopup rocketResultPopup = null!;
     private Label textDateBoard = null!;
     private PlayerStatus playerStatus = null!;
 
@@ -71,6 +73,7 @@ public abstract partial class GamePlanet : Component
         gameDecisionView = GameDecisionView.Create(Node);
         stageSelectWindow = StageSelectWindow.Create(Node);
         resultPopup = NormalResultNoAnimPopup.Create(Node);
+        rocketResultPopup = new RocketResultPopup(Node);
         noLifePopup = NoLifePopup.Create(Node);
         AudioManager.Instance?.PlayBGM(Music);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
@@ -129,6 +132,7 @@ public abstract partial class GamePlanet : Component
         resultPopup.Show();
         resultPopup.SetValues(playData);
         resultPopup.LendBackKey(BackKeyAfterWindow);
+        resultPopup.onPopupOpened += () => Run(() => RocketResultPopup.ChackAndShow(rocketResultPopup));
     }
 
     private void ShowNoLifePopup()

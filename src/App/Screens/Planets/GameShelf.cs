@@ -21,6 +21,8 @@ public sealed class GameShelf : Component
     /// <param name="inView">The game whose tile must be seen.</param>
     public void Arrange(string? inView)
     {
+        // Scripts find a tile by its place, whichever games a planet has.
+        foreach (var (place, game) in Grid.GetGameElementsDir().Values.Index()) game.Node.Name = $"tile {place + 1}";
         var step = Layout.Cell + Layout.Spacing;
         var rows = (Grid.Node.Children.Count + Columns - 1) / Columns;
         Grid.Node.Size = step * new Vector2(Columns, rows);

@@ -4,7 +4,10 @@ using Brelvox.UI.OnBoarding;
 
 namespace Brelvox.UI.Start;
 
-/// <summary>The first scene, and the one a failed request leads back to: it settles the language, asks the server what is new, and picks the title to show.</summary>
+/// <summary>
+/// The first scene, and the one a failed request leads back to: it settles the language, asks the server what is new, and picks the title to
+/// show.
+/// </summary>
 public sealed class StartPre : Component
 {
     private const int FramesForServices = 120;

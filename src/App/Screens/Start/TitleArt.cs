@@ -48,7 +48,8 @@ internal static class TitleArt
 
     /// <summary>A line of small print in the upper left corner.</summary>
     public static Label SmallPrint(Node page, int line) =>
-        Make.Text(page, "", 26, new Vector2(300, 36), new Vector2(Scenery.Across(-1) + 178, 510 - line * 36), Colour.White.WithAlpha(0.75f), bold: false).AlignLeft();
+        Make.Text(page, "", 26, new Vector2(300, 36), new Vector2(Scenery.Across(-1) + 178, 510 - line * 36), Colour.White.WithAlpha(0.75f), bold: false)
+            .AlignLeft();
 
     private static void Decoration(Node page, Target target) => DesignChanger.Add(Make.Cover(page, $"{target}"), target, destroyOnAwake: true);
 

@@ -1,6 +1,9 @@
 namespace Brelvox.UI.Start;
 
-/// <summary>What the two titles share, the one before there is an account and the one after: the picture, the question about quitting, and the way to an account of another device.</summary>
+/// <summary>
+/// What the two titles share, the one before there is an account and the one after: the picture, the question about quitting, and the way to an
+/// account of another device.
+/// </summary>
 public abstract class TitleScreen : Component
 {
     private const float VeilTime = 0.3f;

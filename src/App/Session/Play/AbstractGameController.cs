@@ -3,6 +3,9 @@ namespace Core;
 /// <summary>A mini-game as the play around it sees it. Games derive from <see cref="SimpleGameController"/>.</summary>
 public abstract class AbstractGameController : Component
 {
+    /// <summary>Set by a loader that can still turn back: a first question that can't be read then fails the countdown, before a life is taken.</summary>
+    public bool NeedsReadableStart { get; set; }
+
     public abstract void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController, bool isLefty);
     public abstract void SetMixQtypes(string[] mixQtypes);
     public abstract void SetMixGameIndex(int mixGameIndex);

@@ -125,7 +125,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         if (isFirstQuestion)
         {
             isFirstQuestion = false;
-            foreach (var hint in Node.AllBelow<GestureHint>()) hint.CancelHint();
+            foreach (var hint in Node.AllBelow<GestureHint>().ToList()) hint.CancelHint();
             view.ToggleTitleActive(false);
         }
         answering = true;
@@ -221,11 +221,11 @@ public abstract partial class GameController<T> : AbstractGameController where T
         AASHandleCollection.RemoveAssetInGame();
     }
 
-    /// <summary>A question that cannot be read must not take the countdown and the clock with it: the child can still skip it or leave.</summary>
+    /// <summary>A question that cannot be read must not take the play with it: the child can still skip it or leave.</summary>
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) when (gameReady || !NeedsReadableStart) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>

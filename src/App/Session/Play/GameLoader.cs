@@ -59,6 +59,7 @@ public sealed class GameLoader : Component
         try
         {
             if (!await Build(isResumed)) return;
+            gameController.NeedsReadableStart = true;
             await gameController.StartCountdown();
         }
         catch (Exception error)

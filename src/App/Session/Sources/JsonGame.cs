@@ -20,7 +20,6 @@ public sealed class JsonGame : IGame
     private int userId;
     private string playId = "", token = "";
     private int[] life = [];
-    private RivozoraResponse? rivozoraResponse;
     private DungeonResultResponse? dungeonResultResponse;
 
     /// <param name="json">The content as the server sent it.</param>
@@ -73,7 +72,7 @@ public sealed class JsonGame : IGame
     public bool IsReview() => Results.Flag("is_review");
     public IReadOnlyList<int> Life() => life;
     public IReadOnlyList<int> UnplayChallengeStages() => [.. Results.Ints("unplays").OfType<int>()];
-    public RivozoraResponse? TaikaiResult() => rivozoraResponse;
+    public RivozoraResponse? TaikaiResult() => IsEvent() ? JsonRecord.Read<RivozoraResponse>(results ?? json) : null;
     public DungeonPlayResponse? PlayContents() => dungeonResponse;
     public DungeonResultResponse? DungeonResults() => dungeonResultResponse;
 
@@ -115,8 +114,8 @@ public sealed class JsonGame : IGame
         if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply) return false;
         results = reply;
         MainMenuController.ShowReview = IsReview();
-        if (IsEvent()) rivozoraResponse = JsonRecord.Read<RivozoraResponse>(reply);
-        else if (stage == Stage.dungeon) dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
+        if (IsEvent()) return true;
+        if (stage == Stage.dungeon) dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
         else if (stage <= Stage.veryhard) await RefreshCurrentUser();
         return true;
     }

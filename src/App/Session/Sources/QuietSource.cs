@@ -23,13 +23,13 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
     public virtual IQuestionManager Questions(Stage stage) => QuestionLists.Read(qtype, content.List("questions"));
     public virtual IReadOnlyList<int> PointsToLevel(Stage stage) => content.Ints("levels");
     public string StartQuestion() => "";
-    public int? TodayScore() => null;
+    public virtual int? TodayScore() => null;
     public virtual int? BestScore() => null;
     public int? BeforeBestScore() => BestScore();
     public int? BestStarsCount() => null;
     public int? BeforeBestStarsCount() => null;
     public int? TotalStarsCount() => null;
-    public int Rating() => 0;
+    public virtual int Rating() => 0;
     public int BestRating() => 0;
     public int Ranking() => 0;
     public int BeforeRanking() => 0;

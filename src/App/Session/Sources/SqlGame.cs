@@ -5,6 +5,8 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
 {
     private static JsonMap? pointsToLevel;
 
+    private int? finalScore;
+
     /// <summary>Where the school editions look up a best score; null when there is none.</summary>
     public static Func<string, Stage, int?> BestScoreOfStage { get; set; } = (_, _) => null;
 
@@ -31,6 +33,17 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
     public bool IsExpedition() => false;
 
     public override float BonusRate() => 0;
+
+    public override Task<bool> PlayFinish(AnswerData questionData)
+    {
+        finalScore = questionData.score;
+        return base.PlayFinish(questionData);
+    }
+
+    public override int? TodayScore() => finalScore;
+
+    /// <summary>Counted from 1, as the server does.</summary>
+    public override int Rating() => finalScore is { } score ? GetRating(PlayedKind(), score) + 1 : 0;
 
     public override int? BestScore() => BestScoreOfStage(QType(), PlayedKind());
 

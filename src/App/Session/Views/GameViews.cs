@@ -3,11 +3,12 @@ namespace Core;
 /// <summary>The heads-up views by the name of their template.</summary>
 public static class GameViews
 {
-    private static readonly Dictionary<string, Func<Node, HudView>> All = new()
+    /// <summary>A kind of play that has no view of its own gets the normal one.</summary>
+    public static HudView Create(Node scene, string name) => Make.Cover(scene, name).Add<HudView>(name switch
     {
-        ["NormalView"] = node => node.Add<NormalView>(),
-    };
-
-    /// <summary>A kind of play whose own view is missing gets the normal one.</summary>
-    public static HudView Create(Node scene, string name) => All.GetValueOrDefault(name, All["NormalView"])(Make.Cover(scene, name));
+        nameof(WorldCupView) => new WorldCupView(),
+        nameof(MonthlyView) => new MonthlyView(),
+        nameof(VazirorerezView) => new VazirorerezView(),
+        _ => new NormalView(),
+    });
 }

@@ -2,123 +2,163 @@ using ButtonStatus = Core.ViewButtonManager.ButtonStatus;
 
 namespace Core;
 
-/// <summary>The common part of the heads-up views. Each kind of play adds what happens after an answer and at the end.</summary>
+/// <summary>
+/// What all heads-up views do: countdown, timer, hint, restart and skip, the marks of an answer, the pause, the banner at the end.
+/// Each kind of play adds what it counts, its pause window and its result.
+/// </summary>
 public abstract class HudView : Component, GameView
 {
-    protected string qtype = "", bgm = "";
+    /// <summary>How long the mark of an answer stays.</summary>
+    protected const float MarkSeconds = 1;
+
+    private const float BeforeMark = 0.5f, BeforeResult = 1;
+
+    protected string qtype = "";
     protected Stage stage;
     protected AbstractGameController game = null!;
     protected int? bestScore;
     protected int courseIndex;
-    protected bool isGameDebug;
+    protected bool isGameDebug, isFreePlay;
 
-    protected HudParts Parts { get; private set; } = null!;
+    private Fill imageBackground = null!;
+    private AnswerMarks marks = null!;
+    private Node? banner;
+    private string bgm = "";
+
+    /// <summary>Where the game's objects stand: above the sky, below everything else.</summary>
+    public Node PlaceForGame { get; private set; } = null!;
+
+    /// <summary>Above the game. What is put in later lies on top.</summary>
+    protected Node Front { get; private set; } = null!;
+    protected HudBar Bar { get; private set; } = null!;
     protected CountdownLayer Countdown { get; private set; } = null!;
+    protected PauseWindow Pause { get; private set; } = null!;
 
-    /// <summary>Where the game's objects stand.</summary>
-    public Node PlaceForGame => Parts.GamePlace;
+    /// <summary>The scene that a child who leaves the countdown comes to.</summary>
+    protected abstract string Home { get; }
 
-    /// <summary>Between the bar's groups on wide screens.</summary>
-    protected virtual float WideSpacing => 290;
-
-    public virtual void SetContents(string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore, int courseIndex, bool isFreePlay, bool isGameDebug, bool isRestore)
+    public void SetContents(string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore, int courseIndex,
+        bool isFreePlay, bool isGameDebug, bool isRestore)
     {
-        (this.qtype, this.stage, game, this.bgm, this.bestScore, this.courseIndex, this.isGameDebug) = (qtype, stage, gameController, bgm, bestScore, courseIndex, isGameDebug);
-        Countdown.Title.Text = LocalText.Get("コンテンツ/名前/" + qtype.ToLowerInvariant());
+        this.qtype = qtype;
+        this.stage = stage;
+        this.bgm = bgm;
+        this.bestScore = bestScore;
+        this.courseIndex = courseIndex;
+        this.isFreePlay = isFreePlay;
+        this.isGameDebug = isGameDebug;
+        game = gameController;
+
+        Bar.Hint.OnUse(AudioName.SE_HINT, game.Hint);
+        Bar.Restart.OnUse(AudioName.SE_HAJIMEKARA, game.Restart);
+        Bar.Skip.OnUse(AudioName.SE_HAJIMEKARA, game.Skip);
+        LetLeaveCountdown(byButton: !isRestore, byKey: true);
+        Prepare(isRestore);
+        Pause = CreatePauseWindow();
+        Pause.isGameDebug = isGameDebug;
+        Pause.Control(game);
     }
 
     public virtual void SetQtype(string qtype) { }
 
     public async Task StartCountdown()
     {
-        await Countdown.Count(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(null));
+        await Countdown.Count();
         await Wait.Frame();
         SceneLoader.Instance.LoadingGradient(false, 0.3f);
-        AudioManager.Instance?.PlayBGM(bgm, 0, AudioManager.BGM_FADE_SPEED_RATE_HIGH);
+        AudioManager.Instance?.PlayBGM(bgm);
         game.OnStartedGame();
-        OnStarted();
+        Pause.Started();
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(Pause.OnClickedPauseButton);
+    }
+
+    public void OnClickedStopCountdownBtn()
+    {
+        Countdown.Stop();
+        DataSerializer.RemoveRecord();
+        PlayExit.To(Home, isGameDebug);
     }
 
     public void SetBackgroundColor(Colour? colour)
     {
-        Parts.Colour.Node.SetActive(colour is not null);
-        if (colour is { } given) Parts.Colour.Colour = given;
+        imageBackground.Node.SetActive(colour is not null);
+        if (colour is { } given) imageBackground.Colour = given;
     }
 
-    public virtual void SetTitle(string title) { }
-    public virtual void SetSubtitle(string subtitle) { }
+    // The rules stand in the stage window and the pause window, not above the board.
+    public void SetTitle(string title) { }
+    public void SetSubtitle(string subtitle) { }
+    public void ToggleTitleActive(bool active) { }
+
     public abstract Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion);
-    public abstract void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore);
 
-    public void OnTimeUpdate(float playtime)
-    {
-        var seconds = Math.Max(0, (int)playtime);
-        if (seconds != shownSeconds) Parts.Timer.Text = TimeText(shownSeconds = seconds);
-        if (playtime <= 10) Parts.Timer.Colour = BaseColors.DANGER_TIME;
-        else if (playtime <= 30) Parts.Timer.Colour = BaseColors.WARNING_TIME;
-    }
+    public virtual void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) { }
 
-    public virtual void OnTimesUp()
-    {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
-        OnFinished();
-        AudioManager.Instance?.StopBGM();
-        AudioManager.Instance?.PlaySE(AudioName.SE_TIMEUP);
-        Parts.Correct.SetActive(false);
-        Parts.Incorrect.SetActive(false);
-        Parts.TimesUp.SetActive(true);
-        Parts.TimesUp.ScaleTo(1, 0.3f).From(Vector3.Zero).Ease(Ease.OutBack);
-    }
+    public void OnTimeUpdate(float playtime) => Bar.Timer.Show(playtime);
+
+    public virtual void OnTimesUp() => End(EndBanner.TimesUp(Front));
 
     public virtual void OnCleared() { }
-    public abstract void OnResult(int score, IGame gameData);
-    public void SetHintStatus(ButtonStatus status, bool force) => Parts.Hint.Set(status, force);
-    public void SetRestartStatus(ButtonStatus status, bool force) => Parts.Restart.Set(status, force);
-    public void SetSkipStatus(ButtonStatus status, bool force) => Parts.Skip.Set(status, force);
-    public void HintProgress(float progress) => Parts.Hint.Fill = 1 - progress;
-    public void SkipProgress(float progress) => Parts.Skip.Fill = 1 - progress;
-    public virtual void ToggleTitleActive(bool active) { }
 
-    /// <summary>Remaining seconds as "3:00".</summary>
-    public static string TimeText(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+    public void OnResult(int score, IGame gameData) => After(BeforeResult, () =>
+    {
+        banner?.Destroy();
+        ShowResult(score, gameData);
+    });
 
-    /// <summary>The countdown is over and the clock about to start.</summary>
-    protected abstract void OnStarted();
+    public void SetHintStatus(ButtonStatus status, bool force) => Bar.Hint.Set(status, force);
+    public void SetRestartStatus(ButtonStatus status, bool force) => Bar.Restart.Set(status, force);
+    public void SetSkipStatus(ButtonStatus status, bool force) => Bar.Skip.Set(status, force);
+    public void HintProgress(float progress) => Bar.Hint.Fill = 1 - progress;
+    public void SkipProgress(float progress) => Bar.Skip.Fill = 1 - progress;
 
-    /// <summary>The time is up.</summary>
-    protected abstract void OnFinished();
+    /// <summary>Fills the middle of the bar and gives the countdown its look.</summary>
+    protected abstract void Prepare(bool isRestore);
 
-    /// <summary>The child leaves before the play has begun.</summary>
-    protected abstract void LeaveCountdown();
+    protected abstract PauseWindow CreatePauseWindow();
+
+    protected abstract void ShowResult(int score, IGame gameData);
 
     protected override void OnCreated()
     {
-        Parts = new HudParts(Node);
-        Countdown = new CountdownLayer(Node, LeaveCountdown);
-        Parts.Hint.Button.OnPointerClickFinished += () => Use(Parts.Hint, AudioName.SE_HINT, game.Hint);
-        Parts.Restart.Button.OnPointerClickFinished += () => Use(Parts.Restart, AudioName.SE_HAJIMEKARA, game.Restart);
-        Parts.Skip.Button.OnPointerClickFinished += () => Use(Parts.Skip, AudioName.SE_HAJIMEKARA, game.Skip);
-        // Compared as the screen's own numbers would be: 1920 / 1080 counts as wide.
-        if (World.Current.Aspect >= 1.777f) Parts.Row.Spacing = new Vector2(WideSpacing, 0);
-        else Parts.Header.Scale = new Vector3(MathF.Min(1, World.Current.CanvasSize.X / 1640));
+        Make.Sky(Node);
+        imageBackground = Make.Cover(Node, "background").Add<Fill>();
+        imageBackground.Node.SetActive(false);
+        PlaceForGame = Make.Cover(Node, "game");
+        PlaceForGame.Add<Layer>();
+        Front = Make.Cover(Node, "front");
+        Front.Add<Layer>();
+        marks = new AnswerMarks(Front);
+        Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
+        Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }
 
-    protected async Task ShowMark(Node mark, string sound)
+    protected void LetLeaveCountdown(bool byButton, bool byKey)
     {
-        mark.SetActive(true);
-        mark.ScaleTo(1, 0.25f).From(new Vector3(0.3f)).Ease(Ease.OutBack);
-        AudioManager.Instance?.PlaySE(sound);
-        await Wait.Seconds(1);
-        mark.SetActive(false);
+        Countdown.ShowsBackButton = byButton;
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(byKey ? OnClickedStopCountdownBtn : null);
     }
 
-    private int shownSeconds = -1;
-
-    private static void Use(HudButton button, string sound, Action act)
+    /// <summary>Shows the mark of an answer, after the game has had a moment for its own cheer.</summary>
+    /// <param name="count">Starts what the answer changes in the bar; it may take as long as the mark stays.</param>
+    protected async Task ShowMark(bool correct, Action count)
     {
-        if (button.Status != ButtonStatus.Free) return;
-        AudioManager.Instance?.PlaySE(sound);
-        button.Set(ButtonStatus.Busy, false);
-        act();
+        await Wait.Seconds(BeforeMark);
+        marks.Show(correct);
+        count();
+        await Wait.Seconds(MarkSeconds);
+        marks.Hide();
     }
+
+    protected void End(Node endBanner)
+    {
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        Pause.Finished();
+        AudioManager.Instance?.StopBGM();
+        AudioManager.Instance?.PlaySE(AudioName.SE_TIMEUP);
+        marks.Hide();
+        banner = endBanner;
+    }
+
+    protected static void PlayResultMusic() => AudioManager.Instance?.PlayBGM(AudioName.BGM_SCORE);
 }

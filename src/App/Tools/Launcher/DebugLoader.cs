@@ -110,6 +110,7 @@ public sealed class DebugLoader : Component
         controller.Set(gameModel, gameView, qtype, stage, false, Panel.leftyToggle.IsOn);
         if (isScreenshot) controller.SetScreenshotOn();
         Panel.debuggerPopup.SetActive(false);
+        controller.NeedsReadableStart = true;
         await controller.StartCountdown();
         await gameData.PlayStart(gameModel.SetTokens);
         return controller;

@@ -30,7 +30,7 @@ public sealed class DebugPanel
         dungeonLevelInput = Input(panel, "tower", "1", 4);
         dungeonQuestionInput = Input(panel, "room", "1", 5);
 
-        message = Make.Text(panel, "", 32, new Vector2(1200, 60), new Vector2(0, -300), ColorPalatte.DarkRed);
+        message = Make.Text(panel, "", 32, new Vector2(1200, 60), new Vector2(0, -300), Make.Ink);
         buttonStart = Make.Button(panel, "orange", "Start", new Vector2(440, 120), new Vector2(0, -395), onStart);
         var dungeon = gameTypes[Array.IndexOf(Kinds, Stage.dungeon)];
         dungeon.Changed += _ => OnDungeonSelected(dungeon);

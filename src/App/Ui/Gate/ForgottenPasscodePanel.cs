@@ -15,7 +15,7 @@ public sealed class ForgottenPasscodePanel
         Make.Text(display, LocalText.Get("保護者モード/parentalgate/forgot"), 52, new Vector2(1000, 80), new Vector2(0, 380), Make.Ink);
         textId = Plate("保護者モード/parentalgate/id", -280);
         textPass = Plate("保護者モード/parentalgate/pass", 280);
-        advice = Make.Text(display, LocalText.Get("保護者モード/parentalgate/forgotadvice"), 44, new Vector2(1040, 460), new Vector2(0, -110), Make.Ink).Node;
+        advice = Make.Text(display, LocalText.Get("保護者モード/parentalgate/forgotadvice"), 44, new Vector2(1040, 520), new Vector2(0, -120), Make.Ink).Node;
         longPressGate = LongPressGate.Create(display, panel, new Vector2(0, -125));
         longPressGate.Node.Zoom = 0.88f;
         longPressGate.SetOnCorrected(() => ShowPassword(true));

@@ -20,7 +20,7 @@ public sealed class TapAssistFinger : Component
         node.Add<LayoutItem>().Ignored = true;
         node.Add<DrawOrder>().Order = 100;
         node.Group().CatchesPointer = false;
-        return node.Add<TapAssistFinger>();
+        return node.Add<TapAssistFinger>(finger => finger.Build());
     }
 
     public void SetAnchoredPosition(Vector2 position) => carrier.Anchored = position;
@@ -47,7 +47,8 @@ public sealed class TapAssistFinger : Component
 
     public void SelfDestroy() => Node.Destroy();
 
-    protected override void OnCreated()
+    /// <summary>Not left to the created hook, which waits while the window around the finger is closed.</summary>
+    private void Build()
     {
         carrier = new Node("finger", Node);
         ripple = Make.Picture(carrier, "icons/ripple", new Vector2(Size));

@@ -97,9 +97,9 @@ public sealed class PartnerFaceController : Component
         while (true)
         {
             OpenEyes(true);
-            await Wait.Seconds(2.2 + Chance.Share() * 2.5);
+            await Wait.RealSeconds(2.2 + Chance.Share() * 2.5);
             OpenEyes(false);
-            await Wait.Seconds(0.13);
+            await Wait.RealSeconds(0.13);
         }
     }
 

@@ -22,9 +22,9 @@ public sealed class GameSelectionView : Component
     public void Initialize(IEnumerable<ZuvaruvideResponse.Content> contents)
     {
         cells.DestroyChildren();
-        foreach (var content in contents)
+        foreach (var (place, content) in contents.Index())
         {
-            var cell = Make.Box(cells, content.q_type, GameTileFace.Size).Add<GameSelectionCellView>();
+            var cell = Make.Box(cells, $"candidate {place + 1}", GameTileFace.Size).Add<GameSelectionCellView>();
             cell.Initialize(content, () => OnCellClicked(content));
         }
         SetVisible(false);

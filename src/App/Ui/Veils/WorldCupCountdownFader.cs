@@ -3,19 +3,22 @@ namespace Brelvox.UI;
 /// <summary>Covers the start of a world cup's game, with a background for each of its stages.</summary>
 public sealed class WorldCupCountdownFader : MonthlyCountdownFader
 {
-    private readonly Node[] objectCountdownGradientBackgrounds = new Node[3];
+    private Fill background = null!;
+
+    /// <summary>Also that of the countdown behind the veil.</summary>
+    public static Colour ColourOf(Stage stage) => Colour.Hex(stage switch
+    {
+        Stage.challengex => "#3aa8f5",
+        Stage.challengey => "#f76a9a",
+        Stage.challengez => "#ffa24a",
+        _ => "#1f2a66",
+    });
 
     public void Show(float duration, Stage stage, Action? onFinishedFadeIn)
     {
-        for (var i = 0; i < objectCountdownGradientBackgrounds.Length; i++)
-            objectCountdownGradientBackgrounds[i].SetActive(stage == Stage.challengex + i);
+        background.Colour = ColourOf(stage);
         Show(duration, onFinishedFadeIn);
     }
 
-    protected override void OnCreated()
-    {
-        Make.Cover(Node, "night").Add<Fill>().Colour = Colour.Hex("#1f2a66");
-        string[] tints = ["#7fd6ff", "#ff9aa8", "#ffd75e"];
-        for (var i = 0; i < tints.Length; i++) objectCountdownGradientBackgrounds[i] = Cover(Node, $"stage {i + 1}", "scenery/sky", Colour.Hex(tints[i])).Node;
-    }
+    protected override void OnCreated() => background = Make.Cover(Node, "background").Add<Fill>();
 }

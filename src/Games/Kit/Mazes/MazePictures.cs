@@ -69,6 +69,15 @@ public static class MazePictures
         return thing;
     }
 
+    /// <summary>An arrow on a cell of the border that beckons outwards.</summary>
+    public static void Exit(Node parent, CellField field, int cell)
+    {
+        var way = CellField.Way(Ways.All.First(side => field.Grid.Next(cell, side) is null));
+        var arrow = Make.Picture(parent, Art("exit"), "exit", new Vector2(field.Cell * 0.7f), field.At(cell) - way * field.Cell * 0.06f).Node;
+        arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        arrow.MoveTo(field.At(cell) + way * field.Cell * 0.1f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
     private static Vector2 Along(Direction side) => side.IsVertical() ? Vector2.UnitX : Vector2.UnitY;
 
     private static RoundBox Bar(Node parent, Vector2 size, Vector2 at, Colour colour) =>

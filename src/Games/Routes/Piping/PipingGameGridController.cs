@@ -37,8 +37,7 @@ public sealed class PipingGameGridController : Component
         Node.Zoom = MathF.Min(LargestCell / Cell, MathF.Min(scale.X, scale.Y));
         var platform = cells.At(Board.StartPanelId - 1) - new Vector2(Cell, 0);
         var home = cells.At(Board.GoalPanelId - 1) + new Vector2(Cell, 0);
-        PlantAround(platform, column: -1);
-        PlantAround(home, column: Board.Columns);
+        PlantGreenery(platform, home);
         Scenery("platform", platform);
         Scenery("home_track", home);
         foreach (var id in Board.Ids) CreatePanel(id);
@@ -78,15 +77,22 @@ public sealed class PipingGameGridController : Component
         if (Board.IsSolved) Completed?.Invoke();
     }
 
-    private void PlantAround(Vector2 station, int column)
+    /// <summary>Around the panels, as far as there is room, but not where the stations stand.</summary>
+    private void PlantGreenery(Vector2 platform, Vector2 home)
     {
-        for (var row = 0; row < Board.Rows; row++)
+        var room = Node.Parent!.Size.Y / Node.Zoom;
+        var outerRows = (room - cells.Size.Y) / 2 >= Cell * 0.85f ? 1 : 0;
+        for (var row = -outerRows; row < Board.Rows + outerRows; row++)
         {
-            var at = cells.At(column, row);
-            if (MathF.Abs(at.Y - station.Y) < Cell / 2) continue;
-            var plant = Scenery(Greenery[(row + column + Board.StartPanelId + 1) % Greenery.Length], at + new Vector2(row % 2 * 24 - 12, 8));
-            plant.Zoom = 0.75f;
-            plant.SpinTo(2, 1.6f + row * 0.2f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            for (var column = -1; column <= Board.Columns; column++)
+            {
+                var at = cells.At(column, row);
+                var isPanel = row >= 0 && row < Board.Rows && column >= 0 && column < Board.Columns;
+                if (isPanel || at == platform || at == home || at == home + new Vector2(0, Cell)) continue;
+                var plant = Scenery(Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length], at + new Vector2(row % 2 == 0 ? -12 : 12, 8));
+                plant.Zoom = 0.75f;
+                plant.SpinTo(2, 2 + row * 0.2f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            }
         }
     }
 

@@ -96,8 +96,8 @@ public sealed class UserLobby : Component
     private void Build()
     {
         Effects.Sparkles(Node);
-        Scenery.Prop(Node, "planets/planet_main", 250, new Vector2(Scenery.Across(0.72f), 250)).Node.Hover(18, 3);
-        Scenery.Prop(Node, "planets/satellite", 150, new Vector2(Scenery.Across(-0.74f), 270)).Node.Hover(24, 4);
+        Scenery.Prop(Node, "planets/planet_main", 170, new Vector2(Scenery.Across(0.66f), 420)).Node.Hover(18, 3);
+        Scenery.Prop(Node, "planets/satellite", 120, new Vector2(Scenery.Across(-0.64f), 410)).Node.Hover(24, 4);
         Scenery.Ground(Node, Scenery.Art("spaceport"));
         userModel = Node.Add<UserModel>();
         userSelect = UserSelect.Create(Node, this);

@@ -58,7 +58,6 @@ public sealed class UserSelectGridElement : Component
         NameRibbon.Create(button, name, existsUser ? user.partner_id : 0, 330, new Vector2(0, -150));
         if (!existsUser)
         {
-            foreach (var part in rectRocket.AllBelow<Image>()) part.Grey = 0.8f;
             var plus = Scenery.Prop(button, "panels/round_green", 96, new Vector2(88, 70)).Node;
             Scenery.Prop(plus, "icons/plus", 60, new Vector2(0, 3));
             return;

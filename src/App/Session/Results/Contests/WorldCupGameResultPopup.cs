@@ -1,0 +1,38 @@
+namespace Core;
+
+/// <summary>How many questions of a world cup's challenge were answered, how quickly, and the rank that this earned.</summary>
+public sealed class WorldCupGameResultPopup : ContestResultPopup
+{
+    private const float BetweenLandings = 0.4f;
+
+    private static readonly Vector2 PlateSize = new(460, 180);
+
+    private readonly Label countText, averageSecondText;
+
+    public WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai taikai, Stage stage)
+        : base(parent, taikai, LocalText.Get("プレイ/ワールドカップ"), taikai.subtitle, ChallengeOf(stage))
+    {
+        countText = ScoreBoard.Plate(Panel, "プレイ/といたかず", PlateSize, new Vector2(NumbersX, 55), 116);
+        averageSecondText = ScoreBoard.Plate(Panel, "プレイ/へいきんのびょう", PlateSize, new Vector2(NumbersX, -190), 116);
+    }
+
+    public void Show(int questionAnswered, float averageScoreTime, int rating) => Reveal(() => ShowNumbers(questionAnswered, averageScoreTime), rating, rating);
+
+    private static string ChallengeOf(Stage stage) =>
+        stage is >= Stage.challengex and <= Stage.challengez ? LocalText.Get("プレイ/チャレンジ{0}", "XYZ"[stage - Stage.challengex]) : "";
+
+    private static string SecondsText(float seconds) => $"{seconds:0.##}";
+
+    private async Task ShowNumbers(int count, float averageSecond)
+    {
+        var countRoll = Roll(countText, () => $"{Chance.Below(100):D2}");
+        var averageRoll = Roll(averageSecondText, () => SecondsText(float.Lerp(0.1f, 99.9f, Chance.Share())));
+        await Wait.RealSeconds(RollSeconds);
+        countRoll.Stop();
+        await Land(countText, $"{count}", isLast: false);
+        await Wait.RealSeconds(BetweenLandings);
+        averageRoll.Stop();
+        await Land(averageSecondText, SecondsText(averageSecond), isLast: true);
+        await Wait.RealSeconds(AfterNumbers);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Core;
+
+/// <summary>The result of one stage of a game: score, lamps, rating and the stage's three stars.</summary>
+public abstract class StageResultPopup : ResultPopup
+{
+    protected const int StarsPerStage = 3;
+
+    private readonly SideLights lights;
+    private readonly RatingBadge badge;
+
+    protected StageResultPopup(Node parent) : base(parent, "pink")
+    {
+        var panel = Frame.Panel;
+        lights = new SideLights(panel);
+        Board = new ScoreBoard(panel, new Vector2(-200, 125));
+        badge = new RatingBadge(panel, new Vector2(275, 115));
+        Stars = [.. Enumerable.Range(-1, StarsPerStage).Select(AddStar)];
+
+        Node AddStar(int side)
+        {
+            var slot = Make.Ornament(panel, "icons/star_empty", 210, new Vector2(side * 225, -200 - Math.Abs(side) * 14)).Node;
+            slot.Angle = side * -10;
+            var star = Make.Ornament(slot, "icons/star_happy", 210).Node;
+            star.SetActive(false);
+            return star;
+        }
+    }
+
+    protected ScoreBoard Board { get; }
+
+    /// <summary>Switched off until they are earned.</summary>
+    protected Node[] Stars { get; }
+
+    protected void ShowGame(string qtype, Stage stage, int beforeBestScore)
+    {
+        Frame.Title.Text = PlayLook.NameOf(qtype);
+        Frame.ShowStage((int)stage);
+        Board.Best.Text = PlayLook.BestText(beforeBestScore);
+    }
+
+    /// <param name="level">Of the badge; null shows none.</param>
+    protected async Task ShowScoreAndRating(int score, int? level)
+    {
+        await Board.Roll(score, Frame.Dim);
+        await lights.LightUp();
+        Partners.Marvel();
+        await badge.Show(level);
+    }
+
+    protected static Tween EarnStar(Node star)
+    {
+        Effects.Stars(star.Parent!).Node.Zoom = 0.6f;
+        return star.PopIn(0.2f);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Core;
+
+/// <summary>Three, two, one: the child's rocket waits on the clouds, with the board hidden behind it until it lifts off.</summary>
+public sealed class CountdownLayer : Component
+{
+    private const int countdownSeconds = 3;
+    private const float DialSize = 470, FooterHeight = 170;
+
+    private readonly Node main, rocket, back;
+    private readonly CanvasGroup dialGroup;
+    private readonly Image dial, plate;
+    private readonly Label number;
+    private Node? footer;
+    private Tween? seqCountdown;
+
+    public CountdownLayer(Node view, Action onLeave)
+    {
+        Make.Cover(view, "countdown").Add(this);
+        main = Make.Cover(Node, "main");
+        main.Add<ClipBox>();
+        Sky = new PlaySky(main);
+        var face = Make.Box(main, "dial", new Vector2(DialSize), new Vector2(0, 70));
+        dialGroup = face.Group();
+        dialGroup.Alpha = 0;
+        PlayLook.Rays(face, 1300).Alpha = 0.6f;
+        PlayLook.Pill(face, Make.Ink, new Vector2(DialSize + 16));
+        dial = Make.Ornament(face, "panels/dial", DialSize - 12);
+        dial.FillWay = FillWay.Round;
+        dial.Colour = PlayLook.Gold;
+        plate = PlayLook.Pill(face, Colour.Hex("#6a5fd8"), new Vector2(DialSize * 0.72f));
+        number = PlayLook.Shout(face, $"{countdownSeconds}", 230, DialSize, new Vector2(0, 12));
+        PlayLook.Shout(face, LocalText.Get("プレイ/よーい"), 92, 900, new Vector2(0, 335));
+        rocket = AddLaunchSite();
+
+        back = Make.RoundButton(Node, "blue", "back", 130, new Vector2(105, FooterHeight / 2), onLeave, SEType.Cancel).Node;
+        back.Anchor = Vector2.Zero;
+        back.SetActive(false);
+    }
+
+    public PlaySky Sky { get; }
+
+    public bool ShowsBackButton { set => back.SetActive(value); }
+
+    /// <summary>The look of an ordinary play: the colour of its course, and the game's name in a footer.</summary>
+    /// <returns>The banner with that name.</returns>
+    public Node ShowCourse(int courseIndex, string gameName)
+    {
+        plate.Colour = PlaySky.ColourOf(courseIndex);
+        Sky.Show(plate.Colour);
+        footer = new Node("footer", Node) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0) };
+        footer.SizeDelta = new Vector2(0, FooterHeight);
+        return PlayLook.Banner(footer, "pink", gameName, new Vector2(960, 160), new Vector2(0, 10)).Node.Parent!;
+    }
+
+    /// <summary>Ends when the count is over; the layer slides away while the play begins.</summary>
+    public async Task Count()
+    {
+        var isOver = false;
+        var show = Tween.Sequence(Node).Append(dialGroup.FadeTo(1, 0.5f).Ease(Ease.Linear)).Wait(0.5f);
+        foreach (var left in Enumerable.Range(1, countdownSeconds).Reverse())
+            show.Call(() => Beat(left)).Append(dial.FillTo(0, 1).Ease(Ease.Linear));
+        show.Call(() =>
+        {
+            back.SetActive(false);
+            AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+            isOver = true;
+        });
+        show.Append(main.AnchoredYTo(1080, 0.5f).Ease(Ease.OutCubic));
+        if (footer is not null) show.Join(footer.AnchoredYTo(-540, 0.25f).Ease(Ease.OutCubic));
+        seqCountdown = show.OnComplete(() => Node.SetActive(false));
+        await Wait.Until(() => isOver);
+    }
+
+    public void Stop() => seqCountdown?.Kill();
+
+    private void Beat(int left)
+    {
+        dial.Fill = 1;
+        number.Text = $"{left}";
+        number.Node.PunchScale(0.3f, 0.35f, 2);
+        rocket.ShakePosition(4 * (countdownSeconds + 1 - left), 1, 24, fades: false);
+        AudioManager.Instance?.PlaySE(AudioName.SE_COUNTDOWN);
+    }
+
+    /// <returns>The rocket.</returns>
+    private Node AddLaunchSite()
+    {
+        const float CloudStep = 330;
+        var canvas = World.Current.CanvasSize;
+        var side = MathF.Min(canvas.X * 0.34f, 620);
+        Make.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
+        Make.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
+        PlayLook.Hover(Make.Ornament(main, $"partners/partner_{PlayLook.Partner}_drone", 380, new Vector2(-side, -70)).Node);
+        var ship = PlayRocket.Flying(main, BaseResponse.RocketId, BaseResponse.RocketColorId, 500, new Vector2(side, -70));
+        var clouds = (int)(canvas.X / CloudStep / 2) + 1;
+        for (var i = -clouds; i <= clouds; i++)
+            Make.Ornament(main, "effects/puff", 640, new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520));
+        return ship;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Core;
+
+/// <summary>A sky over the whole screen, with stars. Nothing shows through it and no tap gets past.</summary>
+public sealed class PlaySky
+{
+    private readonly Image sky;
+    private readonly Fill plain;
+
+    public PlaySky(Node parent)
+    {
+        sky = Make.Cover(parent, "sky").Add<Image>(image => image.Picture = Make.Art("scenery/sky"));
+        plain = Make.Cover(parent, "colour").Add<Fill>();
+        plain.Node.Add<Gradient>().Bottom = Colour.Hex("#8c7cd8");
+        plain.Node.SetActive(false);
+        Make.Cover(parent, "stars").Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
+    }
+
+    public static Colour ColourOf(int courseIndex) =>
+        BaseColors.STAGESELECT_BACKGROUNDS[Math.Clamp(courseIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)];
+
+    /// <summary>One colour, deepening towards the ground.</summary>
+    public void Show(Colour colour)
+    {
+        plain.Colour = colour;
+        plain.Node.SetActive(true);
+    }
+
+    public void ShowDawn() => sky.Picture = Make.Art("scenery/sky_dawn");
+}

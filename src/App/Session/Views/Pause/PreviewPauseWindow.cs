@@ -1,0 +1,42 @@
+namespace Core;
+
+/// <summary>A pause window in which the game is shown in a frame, while the partner rises and tells its rules.</summary>
+public abstract class PreviewPauseWindow : PauseWindow
+{
+    private const float PartnerHidden = -200, PartnerShown = 130;
+
+    private readonly Node animParent, rectPartner;
+    private readonly PartnerFaceController face;
+    private readonly Label textGameInfo;
+
+    protected PreviewPauseWindow(Node parent) : base(parent)
+    {
+        Make.Picture(Node, "panels/panel_cream", CardSize - new Vector2(20), CardAt);
+        Frame = Make.Picture(Node, "panels/frame_standard", CardSize, CardAt);
+        animParent = Make.Box(Frame.Node, "preview", CardSize - new Vector2(80, 90), new Vector2(0, 5));
+
+        var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(950, 230), new Vector2(195, -385)).Node;
+        Make.Picture(bubble, "panels/speech_tail", new Vector2(72, 56), new Vector2(-500, 10)).Node.Angle = 90;
+        textGameInfo = Make.Text(bubble, "", 52, bubble.Size - new Vector2(90, 50), new Vector2(0, 6), Make.Ink);
+        rectPartner = new Node("partner", Node) { Anchor = new Vector2(0.5f, 0), Anchored = new Vector2(-505, PartnerHidden) };
+        face = PartnerFaceController.Create(rectPartner, PlayLook.Partner, 330, new Vector2(0, 30));
+    }
+
+    protected Image Frame { get; }
+
+    /// <summary>For the open window: a preview comes to life as it is built.</summary>
+    protected void ShowGame(string qtype)
+    {
+        Title.Text = PlayLook.NameOf(qtype);
+        textGameInfo.Text = PlayLook.RulesOf(qtype);
+        animParent.DestroyChildren();
+        GamePreview.Create(animParent, qtype.ToLowerInvariant());
+    }
+
+    protected override void Show()
+    {
+        base.Show();
+        face.IdleAnimtion(true, EyesDirection.Center);
+        rectPartner.AnchoredYTo(PartnerShown, 0.3f).From(PartnerHidden).Ease(Ease.OutBack).RealTime();
+    }
+}

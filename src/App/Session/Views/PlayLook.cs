@@ -1,0 +1,84 @@
+namespace Core;
+
+/// <summary>The colours and ornaments that the views of a play and its results share.</summary>
+public static class PlayLook
+{
+    public static readonly Colour Gold = Colour.Hex("#ffd24a");
+    public static readonly Colour Pink = Colour.Hex("#e2446a");
+    public static readonly Colour Night = Colour.Hex("#161d4d");
+
+    /// <summary>Hollows and rows on a light panel.</summary>
+    public static readonly Colour Mist = Colour.Hex("#d5e0f6");
+
+    /// <summary>Captions on a light panel.</summary>
+    public static readonly Colour Quiet = Colour.Hex("#5b648a");
+
+    /// <summary>Captions on the night blue.</summary>
+    public static readonly Colour Pale = Colour.Hex("#b9c4f2");
+
+    private const float BannerHeight = 140, PillHeight = 80;
+
+    /// <summary>The partner of the child who plays; the first one while nobody has chosen.</summary>
+    public static int Partner => Math.Clamp(BaseResponse.PartnerId, 1, 3);
+
+    public static string NameOf(string qtype) => LocalText.Get("コンテンツ/名前/" + qtype.ToLowerInvariant());
+
+    public static string RulesOf(string qtype) => LocalText.Get("コンテンツ/ルール/" + qtype.ToLowerInvariant());
+
+    /// <summary>A best score, of which 0 means that there is none yet.</summary>
+    public static string BestText(int? score) => score > 0 ? $"{score}" : "-";
+
+    /// <summary>A text too long for its box grows smaller instead of breaking.</summary>
+    public static Label OneLine(this Label label)
+    {
+        label.Style = label.Style with { Wraps = false };
+        return label;
+    }
+
+    /// <summary>One line with a dark rim, readable on whatever lies behind it.</summary>
+    public static Label Shout(Node parent, string text, float size, float width, Vector2 at = default, Colour? colour = null)
+    {
+        var label = Make.Text(parent, text, size, new Vector2(width, size * 1.5f), at, colour);
+        label.Style = label.Style with { OutlineWidth = size * 0.09f, OutlineColour = Make.Ink, Wraps = false };
+        return label;
+    }
+
+    /// <param name="colour">pink, gold or violet.</param>
+    /// <returns>The words on it; their object's parent is the banner.</returns>
+    public static Label Banner(Node parent, string colour, string text, Vector2 size, Vector2 at = default)
+    {
+        var cloth = Make.Picture(parent, "play/banner_" + colour, size, at);
+        cloth.BorderScale = size.Y / BannerHeight;
+        cloth.CatchesPointer = false;
+        return Shout(cloth.Node, text, size.Y * 0.42f, size.X - size.Y * 1.3f, new Vector2(0, size.Y * 0.1f));
+    }
+
+    /// <summary>A flat plate with round ends.</summary>
+    public static Image Pill(Node parent, Colour colour, Vector2 size, Vector2 at = default)
+    {
+        var pill = Make.Picture(parent, "play/pill_tint", size, at);
+        pill.BorderScale = size.Y / PillHeight;
+        pill.Colour = colour;
+        pill.CatchesPointer = false;
+        return pill;
+    }
+
+    /// <summary>Beams that turn behind something to be proud of.</summary>
+    public static Image Rays(Node parent, float size, Vector2 at = default, float secondsPerTurn = 24, string art = "effects/rays")
+    {
+        var rays = Make.Ornament(parent, art, size, at);
+        rays.Node.SpinTo(-360, secondsPerTurn).Ease(Ease.Linear).Loop().RealTime();
+        return rays;
+    }
+
+    /// <summary>Lets it bob up and down, also during a pause.</summary>
+    public static void Hover(Node node, float height = 14, float seconds = 1.5f) =>
+        node.AnchoredYTo(node.Anchored.Y + height, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
+
+    /// <summary>Switches it on and lets it spring up from nothing.</summary>
+    public static Tween PopIn(this Node node, float seconds)
+    {
+        node.SetActive(true);
+        return node.ScaleTo(1, seconds).From(0).Ease(Ease.OutBack);
+    }
+}

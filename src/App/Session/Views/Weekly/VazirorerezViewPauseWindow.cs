@@ -1,0 +1,17 @@
+using Brelvox.UI.Menu;
+
+namespace Core;
+
+/// <summary>The pause of the weekly game: its rules in words, under the planet's picture.</summary>
+public sealed class VazirorerezViewPauseWindow : PauseWindow
+{
+    public VazirorerezViewPauseWindow(Node parent, string qtype) : base(parent)
+    {
+        Title.Text = PlayLook.NameOf(qtype);
+        PlayLook.Hover(Make.Ornament(Node, "planets/planet_weekly", CardSize.Y * 1.15f, CardAt).Node);
+        var rules = Make.Picture(Node, "panels/panel_white", new Vector2(1320, 240), new Vector2(0, -375)).Node;
+        Make.Text(rules, PlayLook.RulesOf(qtype), 54, rules.Size - new Vector2(100, 50), new Vector2(0, 6), Make.Ink);
+    }
+
+    protected override string Home => Launch.IsExpedition ? SceneName.SCENE_LAUNCH : SceneName.SCENE_VAZIROREREZ;
+}

@@ -1,0 +1,55 @@
+namespace Games.RotateMaze;
+
+/// <summary>One ring with what hangs on its inner side. Each ring has five slots more than the one within, so all slots are of one length.</summary>
+public sealed class Ring
+{
+    /// <summary>The radius of the innermost ring, and what each further one adds.</summary>
+    public const float Spacing = 40;
+
+    private const int SlotsPerRing = 5, SegmentsPerSlot = 10;
+    private const float OutermostShift = 2;
+
+    /// <summary>Walls of the innermost ring leave the centre free, where the ball starts.</summary>
+    private const float HubClearance = RollingBall.Radius + Barrier.Width;
+
+    /// <param name="holes">The open slots; the other two are positions counted in slots.</param>
+    public Ring(int index, bool isOutermost, float[] holes, float[] walls, float[] savePoints)
+    {
+        Radius = RadiusOf(index);
+        var slots = SlotsOf(index);
+        var angles = walls.Select(position => Polar.Wrap(position / slots * 360)).Distinct().Order();
+        Walls = [.. angles.Select(angle => new RotateMazeWall(angle, MathF.Max(Radius - Spacing, HubClearance), Radius))];
+        SavePoints = [.. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - Spacing / 2))];
+        Arcs = [.. Cut(slots, holes, -180f / slots - (isOutermost ? OutermostShift : 0))];
+    }
+
+    public float Radius { get; }
+
+    /// <summary>Clockwise from the first slot.</summary>
+    public IReadOnlyList<RingArc> Arcs { get; }
+
+    /// <summary>Clockwise from the top.</summary>
+    public IReadOnlyList<RotateMazeWall> Walls { get; }
+
+    /// <summary>Where the ball is put back to.</summary>
+    public IReadOnlyList<Vector2> SavePoints { get; }
+
+    public static int SlotsOf(int index) => (index + 1) * SlotsPerRing;
+
+    public static float RadiusOf(int index) => (index + 1) * Spacing;
+
+    /// <summary>An arc ends one segment before the hole that follows it; one that reaches the end of the round goes one segment further.</summary>
+    private IEnumerable<RingArc> Cut(int slots, float[] holes, float start)
+    {
+        var step = 360f / (slots * SegmentsPerSlot);
+        float Begin(int slot) => start + slot * SegmentsPerSlot * step;
+        var first = 0;
+        for (var slot = 0; slot < slots; slot++)
+        {
+            if (!holes.Contains(slot)) continue;
+            if (slot > first) yield return new RingArc(Radius, Begin(first), Begin(slot) - step);
+            first = slot + 1;
+        }
+        if (first < slots) yield return new RingArc(Radius, Begin(first), Begin(slots) + step);
+    }
+}

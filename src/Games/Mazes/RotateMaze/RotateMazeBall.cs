@@ -1,0 +1,65 @@
+namespace Games.RotateMaze;
+
+/// <summary>The hamster in its ball. The ball rolls, the hamster stays upright.</summary>
+public sealed class RotateMazeBall : Component
+{
+    /// <summary>A knock this near to the last one is silent, so that a ball that rattles in a corner does not nag.</summary>
+    private const float QuietDistance = 2 * RollingBall.Radius;
+
+    private const float FrighteningSpeed = 190;
+
+    private static bool isFirstTime = true;
+
+    private Image hamster = null!;
+    private Node shell = null!;
+    private Picture calm = null!, surprised = null!;
+    private Vector2? lastCollision;
+
+    public RollingBall Motion { get; private set; }
+
+    /// <summary>At rest there.</summary>
+    public void Reset(Vector2 position)
+    {
+        Motion = new RollingBall(position);
+        Node.Anchored = position;
+        lastCollision = null;
+    }
+
+    /// <param name="turn">Of the maze.</param>
+    public void Roll(RingMaze maze, float turn)
+    {
+        var before = Motion.Position;
+        Motion = Motion.NextFrame(maze, turn);
+        Node.Anchored = Motion.Position;
+        Node.Angle = -turn;
+        var toScreen = Matrix3x2.CreateRotation(float.DegreesToRadians(turn));
+        shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / RollingBall.Radius);
+        hamster.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
+        if (Motion.Knock is { } knock) OnCollision(Vector2.Transform(knock, toScreen));
+    }
+
+    public void Cheer(Vector2 goal)
+    {
+        hamster.Picture = GameArt.Get(this, "hamster_proud");
+        Node.MoveTo(goal, 0.15f);
+        Node.ScaleTo(1.6f, 0.4f).Ease(Ease.OutBack);
+    }
+
+    protected override void OnCreated()
+    {
+        // The pictures leave a little room around the ball.
+        var size = new Vector2(RollingBall.Radius * 2.2f);
+        calm = GameArt.Get(this, "hamster");
+        surprised = GameArt.Get(this, "hamster_surprised");
+        shell = Make.Picture(Node, GameArt.Get(this, "ball"), "shell", size).Node;
+        hamster = Make.Picture(Node, calm, "hamster", size);
+    }
+
+    private void OnCollision(Vector2 point)
+    {
+        var sounds = lastCollision is { } last ? Vector2.Distance(last, point) > QuietDistance : !isFirstTime;
+        if (sounds) Node.GetAbove<AbstractGameController>()!.PlayAudio(GameSounds.Get(this, "bounce"));
+        isFirstTime = false;
+        lastCollision = point;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Games.RotateMaze;
+
+/// <summary>The child turns the wheel, and the hamster rolls where gravity takes it, until it touches the star.</summary>
+public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
+{
+    private const int MostDoorsForOneMove = 30;
+
+    private readonly List<RotateMazeSavePoint> savePoints = [];
+    private RingMaze? maze;
+    private RotateMazeSavePoint? recorded;
+    private Node currentGoal = null!;
+
+    public GameScreen Screen { get; set; } = null!;
+    public SteeringWheel Wheel { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+
+    public RotateMazeBall CurrentBall { get; private set; } = null!;
+
+    bool IPlaysMoves.IsReady => maze is not null && !answering;
+
+    private Node RootDrag => Wheel.RootDrag;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        maze = new RingMaze(question);
+        recorded = null;
+        savePoints.Clear();
+        RootDrag.DestroyChildren();
+        RootDrag.Angle = 0;
+        RootDrag.Zoom = (Screen.Board.Size.Y + 50) / (2 * maze.Radius * RotateMazePictures.WheelScale);
+        CreateMap(maze, RotateMazePictures.Looks[this.question.sortingnum]);
+        CurrentBall = new Node("ball", RootDrag).Add<RotateMazeBall>();
+    }
+
+    /// <summary>To the save point that was touched first, which is then used up; without one to the centre.</summary>
+    public void OnPressedReturnToSavePoint()
+    {
+        if (answering) return;
+        CurrentBall.Reset(recorded?.Node.Anchored ?? Vector2.Zero);
+        CurrentBall.Node.ScaleTo(1, 0.25f).From(0.3f).Ease(Ease.OutBack);
+        recorded?.ShowRecorded(false);
+        recorded = null;
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    {
+        var sectors = new SectorBoard(maze!);
+        var way = sectors.Solve()!;
+        var doorsAfter = way.SkipWhile(door => $"{door}" != move).Count() - 1;
+        // A ball that has slipped through another door is led on from where it is.
+        for (var i = 0; i < MostDoorsForOneMove && !answering; i++)
+        {
+            var ball = CurrentBall.Motion.After(SteeringWheel.LeadFrames, maze!, RootDrag.Angle);
+            if (sectors.StartingIn(sectors.SectorOf(ball.Position)).Solve() is not { } rest || rest.Count <= doorsAfter) yield break;
+            if (new TurnPlanner(maze!, sectors).Plan(ball, RootDrag.Angle, rest[0]) is not { } turns) yield break;
+            yield return Wheel.Stroke(turns);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (maze is null || answering || GameTime.Scale == 0) return;
+        if (model.IsTimeUp())
+        {
+            CurrentBall.Node.SetActive(false);
+            return;
+        }
+        CurrentBall.Roll(maze, RootDrag.Angle);
+        currentGoal.Angle = -RootDrag.Angle;
+        var ball = CurrentBall.Motion.Position;
+        foreach (var savePoint in savePoints)
+        {
+            if (savePoint.Notices(ball)) OnEnteredSavePoint(savePoint);
+        }
+        if (maze.TouchesGoal(ball)) Run(EnumOnFinished);
+        // Out through a gap without the goal, it would fall for ever.
+        else if (ball.Length() > maze.Radius + Ring.Spacing) OnPressedReturnToSavePoint();
+    }
+
+    private void CreateMap(RingMaze maze, RotateMazePictures.Look look)
+    {
+        Screen.Tint(Colour.Hex(look.Background));
+        RotateMazePictures.Wheel(this, RootDrag, maze, look);
+        foreach (var at in maze.Rings.SelectMany(ring => ring.SavePoints))
+            savePoints.Add(Make.Box(RootDrag, "save point", new Vector2(RotateMazeSavePoint.Size), at).Add<RotateMazeSavePoint>());
+        RotateMazePictures.Barriers(RootDrag, maze, look);
+        currentGoal = new Node("goal", RootDrag) { Anchored = maze.Goal };
+        var star = Make.Picture(currentGoal, GameArt.Get(this, "star_tint"), "star", new Vector2(RingMaze.GoalRadius * 3.4f));
+        star.Colour = Colour.Hex(look.Goal);
+        star.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    private void OnEnteredSavePoint(RotateMazeSavePoint savePoint)
+    {
+        if (recorded is not null) return;
+        recorded = savePoint;
+        savePoint.ShowRecorded(true);
+    }
+
+    private async Task EnumOnFinished()
+    {
+        OnClickAnswer();
+        PlayAudio(GameSounds.Get(this, "goal"));
+        CurrentBall.Cheer(currentGoal.Anchored);
+        currentGoal.ScaleTo(2, 0.4f).Ease(Ease.OutBack);
+        currentGoal.TurnBy(360, 0.8f);
+        Effects.Stars(new Node("joy", RootDrag) { Anchored = currentGoal.Anchored, Zoom = 1 / RootDrag.Zoom });
+        Buddy.Cheer();
+        await SubmitAnswer(true, null);
+    }
+}

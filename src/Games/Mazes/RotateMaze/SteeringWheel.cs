@@ -1,0 +1,42 @@
+namespace Games.RotateMaze;
+
+/// <summary>The area in which a drag turns the maze, following the finger around the middle. There is no snapping and no inertia.</summary>
+public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
+{
+    /// <summary>The frames of a <see cref="Stroke"/> before its first turn: the press, and the first drag, which turns nothing.</summary>
+    public const int LeadFrames = 2;
+
+    private const float DegreesPerUnit = 0.1f;
+
+    private bool isFirstDrag;
+
+    /// <summary>What is turned.</summary>
+    public Node RootDrag { get; set; } = null!;
+
+    public void OnDragBegin(PointerEvent e) => isFirstDrag = true;
+
+    public void OnDragWhole(PointerEvent e)
+    {
+        if (isFirstDrag)
+        {
+            isFirstDrag = false;
+            return;
+        }
+        var fromMiddle = e.At - Node.CanvasCentre;
+        RootDrag.Angle += DegreesPerUnit * ((fromMiddle.X > 0 ? e.Delta.Y : -e.Delta.Y) + (fromMiddle.Y > 0 ? -e.Delta.X : e.Delta.X));
+    }
+
+    /// <summary>The drag that makes these turns, one in each frame. It goes round a square, along whose sides every unit turns equally far.</summary>
+    public Gesture Stroke(IEnumerable<float> turns)
+    {
+        const float Side = 600, Start = 20;
+        Vector2 OnSquare(float way)
+        {
+            var sides = MathF.Floor(way / Side);
+            var outwards = Polar.Point(-90 * sides, 1);
+            return Node.CanvasCentre + outwards * Side / 2 + new Vector2(-outwards.Y, outwards.X) * (way - (sides + 0.5f) * Side);
+        }
+        var covered = Start;
+        return new Gesture([OnSquare(0), OnSquare(Start), .. turns.Select(turn => OnSquare(covered += turn / DegreesPerUnit))]);
+    }
+}

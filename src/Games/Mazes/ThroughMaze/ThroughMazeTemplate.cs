@@ -1,0 +1,6 @@
+namespace Games.ThroughMaze;
+
+public sealed class ThroughMazeTemplate : PadMazeTemplate<ThroughMazeController, ThroughMazeBoard>
+{
+    public override string Qtype => "throughmaze";
+}

@@ -1,0 +1,153 @@
+namespace Games.TurnBlocks;
+
+/// <summary>Two buttons turn the toy box; the blocks tumble until the cat drops out.</summary>
+public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
+{
+    private const float TurnSpeed = 0.45f, FallSpeed = 0.15f;
+
+    /// <summary>The last rows of a fall out of the box are not waited for.</summary>
+    private const int RowsUnseen = 4;
+
+    /// <summary>The box's side as a share of the room: its corners need the rest while it turns.</summary>
+    private const float BoxShare = 0.78f;
+
+    private static readonly string[] RequiredKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint", "board"];
+    private static readonly MazeColours Wood = new("#bfe6ff", "#fff6e0", "#cf9257");
+
+    private readonly List<TurnBlocksPiece> pieces = [];
+    private TurnBlocksBoard board = null!;
+    private CellField field;
+    private Node gameBoard = null!;
+    private bool isTurning;
+
+    public GameScreen Screen { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+
+    /// <summary>Holds the box that turns, and what has fallen out of it and turns no more.</summary>
+    public Node Graveyard { get; set; } = null!;
+
+    public Dictionary<Turn, LongPressButton> Buttons { get; } = [];
+
+    bool IPlaysMoves.IsReady => !isTurning && !answering;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        board = Parse(question);
+        field = new CellField(new CellGrid(board.Size, board.Size));
+        isTurning = false;
+        pieces.Clear();
+        Graveyard.DestroyChildren();
+        Graveyard.Zoom = Screen.FillScale(field.Size / BoxShare);
+        Screen.Tint(Wood.Panel);
+        gameBoard = new Node("box", Graveyard);
+        DrawBox();
+        foreach (var group in board.Groups)
+        {
+            pieces.Add(new Node("piece", gameBoard).Add<TurnBlocksPiece>());
+            pieces[^1].Show(group, field);
+        }
+    }
+
+    public void OnTurn(Turn turn)
+    {
+        if (!isTurning && !answering) Run(() => TurnBoard(turn));
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(Buttons[Enum.Parse<Turn>(move)].Node.CanvasCentre)];
+
+    private static TurnBlocksBoard Parse(JsonMap question)
+    {
+        try
+        {
+            if (Array.Find(RequiredKeys, key => !question.ContainsKey(key)) is { } missing) throw new FormatException($"The question has no \"{missing}\".");
+            return new TurnBlocksBoard(question);
+        }
+        catch (FormatException)
+        {
+            Log.Info("Failed Parsing");
+            throw;
+        }
+    }
+
+    private void DrawBox()
+    {
+        Make.Picture(gameBoard, GameArt.Get(this, "gear"), "gear", field.Size * 1.33f);
+        MazePictures.Slab(gameBoard, field.Size - new Vector2(field.Cell * 0.4f), field.Cell, Colour.Hex("#ecd2a4"));
+        foreach (var cell in field.Grid.Cells)
+        {
+            var at = (X: field.Grid.Column(cell), Y: field.Grid.Row(cell));
+            if (board.Walls.Contains(at)) continue;
+            MazePictures.Tile(gameBoard, field, cell, Wood.Floor);
+            if (board.IsOnBorder(at)) MazePictures.Exit(gameBoard, field, cell);
+        }
+        CellBlob.Create(gameBoard, board.Walls, field.Cell, Wood.Wall, Colour.Hex("#6b3a10"), Colour.Hex("#ebbd88")).Anchored = field.At(0);
+        foreach (var (x, y) in board.Walls) Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle = (x + y) % 2 * 180;
+    }
+
+    private async Task TurnBoard(Turn turn)
+    {
+        isTurning = true;
+        Busy();
+        foreach (var button in Buttons.Values) button.Disable();
+        PlayAudio(GameSounds.Get(this, "turn"));
+        await gameBoard.TurnTo(gameBoard.Angle + (turn == Turn.Right ? -90 : 90), TurnSpeed).Ease(Ease.InOutSine);
+        // A turn that ends after the time is up counts for nothing: the result is on its way.
+        if (model.IsTimeUp()) return;
+        var before = board.Groups;
+        board.Apply(turn);
+        if (board.IsSolved)
+        {
+            OnClickAnswer();
+            Buddy.Cheer();
+        }
+        await FallingAnimation(before);
+        if (board.IsSolved)
+        {
+            ShowCatOutside();
+            await SubmitAnswer(true, null);
+        }
+        else if (!model.IsTimeUp())
+        {
+            isTurning = false;
+            foreach (var button in Buttons.Values) button.Reset();
+            Free();
+        }
+    }
+
+    /// <summary>It has landed well, and looks in over the lower edge.</summary>
+    private void ShowCatOutside()
+    {
+        var window = Graveyard.Parent!.Size / Graveyard.Zoom;
+        var size = window.Y * 0.3f;
+        var cat = Make.Picture(Graveyard, GameArt.Get(this, "cat_proud"), "cat", new Vector2(size), new Vector2(-window.Y / 4, -window.Y / 2 - size)).Node;
+        cat.MoveYTo(-window.Y / 2 + size * 0.4f, 0.3f).Delay(0.15f).Ease(Ease.OutBack);
+        Effects.Sparkles(cat);
+    }
+
+    private async Task FallingAnimation(IReadOnlyList<BlockGroup> before)
+    {
+        var falls = Enumerable.Range(0, pieces.Count).Where(i => board.Groups[i].Fallen > 0).ToList();
+        foreach (var i in falls) Fall(pieces[i], before[i], board.Groups[i]);
+        var rowsOut = falls.Select(i => board.Groups[i]).Where(group => group.Cells.Length == 0).Select(group => group.Fallen).DefaultIfEmpty().Max();
+        await Wait.Seconds(Math.Max(1, rowsOut - RowsUnseen) * FallSpeed);
+    }
+
+    private void Fall(TurnBlocksPiece piece, BlockGroup before, BlockGroup after)
+    {
+        var seconds = after.Fallen * FallSpeed;
+        piece.Node.KillTweens(complete: true);
+        if (board.IsSolved && after == board.Answer) piece.Cheer();
+        if (after.Cells.Length == 0)
+        {
+            piece.Node.SetParent(Graveyard);
+            piece.Node.MoveBy(new Vector2(0, -after.Fallen * field.Cell), seconds).OnComplete(piece.Node.Destroy);
+            return;
+        }
+        piece.Node.MoveBy(new Vector2(board.Down.X, -board.Down.Y) * after.Fallen * field.Cell, seconds).OnComplete(() =>
+        {
+            PlayAudio(GameSounds.Get(this, "land"));
+            if (after.Cells.Length < before.Cells.Length) piece.Show(after, field);
+        });
+    }
+}

@@ -1,0 +1,49 @@
+using Brelvox.Engine.Objects;
+using Brelvox.Managers;
+
+namespace Brelvox.Tests.Foundation;
+
+public sealed class SceneLoaderTests : AppTest
+{
+    private static SceneLoader Loader => SceneLoader.Instance;
+
+    [Theory]
+    [InlineData("", "_StartPre", "")]
+    [InlineData("_Start", "_StartPre", "_Start")]
+    [InlineData("_Start _MainMenu _Zuvaruvide _MainMenu", "_Zuvaruvide", "_Start _MainMenu _Zuvaruvide")]
+    [InlineData("_DungeonMap _DungeonPlay", "_DungeonMap", "_DungeonMap")]
+    public void Going_back_opens_the_scene_below_the_top(string stack, string opened, string left)
+    {
+        foreach (var scene in stack.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Loader.Replace(scene, true);
+        Loader.GoBackToPreviousScene();
+        World.Step();
+        Assert.Equal((opened, left), (Scenes.Current, string.Join(' ', Loader.PreviousScenes)));
+    }
+
+    [Theory]
+    [InlineData("_MainMenu", 60, "_StartPre")]
+    [InlineData("_MainMenu", 59, "_MainMenu")]
+    [InlineData("_Game", 120, "_Game")]
+    [InlineData("_DungeonPlay", 120, "_StartPre")]
+    public void After_an_hour_away_the_game_starts_anew_unless_a_play_runs(string scene, int minutes, string then)
+    {
+        Loader.Replace(scene, true);
+        World.Step();
+        World.GoToBackground();
+        Clock.Now = Clock.Now.AddMinutes(minutes);
+        World.ComeToForeground();
+        World.Step();
+        Assert.Equal(then, Scenes.Current);
+    }
+
+    [Fact]
+    public void A_download_that_fails_takes_its_veil_away_and_leaves_the_child_where_it_was()
+    {
+        Loader.Replace("_MainMenu", true);
+        Loader.ShowAssetBundleLoader();
+        Loader.LoadAssetBundleScene("_Nowhere");
+        Pass(2);
+        Assert.Equal(("_MainMenu", 1), (Scenes.Current, Loader.PreviousScenes.Count));
+        Assert.Null(Loader.Node.GetBelow<UI.Veil>());
+    }
+}

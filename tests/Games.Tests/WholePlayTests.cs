@@ -1,0 +1,184 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
+using Brelvox.HTTP;
+using Brelvox.Managers;
+using Brelvox.Models;
+using Brelvox.Questions;
+using Brelvox.Tests.Net;
+using Brelvox.UI;
+using Core;
+using DataController;
+using Games.Kit;
+
+namespace Brelvox.Tests;
+
+/// <summary>Plays from the hand-over to the result: real games, real views, a finger, and the real server.</summary>
+public sealed class WholePlayTests : IAsyncDisposable
+{
+    private const string Planet = SceneName.SCENE_ZUVARUVIDE;
+
+    private static readonly string[] Shelf = ["rivermaze", "piping", "spotdiff"];
+
+    private readonly OnlineGame game = new(withGames: false);
+    private readonly HeardLog log = new();
+
+    public WholePlayTests()
+    {
+        foreach (var qtype in Shelf)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(QuestionsOf(qtype))!);
+            File.Copy(Project.QuestionsOf(GameRules.All[qtype]), QuestionsOf(qtype));
+        }
+        Chance.Seed(1);
+        ScreenTemplate.RegisterAll();
+        Scenes.Register(Planet, _ => { });
+        Scenes.Register(SceneName.SCENE_STARTPRE, _ => { });
+    }
+
+    private static GameModel Model => World.Current.Scene.GetBelow<GameModel>()!;
+
+    private static string OnScreen => SolvingFinger.Game!.GetQuestionInfo().name!;
+
+    private SolvingFinger Finger => new(game.World.Step);
+
+    [Fact]
+    public async Task A_play_that_is_killed_goes_on_the_same_day_and_counts_once()
+    {
+        await game.SignIn();
+        await Begin("RiverMaze", Stage.easy);
+        Solve();
+        Solve();
+        var (question, score) = (OnScreen, Model.GetCurrentScore());
+        Assert.True(score > 0);
+
+        await Open(Planet);
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin(DataSerializer.UnfinishedGameQtype, DataSerializer.UnfinishedGameStage);
+        Assert.Equal((question, score), (OnScreen, Model.GetCurrentScore()));
+        Solve();
+        score = Model.GetCurrentScore();
+        await SeeResult();
+
+        var planet = await Ask();
+        var played = planet.contents.Single(content => content.q_type == "rivermaze").played!;
+        Assert.Equal((score, 2), (played.score, planet.user!.life.Sum()));
+        Assert.Equal(played.best_star, BaseResponse.CurrentUser!.star);
+        Assert.False(DataSerializer.HasUnfinishedGame());
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task A_mix_goes_round_its_games_is_resumed_in_the_right_one_and_is_reported()
+    {
+        SignUpResponse.TestAccount = game.House.Server.TestAccount;
+        var users = new UsersResponse();
+        await game.Do(async () => await new SignUpResponse().TestSignUp() && await users.GetUsers());
+        BaseResponse.SetCurrentUserInfo(users.NewResponse!.users[0]);
+        await Begin("mix", Stage.easy);
+        var games = new List<string>();
+        for (var turn = 0; turn < 4; turn++)
+        {
+            games.Add(SolvingFinger.Game!.Node.Name);
+            Solve();
+        }
+        Assert.Equal(["rivermaze", "spotdiff", "piping", "rivermaze"], games);
+
+        var question = OnScreen;
+        game.World.GoToBackground();
+        game.World.ComeToForeground();
+        await Open(Planet);
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("mix", Stage.easy);
+        Assert.Equal(["mix", "spotdiff"], game.World.Scene.AllBelow<AbstractGameController>().Select(shown => shown.Node.Name));
+        Assert.Equal(question, OnScreen);
+        Solve();
+        var score = Model.GetCurrentScore();
+        await SeeResult();
+
+        var again = new GameFactory("mix", Stage.easy);
+        await game.Do(() => again.GetContents(false));
+        Assert.Equal((score, 5), (again.GetGame().BestScore(), Model.GetCurrentCorrectCount()));
+        Assert.Empty(log.Errors);
+    }
+
+    [Theory]
+    [InlineData("nothing", null)]
+    [InlineData("rivermaze", """{"qtype": "rivermaze", "questions": []}""")]
+    [InlineData("rivermaze", """{"qtype": "rivermaze", "questions": [{"sortingnum""")]
+    [InlineData("rivermaze", """{"qtype": "rivermaze", "questions": [{"sortingnum": 1, "name": "no board"}]}""")]
+    public async Task A_game_that_cannot_be_played_leads_back_to_the_planet_and_takes_no_life(string qtype, string? questions)
+    {
+        if (questions != null) File.WriteAllText(QuestionsOf(qtype), questions);
+        await game.SignIn();
+        SceneLoader.Instance.AddToPreviousSceneList(SceneName.MAIN_MENU);
+        SceneLoader.Instance.AddToPreviousSceneList(Planet);
+        await HandOver(qtype, Stage.easy);
+        await game.Until(() => Scenes.Current == Planet && SceneLoader.Instance.Node.GetBelow<Veil>() is null);
+        Assert.Single(log.Errors, line => line.StartsWith($"The game \"{qtype}\" can't be played"));
+        Assert.Equal(3, (await Ask()).user!.life.Sum());
+    }
+
+    [Fact]
+    public async Task Giving_up_on_the_questions_of_a_weekly_game_takes_its_veil_away()
+    {
+        await game.SignIn();
+        game.House.Server.Faults.Set("/extra_play/*/*/*", "500");
+        SceneLoader.Instance.LoadingVazirorerezCountdown(true);
+        GameLoader.SetGame("piping", Stage.ex_easy, false, false);
+        await Open(SceneName.SCENE_GAME);
+        await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
+        WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+        Assert.Null(SceneLoader.Instance.Node.GetBelow<Veil>());
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        log.Dispose();
+        return game.DisposeAsync();
+    }
+
+    private string QuestionsOf(string qtype) => Path.Combine(game.House.GamesFolder, "Family", qtype, "questions.json");
+
+    private Task Open(string scene)
+    {
+        Scenes.Load(scene);
+        return game.Until(() => Scenes.Current == scene);
+    }
+
+    private Task HandOver(string qtype, Stage stage)
+    {
+        GameLoader.SetGame(qtype, stage, false, false);
+        SceneLoader.Instance.LoadingCountdown(true, 0);
+        return Open(SceneName.SCENE_GAME);
+    }
+
+    /// <summary>Until the countdown has faded and the server knows of the play.</summary>
+    private async Task Begin(string qtype, Stage stage)
+    {
+        await HandOver(qtype, stage);
+        await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
+        await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    private void Solve()
+    {
+        var question = SolvingFinger.Game!.GetQuestionInfo();
+        Assert.Null(Finger.Solve());
+        Assert.True(Finger.WaitUntil(() => SolvingFinger.Game!.GetQuestionInfo() != question), string.Join('\n', log.Lines.TakeLast(8)));
+    }
+
+    private Task SeeResult()
+    {
+        while (!Model.IsTimeUp()) game.World.Step();
+        return game.Until(() => World.Current.Scene.GetBelow<NormalResultPopup>() is not null);
+    }
+
+    private async Task<ZuvaruvideResponse> Ask()
+    {
+        var planet = new ZuvaruvideResponse();
+        await game.Do(() => planet.GetPlanetContents(1));
+        return planet.NewResponse!;
+    }
+}
