@@ -48,8 +48,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         };
         var board = new CubeStampBoard(question);
         var walk = Math.Abs(board.Goal.X - board.Cube.X) + Math.Abs(board.Goal.Z - board.Cube.Z);
-        var isGoalBehindCube = board.Goal.X == board.Cube.X && board.Goal.Z == board.Cube.Z + 1;
-        if (isGoalBehindCube || board.Solve(SearchLimit) is not { } way || way.Count < walk + recipe.Detour) return null;
+        if (board.Cube.Cell.Hides(board.Goal) || board.Solve(SearchLimit) is not { } way || way.Count < walk + recipe.Detour) return null;
         question["times"] = way.Count;
         return question;
     }

@@ -54,15 +54,15 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
         return free;
     }
 
-    /// <summary>The drone starts behind its marker, so a marker needs a free cell behind it.</summary>
+    /// <summary>The drone starts behind its marker, so a marker needs a free cell behind it. A free one before it makes a better first view.</summary>
     private static List<object?>? Cells(CellGrid grid, List<int> free, Random random)
     {
         var starts = (from cell in free
                       from marker in Markers
                       where grid.Next(cell, marker.Way.Opposite()) is { } behind && free.Contains(behind)
-                      select (Cell: cell, marker.Marker)).ToList();
+                      select (Cell: cell, marker.Marker, SeesFar: grid.Next(cell, marker.Way) is { } ahead && free.Contains(ahead))).ToList();
         if (starts.Count == 0) return null;
-        var start = starts[random.Next(starts.Count)];
+        var start = starts.MaxBy(start => (start.SeesFar, random.Next()));
         return [.. grid.Cells.Select(cell => cell == start.Cell ? start.Marker : free.Contains(cell) ? "0" : "1")];
     }
 }

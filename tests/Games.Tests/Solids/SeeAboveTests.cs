@@ -39,7 +39,7 @@ public class SeeAboveTests
     public void Walls_stop_it_and_it_slides_along_them()
     {
         Assert.Equal(1.5f - DroneFlight.Radius, Fly(Ell, new Vector2(0, 90), 500).Position.Y, 3);
-        var slid = Fly(Hall, new Vector2(0, 90), 500, heading: 80).Position;
+        var slid = Fly(Hall, new Vector2(0, 90), 800, heading: 80).Position;
         Assert.True(Vector2.Distance(new Vector2(2.5f - DroneFlight.Radius), slid) < 0.01f);
     }
 

@@ -6,12 +6,12 @@ namespace Games.SeeAbove;
 public sealed class MazeScene : Component
 {
     /// <summary>The height of the floor, and of the top of the blocks.</summary>
-    public const float Ground = -0.25f, Top = 0.75f;
+    public const float Ground = -0.25f, Top = 0.62f;
 
     private const float Sharpness = 2, MeadowHalf = 60;
 
     /// <summary>The light is painted on, so that a wall keeps its shade while the drone turns.</summary>
-    private static readonly Colour Sunny = new(0.97f, 0.97f, 0.97f), Shady = new(0.76f, 0.8f, 0.88f), Meadow = Colour.Hex("#a5e39a");
+    private static readonly Colour Sunny = new(0.97f, 0.97f, 0.97f), Shady = new(0.88f, 0.83f, 0.86f), Meadow = Colour.Hex("#a5e39a");
 
     /// <summary>The name of the picture that a cell wears.</summary>
     public static string LookOf(SeeAboveMaze maze, int column, int row) => maze.IsFrame(column, row) ? "bricks" : maze.IsWall(column, row) ? "hedge" : "floor";

@@ -51,7 +51,7 @@ public sealed class SeeAboveDrone : Component
         const float RiseSeconds = 0.5f, ClimbSeconds = 0.6f, ClimbWait = 0.4f;
         var middle = new Vector3(maze!.Middle.X, 0, maze.Middle.Y);
         var halfView = MathF.Tan(float.DegreesToRadians(space.FieldOfView / 2)) * MathF.Min(1, space.Node.Size.X / space.Node.Size.Y);
-        var height = MazeScene.Top + (maze.Size / 2f + 1.4f) / halfView;
+        var height = MazeScene.Top + (maze.Size / 2f + 1.5f) / halfView;
         maze = null;
         hover.KillTweens();
         Node.MoveTo(middle + new Vector3(0, 0.42f, -0.1f) * height, RiseSeconds).Ease(Ease.Linear);
