@@ -53,6 +53,18 @@ public class RotateDiceTests
         Assert.True((face.Node.WorldPosition - play.Game.Island.Tiles[new(2, 1)].Node.WorldPosition).Length() < 0.05f);
     }
 
+    [Fact]
+    public void The_old_board_cannot_answer_a_question_that_could_not_be_read()
+    {
+        var play = new SolidPlay<RotateDiceController>("rotatedice", Keys("R", "123", "false"));
+        play.Game.GetQuestionInfo().question["initPos"] = "111";
+        play.Game.Restart();
+        play.Press("3", pause: 3);
+        play.Player.End();
+        Assert.Empty(play.Answers);
+        Assert.Contains("cannot be read", Assert.Single(play.Player.Faults));
+    }
+
     private static string Keys(string instructions, string initPos, string pairs) =>
         $$""" "instructions": "{{instructions}}", "initPos": "{{initPos}}", "is_family_choices": {{pairs}} """;
 }
