@@ -149,8 +149,8 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     {
         foreach (var pad in DirectionalButtons.Values) pad.Disable();
         UndoButton.Disable();
-        await Wait.Seconds(WrongDelay);
         Tint(CubeStampGoal.Wrong);
+        await Wait.Seconds(WrongDelay);
         stamp.Node.SetParent(floorGoal.Node);
         PlayAudio(GameSounds.Get(this, "fall"));
         Buddy.Startle();
