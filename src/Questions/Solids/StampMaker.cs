@@ -36,6 +36,7 @@ public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
         question["instructions"] = instructions;
         return question;
 
-        bool PrintsLateAndOnce(RollPath path) => new StampPuzzle(path, side).Prints is var prints && prints.Count <= 1 && prints.All(roll => roll >= recipe.EarliestPrint);
+        bool PrintsLateAndOnce(RollPath path) =>
+            new StampPuzzle(path, side).Prints is var prints && prints.Count <= 1 && prints.All(roll => roll >= recipe.EarliestPrint);
     }
 }

@@ -77,7 +77,7 @@ public class SeeAboveTests
                 var place = map.Maze.Place(column, row);
                 var seen = space.ToCanvas(new Vector3(place.X, MazeScene.Top, place.Y)) - space.Node.CanvasCentre;
                 Assert.True(space.Node.Box.Contains(seen));
-                Assert.Equal(Vector2.Round(Vector2.Clamp(picture.Anchored / 9, -Vector2.One, Vector2.One)), Vector2.Round(Vector2.Clamp(seen / 9, -Vector2.One, Vector2.One)));
+                Assert.Equal(SideOf(picture.Anchored), SideOf(seen));
             }
             play.Wait(1.5f);
         }
@@ -112,6 +112,8 @@ public class SeeAboveTests
         play.Wait(1);
         Assert.Equal(flight, play.Game.Player.Flight);
     }
+
+    private static (int, int) SideOf(Vector2 fromMiddle) => (Math.Sign((int)fromMiddle.X / 9), Math.Sign((int)fromMiddle.Y / 9));
 
     private static List<string> Cells(string rows) => [.. rows.Replace("/", "").Select(cell => $"{cell}")];
 

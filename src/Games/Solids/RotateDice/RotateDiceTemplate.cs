@@ -15,9 +15,11 @@ public sealed class RotateDiceTemplate : GameTemplate
         return root.Add<RotateDiceController>(game =>
         {
             Picture Art(string name) => GameArt.Get(game, name);
+            var inset = screen.Board.Size / 2 - new Vector2(85, 70);
             foreach (var corner in (Vector2[])[new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)])
-                Make.Picture(screen.Board, Art(corner == Vector2.One ? "boat" : "waves"), "sea", new Vector2(150), corner * (screen.Board.Size / 2 - new Vector2(85, 70)));
-            game.Island = PathIsland.Create(screen.Board, new IslandLook(Colour.Hex("#ffeab0"), Colour.Hex("#f0c27d"), [Art("starfish"), Art("shell"), Art("crab"), Art("shell")]));
+                Make.Picture(screen.Board, Art(corner == Vector2.One ? "boat" : "waves"), "sea", new Vector2(150), corner * inset);
+            var beach = new IslandLook(Colour.Hex("#ffeab0"), Colour.Hex("#f0c27d"), [Art("starfish"), Art("shell"), Art("crab"), Art("shell")]);
+            game.Island = PathIsland.Create(screen.Board, beach);
             game.Buddy = Buddy.Create(screen.Side);
             AddChoices(game, screen.Side);
         });
@@ -46,9 +48,10 @@ public sealed class RotateDiceTemplate : GameTemplate
 
             void Fill(Node content)
             {
-                var width = size.X * 0.76f;
+                var face = new Vector2(size.X * 0.76f);
+                var column = new CellField(1, numbers.Length, size.X * 0.95f);
                 foreach (var (i, number) in numbers.Index())
-                    Make.Picture(content, GameArt.Get(game, $"face{number}"), "face", new Vector2(width), new Vector2(0, ((numbers.Length - 1) / 2f - i) * size.X * 0.95f));
+                    Make.Picture(content, GameArt.Get(game, $"face{number}"), "face", face, column.At(i));
             }
         }
     }

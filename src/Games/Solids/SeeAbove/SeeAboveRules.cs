@@ -49,5 +49,6 @@ public sealed class SeeAboveRules : ChoiceRules
         return [(mazes[0], mazes[1]), (mazes[1], mazes[2]), (mazes[2], mazes[0])];
     }
 
-    private static IEnumerable<CubeFigure> Turned(SeeAboveMaze maze) => CubeTurn.All.Where(turn => turn.Up == CubeTurn.None.Up).Select(new CubeFigure(maze.FreeCells).Turned);
+    private static IEnumerable<CubeFigure> Turned(SeeAboveMaze maze) =>
+        CubeTurn.All.Where(turn => turn.Up == CubeTurn.None.Up).Select(new CubeFigure(maze.FreeCells).Turned);
 }
