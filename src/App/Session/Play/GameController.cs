@@ -225,7 +225,12 @@ public abstract partial class GameController<T> : AbstractGameController where T
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) when (gameReady || !NeedsReadableStart) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) when (gameReady || !NeedsReadableStart)
+        {
+            Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}");
+            // What is left on the screen belongs to the question before, and must not answer this one.
+            LetInputThrough(false);
+        }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
