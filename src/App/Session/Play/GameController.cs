@@ -63,7 +63,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         isLeftySet = true;
         if (isLefty) SetToLeftHandMode();
         var name = Node.Name.ToLowerInvariant();
-        view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : LocalText.Get("コンテンツ/ルール/" + name));
+        view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : GameTexts.RulesOf(name));
         AddQuestionAnsweredEvent(NextQuestion);
         model.AddOnGameFinishedEvent(OnGameFinished);
     }

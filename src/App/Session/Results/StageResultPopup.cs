@@ -33,7 +33,7 @@ public abstract class StageResultPopup : ResultPopup
 
     protected void ShowGame(string qtype, Stage stage, int beforeBestScore)
     {
-        Frame.Title.Text = PlayLook.NameOf(qtype);
+        Frame.Title.Text = GameTexts.NameOf(qtype);
         Frame.ShowStage((int)stage);
         Board.Best.Text = PlayLook.BestText(beforeBestScore);
     }

@@ -22,7 +22,7 @@ public static partial class Make
         box.Add<Image>(image => (image.Picture, image.BorderScale, image.CatchesPointer) = (Art("panels/field"), size.Y / FieldHeight, false));
         var mark = Picture(box, "icons/check", new Vector2(size.Y * 0.8f));
         var label = Text(node, text, size.Y * 0.5f, size - new Vector2(size.Y * 1.3f, 0), new Vector2(size.Y * 0.65f, 0), Ink);
-        label.Style = label.Style with { AlignX = AlignX.Left };
+        label.AlignLeft();
         var toggle = node.Add<Toggle>(toggle => (toggle.Mark, toggle.Group) = (mark.Node, group));
         toggle.Changed += onChanged;
         return toggle;

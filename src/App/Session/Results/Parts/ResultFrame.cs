@@ -28,7 +28,7 @@ public sealed class ResultFrame
     public static PopupBackground DimLayer(Node parent)
     {
         var dim = PopupBackground.Create(parent);
-        dim.flasher = PlayLook.Rays(dim.Node, 2500, secondsPerTurn: 60, art: "play/stage_light").Node;
+        dim.flasher = Make.Rays(dim.Node, 2500, secondsPerTurn: 60, art: "play/stage_light").Node;
         dim.flasher.SetActive(false);
         return dim;
     }
