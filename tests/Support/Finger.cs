@@ -1,10 +1,10 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 
-namespace Brelvox.Tests.Canvas;
+namespace Brelvox.Tests;
 
 /// <summary>Touches a world as a player does, a frame for each movement.</summary>
-internal static class Finger
+public static class Finger
 {
     public static void Tap(this World world, float x, float y = 0)
     {

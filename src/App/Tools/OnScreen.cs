@@ -1,14 +1,12 @@
-using System.Numerics;
-using Brelvox.Engine.Canvas;
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Pointer;
+namespace Brelvox.Tools;
 
-namespace Brelvox.Desktop;
-
-/// <summary>Finds things on the screen by their text, the key of their text, or their name.</summary>
-internal static class OnScreen
+/// <summary>Finds things on the screen by their text, the key of their text, or their name, for scripts and tests.</summary>
+public static class OnScreen
 {
     public static bool Shows(string what) => Scenes.Current == what || All(what).Any();
+
+    /// <summary>The one made last, whether it can be touched or not.</summary>
+    public static Node? Find(string what) => All(what).LastOrDefault();
 
     /// <returns>Where a finger reaches it now; null while it is missing, covered or switched off.</returns>
     public static Vector2? PlaceToTouch(string what) => All(what).LastOrDefault(CanBeTouched)?.CanvasCentre;

@@ -1,16 +1,16 @@
-using System.Diagnostics;
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
 
-namespace Brelvox.Tests.Net;
+namespace Brelvox.Tests;
 
 /// <summary>The game without a window, and a real server for it to talk to.</summary>
 public sealed class OnlineGame : IAsyncDisposable
 {
-    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(20);
+    /// <summary>In game time: longer than a whole play.</summary>
+    private const double PatienceSeconds = 600;
 
     private readonly Screen screen;
 
@@ -63,19 +63,21 @@ public sealed class OnlineGame : IAsyncDisposable
 
     public async Task Until(Func<bool> condition)
     {
-        var since = Stopwatch.StartNew();
-        while (!condition())
+        for (var end = GameTime.Real + PatienceSeconds; !condition(); Hand.Step())
         {
-            Assert.True(since.Elapsed < LongestWait, "It takes too long.");
-            World.Step();
+            if (GameTime.Real > end) Hand.GiveUp("the condition");
+            // Sockets and work on other threads need real time.
             await Task.Delay(1, TestContext.Current.CancellationToken);
         }
     }
 
-    public void Tap(Node node)
+    /// <summary>Waits until it can be touched, and taps it.</summary>
+    public async Task Tap(string what)
     {
-        World.Input.PointerPressed(node.CanvasCentre);
-        World.Input.PointerReleased(node.CanvasCentre);
+        await Until(() => Hand.CanTouch(what));
+        // Its window may still be growing.
+        Hand.Pass();
+        Hand.Tap(what);
     }
 
     public ValueTask DisposeAsync() => House.DisposeAsync();

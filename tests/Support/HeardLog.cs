@@ -4,7 +4,7 @@ using Brelvox.Engine.Storage;
 namespace Brelvox.Tests;
 
 /// <summary>What the game has written to its log while this was there.</summary>
-internal sealed class HeardLog : IDisposable
+public sealed class HeardLog : IDisposable
 {
     private readonly ConcurrentQueue<(LogLevel Level, string Text)> heard = [];
 
