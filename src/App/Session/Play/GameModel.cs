@@ -46,6 +46,9 @@ public partial class GameModel : Component
 
     public bool IsAnswering => answering;
 
+    /// <summary>One for each question shown so far; the last may still be open.</summary>
+    public IReadOnlyList<Answer> Answers => answers;
+
     public void SetUp(string qtype, Stage stage, IGame game, int[][] scores, int targetScore, float bonusRate, float playTime, int courseIndex, bool freePlay)
     {
         this.qtype = qtype;
