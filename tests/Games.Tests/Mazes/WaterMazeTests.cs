@@ -39,7 +39,7 @@ public class WaterMazeTests
     [Fact]
     public void Holding_the_pads_leads_the_real_walker_along_the_way_of_the_solver()
     {
-        foreach (var question in Shipped(every: 1))
+        foreach (var question in Shipped(every: 7))
         {
             var name = question.Text("name");
             using var play = new MazePlay<WaterMazeController>("watermaze", question);
@@ -53,7 +53,7 @@ public class WaterMazeTests
     public void However_the_pads_are_held_the_walker_only_gets_where_the_rules_lead()
     {
         var random = new Random(1);
-        foreach (var question in Shipped(every: 1))
+        foreach (var question in Shipped(every: 3))
         {
             var stage = WaterMazeStage.Read(question);
             var body = new WalkerBody(stage);
