@@ -32,7 +32,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         watch.Pass(IdleFrames);
         Print("empty window", $"{watch.During(() => watch.Pass(IdleFrames))}");
 
-        new SolvingFinger(watch.NextFrame).WaitUntil(ScriptChild.Begin(["Bench"], server));
+        new SolvingFinger(watch.NextFrame).WaitUntil(ScriptChild.Begin(server is null ? ["Bench"] : ["Bench", "stars=1"], server));
         watch.Pass(IdleFrames * 2);
         var menu = watch.During(() => watch.Pass(IdleFrames));
         Print(Scenes.Current, $"{menu}; garbage {menu.Garbage} bytes a frame");

@@ -27,8 +27,10 @@ internal static class OnScreen
 
     private static bool TakesTaps(Node node) => node.Get<IPointerClick>() is not null || node.Get<IPointerDown>() is not null;
 
+    /// <summary>A tap on its middle reaches the button that it is a part of, or one that is a part of it.</summary>
     private static bool CanBeTouched(Node node) =>
-        node.IsInteractable() && TakerOf(node) is { } taker && World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..] && TakerOf(top) == taker;
+        World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..] && TakerOf(top) is { } taker && taker.IsInteractable()
+        && (TakerOf(node) == taker || taker.Parent == node);
 
     private static Node? TakerOf(Node? node) => node is null || TakesTaps(node) ? node : TakerOf(node.Parent);
 }

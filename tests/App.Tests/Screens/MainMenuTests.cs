@@ -254,6 +254,25 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         Assert.False(Shows("spinner") || Shows("badge"));
     }
 
+    [Theory]
+    [InlineData("Japanese", "", 0, true)]
+    [InlineData("English", "", 0, false)]
+    [InlineData("Japanese", "0", 0, false)]
+    [InlineData("Japanese", "", 1, false)]
+    public async Task The_survey_is_offered_once_after_a_Japanese_childs_first_day(string language, string daysAway, int life, bool isOffered)
+    {
+        LocalText.Language = language;
+        Child.days_from_last_login = daysAway;
+        Child.life = [life];
+        foreach (var expected in (bool[])[isOffered, false])
+        {
+            await Visit();
+            var controller = World.Current.Scene.GetBelow<MainMenuController>()!;
+            controller.Run(controller.ShowTemporarySurveyPopup);
+            Assert.Equal(expected, Shows("宇宙/アンケート/おねがい"));
+        }
+    }
+
     private SpaceResponse.Planets Add(Planet code, Contest? contest = null)
     {
         var planet = new SpaceResponse.Planets { id = code, taikai = contest is { } status ? new() { status = status, title = "Cup", result_date = "2026-05-21" } : null };

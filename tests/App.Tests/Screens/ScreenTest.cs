@@ -32,6 +32,7 @@ public abstract class ScreenTest : IAsyncDisposable
         ScreenTemplate.RegisterAll();
         foreach (var name in Scenes.Names.Except(scenes).ToList()) Scenes.Register(name, _ => { });
         BaseResponse.SetCurrentUserInfo(Child);
+        NewsBadgeResponse.ExistsNewAccountNews = false;
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         foreach (var table in (string[])["/main_menu_serifs.json", "/text_main_menu_serifs.json"]) Server.Replies[table] = """{"data": []}""";
     }
@@ -48,7 +49,9 @@ public abstract class ScreenTest : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         TutorialStatus.Progress = TutorialStatus.Status.None;
+        LocalText.Language = "Japanese";
         Launch.IsExpedition = false;
+        UI.Start.StartMenu.ShouldShowUserSelectWindowOnLoad = false;
         ClearedGame.Take(onPremiumPlanet: false);
         ClearedGame.Take(onPremiumPlanet: true);
         GC.SuppressFinalize(this);

@@ -14,7 +14,7 @@ public abstract class ExpeditionScene : Component
 
     protected override void OnCreated()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
         SpaceSky.Create(Node);
     }
 

@@ -22,6 +22,8 @@ public sealed class Premium : GamePlanet
         if (Reply.contents.Length == 0 && !Reply.is_tutorial) TellWhyItIsEmpty();
         if (!Reply.is_tutorial) return;
         var radioMessenger = RadioMessenger.Create(Foreground);
+        // Only its window takes taps: the games can be used meanwhile.
+        radioMessenger.Get<HitArea>()!.CatchesPointer = false;
         radioMessenger.SetValues([LocalText.Get("プレミアム/talk/firstvisit")], BaseResponse.PartnerId);
         radioMessenger.Show();
     }

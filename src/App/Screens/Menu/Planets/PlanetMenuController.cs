@@ -66,7 +66,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
     {
         controls.TakeInput(false);
         // Going back now would race the flight to the planet.
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
         var scenes = SceneLoader.Instance;
         departureAnimation.StartAnimation(() => scenes.LoadingGradient(true, 0.5f, () =>
         {

@@ -103,7 +103,8 @@ internal sealed class RocketYard
         Effects.Confetti(yard.Parent!);
         await owned.PopIn(0.5f);
         PlayLook.Hover(owned);
-        await PlayLook.Banner(yard, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1100, 170), new Vector2(0, WordsY)).Node.Parent!.PopIn(0.3f);
+        var words = PlayLook.Banner(yard, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1100, 170), new Vector2(0, WordsY));
+        await words.Node.Parent!.PopIn(0.3f);
     }
 
     public void LiftOff(float seconds)
