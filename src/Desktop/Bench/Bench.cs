@@ -3,6 +3,7 @@ using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
+using Brelvox.Tools;
 using DataController;
 using Games.Kit;
 
@@ -32,7 +33,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         watch.Pass(IdleFrames);
         Print("empty window", $"{watch.During(() => watch.Pass(IdleFrames))}");
 
-        new SolvingFinger(watch.NextFrame).WaitUntil(ScriptChild.Begin(["Bench"], server));
+        new SolvingFinger(watch.NextFrame).WaitUntil(ScriptChild.Begin(server is null ? ["Bench"] : ["Bench", "stars=1"], server));
         watch.Pass(IdleFrames * 2);
         var menu = watch.During(() => watch.Pass(IdleFrames));
         Print(Scenes.Current, $"{menu}; garbage {menu.Garbage} bytes a frame");

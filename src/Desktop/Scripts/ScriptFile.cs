@@ -32,7 +32,9 @@ public static class ScriptFile
           +1 press もどる                   waits until a thing with this text, text key or name can be touched, and taps it
           hold 7                           the same, held for 3 s
           await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
+          reach もどる                       closes whichever popups come, until this can be touched
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
+          listen 2                         taps through so many messages of the partner; without a number, one
           miss                             gives a wrong answer
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
           child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty
@@ -74,9 +76,9 @@ public static class ScriptFile
         "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
         "lang" => LocalText.Codes.Values.Contains(line.Text),
         "child" => ScriptChild.Understands(line.Words),
-        "solve" => line.Text == "" || line.Numbers.Length == 1,
+        "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
         "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
-        "text" or "press" or "hold" or "await" or "game" or "scene" => line.Text != "",
+        "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
         "miss" or "quit" => line.Text == "",
         "shot" => true,
         _ => false,

@@ -6,6 +6,8 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
+using Brelvox.Tools;
+using Brelvox.UI;
 using DataController;
 using Games.Kit;
 
@@ -65,7 +67,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "press": return Touch(line.Text, TapSeconds);
             case "hold": return Touch(line.Text, HoldSeconds);
             case "await": return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
+            case "reach": return Reach(line.Text);
             case "solve": return Finger.Solve(numbers is [var share] ? share : 1);
+            case "listen": return Listen(numbers is [var messages] ? (int)messages : 1);
             case "miss": return Finger.Miss();
             case "game": Launch.OpenGame(words[0], words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy, words.ElementAtOrDefault(2) ?? ""); break;
             case "child": return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
@@ -116,6 +120,29 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         });
         if (!isThere) return $"it can't be touched in {Scenes.Current}; these can: {string.Join(", ", OnScreen.Touchable())}";
         Gesture.Hold(place!.Value, (float)seconds).Make(game.Input, NextFrame);
+        return null;
+    }
+
+    private string? Reach(string what)
+    {
+        const string Close = "閉じる";
+        while (Finger.WaitUntil(() => (OnScreen.PlaceToTouch(what) ?? OnScreen.PlaceToTouch(Close)) is not null))
+        {
+            if (OnScreen.PlaceToTouch(what) is not null) return null;
+            if (Touch(Close, TapSeconds) is { } fault) return fault;
+            Finger.WaitUntil(() => OnScreen.PlaceToTouch(Close) is null);
+        }
+        return $"it never came; the scene is {Scenes.Current}";
+    }
+
+    private string? Listen(int messages)
+    {
+        for (var i = 0; i < messages; i++)
+        {
+            if (!Finger.WaitUntil(() => OnScreen.Shows("talk_next"))) return $"the partner has no message {i + 1} in {Scenes.Current}";
+            if (Touch(nameof(RadioMessenger), TapSeconds) is { } fault) return fault;
+            NextFrame();
+        }
         return null;
     }
 

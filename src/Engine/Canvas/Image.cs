@@ -32,6 +32,9 @@ public sealed class Image : Graphic
     /// <summary>Size of the corners of a stretched picture with borders: 1 is natural.</summary>
     public float BorderScale { get; set; } = 1;
 
+    /// <summary>Leaves out the middle of a stretched picture: a large frame then costs only its rim.</summary>
+    public bool IsHollow { get; set; }
+
     /// <summary>Only where the drawing is solid, not in the whole box.</summary>
     public bool HitsShapeOnly { get; set; }
 
@@ -112,7 +115,7 @@ public sealed class Image : Graphic
         {
             for (var y = 0; y < 3; y++)
             {
-                if (xs[x + 1] - xs[x] < 0.01f || ys[y + 1] - ys[y] < 0.01f) continue;
+                if (xs[x + 1] - xs[x] < 0.01f || ys[y + 1] - ys[y] < 0.01f || (IsHollow && x == 1 && y == 1)) continue;
                 painter.Quad(Part(region, us[x], vs[y], us[x + 1], vs[y + 1]), new Area(new(xs[x], ys[y]), new(xs[x + 1], ys[y + 1])), Colour, Grey, Flat);
             }
         }

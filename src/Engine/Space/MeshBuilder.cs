@@ -10,6 +10,7 @@ public sealed class MeshBuilder
     private readonly List<Vector2> uvs = [];
     private readonly List<Colour> colours = [];
     private readonly List<int> indices = [];
+    private int outlinedCorners, outlinedIndices;
 
     /// <summary>Taken by the corners that are added next.</summary>
     public Colour Colour { get; set; } = Colour.White;
@@ -40,6 +41,49 @@ public sealed class MeshBuilder
             .Face(P(1, 0, 0), P(1, 1, 0), P(1, 1, 1), P(1, 0, 1))
             .Face(P(0, 1, 0), P(0, 1, 1), P(1, 1, 1), P(1, 1, 0))
             .Face(P(0, 0, 1), P(0, 0, 0), P(1, 0, 0), P(1, 0, 1));
+    }
+
+    /// <summary>A box with round edges and corners, like a toy brick.</summary>
+    /// <param name="radii">Of the corners, along each axis.</param>
+    public MeshBuilder RoundedBox(Vector3 min, Vector3 max, Vector3 radii)
+    {
+        const int Steps = 3, Sides = 4 * (Steps + 1), Rings = 2 * (Steps + 2);
+        var first = positions.Count;
+        var inner = (max - min) / 2 - radii;
+        // A ball cut into eighths that are pulled apart; the first and the last ring close the flat bottom and top.
+        for (var ring = 0; ring < Rings; ring++)
+        {
+            var isUpper = ring >= Rings / 2;
+            var spread = ring is 0 or Rings - 1 ? 0 : 1;
+            var (up, outwards) = MathF.SinCos(Math.Clamp(ring - Steps - (isUpper ? 2 : 1), -Steps, Steps) * MathF.PI / 2 / Steps);
+            for (var side = 0; side < Sides; side++)
+            {
+                var quarter = side / (Steps + 1);
+                var (sin, cos) = MathF.SinCos((side - quarter) * MathF.PI / 2 / Steps);
+                var way = new Vector3(cos * outwards, up, sin * outwards);
+                var corner = new Vector3(quarter is 0 or 3 ? spread : -spread, isUpper ? 1 : -1, quarter < 2 ? spread : -spread);
+                AddCorner((min + max) / 2 + corner * inner + way * radii, Vector3.Normalize(way / radii), Colour);
+                if (ring == 0) continue;
+                var upper = first + ring * Sides + side;
+                var before = first + ring * Sides + (side + Sides - 1) % Sides;
+                indices.AddRange([before - Sides, before, upper, before - Sides, upper, upper - Sides]);
+            }
+        }
+        return this;
+    }
+
+    /// <summary>
+    /// Gives the smooth things added since the last call the outline of a drawing: a slightly larger skin, inside out, of which only the rim is seen.
+    /// </summary>
+    public MeshBuilder Outline(Colour colour, float width)
+    {
+        var (corners, triangles) = (positions.Count, indices.Count);
+        var shift = corners - outlinedCorners;
+        for (var i = outlinedCorners; i < corners; i++) AddCorner(positions[i] + normals[i] * width, -normals[i], colour);
+        for (var i = outlinedIndices; i < triangles; i += 3) indices.AddRange([indices[i] + shift, indices[i + 2] + shift, indices[i + 1] + shift]);
+        outlinedCorners = positions.Count;
+        outlinedIndices = indices.Count;
+        return this;
     }
 
     /// <summary>A line with a thickness: an edge, a pole, a beam.</summary>
@@ -91,4 +135,12 @@ public sealed class MeshBuilder
     }
 
     public Mesh Build() => new([.. positions], [.. normals], [.. uvs], [.. indices], [.. colours]);
+
+    private void AddCorner(Vector3 position, Vector3 normal, Colour colour)
+    {
+        positions.Add(position);
+        normals.Add(normal);
+        uvs.Add(new Vector2(0.5f));
+        colours.Add(colour);
+    }
 }

@@ -15,6 +15,9 @@ public sealed class MeshView : Graphic
     /// <summary>Stretched over each face, and as sharp as a face of one unit needs it.</summary>
     public Picture? Texture { get; set; }
 
+    /// <summary>Pixels for each unit of the texture, for a mesh that the camera moves about in: its origin tells nothing of how near its faces come.</summary>
+    public float? FixedSharpness { get; set; }
+
     public bool Lit { get; set; } = true;
 
     /// <summary>Seen from both sides.</summary>
@@ -33,7 +36,7 @@ public sealed class MeshView : Graphic
         var look = new Look(colour, Lit, SeeThrough || colour.A < 0.999f, DoubleSided);
         if (Texture is { Alive: true })
         {
-            var region = Texture.At(Sharpness(painter.PixelsPerLocalUnit / Texture.Size.X));
+            var region = Texture.At(FixedSharpness ?? Sharpness(painter.PixelsPerLocalUnit / Texture.Size.X));
             look = look with { Texture = region.Page, Region = new Vector4(region.U0, region.V0, region.U1, region.V1) };
         }
         painter.Mesh(Mesh, FacesCamera && painter.Camera is { } camera ? TurnedTo(camera, painter.Matrix) : painter.Matrix, look);

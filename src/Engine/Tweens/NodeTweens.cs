@@ -132,8 +132,11 @@ public static class NodeTweens
     /// <param name="strength">How far it goes along each axis.</param>
     /// <param name="randomness">Degrees by which each swing may miss the opposite direction.</param>
     /// <param name="fades">Whether it grows weaker towards the end.</param>
+    public static Tween ShakePosition(this Node node, Vector3 strength, float seconds, int vibrations = 10, float randomness = 90, bool fades = true) =>
+        node.OnTopOfPosition(seconds, Wobble.Shake(strength, seconds, vibrations, randomness, fades, TweenRunner.Current.Random));
+
     public static Tween ShakePosition(this Node node, Vector2 strength, float seconds, int vibrations = 10, float randomness = 90, bool fades = true) =>
-        node.OnTopOfPosition(seconds, Wobble.Shake(new Vector3(strength, 0), seconds, vibrations, randomness, fades, TweenRunner.Current.Random));
+        node.ShakePosition(new Vector3(strength, 0), seconds, vibrations, randomness, fades);
 
     public static Tween ShakePosition(this Node node, float strength, float seconds, int vibrations = 10, float randomness = 90, bool fades = true) =>
         node.ShakePosition(new Vector2(strength), seconds, vibrations, randomness, fades);

@@ -67,7 +67,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             var piece = shape.Select(cell => anchor + cell.Y * grid.Columns + cell.X).ToList();
             inner = [.. grid.Cells.Where(cell => Ways.All.All(way => grid.Next(cell, way) is not null)).Except(piece)];
             Cells = [.. grid.Cells.Select(_ => (char)TileType.Block)];
-            foreach (var cell in inner.Where(_ => random.Next(100) >= BlocksInAHundred).Concat(piece).Concat(Opening(width, height))) Cells[cell] = (char)TileType.Floor;
+            foreach (var cell in inner.Where(_ => random.Next(100) >= BlocksInAHundred).Concat(piece).Concat(Opening(width, height)))
+                Cells[cell] = (char)TileType.Floor;
         }
 
         public char[] Cells { get; }
@@ -116,7 +117,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             var side = random.GetItems([Direction.Right, Direction.Right, Direction.Up, Direction.Down], 1)[0];
             return side == Direction.Right
                 ? Enumerable.Range(random.Next(1, grid.Rows - height), height).Select(row => grid.At(grid.Columns - 1, row)!.Value)
-                : Enumerable.Range(grid.Columns - 1 - width - random.Next(2), width).Select(column => grid.At(column, side == Direction.Up ? 0 : grid.Rows - 1)!.Value);
+                : Enumerable.Range(grid.Columns - 1 - width - random.Next(2), width)
+                    .Select(column => grid.At(column, side == Direction.Up ? 0 : grid.Rows - 1)!.Value);
         }
     }
 }

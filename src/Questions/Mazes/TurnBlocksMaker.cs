@@ -51,7 +51,8 @@ public sealed class TurnBlocksMaker() : BoardMaker<TurnBlocksRecipe>(new TurnBlo
         board.BringBlocksDown();
         for (var y = 0; y < size; y++)
         {
-            for (var x = 0; x < size; x++) cells[y, x] = board.Groups.FirstOrDefault(group => group.Cells.Contains((x, y)))?.Value ?? (cells[y, x] == Wall ? Wall : 0);
+            for (var x = 0; x < size; x++)
+                cells[y, x] = board.Groups.FirstOrDefault(group => group.Cells.Contains((x, y)))?.Value ?? (cells[y, x] == Wall ? Wall : 0);
         }
         // The cat leaves head or tail first.
         var (along, edge) = (random.Next(1, size - 1), random.Next(2) * (size - 1));

@@ -157,6 +157,16 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.Equal((TutorialStatus.Status.None, true), (TutorialStatus.Progress, Shows(StageWindow)));
     }
 
+    [Fact]
+    public async Task The_premium_planets_welcome_leaves_the_tiles_usable()
+    {
+        planet.is_tutorial = true;
+        await Land(Golden);
+        await Tap("tile 1");
+
+        Assert.True(Shows("プレミアム/talk/firstvisit") && Shows(StageWindow));
+    }
+
     private static ZuvaruvideResponse.Content[] Games(int count) => [.. Enumerable.Range(0, count).Select(number => Game($"game{number}"))];
 
     private static ZuvaruvideResponse.Content Game(string qtype) => new()

@@ -160,7 +160,6 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
 
         await Tap("宇宙/レビュー/する", thenSeconds: 2);
         if (reply is null) await Tap("通信エラー/やめる");
-        OutsideLink.Browser = null;
 
         Assert.Equal(pages, opened);
     }
@@ -252,6 +251,25 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         Assert.Single(Texts, "hello");
         Assert.Single(Server.Notes, note => note.StartsWith("POST /7/user_infos", StringComparison.Ordinal));
         Assert.False(Shows("spinner") || Shows("badge"));
+    }
+
+    [Theory]
+    [InlineData("Japanese", "", 0, true)]
+    [InlineData("English", "", 0, false)]
+    [InlineData("Japanese", "0", 0, false)]
+    [InlineData("Japanese", "", 1, false)]
+    public async Task The_survey_is_offered_once_after_a_Japanese_childs_first_day(string language, string daysAway, int life, bool isOffered)
+    {
+        LocalText.Language = language;
+        Child.days_from_last_login = daysAway;
+        Child.life = [life];
+        foreach (var expected in (bool[])[isOffered, false])
+        {
+            await Visit();
+            var controller = World.Current.Scene.GetBelow<MainMenuController>()!;
+            controller.Run(controller.ShowTemporarySurveyPopup);
+            Assert.Equal(expected, Shows("宇宙/アンケート/おねがい"));
+        }
     }
 
     private SpaceResponse.Planets Add(Planet code, Contest? contest = null)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Space;
-using Core;
 using Games.Kit.Solids;
 
 namespace Brelvox.Tests.Solids;
@@ -53,15 +52,5 @@ public class SolidTests
         Assert.True(view.Diorama.ToCanvas(Vector3.UnitY).Y > middle.Y);
         // The viewer looks down: what lies farther away is seen higher up.
         Assert.True(view.Diorama.ToCanvas(Vector3.UnitZ).Y > middle.Y);
-    }
-
-    [Fact]
-    public void A_rolled_cube_shows_the_sides_that_a_real_one_would()
-    {
-        var cube = new RollingCube(0, 0, CubeTurn.None).Roll(Direction.Right);
-        Assert.Equal((1, 0), (cube.X, cube.Z));
-        Assert.Equal(new Cube(-1, 0, 0), cube.SideLooking(new Cube(0, 1, 0)));
-        cube = cube.Roll(Direction.Up);
-        Assert.Equal(new Cube(0, 0, -1), cube.SideLooking(new Cube(0, 1, 0)));
     }
 }

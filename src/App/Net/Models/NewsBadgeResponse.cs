@@ -6,7 +6,7 @@ public sealed class NewsBadgeResponse
     public bool news_flg;
 
     /// <summary>The last answer about the parents' news, for screens that don't ask themselves.</summary>
-    public static bool ExistsNewAccountNews { get; private set; }
+    public static bool ExistsNewAccountNews { get; set; }
 
     public NewsBadgeResponse? NewResponse { get; private set; }
 

@@ -4,6 +4,7 @@ namespace Brelvox.UI.Menu;
 public sealed class Launch : ExpeditionScene
 {
     private const string Talks = "あいさつ/talk/expedition/";
+    private const float HillsHeight = 300;
 
     private WarpGate[] gates = [];
     private Node gateLayer = null!;
@@ -15,8 +16,10 @@ public sealed class Launch : ExpeditionScene
     protected override void OnCreated()
     {
         base.OnCreated();
+        var canvas = World.Current.CanvasSize;
+        Make.Picture(Node, "scenery/hills", canvas with { Y = HillsHeight }, new Vector2(0, (HillsHeight - canvas.Y) / 2));
         gateLayer = Make.Cover(Node, "gates");
-        var aside = MathF.Min(World.Current.CanvasSize.X * 0.3f, 560);
+        var aside = MathF.Min(canvas.X * 0.3f, 560);
         gates =
         [
             WarpGate.Create(gateLayer, "green", Colour.Hex("#a9f59a"), new Vector2(-aside, 90)),

@@ -9,7 +9,7 @@ public abstract class ReturnCardPopup : ReturnPopup
     private Label textHeader = null!, textDescription = null!;
     private Node rectHeader = null!;
 
-    protected Node rectContent => frame.Node;
+    protected Node rectContent { get; private set; } = null!;
 
     public override void Show()
     {
@@ -26,8 +26,6 @@ public abstract class ReturnCardPopup : ReturnPopup
             .Append(closeButton.ScaleTo(1, 0.2f).Ease(Ease.OutBack));
     }
 
-    protected static string NameOf(string qtype) => LocalText.Get("コンテンツ/名前/" + qtype.ToLowerInvariant());
-
     /// <param name="frameKind">free, standard, premium or dungeon.</param>
     protected void Fill(string qtype, string name, string frameKind, SpaceResponse.Planets.Planet planet)
     {
@@ -41,8 +39,10 @@ public abstract class ReturnCardPopup : ReturnPopup
     {
         rectHeader = Make.Picture(Node, "panels/panel_cream", new Vector2(1100, 140)).Node;
         textHeader = Make.Text(rectHeader, "", 60, new Vector2(1000, 90), new Vector2(0, 5), Make.Brown);
-        frame = Make.Picture(Node, null, "card", new Vector2(370, 380), new Vector2(0, 65));
-        imageGameIcon = Make.Picture(frame.Node, null, "thumbnail", new Vector2(290), new Vector2(0, 5));
-        textDescription = Make.Text(Node, "", 48, new Vector2(1300, 150), new Vector2(0, -280));
+        rectContent = Make.Picture(Node, "panels/panel_white", new Vector2(364, 374), new Vector2(0, 70)).Node;
+        frame = Make.Picture(rectContent, null, "frame", new Vector2(370, 380));
+        imageGameIcon = Make.Picture(rectContent, null, "thumbnail", new Vector2(270), new Vector2(0, 14));
+        textDescription = Make.Text(Node, "", 48, new Vector2(1300, 150), new Vector2(0, -282));
+        textDescription.Outlined(6);
     }
 }

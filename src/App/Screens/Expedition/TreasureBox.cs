@@ -7,7 +7,7 @@ public sealed class TreasureBox : Component
     private static readonly Vector2 Place = new(0, 70);
 
     /// <summary>By the kind of the game inside: free, standard, premium.</summary>
-    private static readonly Colour[] Lights = [Colour.Hex("#7dffc4"), Colour.Hex("#8fd4ff"), Colour.Hex("#ffd75e")];
+    private static readonly Colour[] Lights = [Colour.Hex("#7dffc4"), Colour.Hex("#d9a8ff"), Colour.Hex("#ffd75e")];
 
     private static readonly (float Delay, float Time, Ease Ease)[] Rings = [(0, 1, Ease.InQuad), (0.5f, 1, Ease.InQuad), (0.5f, 1.5f, Ease.InCubic)];
 
@@ -92,7 +92,7 @@ public sealed class TreasureBox : Component
     {
         var flasher = Effect(behind, Make.Art("effects/rays"), 1500, alpha: 0, light);
         flasher.FadeTo(1, 1).Ease(Ease.Linear).Delay(0.1f);
-        flasher.SpinTo(-360, 40).Ease(Ease.Linear).Loop();
+        flasher.KeepTurning(40);
         var ring = Effect(behind, Make.Art("scenery/warp_ring"), 1000, alpha: 0, light);
         ring.Zoom = 0;
         Tween.Sequence(ring).Wait(0.1f)

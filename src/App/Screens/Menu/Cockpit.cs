@@ -4,7 +4,7 @@ namespace Brelvox.UI.Menu;
 public sealed class Cockpit : Component
 {
     public const float TopRow = 436, DeskRow = -424;
-    private const float NarrowestRoom = 1440, WidestRoom = 1980, DeskHeight = 356;
+    private const float NarrowestRoom = 1440, WidestRoom = 1980, DeskHeight = 356, RimShare = 0.4f;
     private const int LightCount = 11;
 
     private readonly List<HandednessSetter> handed = [];
@@ -50,19 +50,21 @@ public sealed class Cockpit : Component
         var deskSize = new Vector2(canvas.X + 2 * Beyond, DeskHeight + Beyond);
         var deskMiddle = (DeskHeight - Beyond - canvas.Y) / 2;
         Layer("desk", deskSize, deskMiddle);
-        var deskRim = Layer("desk_rim_tint", deskSize, deskMiddle);
-        var desk = Layer("desk_lines", deskSize, deskMiddle).Node;
+        var rimSize = deskSize with { Y = deskSize.Y * RimShare };
+        var rimMiddle = deskMiddle + (deskSize.Y - rimSize.Y) / 2;
+        var deskRim = Layer("desk_rim_tint", rimSize, rimMiddle);
+        var desk = Layer("desk_lines", rimSize, rimMiddle).Node;
         Colours = Node.Add(new MainMenuColorChanger([archRim, deskRim], [.. Enumerable.Range(0, LightCount).Select(i => Light(desk, i))]));
     }
 
     private Image Layer(string art, Vector2 size, float y) =>
-        Make.Box(Node, art, size, new Vector2(0, y)).Add(new Image { Picture = MainMenuTemplate.Art(art), CatchesPointer = false });
+        Make.Box(Node, art, size, new Vector2(0, y)).Add(new Image { Picture = MainMenuTemplate.Art(art), CatchesPointer = false, IsHollow = true });
 
     /// <summary>The lights follow the desk's curved rim, and a glimmer runs along them.</summary>
     private static Image Light(Node desk, int index)
     {
         var across = (index + 0.5f) / LightCount * 2 - 1;
-        var at = new Vector2(across * desk.Size.X / 2, 154 - 70 * across * across);
+        var at = new Vector2(across * desk.Size.X / 2, 40 - 70 * across * across);
         var light = Make.Picture(desk, MainMenuTemplate.Art("light"), "light", new Vector2(30), at);
         Tween.Sequence(light).Append(light.Node.ScaleTo(1.3f, 0.3f)).Append(light.Node.ScaleTo(1, 0.5f)).Wait(2.2f).Delay(index * 0.15f).Loop();
         return light;

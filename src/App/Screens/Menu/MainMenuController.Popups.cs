@@ -8,7 +8,7 @@ public sealed partial class MainMenuController
     /// <summary>Goes on with the play that was cut off today.</summary>
     public static void RestoreGame()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
         GameLoader.SetGame(DataSerializer.UnfinishedGameQtype, DataSerializer.UnfinishedGameStage, BaseResponse.IsLefty, false);
@@ -54,6 +54,7 @@ public sealed partial class MainMenuController
     {
         var popup = WarningPopup.Create(popups);
         popup.SetValues(LocalText.Get("宇宙/復元内容"), "", LocalText.Get("宇宙/復元ボタン"), showWarningIcon: false);
+        Make.Ornament(popup.rectPopupPanel, $"partners/partner_{PartnerIds.Current}_icon", 140, new Vector2(0, 195));
         popup.SetOnClickedAllowButton(RestoreGame);
         popup.Show();
     }

@@ -37,7 +37,7 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
         var window = childNewsWindow ??= ChildNewsWindow.Create(popups);
         window.SetOnClickedCloseButton(window.Hide);
         window.SetOnWindowClosed(TakeBackKey);
-        Run(() => window.Show(BaseResponse.UserId, () => AndroidEscapeKeyHandler.Instance.SetOnEscape(window.Hide)));
+        Run(() => window.Show(BaseResponse.UserId, () => BackKey.Set(window.Hide)));
         childNewsButton.SetValues(isNew: false);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
 
     protected override void OnCreated()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
         mainMenuModel = Get<MainMenuModel>()!;
         var corner = new Vector2(Cockpit.Reach - BadgeButton.Size / 2, Cockpit.TopRow);
         backButton = Make.RoundButton(cockpit, "white", "back", BadgeButton.Size, corner with { X = -corner.X }, null, SEType.Cancel);
@@ -62,7 +62,7 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
 
     protected override void OnStart() => Run(StartAsync);
 
-    private static void TakeBackKey() => AndroidEscapeKeyHandler.Instance.SetOnEscape(OnClickedBackButton);
+    private static void TakeBackKey() => BackKey.Set(OnClickedBackButton);
 
     private async Task StartAsync()
     {

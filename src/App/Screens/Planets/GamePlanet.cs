@@ -69,6 +69,7 @@ public abstract partial class GamePlanet : Component
         Make.BackButton(Node, OnClickedBackButton);
         playerStatus = PlayerStatus.Create(Node);
         Foreground = Make.Cover(Node, "foreground");
+        Foreground.Add<Layer>();
         gameSelectionView = GameSelectionView.Create(Node);
         gameDecisionView = GameDecisionView.Create(Node);
         stageSelectWindow = StageSelectWindow.Create(Node);
@@ -76,7 +77,7 @@ public abstract partial class GamePlanet : Component
         rocketResultPopup = new RocketResultPopup(Node);
         noLifePopup = NoLifePopup.Create(Node);
         AudioManager.Instance?.PlayBGM(Music);
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        BackKey.Set(null);
     }
 
     protected override void OnStart() => Run(StartAsync);
@@ -84,7 +85,7 @@ public abstract partial class GamePlanet : Component
     /// <summary>Shows what the server said.</summary>
     protected virtual void Init()
     {
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(OnClickedBackButton);
+        BackKey.Set(OnClickedBackButton);
         textDateBoard.Text = LocalText.Get("ジンドトピア/{0}のもんだい", Converter.ConvertDateFormat(Reply.date, isChild: true, isShort: true));
         if (Reply.user is { } user)
         {
@@ -147,8 +148,8 @@ public abstract partial class GamePlanet : Component
         var user = Reply.user!;
         stageSelectWindow.SetValues(content.q_type, content.kind, content.stages, user.life, user.is_week_limit, user.week_life, BaseResponse.IsLefty);
         stageSelectWindow.SetClickedBackButton(stageSelectWindow.Hide);
-        stageSelectWindow.SetOnWindowOpened(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(stageSelectWindow.Hide));
-        stageSelectWindow.SetOnWindowClosed(() => AndroidEscapeKeyHandler.Instance.SetOnEscape(BackKeyAfterWindow));
+        stageSelectWindow.SetOnWindowOpened(() => BackKey.Set(stageSelectWindow.Hide));
+        stageSelectWindow.SetOnWindowClosed(() => BackKey.Set(BackKeyAfterWindow));
         stageSelectWindow.Show();
     }
 

@@ -14,8 +14,7 @@ public sealed class GameGridElement_Selection : Component
 
     protected override void OnCreated()
     {
-        var card = Make.Picture(Node, "panels/panel_night", GameGridElement.Size);
-        card.Alpha = 0.75f;
+        Make.Picture(Node, "panels/panel_night", GameGridElement.Size);
         Make.Picture(Node, "panels/round_orange", new Vector2(130), new Vector2(0, 30)).CatchesPointer = false;
         Make.Picture(Node, "icons/plus", new Vector2(84), new Vector2(0, 34)).CatchesPointer = false;
         Make.Text(Node, LocalText.Get("ジンドトピア/ゲームをえらぶ"), 32, new Vector2(300, 60), new Vector2(0, -92));

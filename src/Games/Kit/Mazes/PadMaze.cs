@@ -69,11 +69,7 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
         });
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move)
-    {
-        var tag = PlayAssist.TagOf(Enum.Parse<DirectionButtonType>(move));
-        yield return Gesture.Tap(Node.WithAllBelow().First(node => node.Tag == tag).CanvasCentre);
-    }
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(GamePads.PlaceOf(Node, Enum.Parse<Direction>(move)))];
 
     protected abstract TBoard Read(JsonMap question);
 

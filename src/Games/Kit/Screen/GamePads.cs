@@ -13,21 +13,23 @@ public static class GamePads
     /// and the arrow keys press them too.
     /// </summary>
     /// <param name="onPress">Called at once and then again and again while held.</param>
-    public static Node Arrows(GameScreen screen, Action<Direction> onPress)
+    /// <param name="onRelease">For a walker that goes on until the pad is let go.</param>
+    public static Node Arrows(GameScreen screen, Action<Direction> onPress, Action<Direction>? onRelease = null)
     {
         var column = screen.Side.Size;
         var room = new Vector2(column.X - 10, column.Y - Buddy.SmallHeight);
-        return Arrows(screen.Side, MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2), onPress);
+        return Arrows(screen.Side, MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2), onPress, onRelease);
     }
 
     /// <summary>The same in a square of one's own choice.</summary>
-    public static Node Arrows(Node parent, float size, Vector2 at, Action<Direction> onPress)
+    public static Node Arrows(Node parent, float size, Vector2 at, Action<Direction> onPress, Action<Direction>? onRelease = null)
     {
         var panel = Make.Box(parent, "pads", new Vector2(PadStep * 3), at);
         panel.Zoom = size / panel.Size.X;
         foreach (var way in Ways.All)
         {
             var pad = Pad(panel, "pad_blue", "arrow_" + way.ToString().ToLowerInvariant(), PadSize, CellField.Way(way) * PadStep, () => onPress(way));
+            pad.onRelease += () => onRelease?.Invoke(way);
             pad.Key = Enum.Parse<Key>(way.ToString());
             pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
         }
@@ -38,6 +40,9 @@ public static class GamePads
     public static LongPressButton UndoAmid(Node arrows, Action onPress) => Pad(arrows, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, onPress);
 
     public static DirectionButtonType PadOf(Direction way) => Enum.Parse<DirectionButtonType>(way.ToString());
+
+    /// <summary>Where on the canvas a finger finds one of a game's <see cref="Arrows"/>.</summary>
+    public static Vector2 PlaceOf(Node game, Direction way) => game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(PadOf(way))).CanvasCentre;
 
     /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
     public static void Preview(Node preview)

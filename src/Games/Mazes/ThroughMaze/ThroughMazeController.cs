@@ -92,7 +92,8 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
         foreach (var (x, y) in blocks)
         {
             var kind = (x * 7 + y * 11 + x * y) % 9;
-            var mark = Make.Picture(Field, Art(kind switch { 0 => "starfish_tint", 4 => "shell_tint", _ => "pores_tint" }), "mark", new Vector2(cells.Cell * 0.55f), cells.At(x, y));
+            var art = kind switch { 0 => "starfish_tint", 4 => "shell_tint", _ => "pores_tint" };
+            var mark = Make.Picture(Field, Art(art), "mark", new Vector2(cells.Cell * 0.55f), cells.At(x, y));
             mark.Colour = light;
             mark.Node.Angle = kind * 40 - 160;
         }

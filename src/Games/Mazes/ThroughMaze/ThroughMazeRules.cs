@@ -13,9 +13,11 @@ public sealed class ThroughMazeRules : BoardRules<Direction>
         var board = Read(question);
         if (board.Grid.Columns > MaxX || board.Grid.Rows > MaxY) yield return $"is larger than {MaxX} by {MaxY}";
         var exits = board.Grid.Cells.Where(board.IsGoal).ToList();
-        var ends = exits.Count(cell => !Ways.All.Where(way => way is Direction.Right or Direction.Down).Any(way => board.Grid.Next(cell, way) is { } next && board.IsGoal(next)));
+        bool GoesOn(int cell, Direction way) => board.Grid.Next(cell, way) is { } next && board.IsGoal(next);
+        var openings = exits.Count(cell => !GoesOn(cell, Direction.Right) && !GoesOn(cell, Direction.Down));
         // With more, a piece could slide out through a block.
-        if (ends != 1 || exits.SelectMany(board.SidesOf).Distinct().Count() != 1) yield return "needs one opening, on one side and not at a corner";
-        if (question.Int("sortingnum") == 1 && board.Solve() is not [Direction.Right, ..]) yield return "does not begin with the step to the right that the finger shows";
+        if (openings != 1 || exits.SelectMany(board.SidesOf).Distinct().Count() != 1) yield return "needs one opening, on one side and not at a corner";
+        if (question.Int("sortingnum") == 1 && board.Solve() is not [Direction.Right, ..])
+            yield return "does not begin with the step to the right that the finger shows";
     }
 }

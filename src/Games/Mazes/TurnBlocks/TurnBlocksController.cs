@@ -82,7 +82,8 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
             if (board.IsOnBorder(at)) MazePictures.Exit(gameBoard, field, cell);
         }
         CellBlob.Create(gameBoard, board.Walls, field.Cell, Wood.Wall, Colour.Hex("#6b3a10"), Colour.Hex("#ebbd88")).Anchored = field.At(0);
-        foreach (var (x, y) in board.Walls) Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle = (x + y) % 2 * 180;
+        foreach (var (x, y) in board.Walls)
+            Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle = (x + y) % 2 * 180;
     }
 
     private async Task TurnBoard(Turn turn)

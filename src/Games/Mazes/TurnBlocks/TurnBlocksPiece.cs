@@ -62,5 +62,6 @@ public sealed class TurnBlocksPiece : Component
         }
     }
 
-    private Image Put(string art, (int X, int Y) cell, float size) => Make.Picture(Node, GameArt.Get(this, art), art, new Vector2(size), new Vector2(cell.X, -cell.Y) * Cell);
+    private Image Put(string art, (int X, int Y) cell, float size) =>
+        Make.Picture(Node, GameArt.Get(this, art), art, new Vector2(size), new Vector2(cell.X, -cell.Y) * Cell);
 }

@@ -81,7 +81,7 @@ public sealed class PipingGameGridController : Component
     private void PlantGreenery(Vector2 platform, Vector2 home)
     {
         var room = Node.Parent!.Size.Y / Node.Zoom;
-        var outerRows = (room - cells.Size.Y) / 2 >= Cell * 0.85f ? 1 : 0;
+        var outerRows = (room - cells.Size.Y) / 2 >= Cell * 0.75f ? 1 : 0;
         for (var row = -outerRows; row < Board.Rows + outerRows; row++)
         {
             for (var column = -1; column <= Board.Columns; column++)

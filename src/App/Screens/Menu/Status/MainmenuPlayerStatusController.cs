@@ -41,8 +41,7 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
         window.Show();
     }
 
-    public void ShowFormErrorPopup(string errorMessage) =>
-        (warningPopup ??= WarningPopup.Create(popups)).ShowNotice(errorMessage, LocalText.Get("とじる"), userEdit!.OnClickedBackButton);
+    public void ShowFormErrorPopup(string errorMessage) => (warningPopup ??= WarningPopup.Create(popups)).ShowFormError(errorMessage);
 
     protected override void OnCreated()
     {

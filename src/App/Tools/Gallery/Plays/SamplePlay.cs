@@ -28,7 +28,8 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
         reply.TryAdd("target_score", (long)Target);
         var questions = Json.TryParseMap("""{"levels": [0], "questions": [{"sortingnum": 1, "name": "a"}, {"sortingnum": 1, "name": "b"}]}""")!;
         var model = new Node("model", scene).Add<GameModel>();
-        model.SetUp("sample", Stage, new QuietSource("sample", Stage, questions), [[Points, Points, Penalty, Points * 2, Points]], Target, 1, Seconds, CourseIndex, false);
+        int[][] points = [[Points, Points, Penalty, Points * 2, Points]];
+        model.SetUp("sample", Stage, new QuietSource("sample", Stage, questions), points, Target, bonusRate: 1, Seconds, CourseIndex, freePlay: false);
 
         var view = GameViews.Create(scene, PlayParts.ViewName(Qtype, Stage));
         var game = Make.Cover(view.PlaceForGame, "sample").Add(new SampleGame { Result = new JsonGame(reply, Stage) });

@@ -1,0 +1,6 @@
+namespace Games.ShapeDrop;
+
+public sealed class ShapeDropTemplate : PadMazeTemplate<ShapeDropController, ShapeDropBoard>
+{
+    public override string Qtype => "shapedrop";
+}
