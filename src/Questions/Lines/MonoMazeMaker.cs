@@ -14,6 +14,9 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
     private const int AnyLength = 56, TriesForEachNode = 12;
     private const char Gap = ' ';
 
+    /// <summary>Of the nodes around the path. Blue ones open fewer short cuts, but between fields of blue the path is seen at a glance.</summary>
+    private const double MostBlue = 0.5;
+
     protected override int MostTries => 2048;
 
     protected override IReadOnlyList<Stretch<MonoMazeRecipe>> Stretches { get; } =
@@ -67,8 +70,8 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
 
         if (!Lay(random.Next(grid.Count))) return null;
         var around = grid.Cells.Except(path).OrderBy(_ => random.Next()).ToList();
-        // Two in three are red, as on the path: it must not stand out.
         var gaps = around.Count(cell => !(random.Next(3) == 0 ? "br" : "rb").Any(node => TryNode(cell, node)));
+        if (around.Count(cell => maze[cell] == 'b') > around.Count * MostBlue) return null;
         bool IsApartFromEnds(int cell) => maze[cell] != Gap && !grid.Neighbours(cell).Any(next => char.IsUpper(maze[next]));
         var decoys = around.Where(cell => IsApartFromEnds(cell) && TryNode(cell, char.ToUpperInvariant(maze[cell]))).Take(recipe.Decoys).Count();
         return gaps <= recipe.MostGaps && decoys == recipe.Decoys ? Question() : null;

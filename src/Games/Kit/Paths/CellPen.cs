@@ -8,7 +8,7 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
 {
     // All distances are in cells.
 
-    /// <summary>So far from the middle of its cell the finger passes into the next. Being more than a half, it keeps a trembling finger from hopping to and fro.</summary>
+    /// <summary>So far from the middle of its cell the finger passes into the next. More than a half, so that a trembling one doesn't hop about.</summary>
     public const float LikelyStep = 0.64f;
 
     /// <summary>The same for a cell that the child hardly means: a wall, or an old part of the path that would be cut off there.</summary>

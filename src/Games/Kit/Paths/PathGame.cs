@@ -14,6 +14,9 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
     /// <summary>Small boards must not grow without end.</summary>
     private const float MostZoom = 1.25f;
 
+    /// <summary>The time that the joy takes from the first cell of a finished path to the last.</summary>
+    private const float WaveSeconds = 0.45f;
+
     private CellPen? pen;
     private PathRider rider = null!;
 
@@ -66,8 +69,9 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
     /// <summary>The path has been cut back, and has lost these cells.</summary>
     protected abstract void OnBacked(IReadOnlyList<int> released);
 
-    /// <summary>The look of a solved board. The answer is handed in meanwhile.</summary>
-    protected abstract void Celebrate();
+    /// <summary>Gives a cell of the finished path its look. The answer is handed in meanwhile.</summary>
+    /// <param name="delay">Until the wave of joy comes to this cell.</param>
+    protected abstract void Celebrate(int cell, float delay);
 
     /// <summary>Makes a move and shows what came of it.</summary>
     /// <returns>False when the path is as it was.</returns>
@@ -111,7 +115,7 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
     private Task Cheer()
     {
         rider.Cheer();
-        Celebrate();
+        foreach (var (place, cell) in Board.Path.Index()) Celebrate(cell, WaveSeconds * place / Board.Path.Count);
         return Task.CompletedTask;
     }
 }

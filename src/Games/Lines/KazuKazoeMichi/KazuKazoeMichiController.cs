@@ -7,11 +7,8 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 {
     public const float RoadWidth = 76;
 
-    /// <summary>The time that the joy takes from the first tile to the house.</summary>
-    private const float WaveSeconds = 0.45f;
-
     /// <summary>Of the roof and of the finished road, by level.</summary>
-    public static readonly Colour[] LevelColours = [Colour.Hex("#ff7f8e"), Colour.Hex("#ff9440"), Colour.Hex("#55b2ff"), Colour.Hex("#b388ff")];
+    public static readonly Colour[] LevelColours = [Colour.Hex("#ff7f8e"), Colour.Hex("#2fc4b2"), Colour.Hex("#55b2ff"), Colour.Hex("#b388ff")];
 
     private bool isInitialTutorial = true;
     private RoadHint? gestureHint;
@@ -59,10 +56,10 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
         UpdateTileDesigns();
     }
 
-    protected override void Celebrate()
+    protected override void Celebrate(int tile, float delay)
     {
         Line.Colour = LevelColour;
-        foreach (var (place, tile) in Board.Path.Index()) AllTiles[tile].ClearedAnimation(LevelColour, WaveSeconds * place / Board.Path.Count);
+        AllTiles[tile].ClearedAnimation(LevelColour, delay);
     }
 
     private void OnTileSelected(int tile)

@@ -9,7 +9,8 @@ public sealed class KazuKazoeMichiTile : Component
 
     public static readonly Colour Road = Colour.Hex("#ffc56b");
 
-    private static readonly Colour SelectedColorText = new(1, 1, 0), PassedColorText = new(205 / 255f, 20 / 255f, 0), PassedPresetColorText = new(1, 1, 1, 160 / 255f);
+    private static readonly Colour SelectedColorText = new(1, 1, 0), PassedColorText = new(205 / 255f, 20 / 255f, 0);
+    private static readonly Colour PassedPresetColorText = new(1, 1, 1, 160 / 255f);
 
     private Node figure = null!;
     private Image paving = null!, flash = null!;

@@ -10,7 +10,7 @@ public sealed class LevelData
     {
         var codes = CellCodes.ByCommas(question.Texts("map"));
         Grid = codes.Grid;
-        tileNums = [.. Grid.Cells.Select(tile => int.TryParse(codes[tile], out var number) ? number : throw new FormatException($"\"{codes[tile]}\" is no number."))];
+        tileNums = [.. Grid.Cells.Select(tile => ReadNumber(codes[tile]))];
         startTileIndex = Grid.Cells.LastOrDefault(tile => tileNums[tile] == startNumberTile, -1);
         if (startTileIndex < 0) throw new FormatException("The map has no 1.");
         endNumberTile = tileNums.Max();
@@ -32,4 +32,6 @@ public sealed class LevelData
     public ILookup<int, int> PresetsByNumber { get; }
 
     public bool IsPreset(int tile) => tileNums[tile] != 0;
+
+    private static int ReadNumber(string code) => int.TryParse(code, out var number) ? number : throw new FormatException($"\"{code}\" is no number.");
 }

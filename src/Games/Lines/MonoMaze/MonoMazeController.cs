@@ -7,9 +7,6 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
 {
     public const float TrailWidth = 34;
 
-    /// <summary>The time that the joy takes from the first node to the last.</summary>
-    private const float WaveSeconds = 0.45f;
-
     public static readonly Colour Trail = Colour.Hex("#ffe873");
 
     private static readonly ColourBands<Colour> Sea = new(
@@ -63,10 +60,7 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
         foreach (var cell in released) nodes[cell].SetActivated(false);
     }
 
-    protected override void Celebrate()
-    {
-        foreach (var (place, cell) in Board.Path.Index()) nodes[cell].PlayReachedGoal(WaveSeconds * place / Board.Path.Count);
-    }
+    protected override void Celebrate(int cell, float delay) => nodes[cell].PlayReachedGoal(delay);
 
     private void SelectNode(int cell)
     {

@@ -8,9 +8,6 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
 {
     public const float WireWidth = 44;
 
-    /// <summary>The time that the current takes from the battery to the last bulb.</summary>
-    private const float WaveSeconds = 0.45f;
-
     public static readonly Colour Wire = Colour.Hex("#ffcf40");
 
     private static readonly ColourBands<MazeColours> Colours = new(
@@ -65,13 +62,10 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
         if (released.Any(cell => Board.Number(cell) is not null)) ChangeTargetOfAnimation();
     }
 
-    protected override void Celebrate()
+    protected override void Celebrate(int cell, float delay)
     {
-        foreach (var (place, cell) in Board.Path.Index())
-        {
-            buttons[cell].SetLight(true);
-            buttons[cell].Hop(WaveSeconds * place / Board.Path.Count);
-        }
+        buttons[cell].SetLight(true);
+        buttons[cell].Hop(delay);
     }
 
     private void DrawCircuitBoard(Node field, List<int> cells)
