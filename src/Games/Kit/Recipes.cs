@@ -11,16 +11,22 @@ public static class Recipes
     /// <summary>A question in the making still carries its recipe under this key; the question tool takes it out and files it.</summary>
     public const string DraftKey = "recipe";
 
+    /// <summary>The same for further things that it names, each under its name.</summary>
+    public const string NamedDraftsKey = "named_recipes";
+
     public const string FileName = "recipes.json";
 
     private static readonly ConcurrentDictionary<string, JsonMap> Books = [];
 
     /// <param name="game">Any class of the game.</param>
     /// <exception cref="FormatException">The game has no puzzle of the question's name.</exception>
-    public static JsonMap Of(JsonMap question, Type game) =>
-        question.Map(DraftKey)
-        ?? Books.GetOrAdd(GameFolders.Of(game), ReadBook).Map(question.Text("name"))
-        ?? throw new FormatException($"There is no puzzle called \"{question.Text("name")}\".");
+    public static JsonMap Of(JsonMap question, Type game) => question.Map(DraftKey) ?? Named(question.Text("name"), question, game);
+
+    /// <summary>Something else that the question names, such as a wrong answer.</summary>
+    /// <exception cref="FormatException">The game has nothing of this name.</exception>
+    public static JsonMap Named(string name, JsonMap question, Type game) =>
+        (question.Map(NamedDraftsKey) ?? Books.GetOrAdd(GameFolders.Of(game), ReadBook)).Map(name)
+        ?? throw new FormatException($"There is no puzzle called \"{name}\".");
 
     private static JsonMap ReadBook(string folder)
     {
