@@ -40,7 +40,9 @@ internal static class Balance
         sums[piece * Equations + 2] += force * z;
     }
 
-    /// <summary>Whether some share of each force, none negative, adds up to the loads: the first phase of the simplex method, with Bland's rule against circling.</summary>
+    /// <summary>
+    /// Whether some share of each force, none negative, adds up to the loads: the first phase of the simplex method, with Bland's rule against circling.
+    /// </summary>
     /// <param name="loads">None negative.</param>
     private static bool CanMakeUp(List<double[]> forces, double[] loads)
     {

@@ -20,7 +20,14 @@ public sealed class TowerFall : IDisposable
     /// <summary>A hair narrower than they look: pieces side by side don't hold each other.</summary>
     private static readonly JVector CubeSize = new(0.98f, 1, 0.98f);
 
-    private readonly Jitter2.World world = new() { Gravity = new JVector(0, -Gravity, 0), SubstepCount = 4, AllowDeactivation = false, SolveMode = Jitter2.SolveMode.Deterministic };
+    private readonly Jitter2.World world = new()
+    {
+        Gravity = new JVector(0, -Gravity, 0),
+        SubstepCount = 4,
+        AllowDeactivation = false,
+        SolveMode = Jitter2.SolveMode.Deterministic,
+    };
+
     private readonly Tower tower;
     private readonly RigidBody[] bodies;
 

@@ -20,12 +20,14 @@ public abstract class TowerRules : ChoiceRules
         var tower = Read(question);
         var whole = tower.Whole;
         if (Offers(question).Any(offer => offer.IsRight != (offer.Name == Answer(question)))) yield return "has an \"ans\" that its tower does not bear out";
-        if (tower.Pieces.Any(piece => !piece.IsConnected() || piece.Cubes.Count != tower.Pieces[0].Cubes.Count)) yield return "has pieces that are not whole and of one weight";
+        if (tower.Pieces.Any(piece => !piece.IsConnected() || piece.Cubes.Count != tower.Pieces[0].Cubes.Count))
+            yield return "has pieces that are not whole and of one weight";
         if (tower.Pieces.Any(piece => piece.Cubes.All(cube => whole.ShareInSight(cube, ToViewer) < InSight))) yield return "hides a piece";
         foreach (var outcome in Outcomes(tower))
         {
             if (Math.Abs(outcome.Margin) < LeastMargin) yield return "is too near to tipping to be judged";
-            else if (outcome.Stands ? TowerFall.Farthest(outcome) > Trembling : TowerFall.Farthest(outcome) < ClearFall) yield return "does not show what its balance says";
+            else if (outcome.Stands ? TowerFall.Farthest(outcome) > Trembling : TowerFall.Farthest(outcome) < ClearFall)
+                yield return "does not show what its balance says";
         }
     }
 

@@ -45,7 +45,8 @@ public static class TowerScreen
         icon.Get<Image>()!.Picture = GameArt.Get(game, answer);
         icon.Size = card.Size * 0.64f;
         icon.Anchored = new Vector2(0, card.Size.Y * 0.12f);
-        var word = Make.Text(card, LocalText.Get($"{game.Rules.Qtype}/{answer}"), 36, card.Size * new Vector2(0.86f, 0.22f), new Vector2(0, card.Size.Y * -0.28f), Make.Ink);
+        var text = LocalText.Get($"{game.Rules.Qtype}/{answer}");
+        var word = Make.Text(card, text, 36, card.Size * new Vector2(0.86f, 0.22f), new Vector2(0, card.Size.Y * -0.28f), Make.Ink);
         word.Style = word.Style with { Wraps = false };
         word.Node.Index = 1;
         return button;
