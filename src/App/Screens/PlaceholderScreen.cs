@@ -5,8 +5,7 @@ internal static class PlaceholderScreen
 {
     public static void Build(Node root, string name)
     {
-        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
-        Make.Cover(root, "stars").Add<Image>(image => (image.Picture, image.Tiled) = (Make.Art("scenery/stars_near"), true));
+        Make.Sky(root, nearStars: true);
         var partner = PartnerFaceController.Create(root, 1, 420, new Vector2(0, 130));
         partner.IdleAnimtion(true, EyesDirection.Center);
         Make.Text(root, LocalText.Get("まだとおいほし"), 56, new Vector2(1200, 180), new Vector2(0, -190));

@@ -48,7 +48,8 @@ public sealed class ShadowBoxMaker() : BoardMaker<ShadowBoxRecipe>(new ShadowBox
     }
 
     private static List<object?> Rows(CubeFigure figure) =>
-        [.. Enumerable.Range(figure.Min.Z, figure.Size.Z).Reverse().Select(z => string.Join(',', Enumerable.Range(figure.Min.X, figure.Size.X).Select(x => Cell(figure, x, z))))];
+        [.. Enumerable.Range(figure.Min.Z, figure.Size.Z).Reverse()
+            .Select(z => string.Join(',', Enumerable.Range(figure.Min.X, figure.Size.X).Select(x => Cell(figure, x, z))))];
 
     private static string Cell(CubeFigure figure, int x, int z) =>
         string.Concat(figure.Cubes.Where(cube => cube.X == x && cube.Z == z).Select(cube => cube.Y - figure.Min.Y + 1)).PadRight(1, '.');

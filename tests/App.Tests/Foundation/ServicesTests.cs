@@ -9,9 +9,9 @@ using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;
 
-public sealed class ServicesTests : IDisposable
+public sealed class ServicesTests
 {
-    private readonly SetClock clock = new();
+    private readonly HandClock clock = new(new DateTime(2024, 12, 2, 8, 0, 0));
 
     public ServicesTests()
     {
@@ -19,8 +19,6 @@ public sealed class ServicesTests : IDisposable
         _ = new World();
         GameTime.Calendar = clock;
     }
-
-    public void Dispose() => GameTime.Calendar = TimeProvider.System;
 
     [Theory]
     [InlineData("2024-12-02 08:00", "0", "0 12-03 07:30 1")] // a Monday
@@ -86,10 +84,8 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void Addresses_are_hidden_in_crash_notes()
     {
-        var before = Urls.SERVER_URL;
         Urls.SERVER_URL = "http://127.0.0.1:1";
         Assert.Equal("https://*****.*****/a?b=1?email=*****@*****.***&c=2", AnalyticsManager.HideConfidentialString("http://127.0.0.1:1/a?b=1&email=x@y.jp&c=2"));
-        Urls.SERVER_URL = before;
     }
 
     [Fact]
@@ -107,14 +103,5 @@ public sealed class ServicesTests : IDisposable
         Assert.True(CacheUtil.IsSpriteValid(CacheUtil.LoadPNG("x.png?1"), "x.png?1"));
         DataFiles.Cache.WriteText("bad.png", "no picture");
         Assert.Null(CacheUtil.LoadPNG("bad.png"));
-    }
-
-    private sealed class SetClock : TimeProvider
-    {
-        public DateTime Now { get; set; } = new(2024, 12, 2, 8, 0, 0);
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
     }
 }

@@ -13,14 +13,13 @@ public class ShadowPictureTests
 {
     private const string Screw = """[["1,1","0,0"],["0,1","0,1"]]""", OtherScrew = """[["1,1","0,0"],["1,0","1,0"]]""";
     private const string TurnedScrew = """[["0,0","1,1"],["1,0","1,0"]]""", Tripod = """[["1,1","1,0"],["1,0","0,0"]]""";
-    private const string Huddled = """[["1,1","0,1"],["0,1","0,0"]]""";
 
     [Theory]
     [InlineData("both", OtherScrew, null)]
     [InlineData("both", TurnedScrew, "only turned")]
     [InlineData("both", """[["1,1,1"]]""", "unequal numbers")]
-    [InlineData("", Huddled, "shadows are those of the right one")]
-    [InlineData("both", Huddled, "hides a cube")]
+    [InlineData("", """[["1,1","0,1"],["0,1","0,1"]]""", "shadows are those of the right one")]
+    [InlineData("both", """[["1,1","1,1"],["1,1","1,1"]]""", "hides a cube")]
     public void A_wrong_stack_must_be_another_shape_with_another_shadow(string sliders, string fake, string? problem)
     {
         var problems = new ShadowPictureRules().Check(Question(sliders, fake)).ToList();

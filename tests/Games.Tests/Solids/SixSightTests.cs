@@ -62,6 +62,7 @@ public class SixSightTests
 
     private static string Keys(int camera, int answer = 0, string cubes = Figure, string third = Flat) =>
         $$"""
-        "cubes": {{cubes}}, "camera_index": {{camera}}, "answer_index": {{answer}}, "answer_grid1": {{HighLeft}}, "answer_grid2": {{HighRight}}, "answer_grid3": {{third}}
+        "cubes": {{cubes}}, "camera_index": {{camera}}, "answer_index": {{answer}},
+        "answer_grid1": {{HighLeft}}, "answer_grid2": {{HighRight}}, "answer_grid3": {{third}}
         """;
 }

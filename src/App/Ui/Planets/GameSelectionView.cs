@@ -3,19 +3,14 @@ using R3;
 namespace Brelvox.UI;
 
 /// <summary>The games that can be added to a planet, in a list.</summary>
-public sealed class GameSelectionView : Component
+public sealed class GameSelectionView : GameChoiceView
 {
     private const float Gap = 40;
 
-    private readonly Subject<ZuvaruvideResponse.Content> gameSelectSubject = new();
-    private readonly Subject<Unit> closeSubject = new();
-    private CanvasGroup cgMine = null!;
     private ScrollView scrollRect = null!;
     private Node cells = null!;
 
-    public Observable<ZuvaruvideResponse.Content> OnGameSelectAsObservable => gameSelectSubject;
-
-    public Observable<Unit> OnCloseAsObservable => closeSubject;
+    public Observable<ZuvaruvideResponse.Content> OnGameSelectAsObservable => Chosen;
 
     public static GameSelectionView Create(Node parent) => Make.Cover(parent, "GameSelectionView").Add<GameSelectionView>();
 
@@ -43,13 +38,10 @@ public sealed class GameSelectionView : Component
         cgMine.CatchesPointer = false;
     }
 
-    public void OnCellClicked(ZuvaruvideResponse.Content content) => gameSelectSubject.OnNext(content);
-
-    public void OnCloseButtonClicked() => closeSubject.OnNext(Unit.Default);
+    public void OnCellClicked(ZuvaruvideResponse.Content content) => Chosen.OnNext(content);
 
     protected override void OnCreated()
     {
-        cgMine = Node.Group();
         var canvas = World.Current.CanvasSize;
         Make.Sky(Node);
         Make.Text(Node, LocalText.Get("ジンドトピア/どのゲームであそぶ"), 66, new Vector2(canvas.X - 400, 110), new Vector2(0, 455));
@@ -67,12 +59,4 @@ public sealed class GameSelectionView : Component
         });
         SetVisible(false);
     }
-
-    protected override void OnDestroyed()
-    {
-        gameSelectSubject.Dispose();
-        closeSubject.Dispose();
-    }
-
-    private void SetVisible(bool visible) => (cgMine.Alpha, cgMine.CatchesPointer) = (visible ? 1 : 0, visible);
 }

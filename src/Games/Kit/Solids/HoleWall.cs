@@ -35,7 +35,11 @@ public sealed class HoleWall
     /// <param name="legs">How far the posts reach below the tiles.</param>
     public void Show(int columns, int rows, FlatFigure hole, float legs = 0)
     {
-        var places = (from x in Enumerable.Range(0, columns) from y in Enumerable.Range(0, rows) where !hole.Cells.Contains((x, y)) select new Cube(x, y, 0)).ToList();
+        var places = (
+            from x in Enumerable.Range(0, columns)
+            from y in Enumerable.Range(0, rows)
+            where !hole.Cells.Contains((x, y))
+            select new Cube(x, y, 0)).ToList();
         body.Angles = Vector3.Zero;
         tiles.Colour = places.Count == 0 ? Colour.Clear : TileColour;
         if (places.Count > 0)

@@ -20,7 +20,8 @@ public static class ShadowCards
             var lift = new Vector2(0, shadow.Low - floor + (shadow.Height - cells.Y) / 2);
             // The squares overlap, so that only the corners of the whole are round.
             foreach (var place in shadow.Places)
-                Make.Box(card, "square", new Vector2(size + Rounding * 2), (place + lift) * size).Add(new RoundBox { Radius = Rounding, Colour = ShadowRoom.ShadowColour });
+                Make.Box(card, "square", new Vector2(size + Rounding * 2), (place + lift) * size)
+                    .Add(new RoundBox { Radius = Rounding, Colour = ShadowRoom.ShadowColour });
         }
     }
 }

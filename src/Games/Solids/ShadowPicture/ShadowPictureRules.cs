@@ -5,8 +5,8 @@ namespace Games.ShadowPicture;
 
 public sealed class ShadowPictureRules : ChoiceRules
 {
-    /// <summary>The cards are seen from high above, where one upright side is just this share of a cube.</summary>
-    private const float OneSide = 0.2f;
+    /// <summary>The cards are seen from high above, where a cube that shows one upright side has only this share in sight.</summary>
+    private const float OneSide = 0.18f;
 
     private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Turns.FromAngles(ShadowPictureQuestion.AnswerPosition)));
 

@@ -53,7 +53,8 @@ public sealed class PhotoMeadow
     /// <summary>The rim of the island and the highest camera.</summary>
     public IReadOnlyList<Vector3> Extent =>
     [
-        .. Enumerable.Range(0, 24).Select(i => MathF.Tau * i / 24).Select(angle => Middle + new Vector3(MathF.Cos(angle) * Radii.X, -Depth, MathF.Sin(angle) * Radii.Y)),
+        .. Enumerable.Range(0, 24).Select(i => MathF.Tau * i / 24)
+            .Select(angle => Middle + new Vector3(MathF.Cos(angle) * Radii.X, -Depth, MathF.Sin(angle) * Radii.Y)),
         cameras[CameraPositions.Top].Position + Vector3.UnitY * 0.9f,
     ];
 
