@@ -19,8 +19,8 @@ public sealed class SuperProjectionMaker() : BoardMaker<SuperProjectionRecipe>(n
     [
         new(1, 5, 1, 1, new(3, 4, 2, 2)),
         new(6, 19, 1, 1, new(4, 5, 3, 2)),
-        new(20, 39, 1, 1, new(5, 7, 3, 2, 15)),
-        new(40, 59, 1, 1, new(7, 9, 3, 1, 30)),
+        new(20, 39, 1, 1, new(6, 7, 3, 2, 15)),
+        new(40, 59, 1, 1, new(8, 9, 3, 1, 30)),
         new(60, 79, 1, 1, new(8, 11, 4, 1, 25)),
         new(80, 100, 1, 1, new(12, 16, 4, 1, 10)),
     ];
