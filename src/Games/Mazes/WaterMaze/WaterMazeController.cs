@@ -95,8 +95,16 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
     {
         var (way, cells) = Leg.Parse(move);
+        if (cells == 0) return StepAsideOrBack(way);
         var from = Stage.At(Player!.Body.Cell);
         return WalkTo(from, way.IsVertical() ? Direction.Right : Direction.Up).Concat(WalkTo(from + way.InSpace() * cells, way));
+    }
+
+    private IEnumerable<Gesture> StepAsideOrBack(Direction way)
+    {
+        var body = Player!.Body;
+        var toEdge = way.InSpace() / 2;
+        return WalkTo(body.Touched is { } crystal ? Stage.At(crystal) + toEdge : Stage.At(Stage.CellAt(body.Position + toEdge)), way);
     }
 
     /// <summary>Holds a pad until the kitten is level with a place. Ladders and drops delay it, so it may take a few holds.</summary>
