@@ -5,7 +5,10 @@ namespace Games.Pittan;
 /// <summary>The model on its card: the figure alone, without the dots around it.</summary>
 public sealed class PittanPreview : Component
 {
-    private const float Spacing = 57, Width = 13, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
+    /// <summary>The side of the square that every model fits in.</summary>
+    public const float Size = Spacing * (PittanLevel.Dots - 1);
+
+    private const float Spacing = 57, Width = 12, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
 
     private static readonly Vector2 GridMiddle = new((PittanLevel.Dots - 1) / 2f);
 
@@ -19,7 +22,7 @@ public sealed class PittanPreview : Component
         var lines = figure.ToList();
         var dots = lines.SelectMany(line => line.Ends).Distinct().ToList();
         var reach = dots.Select(dot => MathF.Max(MathF.Abs(Place(dot).X), MathF.Abs(Place(dot).Y))).DefaultIfEmpty().Max();
-        Node.Zoom = level.IsPreviewCentered ? MathF.Min(MostZoom, GridMiddle.X * Spacing / reach) : 1;
+        Node.Zoom = level.IsPreviewCentered ? MathF.Min(MostZoom, Size / 2 / reach) : 1;
         foreach (var line in lines)
         {
             var ink = new Node("line", Node).Add<Line>();
