@@ -20,7 +20,7 @@ public class WaterMazeTests
     [InlineData("only to a plain block: this one leans the other way", "GL... ..... ..... ..... .....", "none")]
     [InlineData("a stone is in the way", "GSXL. ..... ..... ..... .....", "none")]
     [InlineData("a raft needs high water", RaftToGoal, "Up2 Left2 Up2 Left1 Right4")]
-    [InlineData("a crystal amid rafts is touched twice", CrystalAmidRafts, "Up2 Left2 Up2 Left1 Right3 Down0 Up0 Down2")]
+    [InlineData("a crystal amid rafts is touched twice", CrystalAmidRafts, "Left1 Up2 Left1 Up2 Left1 Right3 Down0 Up0 Down2")]
     [InlineData("without a crystal it stays down", "XX1XG .X... .XL.. ..... .....", "none")]
     [InlineData("the ground leads under a bridge", "GXL.. ..... XXX0X ..... .....", "Up4 Left3")]
     [InlineData("a single piece beside the goal lies the other way", "G0XL. ..... ..... ..... .....", "none")]
