@@ -133,6 +133,7 @@ public sealed class DesktopWindow : IDisposable
     {
         PlaceCanvas(game.Aspect);
         game.WindowAspect = Aspect;
+        game.ScreenPixels = (display.Viewport.Width, display.Viewport.Height);
         game.Paint(list, display.PixelsPerUnit);
         display.Draw(list, isForPhoto);
     }

@@ -16,7 +16,9 @@ internal sealed unsafe class GpuPages
         if (page is null) return Rlgl.GetTextureIdDefault();
         if (!page.Alive) return 0;
         var gpu = Mirror(page);
-        if (!page.Changed.IsEmpty) Copy(page, gpu.Texture);
+        if (!page.Changed.IsEmpty) Copy(page, page.Changed, gpu.Texture, page.Changed.X, page.Changed.Y);
+        page.MarkCopied();
+        while (page.TryTakePatch(out var patch)) Copy(patch.Piece, new PixelArea(0, 0, patch.Piece.Width, patch.Piece.Height), gpu.Texture, patch.X, patch.Y);
         return gpu.Texture;
     }
 
@@ -47,7 +49,7 @@ internal sealed unsafe class GpuPages
         var wrap = (int)(page.Repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
-        if (page.IsTarget)
+        if (page.Kind == PageKind.Target)
         {
             framebuffer = Rlgl.LoadFramebuffer();
             Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -60,14 +62,12 @@ internal sealed unsafe class GpuPages
         return made;
     }
 
-    private static void Copy(TexturePage page, uint texture)
+    private static void Copy(TexturePage page, PixelArea area, uint texture, int toX, int toY)
     {
-        var area = page.Changed;
         Rlgl.EnableTexture(texture);
         Gl.PixelStore(Gl.UnpackRowLength, page.Width);
         fixed (byte* pixels = page.Pixels)
-            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, pixels + (area.Y * page.Width + area.X) * 4);
+            Gl.TexSubImage2D(Gl.Texture2D, 0, toX, toY, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, pixels + (area.Y * page.Width + area.X) * 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
-        page.MarkCopied();
     }
 }

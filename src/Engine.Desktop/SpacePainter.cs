@@ -92,7 +92,7 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         if (view.Page is null || view.Page.Width < size.X || view.Page.Height < size.Y)
         {
             view.Page?.Release();
-            view.Page = new TexturePage(((int)size.X / SizeStep + 1) * SizeStep, ((int)size.Y / SizeStep + 1) * SizeStep, isTarget: true);
+            view.Page = new TexturePage(((int)size.X / SizeStep + 1) * SizeStep, ((int)size.Y / SizeStep + 1) * SizeStep, PageKind.Target);
         }
         Rlgl.EnableFramebuffer(pages.FramebufferOf(view.Page));
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);

@@ -5,7 +5,6 @@ using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Questions;
-using Brelvox.Tests.Net;
 using Brelvox.UI;
 using Core;
 using DataController;

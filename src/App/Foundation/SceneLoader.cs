@@ -143,7 +143,8 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     protected override void Init()
     {
         base.Init();
-        (Node.AnchorMin, Node.AnchorMax) = (Vector2.Zero, Vector2.One);
+        Node.AnchorMin = Vector2.Zero;
+        Node.AnchorMax = Vector2.One;
         World.Current.WentToBackground += () => dtNowPause = GameTime.LocalNow;
         World.Current.CameToForeground += ComeBack;
         var canvas = Make.Cover(Node, "LoadingCanvas");

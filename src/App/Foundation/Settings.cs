@@ -1,6 +1,9 @@
 namespace Brelvox;
 
-/// <summary>Addresses and switches that whoever runs the game may set, in the file settings.json of the data folder: {"name": "value"}. Nothing set means that an outside service isn't used.</summary>
+/// <summary>
+/// Addresses and switches that whoever runs the game may set, in the file settings.json of the data folder: {"name": "value"}. Nothing set
+/// means that an outside service isn't used.
+/// </summary>
 public static class Settings
 {
     private const string FileName = "settings.json";

@@ -56,10 +56,23 @@ public sealed partial class WWWManager
 
         internal void Take(WWWAnswer answer)
         {
-            if (answer.HasFailed) (ErrorCode, ErrorBody, Timeout) = (answer.Error, answer.Text, answer.Timeout);
-            else (ResponseJson, ResponseSprite) = (answer.Text, answer.Sprite);
+            if (answer.HasFailed)
+            {
+                ErrorCode = answer.Error;
+                ErrorBody = answer.Text;
+                Timeout = answer.Timeout;
+            }
+            else
+            {
+                ResponseJson = answer.Text;
+                ResponseSprite = answer.Sprite;
+            }
         }
 
-        internal void Cancel() => (Cancelled, RetryCount) = (true, 0);
+        internal void Cancel()
+        {
+            Cancelled = true;
+            RetryCount = 0;
+        }
     }
 }

@@ -59,11 +59,16 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     public async Task<PixelPicture?> RequestSprite(string url, bool isCreateURL = false, bool showErrorPopup = true, Action? onCancel = null) =>
         (await Send(new Asked("sprite", url) { IsCreateUrl = isCreateURL, ShowErrorPopup = showErrorPopup, OnCancel = onCancel, RetryCount = RetryLimit })).Sprite;
 
-    protected override void Init() => (Node.AnchorMin, Node.AnchorMax) = (Vector2.Zero, Vector2.One);
+    protected override void Init()
+    {
+        Node.AnchorMin = Vector2.Zero;
+        Node.AnchorMax = Vector2.One;
+    }
 
     private async Task<Outcome> Send(Asked asked)
     {
-        var (caller, outcome) = (Routine.Current, new Outcome());
+        var caller = Routine.Current;
+        var outcome = new Outcome();
         // On the manager's own time: a report must get through even when the screen that sent it is gone.
         await Run(async () => outcome = await Process(asked, caller), scope: null);
         return outcome;
@@ -83,7 +88,11 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             {
                 cancelled = false;
                 if (asked.IsSprite) responseSprite = answer.Sprite;
-                else (this.response, responseJson) = (response, answer.Text);
+                else
+                {
+                    this.response = response;
+                    responseJson = answer.Text;
+                }
                 return new Outcome(response, answer.Sprite);
             }
 

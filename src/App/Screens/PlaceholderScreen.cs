@@ -28,7 +28,7 @@ internal static class PlaceholderScreen
         var bubble = Make.Picture(root, "panels/speech_bubble", new Vector2(680, 250), new Vector2(-350, 220)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(-40, -140)).Node.Angle = 180;
         Make.Text(bubble, LocalText.Get(words), 48, bubble.Size - new Vector2(70, 56), new Vector2(0, 4), Make.Ink);
-        PartnerFaceController.Create(root, Math.Clamp(BaseResponse.PartnerId, 1, 3), 400, new Vector2(-400, -150)).IdleAnimtion(true, EyesDirection.Center);
+        PartnerFaceController.Create(root, PartnerIds.Current, 400, new Vector2(-400, -150)).IdleAnimtion(true, EyesDirection.Center);
 
         Make.Button(root, "orange", LocalText.Get("もどる"), new Vector2(460, 140), new Vector2(SightAt.X, -400), GoBack, SEType.Cancel);
         BackKey.Set(GoBack);

@@ -2,7 +2,10 @@ using Brelvox.Engine.Net;
 
 namespace Brelvox.Utils;
 
-/// <summary>Reads a built-in table, or for its editors the newest form of it from the spreadsheet at the setting "spreadsheet_url". Whatever goes wrong is only logged.</summary>
+/// <summary>
+/// Reads a built-in table, or for its editors the newest form of it from the spreadsheet at the setting "spreadsheet_url". Whatever goes wrong
+/// is only logged.
+/// </summary>
 public sealed class JsonUpdater
 {
     /// <summary>How the spreadsheet says that it has no such table.</summary>

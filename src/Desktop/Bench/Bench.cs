@@ -3,6 +3,7 @@ using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
+using Brelvox.Tools;
 using DataController;
 using Games.Kit;
 

@@ -6,6 +6,7 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
+using Brelvox.Tools;
 using Brelvox.UI;
 using DataController;
 using Games.Kit;

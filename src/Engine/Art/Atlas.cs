@@ -15,10 +15,10 @@ internal sealed class AtlasPlace(TexturePage page, PixelArea area)
 }
 
 /// <summary>Shared pages for many small pictures, so that they can be drawn in one go. Not safe for several threads: its users hold a lock.</summary>
-internal sealed class Atlas(int pageSize, int pagesToKeep)
+internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
 {
     /// <summary>Around each place; its user fills it with the edge's colours (<see cref="PagePainter.Extrude"/>).</summary>
-    private const int Margin = 1;
+    public const int Margin = 1;
     private const int FramesUntilForgotten = 60;
 
     private readonly List<Sheet> sheets = [];
@@ -36,7 +36,7 @@ internal sealed class Atlas(int pageSize, int pagesToKeep)
             if (TryPlace(sheet, width, height) is { } place) return place;
 
         if (sheets.Count >= pagesToKeep) GiveUpEmptiest();
-        var added = new Sheet(new TexturePage(pageSize, pageSize), new Skyline(pageSize, pageSize), []);
+        var added = new Sheet(new TexturePage(pageSize, pageSize, kind), new Skyline(pageSize, pageSize), []);
         sheets.Add(added);
         return TryPlace(added, width, height)!;
     }
@@ -47,11 +47,16 @@ internal sealed class Atlas(int pageSize, int pagesToKeep)
         else if (place.Alive) free.Add(place);
     }
 
+    /// <summary>Gives up the pages of large pictures that nobody has shown for a while.</summary>
+    public void ForgetLarge()
+    {
+        for (var i = large.Count - 1; i >= 0; i--)
+            if (IsForgotten(large[i])) Free(large[i]);
+    }
+
     private AtlasPlace AddLarge(int width, int height)
     {
-        foreach (var old in large.Where(IsForgotten)) old.Page.Release();
-        large.RemoveAll(place => !place.Alive);
-        var added = new AtlasPlace(new TexturePage(width, height), new PixelArea(0, 0, width, height));
+        var added = new AtlasPlace(new TexturePage(width, height, kind), new PixelArea(0, 0, width, height));
         large.Add(added);
         return added;
     }

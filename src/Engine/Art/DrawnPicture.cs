@@ -14,7 +14,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private const int FramesToRest = 5;
 
     private static readonly Lock Gate = new();
-    private static readonly Atlas Atlas = new(pageSize: 2048, pagesToKeep: 3);
+    private static readonly Atlas Atlas = new(pageSize: 2048, pagesToKeep: 2, PageKind.Patched);
 
     private readonly List<Painting> paintings = [];
     private readonly List<Wish> wishes = [];
@@ -66,6 +66,11 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         }
     }
 
+    internal static void NewFrame()
+    {
+        lock (Gate) Atlas.ForgetLarge();
+    }
+
     private void PaintAnew(Painting? shown)
     {
         isStale = false;
@@ -113,12 +118,17 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
 
     private void Paint(AtlasPlace place)
     {
-        place.Page.Paint(place.Area, canvas =>
+        // A picture with a page of its own has no neighbours, and so no margin.
+        var margin = Math.Min(place.Area.X, Atlas.Margin);
+        var area = place.Area with { X = margin, Y = margin };
+        var piece = new TexturePage(area.Width + 2 * margin, area.Height + 2 * margin);
+        piece.Paint(area, canvas =>
         {
-            canvas.Scale(place.Area.Width / size.X, place.Area.Height / size.Y);
+            canvas.Scale(area.Width / size.X, area.Height / size.Y);
             draw(canvas);
         });
-        place.Page.Extrude(place.Area);
+        piece.Extrude(area);
+        place.Page.Add(new Patch(place.Area.X - margin, place.Area.Y - margin, piece));
     }
 
     private static int Pixels(float units, float scale) => Math.Max(1, (int)MathF.Ceiling(units * scale - 0.05f));

@@ -24,6 +24,7 @@ public static class PaintScale
         latest = pixelsPerUnit;
         if (restingFor >= FramesToRest || Frame == 0) Screen = pixelsPerUnit;
         Frame++;
+        DrawnPicture.NewFrame();
     }
 
     /// <summary>The next step at or above this scale.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Brelvox.Engine.Storage;
 using SkiaSharp;
@@ -11,6 +12,7 @@ namespace Brelvox.Engine.Art;
 public sealed class Pictures
 {
     private static readonly Pictures Shared = new(Content.Root);
+    private static readonly ConcurrentDictionary<(string Folder, string Name), Picture> ByFolder = new();
 
     private readonly string root;
     private readonly Lock gate = new();
@@ -26,6 +28,9 @@ public sealed class Pictures
 
     /// <summary>A missing one is logged once and draws nothing.</summary>
     public static Picture Get(string name) => Shared[name] ?? new MissingPicture { Name = name };
+
+    /// <summary>The same by folder and name. It makes no garbage, so an animation may ask in each frame.</summary>
+    public static Picture Get(string folder, string name) => ByFolder.GetOrAdd((folder, name), static key => Get($"{key.Folder}/{key.Name}"));
 
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];

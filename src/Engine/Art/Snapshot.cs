@@ -11,7 +11,7 @@ public sealed class Snapshot(Vector2 size) : Picture
     private static readonly List<Snapshot> Waiting = [];
 
     private readonly DrawList list = new() { Background = Colour.Clear };
-    private readonly TexturePage page = new(Pixels(size.X), Pixels(size.Y), isTarget: true);
+    private readonly TexturePage page = new(Pixels(size.X), Pixels(size.Y), PageKind.Target);
 
     public override Vector2 Size => size;
 

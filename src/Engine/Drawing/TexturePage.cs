@@ -1,24 +1,39 @@
 namespace Brelvox.Engine.Drawing;
 
-/// <summary>A picture in memory that the GPU side mirrors: RGBA, alpha premultiplied, first row on top.</summary>
+public enum PageKind
+{
+    /// <summary>Its pixels stay here, to be read and changed; the GPU mirrors them.</summary>
+    Kept,
+
+    /// <summary>Only the GPU holds it; what is painted for it is handed over piece by piece and then forgotten.</summary>
+    Patched,
+
+    /// <summary>The GPU draws into it.</summary>
+    Target,
+}
+
+/// <summary>A small kept page on its way to a place on a patched one.</summary>
+public readonly record struct Patch(int X, int Y, TexturePage Piece);
+
+/// <summary>A picture for the GPU: RGBA, alpha premultiplied, first row on top.</summary>
 public sealed class TexturePage
 {
-    public TexturePage(int width, int height, bool isTarget = false)
+    private readonly Queue<Patch> patches = [];
+
+    public TexturePage(int width, int height, PageKind kind = PageKind.Kept)
     {
         Width = width;
         Height = height;
-        IsTarget = isTarget;
-        Pixels = isTarget ? [] : new byte[width * height * 4];
-        MarkChanged(0, 0, width, height);
+        Kind = kind;
+        Pixels = kind == PageKind.Kept ? new byte[width * height * 4] : [];
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>A target is drawn into by the GPU and has no pixels here.</summary>
-    public bool IsTarget { get; }
+    public PageKind Kind { get; }
 
-    /// <summary>Empty once released.</summary>
+    /// <summary>Only a kept page has them, until it is released.</summary>
     public byte[] Pixels { get; private set; }
     public bool Smooth { get; init; } = true;
     public bool Repeats { get; init; }
@@ -41,12 +56,34 @@ public sealed class TexturePage
         Version++;
     }
 
+    /// <summary>What was painted for a patched page and has not reached the GPU yet, the oldest first.</summary>
+    public IEnumerable<Patch> Patches
+    {
+        get
+        {
+            lock (patches) return patches.Count == 0 ? [] : patches.ToArray();
+        }
+    }
+
+    /// <summary>From any thread.</summary>
+    public void Add(Patch patch)
+    {
+        lock (patches) patches.Enqueue(patch);
+        Version++;
+    }
+
+    public bool TryTakePatch(out Patch patch)
+    {
+        lock (patches) return patches.TryDequeue(out patch);
+    }
+
     public void MarkCopied() => Changed = default;
 
     public void Release()
     {
         Alive = false;
         Pixels = [];
+        lock (patches) patches.Clear();
         Changed = default;
     }
 }

@@ -14,6 +14,9 @@ public interface IHosted
     /// <summary>The window's shape, taken over at the next scene change (4:3 to 2.17:1).</summary>
     float WindowAspect { set; }
 
+    /// <summary>Size of the window's picture in pixels.</summary>
+    (int Width, int Height) ScreenPixels { set; }
+
     /// <summary>Lets time pass: runs the logic frames that have become due (30 a second).</summary>
     /// <returns>True when at least one ran, so there is something new to draw.</returns>
     bool Advance(double seconds);

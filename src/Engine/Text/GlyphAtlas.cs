@@ -20,7 +20,7 @@ internal static class GlyphAtlas
 
     public static readonly Lock Gate = new();
 
-    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 6);
+    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 6, PageKind.Kept);
     private static readonly Dictionary<Key, PaintedGlyph> Painted = [];
 
     private readonly record struct Key(int Face, uint Glyph, int Size, int Outline, int PlaceInPixel);

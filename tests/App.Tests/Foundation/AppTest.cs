@@ -1,22 +1,18 @@
-using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
-using Brelvox.Tests.Canvas;
-using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;
 
 /// <summary>A fresh game without a server, in which every scene is empty and the calendar is turned by hand.</summary>
-public abstract class AppTest : IDisposable
+public abstract class AppTest
 {
     protected AppTest()
     {
         PlayerData.Open(null);
         GameTime.Calendar = Clock;
-        LocalText.Language = "Japanese";
-        foreach (var field in typeof(SceneName).GetFields()) Scenes.Register((string)field.GetValue(null)!, _ => { });
+        BlankScenes.Register();
     }
 
     protected World World { get; } = new();
@@ -25,16 +21,7 @@ public abstract class AppTest : IDisposable
 
     protected List<string> Texts => [.. World.Root.AllBelow<Label>().Select(label => label.Text)];
 
-    public void Dispose()
-    {
-        GameTime.Calendar = TimeProvider.System;
-        LocalText.Language = "Japanese";
-        OutsideLink.Browser = null;
-        AppLinksAction.ClearLink();
-        GC.SuppressFinalize(this);
-    }
-
-    protected void Pass(double seconds) => World.Steps((int)Math.Ceiling(seconds / GameTime.FrameStep));
+    protected static void Pass(double seconds) => Hand.Pass(seconds);
 
     protected void Open(string scene)
     {

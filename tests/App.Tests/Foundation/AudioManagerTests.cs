@@ -15,7 +15,6 @@ public class AudioManagerTests
 
     public AudioManagerTests()
     {
-        SoundClip.Background = work => work();
         PlayerData.Open(null);
         world = new World();
         audio = AudioManager.Instance!;

@@ -13,7 +13,6 @@ public sealed class MasterDataTests : IDisposable
     private readonly HttpListener host = new();
     private readonly Dictionary<string, string> tables = new() { ["const_values"] = Value("1") };
     private readonly List<string> asked = [];
-    private readonly string before = Urls.SERVER_URL;
 
     public MasterDataTests()
     {
@@ -29,11 +28,7 @@ public sealed class MasterDataTests : IDisposable
         Publish("const_values", "monday");
     }
 
-    public void Dispose()
-    {
-        host.Close();
-        Urls.SERVER_URL = before;
-    }
+    public void Dispose() => host.Close();
 
     [Fact]
     public async Task A_table_is_fetched_only_when_the_host_has_changed_it()

@@ -9,7 +9,7 @@ using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;
 
-public sealed class ServicesTests : IDisposable
+public sealed class ServicesTests
 {
     private readonly SetClock clock = new();
 
@@ -19,8 +19,6 @@ public sealed class ServicesTests : IDisposable
         _ = new World();
         GameTime.Calendar = clock;
     }
-
-    public void Dispose() => GameTime.Calendar = TimeProvider.System;
 
     [Theory]
     [InlineData("2024-12-02 08:00", "0", "0 12-03 07:30 1")] // a Monday
@@ -86,10 +84,8 @@ public sealed class ServicesTests : IDisposable
     [Fact]
     public void Addresses_are_hidden_in_crash_notes()
     {
-        var before = Urls.SERVER_URL;
         Urls.SERVER_URL = "http://127.0.0.1:1";
         Assert.Equal("https://*****.*****/a?b=1?email=*****@*****.***&c=2", AnalyticsManager.HideConfidentialString("http://127.0.0.1:1/a?b=1&email=x@y.jp&c=2"));
-        Urls.SERVER_URL = before;
     }
 
     [Fact]

@@ -30,7 +30,6 @@ public class ShippedSoundsTests
     [Fact]
     public void No_sound_is_loud_sharp_or_begins_or_ends_with_a_click()
     {
-        SoundClip.Background = work => work();
         var faults = Content.FilesIn("sounds").AsParallel().Select(path => (path, fault: Fault(path))).Where(found => found.fault.Length > 0).Select(found => $"{found.path}: {found.fault}");
         Assert.Empty(faults);
     }

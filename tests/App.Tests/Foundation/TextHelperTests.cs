@@ -4,10 +4,8 @@ using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;
 
-public sealed class TextHelperTests : IDisposable
+public sealed class TextHelperTests
 {
-    public void Dispose() => LocalText.Language = "Japanese";
-
     [Theory]
     [InlineData("Japanese", false, true, "2024.12.1")]
     [InlineData("Japanese", true, false, "１２がつ１にち")]

@@ -2,7 +2,6 @@ using System.Numerics;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Models;
-using Brelvox.Tests.Canvas;
 using Brelvox.UI;
 using Brelvox.Utils;
 

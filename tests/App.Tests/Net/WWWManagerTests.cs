@@ -9,13 +9,12 @@ namespace Brelvox.Tests.Net;
 public sealed class WWWManagerTests : IAsyncDisposable
 {
     private readonly OnlineGame game = new();
-    private readonly List<string> log = [];
+    private readonly HeardLog log = new();
 
     public WWWManagerTests()
     {
         LocalText.Language = "English";
         Scenes.Register(SceneName.SCENE_STARTPRE, _ => { });
-        Log.Written += Listen;
     }
 
     private static WWWManager Manager => WWWManager.Instance;
@@ -37,7 +36,7 @@ public sealed class WWWManagerTests : IAsyncDisposable
         game.House.Server.Faults.Set("/check", fault);
         var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
         await game.Until(() => IsAsking);
-        Assert.Equal((tries, title, canRetry), (log.Count(line => line.StartsWith("GET: ")), Texts[0], Texts.Contains("Try again")));
+        Assert.Equal((tries, title, canRetry), (log.Lines.Count(line => line.StartsWith("GET: ")), Texts[0], Texts.Contains("Try again")));
         Assert.False(asking.IsOver);
 
         Tap("Stop");
@@ -113,8 +112,8 @@ public sealed class WWWManagerTests : IAsyncDisposable
         await game.Do(() => Manager.SendData(null, Urls.SELECT.Replace("[TOKEN]", "s3cret"), showErrorPopup: false));
         await game.Do(() => Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false));
         await game.Do(() => Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false));
-        Assert.Contains(log, line => line.EndsWith("/users/*****/select"));
-        Assert.DoesNotContain(log, line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55"));
+        Assert.Contains(log.Lines, line => line.EndsWith("/users/*****/select"));
+        Assert.DoesNotContain(log.Lines, line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55"));
         Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
     }
 
@@ -148,12 +147,9 @@ public sealed class WWWManagerTests : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
-        Log.Written -= Listen;
-        LocalText.Language = "Japanese";
+        log.Dispose();
         return game.DisposeAsync();
     }
 
-    private void Tap(string button) => game.Tap(Dialog!.Node.AllBelow<Label>().Single(label => label.Text == button).Node);
-
-    private void Listen(LogLevel level, string text) => log.Add(text);
+    private void Tap(string button) => Hand.TapAt(Dialog!.Node.AllBelow<Label>().Single(label => label.Text == button).Node.CanvasCentre);
 }

@@ -160,7 +160,6 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
 
         await Tap("宇宙/レビュー/する", thenSeconds: 2);
         if (reply is null) await Tap("通信エラー/やめる");
-        OutsideLink.Browser = null;
 
         Assert.Equal(pages, opened);
     }

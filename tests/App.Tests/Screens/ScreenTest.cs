@@ -9,9 +9,7 @@ using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Tests.Net;
-using Brelvox.UI;
-using Brelvox.UI.Menu;
-using Core;
+using Brelvox.Tools;
 
 namespace Brelvox.Tests.Screens;
 
@@ -28,12 +26,8 @@ public abstract class ScreenTest : IAsyncDisposable
         PlayerData.Open(null);
         world = new World();
         Urls.SERVER_URL = Server.Address;
-        LocalText.Language = "Japanese";
-        ScreenTemplate.RegisterAll();
-        foreach (var name in Scenes.Names.Except(scenes).ToList()) Scenes.Register(name, _ => { });
+        BlankScenes.Register(scenes);
         BaseResponse.SetCurrentUserInfo(Child);
-        NewsBadgeResponse.ExistsNewAccountNews = false;
-        MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         foreach (var table in (string[])["/main_menu_serifs.json", "/text_main_menu_serifs.json"]) Server.Replies[table] = """{"data": []}""";
     }
 
@@ -48,19 +42,12 @@ public abstract class ScreenTest : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
-        TutorialStatus.Progress = TutorialStatus.Status.None;
-        LocalText.Language = "Japanese";
-        Launch.IsExpedition = false;
-        UI.Start.StartMenu.ShouldShowUserSelectWindowOnLoad = false;
-        ClearedGame.Take(onPremiumPlanet: false);
-        ClearedGame.Take(onPremiumPlanet: true);
         GC.SuppressFinalize(this);
         return Server.DisposeAsync();
     }
 
     /// <summary>By its name, its text, or the key of its text.</summary>
-    protected static Node? Find(string what) => World.Current.Root.WithAllBelow()
-        .LastOrDefault(node => node.Name == what || node.Get<Label>()?.Text == (LocalText.Has(what) ? LocalText.Get(what) : what));
+    protected static Node? Find(string what) => OnScreen.Find(what);
 
     protected static bool Shows(string what) => Find(what) is not null;
 
@@ -92,7 +79,7 @@ public abstract class ScreenTest : IAsyncDisposable
     {
         for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < PatienceSeconds * FramesPerSecond, $"It never came; the scene is {Scenes.Current}.");
+            if (frame >= PatienceSeconds * FramesPerSecond) Hand.GiveUp("the condition");
             await Pass(GameTime.FrameStep / 2);
         }
     }
@@ -101,18 +88,14 @@ public abstract class ScreenTest : IAsyncDisposable
     protected async Task Tap(string what, double thenSeconds = 0.7)
     {
         await Until(() => Shows(what));
-        var place = Find(what)!.CanvasCentre;
-        world.Input.PointerPressed(place);
-        world.Input.PointerReleased(place);
+        Hand.TapAt(Find(what)!.CanvasCentre);
         await Pass(thenSeconds);
     }
 
     protected async Task PressBackKey()
     {
-        world.Input.KeyPressed(Key.Escape);
-        await Pass(0.1);
-        world.Input.KeyReleased(Key.Escape);
-        await Pass(1);
+        Hand.Strike(Key.Escape);
+        await Pass(1.1);
     }
 
     /// <summary>Taps through so many messages of the partner.</summary>

@@ -7,7 +7,7 @@ using DataController;
 namespace Brelvox.Tests.Session;
 
 /// <summary>Which question comes next and what it brings, in each kind of play, also after an interruption.</summary>
-public sealed class ChoiceTests : IDisposable
+public sealed class ChoiceTests
 {
     private readonly HandClock clock = new(new DateTime(2026, 5, 4, 9, 0, 0));
 
@@ -114,12 +114,6 @@ public sealed class ChoiceTests : IDisposable
         play.Game.TryAgain();
         play.Steps(2);
         Assert.Equal((false, Status.TimeUp), (play.Game.TakesInput, Assert.Single(play.Finished).answers[^1].status));
-    }
-
-    public void Dispose()
-    {
-        GameTime.Calendar = TimeProvider.System;
-        DataSerializer.ClearUnfinishedGame();
     }
 
     private static FakePlay Interrupt(Stage stage, string moves)

@@ -44,10 +44,7 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
         return this;
     }
 
-    public void Steps(int frames)
-    {
-        for (var i = 0; i < frames; i++) World.Step();
-    }
+    public void Steps(int frames) => World.Steps(frames);
 
     public void Pass(double seconds) => Steps((int)Math.Ceiling(seconds / GameTime.FrameStep));
 

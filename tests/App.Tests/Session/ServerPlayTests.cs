@@ -106,12 +106,7 @@ public sealed class ServerPlayTests : IAsyncDisposable
     public void Offline_scores_have_ratings_and_stars(Stage stage, int score, int rating, int stars) =>
         Assert.Equal((rating, stars), (SqlGame.GetRating(stage, score), SqlGame.GetStarCount(stage, score)));
 
-    public ValueTask DisposeAsync()
-    {
-        GameTime.Calendar = TimeProvider.System;
-        Launch.IsExpedition = false;
-        return game.DisposeAsync();
-    }
+    public ValueTask DisposeAsync() => game.DisposeAsync();
 
     private async Task<IGame> Fetch(string qtype, Stage stage, bool isFree = false, int dungeonLevel = 0)
     {

@@ -4,7 +4,6 @@ using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
-using Brelvox.Tests.Ui;
 using Brelvox.UI;
 using Brelvox.UI.SeasonalDesign;
 using Brelvox.UI.Start;
@@ -12,26 +11,14 @@ using static Brelvox.UI.SeasonalDesign.DesignTemplete;
 
 namespace Brelvox.Tests.Start;
 
-public sealed class DesignChangerTests : IDisposable
+public sealed class DesignChangerTests
 {
     private const string Today = "2026-12-10";
 
-    private readonly TimeProvider calendar = GameTime.Calendar;
     private readonly HandClock clock = new(new DateTime(2026, 12, 10, 9, 0, 0));
     private readonly Node screen = Hand.NewScreen();
 
-    public DesignChangerTests()
-    {
-        GameTime.Calendar = clock;
-        TutorialStatus.Progress = TutorialStatus.Status.None;
-    }
-
-    public void Dispose()
-    {
-        GameTime.Calendar = calendar;
-        TutorialStatus.Progress = TutorialStatus.Status.None;
-        LocalText.Language = "Japanese";
-    }
+    public DesignChangerTests() => GameTime.Calendar = clock;
 
     [Theory]
     [InlineData("2026-11-30 23:59", "Japanese", false, "art/logo_ja")]

@@ -1,17 +1,14 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Models;
-using Brelvox.Tests.Ui;
 using Brelvox.UI.Greeting;
 
 namespace Brelvox.Tests.Start;
 
 public class GreetingTests
 {
-    /// <summary>A greeting lasts for the run, so each test takes children that nobody has met.</summary>
-    private static int lastUserId = 9000;
-
     private readonly GreetingModel model = new();
+    private int lastUserId;
 
     public GreetingTests()
     {
@@ -54,7 +51,7 @@ public class GreetingTests
         Assert.False(Visit(mika, "12"));
     }
 
-    private static BaseResponse.UserInfo NewChild(string name, int partnerId) => new() { user_id = ++lastUserId, nickname = name, partner_id = partnerId };
+    private BaseResponse.UserInfo NewChild(string name, int partnerId) => new() { user_id = ++lastUserId, nickname = name, partner_id = partnerId };
 
     private static void Hear(string words)
     {

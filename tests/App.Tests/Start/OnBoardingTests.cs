@@ -2,8 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
-using Brelvox.Tests.Net;
-using Brelvox.Tests.Ui;
 
 namespace Brelvox.Tests.Start;
 
@@ -13,15 +11,10 @@ public sealed class OnBoardingTests : IAsyncDisposable
     private const string HandOver = "オンボーディング/register_user_name/device_to_your_child";
 
     private readonly OnlineGame game = new();
-    private readonly TimeProvider calendar = GameTime.Calendar;
 
     public OnBoardingTests() => GameTime.Calendar = game.House.Clock;
 
-    public ValueTask DisposeAsync()
-    {
-        GameTime.Calendar = calendar;
-        return game.DisposeAsync();
-    }
+    public ValueTask DisposeAsync() => game.DisposeAsync();
 
     [Fact]
     public async Task A_new_computer_leads_its_first_child_through_the_story_to_the_menu()

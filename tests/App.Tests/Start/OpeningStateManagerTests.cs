@@ -2,7 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
-using Brelvox.Tests.Ui;
 using Brelvox.UI.OnBoarding;
 using static Brelvox.UI.OnBoarding.OpeningState;
 

@@ -4,7 +4,6 @@ using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Tests.Net;
-using Brelvox.Tests.Ui;
 using Brelvox.UI.Start;
 using Brelvox.Utils;
 
@@ -16,12 +15,7 @@ public sealed class StartMenuTests : IAsyncDisposable
 
     private readonly OnlineGame game = new();
 
-    public ValueTask DisposeAsync()
-    {
-        OutsideLink.Browser = null;
-        PRStatus.SetBoxCampaign(0);
-        return game.DisposeAsync();
-    }
+    public ValueTask DisposeAsync() => game.DisposeAsync();
 
     [Fact]
     public async Task Without_its_credentials_the_title_insists_on_a_transfer_and_the_back_key_asks_to_quit()

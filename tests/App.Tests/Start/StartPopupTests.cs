@@ -3,7 +3,6 @@ using Brelvox.Engine.Art;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
-using Brelvox.Tests.Ui;
 using Brelvox.UI;
 using Brelvox.UI.Start;
 

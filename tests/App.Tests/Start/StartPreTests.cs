@@ -3,22 +3,12 @@ using Brelvox.Engine.Storage;
 using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Tests.Net;
-using Brelvox.Tests.Ui;
 using Brelvox.UI.Start;
 
 namespace Brelvox.Tests.Start;
 
-public sealed class StartPreTests : IDisposable
+public sealed class StartPreTests
 {
-    private readonly string computersLanguage = Device.Language;
-
-    public void Dispose()
-    {
-        Device.Language = computersLanguage;
-        LocalText.LanguageOfThisRun = null;
-        LocalText.Language = "Japanese";
-    }
-
     [Theory]
     [InlineData(null, "zh_TW.UTF-8", null, "Chinese", "Chinese", "zh_CN")]
     [InlineData(null, "ja_JP.UTF-8", null, "Japanese", "Japanese", "ja_JP")]

@@ -2,8 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Managers;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
-using Brelvox.Tests.Ui;
 using Brelvox.UI.Start;
 
 namespace Brelvox.Tests.Start;
@@ -44,7 +42,7 @@ public sealed class UserLobbyTests : IAsyncDisposable
         var mika = game.World.Scene.Find("slot 1")!;
         await game.Tap("free slot");
         WayIn.PassGate();
-        game.Tap(mika);
+        Hand.TapAt(mika.CanvasCentre);
         await game.Until(() => Scenes.Current != SceneName.SCENE_START);
         Hand.Pass(2);
         Assert.Equal((SceneName.REGISTER_USER_NAME, 2), (Scenes.Current, BaseResponse.UserOrder));

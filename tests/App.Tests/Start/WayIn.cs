@@ -2,8 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
-using Brelvox.Tests.Ui;
 using Brelvox.UI;
 
 namespace Brelvox.Tests.Start;
@@ -16,7 +14,6 @@ internal static class WayIn
         ScreenTemplate.RegisterAll();
         Scenes.Register(SceneName.MAIN_MENU, _ => { });
         Preferences.Set(PlayerPrefsKey.LOCALE, "Japanese");
-        TutorialStatus.Progress = TutorialStatus.Status.None;
         Scenes.Load(SceneName.SCENE_STARTPRE);
         game.World.Step();
     }

@@ -2,7 +2,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Models;
-using Brelvox.Tests.Net;
 using Brelvox.UI;
 using Brelvox.Utils;
 

@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Tests.Net;
 using Brelvox.UI;
 
 namespace Brelvox.Tests.Ui;

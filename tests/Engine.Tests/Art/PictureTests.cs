@@ -42,7 +42,10 @@ public sealed class PictureTests : IDisposable
     {
         var column = (int)MathF.Floor(float.Lerp(region.U0, region.U1, x) * region.Page.Width);
         var row = (int)MathF.Floor(float.Lerp(region.V0, region.V1, y) * region.Page.Height);
-        return Convert.ToHexStringLower(region.Page.Pixels.AsSpan((row * region.Page.Width + column) * 4, 4));
+        var (left, top, piece) = region.Page.Patches
+            .Prepend(new Patch(0, 0, region.Page))
+            .Last(patch => column >= patch.X && column < patch.X + patch.Piece.Width && row >= patch.Y && row < patch.Y + patch.Piece.Height);
+        return Convert.ToHexStringLower(piece.Pixels.AsSpan(((row - top) * piece.Width + column - left) * 4, 4));
     }
 
     [Fact]

@@ -27,7 +27,11 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
     private static T? Registered
     {
         get => world == World.Current ? instance.OrNull() : null;
-        set => (instance, world) = (value, World.Current);
+        set
+        {
+            instance = value;
+            world = World.Current;
+        }
     }
 
     public static T AddToScene() => new Node(typeof(T).FullName!).Add<T>();

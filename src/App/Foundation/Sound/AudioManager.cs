@@ -42,7 +42,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         base.OnCreated();
         if (Instance != this) return;
-        (bgm, se, seLoop, voice) = (Mixer.AddPlayer(loops: true), Mixer.AddPlayer(), Mixer.AddPlayer(loops: true), Mixer.AddPlayer());
+        bgm = Mixer.AddPlayer(loops: true);
+        se = Mixer.AddPlayer();
+        seLoop = Mixer.AddPlayer(loops: true);
+        voice = Mixer.AddPlayer();
         narrations = LocalizationAudioDatabase.Read().AudioInfoDictionary;
         SoundFiles.ReadAhead(AudioName.BGMS, AudioName.SES);
         online = true;
@@ -79,7 +82,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public Routine FadeOutBGM(float startingTime, float fadeSpeedRate)
     {
         if (!online) return Run(() => Task.CompletedTask, scope: null);
-        (next.StartingTime, bgmFadeSpeedRate, isFadeOut) = (startingTime, fadeSpeedRate, true);
+        next.StartingTime = startingTime;
+        bgmFadeSpeedRate = fadeSpeedRate;
+        isFadeOut = true;
         return fade = fade is { IsOver: false } ? fade : Run(FadeOut, scope: null);
     }
 

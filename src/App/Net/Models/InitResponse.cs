@@ -33,7 +33,8 @@ public sealed class InitResponse
         foreach (var language in (string[])["en_US", "ja_JP"])
         {
             if (server == null) Log.Info($"node[{language}] no black list entries found!");
-            var (own, more) = (local.Texts(language), server?.Texts(language) ?? []);
+            var own = local.Texts(language);
+            var more = server?.Texts(language) ?? [];
             merged[language] = (more.Count == 0 ? own : own.Union(more)).Select(word => (object?)word).ToList();
         }
         return merged;

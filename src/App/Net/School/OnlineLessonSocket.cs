@@ -2,7 +2,10 @@ using Brelvox.Engine.Net;
 
 namespace Brelvox.HTTP;
 
-/// <summary>A child's end of an online lesson: the teacher starts and stops a game for the class, and hears how each child is doing. It stays through all scenes.</summary>
+/// <summary>
+/// A child's end of an online lesson: the teacher starts and stops a game for the class, and hears how each child is doing. It stays through
+/// all scenes.
+/// </summary>
 public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocket>
 {
     private const string Channel = """{"channel":"RoomChannel"}""";

@@ -2,7 +2,10 @@ using Brelvox.Engine.Net;
 
 namespace Brelvox.HTTP;
 
-/// <summary>The way to a school's server, through the proxy named in the file proxy.txt of the data folder when there is one. Every failure is worth another try.</summary>
+/// <summary>
+/// The way to a school's server, through the proxy named in the file proxy.txt of the data folder when there is one. Every failure is worth
+/// another try.
+/// </summary>
 public sealed class ProxyClient(string url) : IWWWClient
 {
     private const int TimeoutSeconds = 15;

@@ -11,7 +11,7 @@ public sealed class RivozoraPartnerMessagePopup : Popup
     public static RivozoraPartnerMessagePopup Create(Node parent) => Create<RivozoraPartnerMessagePopup>(parent, new Vector2(1060, 560), (popup, panel) =>
     {
         popup.drone = Make.Ornament(panel, "partners/partner_1_drone", 330, new Vector2(0, 330));
-        PlayLook.Hover(popup.drone.Node, 20);
+        popup.drone.Node.Hover(20).RealTime();
         popup.textBody = Make.Text(panel, "", 52, new Vector2(920, 250), new Vector2(0, 45), Make.Ink);
         var button = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -165), popup.OnClickedButton);
         popup.textButton = button.Node.GetBelow<Label>(alsoInactive: true)!;
@@ -22,7 +22,7 @@ public sealed class RivozoraPartnerMessagePopup : Popup
     {
         this.messages = messages;
         index = 0;
-        drone.Picture = Make.Art($"partners/partner_{Math.Clamp(partnerId, 1, 3)}_drone");
+        drone.Picture = Make.Art($"partners/partner_{PartnerIds.Nearest(partnerId)}_drone");
         ShowNext();
         Show();
     }

@@ -28,7 +28,7 @@ public abstract class ExpeditionScene : Component
 
     protected void ShowDrone()
     {
-        Make.Picture(rectDrone, $"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}_drone", rectDrone.Size).CatchesPointer = false;
+        Make.Picture(rectDrone, $"partners/partner_{PartnerIds.Current}_drone", rectDrone.Size).CatchesPointer = false;
         seqDrone = rectDrone.AnchoredYTo(rectDrone.Anchored.Y + HoverHeight, HoverTime).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
     }
 }

@@ -26,8 +26,6 @@ public abstract class ReturnCardPopup : ReturnPopup
             .Append(closeButton.ScaleTo(1, 0.2f).Ease(Ease.OutBack));
     }
 
-    protected static string NameOf(string qtype) => LocalText.Get("コンテンツ/名前/" + qtype.ToLowerInvariant());
-
     /// <param name="frameKind">free, standard, premium or dungeon.</param>
     protected void Fill(string qtype, string name, string frameKind, SpaceResponse.Planets.Planet planet)
     {
@@ -45,6 +43,6 @@ public abstract class ReturnCardPopup : ReturnPopup
         frame = Make.Picture(rectContent, null, "frame", new Vector2(370, 380));
         imageGameIcon = Make.Picture(rectContent, null, "thumbnail", new Vector2(270), new Vector2(0, 14));
         textDescription = Make.Text(Node, "", 48, new Vector2(1300, 150), new Vector2(0, -282));
-        textDescription.Style = textDescription.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        textDescription.Outlined(6);
     }
 }

@@ -13,8 +13,8 @@ public sealed class ReturnContentPopup : ReturnCardPopup
 
     public void SetValues(string qtype, string kind)
     {
-        textGameName.Text = NameOf(qtype);
-        Fill(qtype, NameOf(qtype), Frames[ZuvaruvideResponse.Content.GetKindIndex(kind)], kind == "premium" ? Planet.premium : Planet.zindo);
+        textGameName.Text = GameTexts.NameOf(qtype);
+        Fill(qtype, GameTexts.NameOf(qtype), Frames[ZuvaruvideResponse.Content.GetKindIndex(kind)], kind == "premium" ? Planet.premium : Planet.zindo);
     }
 
     protected override void Build()

@@ -9,7 +9,7 @@ public sealed class ReturnDungeonContentPopup : ReturnCardPopup
     public static string TowerName(string qtype, int towerNum)
     {
         var key = $"ダンジョン/塔/{qtype.ToLowerInvariant()}{towerNum}";
-        return LocalText.Has(key) ? LocalText.Get(key) : LocalText.Get("探索帰還/塔", NameOf(qtype), towerNum);
+        return LocalText.Has(key) ? LocalText.Get(key) : LocalText.Get("探索帰還/塔", GameTexts.NameOf(qtype), towerNum);
     }
 
     public void SetValues(string qtype, int towerNum) => Fill(qtype, TowerName(qtype, towerNum), "dungeon", SpaceResponse.Planets.Planet.dungeon);

@@ -92,7 +92,7 @@ public sealed class TreasureBox : Component
     {
         var flasher = Effect(behind, Make.Art("effects/rays"), 1500, alpha: 0, light);
         flasher.FadeTo(1, 1).Ease(Ease.Linear).Delay(0.1f);
-        flasher.SpinTo(-360, 40).Ease(Ease.Linear).Loop();
+        flasher.KeepTurning(40);
         var ring = Effect(behind, Make.Art("scenery/warp_ring"), 1000, alpha: 0, light);
         ring.Zoom = 0;
         Tween.Sequence(ring).Wait(0.1f)

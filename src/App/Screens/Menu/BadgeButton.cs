@@ -18,7 +18,7 @@ public abstract class BadgeButton : Component
         {
             Make.Picture(button.Node, icon, "icon", new Vector2(Size * 0.62f), new Vector2(0, 4));
             button.Badge = Make.Picture(button.Node, Make.Art(badge), "badge", new Vector2(58), new Vector2(42)).Node;
-            button.Badge.ScaleTo(1.15f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            button.Badge.Pulse(1.15f, 0.5f);
             button.Badge.SetActive(false);
             button.Node.Press(button.OnClickedOwn);
         });

@@ -54,7 +54,7 @@ public sealed partial class MainMenuController
     {
         var popup = WarningPopup.Create(popups);
         popup.SetValues(LocalText.Get("宇宙/復元内容"), "", LocalText.Get("宇宙/復元ボタン"), showWarningIcon: false);
-        Make.Ornament(popup.rectPopupPanel, $"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}_icon", 140, new Vector2(0, 195));
+        Make.Ornament(popup.rectPopupPanel, $"partners/partner_{PartnerIds.Current}_icon", 140, new Vector2(0, 195));
         popup.SetOnClickedAllowButton(RestoreGame);
         popup.Show();
     }

@@ -18,7 +18,7 @@ public sealed class Guide : Component
         BackKey.Set(null);
         Scenery.Sky(Node);
         Effects.Sparkles(Node);
-        Scenery.Rays(Node, 900, Destination).Group().Alpha = 0.5f;
+        Make.Rays(Node, 900, Destination, secondsPerTurn: 40).Node.Group().Alpha = 0.5f;
         Scenery.Prop(Node, "planets/planet_main", 600, Destination);
         Planet("planet_dungeon", 180, -0.84f, 370);
         Planet("planet_contest", 150, 0.88f, 410);

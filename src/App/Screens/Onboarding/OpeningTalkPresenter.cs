@@ -89,7 +89,7 @@ public sealed class OpeningTalkPresenter : Component
         var node = box.Node;
         node.TakeInput(true);
         overlay.FadeTo(1, 0.5f);
-        Scenery.Rays(overlay, 900, rindle.Anchored + node.Anchored);
+        Make.Rays(overlay, 900, rindle.Anchored + node.Anchored, secondsPerTurn: 40);
         PlayAssist.Tap(rindle, new Vector2(70, BoxOnHead - 70));
         node.Angle = 0;
         boxIdle = Tween.Sequence(this)

@@ -24,7 +24,7 @@ public sealed class NoLifePopup : Popup
     {
         noLifeText.Text = LocalText.Get(GetNoLifeText(weekLife));
         onClosedCallback = callback;
-        for (var i = 0; i < frames.Length; i++) frames[i].Picture = Make.Art($"partners/partner_{Math.Clamp(partnerId, 1, 3)}_walk_{i + 1}");
+        for (var i = 0; i < frames.Length; i++) frames[i].Picture = Make.Art($"partners/partner_{PartnerIds.Nearest(partnerId)}_walk_{i + 1}");
     }
 
     public override void Show()

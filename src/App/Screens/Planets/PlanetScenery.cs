@@ -10,7 +10,7 @@ public static class PlanetScenery
     /// <summary>A village in the meadows.</summary>
     public static void BuildMain(Node root)
     {
-        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky_dawn");
+        Make.BareSky(root, Make.Art("scenery/sky_dawn"));
         Sway(Put(root, Make.Art("planets/planet_premium"), 0.9f, 0.82f, 420), new Vector2(0, 16), 4);
         Sway(Put(root, Make.Art("scenery/cloud_1"), 1.2f, -0.72f, 320), new Vector2(90, 0), 14);
         Sway(Put(root, Make.Art("scenery/cloud_2"), 1.1f, 0.5f, 300), new Vector2(-90, 0), 18);
@@ -19,15 +19,15 @@ public static class PlanetScenery
         Ground(root, Make.Art("scenery/meadow"));
         Put(root, Art("houses"), 0.7f, -0.84f, -350);
         var mill = Put(root, Art("mill"), 0.85f, 0.85f, -300);
-        Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.SpinTo(-360, 12).Ease(Ease.Linear).Loop();
+        Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.KeepTurning(12);
         DesignChanger.Add(Make.Cover(root, "weather"), DesignTemplete.Target.ZuvaruvideParticle);
     }
 
     /// <summary>A castle among golden dunes and crystals.</summary>
     public static void BuildPremium(Node root)
     {
-        Make.Cover(root, "sky").Add<Image>().Picture = Art("sky_royal");
-        Make.Cover(root, "stars").Add(new Image { Picture = Make.Art("scenery/stars_far"), Tiled = true });
+        Make.BareSky(root, Art("sky_royal"));
+        Make.Stars(root);
         Sway(Put(root, Make.Art("planets/planet_main"), 0.9f, 0.82f, 410), new Vector2(0, 16), 4);
         Sway(Put(root, Make.Art("planets/moon"), 0.6f, -0.6f, 370), new Vector2(0, -14), 5);
         Ground(root, Art("dunes"));

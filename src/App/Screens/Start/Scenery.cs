@@ -25,9 +25,7 @@ internal static class Scenery
         sky.Add<Gradient>();
         DesignChanger.Add(sky, DesignTemplete.Target.GradientBackground);
         Make.Cover(parent, "nebula").Add<Image>().Picture = Art("nebula");
-        var stars = Make.Cover(parent, "stars").Add<Image>();
-        stars.Picture = Make.Art("scenery/stars_near");
-        stars.Tiled = true;
+        Make.Stars(parent, near: true);
     }
 
     /// <summary>Stands on the lower edge at its natural size, which is wider than any window.</summary>
@@ -36,10 +34,6 @@ internal static class Scenery
 
     /// <summary>The x that lies this share of the way from the middle to the right edge.</summary>
     public static float Across(float share) => share * World.Current.CanvasSize.X / 2;
-
-    /// <summary>Rises and sinks without end.</summary>
-    public static Tween Hover(this Node node, float height, float seconds, Ease? ease = null) =>
-        node.AnchoredYTo(node.Anchored.Y + height, seconds).Ease(ease ?? Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>A partner who blinks, dressed for the season.</summary>
     public static PartnerFaceController Partner(Node parent, int partnerId, float size, Vector2 at, EyesDirection looks = EyesDirection.Center)
@@ -53,18 +47,10 @@ internal static class Scenery
     /// <summary>A partner on its drone, dressed for the season.</summary>
     public static Node Drone(Node parent, int partnerId, float size, Vector2 at = default)
     {
-        var known = Math.Clamp(partnerId, 1, 3);
+        var known = PartnerIds.Nearest(partnerId);
         var drone = Prop(parent, $"partners/partner_{known}_drone", size, at).Node;
         DesignChanger.Add(drone, DesignTemplete.Target.RindleDrone + known - 1);
         return drone;
-    }
-
-    /// <summary>Light that turns slowly behind something.</summary>
-    public static Node Rays(Node parent, float size, Vector2 at = default)
-    {
-        var rays = Prop(parent, "effects/rays", size, at).Node;
-        rays.SpinTo(-360, 40).Ease(Ease.Linear).Loop();
-        return rays;
     }
 
     /// <summary>The screen's one question, at its upper edge.</summary>
@@ -73,12 +59,5 @@ internal static class Scenery
         var bar = Make.Picture(parent, "panels/header_bar", new Vector2(width, 116), new Vector2(x, 456)).Node;
         Make.Text(bar, LocalText.Get(key), 56, new Vector2(width - 90, 84));
         return bar;
-    }
-
-    /// <summary>Keeps a white text readable on any picture.</summary>
-    public static Label Outlined(this Label label)
-    {
-        label.Style = label.Style with { OutlineWidth = label.Style.Size / 8, OutlineColour = Make.Ink };
-        return label;
     }
 }

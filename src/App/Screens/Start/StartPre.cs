@@ -113,7 +113,7 @@ public sealed class StartPre : Component
     private void ShowMiniLoading()
     {
         objectMiniLoading = Make.Box(Node, "loading", Vector2.Zero, new Vector2(0, -320));
-        Scenery.Prop(objectMiniLoading, "icons/star_happy", 120).Node.SpinTo(-360, 4).Ease(Ease.Linear).Loop();
+        Scenery.Prop(objectMiniLoading, "icons/star_happy", 120).Node.KeepTurning(4);
         var label = Make.Text(objectMiniLoading, LocalText.Get("ローディング/よみこみ中"), 44, new Vector2(700, 70), new Vector2(0, -110)).Node;
         Tween.Sequence(label)
             .Append(label.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear)).Wait(0.5f)

@@ -42,9 +42,7 @@ public sealed class DataSerializer
 
     public static void RemoveRecord()
     {
-        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME));
-        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
-        Preferences.Delete(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE));
+        PlayerPrefsKey.DeleteUnfinishedGamePlayerPrefs($"{BaseResponse.UserId}");
         Preferences.Save();
         Log.Info("復元のデータを削除しました");
     }

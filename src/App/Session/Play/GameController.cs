@@ -1,5 +1,3 @@
-using ButtonStatus = Core.ViewButtonManager.ButtonStatus;
-
 namespace Core;
 
 /// <summary>
@@ -9,8 +7,6 @@ namespace Core;
 /// </summary>
 public abstract partial class GameController<T> : AbstractGameController where T : Question, new()
 {
-    private const double DungeonRetrySeconds = 0.75;
-
     protected T question = new();
     protected GameView view = null!;
     protected GameModel model = null!;
@@ -36,7 +32,6 @@ public abstract partial class GameController<T> : AbstractGameController where T
     /// <summary>The easiest level: games show their guiding finger there.</summary>
     protected bool isSortingNumOne;
 
-    private Routine? hintCountdown, skipCountdown;
     private bool buttonSizeSet, isLefty, isLeftySet, submitted;
 
     /// <summary>The game has a hint to show.</summary>
@@ -63,7 +58,7 @@ public abstract partial class GameController<T> : AbstractGameController where T
         isLeftySet = true;
         if (isLefty) SetToLeftHandMode();
         var name = Node.Name.ToLowerInvariant();
-        view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : LocalText.Get("コンテンツ/ルール/" + name));
+        view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : GameTexts.RulesOf(name));
         AddQuestionAnsweredEvent(NextQuestion);
         model.AddOnGameFinishedEvent(OnGameFinished);
     }
@@ -119,36 +114,6 @@ public abstract partial class GameController<T> : AbstractGameController where T
         if (isFirstQuestion && stage is Stage.easy or Stage.normal) tutorial?.Invoke();
     }
 
-    /// <summary>The child commits: nothing more can be touched until the answer is scored or the controls are handed back.</summary>
-    protected void OnClickAnswer()
-    {
-        if (isFirstQuestion)
-        {
-            isFirstQuestion = false;
-            foreach (var hint in Node.AllBelow<GestureHint>().ToList()) hint.CancelHint();
-            view.ToggleTitleActive(false);
-        }
-        answering = true;
-        model.SetAnswering(true);
-        Busy();
-        LetInputThrough(false);
-        onClickAnswer?.Invoke();
-    }
-
-    /// <summary>Scores the answer, shows it, and loads the next question. A second answer to the same question counts for nothing.</summary>
-    public override Task SubmitAnswer(bool correct, string? answerData) =>
-        !correct && stage == Stage.dungeon ? SubmitOnce(RetryInDungeon) : Score(correct, answerData);
-
-    /// <summary>The same with points of the game's own choice.</summary>
-    public Task SubmitAnswer(bool correct, string? answerData, int gamePoints) =>
-        SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData, gamePoints)));
-
-    /// <summary>The answer was wrong, but the child keeps trying on the same board (in the dungeon the question starts over).</summary>
-    public void IncorrectAnswerFinished() => HandBack(stage == Stage.dungeon);
-
-    /// <summary>This was a move, not an answer: the controls come back and the board stays as it is, in every kind of play.</summary>
-    protected void MoveFinished() => HandBack(startOver: false);
-
     public override void Restart()
     {
         restarted = true;
@@ -197,12 +162,6 @@ public abstract partial class GameController<T> : AbstractGameController where T
         onGameFinished?.Invoke();
     }
 
-    public override void Busy() => SetAll(ButtonStatus.Busy);
-
-    public override void Free() => SetAll(ButtonStatus.Free);
-
-    private protected Task Score(bool correct, string? answerData) => SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData)));
-
     /// <summary>Khmer letters need more room.</summary>
     protected static string TitleOf(string qtype) =>
         LocalText.Language == "Khmer" ? $"<size=75>{LocalText.Get(qtype + "Title")}</size>" : LocalText.Get(qtype + "Title");
@@ -225,7 +184,12 @@ public abstract partial class GameController<T> : AbstractGameController where T
     private void TryLoadQuestion(JsonMap content)
     {
         try { LoadQuestion(content); }
-        catch (FormatException fault) when (gameReady || !NeedsReadableStart) { Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}"); }
+        catch (FormatException fault) when (gameReady || !NeedsReadableStart)
+        {
+            Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}");
+            // What is left on the screen belongs to the question before, and must not answer this one.
+            LetInputThrough(false);
+        }
     }
 
     /// <summary>What the old question still had under way ends here; the framework's own routines belong to no question.</summary>
@@ -234,81 +198,6 @@ public abstract partial class GameController<T> : AbstractGameController where T
         Node.Scope?.End();
         Node.Scope = new Scope();
         submitted = false;
-    }
-
-    private async Task SubmitOnce(Func<Task> answer)
-    {
-        if (submitted || model.IsTimeUp() && !model.IsAnswering) return;
-        submitted = true;
-        // On the model, since the next question may belong to another game and switch this one off.
-        await model.Run(answer);
-    }
-
-    private async Task ShowScore(bool correct, Points points)
-    {
-        await view.ChangeScore(correct, points.newscore, points.points, points.correctCount, points.targetScore, points.isBonusQuestion);
-        questionAnswered?.Invoke();
-    }
-
-    private async Task RetryInDungeon()
-    {
-        await Wait.Seconds(DungeonRetrySeconds);
-        answering = false;
-        Free();
-        EndWrongAnswer();
-        Restart();
-    }
-
-    private void HandBack(bool startOver)
-    {
-        answering = false;
-        Free();
-        EndWrongAnswer();
-        LetInputThrough(!model.IsTimeUp());
-        if (model.GetQtype() == "laserbeam")
-        {
-            restarted = true;
-            questionLoaded?.Invoke(nextQuestion, true);
-        }
-        else if (startOver) Restart();
-        else questionLoaded?.Invoke(nextQuestion, restarted);
-    }
-
-    private void EndWrongAnswer()
-    {
-        if (model.IsTimeUp()) model.IncorrectAnswerOnFinish();
-        else model.SetAnswering(false);
-    }
-
-    /// <summary>For every load of a question: restart as the game wants it, hint and skip after their time.</summary>
-    private void SetButtonStatus()
-    {
-        view.SetRestartStatus(ButtonStatus.Free, true);
-        view.SetHintStatus(ButtonStatus.Free, true);
-        if (!restarted) view.SetSkipStatus(ButtonStatus.Free, true);
-        view.SetRestartStatus(useRestart ? ButtonStatus.Free : ButtonStatus.Disable, false);
-        if (stage != Stage.veryhard && useHint)
-        {
-            hintCountdown?.Stop();
-            view.SetHintStatus(ButtonStatus.Busy, false);
-            hintCountdown = Run(() => model.EnableHint(() => view.SetHintStatus(ButtonStatus.Free, false), view.HintProgress), scope: null);
-        }
-        else view.SetHintStatus(ButtonStatus.Disable, false);
-        if (stage == Stage.dungeon) view.SetSkipStatus(ButtonStatus.Disable, false);
-        else if (!restarted)
-        {
-            skipCountdown?.Stop();
-            view.SetSkipStatus(ButtonStatus.Busy, false);
-            skipCountdown = Run(() => model.EnableSkip(() => view.SetSkipStatus(ButtonStatus.Free, false), view.SkipProgress), scope: null);
-        }
-    }
-
-    private void SetAll(ButtonStatus status)
-    {
-        if (view is null) return;
-        view.SetHintStatus(status, false);
-        view.SetRestartStatus(status, false);
-        view.SetSkipStatus(status, false);
     }
 
     private void LetInputThrough(bool open)
@@ -327,6 +216,3 @@ public abstract partial class GameController<T> : AbstractGameController where T
         if (IsBeingPlayed) onReturn?.Invoke();
     }
 }
-
-/// <summary>The base of the games that need no question record of their own.</summary>
-public abstract class SimpleGameController : GameController<Question>;

@@ -3,9 +3,6 @@ namespace Core;
 /// <summary>Builds one play in the game scene from what the choosing screen handed over, and starts it.</summary>
 public sealed class GameLoader : Component
 {
-    /// <summary>Length of a play whose content names none.</summary>
-    private const float UsualTime = 180;
-
     private static string qtype = "";
     private static Stage stage = Stage.easy;
     private static int courseIndex;
@@ -88,7 +85,8 @@ public sealed class GameLoader : Component
         var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
         model.SetFirstQuestion(question);
         if (stage == Stage.dungeon) model.SetDungeonQuestion(dungeonLevel: 1, startDungeonNum: 1, dungeonPlayAfterReset: false);
-        model.SetUp(qtype, stage, gameData, points, gameData.TargetScore(), gameData.BonusRate(), gameData.Time() ?? UsualTime, courseIndex, isFreePlay);
+        var seconds = gameData.Time() ?? GameModel.UsualTime;
+        model.SetUp(qtype, stage, gameData, points, gameData.TargetScore(), gameData.BonusRate(), seconds, courseIndex, isFreePlay);
         gameView.SetContents(qtype, stage, gameController, gameData.Bgm(), gameData.BestScore(), courseIndex, isFreePlay, building, isResumed);
         gameController.Set(model, gameView, qtype, stage, false, isLefty);
         if (isResumed) Restore();

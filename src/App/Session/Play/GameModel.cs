@@ -9,17 +9,21 @@ public partial class GameModel : Component
     /// <summary>Points of one game.</summary>
     public record struct Score(int normal, int hint, int minus, int bonus, int bonusHint);
 
+    /// <summary>Seconds of a play whose content names no length.</summary>
+    public const float UsualTime = 180;
+
     private const float HintAfter = 5, SkipAfter = 10;
+    private const int PausesPerPlay = 3, WrongAnswersBeforeBonus = 2;
 
     protected float bonusRate;
     protected bool isBonusQuestion;
-    protected float playTime = 180;
+    protected float playTime = UsualTime;
     protected int newScore, correctCount, questionsAnswered;
     protected bool timesUp;
 
     private string qtype = "";
     private Stage stage;
-    private int courseIndex, dungeonLevel, targetScore, consecutiveWrongAnswers, pauseCount = 3;
+    private int courseIndex, dungeonLevel, targetScore, consecutiveWrongAnswers, pauseCount = PausesPerPlay;
     private string playId = "", token = "";
     private int[] currentQuestionLevels = [0];
     private IReadOnlyList<int> ptToLevel = [];
@@ -254,7 +258,7 @@ public partial class GameModel : Component
         else if (bonusRate != 0)
         {
             consecutiveWrongAnswers++;
-            if (consecutiveWrongAnswers >= 2) isBonusQuestion = Chance.Share() <= bonusRate;
+            if (consecutiveWrongAnswers >= WrongAnswersBeforeBonus) isBonusQuestion = Chance.Share() <= bonusRate;
         }
     }
 }

@@ -33,7 +33,8 @@ public abstract class GameTemplate
             // The object's name is the key of the game's texts.
             var root = new Node(qtype, parent, root =>
             {
-                (root.AnchorMin, root.AnchorMax) = (System.Numerics.Vector2.Zero, System.Numerics.Vector2.One);
+                root.AnchorMin = System.Numerics.Vector2.Zero;
+                root.AnchorMax = System.Numerics.Vector2.One;
                 controller = template.Build(root);
             });
             root.Add<Brelvox.Engine.Canvas.Layer>();

@@ -2,7 +2,10 @@ namespace Core;
 
 public enum GestureTypes { Tap, Slide, Turn }
 
-/// <summary>A finger that performs a gesture on a game's screen and goes away by itself. Its routines may run on another object, so they look whether it was cancelled.</summary>
+/// <summary>
+/// A finger that performs a gesture on a game's screen and goes away by itself. Its routines may run on another object, so they look whether it
+/// was cancelled.
+/// </summary>
 public sealed class GestureHint : Component
 {
     private const float FingerSize = 170;
@@ -47,7 +50,9 @@ public sealed class GestureHint : Component
 
     public Task StartHint(GestureTypes type, float xMove, float yMove)
     {
-        (this.type, this.xMove, this.yMove) = (type, xMove, yMove);
+        this.type = type;
+        this.xMove = xMove;
+        this.yMove = yMove;
         return type switch
         {
             GestureTypes.Tap => CreateTapHint(),

@@ -36,8 +36,8 @@ public sealed class NormalResultPopup : StageResultPopup
         beforeBestScore = gameData.BeforeBestScore() ?? 0;
         bestScore = gameData.BestScore() ?? 0;
         rating = gameData.Rating();
-        beforeStarCount = Math.Clamp(gameData.BeforeBestStarsCount() ?? 0, 0, StarsPerStage);
-        todayStarCount = Math.Clamp(gameData.BestStarsCount() ?? 0, 0, StarsPerStage);
+        beforeStarCount = Math.Clamp(gameData.BeforeBestStarsCount() ?? 0, 0, StageStars.Count);
+        todayStarCount = Math.Clamp(gameData.BestStarsCount() ?? 0, 0, StageStars.Count);
         rankings = [.. Enumerable.Range(0, RankInPopup.Lines).Select(gameData.Rankings().ElementAtOrDefault)];
         isChild = gameData.IsChild();
         if (IsStageClear) ClearedGame.Set(courseIndex == PlayExit.PremiumCourse, qtype, stage, todayStarCount);

@@ -3,8 +3,6 @@ namespace Core;
 /// <summary>The result of one stage of a game: score, lamps, rating and the stage's three stars.</summary>
 public abstract class StageResultPopup : ResultPopup
 {
-    protected const int StarsPerStage = 3;
-
     private readonly SideLights lights;
     private readonly RatingBadge badge;
 
@@ -14,16 +12,7 @@ public abstract class StageResultPopup : ResultPopup
         lights = new SideLights(panel);
         Board = new ScoreBoard(panel, new Vector2(-200, 125));
         badge = new RatingBadge(panel, new Vector2(275, 115));
-        Stars = [.. Enumerable.Range(-1, StarsPerStage).Select(AddStar)];
-
-        Node AddStar(int side)
-        {
-            var slot = Make.Ornament(panel, "icons/star_empty", 210, new Vector2(side * 225, -200 - Math.Abs(side) * 14)).Node;
-            slot.Angle = side * -10;
-            var star = Make.Ornament(slot, "icons/star_happy", 210).Node;
-            star.SetActive(false);
-            return star;
-        }
+        Stars = StageStars.Create(panel);
     }
 
     protected ScoreBoard Board { get; }
@@ -33,7 +22,7 @@ public abstract class StageResultPopup : ResultPopup
 
     protected void ShowGame(string qtype, Stage stage, int beforeBestScore)
     {
-        Frame.Title.Text = PlayLook.NameOf(qtype);
+        Frame.Title.Text = GameTexts.NameOf(qtype);
         Frame.ShowStage((int)stage);
         Board.Best.Text = PlayLook.BestText(beforeBestScore);
     }

@@ -76,7 +76,12 @@ public sealed class JsonGame : IGame
     public DungeonPlayResponse? PlayContents() => dungeonResponse;
     public DungeonResultResponse? DungeonResults() => dungeonResultResponse;
 
-    public void PlayResume(string qtype, Stage stage) => (this.qtype, this.stage, userId) = (qtype, stage, BaseResponse.UserId);
+    public void PlayResume(string qtype, Stage stage)
+    {
+        this.qtype = qtype;
+        this.stage = stage;
+        userId = BaseResponse.UserId;
+    }
 
     public async Task PlayStart(OnTokenReceived onTokenReceived)
     {

@@ -38,7 +38,7 @@ public sealed class NormalView : HudView
         plate = new ScorePlate(Bar.Middle, "プレイ/スコア", bestScore);
         bonus = new BonusSign(plate.Node);
         ShowScore(0);
-        Countdown.ShowCourse(courseIndex, PlayLook.NameOf(qtype));
+        Countdown.ShowCourse(courseIndex, GameTexts.NameOf(qtype));
         if (TutorialStatus.Progress != TutorialStatus.Status.None) LetLeaveCountdown(byButton: false, byKey: false);
     }
 

@@ -18,30 +18,12 @@ public static class PlayLook
 
     private const float BannerHeight = 140, PillHeight = 80;
 
-    /// <summary>The partner of the child who plays; the first one while nobody has chosen.</summary>
-    public static int Partner => Math.Clamp(BaseResponse.PartnerId, 1, 3);
-
-    public static string NameOf(string qtype) => LocalText.Get("コンテンツ/名前/" + qtype.ToLowerInvariant());
-
-    public static string RulesOf(string qtype) => LocalText.Get("コンテンツ/ルール/" + qtype.ToLowerInvariant());
-
     /// <summary>A best score, of which 0 means that there is none yet.</summary>
     public static string BestText(int? score) => score > 0 ? $"{score}" : "-";
 
-    /// <summary>A text too long for its box grows smaller instead of breaking.</summary>
-    public static Label OneLine(this Label label)
-    {
-        label.Style = label.Style with { Wraps = false };
-        return label;
-    }
-
     /// <summary>One line with a dark rim, readable on whatever lies behind it.</summary>
-    public static Label Shout(Node parent, string text, float size, float width, Vector2 at = default, Colour? colour = null)
-    {
-        var label = Make.Text(parent, text, size, new Vector2(width, size * 1.5f), at, colour);
-        label.Style = label.Style with { OutlineWidth = size * 0.09f, OutlineColour = Make.Ink, Wraps = false };
-        return label;
-    }
+    public static Label Shout(Node parent, string text, float size, float width, Vector2 at = default, Colour? colour = null) =>
+        Make.Text(parent, text, size, new Vector2(width, size * 1.5f), at, colour).Outlined(size * 0.09f).OneLine();
 
     /// <param name="colour">pink, gold or violet.</param>
     /// <returns>The words on it; their object's parent is the banner.</returns>
@@ -61,24 +43,5 @@ public static class PlayLook
         pill.Colour = colour;
         pill.CatchesPointer = false;
         return pill;
-    }
-
-    /// <summary>Beams that turn behind something to be proud of.</summary>
-    public static Image Rays(Node parent, float size, Vector2 at = default, float secondsPerTurn = 24, string art = "effects/rays")
-    {
-        var rays = Make.Ornament(parent, art, size, at);
-        rays.Node.SpinTo(-360, secondsPerTurn).Ease(Ease.Linear).Loop().RealTime();
-        return rays;
-    }
-
-    /// <summary>Lets it bob up and down, also during a pause.</summary>
-    public static void Hover(Node node, float height = 14, float seconds = 1.5f) =>
-        node.AnchoredYTo(node.Anchored.Y + height, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
-
-    /// <summary>Switches it on and lets it spring up from nothing.</summary>
-    public static Tween PopIn(this Node node, float seconds)
-    {
-        node.SetActive(true);
-        return node.ScaleTo(1, seconds).From(0).Ease(Ease.OutBack);
     }
 }

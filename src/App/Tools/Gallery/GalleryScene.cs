@@ -19,7 +19,7 @@ public sealed class GalleryScene : ScreenTemplate
     public override void Build(Node root)
     {
         SceneLoader.Instance.HideAllLoading();
-        Make.Cover(root, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
+        Make.BareSky(root);
         var page = wanted;
         wanted = null;
         if (page is null)

@@ -18,7 +18,7 @@ public sealed class TextPage : GalleryPage
         for (var i = 0; i < Greetings.Length; i++) Make.Text(page, Greetings[i], 52, wide, new Vector2(0, 450 - i * 95));
         Make.Text(page, "Tags: <color=#ffd75e>colour</color>, <size=80>size</size> and <b>bold</b>", 48, wide, new Vector2(0, 50), bold: false);
         var outlined = Make.Text(page, "Outline ふちどり 123", 84, wide, new Vector2(0, -70), Colour.Hex("#ffd75e"));
-        outlined.Style = outlined.Style with { OutlineWidth = 8, OutlineColour = Make.Ink };
+        outlined.Outlined(8);
 
         var box = Make.Picture(page, "panels/panel_white", new Vector2(480, 220), new Vector2(-420, -290)).Node;
         Make.Text(box, "Too much text for its box grows smaller until all of it fits.", 60, box.Size - new Vector2(60), colour: Make.Ink);

@@ -13,7 +13,7 @@ public sealed class DebugPanel
     public DebugPanel(Node scene, IEnumerable<string> qtypes, Action onStart)
     {
         debuggerPopup = Make.Cover(scene, "launcher");
-        debuggerPopup.Add<Image>().Picture = Make.Art("scenery/sky");
+        Make.BareSky(debuggerPopup);
         var panel = Make.Picture(debuggerPopup, "panels/panel_white", new Vector2(1340, 1000)).Node;
         Make.Text(panel, "Start any game", 52, new Vector2(1200, 70), new Vector2(0, 425), Make.Ink);
         gameDropdown = Make.DropDown(panel, [.. qtypes.Select(ChoiceOf)], new Vector2(1180, 110), new Vector2(0, 315));
@@ -73,7 +73,7 @@ public sealed class DebugPanel
     {
         var line = Make.Box(panel, text + " row", new Vector2(520, 72), new Vector2(Right, RowY(row)));
         var label = Make.Text(line, text, 34, new Vector2(320, 72), new Vector2(-100, 0), Make.Ink);
-        label.Style = label.Style with { AlignX = AlignX.Left };
+        label.AlignLeft();
         var field = Make.Field(line, "", new Vector2(180, 72), new Vector2(170, 0), maxLength: 5);
         field.Text = preset;
         return field;

@@ -58,7 +58,7 @@ public abstract class CockpitView : Component
         noNeedLifeNote = Make.Picture(PlanetGroup, "panels/button_white", new Vector2(InfoWidth, 100), infoAt + new Vector2(-InfoWidth / 2, -210)).Node;
         Make.Ornament(noNeedLifeNote, "icons/life", 64, new Vector2(-145, 3));
         Make.Text(noNeedLifeNote, LocalText.Get("コックピット/ライフはへらない"), 30, new Vector2(290, 70), new Vector2(36, 4), Make.Ink);
-        noNeedLifeNote.ScaleTo(1.05f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        noNeedLifeNote.Pulse(1.05f, 0.7f);
     }
 
     protected void Prepare(bool useLife, string planetName, string planetCatchPhrase, string planetInfo)

@@ -1,6 +1,9 @@
 namespace Brelvox.UI.InGame;
 
-/// <summary>A widget on a game's screen. It finds the game above it and follows the play: off when an answer is committed or the play ends, on with each question.</summary>
+/// <summary>
+/// A widget on a game's screen. It finds the game above it and follows the play: off when an answer is committed or the play ends, on with each
+/// question.
+/// </summary>
 public abstract class ControllerBound : Component
 {
     protected AbstractGameController? Controller { get; private set; }

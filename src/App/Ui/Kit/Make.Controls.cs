@@ -2,13 +2,18 @@ namespace Brelvox.UI;
 
 public static partial class Make
 {
-    private const float FieldHeight = 100;
+    private const float FieldHeight = 100, ProgressHeight = 56;
 
     /// <summary>An on-off switch.</summary>
     public static Toggle Toggle(Node parent, bool isOn, Vector2 at = default, Action<bool>? onChanged = null)
     {
         var node = Picture(parent, "panels/toggle_off", new Vector2(144, 80), at).Node;
-        var toggle = node.Add<Toggle>(toggle => (toggle.OnPicture, toggle.OffPicture, toggle.IsOn) = (Art("panels/toggle_on"), Art("panels/toggle_off"), isOn));
+        var toggle = node.Add<Toggle>(toggle =>
+        {
+            toggle.OnPicture = Art("panels/toggle_on");
+            toggle.OffPicture = Art("panels/toggle_off");
+            toggle.IsOn = isOn;
+        });
         toggle.Changed += onChanged;
         return toggle;
     }
@@ -19,11 +24,15 @@ public static partial class Make
         var node = Box(parent, text, size, at);
         node.Add<HitArea>();
         var box = Box(node, "box", new Vector2(size.Y), new Vector2((size.Y - size.X) / 2, 0));
-        box.Add<Image>(image => (image.Picture, image.BorderScale, image.CatchesPointer) = (Art("panels/field"), size.Y / FieldHeight, false));
+        box.Add(new Image { Picture = Art("panels/field"), BorderScale = size.Y / FieldHeight, CatchesPointer = false });
         var mark = Picture(box, "icons/check", new Vector2(size.Y * 0.8f));
         var label = Text(node, text, size.Y * 0.5f, size - new Vector2(size.Y * 1.3f, 0), new Vector2(size.Y * 0.65f, 0), Ink);
-        label.Style = label.Style with { AlignX = AlignX.Left };
-        var toggle = node.Add<Toggle>(toggle => (toggle.Mark, toggle.Group) = (mark.Node, group));
+        label.AlignLeft();
+        var toggle = node.Add<Toggle>(toggle =>
+        {
+            toggle.Mark = mark.Node;
+            toggle.Group = group;
+        });
         toggle.Changed += onChanged;
         return toggle;
     }
@@ -44,7 +53,9 @@ public static partial class Make
         var slider = node.Add<Slider>(slider =>
         {
             slider.Way = way is SliderWay.Right or SliderWay.Up ? SliderWay.Right : SliderWay.Left;
-            (slider.Knob, slider.Bar, slider.Margin) = (knob, bar, KnobSize / 2);
+            slider.Knob = knob;
+            slider.Bar = bar;
+            slider.Margin = KnobSize / 2;
         });
         slider.Changed += onChanged;
         return slider;
@@ -53,26 +64,33 @@ public static partial class Make
     /// <summary>Shows how far something has come; set its <see cref="Slider.Share"/>.</summary>
     public static Slider Progress(Node parent, Vector2 size, Vector2 at = default)
     {
-        var scale = size.Y / 56;
+        var scale = size.Y / ProgressHeight;
         var node = Picture(parent, "panels/progress_track", size, at);
-        (node.BorderScale, node.CatchesPointer) = (scale, false);
+        node.BorderScale = scale;
+        node.CatchesPointer = false;
         var room = Cover(node.Node, "room");
         room.SizeDelta = new Vector2(-16 * scale);
         var fill = Picture(room, "panels/progress_fill", Vector2.Zero);
-        (fill.BorderScale, fill.CatchesPointer) = (scale, false);
+        fill.BorderScale = scale;
+        fill.CatchesPointer = false;
         return node.Node.Add<Slider>(slider => slider.Bar = fill.Node);
     }
 
-    public static TextField Field(Node parent, string placeholder, Vector2 size, Vector2 at = default, TextKind kind = TextKind.Text, int maxLength = 0, bool isMultiline = false)
+    public static TextField Field(
+        Node parent, string placeholder, Vector2 size, Vector2 at = default, TextKind kind = TextKind.Text, int maxLength = 0, bool isMultiline = false)
     {
         var node = Picture(parent, "panels/field", size, at);
         node.BorderScale = MathF.Min(1, size.Y / FieldHeight);
         return node.Node.Add<TextField>(field =>
         {
-            (field.Placeholder, field.Kind, field.MaxLength, field.IsMultiline) = (placeholder, kind, maxLength, isMultiline);
+            field.Placeholder = placeholder;
+            field.Kind = kind;
+            field.MaxLength = maxLength;
+            field.IsMultiline = isMultiline;
             field.Margin = new Vector2(26, isMultiline ? 20 : 8);
             field.Style = new TextStyle { Size = MathF.Min(size.Y, FieldHeight) * 0.42f, Bold = true, Colour = Ink, AlignX = AlignX.Left };
-            (field.RestingPicture, field.ActivePicture) = (Art("panels/field"), Art("panels/field_active"));
+            field.RestingPicture = Art("panels/field");
+            field.ActivePicture = Art("panels/field_active");
         });
     }
 
@@ -83,14 +101,20 @@ public static partial class Make
         var hasIcons = choices.Any(choice => choice.Icon is not null);
         var left = hasIcons ? size.Y : size.Y * 0.3f;
         var caption = Text(node.Node, "", size.Y * 0.42f, size - new Vector2(left + size.Y * 0.8f, 0), new Vector2((left - size.Y * 0.8f) / 2, 0), Ink);
-        (caption.Style, caption.Node.Name) = (caption.Style with { AlignX = AlignX.Left }, "caption");
+        caption.AlignLeft();
+        caption.Node.Name = "caption";
         var icon = Picture(node.Node, null, "icon", new Vector2(size.Y * 0.66f), new Vector2((size.Y * 1.1f - size.X) / 2, 0));
-        (icon.KeepsAspect, icon.CatchesPointer) = (true, false);
+        icon.KeepsAspect = true;
+        icon.CatchesPointer = false;
         Picture(node.Node, "icons/talk_next", new Vector2(size.Y * 0.6f), new Vector2((size.X - size.Y) / 2, 0)).CatchesPointer = false;
         var dropDown = node.Node.Add<DropDown>(dropDown =>
         {
-            (dropDown.Caption, dropDown.Icon, dropDown.ListPicture) = (caption, icon, Art("panels/panel_white"));
-            (dropDown.Choices, dropDown.Highlight, dropDown.RowHeight) = (choices, Colour.Hex("#ffd75e"), size.Y);
+            dropDown.Caption = caption;
+            dropDown.Icon = icon;
+            dropDown.ListPicture = Art("panels/panel_white");
+            dropDown.Choices = choices;
+            dropDown.Highlight = Colour.Hex("#ffd75e");
+            dropDown.RowHeight = size.Y;
         });
         dropDown.Changed += onChanged;
         return dropDown;

@@ -2,15 +2,6 @@ namespace Brelvox.UI;
 
 public static partial class Make
 {
-    /// <summary>The night sky with its stars, over the whole of its parent. Taps stop at it.</summary>
-    public static Node Sky(Node parent)
-    {
-        var sky = Cover(parent, "sky");
-        sky.Add<Image>().Picture = Art("scenery/sky");
-        Cover(sky, "stars").Add(new Image { Picture = Art("scenery/stars_far"), Tiled = true });
-        return sky;
-    }
-
     /// <summary>The round way back, in the upper left corner of a screen.</summary>
     public static ButtonEventListener BackButton(Node screen, Action? onClick)
     {
@@ -35,12 +26,6 @@ public static partial class Make
         image.CatchesPointer = false;
         image.KeepsAspect = true;
         return image;
-    }
-
-    public static Label AlignLeft(this Label label)
-    {
-        label.Style = label.Style with { AlignX = AlignX.Left };
-        return label;
     }
 
     /// <summary>Whether taps stop at this object and its controls react: both or neither.</summary>

@@ -31,7 +31,7 @@ public static partial class Make
     public static ButtonEventListener Button(Node parent, string colour, string text, Vector2 size, Vector2 at, Action? onClick, SEType sound = SEType.Select)
     {
         var node = Box(parent, "button", size, at);
-        node.Add<Image>(image => (image.Picture, image.BorderScale) = (Art("panels/button_" + colour), size.Y / ButtonHeight));
+        node.Add(new Image { Picture = Art("panels/button_" + colour), BorderScale = size.Y / ButtonHeight });
         Text(node, text, size.Y * 0.42f, size - new Vector2(size.Y * 0.7f, size.Y * 0.2f), new Vector2(0, size.Y * 0.04f), InkOn(colour));
         return node.Press(onClick, sound);
     }
@@ -53,7 +53,7 @@ public static partial class Make
         return button;
     }
 
-    public static Picture Art(string name) => Pictures.Get("App/Ui/art/" + name);
+    public static Picture Art(string name) => Pictures.Get("App/Ui/art", name);
 
     /// <summary>The colour of a text on a button of this colour.</summary>
     public static Colour InkOn(string colour) => colour switch

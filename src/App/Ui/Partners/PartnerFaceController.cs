@@ -3,12 +3,21 @@ namespace Brelvox.UI;
 /// <summary>A partner with eyes that look about, blink, are surprised, embarrassed or proud.</summary>
 public sealed class PartnerFaceController : Component
 {
+    /// <summary>Width of a partner's picture; the places of eyes and mouth are in its units.</summary>
+    private const float ArtSize = 200;
+    private const double BlinkSeconds = 0.13, ShortestGaze = 2.2, LongestGaze = 4.7;
+
+    /// <summary>Its own, so that a blink never changes what chance brings in a play.</summary>
+    private static readonly Random Rhythm = new(1);
+
     private static readonly Vector2[] Ways = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
 
     private readonly Image[] eyes = new Image[2], pupils = new Image[2];
     private Image mouth = null!;
+    private Picture openEye = null!, closedEye = null!;
     private int partner;
     private bool blinks;
+    private double nextBlink;
 
     /// <param name="wholeFigure">False shows the head only.</param>
     public static PartnerFaceController Create(Node parent, int partner, float size, Vector2 at = default, bool wholeFigure = true)
@@ -26,7 +35,7 @@ public sealed class PartnerFaceController : Component
     {
         Show("normal", "smile", dir, 4, 3);
         blinks = blink;
-        if (blink && IsActive) Run(Blink);
+        PlanBlink();
     }
 
     public void SuprisedAnimtion(EyesDirection dir) => Show("surprised", "surprised", dir, 7, 6);
@@ -39,24 +48,29 @@ public sealed class PartnerFaceController : Component
     public void HideAllEyes()
     {
         blinks = false;
-        StopAllRoutines();
         foreach (var eye in eyes) eye.Picture = null;
         foreach (var pupil in pupils) pupil.Picture = null;
     }
 
-    /// <summary>Being switched off has ended the blinking, perhaps with closed eyes.</summary>
-    protected override void OnEnabled()
+    protected override void OnFrame()
     {
-        if (blinks) Run(Blink);
+        if (!blinks || GameTime.Real < nextBlink) return;
+        var isOver = GameTime.Real >= nextBlink + BlinkSeconds;
+        OpenEyes(isOver);
+        if (isOver) PlanBlink();
     }
+
+    private static Vector2 EyePlace(int side) => new(side == 0 ? -22 : 22, 8);
 
     private void Build(string figure, float size)
     {
-        var unit = size / 200;
+        openEye = Make.Art($"partners/eye_normal_{partner}");
+        closedEye = Make.Art($"partners/eye_blink_{partner}");
+        var unit = size / ArtSize;
         Make.Picture(Node, $"partners/partner_{partner}_{figure}", new Vector2(size));
         for (var side = 0; side < 2; side++)
         {
-            var place = new Vector2(side == 0 ? -22 : 22, 8) * unit;
+            var place = EyePlace(side) * unit;
             eyes[side] = Make.Picture(Node, null, "eye", Vector2.Zero, place);
             eyes[side].Mirrored = side == 1;
             pupils[side] = Make.Picture(Node, null, "pupil", Vector2.Zero, place);
@@ -68,7 +82,7 @@ public sealed class PartnerFaceController : Component
     private void Show(string eye, string lips, EyesDirection dir, float straight, float slanted, bool flat = false)
     {
         HideAllEyes();
-        var unit = Node.Size.X / 200;
+        var unit = Node.Size.X / ArtSize;
         var hasPupil = eye != "proud";
         for (var side = 0; side < 2; side++)
         {
@@ -81,31 +95,24 @@ public sealed class PartnerFaceController : Component
             var reach = way.X != 0 && way.Y != 0 ? slanted : straight;
             // Half-closed eyes leave no room up and down.
             var look = new Vector2(way.X * reach, way.Y * (flat ? 1 : reach));
-            pupils[side].Node.Anchored = (new Vector2(side == 0 ? -22 : 22, 8) + look) * unit;
+            pupils[side].Node.Anchored = (EyePlace(side) + look) * unit;
         }
         Set(mouth, $"mouth_{lips}_{partner}", unit);
     }
 
-    private static void Set(Image image, string art, float unit)
-    {
-        image.Picture = Make.Art("partners/" + art);
-        image.Node.Size = image.Picture.Size * unit;
-    }
-
-    private async Task Blink()
-    {
-        while (true)
-        {
-            OpenEyes(true);
-            await Wait.RealSeconds(2.2 + Chance.Share() * 2.5);
-            OpenEyes(false);
-            await Wait.RealSeconds(0.13);
-        }
-    }
+    private void PlanBlink() => nextBlink = GameTime.Real + double.Lerp(ShortestGaze, LongestGaze, Rhythm.NextDouble());
 
     private void OpenEyes(bool open)
     {
-        foreach (var eye in eyes) Set(eye, $"eye_{(open ? "normal" : "blink")}_{partner}", Node.Size.X / 200);
+        foreach (var eye in eyes) Set(eye, open ? openEye : closedEye, Node.Size.X / ArtSize);
         foreach (var pupil in pupils) pupil.Enabled = open;
+    }
+
+    private static void Set(Image image, string art, float unit) => Set(image, Make.Art("partners/" + art), unit);
+
+    private static void Set(Image image, Picture picture, float unit)
+    {
+        image.Picture = picture;
+        image.Node.Size = picture.Size * unit;
     }
 }

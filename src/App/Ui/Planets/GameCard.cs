@@ -23,10 +23,10 @@ public sealed class GameCard
         Main = Make.Cover(content, "main");
         // Light and shade only, so that it suits every kind's colour. A narrow screen shows its middle.
         Make.Picture(Main, "scenery/stage_backdrop", BackdropSize, new Vector2(0, FooterHeight / 2));
-        Make.Cover(Main, "stars").Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
+        Make.Stars(Main, near: true);
         Make.BackButton(Main, onBack);
-        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 400, 120), new Vector2(0, 452));
-        name.Style = name.Style with { OutlineWidth = 9, OutlineColour = Make.Ink };
+        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));
+        name.Outlined(9);
 
         var previewAt = new Vector2(-380, PreviewY);
         Make.Picture(Main, "panels/panel_cream", new Vector2(500, 450), previewAt);
@@ -53,9 +53,9 @@ public sealed class GameCard
     public void Set(string qtype, int kindIndex)
     {
         key = qtype.ToLowerInvariant();
-        name.Text = LocalText.Get("コンテンツ/名前/" + key);
-        info.Text = LocalText.Get("コンテンツ/ルール/" + key);
-        partner.Picture = Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}");
+        name.Text = GameTexts.NameOf(key);
+        info.Text = GameTexts.RulesOf(key);
+        partner.Picture = Make.Art($"partners/partner_{PartnerIds.Current}");
         frame.Picture = Make.Art("panels/" + Frames[kindIndex]);
         background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
     }

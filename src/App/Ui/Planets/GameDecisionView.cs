@@ -65,5 +65,9 @@ public sealed class GameDecisionView : Component
         closeSubject.Dispose();
     }
 
-    private void SetVisible(bool visible) => (cgMine.Alpha, cgMine.CatchesPointer) = (visible ? 1 : 0, visible);
+    private void SetVisible(bool visible)
+    {
+        cgMine.Alpha = visible ? 1 : 0;
+        cgMine.CatchesPointer = visible;
+    }
 }

@@ -125,7 +125,7 @@ public sealed class GameGridElement : Component
         crown = Make.Ornament(Node, "icons/crown", 88, corner).Node;
         crown.Angle = 20;
         newIcon = Make.Ornament(Node, "icons/new", 78, corner).Node;
-        newIcon.ScaleTo(1.15f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        newIcon.Pulse(1.15f, 0.5f);
         playedIcon = Make.Ornament(Node, "icons/asleep", 110, GameTileFace.ThumbnailAt).Node;
         rtLockedIcon = Make.Ornament(Node, "icons/lock", 110, GameTileFace.ThumbnailAt).Node;
         Node.Press(OnClickedOwn);

@@ -89,10 +89,13 @@ public sealed class GameSelectionView : Component
     private void AddPartner(float x)
     {
         Make.Ornament(Node, "planets/planet_small_pink", 170, new Vector2(x - 50, 230));
-        var thought = Make.Ornament(Node, "icons/question", 130, new Vector2(x + 70, -10)).Node;
-        thought.MoveBy(new Vector2(0, 20), 1.2f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        Make.Ornament(Node, $"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}", 380, new Vector2(x - 10, -260));
+        Make.Ornament(Node, "icons/question", 130, new Vector2(x + 70, -10)).Node.Hover();
+        Make.Ornament(Node, $"partners/partner_{PartnerIds.Current}", 380, new Vector2(x - 10, -260));
     }
 
-    private void SetVisible(bool visible) => (cgMine.Alpha, cgMine.CatchesPointer) = (visible ? 1 : 0, visible);
+    private void SetVisible(bool visible)
+    {
+        cgMine.Alpha = visible ? 1 : 0;
+        cgMine.CatchesPointer = visible;
+    }
 }

@@ -15,8 +15,8 @@ internal static class GameTileFace
         var key = content.q_type.ToLowerInvariant();
         Make.Picture(tile, "panels/" + Cards[ZuvaruvideResponse.Content.GetKindIndex(content.kind)], Size);
         Make.Picture(tile, GamePreview.Thumbnail(key), "thumbnail", new Vector2(220), ThumbnailAt);
-        var name = Make.Text(tile, LocalText.Get("コンテンツ/名前/" + key), 34, new Vector2(Size.X - 50, 50), new Vector2(0, -107), Make.Ink);
-        name.Style = name.Style with { Wraps = false };
+        var name = Make.Text(tile, GameTexts.NameOf(key), 34, new Vector2(Size.X - 50, 50), new Vector2(0, -107), Make.Ink);
+        name.OneLine();
     }
 
     /// <summary>Darkens the whole card.</summary>

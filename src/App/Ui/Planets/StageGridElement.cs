@@ -18,7 +18,7 @@ public sealed class StageGridElement : Component
             Make.Ornament(Node, i < starsCount ? "icons/star" : "icons/star_empty", 58, new Vector2((i - 1) * 62, -112));
         buttonListenerRoot = button.Press(OnClicledOwn);
         buttonListenerRoot.Interactable(isLocked ? canPlay || !inTutorial : canPlay, 1);
-        if (canPlay && starsCount < 3) Breathe(badge.Node);
+        if (canPlay && starsCount < 3) badge.Node.Pulse(1.05f, 0.8f);
         if (stageNum == 1 && inTutorial) ShowGesture();
     }
 
@@ -28,13 +28,11 @@ public sealed class StageGridElement : Component
 
     public void OnClicledOwn() => onClickedOwn?.Invoke();
 
-    private static void Breathe(Node badge) => badge.ScaleTo(1.05f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-
     private void ShowGesture()
     {
         var finger = Make.Picture(Node, "icons/finger", new Vector2(150), new Vector2(40, -40));
         finger.CatchesPointer = false;
         finger.Node.Pivot = InGame.TapAssistFinger.Tip;
-        finger.Node.ScaleTo(0.8f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        finger.Node.Pulse(0.8f, 0.5f);
     }
 }

@@ -10,7 +10,8 @@ public sealed class ReportPopup : Popup
     public static ReportPopup Create(Node parent) => Create<ReportPopup>(parent, new Vector2(960, 620), (popup, panel) =>
     {
         popup.textBody = Make.Text(panel, "", 44, new Vector2(-160, 330), new Vector2(0, 60), Make.Ink);
-        (popup.textBody.Node.AnchorMin, popup.textBody.Node.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        popup.textBody.Node.AnchorMin = new Vector2(0, 0.5f);
+        popup.textBody.Node.AnchorMax = new Vector2(1, 0.5f);
         var close = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -190), popup.OnClickedCloseButton, SEType.Cancel);
         popup.texCloseButton = close.Node.GetBelow<Label>(alsoInactive: true)!;
     });

@@ -66,7 +66,7 @@ public class PlanetController : Component
     protected Node Badge(string icon, float size, Vector2 at)
     {
         var badge = Make.Ornament(Node, icon, size, at).Node;
-        badge.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        badge.Pulse(1.12f, 0.6f);
         badge.SetActive(false);
         return badge;
     }

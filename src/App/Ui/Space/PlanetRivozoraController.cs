@@ -18,9 +18,8 @@ public sealed class PlanetRivozoraController : PlanetController
 
     protected override void BuildMarks(float size)
     {
-        var rays = Make.Ornament(Node, "effects/rays", size * 1.35f).Node;
+        var rays = Make.Rays(Node, size * 1.35f).Node;
         rays.MoveFirst();
-        rays.SpinTo(-360, 24).Ease(Ease.Linear).Loop();
         objectShinings = [rays, Effects.Sparkles(Node).Node];
         AddSign(Status.open, "pink", "flag", "ほし/たいかい/かいさいちゅう", size);
         AddSign(Status.waitingForResult, "blue", "hourglass", "ほし/たいかい/けっかまち", size);

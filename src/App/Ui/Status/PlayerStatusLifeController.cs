@@ -8,7 +8,7 @@ public sealed class PlayerStatusLifeController : Component
     public static PlayerStatusLifeController Create(Node parent, float size, Vector2 at)
     {
         var row = Make.Box(parent, "lives", new Vector2(size * 3.4f, size), at);
-        row.Add<RowLayout>(layout => (layout.Spacing, layout.Align) = (new Vector2(size * 0.12f, 0), new Vector2(0.5f, 0.5f)));
+        row.Add(new RowLayout { Spacing = new Vector2(size * 0.12f, 0), Align = new Vector2(0.5f, 0.5f) });
         return row.Add<PlayerStatusLifeController>(lives => lives.size = size);
     }
 

@@ -16,7 +16,7 @@ public sealed class RedConnectingFader : Veil
                 .OnComplete(() => onFinishedFadeIn?.Invoke());
         spin?.Kill();
         iconLoading.Angle = 0;
-        spin = iconLoading.SpinTo(-360, 4).Ease(Ease.Linear).Loop();
+        spin = iconLoading.KeepTurning(4);
     }
 
     public void Hide(float duration, Action? onFinishedFadeOut)

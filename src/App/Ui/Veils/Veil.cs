@@ -51,7 +51,7 @@ public abstract class Veil : Component
     protected static CanvasGroup Cover(Node parent, string name, string art, Colour colour)
     {
         var node = Make.Cover(parent, name);
-        node.Add<Image>(image => (image.Picture, image.Colour) = (Make.Art(art), colour));
+        node.Add(new Image { Picture = Make.Art(art), Colour = colour });
         return node.Group();
     }
 

@@ -6,7 +6,7 @@ namespace Games.Kit.Rolling;
 /// <summary>A cube with a stamp on its front. It is of glass, so that a child sees the stamp on whichever side it is, and the floor behind.</summary>
 public sealed class GlassCube : Component
 {
-    private const float EdgeWidth = 0.045f, EdgeHalf = 0.46f, StampWidth = 0.9f, GlassAlpha = 0.34f;
+    private const float EdgeWidth = 0.045f, EdgeHalf = 0.46f, StampWidth = 0.9f, ClearAlpha = 0.2f, TintedAlpha = 0.5f;
 
     private static readonly Colour Clear = Colour.Hex("#b8ecff");
     private static readonly Mesh Body = new MeshBuilder().RoundedBox(new Vector3(-RollingArt.CubeHalf), new Vector3(RollingArt.CubeHalf), new Vector3(0.04f)).Build();
@@ -23,13 +23,13 @@ public sealed class GlassCube : Component
         Make.Solid(node, Edges, frame);
         return node.Add(new GlassCube
         {
-            glass = Make.Solid(node, Body, Clear.WithAlpha(GlassAlpha)),
+            glass = Make.Solid(node, Body, Clear.WithAlpha(ClearAlpha)),
             Stamp = RollingArt.Sticker(node, stamp, Face.Front, StampWidth),
         });
     }
 
     /// <param name="colour">Null makes the glass clear again.</param>
-    public void Tint(Colour? colour) => glass.Colour = (colour ?? Clear).WithAlpha(colour is null ? GlassAlpha : GlassAlpha * 1.5f);
+    public void Tint(Colour? colour) => glass.Colour = colour?.WithAlpha(TintedAlpha) ?? Clear.WithAlpha(ClearAlpha);
 
     private static Mesh BuildEdges()
     {

@@ -82,7 +82,8 @@ public sealed class PathIsland : Component
             var way = to.Middle - from.Middle;
             // Where the cube comes back the same way, each arrow keeps to its right.
             var aside = steps.Contains((to, from)) ? Vector3.Cross(Vector3.UnitY, way) * ArrowSize * 0.6f : default;
-            var arrow = new Node("arrow", Floor) { Position = from.Middle + way / 2 + aside, Angles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0) };
+            var arrow = new Node("arrow", Floor) { Position = from.Middle + way / 2 + aside };
+            arrow.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
             RollingArt.Paint(arrow, RollingArt.Get("arrow"), ArrowSize);
         }
     }

@@ -6,7 +6,7 @@ public sealed class Buddy : Component
     /// <summary>What a small partner and its bubble take of the column.</summary>
     public const float SmallHeight = 395;
 
-    private Image figure = null!;
+    private PartnerFaceController figure = null!;
     private float bubbleHeight;
 
     /// <param name="side">In a column the partner stands at the upper end and speaks downwards; in a strip it speaks to the right.</param>
@@ -21,11 +21,16 @@ public sealed class Buddy : Component
     }
 
     /// <summary>A move that could not be made.</summary>
-    public void Startle() => Feel("surprised", 0.8);
+    public void Startle()
+    {
+        figure.SuprisedAnimtion(EyesDirection.Center);
+        CalmDownAfter(0.8);
+    }
 
     public void Cheer()
     {
-        Feel("proud", 2);
+        figure.ProudAnimtion();
+        CalmDownAfter(2);
         figure.Node.HopTo(Vector2.Zero, 40, 0.5f, 2);
     }
 
@@ -33,13 +38,14 @@ public sealed class Buddy : Component
     {
         Node.OutlivesQuestions = true;
         Node.Group().CatchesPointer = false;
-        figure = Make.Picture(Node, Look(""), "figure", Node.Size);
+        figure = PartnerFaceController.Create(Node, PartnerIds.Current, Node.Size.X);
+        CalmDown();
         figure.Node.MoveYTo(8, 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 
     protected override void OnStart()
     {
-        var rule = LocalText.Get("コンテンツ/ルール/" + Node.GetAbove<AbstractGameController>()?.Node.Name);
+        var rule = GameTexts.RulesOf(Node.GetAbove<AbstractGameController>()?.Node.Name ?? "");
         if (IsStrip(Node.Parent!))
         {
             var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
@@ -55,16 +61,15 @@ public sealed class Buddy : Component
 
     private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 
-    private static Picture Look(string feeling) => Make.Art($"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}{feeling}");
+    private void CalmDown() => figure.IdleAnimtion(blink: true, EyesDirection.Center);
 
-    private void Feel(string feeling, double seconds)
+    private void CalmDownAfter(double seconds)
     {
         StopAllRoutines();
         Run(async () =>
         {
-            figure.Picture = Look("_" + feeling);
             await Wait.Seconds(seconds);
-            figure.Picture = Look("");
+            CalmDown();
         });
     }
 }

@@ -25,8 +25,7 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
 
     protected override void OnCreated()
     {
-        Make.Cover(Node, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
-        Make.Cover(Node, "stars").Add<Image>(image => (image.Picture, image.Tiled) = (Make.Art("scenery/stars_near"), true));
+        Make.Sky(Node, nearStars: true);
         var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 100, 1700), 800);
         Make.Text(Node, LocalText.Get("コンテンツ/ルール/piping").Replace('\n', ' '), 64, new Vector2(size.X, 130), new Vector2(0, 425));
         var meadow = Make.Picture(Node, "panels/panel_green", size, new Vector2(0, -70)).Node;

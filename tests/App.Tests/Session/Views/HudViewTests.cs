@@ -21,14 +21,14 @@ public sealed class HudViewTests : IDisposable
         child.Open(Normal with { BestScore = null });
         foreach (var number in (string[])["3", "2", "1"])
         {
-            child.Pass(0.5);
-            Assert.True(child.Sees(number), number);
-            Assert.False(child.CanTouch("right") || child.CanTouch("pause"));
+            Hand.Pass(0.5);
+            Assert.True(Hand.Sees(number), number);
+            Assert.False(Hand.CanTouch("right") || Hand.CanTouch("pause"));
             Assert.Equal("", child.Music);
-            child.Pass(0.5);
+            Hand.Pass(0.5);
         }
-        child.Pass(0.6);
-        Assert.True(child.CanTouch("right"));
+        Hand.Pass(0.6);
+        Assert.True(Hand.CanTouch("right"));
         Assert.Equal(("0:44", "space"), (child.Timer.Text, child.Music));
     }
 
@@ -63,12 +63,12 @@ public sealed class HudViewTests : IDisposable
         {
             var before = child.Score.Text;
             child.Press(button);
-            Assert.False(child.Sees(mark));
-            child.Pass(1.2);
-            Assert.True(child.Sees(mark) && (points is null || child.Sees(points)));
+            Assert.False(Hand.Sees(mark));
+            Hand.Pass(1.2);
+            Assert.True(Hand.Sees(mark) && (points is null || Hand.Sees(points)));
             Assert.Equal(before, child.Score.Text);
-            child.Pass(0.4);
-            Assert.False(child.Sees(mark));
+            Hand.Pass(0.4);
+            Assert.False(Hand.Sees(mark));
             Assert.Equal(score, child.Score.Text);
         }
     }
@@ -83,7 +83,7 @@ public sealed class HudViewTests : IDisposable
         child.Open(Normal with { BestScore = best });
         child.View.RestoreScoreAndPlayCount(score, 1, 3, 0);
         Assert.Equal(stands ? BaseColors.HIGH_SCORE : BaseColors.GAME_FONT, child.Score.Colour);
-        Assert.Equal((best is not null, best == 0), (child.Sees("best"), child.Sees("-")));
+        Assert.Equal((best is not null, best == 0), (Hand.Sees("best"), Hand.Sees("-")));
     }
 
     [Fact]
@@ -92,12 +92,12 @@ public sealed class HudViewTests : IDisposable
         child.Begin(Normal);
         child.Press("wrong");
         child.Press("wrong");
-        child.Pass(3);
+        Hand.Pass(3);
         var sign = child.View.Node.Find("bonus")!;
         Assert.True(sign.IsActive);
         Assert.InRange(sign.CanvasCentre.Y, 540 - 155, 540);
         child.Press("right");
-        child.Pass(2);
+        Hand.Pass(2);
         Assert.False(sign.IsActive);
     }
 
@@ -107,9 +107,9 @@ public sealed class HudViewTests : IDisposable
         child.Begin(Normal);
         child.View.SetHintStatus(ButtonStatus.Free, false);
         Assert.Equal("restart", Usable());
-        child.Pass(5);
+        Hand.Pass(5);
         Assert.Equal("hint restart", Usable());
-        child.Pass(5);
+        Hand.Pass(5);
         child.Press("hint");
         Assert.Equal("restart skip", Usable());
         child.View.SetSkipStatus(ButtonStatus.Disable, false);
@@ -131,7 +131,7 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal("restart", Usable());
 
         child.View.SetRestartStatus(ButtonStatus.Busy, false);
-        child.Pass(2);
+        Hand.Pass(2);
         Assert.Equal(0, face.Alpha);
     }
 
@@ -143,14 +143,14 @@ public sealed class HudViewTests : IDisposable
         foreach (var (button, score) in ((string, float)[])[("right", 10), ("wrong", 5), ("right", 15), ("right", 25), ("right", 30)])
         {
             child.Press(button);
-            child.Pass(1.6);
+            Hand.Pass(1.6);
             Assert.Equal(Gauge.Length * score / SamplePlay.Target, filled.Size.X, 0.5);
         }
-        child.Pass(0.3);
-        Assert.True(child.Sees("finish") && !child.Sees("times up"));
+        Hand.Pass(0.3);
+        Assert.True(Hand.Sees("finish") && !Hand.Sees("times up"));
     }
 
     public void Dispose() => child.Dispose();
 
-    private string Usable() => string.Join(' ', ((string[])["hint", "restart", "skip"]).Where(child.CanTouch));
+    private string Usable() => string.Join(' ', ((string[])["hint", "restart", "skip"]).Where(Hand.CanTouch));
 }

@@ -23,17 +23,17 @@ public sealed class PauseWindowTests : IDisposable
             pause();
             var time = child.Timer.Text;
             child.PutAway();
-            child.Pass(3);
+            Hand.Pass(3);
             Assert.Equal((time, 0f, ""), (child.Timer.Text, GameTime.Scale, child.Music));
-            Assert.True(child.Sees(left) && !child.CanTouch("right"));
+            Assert.True(Hand.Sees(left) && !Hand.CanTouch("right"));
             goOn();
-            child.Pass(1.1);
+            Hand.Pass(1.1);
             Assert.Equal((1f, "space"), (GameTime.Scale, child.Music));
             Assert.NotEqual(time, child.Timer.Text);
         }
         child.Press("pause");
         child.PressBackKey();
-        Assert.True(child.Sees(Window) && !child.Sees(GoOn));
+        Assert.True(Hand.Sees(Window) && !Hand.Sees(GoOn));
         child.Press(Stop);
         child.Arrive();
     }
@@ -47,14 +47,14 @@ public sealed class PauseWindowTests : IDisposable
         child.Press(Stop);
         child.PutAway();
         child.PressBackKey();
-        child.Pass(0.5);
-        Assert.True(child.Sees(Window) && !child.Sees(Question));
+        Hand.Pass(0.5);
+        Assert.True(Hand.Sees(Window) && !Hand.Sees(Question));
         child.PressBackKey();
-        Assert.False(child.Sees(Window));
+        Assert.False(Hand.Sees(Window));
 
         child.Press("pause");
         child.Press(Stop);
-        child.Until(() => child.CanTouch(Question), "the question");
+        Hand.Until(() => Hand.CanTouch(Question), "the question");
         child.Press("やめる");
         child.PutAway();
         child.Arrive();
@@ -68,10 +68,10 @@ public sealed class PauseWindowTests : IDisposable
         child.PutAway();
         child.Press("right");
         // The last answer is still being scored when the clock reaches 0.
-        child.Until(() => child.Timer.Text == "0:00", "the last second");
-        child.Pass(0.6);
+        Hand.Until(() => child.Timer.Text == "0:00", "the last second");
+        Hand.Pass(0.6);
         child.Press("pause");
-        Assert.False(child.Sees(Window));
+        Assert.False(Hand.Sees(Window));
         child.SitThroughResult();
     }
 
@@ -81,7 +81,7 @@ public sealed class PauseWindowTests : IDisposable
         child.Open(new SamplePlay("game", Stage.easy) { IsRestore = true });
         child.View.RestoreScoreAndPlayCount(40, 4, 0, 0);
         child.Press("pause");
-        Assert.True(child.Sees(Window) && !child.Sees(GoOn));
+        Assert.True(Hand.Sees(Window) && !Hand.Sees(GoOn));
     }
 
     [Fact]
@@ -91,11 +91,11 @@ public sealed class PauseWindowTests : IDisposable
         for (var i = 0; i < 4; i++)
         {
             child.Press("pause");
-            Assert.True(child.Sees("∞"));
+            Assert.True(Hand.Sees("∞"));
             child.Press(GoOn);
         }
         child.PutAway();
-        Assert.False(child.Sees(Window));
+        Assert.False(Hand.Sees(Window));
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class PauseWindowTests : IDisposable
         child.Press("arrow_left");
         Assert.Equal("alpha arrow_right", Page());
 
-        string Page() => string.Join(' ', ((string[])["arrow_left", "alpha", "beta", "gamma", "arrow_right"]).Where(child.Sees));
+        string Page() => string.Join(' ', ((string[])["arrow_left", "alpha", "beta", "gamma", "arrow_right"]).Where(Hand.Sees));
     }
 
     public void Dispose() => child.Dispose();

@@ -26,9 +26,9 @@ public sealed class PlayExitTests : IDisposable
     public void From_the_countdown_by_the_back_key(string qtype, Stage stage, string setting, string? scene, bool hasButton)
     {
         child.Open(Play(qtype, stage, setting));
-        Assert.Equal(hasButton, child.CanTouch("back"));
+        Assert.Equal(hasButton, Hand.CanTouch("back"));
         child.PressBackKey();
-        child.Pass(4);
+        Hand.Pass(4);
         Assert.Equal((scene ?? "", scene is null ? "space" : ""), (Scenes.Current, child.Music));
     }
 
@@ -49,7 +49,7 @@ public sealed class PlayExitTests : IDisposable
         child.Begin(Play(qtype, stage, setting));
         child.Press("pause");
         child.Press("プレイ/やめる");
-        Assert.Equal(asks, child.Sees("やめない"));
+        Assert.Equal(asks, Hand.Sees("やめない"));
         if (asks) child.Press("やめる");
         Assert.Equal(scene, child.Arrive());
         Assert.Empty(SceneLoader.Instance.PreviousScenes);

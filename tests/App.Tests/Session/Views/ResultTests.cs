@@ -35,7 +35,7 @@ public sealed class ResultTests : IDisposable
         Finish("game", stage, reply);
         Assert.Equal(windows, child.SitThroughResult());
         Assert.All(shown.Split('|'), what => Assert.True(ResultShows(what), what));
-        Assert.Equal(badge, string.Concat(Enumerable.Range(0, 8).Select(level => $"rating_{level}").Where(child.Sees)));
+        Assert.Equal(badge, string.Concat(Enumerable.Range(0, 8).Select(level => $"rating_{level}").Where(Hand.Sees)));
         Assert.Equal("score", child.Music);
         child.Press("もどる");
         child.Arrive();
@@ -45,13 +45,13 @@ public sealed class ResultTests : IDisposable
     public void New_stars_fly_to_the_total_one_by_one_and_the_planet_hears_of_them()
     {
         Finish("game", Stage.normal, """ "before_best_star": 1, "best_star": 3, "star": 28 """);
-        child.Until(() => child.Sees("star total"), "the total");
+        Hand.Until(() => Hand.Sees("star total"), "the total");
         var total = child.View.Node.Find("star total")!.GetBelow<Label>()!;
         var counts = new List<string>();
-        child.Until(() =>
+        Hand.Until(() =>
         {
             counts.Add(total.Text);
-            return child.CanTouch("もどる");
+            return Hand.CanTouch("もどる");
         }, "the way back");
         Assert.Equal(["26", "27", "28"], counts.Distinct());
         Assert.Equal(("game", Stage.normal, 3), ClearedGame.Take(onPremiumPlanet: false));
@@ -62,10 +62,10 @@ public sealed class ResultTests : IDisposable
     {
         BaseResponse.ShowRanking = false;
         Finish("game", Stage.easy, Record + """ "rankings": [1, 2, 3] """);
-        child.Until(() => child.Sees("NewRecordPopup"), "the record");
+        Hand.Until(() => Hand.Sees("NewRecordPopup"), "the record");
         Assert.True(ResultShows("500"));
         child.PressBackKey();
-        child.Pass(0.3);
+        Hand.Pass(0.3);
         Assert.Equal("", child.SitThroughResult());
         Assert.False(ResultShows("500"));
     }
@@ -131,7 +131,7 @@ public sealed class ResultTests : IDisposable
         child.Press("right");
         Assert.Equal(windows, child.SitThroughResult());
         Assert.Equal(["game easy 10"], pupil.Plays);
-        Assert.True(child.Sees("rating_0"));
+        Assert.True(Hand.Sees("rating_0"));
         child.Press("もどる");
         Assert.Equal(menu, child.Arrive());
         Assert.Equal([menu], SceneLoader.Instance.PreviousScenes);
@@ -142,7 +142,7 @@ public sealed class ResultTests : IDisposable
     {
         SchoolProfile.profile = new Pupil(SchoolProfile.Result.notactive);
         Finish("game", Stage.easy, "");
-        child.Pass(10);
+        Hand.Pass(10);
         child.Press("PC/とじる");
         Assert.Equal("_SchoolStart", child.Arrive());
     }

@@ -32,11 +32,11 @@ public sealed class RocketTests
     {
         using var child = new Child();
         var show = child.World.Scene.Add<Opener>().Run(() => new RocketResultPopup(child.World.Scene).Show(Rockets, new(10, 19, 1)));
-        child.Until(() => child.CanTouch("閉じる"), "the close button");
-        Assert.True(child.Sees("19") && child.Sees(LocalText.Get("プレイ/つぎのロケットまで{0}", 1)));
+        Hand.Until(() => Hand.CanTouch("閉じる"), "the close button");
+        Assert.True(Hand.Sees("19") && Hand.Sees(LocalText.Get("プレイ/つぎのロケットまで{0}", 1)));
         child.Press("閉じる");
-        child.Until(() => show.IsOver, "its end");
-        Assert.False(child.Sees("dim"));
+        Hand.Until(() => show.IsOver, "its end");
+        Assert.False(Hand.Sees("dim"));
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class RocketTests
         var show = game.Start(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(game.World.Scene)));
         await game.Until(() => game.World.Scene.Find("close")?.Zoom == 1);
         Assert.Equal(1, BaseResponse.RocketId);
-        game.Tap(game.World.Scene.Find("close")!);
+        Hand.TapAt(game.World.Scene.Find("close")!.CanvasCentre);
         await game.Until(() => show.IsOver);
         Assert.Equal((2, 3), (BaseResponse.RocketId, BaseResponse.RocketColorId));
     }
@@ -67,9 +67,9 @@ public sealed class RocketTests
         var isTaken = false;
         var popup = new NewRocketPopup(child.World.Scene) { onClickedChangeRocketButton = () => isTaken = true };
         child.World.Scene.Add<Opener>().Run(() => popup.ShowAnim(id, Rockets, 21));
-        child.Pass(8);
+        Hand.Pass(8);
         Assert.Equal(rocketsShown, popup.Node.AllBelow<UI.RocketPicture>().Count());
-        Assert.False(child.CanTouch("プレイ/のりかえる"));
+        Assert.False(Hand.CanTouch("プレイ/のりかえる"));
         child.Press("RadioMessenger");
         child.Press("プレイ/のりかえる");
         Assert.True(isTaken);

@@ -14,7 +14,7 @@ public sealed class SpaceSky : Component
 
     protected override void OnCreated()
     {
-        Make.Cover(Node, "sky").Add<Image>().Picture = Make.Art("scenery/sky");
+        Make.BareSky(Node);
         Make.Picture(Node, "effects/glow", new Vector2(1100, 700), new Vector2(-480, 40)).Colour = Colour.Hex("#ff7ad9").WithAlpha(0.3f);
         Make.Picture(Node, "effects/glow", new Vector2(1000, 640), new Vector2(520, 260)).Colour = Colour.Hex("#4fe0ff").WithAlpha(0.25f);
         strips = Node.Add<ScrollBackground>();
@@ -30,12 +30,12 @@ public sealed class SpaceSky : Component
     {
         var panel = Make.Box(Node, "panel", new Vector2(PanelWidth, Painter.CanvasHeight), new Vector2(place * PanelWidth, 0));
         if (depth == 0) ScatterSparkles(panel);
-        else panel.Add(new Image { Picture = Make.Art("scenery/stars_far"), Tiled = true });
+        else Make.Stars(panel);
         foreach (var thing in PlanetPlaceInfo.PlanetPlaces.Where(thing => thing.Depth == depth))
         {
             var picture = Make.Art("planets/" + thing.Art);
             var node = Make.Picture(panel, picture, thing.Art, picture.Size * thing.Scale, thing.Position).Node;
-            node.SpinTo(8, 5).From(-8).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            node.Rock(8, 5);
         }
         return panel;
     }
@@ -47,7 +47,7 @@ public sealed class SpaceSky : Component
         {
             var share = new Vector2((i + 0.5f) / SparklesPerPanel, i * 0.618f % 1);
             var sparkle = Make.Picture(panel, "effects/sparkle", new Vector2(18 + i % 4 * 8), (share - new Vector2(0.5f)) * panel.Size);
-            sparkle.Node.ScaleTo(0.35f, 0.9f + i % 5 * 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            sparkle.Node.Pulse(0.35f, 0.9f + i % 5 * 0.35f);
         }
     }
 }

@@ -33,7 +33,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         Node.Add<Image>().Picture = MainMenuTemplate.Art("screen");
         var width = Node.Size.X - 60;
         textPlanetName = Make.Text(Node, "", 52, new Vector2(width, 76), new Vector2(0, 210));
-        textPlanetName.Style = textPlanetName.Style with { Wraps = false };
+        textPlanetName.OneLine();
         textPlanetCatchPhrase = Make.Text(Node, "", 32, new Vector2(width, 48), new Vector2(0, 150), Colour.Hex("#ffd75e"));
         Make.Box(Node, "rule", new Vector2(width, 4), new Vector2(0, 112)).Add<Fill>().Colour = Colour.Hex("#7fd6ff").WithAlpha(0.5f);
         textPlanetInfo = Make.Text(Node, "", 33, new Vector2(width, 200), new Vector2(0, 0), Colour.Hex("#dff3ff"));

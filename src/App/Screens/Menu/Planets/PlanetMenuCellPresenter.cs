@@ -41,13 +41,3 @@ public class PlanetMenuCellPresenter : MenuPart
         Picture.Node.ScaleTo(isFocused ? 1.2f : 1, 0.25f).Ease(Ease.OutBack);
     }
 }
-
-/// <summary>A question mark until the dungeon is discovered.</summary>
-public sealed class DungeonMenuCellPresenter : PlanetMenuCellPresenter
-{
-    protected override void Initialize()
-    {
-        if (!Model.ExistsDungeon()) Picture.Picture = Make.Art("planets/planet_undiscovered");
-        base.Initialize();
-    }
-}

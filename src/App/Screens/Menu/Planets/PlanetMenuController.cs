@@ -115,9 +115,9 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
         cells = [.. Planets.Select(code => PlanetMenuCellPresenter.Create(Node, code, size))];
         goToPlanetButton = Make.Button(go, "orange", LocalText.Get("宇宙/しゅっぱつ"), go.Size, Vector2.Zero, null);
         var label = go.GetBelow<Label>()!;
-        label.Style = label.Style with { Wraps = false };
+        label.OneLine();
         label.Node.Size = go.Size - new Vector2(64);
-        go.ScaleTo(1.04f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        go.Pulse(1.04f, 0.9f);
         rivozoraInfoPopup = RivozoraInfoPopup.Create(popups);
         rivozoraNotHeldPopup = RivozoraNotHeldPopup.Create(popups);
         dungeonUndiscoveredPopup = DungeonUndiscoveredPopup.Create(popups);

@@ -23,7 +23,7 @@ public sealed class PlanetWindow : MenuPart
         ring.Alpha = 0.55f;
         ring.CatchesPointer = false;
         sights = ring.Node;
-        sights.SpinTo(-360, 40).Ease(Ease.Linear).Loop();
+        sights.KeepTurning(40);
         stage = Make.Cover(Node, "planets");
         foreach (var code in PlanetMenuController.Planets)
             PlanetController.Create(stage, code, Node.Size.X, model: Model).onClickedOwn = () => OnTapped?.Invoke();

@@ -32,7 +32,7 @@ public sealed class RivozoraMenuCellPresenter : PlanetMenuCellPresenter
         var badge = Make.Box(Node, "badge", Node.Size * 0.48f, Node.Size * 0.34f);
         var rosette = Make.Picture(badge, MainMenuTemplate.Art("rosette"), "rosette", badge.Size);
         rosette.Colour = colour;
-        rosette.Node.SpinTo(-360, BadgeRotationDuration).Ease(Ease.Linear).Loop().RealTime();
+        rosette.Node.KeepTurning(BadgeRotationDuration).RealTime();
         Make.Picture(badge, "icons/" + icon, badge.Size * 0.6f);
     }
 }

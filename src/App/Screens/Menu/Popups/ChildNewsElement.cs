@@ -43,7 +43,7 @@ public sealed class ChildNewsElement : Component
         var at = new Vector2(Margin + (PictureSize.X - Width) / 2, 4);
         var spinner = Make.Picture(Node, "effects/spinner", new Vector2(90), at);
         spinner.Colour = Make.Brown;
-        spinner.Node.SpinTo(-360, 4).Ease(Ease.Linear).Loop();
+        spinner.Node.KeepTurning(4);
         var reply = await Http.Send(new HttpCall(url));
         spinner.Node.Destroy();
         picture = reply.Outcome == HttpOutcome.Answered ? PixelPicture.Read(reply.Body) : null;

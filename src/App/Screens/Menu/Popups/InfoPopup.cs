@@ -31,7 +31,7 @@ public abstract class InfoPopup : Popup
         var hole = Make.Picture(panel, MainMenuTemplate.Art("screen"), "porthole", new Vector2(panel.Size.X - 160, 370), new Vector2(0, 175)).Node;
         var view = Make.Box(hole, "view", hole.Size - new Vector2(24));
         view.Add<ClipBox>();
-        Make.Box(view, "stars", view.Size - new Vector2(40)).Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
+        Make.Stars(view, near: true).Node.SizeDelta = new Vector2(-40);
         return view;
     }
 
@@ -44,7 +44,7 @@ public abstract class InfoPopup : Popup
     protected void AddPartner(Node panel, float hidden, float shown)
     {
         var feet = Make.Box(Porthole(panel), "partner", Vector2.Zero, new Vector2(0, hidden));
-        Make.Picture(feet, $"partners/partner_{Math.Clamp(BaseResponse.PartnerId, 1, 3)}_proud", new Vector2(330), new Vector2(0, 150));
+        Make.Picture(feet, $"partners/partner_{PartnerIds.Current}_proud", new Vector2(330), new Vector2(0, 150));
         partner = (feet, hidden, shown);
     }
 }

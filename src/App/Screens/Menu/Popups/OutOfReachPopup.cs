@@ -15,7 +15,7 @@ public abstract class OutOfReachPopup : InfoPopup
         AddButton(panel, "orange", "閉じる", 0, popup.Hide, SEType.Cancel);
     });
 
-    private static void Hover(Node node) => node.AnchoredYTo(node.Anchored.Y + 30, 2).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
+    private static void Hover(Node node) => node.Hover(30, 2, Ease.InOutQuad);
 }
 
 public sealed class RivozoraNotHeldPopup : OutOfReachPopup

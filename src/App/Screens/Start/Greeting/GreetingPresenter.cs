@@ -14,7 +14,7 @@ public sealed class GreetingPresenter : Component
     protected override void OnStart()
     {
         Scenery.Sky(Node);
-        Scenery.Rays(Node, 1200, PartnerPlace);
+        Make.Rays(Node, 1200, PartnerPlace, secondsPerTurn: 40);
         Scenery.Ground(Node, Scenery.Art("spaceport"));
         Twinkle(StarRing());
         var partnerId = BaseResponse.PartnerId;
@@ -36,7 +36,7 @@ public sealed class GreetingPresenter : Component
     {
         partner.ProudAnimtion();
         partner.Node.Hover(50, 0.5f, Ease.OutQuad);
-        partner.Node.TurnTo(5, 1).From(-5).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        partner.Node.Rock(5, 1);
     }
 
     private Node StarRing()

@@ -21,7 +21,7 @@ public sealed class RankEmblem
     /// <summary>Beams begin to turn behind the place.</summary>
     public async Task ShowFlash()
     {
-        var flash = PlayLook.Rays(place, Size * 1.6f, secondsPerTurn: 4);
+        var flash = Make.Rays(place, Size * 1.6f, secondsPerTurn: 4);
         flash.Colour = PlayLook.Gold;
         flash.Node.MoveFirst();
         await flash.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear).RealTime();

@@ -33,16 +33,29 @@ public sealed class RatingBadge
         if (level is null) return;
         place.MoveLast();
         if (level >= ConfettiFrom) Effects.Popper(place);
-        var badge = Make.Ornament(place, $"badges/rating_{level}", Size).Node;
-        var praise = PlayLook.Pill(badge, PlayLook.Pink, new Vector2(380, 66), new Vector2(0, -165)).Node;
-        Make.Text(praise, LocalText.Get($"プレイ/ひょうか/{level}"), 42, new Vector2(345, 64), new Vector2(0, 2)).OneLine();
-        var wobble = Wobble(badge);
+        var wobble = Wobble(AddBadge(level.Value));
         if (withFanfare && FanfareOf(level.Value) is var (sound, overlap) && AudioManager.Instance is { } audio)
         {
             audio.PlaySE(sound);
             await Wait.Seconds(audio.GetLength(sound) - overlap);
         }
         await wobble;
+    }
+
+    /// <summary>Without movement or sound.</summary>
+    /// <inheritdoc cref="Show"/>
+    public void Set(int? level)
+    {
+        place.DestroyChildren();
+        if (level is not null) AddBadge(level.Value);
+    }
+
+    private Node AddBadge(int level)
+    {
+        var badge = Make.Ornament(place, $"badges/rating_{level}", Size).Node;
+        var praise = PlayLook.Pill(badge, PlayLook.Pink, new Vector2(380, 66), new Vector2(0, -165)).Node;
+        Make.Text(praise, LocalText.Get($"プレイ/ひょうか/{level}"), 42, new Vector2(345, 64), new Vector2(0, 2)).OneLine();
+        return badge;
     }
 
     private static (string Sound, float Overlap)? FanfareOf(int level) => level switch

@@ -13,7 +13,7 @@ public sealed class ResultFrame
         Dim = DimLayer(popup);
         Panel = Make.Picture(popup, "panels/panel_popup", PanelSize, new Vector2(0, 35)).Node;
         Panel.Zoom = 0;
-        Title = PlayLook.Banner(Panel, banner, "", new Vector2(940, 160), new Vector2(0, PanelSize.Y / 2 - 5));
+        Title = Heading(Panel, banner, "");
         Buttons = Make.Box(popup, "buttons", new Vector2(480, 140), new Vector2(0, -430));
         Make.Button(Buttons, "pink", LocalText.Get("もどる"), Buttons.Size, default, onBack);
         Buttons.SetActive(false);
@@ -24,11 +24,22 @@ public sealed class ResultFrame
     public Label Title { get; }
     public Node Buttons { get; }
 
+    /// <summary>The banner across a panel's upper edge.</summary>
+    public static Label Heading(Node panel, string colour, string text) =>
+        PlayLook.Banner(panel, colour, text, new Vector2(940, 160), new Vector2(0, panel.Size.Y / 2 - 5));
+
+    /// <summary>The stage's badge, at the left end of a heading.</summary>
+    public static Image StageBadge(Label heading, int number)
+    {
+        heading.Node.Size -= new Vector2(110, 0);
+        return Make.Ornament(heading.Node.Parent!, $"badges/stage_{number}", 150, new Vector2(-395, 16));
+    }
+
     /// <summary>A dim layer whose flash is a stage light.</summary>
     public static PopupBackground DimLayer(Node parent)
     {
         var dim = PopupBackground.Create(parent);
-        dim.flasher = PlayLook.Rays(dim.Node, 2500, secondsPerTurn: 60, art: "play/stage_light").Node;
+        dim.flasher = Make.Rays(dim.Node, 2500, secondsPerTurn: 60, art: "play/stage_light").Node;
         dim.flasher.SetActive(false);
         return dim;
     }
@@ -36,9 +47,7 @@ public sealed class ResultFrame
     /// <param name="number">1 to 4; any other stage has no badge.</param>
     public void ShowStage(int number)
     {
-        if (number is < 1 or > 4) return;
-        Make.Ornament(Title.Node.Parent!, $"badges/stage_{number}", 150, new Vector2(-395, 16));
-        Title.Node.Size -= new Vector2(110, 0);
+        if (number is >= 1 and <= 4) StageBadge(Title, number);
     }
 
     public Tween ShowButtons() => Buttons.PopIn(0.2f);

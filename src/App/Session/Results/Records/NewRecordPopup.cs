@@ -12,9 +12,9 @@ public sealed class NewRecordPopup : SubPopup
     public NewRecordPopup(Node parent) : base(parent)
     {
         rectMainLabel = new Node("label", Node);
-        Make.Ornament(rectMainLabel, $"partners/partner_{PlayLook.Partner}_proud", 440, new Vector2(0, 170));
+        Make.Ornament(rectMainLabel, $"partners/partner_{PartnerIds.Current}_proud", 440, new Vector2(0, 170));
         var crown = Make.Ornament(rectMainLabel, "icons/crown", 200, new Vector2(0, 400)).Node;
-        PlayLook.Hover(crown);
+        crown.Hover().RealTime();
         PlayLook.Banner(rectMainLabel, "gold", LocalText.Get("プレイ/しんきろく"), new Vector2(1040, 250), new Vector2(0, -130));
         rectLeftClacker = Make.Ornament(Node, "play/clacker", 360, RightClackerAt with { X = -RightClackerAt.X }).Node;
         rectRightClacker = Make.Ornament(Node, "play/clacker", 360, RightClackerAt).Node;

@@ -41,7 +41,7 @@ public sealed class NewRocketPopup : Component
         var talk = RadioMessenger.Create(Node);
         talk.onFinishedMessage = () => rectButtons.PopIn(0.2f);
         talk.Show();
-        talk.SetValues([LocalText.Get("プレイ/talk/result/newrocket", userStarCount)], PlayLook.Partner);
+        talk.SetValues([LocalText.Get("プレイ/talk/result/newrocket", userStarCount)], PartnerIds.Current);
         await Wait.Until(() => !IsActive);
     }
 

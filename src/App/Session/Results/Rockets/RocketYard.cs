@@ -78,7 +78,7 @@ internal sealed class RocketYard
         built.Add<ClipBox>();
         PlayRocket.Flying(built, progress.Next.rocket_id, stars.RocketColorId, RocketSize, new Vector2(0, RocketSize / 2)).Anchor = new Vector2(0.5f, 0);
         Effects.Sparkles(next);
-        PlayLook.Hover(owned);
+        owned.Hover().RealTime();
         AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_STAR);
         await built.SizeTo(new Vector2(RocketSize, RocketSize * float.Lerp(Foot, Nose, progress.BarEnd)), 0.8f).Ease(Ease.OutCubic);
         var words = LocalText.Get("プレイ/つぎのロケットまで{0}", progress.Next.stars - stars.CurrentStarCount);
@@ -97,12 +97,12 @@ internal sealed class RocketYard
         next.Destroy();
         AudioManager.Instance?.StopSE();
         AudioManager.Instance?.PlaySE(AudioName.SE_GET_BADGE_A);
-        PlayLook.Rays(yard, 1300, new Vector2(0, RocketY)).Node.MoveFirst();
+        Make.Rays(yard, 1300, new Vector2(0, RocketY)).Node.MoveFirst();
         owned = PlayRocket.Flying(yard, rocketId, stars.RocketColorId, RocketSize, new Vector2(0, RocketY));
         Effects.Stars(owned).Node.Zoom = 2;
         Effects.Confetti(yard.Parent!);
         await owned.PopIn(0.5f);
-        PlayLook.Hover(owned);
+        owned.Hover().RealTime();
         var words = PlayLook.Banner(yard, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1100, 170), new Vector2(0, WordsY));
         await words.Node.Parent!.PopIn(0.3f);
     }

@@ -85,7 +85,7 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         var dark = Make.Cover(Node, "dark");
         dark.Add<Fill>().Colour = PlayLook.Night.WithAlpha(0.85f);
         var landing = Frame.Panel.ToCanvas(PrizeAt);
-        PlayLook.Rays(dark, 1300, landing, secondsPerTurn: 12);
+        Make.Rays(dark, 1300, landing, secondsPerTurn: 12);
         var crown = Make.Ornament(Node, "icons/crown", 340, landing with { Y = 460 }).Node;
         await Tween.Sequence(Node)
             .Append(dark.FadeTo(1, 0.3f).From(0).Ease(Ease.Linear))
@@ -115,7 +115,7 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         {
             var ribbon = Make.Picture(Frame.Panel, "play/streamer_tint", new Vector2(80, 250), at);
             ribbon.Colour = Colour.Hex(colour);
-            ribbon.Node.TurnTo(8, 1 + Chance.Share()).From(-8).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            ribbon.Node.Rock(8, 1 + Chance.Share());
         }
     }
 }

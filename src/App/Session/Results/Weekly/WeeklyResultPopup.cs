@@ -8,6 +8,6 @@ public abstract class WeeklyResultPopup(Node parent) : ResultPopup(parent, "viol
     public virtual void SetValues(IGame gameData, Stage stage, bool isGameDebug)
     {
         this.isGameDebug = isGameDebug;
-        Frame.Title.Text = PlayLook.NameOf(gameData.QType());
+        Frame.Title.Text = GameTexts.NameOf(gameData.QType());
     }
 }

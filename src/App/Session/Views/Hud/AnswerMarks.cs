@@ -13,7 +13,7 @@ public sealed class AnswerMarks
     {
         place = Make.Box(parent, "marks", new Vector2(MarkSize), new Vector2(0, -30));
         objectCorrect = new Node("correct", place);
-        PlayLook.Rays(objectCorrect, 1100, secondsPerTurn: 9);
+        Make.Rays(objectCorrect, 1100, secondsPerTurn: 9);
         objectIncorrect = new Node("incorrect", place);
         place.Add<CorrectImageChanger>(changer =>
         {

@@ -22,7 +22,7 @@ public sealed class CountdownLayer : Component
         var face = Make.Box(main, "dial", new Vector2(DialSize), new Vector2(0, 70));
         dialGroup = face.Group();
         dialGroup.Alpha = 0;
-        PlayLook.Rays(face, 1300).Alpha = 0.6f;
+        Make.Rays(face, 1300).Alpha = 0.6f;
         PlayLook.Pill(face, Make.Ink, new Vector2(DialSize + 16));
         dial = Make.Ornament(face, "panels/dial", DialSize - 12);
         dial.FillWay = FillWay.Round;
@@ -90,7 +90,7 @@ public sealed class CountdownLayer : Component
         var side = MathF.Min(canvas.X * 0.34f, 620);
         Make.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
         Make.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
-        PlayLook.Hover(Make.Ornament(main, $"partners/partner_{PlayLook.Partner}_drone", 380, new Vector2(-side, -70)).Node);
+        Make.Ornament(main, $"partners/partner_{PartnerIds.Current}_drone", 380, new Vector2(-side, -70)).Node.Hover().RealTime();
         var ship = PlayRocket.Flying(main, BaseResponse.RocketId, BaseResponse.RocketColorId, 500, new Vector2(side, -70));
         var clouds = (int)(canvas.X / CloudStep / 2) + 1;
         for (var i = -clouds; i <= clouds; i++)

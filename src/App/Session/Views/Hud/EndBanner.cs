@@ -18,7 +18,7 @@ internal static class EndBanner
     /// <summary>The play has reached its target.</summary>
     public static Node Finish(Node parent)
     {
-        Show(parent, "finish", "gold", "プレイ/クリア", $"partners/partner_{PlayLook.Partner}_proud", out var layer);
+        Show(parent, "finish", "gold", "プレイ/クリア", $"partners/partner_{PartnerIds.Current}_proud", out var layer);
         Effects.Popper(layer);
         return layer;
     }
@@ -28,7 +28,7 @@ internal static class EndBanner
         layer = Make.Cover(parent, name);
         layer.Add(new Fill { Colour = PlayLook.Night }).FadeTo(0.7f, Seconds).From(0);
         var banner = new Node("banner", layer);
-        PlayLook.Rays(banner, 1700, art: "play/stage_light");
+        Make.Rays(banner, 1700, art: "play/stage_light");
         var picture = Make.Ornament(banner, art, 440, new Vector2(0, 130));
         PlayLook.Banner(banner, colour, LocalText.Get(key), new Vector2(1120, 260), new Vector2(0, -190));
         banner.PopIn(Seconds);

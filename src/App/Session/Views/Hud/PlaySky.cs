@@ -8,11 +8,11 @@ public sealed class PlaySky
 
     public PlaySky(Node parent)
     {
-        sky = Make.Cover(parent, "sky").Add<Image>(image => image.Picture = Make.Art("scenery/sky"));
+        sky = Make.BareSky(parent);
         plain = Make.Cover(parent, "colour").Add<Fill>();
         plain.Node.Add<Gradient>().Bottom = Colour.Hex("#8c7cd8");
         plain.Node.SetActive(false);
-        Make.Cover(parent, "stars").Add(new Image { Picture = Make.Art("scenery/stars_near"), Tiled = true });
+        Make.Stars(parent, near: true);
     }
 
     public static Colour ColourOf(int courseIndex) =>

@@ -19,7 +19,7 @@ public abstract class PreviewPauseWindow : PauseWindow
         Make.Picture(bubble, "panels/speech_tail", new Vector2(72, 56), new Vector2(-500, 10)).Node.Angle = 90;
         textGameInfo = Make.Text(bubble, "", 52, bubble.Size - new Vector2(90, 50), new Vector2(0, 6), Make.Ink);
         rectPartner = new Node("partner", Node) { Anchor = new Vector2(0.5f, 0), Anchored = new Vector2(-505, PartnerHidden) };
-        face = PartnerFaceController.Create(rectPartner, PlayLook.Partner, 330, new Vector2(0, 30));
+        face = PartnerFaceController.Create(rectPartner, PartnerIds.Current, 330, new Vector2(0, 30));
     }
 
     protected Image Frame { get; }
@@ -27,8 +27,8 @@ public abstract class PreviewPauseWindow : PauseWindow
     /// <summary>For the open window: a preview comes to life as it is built.</summary>
     protected void ShowGame(string qtype)
     {
-        Title.Text = PlayLook.NameOf(qtype);
-        textGameInfo.Text = PlayLook.RulesOf(qtype);
+        Title.Text = GameTexts.NameOf(qtype);
+        textGameInfo.Text = GameTexts.RulesOf(qtype);
         animParent.DestroyChildren();
         GamePreview.Create(animParent, qtype.ToLowerInvariant());
     }

@@ -10,7 +10,8 @@ internal static class Samples
 
     public static string Qtype => GameTemplate.Qtypes.FirstOrDefault() ?? "mix";
 
-    public static string LongText => string.Join('\n', Enumerable.Range(1, 12).Select(i => $"{i}. ながい ぶんしょうは ゆびで うごかせます。 A long text wraps at the edge and is pushed up by the finger."));
+    public static string LongText =>
+        string.Join('\n', Enumerable.Range(1, 12).Select(i => $"{i}. ながい ぶんしょうは ゆびで うごかせます。 A long text wraps at the edge and is pushed up by the finger."));
 
     public static BaseResponse.UserInfo User(int[]? life = null, int? weekLife = null) => new()
     {

@@ -16,7 +16,8 @@ public sealed class PlaysPage : GalleryPage
 
     private static readonly Vector2 Cell = new(430, 104);
 
-    private static readonly RocketResponse.Rocket[] Rockets = [.. Enumerable.Range(1, 10).Select(id => new RocketResponse.Rocket { rocket_id = id, stars = (id - 1) * 15 })];
+    private static readonly RocketResponse.Rocket[] Rockets =
+        [.. Enumerable.Range(1, 10).Select(id => new RocketResponse.Rocket { rocket_id = id, stars = (id - 1) * 15 })];
 
     private static readonly (string Title, SamplePlay Play)[] Views =
     [

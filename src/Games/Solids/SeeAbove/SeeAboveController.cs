@@ -1,0 +1,104 @@
+namespace Games.SeeAbove;
+
+/// <summary>The child flies through one of three mazes and picks its map. The pick is final; the drone then rises and shows the maze from above.</summary>
+public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
+{
+    /// <summary>The question's keys: first that of the maze being flown, then those whose maps are called "fakeA" and "fakeB".</summary>
+    private readonly string[] mazeType = [.. SeeAboveRules.Keys];
+
+    /// <summary>For each button, what its map is called. "ans" is the right one, whichever key its maze came from.</summary>
+    private readonly string[] answerNames = [.. SeeAboveRules.Keys];
+
+    private bool isHumming;
+
+    public GameScreen Screen { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+    public MazeScene AnswerMaze { get; set; } = null!;
+    public SeeAboveDrone Player { get; set; } = null!;
+    public SeeAboveJoyCon JoyCon { get; set; } = null!;
+    public IReadOnlyList<MazeMap> Maps { get; set; } = [];
+
+    bool IPlaysMoves.IsReady => !answering;
+
+    public override void Load()
+    {
+        base.Load();
+        AddOnFinshedEvent(SwitchOff);
+    }
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        var mazes = SeeAboveRules.Keys.ToDictionary(key => key, key => SeeAboveMaze.Read(question, key));
+        if (!restarted)
+        {
+            Shuffle(mazeType);
+            Shuffle(answerNames);
+        }
+        AnswerMaze.Show(mazes[mazeType[0]]);
+        Player.Enter(mazes[mazeType[0]]);
+        foreach (var (i, name) in SeeAboveRules.Keys.Index()) MapCalled(name).Show(mazes[mazeType[i]]);
+        JoyCon.Enable();
+        if (gameReady) Hum(fast: false);
+    }
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Hum(fast: false);
+    }
+
+    /// <summary>Stick and maps change sides.</summary>
+    public override void SetToLeftHandMode()
+    {
+        Screen.SetToLeftHandMode();
+        foreach (var part in Screen.Panel.Children) part.Anchored = part.Anchored with { X = -part.Anchored.X };
+    }
+
+    public void Hum(bool fast)
+    {
+        StopAudio();
+        PlayAudioLoop(SoundFiles.Effect(fast ? AudioName.SE_DRONE_01_FAST : AudioName.SE_DRONE_01));
+        isHumming = true;
+    }
+
+    public void ShowAnswer(int selectedNum)
+    {
+        if (answering) return;
+        OnClickAnswer();
+        SwitchOff();
+        PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
+        PlayAudio(GameSounds.Get(this, "drone_up"));
+        Run(async () =>
+        {
+            await Player.MoveCameras();
+            var correct = answerNames[selectedNum] == SeeAboveRules.Ans;
+            if (correct) Buddy.Cheer();
+            else Buddy.Startle();
+            await SubmitAnswer(correct, answerNames[selectedNum]);
+        });
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(MapCalled(move).Node.CanvasCentre)];
+
+    /// <summary>The hum must not go on into the next game of a mix.</summary>
+    protected override void OnDisabled() => SwitchOff();
+
+    private static void Shuffle(string[] names)
+    {
+        for (var i = names.Length - 1; i > 0; i--)
+        {
+            var other = Chance.Below(i + 1);
+            (names[i], names[other]) = (names[other], names[i]);
+        }
+    }
+
+    private MazeMap MapCalled(string name) => Maps[Array.IndexOf(answerNames, name)];
+
+    private void SwitchOff()
+    {
+        JoyCon.Disable();
+        if (isHumming) StopAudio();
+        isHumming = false;
+    }
+}

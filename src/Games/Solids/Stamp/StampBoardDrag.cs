@@ -1,0 +1,15 @@
+namespace Games.Stamp;
+
+/// <summary>A sideways drag anywhere turns the board. It hears of the press too, so that a tile still gets its tap from a finger that slips a little.</summary>
+public sealed class StampBoardDrag : Component, IPointerDown, IDragWhole
+{
+    private const float DegreesPerUnit = 0.1f, LongestSlip = 10;
+
+    public required Node Board { get; init; }
+
+    public static bool WasDrag(PointerEvent e) => MathF.Round(MathF.Abs(e.At.X - e.PressedAt.X)) > LongestSlip;
+
+    public void OnPointerDown(PointerEvent e) { }
+
+    public void OnDragWhole(PointerEvent e) => Board.Angles -= new Vector3(0, e.Delta.X * DegreesPerUnit, 0);
+}

@@ -1,0 +1,104 @@
+using Games.Kit.Rolling;
+using Games.Kit.Solids;
+
+namespace Games.Stamp;
+
+/// <summary>The child taps the tile on which the stamp will come down; then the cube rolls its whole way and shows where it really does.</summary>
+public sealed class StampController : SimpleGameController, IPlaysMoves
+{
+    private const float WholeRoll = 2, FastestRoll = 0.2f, SlowestRoll = 0.4f, LandingShare = 0.6f, FadeSeconds = 0.2f;
+
+    private readonly Dictionary<FloorCell, StampFloor> floors = [];
+    private StampPuzzle puzzle = null!;
+    private StampPet pet = StampPet.All[0];
+    private GlassCube diceObject = null!;
+    private RollingCube dice;
+    private float rotateSpeed;
+
+    public PathIsland Island { get; set; } = null!;
+    public StampBoardDrag Drag { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+
+    /// <summary>The animal of the stamp, beside the board.</summary>
+    public Image PetPicture { get; set; } = null!;
+
+    bool IPlaysMoves.IsReady => !answering;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        PlayAssist.Finish();
+        puzzle = StampPuzzle.Read(question);
+        if (puzzle.Prints.Count > 1) Log.Info("wrong problem");
+        pet = StampPet.All[Chance.Below(StampPet.All.Count)];
+        PetPicture.Picture = GameArt.Get(this, pet.Name);
+        rotateSpeed = Math.Clamp(WholeRoll / puzzle.Path.Ways.Count, FastestRoll, SlowestRoll);
+        Island.Show(puzzle.Path, StampFloor.Paper);
+        floors.Clear();
+        foreach (var (cell, tile) in Island.Tiles) floors[cell] = StampFloor.Create(tile, e => OnClickFloor(cell, e));
+        RotateToInitial();
+        Drag.Enabled = true;
+        if (isSortingNumOne && puzzle.Correct is { } correct) PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Gesture.Tap(Island.Space.ToCanvas(floors.First(floor => $"{floor.Key}" == move).Value.Node.WorldPosition))];
+
+    private void RotateToInitial()
+    {
+        var start = puzzle.Path.Cells[0];
+        dice = new RollingCube(start.X, start.Z, RollingCube.Facing(puzzle.InitPos));
+        diceObject = GlassCube.Create(Island.Floor, GameArt.Get(this, pet.Name + "_stamp"), Colour.White);
+        dice.Place(diceObject.Node);
+    }
+
+    private void OnClickFloor(FloorCell cell, PointerEvent e)
+    {
+        if (answering || StampBoardDrag.WasDrag(e)) return;
+        Run(() => CheckAnswer(cell));
+    }
+
+    private async Task CheckAnswer(FloorCell clicked)
+    {
+        OnClickAnswer();
+        PlayAssist.Finish();
+        Drag.Enabled = false;
+        PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
+        floors[clicked].Tap();
+        await RotateAll();
+        await FadeOutCube();
+        var correct = clicked == puzzle.Correct;
+        if (correct) Buddy.Cheer();
+        else Buddy.Startle();
+        await SubmitAnswer(correct, $"{clicked.X}, {clicked.Z}");
+    }
+
+    private async Task RotateAll()
+    {
+        foreach (var way in puzzle.Path.Ways)
+        {
+            var roll = dice.Show(diceObject.Node, way, rotateSpeed);
+            dice = dice.Roll(way);
+            var isStamping = dice.Front == Face.Bottom;
+            await Wait.Seconds(LandingShare * rotateSpeed);
+            if (isStamping) PlayPetCry();
+            else PlayAudio(RollingArt.Thud);
+            await roll;
+            var floor = floors[dice.Cell];
+            if (isStamping) floor.Print(GameArt.Get(this, pet.Name + "_print"), dice.Pose);
+            else floor.RollOver();
+        }
+    }
+
+    private void PlayPetCry()
+    {
+        PlayAudio(SoundFiles.Effect(pet.Cry));
+        PetPicture.Node.HopTo(Vector2.Zero, 50, 0.6f, 2);
+    }
+
+    private async Task FadeOutCube()
+    {
+        await diceObject.Node.FadeTo(0, FadeSeconds).Ease(Ease.Linear);
+        diceObject.Node.Destroy();
+    }
+}
