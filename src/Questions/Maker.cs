@@ -31,7 +31,7 @@ public sealed record Stretch<TRecipe>(int First, int Last, int FewestMoves, int 
 /// </summary>
 public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
 {
-    private const int QuestionsPerNumber = 3;
+    protected const int QuestionsPerNumber = 3;
     private const int Choice = 12;
     private const int Batch = 512;
 

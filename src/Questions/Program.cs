@@ -17,6 +17,7 @@ switch (args)
         return 0;
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
         var made = maker.Make();
+        RecipeFile.SplitOff(made, Path.GetDirectoryName(Project.QuestionsOf(maker.Rules))!);
         File.WriteAllText(Project.QuestionsOf(maker.Rules), QuestionFile.Write(qtype, maker.Seconds, made));
         Console.WriteLine($"{qtype}: {made.Count} questions");
         return Checker.Report(maker.Rules);

@@ -4,7 +4,7 @@ using Games.Transit;
 namespace Brelvox.Questions.Mazes;
 
 /// <summary>A map of places in columns and rows, with a journey of so many trips and up to so many further routes.</summary>
-/// <param name="Directions">How many of the direction codes are used: 2 straight ones, 4 with the diagonals, 8 all.</param>
+/// <param name="Directions">How many of the direction codes are used: 2 straight ones, 4 with the diagonals. The other slants graze places and make a tangle.</param>
 /// <param name="Gaps">Places left out, so that long routes can pass.</param>
 public sealed record TransitRecipe(int Columns, int Rows, int Trips, int Decoys, int Directions, int Gaps = 0);
 
@@ -22,8 +22,8 @@ public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules(
         new(30, 44, 7, 7, new(4, 3, 7, 13, 4, 1)),
         new(45, 59, 9, 9, new(4, 4, 9, 18, 4, 1)),
         new(60, 74, 10, 10, new(5, 4, 10, 22, 4, 1)),
-        new(75, 89, 12, 12, new(5, 4, 12, 23, 8, 1)),
-        new(90, 100, 15, 15, new(5, 5, 15, 30, 8, 1)),
+        new(75, 89, 12, 12, new(5, 4, 12, 25, 4, 1)),
+        new(90, 100, 14, 14, new(5, 4, 14, 29, 4)),
     ];
 
     protected override JsonMap? Draw(TransitRecipe recipe, Random random)

@@ -6,14 +6,14 @@ namespace Brelvox.Questions.Mazes;
 /// <summary>A map in the making. Places lie on every second cell; the journey leads from the upper left corner to the lower right one.</summary>
 internal sealed class TransitSketch
 {
-    private const int Start = 0, MostCrossings = 1;
+    private const int Start = 0;
 
     private readonly TransitRecipe recipe;
     private readonly Random random;
     private readonly int columns, rows, goal;
     private readonly Dictionary<int, PlaceType> places = [];
     private readonly Link[] links;
-    private readonly List<(Link Link, Route Route)> laid = [];
+    private readonly List<(Link Link, RouteType Medium)> laid = [];
 
     public TransitSketch(TransitRecipe recipe, Random random)
     {
@@ -62,9 +62,9 @@ internal sealed class TransitSketch
         var (mono, hoko) = (new long[side * side], new long[side * side]);
         int Written(int cell) => cell / columns * side + cell % columns;
         foreach (var (cell, type) in places) mono[Written(cell)] = TransitBoard.CodeOf(type, isStart: cell == Start);
-        foreach (var (link, route) in laid)
+        foreach (var (link, medium) in laid)
         {
-            mono[Written(link.Cell)] = TransitBoard.CodeOf(route.RouteType, link.IsLong);
+            mono[Written(link.Cell)] = TransitBoard.CodeOf(medium, link.IsLong);
             hoko[Written(link.Cell)] = link.Rotation;
         }
         return new JsonMap { ["mono"] = mono.Cast<object?>().ToList(), ["hoko"] = hoko.Cast<object?>().ToList() };
@@ -84,18 +84,13 @@ internal sealed class TransitSketch
         }
     }
 
-    /// <summary>Lays a route for the vehicle of a place, if the map stays easy to read.</summary>
+    /// <summary>Lays a route for the vehicle of a place. Routes that would cross have the same middle, so only the first of them is laid.</summary>
     private bool TryLay(Link link, int place)
     {
-        var route = new Route(link.From, link.To, TransitBoard.MediumOf(places[place])!.Value);
-        var crossed = Crossed(route);
-        if (laid.Exists(other => other.Link.Cell == link.Cell) || crossed.Count > MostCrossings) return false;
-        if (crossed.Exists(other => other.RouteType == route.RouteType || Crossed(other).Count >= MostCrossings)) return false;
-        laid.Add((link, route));
+        if (laid.Exists(other => other.Link.Cell == link.Cell)) return false;
+        laid.Add((link, TransitBoard.MediumOf(places[place])!.Value));
         return true;
     }
-
-    private List<Route> Crossed(Route route) => [.. laid.Select(other => other.Route).Where(other => TransitRules.Cross(route, other, columns))];
 
     /// <summary>Where a route could lie.</summary>
     private sealed record Link(int Cell, int Rotation, bool IsLong, int From, int To)

@@ -17,6 +17,28 @@ public static class RandomFigures
         return new CubeFigure(cubes);
     }
 
+    /// <summary>As <see cref="Grow"/>, but every cube lies on the floor or on another.</summary>
+    public static CubeFigure Stack(Random random, int count, Cube room)
+    {
+        var cubes = new List<Cube> { new(random.Next(room.X), 0, random.Next(room.Z)) };
+        while (cubes.Count < Math.Min(count, room.X * room.Y * room.Z))
+        {
+            var beside = Beside(random, cubes);
+            var next = beside with { Y = cubes.Count(cube => cube.X == beside.X && cube.Z == beside.Z) };
+            if (IsInside(next, room)) cubes.Add(next);
+        }
+        return new CubeFigure(cubes);
+    }
+
+    /// <summary>A stack with one cube in another place.</summary>
+    /// <returns>Null when the dice fell badly.</returns>
+    public static CubeFigure? Restacked(Random random, CubeFigure stack, Cube room)
+    {
+        const int Tries = 10;
+        return Enumerable.Range(0, Tries).Select(_ => WithOneMoved(random, stack, room))
+            .FirstOrDefault(moved => moved?.Cubes.All(cube => cube.Y == 0 || moved.Has(cube with { Y = cube.Y - 1 })) == true);
+    }
+
     /// <summary>The same figure with one cube in another place.</summary>
     /// <returns>Null when the dice fell badly.</returns>
     public static CubeFigure? WithOneMoved(Random random, CubeFigure figure, Cube room)
@@ -28,6 +50,10 @@ public static class RandomFigures
         var moved = new CubeFigure([.. cubes, place]);
         return moved.IsConnected() ? moved : null;
     }
+
+    /// <summary>As a question has it: x, y, z of one cube after the other, counted from the figure's corner.</summary>
+    public static List<object?> Triples(CubeFigure figure) =>
+        [.. figure.Cubes.Select(cube => cube - figure.Min).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
 
     private static Cube Beside(Random random, List<Cube> cubes) => cubes[random.Next(cubes.Count)] + Cube.Ways[random.Next(Cube.Ways.Count)];
 

@@ -1,47 +1,37 @@
-using System.Net;
-using System.Net.Sockets;
-using System.Text;
 using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Models.MasterData;
+using Brelvox.Tests.Net;
 
 namespace Brelvox.Tests.Foundation;
 
-public sealed class MasterDataTests : IDisposable
+public sealed class MasterDataTests : IAsyncDisposable
 {
-    private readonly HttpListener host = new();
-    private readonly Dictionary<string, string> tables = new() { ["const_values"] = Value("1") };
-    private readonly List<string> asked = [];
+    private readonly NoteTaker host = new();
 
     public MasterDataTests()
     {
         PlayerData.Open(null);
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Urls.SERVER_URL = $"http://{free.LocalEndpoint}";
-        }
-        host.Prefixes.Add(Urls.SERVER_URL + "/");
-        host.Start();
-        _ = Serve();
+        Urls.SERVER_URL = host.Address;
+        Serve("const_values", Value("1"));
         Publish("const_values", "monday");
     }
 
-    public void Dispose() => host.Close();
+    public ValueTask DisposeAsync() => host.DisposeAsync();
 
     [Fact]
     public async Task A_table_is_fetched_only_when_the_host_has_changed_it()
     {
         Assert.Equal(1, await Start());
-        tables["const_values"] = Value("2");
+        Serve("const_values", Value("2"));
         Assert.Equal(1, await Start());
-        Assert.Equal(["updates", "const_values", "updates"], asked);
+        Assert.Equal(["updates", "const_values", "updates"], host.Notes.Select(note => note.Replace("GET /Jsons/stg/", "").Replace(".json", "")));
 
         Publish("const_values", "tuesday");
         Assert.Equal(2, await Start());
         DataFiles.Saved.Delete("const_values");
-        tables["const_values"] = Value("3");
+        Serve("const_values", Value("3"));
         Assert.Equal(3, await Start());
     }
 
@@ -50,9 +40,9 @@ public sealed class MasterDataTests : IDisposable
     {
         await Start();
         Publish("const_values", "tuesday");
-        tables["const_values"] = "<html>";
+        Serve("const_values", "<html>");
         Assert.Equal(1, await Start());
-        tables["const_values"] = Value("4");
+        Serve("const_values", Value("4"));
         Assert.Equal(4, await Start());
     }
 
@@ -65,16 +55,7 @@ public sealed class MasterDataTests : IDisposable
         return Assert.Single(manager.ConstValues).ValueInt;
     }
 
-    private void Publish(string table, string changed) => tables["updates"] = $$"""{"data": [{"table_name": "{{table}}", "update_at": "{{changed}}"}]}""";
+    private void Serve(string table, string json) => host.Replies[$"/{table}.json"] = json;
 
-    private async Task Serve()
-    {
-        while (host.IsListening)
-        {
-            var context = await host.GetContextAsync();
-            var table = context.Request.Url!.AbsolutePath.Replace("/Jsons/stg/", "", StringComparison.Ordinal).Replace(".json", "", StringComparison.Ordinal);
-            asked.Add(table);
-            context.Response.Close(Encoding.UTF8.GetBytes(tables[table]), willBlock: false);
-        }
-    }
+    private void Publish(string table, string changed) => Serve("updates", $$"""{"data": [{"table_name": "{{table}}", "update_at": "{{changed}}"}]}""");
 }

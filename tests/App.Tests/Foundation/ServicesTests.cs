@@ -11,7 +11,7 @@ namespace Brelvox.Tests.Foundation;
 
 public sealed class ServicesTests
 {
-    private readonly SetClock clock = new();
+    private readonly HandClock clock = new(new DateTime(2024, 12, 2, 8, 0, 0));
 
     public ServicesTests()
     {
@@ -103,14 +103,5 @@ public sealed class ServicesTests
         Assert.True(CacheUtil.IsSpriteValid(CacheUtil.LoadPNG("x.png?1"), "x.png?1"));
         DataFiles.Cache.WriteText("bad.png", "no picture");
         Assert.Null(CacheUtil.LoadPNG("bad.png"));
-    }
-
-    private sealed class SetClock : TimeProvider
-    {
-        public DateTime Now { get; set; } = new(2024, 12, 2, 8, 0, 0);
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
     }
 }

@@ -10,7 +10,8 @@ public class ShippedSoundsTests
     [Fact]
     public void Every_name_has_its_sound()
     {
-        var names = typeof(AudioName).GetFields().Where(field => field.IsLiteral).ToLookup(field => field.Name.Split('_')[0], field => (string)field.GetRawConstantValue()!);
+        var names = typeof(AudioName).GetFields().Where(field => field.IsLiteral)
+            .ToLookup(field => field.Name.Split('_')[0], field => (string)field.GetRawConstantValue()!);
         Assert.Equal((10, 64, 6), (names["BGM"].Count(), names["SE"].Count(), names["NARRATION"].Count()));
         Assert.All(names["BGM"], name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60));
         Assert.All(names["SE"], name => Assert.NotNull(SoundFiles.Effect(name)));
@@ -30,7 +31,8 @@ public class ShippedSoundsTests
     [Fact]
     public void No_sound_is_loud_sharp_or_begins_or_ends_with_a_click()
     {
-        var faults = Content.FilesIn("sounds").AsParallel().Select(path => (path, fault: Fault(path))).Where(found => found.fault.Length > 0).Select(found => $"{found.path}: {found.fault}");
+        var faults = Content.FilesIn("sounds").AsParallel().Select(path => (path, fault: Fault(path)))
+            .Where(found => found.fault.Length > 0).Select(found => $"{found.path}: {found.fault}");
         Assert.Empty(faults);
     }
 

@@ -108,7 +108,9 @@ internal sealed class FakeView : GameView
     public void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["hint"] = status;
     public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["restart"] = status;
     public void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["skip"] = status;
-    public void SetContents(string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore, int courseIndex, bool isFreePlay, bool isGameDebug, bool isRestore) { }
+    public void SetContents(
+        string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore,
+        int courseIndex, bool isFreePlay, bool isGameDebug, bool isRestore) { }
     public void SetQtype(string qtype) { }
     public void SetBackgroundColor(Colour? colour) { }
     public void SetTitle(string title) { }

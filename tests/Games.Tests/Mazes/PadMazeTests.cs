@@ -1,4 +1,6 @@
+using Brelvox.Engine.Storage;
 using Games.Kit;
+using Games.ThroughMaze;
 using Games.TrampolineMaze;
 
 namespace Brelvox.Tests.Mazes;
@@ -48,5 +50,15 @@ public class PadMazeTests
         play.Press("right", pause: 5);
         Assert.True(play.Game.Board.IsSolved && play.Player.IsOver);
         Assert.Equal(0, play.Player.Right);
+    }
+
+    [Fact]
+    public void The_jelly_has_won_at_the_press_while_its_last_step_is_still_shown()
+    {
+        using var play = new MazePlay<ThroughMazeController>("throughmaze", Json.TryParseMap("""{"playertype": 0, "maze": ["bbb", "bs.", "bbb"]}""")!);
+        play.Press("right", pause: 0);
+        Assert.True(play.Game.UndoButton!.disabledButton!.ActiveSelf);
+        play.Wait(3);
+        Assert.Equal(1, play.Player.Right);
     }
 }

@@ -22,7 +22,7 @@ public class RiverMazeRulesTests
     {
         var board = new RiverMazeBoard(Json.TryParseMap("""{"maze": ["g,s,n"], "path": ["00-10", "10-20"]}""")!);
         var before = board.Key;
-        Assert.True(board.IsJoined(new(0, 0)) && board.IsAgainstFlow(new(0, 0)));
+        Assert.True(board.IsJoined(new(0, 0)) && board.BackFlow(new(0, 0)));
         Assert.False(board.Apply(new(0, 0)));
         Assert.Equal(before, board.Key);
     }

@@ -33,7 +33,7 @@ public class RotateDoorTests
 
     [Fact]
     public void The_door_that_refuses_is_named_although_another_pivot_stands_at_the_edge() =>
-        Assert.Equal(0, Read("""["lr,u,.", "b,s,.", ".,.,g"]""").Try(Direction.Up)!.Value.Pivot);
+        Assert.Equal(0, Read("""["lr,u,.", "b,s,.", ".,.,g"]""").CheckDoorBlock(Direction.Up)!.Value.Pivot);
 
     [Theory]
     [InlineData("""["s,.,l", ".,.,.", ".,.,g"]""")]

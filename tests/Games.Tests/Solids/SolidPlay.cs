@@ -14,9 +14,9 @@ namespace Brelvox.Tests.Solids;
 public sealed class SolidPlay<TGame> : IDisposable where TGame : AbstractGameController
 {
     /// <param name="keys">The game's own keys, as JSON without the braces.</param>
-    public SolidPlay(string qtype, string keys, float seconds = 1000)
+    public SolidPlay(string qtype, string keys, float seconds = 1000, Stage stage = Stage.normal)
     {
-        Player = new TestPlayer(qtype, [Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{keys}}}""")!], Stage.normal, seconds: seconds);
+        Player = new TestPlayer(qtype, [Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{keys}}}""")!], stage, seconds: seconds);
         Wait(1.5f);
     }
 

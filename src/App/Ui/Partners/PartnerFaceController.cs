@@ -7,9 +7,6 @@ public sealed class PartnerFaceController : Component
     private const float ArtSize = 200;
     private const double BlinkSeconds = 0.13, ShortestGaze = 2.2, LongestGaze = 4.7;
 
-    /// <summary>Its own, so that a blink never changes what chance brings in a play.</summary>
-    private static readonly Random Rhythm = new(1);
-
     private static readonly Vector2[] Ways = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
 
     private readonly Image[] eyes = new Image[2], pupils = new Image[2];
@@ -18,6 +15,9 @@ public sealed class PartnerFaceController : Component
     private int partner;
     private bool blinks;
     private double nextBlink;
+
+    /// <summary>Its own, so that a blink never changes what chance brings in a play.</summary>
+    private Random rhythm = null!;
 
     /// <param name="wholeFigure">False shows the head only.</param>
     public static PartnerFaceController Create(Node parent, int partner, float size, Vector2 at = default, bool wholeFigure = true)
@@ -64,6 +64,7 @@ public sealed class PartnerFaceController : Component
 
     private void Build(string figure, float size)
     {
+        rhythm = new Random(partner);
         openEye = Make.Art($"partners/eye_normal_{partner}");
         closedEye = Make.Art($"partners/eye_blink_{partner}");
         var unit = size / ArtSize;
@@ -89,7 +90,7 @@ public sealed class PartnerFaceController : Component
             Set(eyes[side], $"eye_{eye}_{partner}", unit);
             if (!hasPupil) continue;
             Set(pupils[side], $"pupil_{eye}", unit);
-            pupils[side].Enabled = true;
+            pupils[side].Alpha = 1;
             if (!Enum.IsDefined(dir)) continue;
             var way = Ways[(int)dir];
             var reach = way.X != 0 && way.Y != 0 ? slanted : straight;
@@ -100,12 +101,12 @@ public sealed class PartnerFaceController : Component
         Set(mouth, $"mouth_{lips}_{partner}", unit);
     }
 
-    private void PlanBlink() => nextBlink = GameTime.Real + double.Lerp(ShortestGaze, LongestGaze, Rhythm.NextDouble());
+    private void PlanBlink() => nextBlink = GameTime.Real + double.Lerp(ShortestGaze, LongestGaze, rhythm.NextDouble());
 
     private void OpenEyes(bool open)
     {
         foreach (var eye in eyes) Set(eye, open ? openEye : closedEye, Node.Size.X / ArtSize);
-        foreach (var pupil in pupils) pupil.Enabled = open;
+        foreach (var pupil in pupils) pupil.Alpha = open ? 1 : 0;
     }
 
     private static void Set(Image image, string art, float unit) => Set(image, Make.Art("partners/" + art), unit);

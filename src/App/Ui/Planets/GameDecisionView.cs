@@ -3,19 +3,14 @@ using R3;
 namespace Brelvox.UI;
 
 /// <summary>One game that could be added, with a button to take it.</summary>
-public sealed class GameDecisionView : Component
+public sealed class GameDecisionView : GameChoiceView
 {
-    private readonly Subject<ZuvaruvideResponse.Content> gameDecideSubject = new();
-    private readonly Subject<Unit> closeSubject = new();
-    private CanvasGroup cgMine = null!;
     private GrowingWindow window = null!;
     private GameCard card = null!;
     private StageGridController stageGridController = null!;
     private ZuvaruvideResponse.Content? shown;
 
-    public Observable<ZuvaruvideResponse.Content> OnGameDecideAsObservable => gameDecideSubject;
-
-    public Observable<Unit> OnCloseAsObservable => closeSubject;
+    public Observable<ZuvaruvideResponse.Content> OnGameDecideAsObservable => Chosen;
 
     public static GameDecisionView Create(Node parent) => Make.Cover(parent, "GameDecisionView").Add<GameDecisionView>();
 
@@ -41,13 +36,10 @@ public sealed class GameDecisionView : Component
         SetVisible(false);
     }
 
-    public void OnDecideButtonClicked(ZuvaruvideResponse.Content content) => gameDecideSubject.OnNext(content);
-
-    public void OnCloseButtonClicked() => closeSubject.OnNext(Unit.Default);
+    public void OnDecideButtonClicked(ZuvaruvideResponse.Content content) => Chosen.OnNext(content);
 
     protected override void OnCreated()
     {
-        cgMine = Node.Group();
         window = new GrowingWindow(Node);
         card = new GameCard(window.Content, OnCloseButtonClicked);
         stageGridController = StageGridController.Create(card.Footer, new Vector2(-270, 10));
@@ -57,17 +49,5 @@ public sealed class GameDecisionView : Component
             if (shown is not null) OnDecideButtonClicked(shown);
         });
         SetVisible(false);
-    }
-
-    protected override void OnDestroyed()
-    {
-        gameDecideSubject.Dispose();
-        closeSubject.Dispose();
-    }
-
-    private void SetVisible(bool visible)
-    {
-        cgMine.Alpha = visible ? 1 : 0;
-        cgMine.CatchesPointer = visible;
     }
 }

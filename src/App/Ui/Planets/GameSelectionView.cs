@@ -3,21 +3,16 @@ using R3;
 namespace Brelvox.UI;
 
 /// <summary>The games that can be added to a planet, in a list.</summary>
-public sealed class GameSelectionView : Component
+public sealed class GameSelectionView : GameChoiceView
 {
     private const int Columns = 3;
     private const float Gap = 36, LargestZoom = 1.15f, PartnerRoom = 380;
 
-    private readonly Subject<ZuvaruvideResponse.Content> gameSelectSubject = new();
-    private readonly Subject<Unit> closeSubject = new();
-    private CanvasGroup cgMine = null!;
     private ScrollView scrollRect = null!;
     private Node cells = null!;
     private float zoom;
 
-    public Observable<ZuvaruvideResponse.Content> OnGameSelectAsObservable => gameSelectSubject;
-
-    public Observable<Unit> OnCloseAsObservable => closeSubject;
+    public Observable<ZuvaruvideResponse.Content> OnGameSelectAsObservable => Chosen;
 
     public static GameSelectionView Create(Node parent) => Make.Cover(parent, "GameSelectionView").Add<GameSelectionView>();
 
@@ -48,13 +43,10 @@ public sealed class GameSelectionView : Component
         cgMine.CatchesPointer = false;
     }
 
-    public void OnCellClicked(ZuvaruvideResponse.Content content) => gameSelectSubject.OnNext(content);
-
-    public void OnCloseButtonClicked() => closeSubject.OnNext(Unit.Default);
+    public void OnCellClicked(ZuvaruvideResponse.Content content) => Chosen.OnNext(content);
 
     protected override void OnCreated()
     {
-        cgMine = Node.Group();
         var canvas = World.Current.CanvasSize;
         Make.Sky(Node);
         Make.Picture(Node, "scenery/hills", new Vector2(canvas.X, 300), new Vector2(0, -390));
@@ -79,23 +71,11 @@ public sealed class GameSelectionView : Component
         SetVisible(false);
     }
 
-    protected override void OnDestroyed()
-    {
-        gameSelectSubject.Dispose();
-        closeSubject.Dispose();
-    }
-
     /// <summary>It waits for the child's choice, below a planet of the sky.</summary>
     private void AddPartner(float x)
     {
         Make.Ornament(Node, "planets/planet_small_pink", 170, new Vector2(x - 50, 230));
         Make.Ornament(Node, "icons/question", 130, new Vector2(x + 70, -10)).Node.Hover();
         Make.Ornament(Node, $"partners/partner_{PartnerIds.Current}", 380, new Vector2(x - 10, -260));
-    }
-
-    private void SetVisible(bool visible)
-    {
-        cgMine.Alpha = visible ? 1 : 0;
-        cgMine.CatchesPointer = visible;
     }
 }

@@ -4,14 +4,11 @@ namespace Games.Kit.Dots;
 /// A game in which the child draws between dots until the board is right. Each question gets a new board and a new <see cref="DotPen"/>,
 /// so a stroke never runs on into the next one. Its moves are written as <see cref="Stroke"/>s.
 /// </summary>
-public abstract class DotGame : SimpleGameController, IPlaysMoves
+public abstract class DotGame : DrawingGame, IPlaysMoves
 {
     private const float SecondsPerStep = 0.12f;
 
     private Node? field;
-
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
 
     /// <summary>Null while there is no board.</summary>
     public DotPen? Pen { get; private set; }
@@ -58,18 +55,5 @@ public abstract class DotGame : SimpleGameController, IPlaysMoves
         return pieces;
     }
 
-    /// <summary>Locks the board, lets the game show its joy and hands in the answer. A stroke that ends after the time is up counts for nothing.</summary>
-    protected void Win(Func<Task> celebrate)
-    {
-        if (!TakesInput) return;
-        OnClickAnswer();
-        Pen!.Break();
-        Buddy.Cheer();
-        Effects.Stars(Screen.Board);
-        Run(async () =>
-        {
-            await celebrate();
-            await SubmitAnswer(true, null);
-        });
-    }
+    protected override void LiftPen() => Pen!.Break();
 }

@@ -2,6 +2,11 @@ namespace Games.Kit.Dots;
 
 public static class QuestionNumbers
 {
+    /// <summary>A whole number that picks one of so many things, counted from 0.</summary>
+    /// <exception cref="FormatException">It is missing or picks none.</exception>
+    public static int Index(this JsonMap question, string key, int count) =>
+        question.Int(key, -1) is var index and >= 0 && index < count ? index : throw new FormatException($"\"{key}\" must be a number from 0 to {count - 1}.");
+
     /// <summary>A list of whole numbers that falls into runs of one length, such as x, y, x, y.</summary>
     /// <exception cref="FormatException">It is missing, holds something else, or ends in mid-run.</exception>
     public static List<int[]> Runs(this JsonMap question, string key, int length)

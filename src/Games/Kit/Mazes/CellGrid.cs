@@ -23,4 +23,11 @@ public readonly record struct CellGrid(int Columns, int Rows)
         var (columns, rows) = way.Step();
         return At(Column(cell) + columns, Row(cell) + rows);
     }
+
+    /// <summary>The cells that share a side with it.</summary>
+    public int[] Neighbours(int cell)
+    {
+        var grid = this;
+        return [.. Ways.All.Select(way => grid.Next(cell, way)).OfType<int>()];
+    }
 }

@@ -27,6 +27,9 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
     /// <summary>False while something that outlasts its move (a flight, a fall) must not be taken back.</summary>
     protected virtual bool AllowsUndo => true;
 
+    /// <summary>The winning press locks all buttons at once, not only when its move has been shown.</summary>
+    protected virtual bool CommitsAtThePress => false;
+
     private bool IsReady => isPlaced && !isMoving && !answering;
 
     bool IPlaysMoves.IsReady => IsReady;
@@ -135,11 +138,16 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
             return;
         }
         Remember(before);
+        if (Board.IsSolved && CommitsAtThePress) OnClickAnswer();
         await Animate(before, way);
         isMoving = false;
-        // Who arrives after the time is up arrives too late: the result is on its way.
-        if (!Board.IsSolved || model.IsTimeUp()) return;
-        OnClickAnswer();
+        if (!Board.IsSolved) return;
+        if (!CommitsAtThePress)
+        {
+            // Who arrives after the time is up arrives too late: the result is on its way.
+            if (model.IsTimeUp()) return;
+            OnClickAnswer();
+        }
         Buddy.Cheer();
         await Celebrate();
         await SubmitAnswer(true, AnswerData);

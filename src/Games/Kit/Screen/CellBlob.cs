@@ -13,6 +13,10 @@ public sealed class CellBlob : Component
 
     private DrawnPicture? picture;
 
+    /// <summary>A toy block or a jelly: outline and rim come from its one colour.</summary>
+    public static Node Create(Node parent, IReadOnlyCollection<(int X, int Y)> cells, float cell, Colour fill) =>
+        Create(parent, cells, cell, fill, MazeColours.Shade(fill, 0.85f), Colour.Lerp(fill, Colour.White, 0.6f));
+
     /// <param name="edge">Of the outline.</param>
     /// <param name="light">Of the rim at the upper left.</param>
     public static Node Create(Node parent, IReadOnlyCollection<(int X, int Y)> cells, float cell, Colour fill, Colour edge, Colour light)

@@ -72,7 +72,10 @@ public static class GamePads
         return button;
     }
 
-    /// <summary>A wide undo button with its word, for games without pads.</summary>
+    /// <summary>A wide undo button with its word at the foot of the side column, for games without pads.</summary>
+    public static LongPressButton Undo(GameScreen screen, Action onPress) => Undo(screen.Side, new Vector2(0, 110 - screen.Side.Size.Y / 2), onPress);
+
+    /// <summary>The same at a place of one's own choice.</summary>
     public static LongPressButton Undo(Node side, Vector2 at, Action onPress)
     {
         var size = new Vector2(MathF.Min(side.Size.X - 40, 420), 130);

@@ -28,6 +28,9 @@ public sealed class GameScreen
     /// <summary>The column beside it; on a wide screen the strip below it.</summary>
     public Node Side { get; }
 
+    /// <summary>The column for <see cref="AnswerCards"/>, on a screen made for them.</summary>
+    public Node? Cards { get; private init; }
+
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
     public static GameScreen Create(Node root, string panel = "panel_green")
     {
@@ -45,6 +48,19 @@ public sealed class GameScreen
         var edge = room.Min.Y - Margin + StripHeight;
         var strip = new Area(room.Min with { Y = edge - StripHeight }, room.Max with { Y = edge });
         return new GameScreen(root, panel, new Area(room.Min with { Y = edge }, room.Max), strip);
+    }
+
+    /// <summary>For games that are answered with large cards: these take the whole column, and the partner stands below the panel.</summary>
+    public static GameScreen CreateWithCards(Node root, string panel = "panel_green")
+    {
+        const float StripWidth = 1160;
+        var room = Room();
+        var column = room with { Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) } };
+        var board = new Area(room.Min with { Y = room.Min.Y - Margin + StripHeight }, room.Max with { X = column.Min.X - Margin / 2 });
+        var strip = Area.At(new Vector2(board.Centre.X, board.Min.Y - StripHeight / 2), new Vector2(StripWidth, StripHeight));
+        var screen = new GameScreen(root, panel, board, strip) { Cards = Make.Box(root, "cards", column.Size, column.Centre) };
+        screen.Side.Zoom = MathF.Min(1, board.Width / StripWidth);
+        return screen;
     }
 
     /// <summary>Gives the panel a colour of the game's own.</summary>
@@ -77,6 +93,7 @@ public sealed class GameScreen
     {
         Panel.Anchored = Panel.Anchored with { X = -Panel.Anchored.X };
         Side.Anchored = Side.Anchored with { X = -Side.Anchored.X };
+        Cards?.Anchored = Cards.Anchored with { X = -Cards.Anchored.X };
     }
 
     /// <summary>The scale at which something fills the board's room.</summary>

@@ -1,8 +1,6 @@
-using Games.Kit.Dots;
-
 namespace Games.NumberLink;
 
-public sealed class NumberLinkTemplate() : DotGameTemplate<NumberLinkController>(panel: "panel_night", cardPanel: "panel_night")
+public sealed class NumberLinkTemplate() : DrawingGameTemplate<NumberLinkController>(panel: "panel_night", cardPanel: "panel_night")
 {
     private const float ExampleZoom = 0.72f;
 

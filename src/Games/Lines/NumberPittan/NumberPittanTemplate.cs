@@ -1,8 +1,6 @@
-using Games.Kit.Dots;
-
 namespace Games.NumberPittan;
 
-public sealed class NumberPittanTemplate() : DotGameTemplate<NumberPittanKaizenController>(panel: "panel_blue", cardPanel: "panel_night")
+public sealed class NumberPittanTemplate() : DrawingGameTemplate<NumberPittanKaizenController>(panel: "panel_blue", cardPanel: "panel_night")
 {
     public override string Qtype => "numberpittan";
 

@@ -1,8 +1,6 @@
-using Games.Kit.Dots;
-
 namespace Games.Pittan;
 
-public sealed class PittanTemplate() : DotGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
+public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
 {
     public override string Qtype => "pittan";
 

@@ -3,7 +3,7 @@ using Games.Pittan;
 
 namespace Games.Pittan3D;
 
-public sealed class Pittan3DTemplate() : DotGameTemplate<Pittan3DController>(panel: "panel_cream", cardPanel: "panel_white")
+public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>(panel: "panel_cream", cardPanel: "panel_white")
 {
     public override string Qtype => "pittan3d";
 

@@ -51,18 +51,18 @@ public sealed class RiverMazeBoard : Board<TilePosition>
 
     public override string Key => $"{Player}{pressed:x}";
 
-    public bool IsPressed(TilePosition tile) => (pressed & Bit(tile)) != 0;
+    public bool AlreadyPushed(TilePosition tile) => (pressed & Bit(tile)) != 0;
 
     /// <summary>Can the character try to go there? Against the flow it will only try.</summary>
     public bool IsJoined(TilePosition target) => target != Player && Tiles[Player] != TileTypes.Empty && joined[Player].Contains(target);
 
-    public bool IsAgainstFlow(TilePosition target) => Flow == RiverDirection.Right ? target.X < Player.X : target.X > Player.X;
+    public bool BackFlow(TilePosition target) => Flow == RiverDirection.Right ? target.X < Player.X : target.X > Player.X;
 
     public override IEnumerable<TilePosition> Moves() => joined[Player];
 
     public override bool Apply(TilePosition move)
     {
-        if (!IsJoined(move) || IsAgainstFlow(move)) return false;
+        if (!IsJoined(move) || BackFlow(move)) return false;
         Player = move;
         if (Tiles[move] == TileTypes.Switch) pressed |= Bit(move);
         return true;

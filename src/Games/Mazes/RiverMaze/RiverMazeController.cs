@@ -5,6 +5,15 @@ public enum Level { VeryEasy, Easy, Normal, Hard, VeryHard }
 /// <summary>Turns taps into moves and shows what the board makes of them.</summary>
 public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
 {
+    /// <summary>A small board leaves room for the pond and the reeds beside it.</summary>
+    private const float LargestScale = 1.3f;
+
+    /// <summary>For the flag and the frog in the top row.</summary>
+    private const float Headroom = 40;
+
+    /// <summary>By level: the meadow from spring to dusk.</summary>
+    private static readonly string[] Meadows = ["#b4ea8e", "#86d9a0", "#9fd066", "#5fb8a4", "#4c7f96"];
+
     private readonly Stack<RiverMazeBoard> actionHistory = new();
     private readonly Dictionary<TilePosition, RiverMazeTile> tiles = [];
     private readonly List<RiverMazePath> paths = [];
@@ -37,7 +46,7 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
         if (answering || Player.IsMoving || !actionHistory.TryPop(out var before)) return;
         PlayAssist.Finish();
         board = before;
-        foreach (var (position, tile) in tiles) tile.SetSwitchEnable(!board.IsPressed(position));
+        foreach (var (position, tile) in tiles) tile.SetSwitchEnable(!board.AlreadyPushed(position));
         ShowFlow();
         Player.Initialize(tiles[board.Player]);
     }
@@ -51,6 +60,20 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
     private async Task WaitThenCreateGame()
     {
         var level = LevelOf(question.sortingnum);
+        Screen.Tint(Colour.Hex(Meadows[(int)level]));
+        CreateTile(level);
+        await Wait.EndOfFrame();
+        CreatePath(level);
+        await Wait.EndOfFrame();
+        Player.Initialize(tiles[board.Player]);
+        ShowFlow();
+        FixScale();
+        await FieldRect.FadeTo(1, 0.1f).Ease(Ease.Linear);
+        if (isSortingNumOne && board.Solve() is [var first, ..]) PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
+    }
+
+    private void CreateTile(Level level)
+    {
         MazeGrid.Columns = board.Columns;
         foreach (var (position, type) in board.Tiles)
         {
@@ -58,7 +81,10 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
             tile.Initialize(type, level, position, () => OnClickedTile(tile));
             tiles[position] = tile;
         }
-        await Wait.EndOfFrame();
+    }
+
+    private void CreatePath(Level level)
+    {
         foreach (var (start, end) in board.Paths)
         {
             var path = new Node("path", MazeGrid.Node).Add<RiverMazePath>();
@@ -67,13 +93,9 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
         }
         // All paths lie behind all tiles, lower ones behind higher ones.
         foreach (var path in paths.OrderByDescending(path => path.Node.Y)) path.Node.MoveFirst();
-        await Wait.EndOfFrame();
-        FieldRect.Zoom = Screen.FillScale(MazeGrid.Node.Size + new Vector2(0, 40), 1.6f);
-        Player.Initialize(tiles[board.Player]);
-        ShowFlow();
-        await FieldRect.FadeTo(1, 0.1f).Ease(Ease.Linear);
-        if (isSortingNumOne && board.Solve() is [var first, ..]) PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
     }
+
+    private void FixScale() => FieldRect.Zoom = Screen.FillScale(MazeGrid.Node.Size + new Vector2(0, Headroom), LargestScale);
 
     private void OnClickedTile(RiverMazeTile target)
     {
@@ -84,7 +106,7 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
 
     private async Task MovePlayer(RiverMazeTile target)
     {
-        if (board.IsAgainstFlow(target.Position))
+        if (board.BackFlow(target.Position))
         {
             Buddy.Startle();
             await Player.MoveFail(target.Place, board.Flow);
@@ -98,18 +120,26 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
         await Player.Move(target.Place, isVertical);
         if (board.IsSolved)
         {
-            Buddy.Cheer();
-            Player.SetTrigger(AnimationTriggers.Goal);
-            await SubmitAnswer(true, null);
+            await OnGoal();
             return;
         }
-        if (board.Flow != before.Flow)
-        {
-            PlayAudio(GameSounds.Get(this, "switch"));
-            target.SetSwitchEnable(false);
-            ShowFlow();
-        }
+        if (board.Flow != before.Flow) ReverseFlow(target);
         MoveFinished();
+    }
+
+    private async Task OnGoal()
+    {
+        Buddy.Cheer();
+        Player.SetTrigger(AnimationTriggers.Goal);
+        Effects.Stars(tiles[board.Player].Node);
+        await SubmitAnswer(true, null);
+    }
+
+    private void ReverseFlow(RiverMazeTile pressed)
+    {
+        PlayAudio(GameSounds.Get(this, "switch"));
+        pressed.SetSwitchEnable(false);
+        ShowFlow();
     }
 
     private void ShowFlow()

@@ -7,6 +7,7 @@ public sealed class RiverMazeTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);
+        screen.AddScenery(Folder);
         var field = new Node("field", screen.Board);
         var grid = new Node("grid", field);
         return root.Add<RiverMazeController>(game =>
@@ -17,7 +18,7 @@ public sealed class RiverMazeTemplate : GameTemplate
             game.MazeGrid = grid.Add<GridLayout>(layout => (layout.Cell, layout.FitsWidth, layout.FitsHeight) = (new Vector2(RiverMazeTile.Size), true, true));
             game.Player = new Node("player", field).Add<RiverMazePlayer>();
             game.Buddy = Buddy.Create(screen.Side);
-            GamePads.Undo(screen.Side, new Vector2(0, -screen.Side.Size.Y / 2 + 110), game.OnClickedUndoButton);
+            GamePads.Undo(screen, game.OnClickedUndoButton);
         });
     }
 }

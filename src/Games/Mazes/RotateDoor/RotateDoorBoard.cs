@@ -38,18 +38,18 @@ public sealed class RotateDoorBoard : PadBoard
 
     public override string Key => touchedGoal ? "goal" : Doors.Bits + (char)Player;
 
-    public bool IsBlocked(int tile) => codes.Has(tile, 'b') || codes.Has(tile, 'g');
+    public bool CheckForStoneBlock(int tile) => codes.Has(tile, 'b') || codes.Has(tile, 'g');
 
     /// <returns>Null at the board's edge.</returns>
-    public Push? Try(Direction way)
+    public Push? CheckDoorBlock(Direction way)
     {
         if (Grid.Next(Player, way) is not { } target) return null;
-        var push = new Push(IsBlocked(target), Doors, null, false);
+        var push = new Push(CheckForStoneBlock(target), Doors, null, false);
         if (!Doors.LieBetween(Player, target)) return push;
         foreach (var (pivot, arm, clockwise) in EndsOfEdge(way))
         {
             if (!push.Doors.LieBetween(Player, target) || !push.Doors.Has(pivot, arm)) continue;
-            var refused = IsBlocked(target) || push.Doors.AreJammed(pivot, arm, clockwise, IsBlocked);
+            var refused = CheckForStoneBlock(target) || push.Doors.AreJammed(pivot, arm, clockwise, CheckForStoneBlock);
             push = new Push(refused, refused ? push.Doors : push.Doors.Turn(pivot, clockwise), pivot, clockwise);
         }
         return push;
@@ -57,7 +57,7 @@ public sealed class RotateDoorBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (Try(move) is not { } push) return false;
+        if (CheckDoorBlock(move) is not { } push) return false;
         var target = Grid.Next(Player, move)!.Value;
         if (target == Goal && !Doors.LieBetween(Player, target)) touchedGoal = true;
         else if (!push.IsRefused) Player = target;

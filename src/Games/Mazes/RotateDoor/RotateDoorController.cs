@@ -26,7 +26,7 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
     {
         base.OnStartedGame();
         player.OrNull()?.BatterySignal();
-        foreach (var stick in allSticks.Values) stick.Wiggle();
+        foreach (var stick in allSticks.Values) stick.FirstTimeShakingAnim();
     }
 
     protected override RotateDoorBoard Read(JsonMap question) => new(question);
@@ -38,7 +38,7 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
         Screen.Tint(colours.Panel);
         MazePictures.Floor(Field, cells, colours);
         MazePictures.Walls(Field, cells, [], colours.Wall);
-        foreach (var tile in Board.Grid.Cells.Where(tile => Board.IsBlocked(tile) && tile != Board.Goal))
+        foreach (var tile in Board.Grid.Cells.Where(tile => Board.CheckForStoneBlock(tile) && tile != Board.Goal))
             Make.Picture(Field, Art("stone"), "stone", new Vector2(cells.Cell * 0.88f), cells.At(tile));
         goal = MazePictures.Goal(Field, Art("battery"), cells.At(Board.Goal));
         allSticks.Clear();
@@ -58,7 +58,7 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
         ShowDoors();
     }
 
-    protected override bool Ignores(Direction way) => Board.Try(way) is null;
+    protected override bool Ignores(Direction way) => Board.CheckDoorBlock(way) is null;
 
     /// <summary>Only a door holds up the next push; the robot's own walk does not.</summary>
     protected override async Task Animate(RotateDoorBoard before, Direction way)
@@ -69,15 +69,15 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
         if (Board.LastPush.Pivot is not { } pivot) return;
         Play("kaiten");
         ShowDoors();
-        await allSticks[pivot].Turn(Board.LastPush.IsClockwise);
+        await allSticks[pivot].PerformRotation(Board.LastPush.IsClockwise);
     }
 
     protected override async Task Bump(Direction way)
     {
         player.Shake(way);
-        if (Board.Try(way)?.Pivot is not { } pivot) return;
+        if (Board.CheckDoorBlock(way)?.Pivot is not { } pivot) return;
         Play("crash");
-        await allSticks[pivot].Shake();
+        await allSticks[pivot].DoPunchRotation();
     }
 
     protected override Task TakeBack(RotateDoorBoard undone)

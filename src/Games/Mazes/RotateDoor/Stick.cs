@@ -21,12 +21,12 @@ public sealed class Stick : Component
     }
 
     /// <summary>Swings into the position that is shown.</summary>
-    public Tween Turn(bool clockwise) => doors.SpinTo(0, TurnSeconds).From(clockwise ? 90 : -90);
+    public Tween PerformRotation(bool clockwise) => doors.SpinTo(0, TurnSeconds).From(clockwise ? 90 : -90);
 
-    public Tween Shake() => doors.PunchAngles(new Vector3(0, 0, ShakeDegrees), ShakeSeconds);
+    public Tween DoPunchRotation() => doors.PunchAngles(new Vector3(0, 0, ShakeDegrees), ShakeSeconds);
 
     /// <summary>Shows that it can turn, until it is shown anew.</summary>
-    public void Wiggle() => Tween.Sequence(doors).Append(doors.PunchAngles(new Vector3(0, 0, WiggleDegrees), 0.9f, 5)).Wait(1.2f).Loop();
+    public void FirstTimeShakingAnim() => Tween.Sequence(doors).Append(doors.PunchAngles(new Vector3(0, 0, WiggleDegrees), 0.9f, 5)).Wait(1.2f).Loop();
 
     protected override void OnCreated()
     {

@@ -8,7 +8,7 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
     private readonly List<RotateMazeSavePoint> savePoints = [];
     private RingMaze? maze;
     private RotateMazeSavePoint? recorded;
-    private Node currentGoal = null!;
+    private RotateMazeGoal currentGoal = null!;
 
     public GameScreen Screen { get; set; } = null!;
     public SteeringWheel Wheel { get; set; } = null!;
@@ -67,7 +67,7 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
             return;
         }
         CurrentBall.Roll(maze, RootDrag.Angle);
-        currentGoal.Angle = -RootDrag.Angle;
+        currentGoal.Node.Angle = -RootDrag.Angle;
         var ball = CurrentBall.Motion.Position;
         foreach (var savePoint in savePoints)
         {
@@ -85,10 +85,8 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         foreach (var at in maze.Rings.SelectMany(ring => ring.SavePoints))
             savePoints.Add(Make.Box(RootDrag, "save point", new Vector2(RotateMazeSavePoint.Size), at).Add<RotateMazeSavePoint>());
         RotateMazePictures.Barriers(RootDrag, maze, look);
-        currentGoal = new Node("goal", RootDrag) { Anchored = maze.Goal };
-        var star = Make.Picture(currentGoal, GameArt.Get(this, "star_tint"), "star", new Vector2(RingMaze.GoalRadius * 3.4f));
-        star.Colour = Colour.Hex(look.Goal);
-        star.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        currentGoal = new Node("goal", RootDrag) { Anchored = maze.Goal }.Add<RotateMazeGoal>();
+        currentGoal.Setup(Colour.Hex(look.Goal));
     }
 
     private void OnEnteredSavePoint(RotateMazeSavePoint savePoint)
@@ -102,10 +100,8 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
     {
         OnClickAnswer();
         PlayAudio(GameSounds.Get(this, "goal"));
-        CurrentBall.Cheer(currentGoal.Anchored);
-        currentGoal.ScaleTo(2, 0.4f).Ease(Ease.OutBack);
-        currentGoal.TurnBy(360, 0.8f);
-        Effects.Stars(new Node("joy", RootDrag) { Anchored = currentGoal.Anchored, Zoom = 1 / RootDrag.Zoom });
+        CurrentBall.Cheer(maze!.Goal);
+        currentGoal.ShowCleared();
         Buddy.Cheer();
         await SubmitAnswer(true, null);
     }

@@ -22,7 +22,7 @@ public sealed class ThroughMazeBoard : PadBoard
         Shape = PlayerShapes.GetPlayerPosList(question.Int("playertype", -1));
         var start = codes.Last("start", code => (TileType)code[0] is TileType.Floor_Start or TileType.Block_Start);
         PlayerPos = (Grid.Column(start), Grid.Row(start));
-        if (!Fits(PlayerPos)) throw new FormatException("The piece does not fit at its start.");
+        if (!CanMoveToNextPosition(PlayerPos)) throw new FormatException("The piece does not fit at its start.");
     }
 
     public CellGrid Grid { get; }
@@ -38,7 +38,7 @@ public sealed class ThroughMazeBoard : PadBoard
     public IEnumerable<int> PlayerCells => Shape.Select(offset => Grid.At(PlayerPos.X + offset.X, PlayerPos.Y + offset.Y)!.Value);
 
     /// <summary>The cells of the border that the leaving piece passes.</summary>
-    public IEnumerable<int> GoalCells => PlayerCells.Select(cell => WalkToExit(cell, GoalDir!.Value)!.Value).Distinct();
+    public IEnumerable<int> GoalPosList => PlayerCells.Select(cell => WalkToExit(cell, GoalDir!.Value)!.Value).Distinct();
 
     public override bool IsSolved => GoalDir is not null;
 
@@ -55,13 +55,13 @@ public sealed class ThroughMazeBoard : PadBoard
     {
         var (columns, rows) = move.Step();
         var next = (PlayerPos.X + columns, PlayerPos.Y + rows);
-        if (IsSolved || !Fits(next)) return false;
+        if (IsSolved || !CanMoveToNextPosition(next)) return false;
         PlayerPos = next;
         GoalDir = GoalCheck();
         return true;
     }
 
-    private bool Fits((int X, int Y) anchor)
+    private bool CanMoveToNextPosition((int X, int Y) anchor)
     {
         foreach (var (x, y) in Shape)
         {

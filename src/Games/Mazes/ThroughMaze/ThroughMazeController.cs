@@ -10,7 +10,7 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
         (20, new("#8BC599", "#62996A", "#BCD9BD", "#D9EDE4", "#F08719")),
         (40, new("#E6BE5A", "#9C7A2E", "#F7E3A8", "#FDFBE8", "#60B631")),
         (60, new("#F09DBC", "#C2608A", "#FBD6E4", "#FBF3F1", "#2882C6")),
-        (80, new("#96509B", "#6F3775", "#CEB1D3", "#FDF2F7", "#E61B80")));
+        (80, new("#96509B", "#6F3775", "#CEB1D3", "#FDF2F7", "#FFD02E")));
 
     private static readonly Colour Sea = Colour.Hex("#3f9be0");
 
@@ -18,6 +18,8 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
     private ThroughMazePlayer player = null!;
 
     protected override Direction? Finger => Direction.Right;
+
+    protected override bool CommitsAtThePress => true;
 
     private Vector2 Place => cells.At(Board.PlayerPos.X, Board.PlayerPos.Y);
 
@@ -64,7 +66,7 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     private async Task GoalAnimation()
     {
-        var exits = Board.GoalCells.Select(cell => cells.At(cell)).ToList();
+        var exits = Board.GoalPosList.Select(cell => cells.At(cell)).ToList();
         await Wait.Seconds(0.225);
         Play("goal");
         await Wait.Seconds(0.05);

@@ -14,7 +14,7 @@ public sealed class ThroughMazePlayer : Component
     public void SetPlayer((int X, int Y)[] shape, Colour colour)
     {
         Size = new Vector2(shape.Max(cell => cell.X) + 1, shape.Max(cell => cell.Y) + 1) * Cell;
-        CellBlob.Create(Node, shape, Cell, colour, MazeColours.Shade(colour, 0.85f), Colour.Lerp(colour, Colour.White, 0.6f));
+        CellBlob.Create(Node, shape, Cell, colour);
         var places = Array.ConvertAll(shape, cell => new Vector2(cell.X, -cell.Y) * Cell);
         var middle = places.MinBy(place => places.Sum(other => Vector2.Distance(place, other)));
         foreach (var place in places.Where(place => place != middle)) Make.Picture(Node, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);

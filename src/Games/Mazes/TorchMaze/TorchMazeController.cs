@@ -66,14 +66,7 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
     {
         Play("move");
         await player.Walk(way, cells.At(Board.Player), MoveDuration).Ease(Ease.OutCubic);
-        var flight = MoveDuration * 1.2f;
-        foreach (var torch in Ways.All)
-        {
-            if (before.TargetOf(torch, Board.Player) is not { } target) continue;
-            player.Remove(torch, flight);
-            targets[target].Fire(flight);
-            Play("fire");
-        }
+        CheckTargets(before);
     }
 
     protected override async Task TakeBack(TorchMazeBoard undone)
@@ -89,6 +82,18 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         player.Cheer();
         await Wait.Seconds(0.1);
         Play("goal");
+    }
+
+    private void CheckTargets(TorchMazeBoard before)
+    {
+        var flight = MoveDuration * 1.2f;
+        foreach (var torch in Ways.All)
+        {
+            if (before.TargetOf(torch, Board.Player) is not { } target) continue;
+            player.Remove(torch, flight);
+            targets[target].Fire(flight);
+            Play("fire");
+        }
     }
 
     /// <summary>Behind all that is on the panel so far.</summary>

@@ -5,7 +5,7 @@ public sealed class Place : Component, IPointerClick
 {
     public const float Size = 150;
 
-    private const float BlinkSeconds = 0.25f;
+    private const float BlinkSeconds = 0.25f, WaitingZoom = 0.86f;
 
     private Image halo = null!, picture = null!;
     private Node rider = null!;
@@ -31,10 +31,10 @@ public sealed class Place : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e) => onClick();
 
-    public void ShowWaiting() => Rest(alpha: 1, zoom: PlaceType == PlaceType.Goal ? 1.15f : 0.76f);
+    public void ShowWaiting() => Rest(alpha: 1, zoom: PlaceType == PlaceType.Goal ? 1.15f : WaitingZoom);
 
     /// <summary>The vehicle has gone, and only its trace tells what kind of place this is.</summary>
-    public void ShowPassed() => Rest(alpha: 0.45f, zoom: 0.76f);
+    public void ShowPassed() => Rest(alpha: 0.45f, zoom: WaitingZoom);
 
     /// <summary>The traveller is here.</summary>
     public void ShowStay()

@@ -4,9 +4,9 @@ namespace Games.Transit;
 public sealed class TransitController : SimpleGameController, IPlaysMoves
 {
     /// <summary>The least and the most room between two cells; places lie two cells apart.</summary>
-    private const float NarrowestPitch = 118, WidestPitch = 175;
+    private const float NarrowestPitch = 108, WidestPitch = 175;
 
-    private const float RouteWidth = 40;
+    private const float RouteWidth = 44;
 
     private static readonly string[] Landscape = ["hill", "woods", "village"];
 
@@ -106,7 +106,6 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
     private async Task Travel(Place from)
     {
         PlayAssist.Finish();
-        if (board.IsSolved) OnClickAnswer();
         PlayAudio(GameSounds.Get(this, from.Art));
         await vehicle.Travel(from, Player);
         if (!board.IsSolved)
@@ -114,6 +113,9 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
             Stay();
             return;
         }
+        // Who arrives after the time is up arrives too late: the result is on its way.
+        if (model.IsTimeUp()) return;
+        OnClickAnswer();
         PlayAudio(GameSounds.Get(this, "goal"));
         Player.ShowReached();
         Buddy.Cheer();

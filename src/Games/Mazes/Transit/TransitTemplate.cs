@@ -8,7 +8,7 @@ public sealed class TransitTemplate : GameTemplate
     {
         var screen = GameScreen.Create(root, "panel_cream");
         var game = new TransitController { useRestart = true, Screen = screen, Map = new Node("map", screen.Board), Buddy = Buddy.Create(screen.Side) };
-        GamePads.Undo(screen.Side, new Vector2(0, -screen.Side.Size.Y / 2 + 110), game.Undo);
+        GamePads.Undo(screen, game.Undo);
         return root.Add(game);
     }
 }

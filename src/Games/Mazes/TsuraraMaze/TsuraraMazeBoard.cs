@@ -59,12 +59,11 @@ public sealed class TsuraraMazeBoard : PadBoard
     public override bool Apply(Direction move)
     {
         var before = (Floor, Player, dropped, atGoal);
-        var stepped = false;
-        if (Walls(Floor).Through(Player, move) is { } next && (Floor == Floor.Upper || IsHole(next) == IsDropped(next)))
+        var stepped = !CheckingBlock(move);
+        if (stepped)
         {
-            Player = next;
+            Player = Grid.Next(Player, move)!.Value;
             arrivalFloor = Floor;
-            stepped = true;
         }
         CheckTile(stepped);
         return before != (Floor, Player, dropped, atGoal);
@@ -78,6 +77,10 @@ public sealed class TsuraraMazeBoard : PadBoard
         board.IsOnStair = false;
         return board;
     }
+
+    /// <summary>A wall, the edge, and on the lower floor also an open hole or a standing icicle.</summary>
+    private bool CheckingBlock(Direction way) =>
+        Walls(Floor).Through(Player, way) is not { } next || Floor == Floor.Lower && IsHole(next) != IsDropped(next);
 
     private void CheckTile(bool stepped)
     {

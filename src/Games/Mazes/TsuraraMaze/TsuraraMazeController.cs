@@ -34,9 +34,9 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         var size = TsuraraMazeFloor.SizeOf(Board.Grid);
         var apart = size.Y + FloorGap;
         var lowerY = (Thickness - Headroom - apart) / 2;
-        lower = CreateFloor(Floor.Lower, lowerY, colours);
+        lower = GameMazeConstruct(Floor.Lower, lowerY, colours);
         var between = new Node("icicles", Field);
-        upper = CreateFloor(Floor.Upper, lowerY + apart, colours);
+        upper = GameMazeConstruct(Floor.Upper, lowerY + apart, colours);
         tsuraras.Clear();
         foreach (var cell in Board.Grid.Cells.Where(Board.IsTsurara))
         {
@@ -70,7 +70,7 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         if (before.Player == Board.Player) player.Bump(way, MoveSpeed);
         else player.Walk(way, View(before.Floor).At(Board.Player) + Feet, MoveSpeed);
         await Wait.Seconds(CheckSeconds);
-        if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player)) Drop(Board.Player);
+        if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player)) TsuraraAnim(Board.Player);
         if (Board.Floor == before.Floor) return;
         RestoreFloor();
         player.Body.PunchScale(0.3f, StairSeconds, 1, 0);
@@ -97,23 +97,28 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
 
     private TsuraraMazeFloor View(Floor floor) => floor == Floor.Upper ? upper : lower;
 
-    private TsuraraMazeFloor CreateFloor(Floor floor, float y, MazeColours colours)
+    private TsuraraMazeFloor GameMazeConstruct(Floor floor, float y, MazeColours colours)
     {
         var view = new Node($"{floor}", Field) { Y = y }.Add<TsuraraMazeFloor>();
         view.Build(Board, floor, colours);
         return view;
     }
 
-    /// <summary>Puts the penguin on its floor, and the other floor in the shade.</summary>
     private void RestoreFloor()
     {
         player.Place(View(Board.Floor).At(Board.Player) + Feet);
+        ChangeShade();
+    }
+
+    /// <summary>The floor without the penguin lies in the shade.</summary>
+    private void ChangeShade()
+    {
         upper.SetFocus(Board.Floor == Floor.Upper);
         lower.SetFocus(Board.Floor == Floor.Lower);
         foreach (var tsurara in tsuraras.Values) tsurara.SetLight(TsuraraMazeFloor.Light(Board.Floor == Floor.Upper));
     }
 
-    private void Drop(int cell)
+    private void TsuraraAnim(int cell)
     {
         MarkUpper(cell);
         Play("fall");

@@ -49,10 +49,9 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
         }
     }
 
-    public void OnTurn(Turn turn)
-    {
-        if (!isTurning && !answering) Run(() => TurnBoard(turn));
-    }
+    public void TurnLeft() => Run(() => TurnBoard(Turn.Left));
+
+    public void TurnRight() => Run(() => TurnBoard(Turn.Right));
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(Buttons[Enum.Parse<Turn>(move)].Node.CanvasCentre)];
 
@@ -88,9 +87,9 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
 
     private async Task TurnBoard(Turn turn)
     {
-        isTurning = true;
+        if (isTurning || answering) return;
         Busy();
-        foreach (var button in Buttons.Values) button.Disable();
+        DisableButtons();
         PlayAudio(GameSounds.Get(this, "turn"));
         await gameBoard.TurnTo(gameBoard.Angle + (turn == Turn.Right ? -90 : 90), TurnSpeed).Ease(Ease.InOutSine);
         // A turn that ends after the time is up counts for nothing: the result is on its way.
@@ -103,6 +102,11 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
             Buddy.Cheer();
         }
         await FallingAnimation(before);
+        await CheckVictory();
+    }
+
+    private async Task CheckVictory()
+    {
         if (board.IsSolved)
         {
             ShowCatOutside();
@@ -110,10 +114,21 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
         }
         else if (!model.IsTimeUp())
         {
-            isTurning = false;
-            foreach (var button in Buttons.Values) button.Reset();
+            EnableButtons();
             Free();
         }
+    }
+
+    private void DisableButtons()
+    {
+        isTurning = true;
+        foreach (var button in Buttons.Values) button.Disable();
+    }
+
+    private void EnableButtons()
+    {
+        isTurning = false;
+        foreach (var button in Buttons.Values) button.Reset();
     }
 
     /// <summary>It has landed well, and looks in over the lower edge.</summary>

@@ -37,8 +37,7 @@ public sealed class TurnBlocksPiece : Component
     private void ShowBlock(BlockGroup group)
     {
         var look = Looks[(group.Value - (int)PieceType.Answer - 1) % Looks.Length];
-        var colour = Colour.Hex(look.Colour);
-        CellBlob.Create(Node, group.Cells, Cell, colour, MazeColours.Shade(colour, 0.8f), Colour.Lerp(colour, Colour.White, 0.55f));
+        CellBlob.Create(Node, group.Cells, Cell, Colour.Hex(look.Colour));
         foreach (var cell in group.Cells) Put("mark_" + look.Mark, cell, Cell * 0.5f);
     }
 

@@ -16,7 +16,8 @@ public sealed class TurnBlocksTemplate : GameTemplate
         foreach (var (turn, key, side) in new[] { (Turn.Left, Key.Left, -1), (Turn.Right, Key.Right, 1) })
         {
             var at = new Vector2(side * (size / 2 + 12), 170 - screen.Side.Size.Y / 2);
-            var button = GamePads.Hold(screen.Side, "pad_blue", "turn_" + turn.ToString().ToLowerInvariant(), size, at, () => game.OnTurn(turn));
+            Action onPress = turn == Turn.Left ? game.TurnLeft : game.TurnRight;
+            var button = GamePads.Hold(screen.Side, "pad_blue", "turn_" + turn.ToString().ToLowerInvariant(), size, at, onPress);
             button.fixableButtonSize = button.fixableButtonPosition = false;
             button.Key = key;
             game.Buttons[turn] = button;

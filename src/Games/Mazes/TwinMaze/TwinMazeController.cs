@@ -11,13 +11,13 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
 
     private static readonly (string Tile1, string Tile2, string Feathers)[] MazeLooks =
     [
-        ("#ffc6c2", "#ffe2e0", "#ff8fa0"),
-        ("#c2f7ff", "#e0fbff", "#63c2ff"),
-        ("#fff3c2", "#fff9e0", "#ffd640"),
-        ("#c2ffc2", "#e0ffe0", "#7bdc6a"),
+        ("#ffc6c2", "#ffe2e0", "#ff6484"),
+        ("#c2f7ff", "#e0fbff", "#3aa5ff"),
+        ("#fff3c2", "#fff9e0", "#ffc21a"),
+        ("#c2ffc2", "#e0ffe0", "#4cc94a"),
     ];
 
-    private static readonly ColourBands<string> Bands = new((1, "#b4e89a"), (20, "#ffe3a1"), (40, "#a9e6df"), (60, "#d3c2fa"), (80, "#ffc3ad"));
+    private static readonly ColourBands<string> Bands = new((1, "#b4e89a"), (20, "#ffe3a1"), (40, "#a9e6df"), (60, "#d3c2fa"), (80, "#6f7fd0"));
 
     private readonly List<TwinMazePiece> pieces = [];
 
@@ -56,12 +56,12 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
 
     protected override bool Ignores(Direction way) => !Board.CanStep(way);
 
-    protected override Task Animate(TwinMazeBoard before, Direction way) => Slide(way);
+    protected override Task Animate(TwinMazeBoard before, Direction way) => MoveAllPieceObjects(way);
 
     /// <summary>Onto the needle, ouch, and all the way back.</summary>
     protected override async Task Bump(Direction way)
     {
-        await Slide(way);
+        await MoveAllPieceObjects(way);
         Busy();
         foreach (var (maze, piece) in Board.Mazes.Zip(pieces))
         {
@@ -73,7 +73,7 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         await Wait.Seconds(NeedleSeconds);
         foreach (var piece in pieces) piece.UseSteppingAnimation = true;
         if (!model.IsTimeUp()) Free();
-        await Slide(way.Opposite());
+        await MoveAllPieceObjects(way.Opposite());
     }
 
     protected override Task Celebrate()
@@ -92,7 +92,7 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         while (TwinMazePiece.IsSteppingFrame);
     }
 
-    private async Task Slide(Direction way)
+    private async Task MoveAllPieceObjects(Direction way)
     {
         for (var frame = 0; frame < FramesPerSlide; frame++)
         {
@@ -122,6 +122,14 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
             else Make.Picture(root, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
             if (place.Column == cells.Columns - 1 && cells.Rows % 2 == 0) isFirstColour = !isFirstColour;
         }
-        pieces.Add(Make.Box(root, "piece", new Vector2(cells.Cell)).Add<TwinMazePiece>(piece => piece.Feathers = feathers));
+        CreatePieceObject(root, feathers);
+    }
+
+    private void CreatePieceObject(Node root, Colour feathers)
+    {
+        var piece = Make.Box(root, "piece", new Vector2(cells.Cell)).Add<TwinMazePiece>(piece => piece.Feathers = feathers);
+        // On small tiles a chick outgrows its own, to be found at a glance among needles and nests.
+        piece.Node.Zoom = cells.Columns > 4 ? 1.3f : 1;
+        pieces.Add(piece);
     }
 }

@@ -59,13 +59,7 @@ public sealed class PipingBoard : Board<int>
     public bool IsLocked(int id) => locked[id - 1];
 
     /// <returns>Null beyond the edge.</returns>
-    public int? Neighbour(int id, Direction way) => way switch
-    {
-        Direction.Up => id > Columns ? id - Columns : null,
-        Direction.Down => id + Columns <= panelAngles.Length ? id + Columns : null,
-        Direction.Left => (id - 1) % Columns > 0 ? id - 1 : null,
-        _ => id % Columns > 0 ? id + 1 : null,
-    };
+    public int? Neighbour(int id, Direction way) => new CellGrid(Columns, Rows).Next(id - 1, way) + 1;
 
     /// <returns>The train's way as the pieces lie now, or null when it does not get home.</returns>
     public List<Passage>? Route()

@@ -3,7 +3,6 @@ namespace Games.Piping;
 /// <summary>The child turns pieces of track until the train can get home. There is no wrong answer.</summary>
 public sealed class PipingController : SimpleGameController, IPlaysMoves
 {
-    public GameScreen Screen { get; set; } = null!;
     public PipingGameGridController Grid { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
 
@@ -16,8 +15,6 @@ public sealed class PipingController : SimpleGameController, IPlaysMoves
         Grid.Load(question);
         if (isSortingNumOne && Grid.Board.Solve() is [var first, ..]) PlayAssist.Tap(Grid.Panel(first), Vector2.Zero);
     }
-
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
 
     public void OnTrackCompleted() => Run(SubmitAnswer);
 

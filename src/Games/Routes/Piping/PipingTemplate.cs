@@ -13,7 +13,6 @@ public sealed class PipingTemplate : GameTemplate
         return root.Add<PipingController>(game =>
         {
             game.useRestart = true;
-            game.Screen = screen;
             game.Buddy = Buddy.Create(screen.Side);
             game.Grid = new Node("grid", screen.Board).Add<PipingGameGridController>();
             game.Grid.Turned += PlayAssist.Finish;

@@ -1,4 +1,3 @@
-using Brelvox.Engine.Space;
 using Games.Kit.Solids;
 
 namespace Games.SpotDiff;
@@ -7,9 +6,7 @@ public sealed class SpotDiffRules : ChoiceRules
 {
     public const string OddOne = "answer", Twin = "choice";
 
-    private const float LeastInSight = 0.25f;
-
-    private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(new Vector3(SpotDiffPuzzle.Tilt, -SpotDiffPuzzle.Yaw, 0)));
+    private static readonly Vector3 ToViewer = Sight.ToViewer(new Vector3(SpotDiffPuzzle.Tilt, -SpotDiffPuzzle.Yaw, 0));
 
     public override string Qtype => "spotdiff";
 
@@ -32,5 +29,5 @@ public sealed class SpotDiffRules : ChoiceRules
         return (rotate ? 2 : 1) * (odd.Cubes.Count + (isMirrored ? odd.Cubes.Count * 1.5 : shared));
     }
 
-    private static bool HidesACube(CubeFigure figure) => figure.Cubes.Any(cube => figure.ShareInSight(cube, ToViewer) < LeastInSight);
+    private static bool HidesACube(CubeFigure figure) => figure.Cubes.Any(cube => !figure.Shows(cube, ToViewer));
 }

@@ -43,8 +43,6 @@ public sealed class NormalResultNoAnimPopup : Popup
 
     private void Build(Node panel)
     {
-        textGameName = ResultFrame.Heading(panel, "pink", "");
-        imageStageNumber = ResultFrame.StageBadge(textGameName, 1);
         // As in a fresh result, moved up to leave room for the buttons.
         var result = new Node("result", panel) { Anchored = new Vector2(0, 75) };
         board = new ScoreBoard(result, new Vector2(-200, 125));
@@ -53,5 +51,8 @@ public sealed class NormalResultNoAnimPopup : Popup
         back = Make.Button(panel, "pink", LocalText.Get("閉じる"), new Vector2(400, 120), new Vector2(0, -325), Hide, SEType.Cancel).Node;
         rankingButton = Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), new Vector2(400, 120), new Vector2(230, -325), ShowRankInPopup);
         rankingWindow = new PastRankingWindow(panel);
+        // Last, so that it stays above the rankings too.
+        textGameName = ResultFrame.Heading(panel, "pink", "");
+        imageStageNumber = ResultFrame.StageBadge(textGameName, 1);
     }
 }

@@ -10,8 +10,9 @@ public sealed class PastRankingWindow
     public PastRankingWindow(Node panel)
     {
         window = Make.Picture(panel, Make.Art("panels/panel_popup"), "ranking", panel.Size).Node;
-        ResultFrame.Heading(window, "gold", LocalText.Get("プレイ/ランキング"));
-        lines = new Node("lines", window) { Anchored = new Vector2(0, 45) };
+        Make.Ornament(window, "icons/ranking", 120, new Vector2(-240, 285));
+        Make.Text(window, LocalText.Get("プレイ/ランキング"), 60, new Vector2(420, 90), new Vector2(50, 280), Make.Ink);
+        lines = new Node("lines", window) { Anchored = new Vector2(0, -15) };
         Make.Button(window, "orange", LocalText.Get("閉じる"), new Vector2(400, 120), new Vector2(0, -325), Hide, SEType.Cancel);
         window.SetActive(false);
     }

@@ -1,8 +1,8 @@
-namespace Games.Kit.Dots;
+namespace Games.Kit;
 
 /// <summary>The screen of a drawing game: the board, the partner, and below the partner a card for the model to copy or an example of the rule.</summary>
 /// <param name="panel">Which of the shared panels lies below the board.</param>
-public abstract class DotGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate where TGame : DotGame, new()
+public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate where TGame : DrawingGame, new()
 {
     /// <summary>What the partner and its speech bubble take of the side column.</summary>
     private const float BuddyHeight = 500;

@@ -1,0 +1,121 @@
+using Games.Kit.Dots;
+
+namespace Games.Kit.Paths;
+
+/// <summary>
+/// A game in which the child draws one path from cell to cell until the board is solved. It keeps pen, line and board in step and hands in the answer;
+/// a game says how its cells look and sound. Each question gets a new pen, so a stroke never runs on into the next one.
+/// </summary>
+public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard : PathBoard
+{
+    /// <summary>Room around the cells, for the rider.</summary>
+    private const float Rim = 22;
+
+    /// <summary>Small boards must not grow without end.</summary>
+    private const float MostZoom = 1.25f;
+
+    /// <summary>The time that the joy takes from the first cell of a finished path to the last.</summary>
+    private const float WaveSeconds = 0.45f;
+
+    private CellPen? pen;
+    private PathRider rider = null!;
+
+    public TBoard Board { get; private set; } = null!;
+
+    protected CellField Cells => new(Board.Grid);
+
+    protected PathLine Line { get; private set; } = null!;
+
+    /// <summary>The name of the <see cref="PathRider"/>'s pictures.</summary>
+    protected abstract string Rider { get; }
+
+    /// <summary>In a cell of <see cref="CellField.UsualCell"/>.</summary>
+    protected abstract float LineWidth { get; }
+
+    protected abstract Colour LineColour { get; }
+
+    bool IPlaysMoves.IsReady => pen is not null && !answering;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        LiftPen();
+        base.LoadQuestion(question);
+        pen?.Node.Destroy();
+        pen = null;
+        Board = Read(question);
+        pen = Spread();
+        Line = PathLine.Create(pen.Field, Cells, LineWidth, LineColour);
+        Line.Show(Board.Path);
+        rider = PathRider.Create(pen.Field, Line, Rider);
+        Build(pen.Field, pen);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    {
+        var cell = Dot.Parse(move);
+        var place = pen!.Field.ToCanvas(Cells.At(cell.X, cell.Y));
+        return [Board.Head is { } head ? Gesture.Stroke(0.1f, pen.Field.ToCanvas(Cells.At(head)), place) : Gesture.Tap(place)];
+    }
+
+    /// <exception cref="FormatException">The question cannot be read.</exception>
+    protected abstract TBoard Read(JsonMap question);
+
+    /// <summary>Makes the pieces at their places of <see cref="Cells"/>, and listens to the pen. The pieces take no taps: the pen does.</summary>
+    protected abstract void Build(Node field, CellPen pen);
+
+    /// <summary>The path has grown to this cell.</summary>
+    protected abstract void OnSelected(int cell);
+
+    /// <summary>The path has been cut back, and has lost these cells.</summary>
+    protected abstract void OnBacked(IReadOnlyList<int> released);
+
+    /// <summary>Gives a cell of the finished path its look. The answer is handed in meanwhile.</summary>
+    /// <param name="delay">Until the wave of joy comes to this cell.</param>
+    protected abstract void Celebrate(int cell, float delay);
+
+    /// <summary>Makes a move and shows what came of it.</summary>
+    /// <returns>False when the path is as it was.</returns>
+    protected bool Enter(int cell)
+    {
+        var before = Board.Path.ToList();
+        var changed = Board.Apply(cell);
+        Line.Show(Board.Path);
+        if (Board.Path.Count > before.Count) OnSelected(cell);
+        else if (changed) OnBacked(before[Board.Path.Count..]);
+        if (Board.IsSolved) Win(Cheer);
+        return changed;
+    }
+
+    protected void Play(string sound) => PlayAudio(GameSounds.Get(this, sound));
+
+    protected override void LiftPen() => pen?.Break();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (pen is not null) Line.Reach(pen.Held is not null && pen.Held == Board.Head ? pen.Tip : null);
+    }
+
+    private CellPen Spread()
+    {
+        var sheet = Make.Cover(Screen.Board, "sheet");
+        sheet.Add<Layer>();
+        sheet.Add<HitArea>().Margin = Rim;
+        var field = Make.Box(sheet, "field", Cells.Size + new Vector2(Rim * 2));
+        field.Zoom = Screen.FillScale(field.Size, MostZoom);
+        field.Group().CatchesPointer = false;
+        return sheet.Add(new CellPen
+        {
+            Field = field,
+            Cells = Cells,
+            IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell),
+        });
+    }
+
+    private Task Cheer()
+    {
+        rider.Cheer();
+        foreach (var (place, cell) in Board.Path.Index()) Celebrate(cell, WaveSeconds * place / Board.Path.Count);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Games.Kit;
+
+/// <summary>A game in which the child draws until the board is right. It has no wrong answer.</summary>
+public abstract class DrawingGame : SimpleGameController
+{
+    public GameScreen Screen { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+
+    /// <summary>Ends the stroke although the finger is still down.</summary>
+    protected abstract void LiftPen();
+
+    /// <summary>Locks the board, lets the game show its joy and hands in the answer. A stroke that ends after the time is up counts for nothing.</summary>
+    protected void Win(Func<Task> celebrate)
+    {
+        if (!TakesInput) return;
+        OnClickAnswer();
+        LiftPen();
+        Buddy.Cheer();
+        Effects.Stars(Screen.Board);
+        Run(async () =>
+        {
+            await celebrate();
+            await SubmitAnswer(true, null);
+        });
+    }
+}

@@ -1,0 +1,42 @@
+namespace Games.Kit.Solids;
+
+/// <summary>Squares on a grid, such as a shadow or a hole: columns from the left, rows from the bottom. It may be empty.</summary>
+public sealed class FlatFigure
+{
+    public FlatFigure(IEnumerable<(int Column, int Row)> cells)
+    {
+        Cells = cells.ToHashSet();
+        if (Cells.Count == 0) return;
+        Left = Cells.Min(cell => cell.Column);
+        Low = Cells.Min(cell => cell.Row);
+        Width = Cells.Max(cell => cell.Column) - Left + 1;
+        Height = Cells.Max(cell => cell.Row) - Low + 1;
+    }
+
+    public IReadOnlySet<(int Column, int Row)> Cells { get; }
+    public int Left { get; }
+    public int Low { get; }
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>Where the middle of each square lies, seen from the middle of the whole.</summary>
+    public IEnumerable<Vector2> Places => Cells.Select(cell => new Vector2(cell.Column - Left - (Width - 1) / 2f, cell.Row - Low - (Height - 1) / 2f));
+
+    /// <summary>What is seen of a figure from a side.</summary>
+    public static FlatFigure Of(CubeFigure figure, LookFrom side) => new(figure.Silhouette(side));
+
+    public FlatFigure Moved(int columns, int rows) => new(Cells.Select(cell => (cell.Column + columns, cell.Row + rows)));
+
+    /// <summary>Moved so that it begins at column 0 and row 0.</summary>
+    public FlatFigure AtCorner() => Moved(-Left, -Low);
+
+    /// <summary>A quarter turn against the clock.</summary>
+    public FlatFigure Turned() => new(Cells.Select(cell => (-cell.Row, cell.Column)));
+
+    /// <summary>The same but for its place.</summary>
+    public bool IsLike(FlatFigure other) => Difference(other) == 0;
+
+    /// <summary>The squares that only one of the two has, when their lower left corners lie on each other.</summary>
+    public int Difference(FlatFigure other) =>
+        Cells.Count + other.Cells.Count - 2 * Cells.Count(cell => other.Cells.Contains((cell.Column - Left + other.Left, cell.Row - Low + other.Low)));
+}

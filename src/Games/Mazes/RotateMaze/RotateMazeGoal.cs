@@ -1,0 +1,20 @@
+namespace Games.RotateMaze;
+
+/// <summary>The star in the gap of the outermost ring.</summary>
+public sealed class RotateMazeGoal : Component
+{
+    public void Setup(Colour colour)
+    {
+        var imageGoal = Make.Picture(Node, GameArt.Get(this, "star_tint"), "star", new Vector2(RingMaze.GoalRadius * 3.4f));
+        imageGoal.Colour = colour;
+        imageGoal.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    public void ShowCleared()
+    {
+        var maze = Node.Parent!;
+        Node.ScaleTo(2, 0.4f).Ease(Ease.OutBack);
+        Node.TurnBy(360, 0.8f);
+        Effects.Stars(new Node("joy", maze) { Anchored = Node.Anchored, Zoom = 1 / maze.Zoom });
+    }
+}

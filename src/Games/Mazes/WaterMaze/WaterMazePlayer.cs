@@ -1,0 +1,102 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Solids;
+
+namespace Games.WaterMaze;
+
+/// <summary>The kitten. It walks while a pad is held, and tells the game what it touches.</summary>
+public sealed class WaterMazePlayer : Component
+{
+    private const float TurnSeconds = 0.5f, StepsPerSecond = 7, StepLift = 0.06f, WaddleDegrees = 8;
+
+    private WaterMazeController controller = null!;
+    private Node figure = null!, model = null!;
+    private Vector3 held;
+    private Direction? rotation;
+    private int? touched;
+    private bool firstCall = true;
+
+    public WalkerBody Body { get; private set; } = null!;
+
+    /// <summary>Crystals don't answer meanwhile.</summary>
+    public bool MovingWater { get; private set; }
+
+    /// <param name="unit">What a cell measures on the canvas.</param>
+    public static WaterMazePlayer Create(Node parent, WaterMazeController controller, float unit)
+    {
+        var body = new WalkerBody(controller.Stage);
+        var node = new Node("player", parent) { Position = body.Position };
+        var player = node.Add(new WaterMazePlayer { controller = controller, Body = body, figure = new Node("figure", node) });
+        player.model = Make.Solid(player.figure, Kitten.Mesh, Colour.White).Node;
+        var shadow = Make.Solid(node, Meshes.Ball, Make.Ink.WithAlpha(0.25f), new Vector3(0, 0.03f, 0));
+        shadow.Node.Scale = new Vector3(0.66f, 0.01f, 0.66f);
+        // It shows where the kitten is, also under a bridge and behind a block.
+        var pointer = Make.Picture(SpaceMarker.Over(node), GameArt.Get(player, "pointer"), "pointer", new Vector2(44), new Vector2(0, unit * 0.75f + 22));
+        pointer.Node.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        return player;
+    }
+
+    public void PointerEnter(Direction way)
+    {
+        // A held pad repeats itself; with two held, that must not turn the kitten to and fro.
+        if (way == rotation || rotation is not null && Vector3.Dot(held, way.InSpace()) > 0) return;
+        if (firstCall) controller.Busy();
+        firstCall = false;
+        rotation = way;
+        held = held * way.Across() + way.InSpace();
+        Turn(way);
+    }
+
+    public void PointerExit(Direction way)
+    {
+        held *= way.Across();
+        rotation = null;
+        if (held != default || firstCall) return;
+        firstCall = true;
+        controller.Free();
+    }
+
+    public void Stop()
+    {
+        held = default;
+        firstCall = true;
+    }
+
+    public void Cheer()
+    {
+        Turn(Direction.Down);
+        figure.HopTo(Vector3.Zero, 0.6f, 0.8f, 2);
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameTime.Scale == 0) return;
+        Body.Move(held, GameTime.FrameStep * GameTime.Scale);
+        Node.Position = Body.Position with { Y = MathF.Max(Body.Position.Y, controller.RaftHeightAt(Body.Cell)) };
+        var swing = held == default ? 0 : (float)Math.Sin(GameTime.Now * StepsPerSecond * Math.PI);
+        model.Y = MathF.Abs(swing) * StepLift;
+        model.Angle = swing * WaddleDegrees;
+        if (touched == Body.Touched) return;
+        touched = Body.Touched;
+        if (touched is { } cell) Touch(controller.Stage[cell]);
+    }
+
+    private void Turn(Direction way)
+    {
+        figure.KillTweens();
+        figure.TurnTo(way.Heading(), TurnSeconds).Ease(Ease.OutQuart);
+    }
+
+    private void Touch(string code)
+    {
+        if (code == WaterMazeStage.Goal) controller.Run(controller.LoadNextMeiro);
+        else if (!MovingWater) Run(ChangeWater);
+    }
+
+    private async Task ChangeWater()
+    {
+        MovingWater = true;
+        Body.IsUpwater = !Body.IsUpwater;
+        await controller.ChangeWater(Body.IsUpwater);
+        MovingWater = false;
+    }
+}

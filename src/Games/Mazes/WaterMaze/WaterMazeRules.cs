@@ -1,0 +1,17 @@
+namespace Games.WaterMaze;
+
+public sealed class WaterMazeRules : BoardRules<Leg>
+{
+    public override string Qtype => "watermaze";
+
+    public override WaterMazeBoard Read(JsonMap question) => new(WaterMazeStage.Read(question));
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var stage = WaterMazeStage.Read(question);
+        var grid = stage.Grid;
+        if (grid.Rows is not (7 or 9 or 11 or 13 or 15)) yield return "has not 7, 9, 11, 13 or 15 rows";
+        if (stage[grid.Count - 2] != WaterMazeStage.Water || stage[grid.Count - 3] != WaterMazeStage.Water) yield return "leaves the walker's place not free";
+        if (stage.All(WaterMazeStage.Ladder).Any(cell => stage.LadderSide(cell) == Direction.Down)) yield return "hides a ladder behind its block";
+    }
+}

@@ -1,0 +1,21 @@
+namespace Games.WaterMaze;
+
+public sealed class WaterMazeTemplate : GameTemplate
+{
+    public override string Qtype => "watermaze";
+
+    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.Create(root, "panel_blue");
+        screen.AddScenery(Folder);
+        return root.Add<WaterMazeController>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.Buddy = Buddy.Create(screen.Side, small: true);
+            GamePads.Arrows(screen, game.PointerEnter, game.PointerExit);
+        });
+    }
+}

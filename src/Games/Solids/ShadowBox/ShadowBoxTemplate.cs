@@ -1,0 +1,23 @@
+namespace Games.ShadowBox;
+
+public sealed class ShadowBoxTemplate : GameTemplate
+{
+    public override string Qtype => "shadowbox";
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.CreateWithCards(root);
+        screen.Tint(Colour.Hex("#3f4a9e"));
+        return root.Add<ShadowBoxController>(game =>
+        {
+            var size = screen.Board.Size;
+            Make.Picture(screen.Board, GameArt.Get(game, "rug"), "rug", size * new Vector2(1, 0.68f), new Vector2(0, -size.Y * 0.17f));
+            Make.Picture(screen.Board, GameArt.Get(game, "garland"), "garland", new Vector2(size.X, size.X * 0.14f), new Vector2(0, size.Y / 2 - size.X * 0.06f));
+            game.Screen = screen;
+            game.Room = new ShadowRoom(screen.Board);
+            game.Player = LampGhost.Create(screen.Board);
+            game.Cards = new AnswerCards(screen.Cards!, ShadowBoxPuzzle.Keys.Count, game.ClickAnswer) { IsOpen = false };
+            game.Buddy = Buddy.Create(screen.Side);
+        });
+    }
+}

@@ -1,0 +1,79 @@
+namespace Games.ShadowPicture;
+
+/// <summary>Two sliders that turn a figure, each a quarter turn to either side, and spring back when they are let go.</summary>
+public sealed class SpringSliders
+{
+    private const float Rest = 180, Swing = 90, ReturnSeconds = 0.5f, Zoom = 1.3f;
+
+    private readonly Node figure;
+    private Sequence? returnSequence;
+
+    /// <param name="arrows">The mark on a knob, pointing left and right.</param>
+    public SpringSliders(Node parent, Node figure, Picture arrows, (Vector2 At, float Length) lying, (Vector2 At, float Length) upright)
+    {
+        this.figure = figure;
+        Horizontal = Create(parent, arrows, lying.At, lying.Length, SliderWay.Right);
+        Vertical = Create(parent, arrows, upright.At, upright.Length, SliderWay.Up);
+    }
+
+    public Slider Horizontal { get; }
+
+    public Slider Vertical { get; }
+
+    /// <summary>Both at rest, and switched off until there is something to turn.</summary>
+    public void Show(bool horizontal, bool vertical)
+    {
+        Enable(false);
+        Horizontal.SetSilently(Rest);
+        Vertical.SetSilently(Rest);
+        Horizontal.Node.SetActive(horizontal);
+        Vertical.Node.SetActive(vertical);
+    }
+
+    /// <summary>Switched off, they leave the figure alone, even if they were on their way back.</summary>
+    public void Enable(bool isOn)
+    {
+        returnSequence?.Kill();
+        Horizontal.Interactable = Vertical.Interactable = isOn;
+    }
+
+    private Slider Create(Node parent, Picture arrows, Vector2 at, float length, SliderWay way)
+    {
+        var slider = Make.Slider(parent, length / Zoom, at, way);
+        slider.Node.Name = way == SliderWay.Right ? "horizontal slider" : "vertical slider";
+        slider.Node.Zoom = Zoom;
+        slider.Node.OutlivesQuestions = true;
+        slider.Bar!.Destroy();
+        slider.Bar = null;
+        Make.Picture(slider.Knob!, arrows, "arrows", slider.Knob!.Size).Node.Angle = slider.Node.Angle;
+        slider.Min = Rest - Swing;
+        slider.Max = Rest + Swing;
+        slider.SetSilently(Rest);
+        slider.Changed += _ => OnSliderChanged(slider == Horizontal);
+        slider.Node.Add(new Grip { Owner = this });
+        return slider;
+    }
+
+    /// <summary>The near side follows the knob. Each slider undoes the other's turn, so the other knob goes home too.</summary>
+    private void OnSliderChanged(bool horizontal)
+    {
+        (horizontal ? Vertical : Horizontal).SetSilently(Rest);
+        figure.Angles = horizontal ? new Vector3(0, Rest - Horizontal.Value, 0) : new Vector3(Vertical.Value + Rest, 0, 0);
+    }
+
+    private void SpringBack()
+    {
+        if (!Horizontal.Interactable) return;
+        var moved = Horizontal.Value != Rest ? Horizontal : Vertical;
+        returnSequence = Tween.Sequence(moved).Append(Tween.To(moved, () => moved.Value, value => moved.Value = value, Rest, ReturnSeconds));
+    }
+
+    private sealed class Grip : Component, IPointerDown, IPointerUp
+    {
+        public required SpringSliders Owner { get; init; }
+
+        public void OnPointerDown(PointerEvent e) => Owner.returnSequence?.Kill();
+
+        public void OnPointerUp(PointerEvent e) => Owner.SpringBack();
+    }
+}

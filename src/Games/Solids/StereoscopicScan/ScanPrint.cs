@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+
+namespace Games.StereoscopicScan;
+
+/// <summary>What the scanner shows of a model from top to bottom, coarsely: enough to tell whether two models could be taken for each other.</summary>
+public sealed class ScanPrint
+{
+    private const int Slices = 22, Cells = 48;
+    private const float Room = 9.6f;
+
+    /// <summary>A difference must last for so many slices, or a finger would pass over it.</summary>
+    private const int LastingSlices = 4;
+
+    private static readonly ConcurrentDictionary<StereoscopicScanModelInfo, ScanPrint> Known = [];
+
+    /// <summary>For each slice and row, a bit for each cell.</summary>
+    private readonly ulong[][] slices;
+
+    private ScanPrint(StereoscopicScanModelInfo model) =>
+        slices = [.. Enumerable.Range(0, Slices).Select(slice => Fill(model.Slice((slice + 0.5f) * Room / Slices)))];
+
+    public static ScanPrint Of(StereoscopicScanModelInfo model) => Known.GetOrAdd(model, _ => new ScanPrint(model));
+
+    /// <summary>From 0 to 1: the share of the picture that differs, at the heights where they differ most.</summary>
+    public float ClearestDifference(ScanPrint other) => Differences(other).OrderDescending().ElementAt(LastingSlices - 1);
+
+    /// <summary>From 0 to 1, over all heights.</summary>
+    public float Likeness(ScanPrint other) => 1 - Differences(other).Average();
+
+    private IEnumerable<float> Differences(ScanPrint other) => slices.Zip(other.slices, (mine, theirs) =>
+        (float)mine.Zip(theirs, (a, b) => BitOperations.PopCount(a ^ b)).Sum() / Math.Max(1, mine.Zip(theirs, (a, b) => BitOperations.PopCount(a | b)).Sum()));
+
+    private static ulong[] Fill(List<List<Vector2>> rings)
+    {
+        static float MiddleOf(int cell) => ((cell + 0.5f) / Cells - 0.5f) * Room;
+        var edges = rings.SelectMany(ring => ring.Select((corner, i) => (From: corner, To: ring[(i + 1) % ring.Count]))).ToList();
+        var rows = new ulong[Cells];
+        for (var row = 0; row < Cells; row++)
+        {
+            var y = MiddleOf(row);
+            var crossings = edges.Where(edge => edge.From.Y <= y != edge.To.Y <= y)
+                .Select(edge => (X: float.Lerp(edge.From.X, edge.To.X, (y - edge.From.Y) / (edge.To.Y - edge.From.Y)), Way: Math.Sign(edge.From.Y - edge.To.Y)))
+                .ToList();
+            for (var cell = 0; cell < Cells; cell++)
+                if (crossings.Sum(crossing => crossing.X < MiddleOf(cell) ? crossing.Way : 0) > 0) rows[row] |= 1UL << cell;
+        }
+        return rows;
+    }
+}

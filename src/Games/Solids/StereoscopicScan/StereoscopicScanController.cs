@@ -1,0 +1,152 @@
+namespace Games.StereoscopicScan;
+
+/// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
+public sealed class StereoscopicScanController : SimpleGameController, IPlaysMoves
+{
+    private const float BoxUpHeight = 1000, StepSeconds = 0.5f, ScreenshotSlider = 0.4f;
+
+    /// <summary>For each slot, which of the question's models it shows.</summary>
+    private int[] orderIndexes = [];
+
+    private int countQuestion;
+
+    public Buddy Buddy { get; set; } = null!;
+    public StereoscopicScanTopView TopView { get; set; } = null!;
+    public StereoscopicScanSideView SideView { get; set; } = null!;
+    public StereoscopicScanSlider ScanSlider { get; set; } = null!;
+    public StereoscopicScanLineFollow LineFollow { get; set; } = null!;
+    public StereoscopicScanHandGuide HandGuide { get; set; } = null!;
+    public StereoscopicScanSelectionButton[] Selections { get; set; } = [];
+
+    /// <summary>Choices, screen and box side by side.</summary>
+    public Node Bench { get; set; } = null!;
+
+    /// <summary>At rest its height is 0.</summary>
+    public Node Box { get; set; } = null!;
+
+    /// <summary>The scanner: it fades while the model is shown.</summary>
+    public Node[] GraphicGroup { get; set; } = [];
+
+    public bool IsReady => !answering && Bench.Group().CatchesPointer;
+
+    private bool IsTutorial => stage is Stage.test or Stage.easy && countQuestion <= 1 && !isScreenshot;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        countQuestion++;
+        base.LoadQuestion(question);
+        Reset();
+        var models = StereoscopicScanRules.Read(question);
+        orderIndexes = [.. Enumerable.Range(0, models.Count)];
+        orderIndexes.Shuffle();
+        foreach (var (slot, index) in orderIndexes.Index())
+        {
+            Selections[slot].View.SetModel(models[index]);
+            Selections[slot].SetClickCallback(() => Run(() => OnSubmitAnswer(index == 0, slot)));
+        }
+        TopView.SetModel(models[0]);
+        SideView.SetModel(models[0]);
+
+        if (isScreenshot)
+        {
+            PlaySelectionVisible(useAnimation: false);
+            ScanSlider.ForceScanSliderPos(ScreenshotSlider);
+            return;
+        }
+        ScanSlider.onDownCallback = () => PlaySelectionVisible(useAnimation: true);
+        if (IsTutorial) Run(Tutorial);
+    }
+
+    public override void OnGameFinished()
+    {
+        base.OnGameFinished();
+        ScanSlider.StopSound();
+    }
+
+    /// <summary>Only places are mirrored, and the frame and the finger: a mirrored slice would be another answer.</summary>
+    public override void SetToLeftHandMode()
+    {
+        foreach (var part in Bench.Children.Append(HandGuide.Node)) part.X = -part.X;
+        LineFollow.Node.Scale = HandGuide.Node.Scale = new Vector3(-1, 1, 1);
+    }
+
+    public void OnSliderChanged(float value)
+    {
+        TopView.OnModelMove(value);
+        LineFollow.OnChangeCusp(value);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    {
+        var ring = ScanSlider.ScanSlider.Knob!;
+        return
+        [
+            Gesture.Stroke(0.6f, ring.CanvasCentre, ring.ToCanvas(new Vector2(0, -220))),
+            Gesture.Tap(Selections[Array.IndexOf(orderIndexes, int.Parse(move))].Node.CanvasCentre),
+        ];
+    }
+
+    private void Reset()
+    {
+        foreach (var selection in Selections) selection.Reset();
+        HandGuide.Stop();
+        ScanSlider.Reset();
+        Box.Y = 0;
+        foreach (var part in GraphicGroup) part.Group().Alpha = 1;
+        SideView.Node.Group().Alpha = 0;
+        Bench.Group().CatchesPointer = true;
+    }
+
+    private void PlaySelectionVisible(bool useAnimation)
+    {
+        HandGuide.Stop();
+        foreach (var selection in Selections) selection.PlayUpMoveAnimation(useAnimation);
+    }
+
+    private void FadeScanner(float alpha)
+    {
+        foreach (var part in GraphicGroup) part.FadeTo(alpha, StepSeconds);
+    }
+
+    /// <summary>The child sees the model go into the box, and then what to do.</summary>
+    private async Task Tutorial()
+    {
+        Bench.Group().CatchesPointer = false;
+        Box.Y = BoxUpHeight;
+        foreach (var part in GraphicGroup) part.Group().Alpha = 0;
+        SideView.Node.Group().Alpha = 1;
+        await Wait.Until(() => gameReady);
+        await Wait.Seconds(StepSeconds);
+
+        await Box.MoveYTo(0, StepSeconds);
+        await Wait.Seconds(StepSeconds / 2);
+        SideView.Node.Group().Alpha = 0;
+        FadeScanner(1);
+        await Wait.Seconds(StepSeconds);
+        HandGuide.Play();
+        await Wait.Seconds(StepSeconds);
+        Bench.Group().CatchesPointer = true;
+    }
+
+    private async Task OnSubmitAnswer(bool correct, int index)
+    {
+        PlayAudio(GameSounds.Get(this, "tap"));
+        OnClickAnswer();
+        Selections[index].PlayFrameFadeOut();
+        var right = Selections[Array.IndexOf(orderIndexes, 0)];
+        right.PlayLightAnimation();
+        right.PlayCorrectEffect();
+        right.View.SetCorrectColor();
+        FadeScanner(0);
+        Box.MoveYTo(BoxUpHeight, StepSeconds);
+        SideView.Node.Group().Alpha = 1;
+        await Wait.Seconds(StepSeconds);
+
+        ScanSlider.SetVisible(false);
+        SideView.PlayAnswerCameraAnimation(() => PlayAudio(GameSounds.Get(this, "turn")));
+        if (correct) Buddy.Cheer();
+        else Buddy.Startle();
+        await Wait.Seconds(StepSeconds);
+        await SubmitAnswer(correct, null);
+    }
+}

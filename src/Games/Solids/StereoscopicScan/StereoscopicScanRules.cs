@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Games.StereoscopicScan;
+
+/// <summary>An answer is named by its place in the question's "models"; the first is the hidden one.</summary>
+public sealed class StereoscopicScanRules : ChoiceRules
+{
+    public const int Slots = 3;
+
+    /// <summary>Models whose scans differ by less cannot be told apart.</summary>
+    public const float LeastDifference = 0.22f;
+
+    public override string Qtype => "stereoscopicscan";
+
+    /// <exception cref="FormatException">The question cannot be read.</exception>
+    public static List<StereoscopicScanModelInfo> Read(JsonMap question)
+    {
+        var ids = Numbers(question, "models");
+        var turns = Numbers(question, "rotates");
+        if (ids.Count is 0 or > Slots || turns.Count < ids.Count) throw new FormatException($"A question has 1 to {Slots} \"models\", and \"rotates\" for each.");
+        return [.. ids.Zip(turns, (id, turn) => StereoscopicScanModelPool.Get((int)MathF.Round(id), turn))];
+    }
+
+    public override IReadOnlyList<Offer> Offers(JsonMap question)
+    {
+        var prints = Read(question).ConvertAll(ScanPrint.Of);
+        return [.. prints.Select((print, i) => new Offer($"{i}", print.ClearestDifference(prints[0]) < LeastDifference))];
+    }
+
+    protected override double Effort(JsonMap question)
+    {
+        var prints = Read(question).ConvertAll(ScanPrint.Of);
+        var lying = Numbers(question, "rotates").Count(turn => turn % 180 != 0);
+        return 1 + lying + 4 * prints.Skip(1).Sum(prints[0].Likeness);
+    }
+
+    private static List<float> Numbers(JsonMap question, string key) => question.Texts(key).ConvertAll(text =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : throw new FormatException($"\"{key}\" holds \"{text}\", which is no number."));
+}

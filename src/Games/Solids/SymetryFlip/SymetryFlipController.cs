@@ -1,0 +1,173 @@
+namespace Games.SymetryFlip;
+
+/// <summary>The child turns the pole and flips the solid side over it, once or twice, to make the target. A wrong result is taken back.</summary>
+public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
+{
+    private const int LastTutorialLevel = 9;
+    private const float ShakeStepSeconds = 0.1f, UndoSeconds = 0.3f, TargetGridWidth = 6;
+
+    /// <summary>A figure wears the second colour while two flips are left.</summary>
+    private static readonly ColourBands<(Colour Main, Colour Second)> Colours = new(
+        (0, (Colour.Hex("#ff7d9b"), Colour.Hex("#ffb03a"))),
+        (20, (Colour.Hex("#ffb03a"), Colour.Hex("#5fd068"))),
+        (40, (Colour.Hex("#5fd068"), Colour.Hex("#ffb03a"))),
+        (60, (Colour.Hex("#4fb8ff"), Colour.Hex("#ff7d9b"))),
+        (80, (Colour.Hex("#b48cff"), Colour.Hex("#3fd6c5"))),
+        (90, (Colour.Hex("#ff6b5e"), Colour.Hex("#4fb8ff"))));
+
+    private SymetryFlipBoard? board;
+    private (Colour Main, Colour Second) colours;
+    private Tween? colourStep;
+
+    /// <summary>A turn, a flip or an undo is being shown. Taps are dropped, not queued.</summary>
+    private bool isMoving;
+
+    private bool wasTutorialOffered;
+
+    public GameScreen Screen { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+    public SymetryFlipMapScript Map { get; set; } = null!;
+    public FlipTable TargetTable { get; set; } = null!;
+    public SymetryFlipFlipObjectGroupScript Target { get; set; } = null!;
+    public SymetryFlipRotator Rotator { get; set; } = null!;
+    public SymetryFlipGoButton GoButton { get; set; } = null!;
+    public Node UndoButton { get; set; } = null!;
+
+    public bool IsReady => board is { IsSolved: false } && !isMoving;
+
+    private Colour FigureColour => board!.FlipsLeft == 2 ? colours.Second : colours.Main;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        isMoving = false;
+        // No move is taken when the question cannot be read.
+        board = null;
+        board = new SymetryFlipBoard(question);
+        colours = Colours[question.Int("sortingnum")];
+
+        var scale = FlipTable.ScaleFor(board.Template.questionFlipObj);
+        TargetTable.Rule(scale, TargetGridWidth);
+        Target.Show(board.Template.answerFlipObj, scale, colours.Main);
+        Map.SetupQuestion(scale);
+        UndoButton.SetActive(board.Template.flipCount == 2);
+        ShowBoard();
+        OfferTutorial();
+    }
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        OfferTutorial();
+    }
+
+    public override void SetToLeftHandMode()
+    {
+        Screen.SetToLeftHandMode();
+        foreach (var area in Screen.Board.Children) area.X = -area.X;
+    }
+
+    public void RotateOnClick(bool clockwise)
+    {
+        if (!IsReady || model.IsTimeUp()) return;
+        PlayAudio(GameSounds.Get(this, "turn"));
+        Rotator.EndTutorial();
+        board!.Apply(clockwise ? FlipMove.Clockwise : FlipMove.Anticlockwise);
+        Animate(async () => await Map.GetRotationAnimation(board.SolidSide, SymetryFlipRotator.Speed));
+    }
+
+    public void OnClickFlip()
+    {
+        if (!IsReady) return;
+        var kept = board!.Figure.KeptBy(board.SolidSide);
+        if (!board.Apply(FlipMove.Flip)) return;
+        OnClickAnswer();
+        colourStep?.Kill(complete: true);
+        Rotator.EnableGrayButton();
+        PlayAudio(GameSounds.Get(this, "flip"));
+        GoButton.UpdateCountText(board.FlipsLeft);
+        Animate(async () =>
+        {
+            await Map.FlipObj(kept, board);
+            await FlipFinished(board);
+        });
+    }
+
+    public void OnClickUndo()
+    {
+        if (IsReady) Animate(Undo);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    {
+        var button = Enum.Parse<FlipMove>(move) switch
+        {
+            FlipMove.Clockwise => Rotator.Clockwise,
+            FlipMove.Anticlockwise => Rotator.Anticlockwise,
+            FlipMove.Flip => GoButton.Node,
+            _ => UndoButton,
+        };
+        return [Gesture.Tap(button.CanvasCentre), Gesture.Rest(0.15f)];
+    }
+
+    /// <summary>Once a play. In a mix the start is told before the game's first question is loaded, else after it.</summary>
+    private void OfferTutorial()
+    {
+        if (!gameReady || board is null || wasTutorialOffered) return;
+        wasTutorialOffered = true;
+        if (nextQuestion.Int("level") <= LastTutorialLevel) Rotator.OnActivateRotationTutorialAnimaition();
+    }
+
+    private void ShowBoard()
+    {
+        Map.Show(board!, FigureColour);
+        GoButton.UpdateCountText(board!.FlipsLeft);
+        Rotator.DisableGrayButton();
+    }
+
+    private void Animate(Func<Task> show)
+    {
+        isMoving = true;
+        var shown = board;
+        Run(async () =>
+        {
+            await show();
+            if (board == shown) isMoving = false;
+        });
+    }
+
+    private async Task FlipFinished(SymetryFlipBoard flipped)
+    {
+        if (flipped.FlipsLeft > 0)
+        {
+            colourStep = Map.SetSecondFlip(colours.Main);
+            Rotator.DisableGrayButton();
+            MoveFinished();
+        }
+        else if (flipped.IsSolved)
+        {
+            Buddy.Cheer();
+            Effects.Stars(Map.Node);
+            Effects.Stars(TargetTable.Node);
+            await SubmitAnswer(true, null);
+        }
+        else
+        {
+            Buddy.Startle();
+            IncorrectAnswerFinished();
+            // In the dungeon the question has just started over: there is nothing left to take back.
+            if (board != flipped) return;
+            await Map.GetWrongAnimaiton(ShakeStepSeconds);
+            await Undo();
+        }
+    }
+
+    private async Task Undo()
+    {
+        if (!board!.Apply(FlipMove.Undo)) return;
+        PlayAudio(GameSounds.Get(this, "undo"));
+        colourStep?.Kill();
+        ShowBoard();
+        await Wait.Seconds(UndoSeconds);
+    }
+}
