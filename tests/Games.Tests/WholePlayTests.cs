@@ -67,6 +67,37 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Empty(log.Errors);
     }
 
+    [Theory]
+    [InlineData("503", false)]
+    [InlineData("503", true)]
+    [InlineData("garbage", true)]
+    public async Task A_finished_play_whose_report_fails_is_reported_later_with_no_time_added(string fault, bool wasResumed)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        Solve();
+        if (wasResumed)
+        {
+            await Open(Planet);
+            Assert.True(DataSerializer.HasUnfinishedGame());
+            await Begin("rivermaze", Stage.easy);
+            Solve();
+        }
+        var score = Model.GetCurrentScore();
+        game.House.Server.Faults.Set("/play/finish", fault);
+        while (!Model.IsTimeUp()) game.World.Step();
+        await GiveUp();
+
+        game.House.Server.Faults.Clear("/play/finish");
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("rivermaze", Stage.easy);
+        Assert.True(Model.IsTimeUp());
+        await SeeResult();
+        var planet = await Ask();
+        Assert.Equal((score, 2), (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum()));
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
     [Fact]
     public async Task A_mix_goes_round_its_games_is_resumed_in_the_right_one_and_is_reported()
     {
@@ -126,9 +157,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         SceneLoader.Instance.LoadingVazirorerezCountdown(true);
         GameLoader.SetGame("piping", Stage.ex_easy, false, false);
         await Open(SceneName.SCENE_GAME);
-        await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
-        WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
-        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+        await GiveUp();
         Assert.Null(SceneLoader.Instance.Node.GetBelow<Veil>());
     }
 
@@ -186,6 +215,14 @@ public sealed class WholePlayTests : IAsyncDisposable
         await HandOver(qtype, stage);
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
         await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    /// <summary>Says no in the error dialog, which starts the game anew.</summary>
+    private async Task GiveUp()
+    {
+        await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
+        WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
     }
 
     private void Solve()

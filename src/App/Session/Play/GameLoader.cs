@@ -98,7 +98,7 @@ public sealed class GameLoader : Component
         gameView.SetContents(qtype, stage, gameController, gameData.Bgm(), gameData.BestScore(), courseIndex, isFreePlay, building, isResumed);
         gameController.Set(model, gameView, qtype, stage, false, isLefty);
         if (isResumed) Restore();
-        else if (IsSaved) SaveWhilePlaying();
+        if (IsSaved) KeepSaved(isResumed);
         return true;
     }
 
@@ -109,9 +109,12 @@ public sealed class GameLoader : Component
         gameData.PlayResume(qtype, stage);
     }
 
-    private void SaveWhilePlaying()
+    /// <summary>A play can be interrupted once. Its end is saved in any case: going on with it then only sends the report again.</summary>
+    private void KeepSaved(bool isResumed)
     {
         var serializer = new DataSerializer(model);
+        model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
+        if (isResumed) return;
         gameController.AddOnQuestionLoadedEvent((_, restart) =>
         {
             if (!restart) serializer.SaveGame(true);
