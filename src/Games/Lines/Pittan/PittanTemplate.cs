@@ -4,6 +4,8 @@ public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(pan
 {
     public override string Qtype => "pittan";
 
+    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(0, 6), new(104, 6));
+
     protected override void Furnish(PittanController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();

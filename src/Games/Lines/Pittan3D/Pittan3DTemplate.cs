@@ -7,6 +7,8 @@ public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>
 {
     public override string Qtype => "pittan3d";
 
+    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(76, -54), new(76, 62));
+
     protected override void Furnish(Pittan3DController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();
