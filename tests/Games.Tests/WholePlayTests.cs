@@ -1,5 +1,7 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.HTTP;
 using Brelvox.Managers;
@@ -161,6 +163,50 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Null(SceneLoader.Instance.Node.GetBelow<Veil>());
     }
 
+    [Theory]
+    [InlineData("monthly", Stage.monthly1, "MonthlyGameResultPopup", "MONTHLY_TOP_LAST_PLAY_DATE_{0}_2026-05-01")]
+    [InlineData("monthlypractice", Stage.monthly1, "diziz/ワールドカップ/練習後相棒メッセージ", null)]
+    [InlineData("worldcup", Stage.challengey, "WorldCupGameResultPopup", "WORLDCUP_TOP_PRODUCTION_PLAY_DATE_{0}_2026-06-01_11")]
+    [InlineData("worldcuppractice", Stage.challengez, "diziz/ワールドカップ/練習後相棒メッセージ", null)]
+    [InlineData(null, Stage.ex_easy, "VazirorerezResultPopup", null)]
+    [InlineData(null, Stage.ex_veryhard, "VazirorerezRankingPopup", null)]
+    public async Task Contests_and_the_weekly_game_are_played_from_the_countdown_to_the_way_back(string? contest, Stage stage, string ending, string? dayKey)
+    {
+        var home = contest is null ? SceneName.SCENE_VAZIROREREZ : SceneName.SCENE_RIVOZORA;
+        Scenes.Register(home, _ => SceneLoader.Instance.HideAllLoading());
+        if (contest?.StartsWith("worldcup") == true) game.House.Clock.Now = new DateTime(2026, 6, 2, 9, 0, 0);
+        await game.SignIn(stars: 60);
+        var client = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
+        GameLoader.SetGame(contest ?? await OpenWeeklyStage(client, stage), stage, false, false);
+        await Open(SceneName.SCENE_GAME);
+        await game.Until(() => Hand.Sees("countdown"));
+        await game.Until(() => !Hand.Sees("countdown"));
+
+        for (var turn = 0; turn < 3; turn++) Solve();
+        Hand.Back();
+        await game.Tap("プレイ/つづける");
+        Solve();
+        var score = Model.GetCurrentScore();
+        while (!Model.IsTimeUp()) game.World.Step();
+        await game.Until(() => Hand.Sees(ending));
+        if (stage == Stage.ex_veryhard) await game.Tap("閉じる");
+        var isPractice = Const.Qtypes.IsPractiseGame(contest ?? "");
+        await game.Until(() => Hand.CanTouch(isPractice ? "とじる" : "もどる"));
+        if (contest == "worldcup") Assert.Equal("4", OnScreenNumber("プレイ/といたかず"));
+        else if (contest == "monthly" || stage == Stage.ex_veryhard) Assert.Equal($"{score}", OnScreenNumber("プレイ/スコア"));
+        await game.Tap(isPractice ? "とじる" : "もどる");
+        await game.Until(() => Scenes.Current == home);
+
+        var planet = await client.Get($"/users/{BaseResponse.UserId}/menu/{(contest is null ? 7 : 3)}");
+        var kept = contest is null ? planet["played"]!.Int("score") : planet["taikai"]!.List("categories").Single(entry => entry.Int("stage") == (int)stage).Int("result");
+        Assert.True(score > 0);
+        Assert.Equal(isPractice ? 0 : score, kept);
+        if (dayKey is not null) Assert.Equal(planet.Text("date"), Preferences.Text(string.Format(dayKey, BaseResponse.UserId)));
+        Assert.Empty(log.Errors);
+
+        static string OnScreenNumber(string name) => World.Current.Scene.AllBelow<Label>().Last(label => label.Node.Name == name).Text;
+    }
+
     [Fact]
     public async Task A_play_that_follows_another_at_once_has_its_own_hand_over()
     {
@@ -223,6 +269,21 @@ public sealed class WholePlayTests : IAsyncDisposable
         await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
         WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
         await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+    }
+
+    /// <summary>Clears the stages before it, one a day, side by side with another child: nobody has a place in a ranking alone.</summary>
+    /// <returns>The week's game.</returns>
+    private async Task<string> OpenWeeklyStage(TestClient client, Stage stage)
+    {
+        var (rivalsClient, rival) = await game.House.NewChildWithStars(60);
+        var qtype = (await client.Get($"/users/{BaseResponse.UserId}/menu/7"))["content"]!.Text("q_type");
+        for (var before = Stage.ex_easy; before < stage; before++, game.House.Clock.Now = game.House.Clock.Now.AddDays(1))
+        {
+            await client.PlayIn("/extra_play", BaseResponse.UserId, qtype, (int)before, 900);
+            await rivalsClient.PlayIn("/extra_play", rival, qtype, (int)before, 900);
+        }
+        await rivalsClient.PlayIn("/extra_play", rival, qtype, (int)stage, 10);
+        return qtype;
     }
 
     private void Solve()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Tests.Session;
 using Brelvox.UI;
 using Brelvox.UI.InGame;
@@ -51,6 +52,22 @@ public sealed class InGameWidgetTests
         Hand.Release();
         Hand.Tap("pad_blue");
         Assert.Equal(1, presses);
+    }
+
+    [Fact]
+    public void A_held_key_does_not_go_on_pressing_a_pad_under_a_window()
+    {
+        var screen = Hand.NewScreen();
+        var presses = 0;
+        Make.Picture(screen, "panels/pad_blue", new Vector2(150)).Node.Add(new LongPressButton { Key = Key.Right }).onPress += () => presses++;
+        World.Current.Input.KeyPressed(Key.Right);
+        Hand.Pass(1);
+        Assert.InRange(presses, 7, 11);
+
+        Make.Picture(screen, "panels/panel_popup", new Vector2(800));
+        presses = 0;
+        Hand.Pass(1);
+        Assert.Equal(0, presses);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Brelvox.UI.InGame;
 /// <summary>Acts at once and goes on while it is held: direction pads, undo. A key can hold it too.</summary>
 public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPointerClick
 {
-    private bool disabled;
+    private bool disabled, isHeldByKey;
     private double nextTime;
 
     public event Action? onPress;
@@ -24,11 +24,24 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     public bool Pressed { get; private set; }
 
-    public virtual void OnPointerDown(PointerEvent e) => Press();
+    /// <summary>A key reaches only what a finger could: nothing under a window, nothing while the board is locked.</summary>
+    private bool IsWithinReach => World.Current.Pointer.AllAt(Node.CanvasCentre) is [var top, ..] && top.GetAbove<LongPressButton>() == this;
+
+    public virtual void OnPointerDown(PointerEvent e) => Press(byKey: false);
 
     public virtual void OnPointerExit(PointerEvent e) => Release();
 
     public virtual void OnPointerClick(PointerEvent e) => Release();
+
+    public void PressByKey()
+    {
+        if (IsWithinReach) Press(byKey: true);
+    }
+
+    public void ReleaseByKey()
+    {
+        if (Pressed) Release();
+    }
 
     public override void Reset()
     {
@@ -96,11 +109,12 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
     protected override void OnFrame()
     {
         if (disabled || !Pressed || nextTime >= GameTime.Real) return;
+        if (isHeldByKey && !IsWithinReach) return;
         nextTime = GameTime.Real + intervalAction;
         onPress?.Invoke();
     }
 
-    private void Press()
+    private void Press(bool byKey)
     {
         if (disabled) return;
         if (!Pressed)
@@ -109,6 +123,7 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
             Play(onPointerDown);
         }
         Pressed = true;
+        isHeldByKey = byKey;
         nextTime = GameTime.Real + intervalAction;
         onPress?.Invoke();
     }
@@ -123,12 +138,11 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     private void KeyDown(Key key)
     {
-        // A key reaches only what a finger could: nothing under a window, nothing while the board is locked.
-        if (key == Key && World.Current.Pointer.AllAt(Node.CanvasCentre) is [var top, ..] && top.GetAbove<LongPressButton>() == this) Press();
+        if (key == Key) PressByKey();
     }
 
     private void KeyUp(Key key)
     {
-        if (key == Key && Pressed) Release();
+        if (key == Key) ReleaseByKey();
     }
 }

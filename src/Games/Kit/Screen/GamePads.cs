@@ -8,6 +8,18 @@ public static class GamePads
     /// <summary>Longer than a child's tap, so that one tap is one step however short the step is.</summary>
     private const float RepeatSeconds = 0.3f;
 
+    private static readonly Dictionary<DirectionButtonType, (Vector2 Way, string Icon)> Layout = new()
+    {
+        [DirectionButtonType.Up] = (new(0, 1), "arrow_up"),
+        [DirectionButtonType.Down] = (new(0, -1), "arrow_down"),
+        [DirectionButtonType.Left] = (new(-1, 0), "arrow_left"),
+        [DirectionButtonType.Right] = (new(1, 0), "arrow_right"),
+        [DirectionButtonType.UpLeft] = (new(-1, 1), "arrow_up_left"),
+        [DirectionButtonType.UpRight] = (new(1, 1), "arrow_up_right"),
+        [DirectionButtonType.DownLeft] = (new(-1, -1), "arrow_down_left"),
+        [DirectionButtonType.DownRight] = (new(1, -1), "arrow_down_right"),
+    };
+
     /// <summary>
     /// Four direction pads in the side column, as large as the room below a small <see cref="Buddy"/> allows. They change sides with the column,
     /// and the arrow keys press them too.
@@ -16,23 +28,32 @@ public static class GamePads
     /// <param name="onRelease">For a walker that goes on until the pad is let go.</param>
     public static Node Arrows(GameScreen screen, Action<Direction> onPress, Action<Direction>? onRelease = null)
     {
-        var column = screen.Side.Size;
-        var room = new Vector2(column.X - 10, column.Y - Buddy.SmallHeight);
-        return Arrows(screen.Side, MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2), onPress, onRelease);
+        var (size, at) = RoomIn(screen);
+        return Arrows(screen.Side, size, at, onPress, onRelease);
     }
 
     /// <summary>The same in a square of one's own choice.</summary>
     public static Node Arrows(Node parent, float size, Vector2 at, Action<Direction> onPress, Action<Direction>? onRelease = null)
     {
-        var panel = Make.Box(parent, "pads", new Vector2(PadStep * 3), at);
-        panel.Zoom = size / panel.Size.X;
+        var panel = Panel(parent, size, at);
         foreach (var way in Ways.All)
-        {
-            var pad = Pad(panel, "pad_blue", "arrow_" + way.ToString().ToLowerInvariant(), PadSize, CellField.Way(way) * PadStep, () => onPress(way));
-            pad.onRelease += () => onRelease?.Invoke(way);
-            pad.Key = Enum.Parse<Key>(way.ToString());
-            pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
-        }
+            Arrow(panel, PadOf(way), () => onPress(way), () => onRelease?.Invoke(way)).Key = Enum.Parse<Key>(way.ToString());
+        return panel;
+    }
+
+    /// <summary>The <see cref="Arrows"/> with the four diagonals, each of which two arrow keys press together.</summary>
+    public static Node EightArrows(GameScreen screen, Action<DirectionButtonType> onPress, Action<DirectionButtonType>? onRelease = null)
+    {
+        var (size, at) = RoomIn(screen);
+        return EightArrows(screen.Side, size, at, onPress, onRelease);
+    }
+
+    /// <summary>The same in a square of one's own choice.</summary>
+    public static Node EightArrows(Node parent, float size, Vector2 at, Action<DirectionButtonType> onPress, Action<DirectionButtonType>? onRelease = null)
+    {
+        var panel = Panel(parent, size, at);
+        var pads = Layout.ToDictionary(pad => pad.Value.Way, pad => Arrow(panel, pad.Key, () => onPress(pad.Key), () => onRelease?.Invoke(pad.Key)));
+        panel.Add(new EightWayKeys(pads));
         return panel;
     }
 
@@ -42,20 +63,22 @@ public static class GamePads
     public static DirectionButtonType PadOf(Direction way) => Enum.Parse<DirectionButtonType>(way.ToString());
 
     /// <summary>Where on the canvas a finger finds one of a game's <see cref="Arrows"/>.</summary>
-    public static Vector2 PlaceOf(Node game, Direction way) => game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(PadOf(way))).CanvasCentre;
+    public static Vector2 PlaceOf(Node game, Direction way) => PlaceOf(game, PadOf(way));
+
+    public static Vector2 PlaceOf(Node game, DirectionButtonType pad) => game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(pad)).CanvasCentre;
 
     /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
     public static void Preview(Node preview)
     {
         const float Step = 62;
         var middle = new Vector2(105, -105);
-        foreach (var way in Enum.GetValues<Direction>())
-        {
-            var pad = Make.Ornament(preview, "panels/pad_blue", Step, middle + CellField.Way(way) * Step).Node;
-            Make.Ornament(pad, "icons/arrow_" + way.ToString().ToLowerInvariant(), Step * 0.62f, new Vector2(0, 2));
-        }
+        foreach (var (way, icon) in Ways.All.Select(way => Layout[PadOf(way)])) PreviewPad(preview, icon, Step, middle + way * Step);
         GamePreview.AddFinger(preview, middle + new Vector2(0, Step));
     }
+
+    /// <summary>The picture of one pad, for a preview.</summary>
+    public static void PreviewPad(Node preview, string icon, float size, Vector2 at) =>
+        Make.Ornament(Make.Ornament(preview, "panels/pad_blue", size, at).Node, "icons/" + icon, size * 0.62f, new Vector2(0, size * 0.03f));
 
     /// <summary>A button that acts at once and goes on while held.</summary>
     public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress)
@@ -94,6 +117,29 @@ public static class GamePads
         });
         button.onPress += onPress;
         return button;
+    }
+
+    private static (float Size, Vector2 At) RoomIn(GameScreen screen)
+    {
+        var column = screen.Side.Size;
+        var room = new Vector2(column.X - 10, column.Y - Buddy.SmallHeight);
+        return (MathF.Min(room.X, room.Y), new Vector2(0, (room.Y - column.Y) / 2));
+    }
+
+    private static Node Panel(Node parent, float size, Vector2 at)
+    {
+        var panel = Make.Box(parent, "pads", new Vector2(PadStep * 3), at);
+        panel.Zoom = size / panel.Size.X;
+        return panel;
+    }
+
+    private static LongPressButton Arrow(Node panel, DirectionButtonType type, Action onPress, Action onRelease)
+    {
+        var (way, icon) = Layout[type];
+        var pad = Pad(panel, "pad_blue", icon, PadSize, way * PadStep, onPress);
+        pad.onRelease += onRelease;
+        pad.Node.Tag = PlayAssist.TagOf(type);
+        return pad;
     }
 
     private static LongPressButton Pad(Node panel, string pad, string icon, float size, Vector2 at, Action onPress)

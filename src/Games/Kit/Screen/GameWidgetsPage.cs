@@ -9,10 +9,10 @@ public sealed class GameWidgetsPage : GalleryPage
 
     public override void Build(Node page)
     {
-        var room = Make.Box(page, "widgets", new Vector2(1920, 1080));
+        var room = Make.Box(page, "widgets", new Vector2(2400, 1080));
         room.Zoom = MathF.Min(1, page.Size.X / room.Size.X);
         Row(Make.Box(room, "on", default, new Vector2(0, 270)));
-        var preview = Make.Picture(room, "panels/panel_green", new Vector2(GamePreview.Size), new Vector2(725, -15)).Node;
+        var preview = Make.Picture(room, "panels/panel_green", new Vector2(GamePreview.Size), new Vector2(965, -15)).Node;
         preview.Zoom = 0.36f;
         GamePads.Preview(preview);
         var off = Make.Box(room, "off", default, new Vector2(0, -230));
@@ -22,8 +22,9 @@ public sealed class GameWidgetsPage : GalleryPage
 
     private static void Row(Node row)
     {
-        var columns = Enumerable.Range(0, 4).Select(i => Make.Box(row, "column", new Vector2(i == 0 ? 500 : 430, 500), new Vector2(i * 465 - 670, 0))).ToArray();
-        GamePads.UndoAmid(GamePads.Arrows(columns[0], 480, new Vector2(-20, 0), _ => { }), () => { });
+        var columns = Enumerable.Range(0, 4).Select(i => Make.Box(row, "column", new Vector2(i == 0 ? 500 : 430, 500), new Vector2(i * 465 - 430, 0))).ToArray();
+        GamePads.EightArrows(row, 440, new Vector2(-940, 0), _ => { });
+        GamePads.UndoAmid(GamePads.Arrows(columns[0], 440, new Vector2(-20, 0), _ => { }), () => { });
         GamePads.Undo(columns[1], new Vector2(0, 170), () => { });
         AnswerPads.TrueFalse(columns[1], _ => { });
         AnswerPads.Go(columns[2], () => { }, new Vector2(0, 170));

@@ -6,8 +6,6 @@ public sealed class KazuKazoeMichiTemplate() : DrawingGameTemplate<KazuKazoeMich
 {
     public override string Qtype => "kazukazoemichi";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(-80, 84), new Vector2(80, 84));
-
     /// <summary>The card shows a short road that takes a bend to reach its house at the right count.</summary>
     protected override void Furnish(KazuKazoeMichiController game, Node card)
     {

@@ -6,8 +6,6 @@ public sealed class MonoMazeTemplate() : DrawingGameTemplate<MonoMazeController>
 {
     public override string Qtype => "monomaze";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(-80, 84), new Vector2(80, 84));
-
     /// <summary>The card shows the pattern twice, from ring to ring.</summary>
     protected override void Furnish(MonoMazeController game, Node card)
     {

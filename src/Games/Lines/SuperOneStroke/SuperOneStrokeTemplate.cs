@@ -6,8 +6,6 @@ public sealed class SuperOneStrokeTemplate() : DrawingGameTemplate<SuperOneStrok
 {
     public override string Qtype => "superonestroke";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(-76, 84), new Vector2(76, 84));
-
     /// <summary>The card shows a small circuit that works.</summary>
     protected override void Furnish(SuperOneStrokeController game, Node card)
     {
