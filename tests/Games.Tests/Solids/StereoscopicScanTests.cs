@@ -115,5 +115,15 @@ public class StereoscopicScanTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Fact]
+    public void For_a_screenshot_the_choices_are_up_at_once()
+    {
+        using var play = new SolidPlay<StereoscopicScanController>(Qtype, Keys($"{Cone}, {Ball}, {Cube}"));
+        play.Game.SetScreenshotOn();
+        play.Game.Restart();
+        Assert.All(play.Game.Selections, choice => Assert.True(choice.IsTappable));
+        Assert.Equal(0.4f, play.Game.ScanSlider.ScanSlider.Value);
+    }
+
     private static string Keys(string models) => $$""" "models": [{{models}}], "rotates": [0, 0, 0] """;
 }

@@ -46,7 +46,7 @@ public sealed class StereoscopicScanTemplate : GameTemplate
             Make.Picture(game.Box, GameArt.Get(game, "box"), "box picture", new Vector2(420, 600), foot + new Vector2(0, 262));
             game.ScanSlider = StereoscopicScanSlider.Create(table, behind);
             game.ScanSlider.ScanSlider.Changed += game.OnSliderChanged;
-            game.HandGuide = StereoscopicScanHandGuide.Create(table, new Vector2(StereoscopicScanSlider.HandleX, CuspYMin));
+            game.HandGuide = StereoscopicScanHandGuide.Create(table, new Vector2(-StereoscopicScanSlider.HandleX, CuspYMin));
             game.GraphicGroup = [monitor, behind, game.ScanSlider.Node];
         });
     }

@@ -1,0 +1,46 @@
+using Brelvox.Engine.Space;
+
+namespace Games.Kit.Towers;
+
+/// <summary>What both tower games ask of a question.</summary>
+public abstract class TowerRules : ChoiceRules
+{
+    /// <summary>A tower nearer to tipping than this, in cubes, could only be guessed.</summary>
+    public const double LeastMargin = 0.1;
+
+    private const float ClearFall = 1.5f, Trembling = 0.1f, InSight = 0.6f;
+
+    private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(new Vector3(Tower.Tilt, -Tower.Yaw, 0)));
+
+    /// <exception cref="FormatException">The question names no tower.</exception>
+    public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var tower = Read(question);
+        var whole = tower.Whole;
+        if (Offers(question).Any(offer => offer.IsRight != (offer.Name == Answer(question)))) yield return "has an \"ans\" that its tower does not bear out";
+        if (tower.Pieces.Any(piece => !piece.IsConnected() || piece.Cubes.Count != tower.Pieces[0].Cubes.Count))
+            yield return "has pieces that are not whole and of one weight";
+        if (tower.Pieces.Any(piece => piece.Cubes.All(cube => whole.ShareInSight(cube, ToViewer) < InSight))) yield return "hides a piece";
+        foreach (var outcome in Outcomes(tower))
+        {
+            if (Math.Abs(outcome.Margin) < LeastMargin) yield return "is too near to tipping to be judged";
+            else if (outcome.Stands ? TowerFall.Farthest(outcome) > Trembling : TowerFall.Farthest(outcome) < ClearFall)
+                yield return "does not show what its balance says";
+        }
+    }
+
+    /// <summary>What the question gives as the right answer, as the server is told it.</summary>
+    public abstract string Answer(JsonMap question);
+
+    /// <summary>The towers that the child may come to see let go.</summary>
+    protected abstract IEnumerable<Tower> Outcomes(Tower tower);
+
+    /// <summary>Many pieces, depth, and a narrow margin.</summary>
+    protected override double Effort(JsonMap question)
+    {
+        var tower = Read(question);
+        return tower.Whole.Cubes.Count + 2 * tower.Whole.Size.Z + Outcomes(tower).Average(outcome => 1 / Math.Max(LeastMargin, Math.Abs(outcome.Margin)));
+    }
+}

@@ -1,0 +1,41 @@
+namespace Games.SuperProjection;
+
+public sealed class SuperProjectionTemplate : GameTemplate
+{
+    private const float NarrowAspect = 1.65f;
+
+    /// <summary>As shares of the way to the board's corner. None lies behind a hole, whose outline it would blur.</summary>
+    private static readonly (string Art, Vector2 Place, float Width)[] Clouds =
+    [
+        ("cloud_1", new(-0.76f, -0.82f), 240), ("cloud_2", new(0.76f, -0.84f), 250), ("cloud_3", new(0, 0.86f), 160),
+        ("cloud_2", new(-0.86f, 0.92f), 130), ("cloud_1", new(0.86f, 0.9f), 130),
+    ];
+
+    public override string Qtype => "superprojection";
+
+    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(0, -70), new Vector2(110, -10));
+
+    protected override AbstractGameController Build(Node root)
+    {
+        // The scene is half as wide again as high: it gets whichever panel comes nearer to that.
+        var screen = World.Current.Aspect < NarrowAspect ? GameScreen.CreateWide(root) : GameScreen.Create(root);
+        screen.Tint(Colour.Hex("#3f7fe0"));
+        foreach (var (i, (art, place, width)) in Clouds.Index())
+        {
+            var cloud = Make.Picture(screen.Board, "scenery/" + art, new Vector2(width), place * screen.Board.Size / 2);
+            cloud.KeepsAspect = true;
+            cloud.CatchesPointer = false;
+            cloud.Node.OutlivesQuestions = true;
+            cloud.Node.MoveXTo(cloud.Node.X - 24 * place.X, 3 + i * 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        }
+        var touch = Make.Cover(root, "touch panel");
+        touch.Add<HitArea>();
+        return root.Add<SuperProjectionController>(game =>
+        {
+            game.Buddy = Buddy.Create(screen.Side);
+            game.Court = new WallCourt(screen.Board, GameArt.Get(game, "lane_arrow"));
+            game.Blocks = SuperProjectionBlocksMove.Create(game.Court);
+            game.TouchPanel = touch.Add(new SuperProjectionTouchPanel { Blocks = game.Blocks, OnPushed = game.OnMovedAnswer });
+        });
+    }
+}

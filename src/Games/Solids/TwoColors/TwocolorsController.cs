@@ -1,0 +1,101 @@
+using Games.Kit.Solids;
+
+namespace Games.TwoColors;
+
+/// <summary>An object made of two units is cut; the child picks the pattern of the cut. The first pick is the answer.</summary>
+public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
+{
+    public const int Slots = 3;
+
+    private const float ShrinkPerLevel = 0.005f, CutSoundSeconds = 1.2f, VerdictSeconds = 0.5f, UnitTurnSeconds = 18;
+    private const float LargestSquare = 84, HintSwing = 50;
+
+    private static readonly Colour[] cubeMaterial = [CubeColours.Yellow, CubeColours.Blue, CubeColours.Pink];
+    private static readonly int[][] colorCombination = [[0, 1], [1, 2], [0, 2], [1, 0], [2, 1], [2, 0]];
+
+    /// <summary>For each slot which pattern it shows.</summary>
+    private static readonly int[][] posCombination = [[0, 1, 2], [1, 0, 2], [1, 2, 0]];
+
+    private TwoColorsPuzzle? puzzle;
+    private int[] slots = [];
+
+    public GameScreen Screen { get; set; } = null!;
+    public Buddy Buddy { get; set; } = null!;
+    public QuestionRoom Room { get; set; } = null!;
+    public FigureView[] UnitViews { get; set; } = [];
+    public AnswerCards Cards { get; set; } = null!;
+    public Node HintCanvas { get; set; } = null!;
+
+    public bool IsReady => puzzle is not null && !answering;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        HintCanvas.DestroyChildren();
+        // No answer is taken when the question cannot be read.
+        puzzle = null;
+        puzzle = TwoColorsPuzzle.Read(question);
+        var colours = Array.ConvertAll(colorCombination[Chance.Below(colorCombination.Length)], index => cubeMaterial[index]);
+        slots = posCombination[Chance.Below(posCombination.Length)];
+
+        Room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
+        foreach (var (unit, view) in UnitViews.Index())
+        {
+            view.Show(puzzle.Units[unit], colours[unit]);
+            view.Frame(puzzle.Units.Max(figure => figure.Radius));
+            view.Figure.SpinTo(new Vector3(0, 360, 0), UnitTurnSeconds).Ease(Ease.Linear).Loop();
+        }
+        foreach (var (content, pattern) in Cards.Contents.Zip(slots)) ShowSection(content, puzzle.Patterns[pattern].Face, colours);
+        if (gameReady) PlayCutSound();
+    }
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        if (puzzle is not null) PlayCutSound();
+    }
+
+    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
+
+    /// <summary>Lets the child turn the object; a second use takes that away again.</summary>
+    public override void Hint()
+    {
+        base.Hint();
+        var finger = GestureHint.Create(HintCanvas, new Vector2(HintSwing, -HintSwing));
+        finger.Run(() => finger.StartHint(GestureTypes.Turn, HintSwing, 0));
+        Room.IsShowingHint = !Room.IsShowingHint;
+    }
+
+    public void ToggleAns(int buttonNum)
+    {
+        if (!IsReady) return;
+        OnClickAnswer();
+        HintCanvas.DestroyChildren();
+        Room.ShowAns();
+        var pattern = slots[buttonNum];
+        Run(async () =>
+        {
+            await Wait.Seconds(VerdictSeconds);
+            if (pattern == 0) Buddy.Cheer();
+            else Buddy.Startle();
+            await SubmitAnswer(pattern == 0, puzzle!.Patterns[pattern].Name);
+        });
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Cards.Tap(Array.IndexOf(slots, int.Parse(move)))];
+
+    private static void ShowSection(Node card, CutFace face, Colour[] colours)
+    {
+        card.DestroyChildren();
+        var shape = face.Shape;
+        var size = MathF.Min(LargestSquare, MathF.Min(card.Size.X / shape.Width, card.Size.Y / shape.Height));
+        foreach (var (cell, place) in shape.Cells.Zip(shape.Places))
+            Make.Picture(card, "panels/cube_face_tint", new Vector2(size), place * size).Colour = colours[face.Cells[cell]];
+    }
+
+    private void PlayCutSound()
+    {
+        Room.PlayCut();
+        After(CutSoundSeconds, () => PlayAudio(GameSounds.Get(this, "cut")));
+    }
+}

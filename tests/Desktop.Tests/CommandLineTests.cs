@@ -1,0 +1,50 @@
+using Brelvox.Desktop;
+
+namespace Brelvox.Tests;
+
+public sealed class CommandLineTests : IDisposable
+{
+    private readonly string script = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(script);
+
+    [Theory]
+    [InlineData("--fulscreen", "Did you mean --fullscreen?")]
+    [InlineData("--stage hrad", "Did you mean hard?")]
+    [InlineData("--lang", "--lang needs ja|en|zh|km after it.")]
+    [InlineData("--size 12x7", "no size like 1280x720")]
+    [InlineData("--server file:///etc/passwd", "no address like")]
+    public void A_bad_option_is_told_in_one_sentence(string words, string told) =>
+        Assert.Contains(told, Assert.Throws<UsageException>(() => Options.Parse(words.Split(' '))).Message);
+
+    [Fact]
+    public void Values_follow_a_blank_or_an_equals_sign()
+    {
+        var options = Options.Parse(["--size=960x720", "--server-fault", "/play/finish=503", "--server-fault=/check=slow"]);
+        Assert.Equal((960, 720), (options.Width, options.Height));
+        Assert.Equal(["/play/finish=503", "/check=slow"], options.ServerFaults);
+    }
+
+    [Theory]
+    [InlineData("1.5 tap 640 360", 1.5, false, "640 360")]
+    [InlineData("+2   press Tweens and drag", 2, true, "Tweens and drag")]
+    [InlineData("text たろう", 0, true, "たろう")]
+    public void A_script_line_counts_from_the_start_or_from_the_line_before(string text, double seconds, bool afterLast, string rest)
+    {
+        File.WriteAllLines(script, ["# a remark", "", text]);
+        var line = Assert.Single(ScriptFile.Read(script));
+        Assert.Equal((seconds, afterLast, rest), (line.Seconds, line.AfterLast, line.Text));
+    }
+
+    [Theory]
+    [InlineData("1 tap 640")]
+    [InlineData("1 drag 1 2 3 4")]
+    [InlineData("-1 quit")]
+    [InlineData("2 key Sideways")]
+    [InlineData("3")]
+    public void A_bad_script_line_is_named_before_anything_is_played(string text)
+    {
+        File.WriteAllLines(script, ["0 shot", text]);
+        Assert.Contains("line 2", Assert.Throws<UsageException>(() => ScriptFile.Read(script)).Message);
+    }
+}
