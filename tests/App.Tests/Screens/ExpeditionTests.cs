@@ -53,6 +53,21 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
     }
 
     [Fact]
+    public async Task A_tap_before_the_riddles_button_has_appeared_does_not_throw_the_riddle_away()
+    {
+        Server.Replies["/riddle.png"] = null;
+        Return.SetData(new() { type = Finding.quiz, treasure = new() { url = Server.Address + "/riddle.png" } });
+        await Open(SceneName.SCENE_RETURN);
+        await Listen(1);
+        await Until(() => World.Current.Scene.GetBelow<ReturnQuizPopup>() is not null);
+
+        Hand.TapAt(World.Current.Scene.GetBelow<ReturnQuizPopup>()!.Node.Child("close")!.CanvasCentre);
+        await Pass(2);
+
+        Assert.Equal(SceneName.SCENE_RETURN, Scenes.Current);
+    }
+
+    [Fact]
     public async Task A_find_of_an_unknown_kind_leads_back_to_the_menu()
     {
         Return.SetData(new() { type = (Finding)9 });

@@ -51,7 +51,12 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
             Assert.Equal(sceneOrMessage, Scenes.Current);
             Assert.Equal([SceneName.SCENE_START, SceneName.MAIN_MENU, sceneOrMessage], SceneLoader.Instance.PreviousScenes);
         }
-        else Assert.True(Shows(sceneOrMessage));
+        else
+        {
+            Assert.True(Shows(sceneOrMessage));
+            await PressBackKey();
+            Assert.Equal((SceneName.MAIN_MENU, false), (Scenes.Current, Shows(sceneOrMessage)));
+        }
     }
 
     [Fact]
@@ -201,6 +206,49 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         await Visit();
 
         Assert.Equal(digits, string.Concat(Find("user menu")!.Children.Where(node => node.Name == "digit").Select(node => node.GetBelow<Label>()!.Text)));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(7, 1 / 3.0)]
+    [InlineData(30, 1)]
+    public async Task A_weekly_limit_shows_a_count_and_a_gauge_in_place_of_the_hearts(int lives, double share)
+    {
+        Child.is_week_limit = true;
+        Child.week_life = lives;
+        await Visit();
+
+        var week = Find("user menu")!.Child("week")!;
+        Assert.True(week.IsActive);
+        Assert.Equal($"{lives}", week.GetBelow<Label>()!.Text);
+        Assert.Equal(share, week.Children.Last(node => node.Name == "gauge").Scale.X, 0.001);
+        Assert.Empty(Find("user menu")!.AllBelow<PlayerStatusLifeController>());
+    }
+
+    [Fact]
+    public async Task The_loading_screen_that_ends_the_story_goes_when_no_tutorial_follows()
+    {
+        SceneLoader.Instance.ShowAssetBundleLoader();
+        await Visit();
+        await Tap("premium cell");
+
+        Assert.Equal(Planet.premium, Focus);
+    }
+
+    [Fact]
+    public async Task The_classic_versions_farewell_takes_taps_only_once_it_is_open_and_leaves_the_closing_to_its_opener()
+    {
+        await Visit();
+        var taps = 0;
+        var popup = ClassicVersionCloseAnnouncementPopup.Create(World.Current.Scene);
+        popup.SetOnClickedOkayButton(() => taps++);
+        popup.Show();
+        await Pass(0.1);
+
+        await Tap("宇宙/わかった");
+        Assert.Equal(0, taps);
+        await Tap("宇宙/わかった");
+        Assert.Equal((1, true), (taps, Shows("宇宙/クラシックおわり")));
     }
 
     [Fact]

@@ -82,6 +82,21 @@ public sealed class OnBoardingTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task The_name_form_can_be_left_without_making_a_child_and_opened_again()
+    {
+        await ReachForm();
+        await game.Tap("back button");
+        await game.Tap("free slot");
+        WayIn.PassGate();
+        await game.Reach(SceneName.REGISTER_USER_NAME);
+        await game.Tap("back button");
+        await game.Until(() => Hand.CanTouch("free slot"));
+
+        Assert.Empty(await game.Children());
+        Assert.Equal([SceneName.SCENE_START], SceneLoader.Instance.PreviousScenes);
+    }
+
+    [Fact]
     public async Task A_child_whose_profile_was_saved_stays_although_the_answer_was_lost()
     {
         await ReachForm();

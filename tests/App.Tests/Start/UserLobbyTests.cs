@@ -1,4 +1,5 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Managers;
 using Brelvox.Models;
@@ -68,6 +69,16 @@ public sealed class UserLobbyTests : IAsyncDisposable
         Assert.Equal("Mika", Assert.Single(await game.Children()).nickname);
     }
 
+    [Fact]
+    public async Task The_edit_list_offers_the_children_and_leaves_a_gap_for_a_free_slot()
+    {
+        await Open("Mika", null, "Ren");
+        await game.Tap("pencil");
+
+        var offered = game.World.Scene.AllBelow<UI.UserEditGridElement>().Select(card => card.Node.IsInteractable());
+        Assert.Equal([true, false, true, false], offered.Take(4));
+    }
+
     private async Task Open(params string?[] names)
     {
         await game.BootWith(names);
@@ -76,7 +87,7 @@ public sealed class UserLobbyTests : IAsyncDisposable
 
     private async Task Rename(string from, string to)
     {
-        game.World.Scene.AllBelow<Engine.Canvas.TextField>().First(field => field.Text == from).Node.Name = "nickname";
+        game.World.Scene.AllBelow<TextField>().First(field => field.Text == from).Node.Name = "nickname";
         Hand.Write("nickname", to);
         await game.Tap("ユーザー編集/けってい");
     }

@@ -60,6 +60,9 @@ public class BaseResponse
         /// <summary>0 in a free slot.</summary>
         public int user_id;
         public int order;
+
+        /// <summary>The slot holds a child.</summary>
+        public bool is_active;
         public string nickname = "";
 
         /// <summary>A date, or empty.</summary>

@@ -1,3 +1,5 @@
+using Brelvox.UI.Start;
+
 namespace Brelvox.UI.Menu;
 
 /// <summary>What an expedition's departure and return share: space, the partner on its drone, a talk, and no way back but forward.</summary>
@@ -28,7 +30,7 @@ public abstract class ExpeditionScene : Component
 
     protected void ShowDrone()
     {
-        Make.Picture(rectDrone, $"partners/partner_{PartnerIds.Current}_drone", rectDrone.Size).CatchesPointer = false;
+        Scenery.Drone(rectDrone, PartnerIds.Current, rectDrone.Size.X);
         seqDrone = rectDrone.AnchoredYTo(rectDrone.Anchored.Y + HoverHeight, HoverTime).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
     }
 }

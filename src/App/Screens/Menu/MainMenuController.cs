@@ -83,6 +83,8 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
             BeginTutorial();
             return;
         }
+        // A new child's story ends behind it, and counts on the tutorial's planet to take it away.
+        Scenes.HideAssetBundleLoader();
         AudioManager.Instance?.PlayBGM(AudioName.BGM_MAIN_MENU);
         if (Divert(user) is { } scene)
         {

@@ -19,11 +19,25 @@ public sealed class RegisterUserNamePresenter : Component
         userModel = Node.Add<UserModel>();
         form = Make.Cover(Node, "form").Add<RegisterUserNameForm>();
         form.OnDecided = () => Run(OnNameDecisioned);
+        Make.BackButton(form.Node, GoToLobby);
         warningPopup = WarningPopup.Create(Node);
         reportPopup = ReportPopup.Create(Node);
     }
 
     protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, 0.5f);
+
+    /// <summary>For a slot that was opened by mistake. Only the button leads there: a stray back key must not throw away what was typed.</summary>
+    private static void GoToLobby()
+    {
+        var scenes = SceneLoader.Instance;
+        scenes.LoadingGradient(true, 0.3f, () =>
+        {
+            OpeningStateManager.Instance?.SetState(OpeningState.None);
+            StartMenu.ShouldShowUserSelectWindowOnLoad = true;
+            scenes.ClearPreviousSceneList();
+            scenes.Replace(SceneName.SCENE_START, true);
+        });
+    }
 
     private async Task OnNameDecisioned()
     {

@@ -1,4 +1,5 @@
 using Brelvox.UI.GamePlanets;
+using Brelvox.UI.Start;
 
 namespace Brelvox.UI.Premium;
 
@@ -32,7 +33,7 @@ public sealed class Premium : GamePlanet
     private void TellWhyItIsEmpty()
     {
         var sign = Make.Picture(Foreground, "panels/panel_cream", new Vector2(1240, 320), new Vector2(0, 130)).Node;
-        PartnerFaceController.Create(sign, PartnerIds.Current, 300, new Vector2(-440, 14)).IdleAnimtion(true, EyesDirection.Right);
+        Scenery.Partner(sign, PartnerIds.Current, 300, new Vector2(-440, 14), EyesDirection.Right);
         Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(860, 230), new Vector2(140, 6), Make.Brown);
     }
 }

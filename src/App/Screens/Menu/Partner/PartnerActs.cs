@@ -1,3 +1,5 @@
+using Brelvox.UI.Start;
+
 namespace Brelvox.UI.Menu;
 
 /// <summary>What the partner does while it says a line. The table of lines names these acts; after each it breathes calmly again.</summary>
@@ -9,7 +11,7 @@ public static class PartnerActs
     {
         // It bends and leans about its feet.
         var body = Make.Box(parent, "body", Vector2.Zero, new Vector2(0, -size * 0.42f));
-        var face = PartnerFaceController.Create(body, partnerId, size, new Vector2(0, size * 0.42f));
+        var face = Scenery.Partner(body, partnerId, size, new Vector2(0, size * 0.42f));
         return body.Add<ClipPlayer>(player => player.Idle = Idle)
             .Add(Idle, clip => clip.Call(() => face.IdleAnimtion(true, EyesDirection.Center))
                 .Append(Squash(1.02f, 0.97f, 1.2f)).Append(Squash(1, 1, 1.2f)).Append(Squash(1.02f, 0.97f, 1.2f)).Append(Squash(1, 1, 1.2f)), Idle)

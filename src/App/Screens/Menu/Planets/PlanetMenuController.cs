@@ -45,7 +45,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
                 rivozoraInfoPopup.Show(LocalText.Get("diziz/ワールドカップ/成績発表待ち相棒メッセージ", day));
                 break;
             case Planet.taikai:
-                rivozoraNotHeldPopup.Show();
+                rivozoraNotHeldPopup.ShowWithBackKey();
                 break;
             case Planet.dungeon when Model.ExistsDungeon():
                 OnEntryToPlanet(SceneName.SCENE_DUNGEONMAP, useAssetBundleScene: true);

@@ -44,7 +44,7 @@ public sealed class UserSelect : Component
     {
         userEditGridController.Clear();
         foreach (var user in usersResponse.users)
-            userEditGridController.AddUserEditElement(user.nickname, user.partner_id, user.user_id != 0, () => userLobby.OnEditUser(user));
+            userEditGridController.AddUserEditElement(user.nickname, user.partner_id, user.is_active, () => userLobby.OnEditUser(user));
         onEditListClosed = onClosed;
         BackKey.Set(CloseEditList);
         editListWindow.SetActive(true);
