@@ -132,6 +132,33 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Null(SceneLoader.Instance.Node.GetBelow<Veil>());
     }
 
+    [Fact]
+    public async Task A_play_that_follows_another_at_once_has_its_own_hand_over()
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        var first = Model;
+        GameLoader.SetGame("piping", Stage.easy, isLeftyFlag: true, isFree: true);
+        Scenes.Load(SceneName.SCENE_GAME);
+        await game.Until(() => !first.Alive && log.Lines.Count(line => line.EndsWith("/play/start")) == 2 && !Engine.Net.Http.IsBusy);
+        Assert.True(SolvingFinger.Game!.IsLefty());
+        Assert.Equal(2, (await Ask()).user!.life.Sum());
+    }
+
+    [Theory]
+    [InlineData("""{"rating": "high"}""")]
+    [InlineData("""{"is_review": 1, "score": 1.5}""")]
+    public async Task A_result_that_cannot_be_read_leads_back_to_the_planet(string reply)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        await using var liar = new NoteTaker { Reply = reply };
+        Urls.SERVER_URL = liar.Address;
+        while (!Model.IsTimeUp()) game.World.Step();
+        await game.Until(() => Scenes.Current == Planet);
+        Assert.Single(log.Errors, line => line.StartsWith("The result"));
+    }
+
     public ValueTask DisposeAsync()
     {
         log.Dispose();

@@ -6,8 +6,9 @@ public sealed class GameLoader : Component
     private static string qtype = "";
     private static Stage stage = Stage.easy;
     private static int courseIndex;
-    private static bool isFreePlay, isLefty;
+    private static bool nextIsFreePlay, nextIsLefty;
 
+    private bool isFreePlay, isLefty;
     private IGame gameData = null!;
     private HudView gameView = null!;
     private AbstractGameController gameController = null!;
@@ -30,8 +31,8 @@ public sealed class GameLoader : Component
     {
         qtype = name;
         stage = s;
-        isLefty = isLeftyFlag;
-        isFreePlay = isFree;
+        nextIsLefty = isLeftyFlag;
+        nextIsFreePlay = isFree;
     }
 
     public static void SetCourseIndex(int ki) => courseIndex = ki;
@@ -46,11 +47,18 @@ public sealed class GameLoader : Component
 
     protected override void OnStart() => Run(Load);
 
-    protected override void OnDestroyed() => isFreePlay = isLefty = false;
+    /// <summary>The two flags count for one play. They are cleared here, not at its end: by then the next play may have been handed over.</summary>
+    private void TakeHandOver()
+    {
+        qtype = qtype.ToLowerInvariant();
+        isFreePlay = nextIsFreePlay;
+        isLefty = nextIsLefty;
+        nextIsFreePlay = nextIsLefty = false;
+    }
 
     private async Task Load()
     {
-        qtype = qtype.ToLowerInvariant();
+        TakeHandOver();
         var isResumed = DataSerializer.UnfinishedGame && IsSaved;
         DataSerializer.ClearUnfinishedGame();
         try
