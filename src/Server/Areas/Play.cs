@@ -31,7 +31,7 @@ internal static class Play
             ["is_end"] = false,
             ["add_point"] = points,
             ["hint_point"] = hintPoints,
-            ["remove_point"] = (int)Math.Round(points * ServerRules.WrongPart),
+            ["remove_point"] = Math.Max(1, (int)Math.Round(points * ServerRules.WrongPart)),
             ["target_score"] = stage.TargetScore,
             ["bonus_add_point"] = points * ServerRules.BonusTimes,
             ["bonus_hint_point"] = hintPoints * ServerRules.BonusTimes,

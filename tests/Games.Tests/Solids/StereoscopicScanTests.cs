@@ -47,6 +47,10 @@ public class StereoscopicScanTests
         Assert.Equal(isSpoilt, new StereoscopicScanRules().Check(question).Any());
     }
 
+    [Fact]
+    public void Cup_and_tube_scan_differently_but_their_cards_cannot_be_told_apart() =>
+        Assert.NotEmpty(new StereoscopicScanRules().Check(Json.TryParseMap($"{{{Keys($"{StereoscopicScanModelPool.Tube}, {StereoscopicScanModelPool.Cup}")}}}")!));
+
     [Theory]
     [InlineData("""{"models": [1, 2, 999], "rotates": [0, 0, 0]}""")]
     [InlineData("""{"models": [1, 2, 3], "rotates": [0, 0]}""")]
@@ -123,6 +127,17 @@ public class StereoscopicScanTests
         play.Game.Restart();
         Assert.All(play.Game.Selections, choice => Assert.True(choice.IsTappable));
         Assert.Equal(0.4f, play.Game.ScanSlider.ScanSlider.Value);
+    }
+
+    [Fact]
+    public void A_demonstration_scans_and_answers_its_first_question_by_itself()
+    {
+        using var play = new SolidPlay<StereoscopicScanController>(Qtype, Keys($"{Cone}, {Ball}, {Cube}"), stage: Stage.easy);
+        play.Game.animationMode = true;
+        Assert.True(play.Player.WaitUntil(() => play.Game.ScanSlider.ScanSlider.Value > 0.9f));
+        play.WaitForAnswer();
+        Assert.Equal(["Correct"], play.Answers);
+        Assert.Equal(0.5f, play.Game.ScanSlider.ScanSlider.Value);
     }
 
     private static string Keys(string models) => $$""" "models": [{{models}}], "rotates": [0, 0, 0] """;

@@ -36,6 +36,12 @@ public class TowerTests
     [InlineData("unbalance", """{"recipe": {"pieces": ["000"]}}""")]
     public void Says_what_cannot_be_read(string qtype, string question) => Assert.Throws<FormatException>(() => HandMade.Solution(qtype, question));
 
+    [Theory]
+    [InlineData("taoreru", """{"recipe": {"pieces": ["000"]}, "ans": true}""", "True")]
+    [InlineData("unbalance", """{"recipe": {"pieces": ["000", "010"]}, "ans": "red"}""", "red")]
+    [InlineData("unbalance", """{"recipe": {"pieces": ["000", "010"]}, "ans": "green"}""", "none")]
+    public void The_solution_is_what_a_play_accepts(string qtype, string question, string solution) => Assert.Equal(solution, HandMade.Solution(qtype, question));
+
     [Fact]
     public void The_check_finds_an_answer_that_the_tower_does_not_bear_out() =>
         Assert.Contains(GameRules.All["taoreru"].Check(Question("100, 010 110 210", true)), fault => fault.Contains("\"ans\""));

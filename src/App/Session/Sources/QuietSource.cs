@@ -12,7 +12,7 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
     public bool IsEnd() => false;
     public int NormalPoint() => content.Int("add_point", 10);
     public int HintPoint() => content.Int("hint_point", 5);
-    public int MinusPoint() => content.Int("remove_point");
+    public int MinusPoint() => content.Int("remove_point", 2);
     public int BonusScore() => content.Int("bonus_add_point", NormalPoint());
     public int BonusHintScore() => content.Int("bonus_hint_point", HintPoint());
     public virtual float BonusRate() => (float)content.Number("bonus_rate");

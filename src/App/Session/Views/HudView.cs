@@ -37,6 +37,9 @@ public abstract class HudView : Component, GameView
     /// <summary>The scene that a child who leaves the countdown comes to.</summary>
     protected abstract string Home { get; }
 
+    /// <summary>Only the game is seen, as in a demonstration.</summary>
+    public void HideFront() => Front.Group().Alpha = 0;
+
     public void SetContents(string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore, int courseIndex,
         bool isFreePlay, bool isGameDebug, bool isRestore)
     {

@@ -38,7 +38,7 @@ public static class AnswerPads
         }
     }
 
-    /// <summary>A card that can be chosen and taken back; chosen, it wears a golden frame and a tick.</summary>
+    /// <summary>A card that can be chosen and taken back; chosen, it wears a golden frame and a pin. A tick would read as "right".</summary>
     /// <param name="fill">Puts what the card shows into the box it gets, which lies inside the rim.</param>
     /// <param name="onTap">Runs before the card changes its state. Call <c>OnClickAnswer</c> in it when the tap itself is the answer.</param>
     public static ChoiceButton Choice(Node parent, string name, Vector2 size, Vector2 at, Action<Node> fill, Action? onTap = null)
@@ -54,9 +54,9 @@ public static class AnswerPads
         });
         choice.selectedButton = Cover(card, "selected", "frame_selected", Colour.White, 0);
         choice.selectedButton.SizeDelta = new Vector2(18 * RimScale(size));
-        var tick = Make.Picture(choice.selectedButton, "icons/check", new Vector2(84 * RimScale(size)), new Vector2(-30 * RimScale(size)));
-        tick.Node.Anchor = Vector2.One;
-        tick.CatchesPointer = false;
+        var pin = Make.Picture(choice.selectedButton, "icons/pin", new Vector2(84 * RimScale(size)), new Vector2(-30 * RimScale(size)));
+        pin.Node.Anchor = Vector2.One;
+        pin.CatchesPointer = false;
         return choice;
     }
 

@@ -52,6 +52,17 @@ public sealed class GameScreen
         return new GameScreen(root, panel, new Area(room.Min with { Y = edge }, room.Max), strip);
     }
 
+    /// <summary>For a scene without controls that needs all the height: the panel takes the whole room, and the partner stands in it beside the board.</summary>
+    public static GameScreen CreateWhole(Node root, string panel = "panel_green")
+    {
+        var room = Room();
+        var size = new Vector2(430, 500);
+        var screen = new GameScreen(root, panel, room, Area.At(new Vector2(room.Max.X - (size.X + Margin) / 2, room.Centre.Y), size));
+        screen.Board.Size -= new Vector2(size.X, 0);
+        screen.Board.X -= size.X / 2;
+        return screen;
+    }
+
     /// <summary>For games that are answered with large cards: these take the whole column, and the partner stands below the panel.</summary>
     public static GameScreen CreateWithCards(Node root, string panel = "panel_green")
     {

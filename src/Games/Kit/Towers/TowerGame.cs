@@ -6,7 +6,7 @@ namespace Games.Kit.Towers;
 /// <summary>A tower turns into view, the child may turn it further and gives one of two answers; then the tower is let go.</summary>
 public abstract class TowerGame : SimpleGameController, IPlaysMoves
 {
-    private const float RotateAnimDuration = 0.5f, StandSeconds = 0.7f;
+    private const float rotateAnimDuration = 0.5f, StandSeconds = 0.7f;
 
     private Routine? blocking;
 
@@ -38,11 +38,11 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         Turning.Enabled = true;
         Block = null;
         foreach (var button in Buttons) button.Node.SetActive(true);
-        DisableButtonsUntilRotateFinished();
+        DisableButtonUntilRotateFinished();
         Block = TowerView.Create(Cubes, Rules.Read(question), Dress, Colour.Lerp(TowerScreen.Lawn, Colour.Hex("#1d7a55"), 0.42f));
         Space.CameraAngles = new Vector3(Tower.Tilt, FinalTurn - Tower.Yaw, 0);
         Space.Frame(Block.Room, fill: 0.95f);
-        Block.Node.TurnTo(new Vector3(0, FinalTurn, 0), RotateAnimDuration).Ease(Ease.OutCubic);
+        Block.Node.TurnTo(new Vector3(0, FinalTurn, 0), rotateAnimDuration).Ease(Ease.OutCubic);
     }
 
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
@@ -53,11 +53,11 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
     /// <summary>Gives the piece of this number its look.</summary>
     protected abstract void Dress(int piece, MeshView view);
 
-    protected void DisableButtonsUntilRotateFinished()
+    protected void DisableButtonUntilRotateFinished()
     {
         foreach (var button in Buttons) button.Disable();
         blocking?.Stop();
-        blocking = After(RotateAnimDuration, () =>
+        blocking = After(rotateAnimDuration, () =>
         {
             if (Block is null || answering || model.IsTimeUp()) return;
             foreach (var button in Buttons) button.Reset();
@@ -76,7 +76,7 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
     /// <summary>A tower that stands is not handed to the solver at all, so nothing can make it creep.</summary>
     protected async Task ShowOutcome(string answer, bool falls)
     {
-        if (falls) Block!.LetFall();
+        if (falls) Block!.AddPhysicalEffect();
         else Effects.Sparkles(SpaceMarker.Over(Block!.Pieces.MaxBy(piece => piece.Y)!));
         await Wait.Seconds(falls ? TowerFall.Seconds : StandSeconds);
         var correct = answer == Rules.Answer(nextQuestion);

@@ -15,6 +15,12 @@ public abstract class TowerRules : ChoiceRules
     /// <exception cref="FormatException">The question names no tower.</exception>
     public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));
 
+    /// <summary>A play goes by "ans" alone, also where the tower says otherwise. Such a question is for the check to find.</summary>
+    public override Solution? Solve(JsonMap question, int limit = 10_000_000) =>
+        Offers(question).Any(offer => offer.Name == Answer(question)) ? new Solution([Answer(question)], Effort(question)) : null;
+
+    public override IReadOnlyList<string> Miss(JsonMap question) => [Offers(question).First(offer => offer.Name != Answer(question)).Name];
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var tower = Read(question);

@@ -52,7 +52,7 @@ public sealed class TowerView : Component
         Tower = Tower.Without(piece);
     }
 
-    public void LetFall() => fall ??= new TowerFall(Tower);
+    public void AddPhysicalEffect() => fall ??= new TowerFall(Tower);
 
     protected override void OnFrame()
     {

@@ -24,6 +24,7 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
     public GridLayout MazeGrid { get; set; } = null!;
     public RiverMazePlayer Player { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
+    public LongPressButton UndoButton { get; set; } = null!;
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -31,6 +32,7 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
         PlayAssist.Finish();
         board = new RiverMazeBoard(question);
         actionHistory.Clear();
+        UndoButton.Disable();
         MazeGrid.Node.DestroyChildren();
         tiles.Clear();
         paths.Clear();
@@ -44,6 +46,7 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
     public void OnClickedUndoButton()
     {
         if (answering || Player.IsMoving || !actionHistory.TryPop(out var before)) return;
+        if (actionHistory.Count == 0) UndoButton.Disable();
         PlayAssist.Finish();
         board = before;
         foreach (var (position, tile) in tiles) tile.SetSwitchEnable(!board.AlreadyPushed(position));

@@ -18,7 +18,7 @@ public sealed class RiverMazeTemplate : GameTemplate
             game.MazeGrid = grid.Add<GridLayout>(layout => (layout.Cell, layout.FitsWidth, layout.FitsHeight) = (new Vector2(RiverMazeTile.Size), true, true));
             game.Player = new Node("player", field).Add<RiverMazePlayer>();
             game.Buddy = Buddy.Create(screen.Side);
-            GamePads.Undo(screen, game.OnClickedUndoButton);
+            game.UndoButton = GamePads.Undo(screen, game.OnClickedUndoButton);
         });
     }
 }

@@ -19,6 +19,7 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
     public GameScreen Screen { get; set; } = null!;
     public Node Map { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
+    public LongPressButton UndoButton { get; set; } = null!;
 
     /// <summary>Taps and undo are taken.</summary>
     public bool CanMove { get; private set; }
@@ -33,6 +34,7 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
         PlayAssist.Finish();
         board = new TransitBoard(question);
         undoList.Clear();
+        UndoButton.Disable();
         places.Clear();
         Map.DestroyChildren();
         FitMap();
@@ -52,6 +54,7 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
     public void Undo()
     {
         if (!CanMove || !undoList.TryPop(out var before)) return;
+        if (undoList.Count == 0) UndoButton.Disable();
         Player.ShowWaiting();
         board = before;
         Stay();
@@ -98,6 +101,7 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
         if (board.Apply(selected))
         {
             undoList.Push(before);
+            UndoButton.Reset();
             Run(() => Travel(from));
         }
         else Run(() => OnErrorClick(places[selected]));

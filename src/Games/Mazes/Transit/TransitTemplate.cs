@@ -8,7 +8,7 @@ public sealed class TransitTemplate : GameTemplate
     {
         var screen = GameScreen.Create(root, "panel_cream");
         var game = new TransitController { useRestart = true, Screen = screen, Map = new Node("map", screen.Board), Buddy = Buddy.Create(screen.Side) };
-        GamePads.Undo(screen, game.Undo);
+        game.UndoButton = GamePads.Undo(screen, game.Undo);
         return root.Add(game);
     }
 }

@@ -3,7 +3,7 @@ namespace Games.StereoscopicScan;
 /// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
 public sealed class StereoscopicScanController : SimpleGameController, IPlaysMoves
 {
-    private const float BoxUpHeight = 1000, StepSeconds = 0.5f, ScreenshotSlider = 0.4f;
+    private const float StepSeconds = 0.5f, ScreenshotSlider = 0.4f;
 
     /// <summary>For each slot, which of the question's models it shows.</summary>
     private int[] orderIndexes = [];
@@ -16,18 +16,21 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     public StereoscopicScanSlider ScanSlider { get; set; } = null!;
     public StereoscopicScanLineFollow LineFollow { get; set; } = null!;
     public StereoscopicScanHandGuide HandGuide { get; set; } = null!;
+    public StereoscopicScanBoxAnimation BoxAnimation { get; set; } = null!;
     public StereoscopicScanSelectionButton[] Selections { get; set; } = [];
 
     /// <summary>Choices, screen and box side by side.</summary>
     public Node Bench { get; set; } = null!;
 
-    /// <summary>At rest its height is 0.</summary>
-    public Node Box { get; set; } = null!;
-
     /// <summary>The scanner: it fades while the model is shown.</summary>
     public Node[] GraphicGroup { get; set; } = [];
 
+    /// <summary>For a demonstration: the first question plays itself, without the bar above it. Off in a child's play.</summary>
+    public bool animationMode { get; set; }
+
     public bool IsReady => !answering && Bench.Group().CatchesPointer;
+
+    private int correctIndex => Array.IndexOf(orderIndexes, 0);
 
     private bool IsTutorial => stage is Stage.test or Stage.easy && countQuestion <= 1 && !isScreenshot;
 
@@ -38,7 +41,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         Reset();
         var models = StereoscopicScanRules.Read(question);
         orderIndexes = [.. Enumerable.Range(0, models.Count)];
-        orderIndexes.Shuffle();
+        if (!animationMode) orderIndexes.Shuffle();
         foreach (var (slot, index) in orderIndexes.Index())
         {
             Selections[slot].View.SetModel(models[index]);
@@ -91,7 +94,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         foreach (var selection in Selections) selection.Reset();
         HandGuide.Stop();
         ScanSlider.Reset();
-        Box.Y = 0;
+        BoxAnimation.Reset();
         foreach (var part in GraphicGroup) part.Group().Alpha = 1;
         SideView.Node.Group().Alpha = 0;
         Bench.Group().CatchesPointer = true;
@@ -112,20 +115,34 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     private async Task Tutorial()
     {
         Bench.Group().CatchesPointer = false;
-        Box.Y = BoxUpHeight;
+        BoxAnimation.TutorialSetup();
         foreach (var part in GraphicGroup) part.Group().Alpha = 0;
         SideView.Node.Group().Alpha = 1;
         await Wait.Until(() => gameReady);
         await Wait.Seconds(StepSeconds);
 
-        await Box.MoveYTo(0, StepSeconds);
+        if (animationMode) (view as HudView)?.HideFront();
+        await BoxAnimation.BoxDownAnimation(StepSeconds);
         await Wait.Seconds(StepSeconds / 2);
         SideView.Node.Group().Alpha = 0;
         FadeScanner(1);
         await Wait.Seconds(StepSeconds);
+        if (animationMode)
+        {
+            await Demonstrate();
+            return;
+        }
         HandGuide.Play();
         await Wait.Seconds(StepSeconds);
         Bench.Group().CatchesPointer = true;
+    }
+
+    private async Task Demonstrate()
+    {
+        PlaySelectionVisible(useAnimation: true);
+        await Wait.Seconds(StepSeconds / 2);
+        var hand = StereoscopicScanAnimationHandGuide.Create(Node);
+        await hand.Play(ScanSlider.ScanSlider, Selections[correctIndex].Node, () => Run(() => OnSubmitAnswer(true, correctIndex)));
     }
 
     private async Task OnSubmitAnswer(bool correct, int index)
@@ -133,12 +150,12 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         PlayAudio(GameSounds.Get(this, "tap"));
         OnClickAnswer();
         Selections[index].PlayFrameFadeOut();
-        var right = Selections[Array.IndexOf(orderIndexes, 0)];
+        var right = Selections[correctIndex];
         right.PlayLightAnimation();
         right.PlayCorrectEffect();
         right.View.SetCorrectColor();
         FadeScanner(0);
-        Box.MoveYTo(BoxUpHeight, StepSeconds);
+        BoxAnimation.BoxUpAnimation();
         SideView.Node.Group().Alpha = 1;
         await Wait.Seconds(StepSeconds);
 

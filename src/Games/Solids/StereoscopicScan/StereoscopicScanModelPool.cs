@@ -9,6 +9,9 @@ public static class StereoscopicScanModelPool
     /// <summary>Its hollow must stay in sight.</summary>
     public const int Cup = 24;
 
+    /// <summary>On a card it looks like the cup, whose bottom cannot be seen.</summary>
+    public const int Tube = 21;
+
     private static readonly ConcurrentDictionary<(int Id, float Turn), StereoscopicScanModelInfo> Posed = [];
 
     private static readonly Dictionary<int, Func<Mesh[]>> Models = new()
@@ -33,7 +36,7 @@ public static class StereoscopicScanModelPool
         [18] = () => [Round(0, 0, 3.8f, 0, 0.7f, 4.2f, 3.8f, 8.4f, 0, 8.4f)],
         [19] = () => [Round(0, 0, 4, 4.5f, 0, 9)],
         [20] = () => [Edged(4, 0, 0, 3.4f, 4.5f, 0, 9)],
-        [21] = () => [Round(2, 0, 3.6f, 0, 3.6f, 7.5f, 2, 7.5f, 2, 0)],
+        [Tube] = () => [Round(2, 0, 3.6f, 0, 3.6f, 7.5f, 2, 7.5f, 2, 0)],
         [22] = () => [Round(0, 0, 4.2f, 0, 4.2f, 2.7f, 2.9f, 2.7f, 2.9f, 5.4f, 1.6f, 5.4f, 1.6f, 8.1f, 0, 8.1f)],
         [23] = () => [Prism(4, 3.7f, 0, 2.7f), Prism(4, 2.5f, 2.7f, 5.4f), Prism(4, 1.3f, 5.4f, 8.1f)],
         [Cup] = () => [Round(0, 0, 3.6f, 0, 3.6f, 7.5f, 2.4f, 7.5f, 2.4f, 2.6f, 0, 2.6f)],

@@ -27,6 +27,11 @@ public sealed class StereoscopicScanRules : ChoiceRules
         return [.. prints.Select((print, i) => new Offer($"{i}", print.ClearestDifference(prints[0]) < LeastDifference))];
     }
 
+    public override IEnumerable<string> Check(JsonMap question) =>
+        Numbers(question, "models") is var ids && ids.Contains(StereoscopicScanModelPool.Cup) && ids.Contains(StereoscopicScanModelPool.Tube)
+            ? ["offers the cup beside the tube, and their cards look alike"]
+            : base.Check(question);
+
     protected override double Effort(JsonMap question)
     {
         var prints = Read(question).ConvertAll(ScanPrint.Of);

@@ -42,8 +42,8 @@ public sealed class StereoscopicScanTemplate : GameTemplate
             Make.Picture(table, GameArt.Get(game, "table"), "table top", new Vector2(480, 130), foot - new Vector2(0, 17));
             var behind = new Node("behind", table);
             game.SideView = StereoscopicScanSideView.Create(table, foot, Unit);
-            game.Box = new Node("box", table);
-            Make.Picture(game.Box, GameArt.Get(game, "box"), "box picture", new Vector2(420, 600), foot + new Vector2(0, 262));
+            game.BoxAnimation = new Node("box", table).Add<StereoscopicScanBoxAnimation>();
+            Make.Picture(game.BoxAnimation.Node, GameArt.Get(game, "box"), "box picture", new Vector2(420, 600), foot + new Vector2(0, 262));
             game.ScanSlider = StereoscopicScanSlider.Create(table, behind);
             game.ScanSlider.ScanSlider.Changed += game.OnSliderChanged;
             game.HandGuide = StereoscopicScanHandGuide.Create(table, new Vector2(-StereoscopicScanSlider.HandleX, CuspYMin));

@@ -8,9 +8,20 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
     /// <summary>In an easy play the cubes drop in until more answers than these have been given.</summary>
     private const int AnimatedAnswers = 2;
 
+    private static readonly Colour Day = Colour.Hex("#3f7fe0"), Grass = Colour.Hex("#9be884");
+
+    /// <summary>The cubes must stand out from both: green ones get sand, blue and violet ones an evening sky.</summary>
+    private static readonly ColourBands<(Colour Sky, Colour Lawn)> Landscapes = new(
+        (0, (Day, Grass)),
+        (20, (Day, Colour.Hex("#ffe2a0"))),
+        (40, (Colour.Hex("#b8508f"), Grass)),
+        (60, (Day, Grass)),
+        (80, (Colour.Hex("#1b7f94"), Grass)));
+
     private SuperProjectionPuzzle? puzzle;
     private int enableAnimationCount;
 
+    public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
     public WallCourt Court { get; set; } = null!;
     public SuperProjectionBlocksMove Blocks { get; set; } = null!;
@@ -24,8 +35,10 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         // No answer is taken when the question cannot be read.
         TouchPanel.SetRaycastTarget(false);
         puzzle = new SuperProjectionPuzzle(question);
-        Court.Show(puzzle);
-        Blocks.Show(puzzle, CubeColours.OfDifficulty(question.Int("sortingnum")));
+        var sortingnum = question.Int("sortingnum");
+        Screen.Tint(Landscapes[sortingnum].Sky);
+        Court.Show(puzzle, Landscapes[sortingnum].Lawn);
+        Blocks.Show(puzzle, CubeColours.OfDifficulty(sortingnum));
         if (stage == Stage.easy && enableAnimationCount <= AnimatedAnswers) Run(DoGameStartAnimation);
         else TouchPanel.SetRaycastTarget(true);
     }

@@ -4,11 +4,10 @@ public sealed class SuperProjectionTemplate : GameTemplate
 {
     private const float NarrowAspect = 1.65f;
 
-    /// <summary>As shares of the way to the board's corner. None lies behind a hole, whose outline it would blur.</summary>
+    /// <summary>As shares of the way to the panel's corner. None lies behind a hole, whose outline it would blur.</summary>
     private static readonly (string Art, Vector2 Place, float Width)[] Clouds =
     [
-        ("cloud_1", new(-0.76f, -0.82f), 240), ("cloud_2", new(0.76f, -0.84f), 250), ("cloud_3", new(0, 0.86f), 160),
-        ("cloud_2", new(-0.86f, 0.92f), 130), ("cloud_1", new(0.86f, 0.9f), 130),
+        ("cloud_1", new(-0.86f, -0.84f), 190), ("cloud_2", new(0.8f, -0.8f), 240), ("cloud_2", new(-0.86f, 0.86f), 130), ("cloud_1", new(0.84f, 0.82f), 170),
     ];
 
     public override string Qtype => "superprojection";
@@ -17,12 +16,12 @@ public sealed class SuperProjectionTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        // The scene is half as wide again as high: it gets whichever panel comes nearer to that.
-        var screen = World.Current.Aspect < NarrowAspect ? GameScreen.CreateWide(root) : GameScreen.Create(root);
-        screen.Tint(Colour.Hex("#3f7fe0"));
+        // The scene is half as wide again as high: the partner stands wherever that leaves room.
+        var screen = World.Current.Aspect < NarrowAspect ? GameScreen.CreateWide(root) : GameScreen.CreateWhole(root);
         foreach (var (i, (art, place, width)) in Clouds.Index())
         {
-            var cloud = Make.Picture(screen.Board, "scenery/" + art, new Vector2(width), place * screen.Board.Size / 2);
+            var cloud = Make.Picture(screen.Panel, "scenery/" + art, new Vector2(width), place * screen.Panel.Size / 2);
+            cloud.Node.MoveFirst();
             cloud.KeepsAspect = true;
             cloud.CatchesPointer = false;
             cloud.Node.OutlivesQuestions = true;
@@ -32,8 +31,9 @@ public sealed class SuperProjectionTemplate : GameTemplate
         touch.Add<HitArea>();
         return root.Add<SuperProjectionController>(game =>
         {
+            game.Screen = screen;
             game.Buddy = Buddy.Create(screen.Side);
-            game.Court = new WallCourt(screen.Board, GameArt.Get(game, "lane_arrow"));
+            game.Court = new WallCourt(screen, GameArt.Get(game, "lane_arrow"));
             game.Blocks = SuperProjectionBlocksMove.Create(game.Court);
             game.TouchPanel = touch.Add(new SuperProjectionTouchPanel { Blocks = game.Blocks, OnPushed = game.OnMovedAnswer });
         });

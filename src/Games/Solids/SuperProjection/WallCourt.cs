@@ -3,23 +3,27 @@ using Games.Kit.Solids;
 
 namespace Games.SuperProjection;
 
-/// <summary>The two walls, and the lanes that lead to them over a floating lawn.</summary>
+/// <summary>The two walls, and the lanes that lead to them over a floating lawn, whose empty front runs out of the picture.</summary>
 public sealed class WallCourt
 {
     public const float DistanceToBlocks = 5;
 
+    /// <summary>The darker band at the panel's foot, in canvas units.</summary>
+    private const float PanelEdge = 12;
+
     private const float LawnDepth = 0.45f, LawnRim = 0.7f, ArrowSize = 2.6f, Lift = 0.02f;
-    private static readonly Colour LawnColour = Colour.Hex("#9be884"), SoilColour = Colour.Hex("#e0a868");
+    private static readonly Colour SoilColour = Colour.Hex("#e0a868");
 
     private readonly Dictionary<WallSide, HoleWall> walls;
     private readonly Dictionary<WallSide, Node> markers;
     private readonly Node ground;
     private readonly Picture arrow;
 
-    public WallCourt(Node board, Picture arrow)
+    public WallCourt(GameScreen screen, Picture arrow)
     {
         this.arrow = arrow;
-        Space = Make.Space(board, board.Size, Vector2.Zero, SuperProjectionPuzzle.CameraAngles, fieldOfView: 0);
+        var size = new Vector2(screen.Board.Size.X + PanelEdge, screen.Panel.Size.Y - PanelEdge);
+        Space = Make.Space(screen.Panel, size, new Vector2(screen.Board.X, PanelEdge / 2), SuperProjectionPuzzle.CameraAngles, fieldOfView: 0);
         ground = new Node("ground", Space.Node);
         walls = Enum.GetValues<WallSide>().ToDictionary(side => side, _ => new HoleWall(Space.Node));
         walls[WallSide.Left].Node.Angles = new Vector3(0, -90, 0);
@@ -37,7 +41,7 @@ public sealed class WallCourt
 
     public static Vector3 WayTo(WallSide side) => side == WallSide.Left ? -Vector3.UnitX : Vector3.UnitZ;
 
-    public void Show(SuperProjectionPuzzle puzzle)
+    public void Show(SuperProjectionPuzzle puzzle, Colour lawnColour)
     {
         var count = puzzle.RowCount;
         BaseLength = count < 6 ? 1.3f : 8f / count;
@@ -45,7 +49,8 @@ public sealed class WallCourt
         var centre = new Vector3(middle, Floor, -middle);
         var halfWall = (count / 2f + HoleWall.PostMargin) * BaseLength;
         var height = Vector3.UnitY * (count + HoleWall.PostMargin) * BaseLength;
-        List<Vector3> seen = [centre + new Vector3(middle, -2 * LawnDepth, -middle)];
+        var front = puzzle.Figure.Cubes.Max(cube => cube.X - cube.Z + 1) * BaseLength / 2;
+        List<Vector3> seen = [new(front, Floor, -front)];
         var lawn = new MeshBuilder();
         ground.DestroyChildren();
         foreach (var (side, wall) in walls)
@@ -56,25 +61,26 @@ public sealed class WallCourt
             wall.Node.Position = foot with { Y = middle };
             wall.Node.Zoom = BaseLength;
             wall.Show(count, count, puzzle.HoleOf(side));
-            seen.AddRange([foot + across * halfWall + height, foot - across * halfWall + height]);
+            foreach (var end in (float[])[halfWall, -halfWall])
+                seen.AddRange([foot + across * end + height, foot + across * end + new Vector3(0, -3 * LawnDepth, 0) + way * LawnRim]);
 
-            AddLawn(lawn, centre + (across - way) * middle, foot - across * middle);
-            AddLawn(lawn, foot + across * halfWall - way * LawnRim, foot - across * halfWall + way * LawnRim);
+            AddLawn(lawn, lawnColour, centre + (across - way) * middle, foot - across * middle);
+            AddLawn(lawn, lawnColour, foot + across * halfWall - way * LawnRim, foot - across * halfWall + way * LawnRim);
             var sign = Make.Sprite(ground, arrow, ArrowSize, foot - way * ArrowSize + Vector3.UnitY * Lift).Node;
             sign.Angles = new Vector3(90, side == WallSide.Left ? -90 : 0, 0);
         }
         Make.Solid(ground, lawn.Outline(Make.Ink, 0.05f).Build(), Colour.White);
-        Space.Frame(seen, fill: 0.99f);
+        Space.Frame(seen, fill: 0.97f);
     }
 
     public void Celebrate(WallSide side) => Effects.Stars(markers[side]);
 
     /// <summary>Between two opposite corners of its top.</summary>
-    private static void AddLawn(MeshBuilder builder, Vector3 corner, Vector3 opposite)
+    private static void AddLawn(MeshBuilder builder, Colour colour, Vector3 corner, Vector3 opposite)
     {
         var (min, max) = (Vector3.Min(corner, opposite), Vector3.Max(corner, opposite));
         var (down, inset, radii) = (Vector3.UnitY * LawnDepth, new Vector3(0.12f, 0, 0.12f), new Vector3(0.5f, 0.15f, 0.5f));
-        builder.Colour = LawnColour;
+        builder.Colour = colour;
         builder.RoundedBox(min - down, max, radii);
         builder.Colour = SoilColour;
         builder.RoundedBox(min - 2 * down + inset, max - down / 2 - inset, radii);

@@ -24,7 +24,7 @@ public sealed class SymetryFlipBoard : Board<FlipMove>
 
     public int FlipsMade => allTurnsList.Length;
 
-    public int FlipsLeft => Template.flipCount - FlipsMade;
+    public int currentFlipCount => Template.flipCount - FlipsMade;
 
     /// <summary>The side that the next flip keeps.</summary>
     public Pole SolidSide => Pole.AfterFlips(FlipsMade);
@@ -35,7 +35,7 @@ public sealed class SymetryFlipBoard : Board<FlipMove>
 
     public override string Key => $"{Pole.Index}:{string.Concat(allTurnsList.Select(pole => pole.Index))}";
 
-    public override IEnumerable<FlipMove> Moves() => FlipsLeft > 0 ? [FlipMove.Flip, FlipMove.Clockwise, FlipMove.Anticlockwise] : [];
+    public override IEnumerable<FlipMove> Moves() => currentFlipCount > 0 ? [FlipMove.Flip, FlipMove.Clockwise, FlipMove.Anticlockwise] : [];
 
     public override Board<FlipMove> Copy() => (SymetryFlipBoard)MemberwiseClone();
 
@@ -46,7 +46,7 @@ public sealed class SymetryFlipBoard : Board<FlipMove>
             case FlipMove.Clockwise or FlipMove.Anticlockwise:
                 Pole = Pole.Turned(move == FlipMove.Clockwise ? rotateIncre : -rotateIncre);
                 return true;
-            case FlipMove.Flip when FlipsLeft > 0:
+            case FlipMove.Flip when currentFlipCount > 0:
                 allTurnsList = [.. allTurnsList, Pole];
                 return true;
             case FlipMove.Undo when FlipsMade > 0:

@@ -35,7 +35,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public bool IsReady => board is { IsSolved: false } && !isMoving;
 
-    private Colour FigureColour => board!.FlipsLeft == 2 ? colours.Second : colours.Main;
+    private Colour FigureColour => board!.currentFlipCount == 2 ? colours.Second : colours.Main;
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -85,7 +85,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         colourStep?.Kill(complete: true);
         Rotator.EnableGrayButton();
         PlayAudio(GameSounds.Get(this, "flip"));
-        GoButton.UpdateCountText(board.FlipsLeft);
+        GoButton.UpdateCountText(board.currentFlipCount);
         Animate(async () =>
         {
             await Map.FlipObj(kept, board);
@@ -95,7 +95,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public void OnClickUndo()
     {
-        if (IsReady) Animate(Undo);
+        if (IsReady) Animate(UndoFlip);
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
@@ -121,7 +121,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     private void ShowBoard()
     {
         Map.Show(board!, FigureColour);
-        GoButton.UpdateCountText(board!.FlipsLeft);
+        GoButton.UpdateCountText(board!.currentFlipCount);
         Rotator.DisableGrayButton();
     }
 
@@ -138,7 +138,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     private async Task FlipFinished(SymetryFlipBoard flipped)
     {
-        if (flipped.FlipsLeft > 0)
+        if (flipped.currentFlipCount > 0)
         {
             colourStep = Map.SetSecondFlip(colours.Main);
             Rotator.DisableGrayButton();
@@ -158,11 +158,11 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             // In the dungeon the question has just started over: there is nothing left to take back.
             if (board != flipped) return;
             await Map.GetWrongAnimaiton(ShakeStepSeconds);
-            await Undo();
+            await UndoFlip();
         }
     }
 
-    private async Task Undo()
+    private async Task UndoFlip()
     {
         if (!board!.Apply(FlipMove.Undo)) return;
         PlayAudio(GameSounds.Get(this, "undo"));

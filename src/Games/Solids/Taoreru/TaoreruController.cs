@@ -18,7 +18,7 @@ public sealed class TaoreruController : TowerGame
     public override void OnStartedGame()
     {
         base.OnStartedGame();
-        DisableButtonsUntilRotateFinished();
+        DisableButtonUntilRotateFinished();
     }
 
     public void OnClickTaoreruButton() => Answer(TaoreruRules.Falls);

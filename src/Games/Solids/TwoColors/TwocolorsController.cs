@@ -39,12 +39,7 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
         slots = posCombination[Chance.Below(posCombination.Length)];
 
         Room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
-        foreach (var (unit, view) in UnitViews.Index())
-        {
-            view.Show(puzzle.Units[unit], colours[unit]);
-            view.Frame(puzzle.Units.Max(figure => figure.Radius));
-            view.Figure.SpinTo(new Vector3(0, 360, 0), UnitTurnSeconds).Ease(Ease.Linear).Loop();
-        }
+        ExhibitUnitObj(puzzle.Units, colours);
         foreach (var (content, pattern) in Cards.Contents.Zip(slots)) ShowSection(content, puzzle.Patterns[pattern].Face, colours);
         if (gameReady) PlayCutSound();
     }
@@ -91,6 +86,16 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
         var size = MathF.Min(LargestSquare, MathF.Min(card.Size.X / shape.Width, card.Size.Y / shape.Height));
         foreach (var (cell, place) in shape.Cells.Zip(shape.Places))
             Make.Picture(card, "panels/cube_face_tint", new Vector2(size), place * size).Colour = colours[face.Cells[cell]];
+    }
+
+    private void ExhibitUnitObj(IReadOnlyList<CubeFigure> units, Colour[] colours)
+    {
+        foreach (var (unit, view) in UnitViews.Index())
+        {
+            view.Show(units[unit], colours[unit]);
+            view.Frame(units.Max(figure => figure.Radius));
+            view.Figure.SpinTo(new Vector3(0, 360, 0), UnitTurnSeconds).Ease(Ease.Linear).Loop();
+        }
     }
 
     private void PlayCutSound()
