@@ -14,7 +14,7 @@ public sealed record WindowOptions(string Title, int Width = 1280, int Height = 
 /// <summary>The game's one window: it shows an <see cref="IHosted"/> and hands it what mouse and keyboard do.</summary>
 public sealed class DesktopWindow : IDisposable
 {
-    /// <summary>Seconds between two looks at the mouse, much shorter than a frame: strokes stay round and no click is lost.</summary>
+    /// <summary>Seconds between two looks at the mouse, much shorter than a frame: strokes stay round.</summary>
     private const double PollStep = 0.008;
 
     private const double FrameStep = 1 / 30.0;
@@ -105,6 +105,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Takes in what has happened to the window. Scripts play alone: with them only closing counts.</summary>
     public void Poll(bool isScripted = false)
     {
+        if (!isScripted) mouseAndKeys.ReadWaitingClicks();
         Raylib.PollInputEvents();
         if (Raylib.WindowShouldClose()) isClosing = true;
         if (!isScripted) mouseAndKeys.Read();

@@ -38,6 +38,10 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glFrontFace")]
     public static partial void FrontFace(int order);
 
+    /// <summary>Only on Linux; 0 when the window is not one of X11.</summary>
+    [LibraryImport(Library, EntryPoint = "glXGetCurrentDisplay")]
+    public static partial nint CurrentX11Display();
+
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial nint GetString(int what);
 }

@@ -24,6 +24,17 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private readonly StringBuilder typed = new();
     private bool wasInside;
 
+    /// <summary>To be called just before the poll.</summary>
+    public void ReadWaitingClicks()
+    {
+        foreach (var (isDown, at) in QuickClicks.Peek())
+        {
+            if (isDown == hand.IsPressed) continue;
+            if (isDown) hand.Press(at);
+            else hand.Release(at);
+        }
+    }
+
     public void Read()
     {
         ReadMouse();

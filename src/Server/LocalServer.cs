@@ -90,6 +90,7 @@ public sealed class LocalServer : IAsyncDisposable
         using var patience = new CancellationTokenSource(ServerRules.LongestFarewell);
         await app.StopAsync(patience.Token);
         await app.DisposeAsync();
+        store.RenewCopy();
         store.Dispose();
     }
 }

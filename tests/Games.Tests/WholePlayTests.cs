@@ -67,6 +67,37 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Empty(log.Errors);
     }
 
+    [Theory]
+    [InlineData("503", false)]
+    [InlineData("503", true)]
+    [InlineData("garbage", true)]
+    public async Task A_finished_play_whose_report_fails_is_reported_later_with_no_time_added(string fault, bool wasResumed)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        Solve();
+        if (wasResumed)
+        {
+            await Open(Planet);
+            Assert.True(DataSerializer.HasUnfinishedGame());
+            await Begin("rivermaze", Stage.easy);
+            Solve();
+        }
+        var score = Model.GetCurrentScore();
+        game.House.Server.Faults.Set("/play/finish", fault);
+        while (!Model.IsTimeUp()) game.World.Step();
+        await GiveUp();
+
+        game.House.Server.Faults.Clear("/play/finish");
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("rivermaze", Stage.easy);
+        Assert.True(Model.IsTimeUp());
+        await SeeResult();
+        var planet = await Ask();
+        Assert.Equal((score, 2), (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum()));
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
     [Fact]
     public async Task A_mix_goes_round_its_games_is_resumed_in_the_right_one_and_is_reported()
     {
@@ -126,10 +157,35 @@ public sealed class WholePlayTests : IAsyncDisposable
         SceneLoader.Instance.LoadingVazirorerezCountdown(true);
         GameLoader.SetGame("piping", Stage.ex_easy, false, false);
         await Open(SceneName.SCENE_GAME);
-        await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
-        WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
-        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+        await GiveUp();
         Assert.Null(SceneLoader.Instance.Node.GetBelow<Veil>());
+    }
+
+    [Fact]
+    public async Task A_play_that_follows_another_at_once_has_its_own_hand_over()
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        var first = Model;
+        GameLoader.SetGame("piping", Stage.easy, isLeftyFlag: true, isFree: true);
+        Scenes.Load(SceneName.SCENE_GAME);
+        await game.Until(() => !first.Alive && log.Lines.Count(line => line.EndsWith("/play/start")) == 2 && !Engine.Net.Http.IsBusy);
+        Assert.True(SolvingFinger.Game!.IsLefty());
+        Assert.Equal(2, (await Ask()).user!.life.Sum());
+    }
+
+    [Theory]
+    [InlineData("""{"rating": "high"}""")]
+    [InlineData("""{"is_review": 1, "score": 1.5}""")]
+    public async Task A_result_that_cannot_be_read_leads_back_to_the_planet(string reply)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        await using var liar = new NoteTaker { Reply = reply };
+        Urls.SERVER_URL = liar.Address;
+        while (!Model.IsTimeUp()) game.World.Step();
+        await game.Until(() => Scenes.Current == Planet);
+        Assert.Single(log.Errors, line => line.StartsWith("The result"));
     }
 
     public ValueTask DisposeAsync()
@@ -159,6 +215,14 @@ public sealed class WholePlayTests : IAsyncDisposable
         await HandOver(qtype, stage);
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
         await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    /// <summary>Says no in the error dialog, which starts the game anew.</summary>
+    private async Task GiveUp()
+    {
+        await game.Until(() => WWWManager.Instance.Node.GetBelow<ErrorPopup>() is not null);
+        WWWManager.Instance.Node.GetBelow<ErrorPopup>()!.OnCancel();
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
     }
 
     private void Solve()

@@ -60,14 +60,12 @@ public sealed class TroubleTests
     }
 
     [Fact]
-    public async Task ADamagedFileIsSetAsideAndTheDaysCopyTakesItsPlace()
+    public async Task ADamagedFileIsSetAsideAndTheCopyOfTheLastRunTakesItsPlace()
     {
         await using var house = new TestHouse();
         var (client, child) = await house.NewChild();
         await house.Restart();
         house.Clock.Now = house.Clock.Now.AddDays(1);
-        Assert.NotNull(house.Server);
-        await house.Restart();
 
         File.WriteAllText(Path.Combine(house.DataFolder, "server.db"), new string('?', 5000));
         client = new TestClient(house.Server.Address) { Token = client.Token };
@@ -76,15 +74,20 @@ public sealed class TroubleTests
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
-    [Fact]
-    public async Task WhenEverythingIsLostTheDeviceGetsItsAccountBackEmpty()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhenNoFileKnowsItTheDeviceGetsItsAccountBackEmpty(bool hasOlderCopy)
     {
         await using var house = new TestHouse();
         var client = new TestClient(house.Server.Address);
+        string copy = Path.Combine(house.DataFolder, "server-copy.db");
+        byte[] older = File.ReadAllBytes(copy);
         var account = await client.Post("/sign_up", ("id", ""), ("num", ""));
         (string, string)[] credentials = [("id", account.Text("id")), ("num", account.Text("num"))];
         await house.Restart();
         foreach (string file in Directory.GetFiles(house.DataFolder)) File.WriteAllText(file, new string('?', 5000));
+        if (hasOlderCopy) File.WriteAllBytes(copy, older);
 
         client = new TestClient(house.Server.Address) { Token = account.Text("token") };
         await client.Post("/popup_infos", ("scene", "start"));

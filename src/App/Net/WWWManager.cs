@@ -11,7 +11,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private const int RetryLimit = 2, DataTimeout = 20, SpriteTimeout = 30;
 
     private ErrorPopup? errorPopup;
-    private bool apiTestMode;
+    private bool apiTestMode, isAsking;
 
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
     public bool cancelled { get; internal set; }
@@ -133,11 +133,14 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private async Task<bool> IsToBeTriedAgain(Asked asked, WWWAnswer answer, Routine? caller)
     {
         var popup = errorPopup ??= ErrorPopup.Create(Node);
-        await Wait.Until(() => !popup.IsOpen || IsGone(caller));
+        await Wait.Until(() => !isAsking || IsGone(caller));
         if (IsGone(caller)) return false;
         Node.MoveLast();
-        return await popup.Show(
+        isAsking = true;
+        var wantsRetry = await popup.Show(
             Scenes.Current, Masking.Hide(asked.Url), Masking.Describe(asked.Data), answer.Text, answer.Error, answer.Timeout, isMoot: () => IsGone(caller));
+        isAsking = false;
+        return wantsRetry;
     }
 
     private static void StartAnew() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true);

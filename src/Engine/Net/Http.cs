@@ -21,7 +21,8 @@ public static class Http
     /// <exception cref="OperationCanceledException">The caller gave up.</exception>
     public static Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
     {
-        var reply = new TaskCompletionSource<HttpReply>();
+        // A caller outside the game thread must not go on inside the answering call below, where the request still counts as under way.
+        var reply = new TaskCompletionSource<HttpReply>(TaskCreationOptions.RunContinuationsAsynchronously);
         Interlocked.Increment(ref underWay);
         Fetch(call, cancel).ContinueWith(fetched =>
         {

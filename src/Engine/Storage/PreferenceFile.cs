@@ -1,9 +1,9 @@
 namespace Brelvox.Engine.Storage;
 
-/// <summary>The preferences as one JSON file, read at the first use.</summary>
+/// <summary>The preferences as one JSON file, read at the first use. They hold the key to the account, so a copy stands in when the file is damaged.</summary>
 internal sealed class PreferenceFile(DataFiles files)
 {
-    private const string Name = "preferences.json";
+    private const string Name = "preferences.json", CopyName = "preferences-copy.json";
     private JsonMap? values;
     private bool changed;
 
@@ -19,7 +19,11 @@ internal sealed class PreferenceFile(DataFiles files)
 
     public void Save()
     {
-        if (changed && files.WriteText(Name, Json.Write(Values, indented: true))) changed = false;
+        if (!changed) return;
+        var text = Json.Write(Values, indented: true);
+        if (!files.WriteText(Name, text)) return;
+        changed = false;
+        files.WriteText(CopyName, text);
     }
 
     private JsonMap Load()
@@ -27,6 +31,9 @@ internal sealed class PreferenceFile(DataFiles files)
         if (!files.Has(Name)) return [];
         if (Json.TryParseMap(files.ReadText(Name)) is { } stored) return stored;
         files.SetAside(Name);
-        return [];
+        if (Json.TryParseMap(files.ReadText(CopyName)) is not { } copy) return [];
+        Log.Info($"{CopyName} takes its place.");
+        files.WriteText(Name, Json.Write(copy, indented: true));
+        return copy;
     }
 }

@@ -43,8 +43,8 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
             ["panelnum"] = numbers.Values.First(),
             ["framescale"] = AsList([recipe.Width, recipe.Height]),
             ["numpos"] = AsList(Pairs(numbers.Keys)),
-            ["line"] = AsList(OutlinePath.Encode(path)),
-            ["glowFrames"] = AsList(boxes.SelectMany(box => Pairs(box.Order()).Prepend(NumberPittanLevel.GroupEnd)).Skip(1)),
+            ["line"] = AsList(OutlinePath.ConvertAbsoluteCoordinatesToRelative(path)),
+            ["glowFrames"] = AsList(boxes.SelectMany(box => Pairs(box.Order()).Prepend(LevelData.GroupEnd)).Skip(1)),
             ["panelNums"] = AsList(numbers.Values),
         };
     }

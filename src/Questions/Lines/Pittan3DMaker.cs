@@ -41,7 +41,7 @@ public sealed class Pittan3DMaker() : BoardMaker<Pittan3DRecipe>(new Pittan3DRul
         if (hidesACube || places.Count == 0) return null;
 
         var figure = places.MinBy(place => Vector2.Distance(Middle(place), Middle(Lattice.Lines)))!;
-        var paper = Pittan3DLevel.PaperAround(figure);
+        var paper = LevelData.PaperAround(figure);
         var given = GivenLines.Choose(figure, BlockDrawing.OfAllViews(block).SelectMany(view => Lattice.Placements(view, paper)), recipe.GivenShare, random);
         return new JsonMap
         {

@@ -9,7 +9,7 @@ public sealed record PittanRecipe(int Squares, int Tails, int Gaps, double Given
 
 public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
 {
-    private const int Squares = PittanLevel.Dots - 1;
+    private const int Squares = LevelData.Dots - 1;
 
     public override int Seconds => 20;
 
@@ -33,13 +33,13 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
         var figure = DotLine.Outline(Polyomino.Grow(seed, recipe.Squares, square => square is { X: >= 0 and < Squares, Y: >= 0 and < Squares }, random)!);
         for (var i = 0; i < recipe.Tails; i++)
         {
-            var beside = PittanLevel.Lines.Except(figure).Where(line => figure.Any(other => other.Touches(line.A) || other.Touches(line.B))).ToList();
+            var beside = LevelData.Lines.Except(figure).Where(line => figure.Any(other => other.Touches(line.A) || other.Touches(line.B))).ToList();
             figure.Add(beside[random.Next(beside.Count)]);
         }
         for (var i = 0; i < recipe.Gaps; i++) figure.Remove(figure.ElementAt(random.Next(figure.Count)));
         if (!Stroke.Reachable(figure.First().A, figure).IsSupersetOf(figure.Select(line => line.A))) return null;
 
-        var given = GivenLines.Choose(figure, PittanLevel.Placements(figure), recipe.GivenShare, random);
+        var given = GivenLines.Choose(figure, LevelData.Placements(figure), recipe.GivenShare, random);
         return new JsonMap
         {
             ["preview_rotation"] = recipe.Rotations[random.Next(recipe.Rotations.Length)],

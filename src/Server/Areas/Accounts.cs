@@ -68,6 +68,8 @@ internal static class Accounts
 
         var devices = call.Store.Rows($"select salt, hash from device where account = {call.Account}", row => (row.Get<byte[]>("salt"), row.Get<byte[]>("hash")));
         if (!devices.Any(device => Secrets.Same(device.Item2, Secrets.OfPassword(password, device.Item1)))) throw Refusal.WrongCredentials();
+        // The copy knew this device's account, so none is to be given back.
+        call.Store.Run($"delete from note where name = 'accounts lost'");
         return ToJson(call, password, NewSession(call));
     }
 

@@ -10,9 +10,14 @@ namespace Brelvox.Server.Data;
 public sealed class Store : IDisposable
 {
     private readonly SqliteConnection connection;
+    private readonly StoreFiles files;
     private readonly Lock turn = new();
 
-    private Store(SqliteConnection connection) => this.connection = connection;
+    private Store(SqliteConnection connection, StoreFiles files)
+    {
+        this.connection = connection;
+        this.files = files;
+    }
 
     /// <summary>
     /// Opens the data of a folder. A damaged file is set aside and named in the log; the last good copy takes its place, or an empty file.
@@ -20,19 +25,21 @@ public sealed class Store : IDisposable
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        var store = TryOpen(files.Current);
+        if (!File.Exists(files.Current)) files.BringBackCopy();
+        var store = TryOpen(files);
         if (store == null)
         {
             files.SetDamagedAside();
-            store = files.BringBackCopy() ? TryOpen(files.Current) : null;
+            store = files.BringBackCopy() ? TryOpen(files) : null;
         }
         if (store == null)
         {
             files.Remove();
-            store = TryOpen(files.Current) ?? throw new IOException($"The server cannot keep its data in {folder}.");
-            if (files.LostData) store.Run($"insert into note (name) values ('accounts lost')");
+            store = TryOpen(files) ?? throw new IOException($"The server cannot keep its data in {folder}.");
         }
-        if (files.CopyIsDue) store.CopyTo(files);
+        // Also with the copy: it may be older than the device's account.
+        if (files.LostData) store.Run($"insert or ignore into note (name) values ('accounts lost')");
+        if (files.CopyIsDue) store.RenewCopy();
         return store;
     }
 
@@ -81,15 +88,21 @@ public sealed class Store : IDisposable
     public T? Row<T>(FormattableString sql, Func<DbDataReader, T> read)
         where T : class => Rows(sql, read).FirstOrDefault();
 
+    /// <summary>Replaces the copy that stands in for a damaged file.</summary>
+    public void RenewCopy()
+    {
+        lock (turn) files.ReplaceCopy(target => Run($"vacuum into {target}"));
+    }
+
     public void Dispose() => connection.Dispose();
 
-    private static Store? TryOpen(string file)
+    private static Store? TryOpen(StoreFiles files)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, ForeignKeys = true }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = files.Current, Pooling = false, ForeignKeys = true }.ToString());
         try
         {
             connection.Open();
-            var store = new Store(connection);
+            var store = new Store(connection, files);
             store.Run($"pragma journal_mode = wal");
             store.Run($"pragma synchronous = full");
             if (store.Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The check found damage.", 11);
@@ -107,8 +120,6 @@ public sealed class Store : IDisposable
             throw;
         }
     }
-
-    private void CopyTo(StoreFiles files) => files.ReplaceCopy(target => Run($"vacuum into {target}"));
 
     private SqliteCommand Prepare(FormattableString sql)
     {

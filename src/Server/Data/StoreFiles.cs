@@ -1,6 +1,6 @@
 namespace Brelvox.Server.Data;
 
-/// <summary>The database file, its daily copy, and the damaged ones set aside.</summary>
+/// <summary>The database file, its copy, and the damaged ones set aside.</summary>
 internal sealed class StoreFiles
 {
     private readonly string copy;
@@ -49,9 +49,16 @@ internal sealed class StoreFiles
     public void ReplaceCopy(Action<string> write)
     {
         string fresh = copy + ".new";
-        File.Delete(fresh);
-        write(fresh);
-        File.Move(fresh, copy, overwrite: true);
-        File.SetLastWriteTime(copy, now);
+        try
+        {
+            File.Delete(fresh);
+            write(fresh);
+            File.Move(fresh, copy, overwrite: true);
+            File.SetLastWriteTime(copy, now);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.Data.Common.DbException)
+        {
+            log($"Server: no new copy of the data could be made, so the old one stays: {error.Message}");
+        }
     }
 }

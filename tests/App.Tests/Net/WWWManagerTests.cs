@@ -58,6 +58,22 @@ public sealed class WWWManagerTests : IAsyncDisposable
         Assert.Equal((0, false, false), (reply!.Int("update", -1), Manager.cancelled, Dialog!.IsOpen));
     }
 
+    [Fact]
+    public async Task Of_two_failures_each_gets_the_answer_to_its_own_dialog()
+    {
+        // The older request fails later, after its automatic tries, and so waits for the dialog.
+        game.House.Server.Faults.Set("/check", "empty");
+        game.House.Server.Faults.Set("/init", "500");
+        var older = game.Start(() => Manager.SendData(null, Urls.CHECK));
+        var newer = game.Start(() => Manager.SendData(null, Urls.INIT, onCancel: () => { }));
+        while (Engine.Net.Http.IsBusy) await Task.Delay(1, TestContext.Current.CancellationToken);
+        await game.Until(() => IsAsking && log.Lines.Count(line => line.StartsWith("RECEIVED")) == 5);
+        Assert.DoesNotContain("Try again", Texts);
+        Tap("Stop");
+        await game.Until(() => IsAsking && Texts.Contains("Try again"));
+        Assert.Equal((false, true), (older.IsOver, newer.IsOver));
+    }
+
     [Theory]
     [InlineData("404", false)]
     [InlineData("empty", false)]

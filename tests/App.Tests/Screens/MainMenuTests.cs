@@ -168,15 +168,17 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [InlineData("normal", 2, SceneName.SCENE_PREMIUM)]
     [InlineData("easy", 0, SceneName.SCENE_ZUVARUVIDE)]
     [InlineData("ex_hard", 0, SceneName.SCENE_VAZIROREREZ)]
-    public async Task An_unfinished_play_goes_on_and_leads_back_to_its_planet(string stage, int course, string planet)
+    public async Task An_unfinished_play_waits_for_the_child_goes_on_and_leads_back_to_its_planet(string stage, int course, string planet)
     {
         Preferences.Set(PlayerPrefsKey.UNFINISHED_GAME + 7, $"maze,{stage},{course},False,0,0");
         Preferences.Set(PlayerPrefsKey.UNFINISHED_GAME_DATA + 7, "{}");
         Preferences.Set(PlayerPrefsKey.UNFINISHED_GAME_DATE + 7, GameTime.Today.ToString("yyyy/MM/dd"));
         await Visit();
+        await PressBackKey();
+        await Visit();
 
         await Tap("宇宙/復元ボタン");
-        DataSerializer.ClearUnfinishedGame();
+        Assert.False(DataSerializer.HasUnfinishedGame());
 
         Assert.Equal((SceneName.SCENE_GAME, "maze", planet), (Scenes.Current, GameLoader.Qtype, SceneLoader.Instance.PreviousScenes[^1]));
     }

@@ -93,14 +93,12 @@ public sealed class ChoiceTests
     [InlineData("tomorrow")]
     [InlineData("another child")]
     [InlineData("damaged")]
-    [InlineData("asked for before")]
     public void An_interrupted_play_is_not_offered(string when)
     {
         Interrupt(Stage.normal, "+");
         if (when == "tomorrow") clock.Now = clock.Now.AddDays(1);
         if (when == "another child") BaseResponse.UserId++;
         if (when == "damaged") Preferences.Set(Constants.PlayerPrefsKey.UNFINISHED_GAME + BaseResponse.UserId, "fake,normal,x,False,0,0");
-        if (when == "asked for before") DataSerializer.HasUnfinishedGame();
         Assert.False(DataSerializer.HasUnfinishedGame());
     }
 

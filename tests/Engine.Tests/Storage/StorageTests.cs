@@ -50,6 +50,20 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_was_saved_outlives_damage_to_the_preferences_file()
+    {
+        Preferences.Set("AccountId", "1234");
+        Preferences.Save();
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{");
+
+        for (var start = 0; start < 2; start++)
+        {
+            PlayerData.Open(folder);
+            Assert.Equal("1234", Preferences.Text("AccountId"));
+        }
+    }
+
+    [Fact]
     public void No_name_leaves_the_folder_and_no_two_names_share_a_file()
     {
         string[] names = ["../up", "..", "a/b", "a\\b", "a%2Fb", "/etc/passwd", "C:x", "", "星.png", "a.png", new string('x', 300), new string('x', 301)];

@@ -25,18 +25,18 @@ public class NumberPittanTests
     [InlineData(""" "glowFrames": [3,0] """)]
     [InlineData(""" "numpos": [] """)]
     [InlineData(""" "numpos": [0,0, 1,0], "panelNums": [2] """)]
-    public void Says_what_cannot_be_read(string keys) => Assert.Throws<FormatException>(() => new NumberPittanLevel(Question(keys)));
+    public void Says_what_cannot_be_read(string keys) => Assert.Throws<FormatException>(() => new LevelData(Question(keys)));
 
     [Theory]
     [InlineData(""" "glowFrames": [] """, "0,0:0 1,0:0")]
     [InlineData(""" "glowFrames": [1,0, 0,0, -1, 2,2, -1, 0,1] """, "1,0:0 0,0:0 2,2:1 0,1:2")]
     [InlineData(""" "glowFrames": [0,0,-1, 1,0,-1, 2,0,-1, 0,1,-1, 1,1,-1, 2,1,-1] """, "0,0:0 1,0:1 2,0:2 0,1:3 1,1:4 2,1:0")]
     public void Lights_frames_in_groups(string keys, string glows) =>
-        Assert.Equal(glows, string.Join(' ', new NumberPittanLevel(Question(keys)).Glows.Select(glow => $"{glow.Frame}:{glow.ColorIndex}")));
+        Assert.Equal(glows, string.Join(' ', new LevelData(Question(keys)).Glows.Select(glow => $"{glow.Frame}:{glow.ColorIndex}")));
 
     [Fact]
     public void Numbers_are_handed_out_in_reading_order() =>
-        Assert.Equal(7, new NumberPittanLevel(Question(""" "numpos": [0,2, 2,0], "panelNums": [7, 8] """)).Numbers[new Dot(2, 0)]);
+        Assert.Equal(7, new LevelData(Question(""" "numpos": [0,2, 2,0], "panelNums": [7, 8] """)).Numbers[new Dot(2, 0)]);
 
     [Theory]
     [InlineData(""" "panelnum": 2 """, "")]

@@ -43,7 +43,7 @@ public class Pittan3DTests
     public void The_paper_that_is_shown_holds_the_figure_wherever_it_lies()
     {
         var figures = Blocks.Names.SelectMany(name => Lattice.Placements(BlockDrawing.Of(Blocks.Get(name)), Lattice.Dots));
-        Assert.All(figures, figure => Assert.Subset(Pittan3DLevel.PaperAround(figure), figure.SelectMany(line => line.Ends).ToHashSet()));
+        Assert.All(figures, figure => Assert.Subset(LevelData.PaperAround(figure), figure.SelectMany(line => line.Ends).ToHashSet()));
     }
 
     /// <summary>A mirrored model would make every right drawing of a twisted block wrong.</summary>
@@ -52,7 +52,7 @@ public class Pittan3DTests
     {
         using var play = new DotPlay("pittan3d", $"{OneEdge}, \"is_rotating\": false");
         var space = play.Game.Node.GetBelow<Diorama>()!;
-        var platform = ((Pittan3DController)play.Game).Preview.Platform;
+        var platform = ((Pittan3DController)play.Game).Preview.PreviewPlatform;
         Vector2 OnCard(Cube corner) => space.ToCanvas(Vector3.Transform(corner.Centre, platform.Rotation)) - space.ToCanvas(Vector3.Zero);
         Assert.All(Cube.Ways, way => Assert.Equal(0, Vector2.Distance(Vector2.Normalize(OnCard(way)), Lattice.Place(Lattice.Seen(way.X, way.Z, way.Y))), 0.01));
     }
@@ -62,7 +62,7 @@ public class Pittan3DTests
     {
         using var play = new DotPlay("pittan3d", OneEdge);
         play.Do("restart; wait 2");
-        Assert.Equal(50, ((Pittan3DController)play.Game).Preview.Platform.Angles.Y, 3.0);
+        Assert.Equal(50, ((Pittan3DController)play.Game).Preview.PreviewPlatform.Angles.Y, 3.0);
     }
 
     [Fact]

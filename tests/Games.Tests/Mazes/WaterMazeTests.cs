@@ -12,6 +12,7 @@ public class WaterMazeTests
 {
     // The start is the last cell but one. A crystal is written C, open water as a dot.
     private const string RaftToGoal = "CX1XG .X... .XL.. ..... .....";
+    private const string CrystalAmidRafts = "CX1C. .X.1. .XLG. ..... .....";
 
     [Theory]
     [InlineData("a ladder leads up", "GXL.. ..... ..... ..... .....", "Up4 Left3")]
@@ -19,6 +20,7 @@ public class WaterMazeTests
     [InlineData("only to a plain block: this one leans the other way", "GL... ..... ..... ..... .....", "none")]
     [InlineData("a stone is in the way", "GSXL. ..... ..... ..... .....", "none")]
     [InlineData("a raft needs high water", RaftToGoal, "Up2 Left2 Up2 Left1 Right4")]
+    [InlineData("a crystal amid rafts is touched twice", CrystalAmidRafts, "Left1 Up2 Left1 Up2 Left1 Right3 Down0 Up0 Down2")]
     [InlineData("without a crystal it stays down", "XX1XG .X... .XL.. ..... .....", "none")]
     [InlineData("the ground leads under a bridge", "GXL.. ..... XXX0X ..... .....", "Up4 Left3")]
     [InlineData("a single piece beside the goal lies the other way", "G0XL. ..... ..... ..... .....", "none")]
@@ -39,7 +41,7 @@ public class WaterMazeTests
     [Fact]
     public void Holding_the_pads_leads_the_real_walker_along_the_way_of_the_solver()
     {
-        foreach (var question in Shipped(every: 7))
+        foreach (var question in Shipped(every: 7).Append(Json.TryParseMap(Question(CrystalAmidRafts))!))
         {
             var name = question.Text("name");
             using var play = new MazePlay<WaterMazeController>("watermaze", question);

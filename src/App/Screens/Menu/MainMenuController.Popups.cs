@@ -9,6 +9,8 @@ public sealed partial class MainMenuController
     public static void RestoreGame()
     {
         BackKey.Set(null);
+        // Before it is loaded: a play that can't be must not be offered for the rest of the day.
+        DataSerializer.RemoveRecord();
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
         GameLoader.SetGame(DataSerializer.UnfinishedGameQtype, DataSerializer.UnfinishedGameStage, BaseResponse.IsLefty, false);

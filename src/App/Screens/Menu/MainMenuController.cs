@@ -68,6 +68,8 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
     {
         var wasPlanetEmpty = CameFromEmptyPlanet;
         CameFromEmptyPlanet = false;
+        // Another child may have left its offer unanswered.
+        DataSerializer.ClearUnfinishedGame();
         if (!await mainMenuModel.GetDataAsync()) return;
         if (Reply.user is not { } user)
         {

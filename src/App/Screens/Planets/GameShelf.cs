@@ -3,8 +3,8 @@ namespace Brelvox.UI.GamePlanets;
 /// <summary>The room for a planet's tiles. Expeditions keep bringing games, so it scrolls once they no longer fit.</summary>
 public sealed class GameShelf : Component
 {
-    private const int Columns = 4;
-    private const float Height = 790, Margin = 36, LargestZoom = 1.12f;
+    private const int MostColumns = 4;
+    private const float Height = 790, Margin = 36, LargestZoom = 1.08f;
 
     private ScrollView scroll = null!;
     private int pauses;
@@ -24,14 +24,17 @@ public sealed class GameShelf : Component
         // Scripts find a tile by its place, whichever games a planet has.
         foreach (var (place, game) in Grid.GetGameElementsDir().Values.Index()) game.Node.Name = $"tile {place + 1}";
         var step = Layout.Cell + Layout.Spacing;
-        var rows = (Grid.Node.Children.Count + Columns - 1) / Columns;
-        Grid.Node.Size = step * new Vector2(Columns, rows);
+        var tiles = Grid.Node.Children.Count;
+        // Five or six stand in two rows of three, which leaves the landscape at the sides in view.
+        var columns = Layout.Columns = tiles is 5 or 6 ? 3 : MostColumns;
+        var rows = (tiles + columns - 1) / columns;
+        Grid.Node.Size = step * new Vector2(columns, rows);
         Grid.Node.Zoom = MathF.Min(LargestZoom, (Node.Size.X - 2 * Margin) / Grid.Node.Size.X);
         Layout.PlaceNow();
         var height = Grid.Node.Size.Y * Grid.Node.Zoom + Margin;
         scroll.Content.Size = new Vector2(Node.Size.X, MathF.Max(Height, height));
         // A single row stands clear of the landscape.
-        Grid.Node.Anchored = new Vector2(0, rows == 1 ? 50 : 0);
+        Grid.Node.Anchored = new Vector2(0, rows == 1 ? 70 : 0);
         scroll.Enabled = height > Height;
         if (!scroll.Enabled || TileOf(inView) is not { } tile) return;
         var fromTop = height / 2 - tile.Node.Y * Grid.Node.Zoom;
@@ -62,6 +65,6 @@ public sealed class GameShelf : Component
     protected override void OnCreated()
     {
         scroll = Node.Add<ScrollView>();
-        Grid = GameGridController.Create(scroll.Content, Vector2.Zero, Vector2.Zero, Columns);
+        Grid = GameGridController.Create(scroll.Content, Vector2.Zero, Vector2.Zero, MostColumns);
     }
 }

@@ -17,8 +17,8 @@ public static class PlanetScenery
         Sway(Put(root, Make.Art("scenery/cloud_3"), 1, -0.1f, -60), new Vector2(140, 0), 22);
         Sway(Put(root, Art("balloon"), 0.7f, -0.56f, 410), new Vector2(-30, 50), 6);
         Ground(root, Make.Art("scenery/meadow"));
-        Put(root, Art("houses"), 0.75f, -0.56f, -312);
-        var mill = Put(root, Art("mill"), 0.85f, 0.66f, -270);
+        Put(root, Art("houses"), 0.7f, -0.84f, -350);
+        var mill = Put(root, Art("mill"), 0.85f, 0.85f, -300);
         Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.KeepTurning(12);
         DesignChanger.Add(Make.Cover(root, "weather"), DesignTemplete.Target.ZuvaruvideParticle);
     }
@@ -31,7 +31,7 @@ public static class PlanetScenery
         Sway(Put(root, Make.Art("planets/planet_main"), 0.9f, 0.82f, 410), new Vector2(0, 16), 4);
         Sway(Put(root, Make.Art("planets/moon"), 0.6f, -0.6f, 370), new Vector2(0, -14), 5);
         Ground(root, Art("dunes"));
-        Put(root, Art("castle"), 1, 0.52f, -232);
+        Put(root, Art("castle"), 0.9f, 0.8f, -250);
         Effects.Sparkles(root);
     }
 

@@ -22,7 +22,7 @@ public sealed class DataSerializer
     public static bool UnfinishedDungeonPlayAfterReset { get; private set; }
     public static string serializedModel { get; private set; } = "";
 
-    /// <summary>Looks for a play of today, and takes it out of the store whatever follows.</summary>
+    /// <summary>Looks for a play of today. One that can be gone on with stays in the store until the child does so; any other is taken out.</summary>
     /// <returns>False for a dungeon play too: the dungeon goes on by itself.</returns>
     public static bool HasUnfinishedGame()
     {
@@ -31,10 +31,12 @@ public sealed class DataSerializer
         if (date == "") return false;
         var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
-        RemoveRecord();
-        if (date != Today || !TryRead(summary) || Json.TryParseMap(data) is null) return false;
-        serializedModel = data;
-        UnfinishedGame = !UnfinishedGameIsDungeon;
+        if (date == Today && TryRead(summary) && Json.TryParseMap(data) is not null)
+        {
+            serializedModel = data;
+            UnfinishedGame = !UnfinishedGameIsDungeon;
+        }
+        if (!UnfinishedGame) RemoveRecord();
         return UnfinishedGame;
     }
 

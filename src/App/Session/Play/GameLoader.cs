@@ -6,8 +6,9 @@ public sealed class GameLoader : Component
     private static string qtype = "";
     private static Stage stage = Stage.easy;
     private static int courseIndex;
-    private static bool isFreePlay, isLefty;
+    private static bool nextIsFreePlay, nextIsLefty;
 
+    private bool isFreePlay, isLefty;
     private IGame gameData = null!;
     private HudView gameView = null!;
     private AbstractGameController gameController = null!;
@@ -30,8 +31,8 @@ public sealed class GameLoader : Component
     {
         qtype = name;
         stage = s;
-        isLefty = isLeftyFlag;
-        isFreePlay = isFree;
+        nextIsLefty = isLeftyFlag;
+        nextIsFreePlay = isFree;
     }
 
     public static void SetCourseIndex(int ki) => courseIndex = ki;
@@ -46,11 +47,18 @@ public sealed class GameLoader : Component
 
     protected override void OnStart() => Run(Load);
 
-    protected override void OnDestroyed() => isFreePlay = isLefty = false;
+    /// <summary>The two flags count for one play. They are cleared here, not at its end: by then the next play may have been handed over.</summary>
+    private void TakeHandOver()
+    {
+        qtype = qtype.ToLowerInvariant();
+        isFreePlay = nextIsFreePlay;
+        isLefty = nextIsLefty;
+        nextIsFreePlay = nextIsLefty = false;
+    }
 
     private async Task Load()
     {
-        qtype = qtype.ToLowerInvariant();
+        TakeHandOver();
         var isResumed = DataSerializer.UnfinishedGame && IsSaved;
         DataSerializer.ClearUnfinishedGame();
         try
@@ -90,7 +98,7 @@ public sealed class GameLoader : Component
         gameView.SetContents(qtype, stage, gameController, gameData.Bgm(), gameData.BestScore(), courseIndex, isFreePlay, building, isResumed);
         gameController.Set(model, gameView, qtype, stage, false, isLefty);
         if (isResumed) Restore();
-        else if (IsSaved) SaveWhilePlaying();
+        if (IsSaved) KeepSaved(isResumed);
         return true;
     }
 
@@ -101,9 +109,12 @@ public sealed class GameLoader : Component
         gameData.PlayResume(qtype, stage);
     }
 
-    private void SaveWhilePlaying()
+    /// <summary>A play can be interrupted once. Its end is saved in any case: going on with it then only sends the report again.</summary>
+    private void KeepSaved(bool isResumed)
     {
         var serializer = new DataSerializer(model);
+        model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
+        if (isResumed) return;
         gameController.AddOnQuestionLoadedEvent((_, restart) =>
         {
             if (!restart) serializer.SaveGame(true);

@@ -96,6 +96,9 @@ public partial class GameModel : Component
     public int GetCurrentScore() => newScore;
     public int GetCurrentCorrectCount() => correctCount;
     public void SetAnswering(bool value) => answering = value;
+    /// <summary>The time is over and the score is final, but the server does not know it yet.</summary>
+    public event Action? TimeUpIsToBeReported;
+
     public void AddOnGameFinishedEvent(OnGameFinished handler) => onGameFinished += handler;
 
     /// <summary>The time ran out during a wrong answer that kept its question.</summary>
@@ -225,6 +228,7 @@ public partial class GameModel : Component
     private async Task Finish(bool isOutOfQuestions)
     {
         // A report that did not get through leaves the saved play, so that nothing the child did is lost.
+        if (!isOutOfQuestions) TimeUpIsToBeReported?.Invoke();
         if (!await (freePlay ? game.FreePlayFinish(OnGameFinished()) : game.PlayFinish(OnGameFinished()))) return;
         if (freePlay && !isOutOfQuestions) SceneLoader.Instance.LoadingGradient(true, 0.3f, () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false));
         else onResult?.Invoke(newScore, game);

@@ -118,7 +118,7 @@ public sealed class JsonGame : IGame
         if (IsPractice()) return true;
         if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply) return false;
         results = reply;
-        MainMenuController.ShowReview = IsReview();
+        MainMenuController.ShowReview = reply.Flag("is_review");
         if (IsEvent()) return true;
         if (stage == Stage.dungeon) dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
         else if (stage <= Stage.veryhard) await RefreshCurrentUser();

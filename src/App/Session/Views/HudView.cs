@@ -103,7 +103,13 @@ public abstract class HudView : Component, GameView
     public void OnResult(int score, IGame gameData) => After(BeforeResult, () =>
     {
         banner?.Destroy();
-        ShowResult(score, gameData);
+        try { ShowResult(score, gameData); }
+        catch (FormatException fault)
+        {
+            // The server has the play; without a result there would be no way out of this scene.
+            Log.Error($"The result cannot be read: {fault.Message}");
+            PlayExit.To(Home, isGameDebug);
+        }
     });
 
     public void SetHintStatus(ButtonStatus status, bool force) => Bar.Hint.Set(status, force);

@@ -8,6 +8,7 @@ public sealed class GameCard
 {
     private const float FooterHeight = 400, PreviewY = 125;
 
+    private static readonly Vector2 BackdropSize = new(2344, 680);
     private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium"];
 
     private readonly Fill background;
@@ -20,9 +21,11 @@ public sealed class GameCard
     {
         background = Make.Cover(content, "background").Add<Fill>();
         Main = Make.Cover(content, "main");
+        // Light and shade only, so that it suits every kind's colour. A narrow screen shows its middle.
+        Make.Picture(Main, "scenery/stage_backdrop", BackdropSize, new Vector2(0, FooterHeight / 2));
         Make.Stars(Main, near: true);
         Make.BackButton(Main, onBack);
-        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 400, 120), new Vector2(0, 452));
+        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));
         name.Outlined(9);
 
         var previewAt = new Vector2(-380, PreviewY);

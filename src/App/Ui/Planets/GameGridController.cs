@@ -10,7 +10,7 @@ public sealed class GameGridController : Component
     public static GameGridController Create(Node parent, Vector2 size, Vector2 at, int columns)
     {
         var grid = Make.Box(parent, "games", size, at);
-        grid.Add(new GridLayout { Columns = columns, Cell = GameGridElement.Size, Spacing = new Vector2(34, 30), Align = new Vector2(0.5f) });
+        grid.Add(new GridLayout { Columns = columns, Cell = GameGridElement.Size, Spacing = new Vector2(34, 26), Align = new Vector2(0.5f) });
         return grid.Add<GameGridController>();
     }
 

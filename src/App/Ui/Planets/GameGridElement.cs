@@ -5,6 +5,8 @@ public sealed class GameGridElement : Component
 {
     public static readonly Vector2 Size = GameTileFace.Size;
 
+    private static readonly Vector2[] StarPlaces = [new(-28, -80), new(0, -34), new(28, -80)];
+
     private readonly Image[] activeStars = new Image[3];
     private Image stageNumber = null!;
     private Node newIcon = null!, playedIcon = null!, rtLockedIcon = null!, shine = null!, crown = null!;
@@ -114,15 +116,15 @@ public sealed class GameGridElement : Component
     private void Build(ZuvaruvideResponse.Content content)
     {
         GameTileFace.Build(Node, content);
-        stageNumber = Make.Ornament(Node, "badges/stage_1", 104, GameTileFace.ColumnAt + new Vector2(0, 26));
+        stageNumber = Make.Ornament(Node, "badges/stage_1", 104, GameTileFace.ColumnAt + new Vector2(0, 48));
         for (var i = 0; i < activeStars.Length; i++)
-            activeStars[i] = Make.Ornament(Node, "icons/star_empty", 50, GameTileFace.ColumnAt + new Vector2((i - 1) * 47, -56));
+            activeStars[i] = Make.Ornament(Node, "icons/star_empty", 56, GameTileFace.ColumnAt + StarPlaces[i]);
         shine = Effects.Sparkles(Node).Node;
         darkCover = GameTileFace.AddShade(Node).Group();
-        var corner = new Vector2(-Size.X / 2 + 22, Size.Y / 2 - 22);
+        var corner = new Vector2(-Size.X / 2 + 16, Size.Y / 2 - 16);
         crown = Make.Ornament(Node, "icons/crown", 88, corner).Node;
         crown.Angle = 20;
-        newIcon = Make.Ornament(Node, "icons/new", 88, corner).Node;
+        newIcon = Make.Ornament(Node, "icons/new", 78, corner).Node;
         newIcon.Pulse(1.15f, 0.5f);
         playedIcon = Make.Ornament(Node, "icons/asleep", 110, GameTileFace.ThumbnailAt).Node;
         rtLockedIcon = Make.Ornament(Node, "icons/lock", 110, GameTileFace.ThumbnailAt).Node;

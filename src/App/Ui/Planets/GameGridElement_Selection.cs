@@ -14,10 +14,10 @@ public sealed class GameGridElement_Selection : Component
 
     protected override void OnCreated()
     {
-        Make.Picture(Node, "panels/panel_night", GameGridElement.Size);
-        Make.Picture(Node, "panels/round_orange", new Vector2(130), new Vector2(0, 30)).CatchesPointer = false;
-        Make.Picture(Node, "icons/plus", new Vector2(84), new Vector2(0, 34)).CatchesPointer = false;
-        Make.Text(Node, LocalText.Get("ジンドトピア/ゲームをえらぶ"), 32, new Vector2(300, 60), new Vector2(0, -92));
+        Make.Picture(Node, "panels/panel_cream", GameGridElement.Size);
+        Make.Picture(Node, "panels/round_orange", new Vector2(170), new Vector2(0, 36)).CatchesPointer = false;
+        Make.Picture(Node, "icons/plus", new Vector2(108), new Vector2(0, 41)).CatchesPointer = false;
+        Make.Text(Node, LocalText.Get("ジンドトピア/ゲームをえらぶ"), 34, new Vector2(320, 50), new Vector2(0, -100), Make.Brown);
         lockIcon = Make.Picture(Node, "icons/lock", new Vector2(90), new Vector2(110, 90)).Node;
         Node.Press(OnClicked);
     }

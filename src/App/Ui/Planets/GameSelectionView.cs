@@ -5,10 +5,12 @@ namespace Brelvox.UI;
 /// <summary>The games that can be added to a planet, in a list.</summary>
 public sealed class GameSelectionView : GameChoiceView
 {
-    private const float Gap = 40;
+    private const int Columns = 3;
+    private const float Gap = 36, LargestZoom = 1.15f, PartnerRoom = 380;
 
     private ScrollView scrollRect = null!;
     private Node cells = null!;
+    private float zoom;
 
     public Observable<ZuvaruvideResponse.Content> OnGameSelectAsObservable => Chosen;
 
@@ -19,7 +21,10 @@ public sealed class GameSelectionView : GameChoiceView
         cells.DestroyChildren();
         foreach (var (place, content) in contents.Index())
         {
-            var cell = Make.Box(cells, $"candidate {place + 1}", GameTileFace.Size).Add<GameSelectionCellView>();
+            // A cell springs back to its own full size after a tap, so it is its holder that is enlarged.
+            var holder = Make.Box(Make.Box(cells, "place", GameTileFace.Size * zoom), "holder", GameTileFace.Size);
+            holder.Zoom = zoom;
+            var cell = Make.Box(holder, $"candidate {place + 1}", GameTileFace.Size).Add<GameSelectionCellView>();
             cell.Initialize(content, () => OnCellClicked(content));
         }
         SetVisible(false);
@@ -44,19 +49,33 @@ public sealed class GameSelectionView : GameChoiceView
     {
         var canvas = World.Current.CanvasSize;
         Make.Sky(Node);
-        Make.Text(Node, LocalText.Get("ジンドトピア/どのゲームであそぶ"), 66, new Vector2(canvas.X - 400, 110), new Vector2(0, 455));
+        Make.Picture(Node, "scenery/hills", new Vector2(canvas.X, 300), new Vector2(0, -390));
+        var board = Make.Picture(Node, "panels/header_bar", new Vector2(1000, 116), new Vector2(0, 455)).Node;
+        Make.Text(board, LocalText.Get("ジンドトピア/どのゲームであそぶ"), 62, new Vector2(920, 90));
         Make.BackButton(Node, OnCloseButtonClicked);
-        scrollRect = Make.Box(Node, "list", new Vector2(canvas.X - 120, 920), new Vector2(0, -80)).Add<ScrollView>();
+        zoom = MathF.Min(LargestZoom, ((canvas.X - Gap) / Columns - Gap) / GameTileFace.Size.X);
+        var width = Columns * (GameTileFace.Size.X * zoom + Gap);
+        var hasPartner = canvas.X - width > PartnerRoom;
+        if (hasPartner) AddPartner(-width / 2);
+        scrollRect = Make.Box(Node, "list", new Vector2(width, 900), new Vector2(hasPartner ? PartnerRoom / 2 : 0, -90)).Add<ScrollView>();
         cells = scrollRect.Content;
         cells.Add(new GridLayout
         {
-            Columns = (int)(cells.Size.X / (GameTileFace.Size.X + Gap)),
-            Cell = GameTileFace.Size,
+            Columns = Columns,
+            Cell = GameTileFace.Size * zoom,
             Spacing = new Vector2(Gap),
             Padding = new Vector4(0, Gap, 0, Gap),
             Align = new Vector2(0.5f, 1),
             FitsHeight = true,
         });
         SetVisible(false);
+    }
+
+    /// <summary>It waits for the child's choice, below a planet of the sky.</summary>
+    private void AddPartner(float x)
+    {
+        Make.Ornament(Node, "planets/planet_small_pink", 170, new Vector2(x - 50, 230));
+        Make.Ornament(Node, "icons/question", 130, new Vector2(x + 70, -10)).Node.Hover();
+        Make.Ornament(Node, $"partners/partner_{PartnerIds.Current}", 380, new Vector2(x - 10, -260));
     }
 }

@@ -86,7 +86,8 @@ public sealed class StageSelectWindow : Component
     {
         window = new GrowingWindow(Node);
         card = new GameCard(window.Content, OnClicledBackButton);
-        stageGridController = StageGridController.Create(card.Footer, new Vector2(0, 45));
-        lives = new LifeDisplay(card.Footer, 70, new Vector2(0, -150));
+        stageGridController = StageGridController.Create(card.Footer, new Vector2(0, 15));
+        var corner = Make.Picture(card.Main, "panels/header_bar", new Vector2(270, 100), new Vector2(window.Content.Size.X / 2 - 165, 455)).Node;
+        lives = new LifeDisplay(corner, 70, Vector2.Zero);
     }
 }

@@ -9,17 +9,22 @@ public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel)
 
     private const float MostCardWidth = 440;
 
+    /// <summary>A model is looked at as often as the board, so its card takes all the room that a small partner leaves.</summary>
+    protected virtual bool HasModel => false;
+
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, panel);
-        var size = new Vector2(MathF.Min(screen.Side.Size.X - 30, MostCardWidth), screen.Side.Size.Y - BuddyHeight);
-        var card = Make.Picture(screen.Side, "panels/" + cardPanel, size, new Vector2(0, -BuddyHeight / 2)).Node;
+        var above = HasModel ? Buddy.SmallHeight : BuddyHeight;
+        var size = screen.Side.Size - new Vector2(20, above);
+        if (!HasModel) size.X = MathF.Min(size.X, MostCardWidth);
+        var card = Make.Picture(screen.Side, "panels/" + cardPanel, size, new Vector2(0, -above / 2)).Node;
         card.Group().CatchesPointer = false;
         return root.Add<TGame>(game =>
         {
             game.useRestart = true;
             game.Screen = screen;
-            game.Buddy = Buddy.Create(screen.Side);
+            game.Buddy = Buddy.Create(screen.Side, small: HasModel);
             Furnish(game, card);
         });
     }

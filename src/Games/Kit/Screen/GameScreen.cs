@@ -12,6 +12,8 @@ public sealed class GameScreen
 
     private static readonly Vector2 ScenerySize = new(240, 860);
 
+    private readonly List<Node> scenery = [];
+
     private GameScreen(Node root, string panel, Area board, Area side)
     {
         Panel = Make.Box(root, "board panel", board.Size, board.Centre);
@@ -85,7 +87,17 @@ public sealed class GameScreen
             strip.CatchesPointer = false;
             strip.Node.Anchor = strip.Node.Pivot = new Vector2(x, 0.5f);
             strip.Node.MoveFirst();
+            scenery.Add(strip.Node);
         }
+    }
+
+    /// <summary>Shrinks the scenery into the room that a wide board leaves it; where there is hardly any, it goes.</summary>
+    /// <param name="field">The board, at its scale.</param>
+    public void FitScenery(Node field)
+    {
+        const float LeastZoom = 0.4f;
+        var zoom = MathF.Min(1, (Panel.Size.X - field.Size.X * field.Zoom) / 2 / ScenerySize.X);
+        foreach (var strip in scenery) strip.Zoom = zoom < LeastZoom ? 0 : zoom;
     }
 
     /// <summary>Board and controls change sides.</summary>

@@ -29,6 +29,7 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 
     protected override void Build(Node field, CellPen pen)
     {
+        Screen.FitScenery(field);
         AllTiles = [.. Board.Grid.Cells.Select(tile => KazuKazoeMichiTile.Create(field, Cells.At(tile), Board.Grid.IsEven(tile)))];
         foreach (var tile in Board.Grid.Cells.Where(Level.IsPreset))
             AllTiles[tile].InitializePreset(Level.tileNums[tile], Level.tileNums[tile] == Level.endNumberTile ? LevelColour : null);

@@ -65,7 +65,7 @@ public sealed class NumberLinkBoard : Component
             return;
         }
         pen.Break();
-        if (puzzle.Crossed(line) is { } crossed) TriggerNanameAnimation(crossed);
+        if (puzzle.CheckLineCrossed(line) is { } crossed) TriggerNanameAnimation(crossed);
     }
 
     private void TriggerNanameAnimation(DotLine crossed)

@@ -22,7 +22,7 @@ public sealed class NumberLinkController : DotGame
         var grid = new CellField(puzzle.Columns, puzzle.Rows, Spacing);
         var map = new DotMap(puzzle.Numbers.Keys.ToDictionary(circle => circle, circle => grid.At(circle.X, circle.Y)), puzzle.Guides, Spacing);
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
-        board.SetUp(puzzle, Pen!, onChanged: CheckAnswer);
+        board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
         // The first question's help waits for the end of the countdown.
         if (!isFirstQuestion) TriggerAnimationAtObviousPosition();
     }
@@ -33,7 +33,7 @@ public sealed class NumberLinkController : DotGame
         foreach (var circle in puzzle.Numbers.Keys.Where(puzzle.IsObvious)) board!.Circles[circle].SetObviousAnimationTrigger();
     }
 
-    private void CheckAnswer()
+    private void SumbitAnswer()
     {
         if (puzzle.IsSolved) Win(Celebrate);
     }

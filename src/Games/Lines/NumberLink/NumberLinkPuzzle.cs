@@ -51,11 +51,11 @@ public sealed class NumberLinkPuzzle : Board<DotLine>
     public bool IsObvious(Dot circle) => Numbers[circle] == Guides.Count(line => line.Touches(circle));
 
     /// <returns>The drawn line that is in the way of this one, or null.</returns>
-    public DotLine? Crossed(DotLine line) => Guides.Contains(line) && Across(line) is { } other && drawn.Contains(other) ? other : null;
+    public DotLine? CheckLineCrossed(DotLine line) => Guides.Contains(line) && Across(line) is { } other && drawn.Contains(other) ? other : null;
 
     public override IEnumerable<DotLine> Moves() => Guides;
 
-    public override bool Apply(DotLine move) => drawn.Remove(move) || Guides.Contains(move) && Crossed(move) is null && drawn.Add(move);
+    public override bool Apply(DotLine move) => drawn.Remove(move) || Guides.Contains(move) && CheckLineCrossed(move) is null && drawn.Add(move);
 
     public override NumberLinkPuzzle Copy() => new(question) { drawn = [.. drawn] };
 

@@ -12,7 +12,7 @@ public sealed class NumberPittanKaizenCanvas : Component
     public Dictionary<DotLine, NumberPittanKaizenLine> Lines { get; } = [];
     public Dictionary<Dot, NumberPittanKaizenJewel> Jewels { get; } = [];
 
-    public void Build(NumberPittanLevel level, TracingBoard board, DotMap map, LineSizes sizes)
+    public void Build(LevelData level, TracingBoard board, DotMap map, LineSizes sizes)
     {
         var tray = Make.Picture(Node, GameArt.Get(this, "tray"), "tray", Node.Size).Node;
         tray.Add<DrawOrder>().Order = InkLine.Ground;

@@ -10,11 +10,11 @@ public sealed class NumberPittanKaizenJewel(Node parent, Picture picture, Vector
 
     private readonly Node node = Make.Picture(parent, picture, "jewel", new Vector2(LeastSize + spacing * ShareOfSpacing), place).Node;
 
-    public void SetGrown(bool isGrown)
-    {
-        node.KillTweens();
-        node.ScaleTo(isGrown ? BigJewelScale : 1, GrowSeconds).Ease(Ease.OutExpo);
-    }
+    public void GrowJewel() => ScaleTo(BigJewelScale, GrowSeconds);
+
+    public void ShrinkJewel() => ScaleTo(1, GrowSeconds);
+
+    public void InstantlyShrinkJewel() => ScaleTo(1, 0);
 
     /// <summary>Jumps to its big size and spins without end.</summary>
     public void RotateJewel()
@@ -29,5 +29,11 @@ public sealed class NumberPittanKaizenJewel(Node parent, Picture picture, Vector
         node.KillTweens();
         node.Zoom = 1;
         node.TurnTo(0, 0).Delay(RestSeconds);
+    }
+
+    private void ScaleTo(float zoom, float seconds)
+    {
+        node.KillTweens();
+        node.ScaleTo(zoom, seconds).Ease(Ease.OutExpo);
     }
 }

@@ -6,11 +6,11 @@ public sealed class NumberPittanRules : TracingRules
 {
     public override string Qtype => "numberpittan";
 
-    public override TracingBoard Read(JsonMap question) => new NumberPittanLevel(question).NewBoard();
+    public override TracingBoard Read(JsonMap question) => new LevelData(question).NewBoard();
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        var level = new NumberPittanLevel(question);
+        var level = new LevelData(question);
         var board = level.NewBoard();
         var search = new BoxSearch(level.Width, level.Height, level.Numbers);
         var answers = search.Answers(board.Given).Distinct().Take(2).ToList();

@@ -11,7 +11,7 @@ public readonly record struct PathPoint(Dot Jewel, bool IsGiven);
 /// </summary>
 public static class OutlinePath
 {
-    public static List<PathPoint> Decode(List<int[]> triples)
+    public static List<PathPoint> ConvertJSONCoordinatesToAbsolute(List<int[]> triples)
     {
         var path = new List<PathPoint>();
         foreach (var triple in triples)
@@ -22,7 +22,7 @@ public static class OutlinePath
         return path;
     }
 
-    public static IEnumerable<int> Encode(List<PathPoint> path) => path.SelectMany((point, i) =>
+    public static IEnumerable<int> ConvertAbsoluteCoordinatesToRelative(List<PathPoint> path) => path.SelectMany((point, i) =>
         new[] { point.Jewel.X - Origin(path, i).X, point.Jewel.Y - Origin(path, i).Y, point.IsGiven ? 1 : 0 });
 
     /// <summary>What a triple is counted from.</summary>

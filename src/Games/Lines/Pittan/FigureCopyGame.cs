@@ -84,10 +84,10 @@ public abstract class FigureCopyGame : DotGame
 
     private void Judge()
     {
-        if (board.IsSolved) Win(Celebrate);
+        if (board.IsSolved) Win(EnumNextQuestionAnimation);
     }
 
-    private Task Celebrate()
+    private Task EnumNextQuestionAnimation()
     {
         foreach (var line in board.Given) connections[line].SetDrawn(true);
         foreach (var dot in board.Figure.Keys.SelectMany(line => line.Ends).Distinct()) nodes[dot].Celebrate();

@@ -5,21 +5,24 @@ namespace Games.Pittan;
 /// <summary>The model on its card: the figure alone, without the dots around it.</summary>
 public sealed class PittanPreview : Component
 {
-    private const float Spacing = 57, Width = 13, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
+    /// <summary>The side of the square that every model fits in.</summary>
+    public const float Size = Spacing * (LevelData.Dots - 1);
 
-    private static readonly Vector2 GridMiddle = new((PittanLevel.Dots - 1) / 2f);
+    private const float Spacing = 57, Width = 12, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
 
-    public void Show(PittanLevel level, IEnumerable<DotLine> figure, Colour colour, bool isTurned)
+    private static readonly Vector2 GridMiddle = new((LevelData.Dots - 1) / 2f);
+
+    public void Show(LevelData level, IEnumerable<DotLine> figure, Colour colour, bool isTurned)
     {
         Node.DestroyChildren();
-        Node.Angle = isTurned ? level.PreviewRotation : 0;
-        var middle = level.IsPreviewCentered ? level.Middle : GridMiddle;
+        Node.Angle = isTurned ? level.preview_rotation : 0;
+        var middle = level.is_preview_centered ? level.Middle : GridMiddle;
         Vector2 Place(Dot dot) => new Vector2(dot.X - middle.X, middle.Y - dot.Y) * Spacing;
 
         var lines = figure.ToList();
         var dots = lines.SelectMany(line => line.Ends).Distinct().ToList();
         var reach = dots.Select(dot => MathF.Max(MathF.Abs(Place(dot).X), MathF.Abs(Place(dot).Y))).DefaultIfEmpty().Max();
-        Node.Zoom = level.IsPreviewCentered ? MathF.Min(MostZoom, GridMiddle.X * Spacing / reach) : 1;
+        Node.Zoom = level.is_preview_centered ? MathF.Min(MostZoom, Size / 2 / reach) : 1;
         foreach (var line in lines)
         {
             var ink = new Node("line", Node).Add<Line>();

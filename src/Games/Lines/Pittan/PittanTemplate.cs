@@ -2,11 +2,17 @@ namespace Games.Pittan;
 
 public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
 {
+    private const float CardRim = 42;
+
     public override string Qtype => "pittan";
+
+    protected override bool HasModel => true;
 
     protected override void Furnish(PittanController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();
-        game.Preview = Make.Box(card, "preview", Vector2.Zero, new Vector2(0, 6)).Add<PittanPreview>();
+        var holder = Make.Box(card, "model", Vector2.Zero, new Vector2(0, 6));
+        holder.Zoom = (MathF.Min(card.Size.X, card.Size.Y) - CardRim * 2) / PittanPreview.Size;
+        game.Preview = Make.Box(holder, "preview", Vector2.Zero).Add<PittanPreview>();
     }
 }

@@ -18,31 +18,31 @@ public sealed class BlockPreview : Component
     private Diorama space = null!;
     private bool isRotating;
 
-    public Node Platform { get; private set; } = null!;
+    public Node PreviewPlatform { get; private set; } = null!;
 
     public void SpawnPreview(string name, Colour colour, bool rotates)
     {
         isRotating = rotates;
-        Platform.Rotation = Quaternion.Identity;
-        Platform.DestroyChildren();
+        PreviewPlatform.Rotation = Quaternion.Identity;
+        PreviewPlatform.DestroyChildren();
         var block = Blocks.Get(name);
         var radius = block.Cubes.Max(cube => ((Vector3.Abs(cube.Centre - block.Middle) + new Vector3(0.5f)) with { Y = 0 }).Length());
         var middle = new Vector3(0, block.Size.Y / 2f, 0);
-        Make.Solid(Platform, CubeMesh.Build(block), Colour.Lerp(colour, Colour.White, 0.3f), middle).Texture = GameArt.Get(this, "surface_tint");
-        Make.Solid(Platform, Edges(block), Make.Ink, middle).Lit = false;
-        Make.Solid(Platform, Plate(radius + PlateRim), Colour.White);
+        Make.Solid(PreviewPlatform, CubeMesh.Build(block), Colour.Lerp(colour, Colour.White, 0.3f), middle).Texture = GameArt.Get(this, "surface_tint");
+        Make.Solid(PreviewPlatform, Edges(block), Make.Ink, middle).Lit = false;
+        Make.Solid(PreviewPlatform, Plate(radius + PlateRim), Colour.White);
         Frame(radius, block.Size.Y);
     }
 
     protected override void OnCreated()
     {
         space = Make.Space(Node, Node.Size, Vector2.Zero, CameraAngles, fieldOfView: 0);
-        Platform = new Node("platform", space.Node);
+        PreviewPlatform = new Node("platform", space.Node);
     }
 
     protected override void OnFixedStep()
     {
-        if (isRotating) Platform.Angles += new Vector3(0, DegreesPerSecond * GameTime.FixedStep, 0);
+        if (isRotating) PreviewPlatform.Angles += new Vector3(0, DegreesPerSecond * GameTime.FixedStep, 0);
     }
 
     /// <summary>A rod wherever the surface bends: of the four places around an edge one or three hold a cube, or two opposite ones.</summary>

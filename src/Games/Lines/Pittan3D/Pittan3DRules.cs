@@ -7,20 +7,20 @@ public sealed class Pittan3DRules : FigureCopyRules
 {
     public override string Qtype => "pittan3d";
 
-    public override TracingBoard Read(JsonMap question) => new Pittan3DLevel(question).NewBoard();
+    public override TracingBoard Read(JsonMap question) => new LevelData(question).NewBoard();
 
     public override IEnumerable<HashSet<DotLine>> Copies(JsonMap question)
     {
-        var level = new Pittan3DLevel(question);
-        return BlockDrawing.OfAllViews(Blocks.Get(level.Block)).SelectMany(view => Lattice.Placements(view, level.Paper));
+        var level = new LevelData(question);
+        return BlockDrawing.OfAllViews(Blocks.Get(level.block)).SelectMany(view => Lattice.Placements(view, level.Paper));
     }
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        var level = new Pittan3DLevel(question);
-        if (!Blocks.Names.Contains(level.Block)) yield return $"names the unknown block \"{level.Block}\"";
+        var level = new LevelData(question);
+        if (!Blocks.Names.Contains(level.block)) yield return $"names the unknown block \"{level.block}\"";
         var figure = level.NewBoard().Figure.Keys;
-        if (!level.IsRotating && !Lattice.Placements(BlockDrawing.Of(Blocks.Get(level.Block)), level.Paper).Any(copy => copy.SetEquals(figure)))
+        if (!level.is_rotating && !Lattice.Placements(BlockDrawing.Of(Blocks.Get(level.block)), level.Paper).Any(copy => copy.SetEquals(figure)))
             yield return "asks for a side of its block that is never shown";
         foreach (var problem in base.Check(question)) yield return problem;
     }

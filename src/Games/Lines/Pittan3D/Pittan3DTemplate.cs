@@ -7,6 +7,8 @@ public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>
 {
     public override string Qtype => "pittan3d";
 
+    protected override bool HasModel => true;
+
     protected override void Furnish(Pittan3DController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();

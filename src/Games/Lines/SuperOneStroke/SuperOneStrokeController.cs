@@ -72,6 +72,7 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     {
         var colours = Colours[nextQuestion.Int("sortingnum")];
         Screen.Tint(colours.Panel);
+        Screen.FitScenery(field);
         var places = cells.ConvertAll(cell => (Board.Grid.Column(cell), Board.Grid.Row(cell)));
         var plate = CellBlob.Create(field, places, Cells.Cell, colours.Floor, colours.Wall, Colour.Lerp(colours.Floor, Colour.White, 0.4f));
         plate.Anchored = Cells.At(0);

@@ -18,7 +18,7 @@ public sealed class ShapeDropBoard : PadBoard
     public ShapeDropBoard(JsonMap question)
     {
         codes = CellCodes.ByCommas(question.Texts("board"));
-        Blocks = [.. Grid.Cells.Where(cell => codes[cell].StartsWith('p')).GroupBy(IdAt).Select(cells => new Shape(cells.Key, [.. cells]))];
+        Blocks = [.. Grid.Cells.Where(cell => KeyAt(cell) == Keys.player).GroupBy(IdAt).Select(cells => new Shape(cells.Key, [.. cells]))];
         if (Blocks.Count == 0) throw new FormatException("The board has no block.");
     }
 
@@ -31,9 +31,9 @@ public sealed class ShapeDropBoard : PadBoard
 
     public override string Key => string.Concat(Blocks.Select(block => (char)(block.HasSunk ? 0 : block.Cells[0] + 1)));
 
-    public bool IsWater(int cell) => codes[cell].StartsWith('g');
+    public bool IsWater(int cell) => KeyAt(cell) == Keys.goal;
 
-    public bool IsStone(int cell) => codes[cell].StartsWith('b');
+    public bool IsStone(int cell) => KeyAt(cell) == Keys.block;
 
     /// <summary>What a tilt would move, in the order in which it happens.</summary>
     public List<Slide> Slides(Direction way)
@@ -71,6 +71,8 @@ public sealed class ShapeDropBoard : PadBoard
         if (block.HasSunk) return;
         foreach (var cell in block.Cells) taken[cell] = isTaken;
     }
+
+    private Keys KeyAt(int cell) => codes[cell] is [var first, ..] ? (Keys)first : Keys.normal;
 
     private int IdAt(int cell) => codes[cell] is [_, >= '1' and <= '9' and var digit, ..]
         ? digit - '0'

@@ -31,13 +31,13 @@ public sealed class ShapeDropMovingBlock : Component
         Node.Position = tray.At(shape.Cells[0]);
         Node.Scale = Vector3.One;
         Node.SetActive(!shape.HasSunk);
-        Dress(shape);
+        ToggleTransparency(shape);
     }
 
     public Tween SlideTo(Shape shape, float seconds)
     {
         Node.KillTweens(complete: true);
-        Dress(shape);
+        ToggleTransparency(shape);
         return Node.MoveTo(tray.At(shape.Cells[0]), seconds).Ease(Ease.Linear);
     }
 
@@ -54,7 +54,7 @@ public sealed class ShapeDropMovingBlock : Component
             .Call(() => Node.SetActive(false));
     }
 
-    private void Dress(Shape shape)
+    private void ToggleTransparency(Shape shape)
     {
         var colour = Colours[shape.Id - 1];
         var places = shape.Cells.ToLookup(cell => tray.Board.IsWater(cell) && !shape.HasSunk, cell => tray.At(cell) - tray.At(shape.Cells[0]));

@@ -9,7 +9,7 @@ public static class StageMeshes
 
     private const float Height = StageSpace.BlockHeight;
 
-    private static readonly Colour Hedge = Colour.Hex("#3fae5a"), Rock = Colour.Hex("#b4bcd2"), Rung = Colour.Hex("#ffd34d"), Gate = Colour.Hex("#ff6b6b");
+    private static readonly Colour Hedge = Colour.Hex("#3fae5a"), Rock = Colour.Hex("#cfd6e6"), Rung = Colour.Hex("#ffd34d"), Gate = Colour.Hex("#ff6b6b");
 
     /// <summary>A level face of a cell's length.</summary>
     public static void Ground(this MeshBuilder mesh, Vector3 at, float halfDepth = 0.5f) => mesh.Face(
@@ -22,7 +22,7 @@ public static class StageMeshes
         var mesh = new MeshBuilder();
         foreach (var cell in stage.Grid.Cells.Where(cell => !stage.IsBlock(cell)))
         {
-            mesh.Colour = MazeColours.Shade(Colour.White, shaded.Contains(cell) ? 0.22f : stage.Grid.IsEven(cell) ? 0 : 0.03f);
+            mesh.Colour = MazeColours.Shade(Colour.White, shaded.Contains(cell) ? 0.22f : stage.Grid.IsEven(cell) ? 0 : 0.015f);
             mesh.Ground(stage.At(cell));
         }
         return mesh.Build();
@@ -57,10 +57,7 @@ public static class StageMeshes
         foreach (var cell in stage.All(WaterMazeStage.Ladder)) AddLadder(mesh, stage.At(cell), stage.LadderSide(cell));
         mesh.Colour = Rock;
         foreach (var cell in stage.All(WaterMazeStage.Stone))
-        {
-            mesh.Ball(stage.TopOf(cell) + new Vector3(-0.04f, 0.16f, 0.03f), new Vector3(0.38f, 0.36f, 0.36f), 14);
-            mesh.Ball(stage.TopOf(cell) + new Vector3(0.24f, 0.08f, -0.22f), new Vector3(0.17f), 10);
-        }
+            mesh.Ball(stage.TopOf(cell) + new Vector3(0, 0.08f, 0), new Vector3(0.38f, 0.26f, 0.34f), 14);
         mesh.Outline(Make.Ink, 0.025f);
         mesh.Colour = Hedge;
         foreach (var cell in stage.Grid.Cells)

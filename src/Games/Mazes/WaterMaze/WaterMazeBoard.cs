@@ -1,6 +1,6 @@
 namespace Games.WaterMaze;
 
-/// <summary>A pad held for so many cells, written "Right3".</summary>
+/// <summary>A pad held for so many cells, written "Right3". With 0 cells it leads from a crystal to the edge of its block, or back.</summary>
 public readonly record struct Leg(Direction Way, int Cells)
 {
     public static Leg Parse(string text)
@@ -15,16 +15,21 @@ public readonly record struct Leg(Direction Way, int Cells)
 /// <summary>The maze as the solver sees it: from the middle of one cell to that of another. The child's walker moves freely, see <see cref="WalkerBody"/>.</summary>
 public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
 {
+    /// <summary>The edge of a crystal's block at which the walker stands.</summary>
+    private Direction? aside;
+
     public Spot Spot { get; private set; } = stage.Start;
 
     public override bool IsSolved => stage[Spot.Cell] == WaterMazeStage.Goal;
 
-    public override string Key => $"{Spot.Cell} {Spot.IsUp} {Spot.IsUpwater}";
+    public override string Key => $"{Spot.Cell} {Spot.IsUp} {Spot.IsUpwater} {aside}";
 
-    public override IEnumerable<Leg> Moves() => Ways.All.SelectMany(way => Run(way).Select((_, i) => new Leg(way, i + 1)));
+    public override IEnumerable<Leg> Moves() => Ways.All.SelectMany(way => Enumerable.Range(0, Run(way).Count + 1).Select(cells => new Leg(way, cells)));
 
     public override bool Apply(Leg move)
     {
+        if (move.Cells == 0) return StepAsideOrBack(move.Way);
+        if (aside is not null) return false;
         var run = Run(move.Way);
         if (move.Cells < 1 || move.Cells > run.Count) return false;
         Spot = run[move.Cells - 1];
@@ -32,6 +37,19 @@ public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
     }
 
     public override WaterMazeBoard Copy() => (WaterMazeBoard)MemberwiseClone();
+
+    private bool StepAsideOrBack(Direction way)
+    {
+        if (aside == way.Opposite())
+        {
+            aside = null;
+            Spot = Spot with { IsUpwater = !Spot.IsUpwater };
+            return true;
+        }
+        if (aside is not null || !stage.CanStepAside(Spot, way)) return false;
+        aside = way;
+        return true;
+    }
 
     /// <summary>Where one held pad leads. It ends before a second crystal, which would not answer while the water still moves.</summary>
     private List<Spot> Run(Direction way)

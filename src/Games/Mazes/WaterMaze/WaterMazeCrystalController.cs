@@ -18,7 +18,7 @@ public sealed class WaterMazeCrystalController : Component
     /// <param name="unit">What a cell measures on the canvas.</param>
     public static WaterMazeCrystalController Create(Node block, float unit)
     {
-        var node = Make.Box(SpaceMarker.Over(block), "crystal", new Vector2(unit * 1.1f), new Vector2(0, unit * 0.4f));
+        var node = Make.Box(SpaceMarker.Over(block), "crystal", new Vector2(unit * 0.95f), new Vector2(0, unit * 0.25f));
         var crystal = node.Add<WaterMazeCrystalController>();
         crystal.glow = Make.Picture(node, "effects/glow", node.Size * 1.7f);
         var space = Make.Space(node, node.Size, default, new Vector3(18, 0, 0), fieldOfView: 0);

@@ -7,10 +7,10 @@ public sealed class WaterMazePiece : Component
 {
     private const float Stranded = 0.02f, Faint = 0.4f, HalfWidth = 0.42f;
 
-    private static readonly Colour BridgeRed = Colour.Hex("#ff6b6b"), Rope = Colour.Hex("#fff3d0");
+    private static readonly Colour Rail = Colour.Hex("#58c878"), Rope = Colour.Hex("#fff3d0");
 
     private MeshView deck = null!;
-    private Node walls = null!;
+    private Node bridgeWalls = null!;
 
     public static WaterMazePiece Create(Node parent, WaterMazeStage stage, Piece piece)
     {
@@ -22,10 +22,10 @@ public sealed class WaterMazePiece : Component
         for (var x = -length / 2; x < length / 2; x++) planks.Ground(new Vector3(x + 0.5f, 0, 0), HalfWidth);
         view.deck = Make.Solid(node, planks.Build(), Colour.White);
         view.deck.Texture = GameArt.Get(view, piece.IsRaft ? "raft" : "bridge");
-        view.walls = Make.Solid(node, Rails(length, piece.IsRaft ? Rope : BridgeRed), Colour.White).Node;
+        view.bridgeWalls = Make.Solid(node, Rails(length, piece.IsRaft ? Rope : Rail), Colour.White).Node;
         if (!piece.IsRaft) return view;
         node.Y = Stranded;
-        view.walls.SetActive(false);
+        view.bridgeWalls.SetActive(false);
         view.Fade();
         return view;
     }
@@ -33,7 +33,7 @@ public sealed class WaterMazePiece : Component
     public void Float(bool isUpwater)
     {
         Node.KillTweens();
-        walls.SetActive(isUpwater);
+        bridgeWalls.SetActive(isUpwater);
         if (isUpwater) deck.Alpha = 1;
         if (isUpwater) Node.MoveYTo(StageSpace.BlockHeight, 0.4f).Ease(Ease.OutExpo);
         else Node.MoveYTo(Stranded, 1.45f).Ease(Ease.OutQuad);

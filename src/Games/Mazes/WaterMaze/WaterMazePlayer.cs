@@ -1,4 +1,3 @@
-using Brelvox.Engine.Space;
 using Games.Kit.Solids;
 
 namespace Games.WaterMaze;
@@ -7,6 +6,7 @@ namespace Games.WaterMaze;
 public sealed class WaterMazePlayer : Component
 {
     private const float TurnSeconds = 0.5f, StepsPerSecond = 7, StepLift = 0.06f, WaddleDegrees = 8;
+    private const float KittenZoom = 1.3f, RingWidth = 1.1f, PointerSize = 72;
 
     private WaterMazeController controller = null!;
     private Node figure = null!, model = null!;
@@ -27,10 +27,13 @@ public sealed class WaterMazePlayer : Component
         var node = new Node("player", parent) { Position = body.Position };
         var player = node.Add(new WaterMazePlayer { controller = controller, Body = body, figure = new Node("figure", node) });
         player.model = Make.Solid(player.figure, Kitten.Mesh, Colour.White).Node;
-        var shadow = Make.Solid(node, Meshes.Ball, Make.Ink.WithAlpha(0.25f), new Vector3(0, 0.03f, 0));
-        shadow.Node.Scale = new Vector3(0.66f, 0.01f, 0.66f);
+        // Only broader: its ears must still fit under a bridge.
+        player.model.Scale = new Vector3(KittenZoom, 1, KittenZoom);
+        // From behind a child would not know it for a kitten.
+        player.figure.Angles = Direction.Down.Heading();
+        Make.Sprite(node, GameArt.Get(player, "ring"), RingWidth, new Vector3(0, 0.04f, 0)).Node.Angles = new Vector3(90, 0, 0);
         // It shows where the kitten is, also under a bridge and behind a block.
-        var pointer = Make.Picture(SpaceMarker.Over(node), GameArt.Get(player, "pointer"), "pointer", new Vector2(44), new Vector2(0, unit * 0.75f + 22));
+        var pointer = Make.Picture(SpaceMarker.Over(node), GameArt.Get(player, "pointer"), "pointer", new Vector2(PointerSize), new Vector2(0, unit * 0.7f + PointerSize / 2));
         pointer.Node.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         return player;
     }
@@ -77,6 +80,7 @@ public sealed class WaterMazePlayer : Component
         model.Angle = swing * WaddleDegrees;
         if (touched == Body.Touched) return;
         touched = Body.Touched;
+        controller.SeeThroughCrystalAt(touched);
         if (touched is { } cell) Touch(controller.Stage[cell]);
     }
 

@@ -77,6 +77,11 @@ public sealed class WaterMazeStage
         return from.IsUpwater ? null : new Spot(next, false, false);
     }
 
+    /// <summary>Whether a walker on a crystal has room on this side to let go of it and touch it again, without leaving its block.</summary>
+    public bool CanStepAside(Spot from, Direction way) =>
+        codes[from.Cell] == Crystal && !HasBarrier(from.Cell, way) && Grid.Next(from.Cell, way) is { } next && codes[next] != Stone && !HasRail(next, way, from)
+        && !(from.IsUpwater && codes[next] == Ladder && LadderSide(next) == way.Opposite());
+
     private string? Beside(int cell, Direction side) => Grid.Next(cell, side) is { } next ? codes[next] : null;
 
     private Piece? Deck(int cell, Spot walker) => pieceAt[cell] is { } piece && (walker.IsUpwater || !piece.IsRaft) ? piece : null;

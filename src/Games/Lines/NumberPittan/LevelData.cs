@@ -6,7 +6,7 @@ namespace Games.NumberPittan;
 public readonly record struct Glow(Dot Frame, int ColorIndex);
 
 /// <summary>A question: boxes on a board of square frames. A frame has the coordinates of the jewel at its upper left corner.</summary>
-public sealed class NumberPittanLevel
+public sealed class LevelData
 {
     public const int Colors = 5, GroupEnd = -1;
 
@@ -15,16 +15,16 @@ public sealed class NumberPittanLevel
     private readonly HashSet<DotLine> lines;
     private readonly Dictionary<DotLine, ConnectionStates> figure = [];
 
-    public NumberPittanLevel(JsonMap question)
+    public LevelData(JsonMap question)
     {
         CanvasIndex = question.Runs("framescale", 2) is [var size] ? Array.IndexOf(Sizes, (size[0], size[1])) : -1;
         if (CanvasIndex < 0) throw new FormatException($"There is no board of the size {string.Join('x', question.Texts("framescale"))}.");
         (Width, Height) = Sizes[CanvasIndex];
         Frames = [.. Enumerable.Range(0, Width * Height).Select(index => new Dot(index % Width, index / Width))];
         lines = [.. DotLine.OfGrid(Width + 1, Height + 1)];
-        ReadOutline(OutlinePath.Decode(question.Runs("line", 3)));
-        Numbers = ReadNumbers(question);
-        Glows = question.Ints("glowFrames") is { Count: > 0 } listed ? ReadGlows(listed) : ScanRows();
+        CheckJewelsJSON(OutlinePath.ConvertJSONCoordinatesToAbsolute(question.Runs("line", 3)));
+        Numbers = InitializeNumPos(question);
+        Glows = question.Ints("glowFrames") is { Count: > 0 } listed ? ReadGlows(listed) : CheckIncludedFrames();
     }
 
     /// <summary>Which of the nine sizes the board has.</summary>
@@ -45,7 +45,7 @@ public sealed class NumberPittanLevel
 
     public TracingBoard NewBoard() => new(lines, figure);
 
-    private void ReadOutline(List<PathPoint> path)
+    private void CheckJewelsJSON(List<PathPoint> path)
     {
         if (path.Exists(point => point.Jewel.X < 0 || point.Jewel.X > Width || point.Jewel.Y < 0 || point.Jewel.Y > Height))
             throw new FormatException("The outline leaves the board.");
@@ -62,7 +62,7 @@ public sealed class NumberPittanLevel
         }
     }
 
-    private Dictionary<Dot, int> ReadNumbers(JsonMap question)
+    private Dictionary<Dot, int> InitializeNumPos(JsonMap question)
     {
         var places = question.Runs("numpos", 2).ConvertAll(pair => new Dot(pair[0], pair[1]));
         if (places.Count == 0) throw new FormatException("\"numpos\" needs at least one pair.");
@@ -90,7 +90,7 @@ public sealed class NumberPittanLevel
     }
 
     /// <summary>Takes what lies between a left and a right wall. The frame behind a right wall counts as outside, so boxes that touch need "glowFrames".</summary>
-    private List<Glow> ScanRows()
+    private List<Glow> CheckIncludedFrames()
     {
         bool HasWallLeftOf(int x, int y) => figure.ContainsKey(new DotLine(new Dot(x, y), new Dot(x, y + 1)));
         var glows = new List<Glow>();

@@ -3,7 +3,7 @@ using Games.Kit.Dots;
 namespace Games.Pittan;
 
 /// <summary>A question: a figure on six by six dots, and how its model is shown.</summary>
-public sealed class PittanLevel
+public sealed class LevelData
 {
     public const int Dots = 6;
 
@@ -11,10 +11,10 @@ public sealed class PittanLevel
 
     private readonly Dictionary<DotLine, ConnectionStates> figure = [];
 
-    public PittanLevel(JsonMap question)
+    public LevelData(JsonMap question)
     {
-        PreviewRotation = question.Int("preview_rotation");
-        IsPreviewCentered = question.Flag("is_preview_centered");
+        preview_rotation = question.Int("preview_rotation");
+        is_preview_centered = question.Flag("is_preview_centered");
         var segments = question.Runs("line", 5);
         foreach (var segment in segments) Add(new Dot(segment[0], segment[1]), new Dot(segment[2], segment[3]), segment[4]);
         var corners = segments.SelectMany(segment => new Vector2[] { new(segment[0], segment[1]), new(segment[2], segment[3]) }).DefaultIfEmpty().ToList();
@@ -22,9 +22,9 @@ public sealed class PittanLevel
     }
 
     /// <summary>Degrees, counter-clockwise. The board always wants the figure unturned.</summary>
-    public int PreviewRotation { get; }
+    public int preview_rotation { get; }
 
-    public bool IsPreviewCentered { get; }
+    public bool is_preview_centered { get; }
 
     /// <summary>Of the box around the figure, in columns and rows.</summary>
     public Vector2 Middle { get; }

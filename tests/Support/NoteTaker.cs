@@ -4,10 +4,10 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
-namespace Brelvox.Tests.Net;
+namespace Brelvox.Tests;
 
 /// <summary>A server that writes down what it is asked, in the order in which it came, and gives the answer it was told to give.</summary>
-internal sealed class NoteTaker : IAsyncDisposable
+public sealed class NoteTaker : IAsyncDisposable
 {
     private readonly WebApplication app;
 

@@ -4,17 +4,17 @@ using Games.Pittan;
 namespace Games.Pittan3D;
 
 /// <summary>A question: the drawing of a block on the slanted paper, and the block that is shown as its model.</summary>
-public sealed class Pittan3DLevel
+public sealed class LevelData
 {
     /// <summary>How much of the paper is shown, by the size category of the figure.</summary>
     private static readonly (int Columns, int Rows)[] Views = [(5, 4), (6, 5), (7, 6), (Lattice.Columns, Lattice.Rows)];
 
     private readonly Dictionary<DotLine, ConnectionStates> figure = [];
 
-    public Pittan3DLevel(JsonMap question)
+    public LevelData(JsonMap question)
     {
-        Block = question.ContainsKey("block") ? question.Text("block") : throw new FormatException("The question names no block.");
-        IsRotating = question.Flag("is_rotating", true);
+        block = question.ContainsKey("block") ? question.Text("block") : throw new FormatException("The question names no block.");
+        is_rotating = question.Flag("is_rotating", true);
         // Older questions count z from one step higher. The key's value says nothing.
         var lowered = question.ContainsKey("is_new_json") ? 0 : 1;
         foreach (var segment in question.Runs("line", 7))
@@ -25,9 +25,9 @@ public sealed class Pittan3DLevel
         Paper = PaperAround(figure.Keys);
     }
 
-    public string Block { get; }
+    public string block { get; }
 
-    public bool IsRotating { get; }
+    public bool is_rotating { get; }
 
     /// <summary>The dots that are shown and take input.</summary>
     public IReadOnlySet<Dot> Paper { get; }
