@@ -5,7 +5,8 @@ namespace Brelvox.Questions.Solids;
 
 /// <param name="Cross">The stamp fits in every turn.</param>
 /// <param name="Detour">The way is at least so many rolls longer than a walk to the goal, so heading straight for it fails.</param>
-public sealed record CubeStampRecipe(int Size, int MostHoles, bool Cross, int Detour = 0);
+/// <param name="Sides">Where the stamp may be at the start.</param>
+public sealed record CubeStampRecipe(int Size, int MostHoles, bool Cross, int Detour = 0, string Sides = "ufblr");
 
 public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStampRules())
 {
@@ -20,7 +21,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
 
     protected override IReadOnlyList<Stretch<CubeStampRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 0, true)),
+        new(1, 1, 1, 1, new(2, 0, true, Sides: "br")),
         new(2, 4, 2, 3, new(3, 3, true)),
         new(5, 14, 3, 5, new(3, 2, true)),
         new(15, 24, 4, 7, new(3, 1, true, 2)),
@@ -38,6 +39,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         Array.Fill(cells, "0", 2, random.Next(recipe.MostHoles / 2, recipe.MostHoles + 1));
         random.Shuffle(cells);
         var (side, tops) = Poses[random.Next(Poses.Length)];
+        if (!recipe.Sides.Contains(side)) return null;
         var question = new JsonMap
         {
             ["board"] = cells.Chunk(recipe.Size).Select(row => string.Join(',', row)).ToList<object?>(),

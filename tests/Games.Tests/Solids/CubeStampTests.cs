@@ -73,7 +73,7 @@ public class CubeStampTests
             Assert.False(((IPlaysMoves)play.Game).IsReady);
             play.Wait(seconds - 0.5f);
             AssertAllIsAsAtFirst(play, start);
-            Assert.Equal(new Vector3(1, 0, 1), play.Game.Node.GetBelow<CubeStampGoal>()!.Node.Position);
+            Assert.Equal(new Vector3(1, 0, 1), play.Game.Node.GetBelow<CubeStampBounceController>()!.Node.Position);
         }
         play.Press("undo");
         AssertAllIsAsAtFirst(play, start);

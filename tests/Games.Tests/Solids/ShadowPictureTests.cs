@@ -12,10 +12,11 @@ namespace Brelvox.Tests.Solids;
 public class ShadowPictureTests
 {
     private const string Screw = """[["1,1","0,0"],["0,1","0,1"]]""", OtherScrew = """[["1,1","0,0"],["1,0","1,0"]]""";
-    private const string TurnedScrew = """[["0,0","1,1"],["1,0","1,0"]]""", Tripod = """[["1,1","1,0"],["1,0","0,0"]]""";
+    private const string TurnedScrew = """[["0,0","1,1"],["1,0","1,0"]]""", Corner = """[["1,1","1,0"],["0,0","0,0"]]""";
 
     [Theory]
-    [InlineData("both", OtherScrew, null)]
+    [InlineData("both", """[["1,1","1,1"],["0,0","0,0"]]""", null)]
+    [InlineData("both", OtherScrew, "shadows are those of the right one")]
     [InlineData("both", TurnedScrew, "only turned")]
     [InlineData("both", """[["1,1,1"]]""", "unequal numbers")]
     [InlineData("", """[["1,1","0,1"],["0,1","0,1"]]""", "shadows are those of the right one")]
@@ -100,5 +101,5 @@ public class ShadowPictureTests
 
     private static JsonMap Question(string sliders, string fake) => Json.TryParseMap("""{"sortingnum": 2, "name": "by hand", """ + Keys(sliders, fake) + "}")!;
 
-    private static string Keys(string sliders, string fake) => $"\"sliders\": \"{sliders}\", \"cubes\": {Screw}, \"fakecubes1\": {fake}, \"fakecubes2\": {Tripod}";
+    private static string Keys(string sliders, string fake) => $"\"sliders\": \"{sliders}\", \"cubes\": {Screw}, \"fakecubes1\": {fake}, \"fakecubes2\": {Corner}";
 }

@@ -18,11 +18,15 @@ public class SixSightTests
     [InlineData("[4,0,7, 5,0,7]", 3, "answer_grid3")]
     [InlineData("[]", 0, "none")]
     public void The_right_grid_is_what_the_camera_sees(string cubes, int camera, string solution) =>
-        Assert.Equal(solution, HandMade.Solution("sixsight", "{" + Keys(camera, cubes: cubes) + "}"));
+        Assert.Equal(solution, Seen(Keys(camera, cubes: cubes)));
 
     [Fact]
     public void Only_a_1_fills_a_tile_and_spare_values_count_for_nothing() =>
-        Assert.Equal("answer_grid3", HandMade.Solution("sixsight", "{" + Keys(0, cubes: "[0,0,0]", third: "[2,1,-1,0,1]") + "}"));
+        Assert.Equal("answer_grid3", Seen(Keys(0, cubes: "[0,0,0]", third: "[2,1,-1,0,1]")));
+
+    [Fact]
+    public void The_solution_is_the_grid_that_the_play_takes_for_right() =>
+        Assert.Equal("answer_grid3", HandMade.Solution("sixsight", "{" + Keys(2, answer: 2, third: HighLeft) + "}"));
 
     [Theory]
     [InlineData(0, 0, "names a grid as right")]
@@ -57,6 +61,8 @@ public class SixSightTests
         play.WaitForAnswer();
         Assert.Equal(["Correct"], play.Answers);
     }
+
+    private static string Seen(string keys) => new SixSightRules().Offers(Json.TryParseMap("{" + keys + "}")!).FirstOrDefault(offer => offer.IsRight).Name ?? "none";
 
     private static (bool Right, bool Upper) Quarter(Vector2 place) => (place.X > 0, place.Y > 0);
 

@@ -37,7 +37,7 @@ public class SolidTests
     [InlineData(LookFrom.Top, "00 10 11")]
     public void A_viewer_sees_the_figure_from_where_it_stands(LookFrom side, string seen)
     {
-        var cells = CubeFigure.ToCorner(Screw.Silhouette(side)).Select(cell => $"{cell.Column}{cell.Row}").Order(StringComparer.Ordinal);
+        var cells = FlatFigure.Of(Screw, side).AtCorner().Cells.Select(cell => $"{cell.Column}{cell.Row}").Order(StringComparer.Ordinal);
         Assert.Equal(seen, string.Join(' ', cells));
     }
 

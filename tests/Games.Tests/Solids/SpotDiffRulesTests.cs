@@ -14,6 +14,7 @@ public class SpotDiffRulesTests
     [InlineData(Lying, Standing, true, "none")]
     [InlineData(Screw, OtherScrew, true, "answer")]
     [InlineData("[[[_,X,X]]]", Lying, false, "none")]
+    [InlineData("[[[X,X]],[[_,_,X],[X,X]]]", Lying, false, "none")]
     public void The_odd_figure_must_differ_however_it_may_be_turned(string odd, string twin, bool rotate, string solution) =>
         Assert.Equal(solution, HandMade.Solution("spotdiff", Question(odd, twin, rotate)));
 
@@ -35,6 +36,7 @@ public class SpotDiffRulesTests
     [InlineData("[[X]]")]
     [InlineData("[[[1]]]")]
     [InlineData("[[[_]]]")]
+    [InlineData("[[[X,X],[X]]]")]
     public void Says_what_cannot_be_read(string odd) => Assert.Throws<FormatException>(() => HandMade.Solution("spotdiff", Question(odd, Lying, true)));
 
     private static string Question(string odd, string twin, bool rotate) =>

@@ -73,7 +73,7 @@ public class StampTests
         play.Make(Gesture.Tap(Tile(play, 1, 0)));
         play.WaitForAnswer();
         Assert.Equal(["Correct 1, 0"], play.Answers);
-        Assert.Contains(play.Game.Node.AllBelow<StampFloor>(), floor => floor is { IsTapped: true, IsStamped: true });
+        Assert.Contains(play.Game.Node.AllBelow<FloorClickHandler>(), floor => floor is { IsTapped: true, IsStamped: true });
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public class StampTests
         using var play = Play("RR", "T");
         play.Game.Restart();
         play.Wait(0.1f);
-        Assert.Equal(3, play.Game.Node.AllBelow<StampFloor>().Count());
+        Assert.Equal(3, play.Game.Node.AllBelow<FloorClickHandler>().Count());
         Assert.Single(play.Game.Node.AllBelow<GlassCube>());
     }
 

@@ -6,9 +6,9 @@ namespace Games.Kit.Rolling;
 /// <summary>A cube with a stamp on its front. It is of glass, so that a child sees the stamp on whichever side it is, and the floor behind.</summary>
 public sealed class GlassCube : Component
 {
-    private const float EdgeWidth = 0.045f, EdgeHalf = 0.46f, StampWidth = 0.9f, ClearAlpha = 0.2f, TintedAlpha = 0.5f;
+    private const float EdgeWidth = 0.045f, EdgeHalf = 0.46f, StampWidth = 0.9f, ClearAlpha = 0.17f, TintedAlpha = 0.5f;
 
-    private static readonly Colour Clear = Colour.Hex("#b8ecff");
+    private static readonly Colour Clear = Colour.Hex("#e6f8ff");
     private static readonly Mesh Body = new MeshBuilder().RoundedBox(new Vector3(-RollingArt.CubeHalf), new Vector3(RollingArt.CubeHalf), new Vector3(0.04f)).Build();
     private static readonly Mesh Edges = BuildEdges();
 
@@ -16,11 +16,10 @@ public sealed class GlassCube : Component
 
     public MeshView Stamp { get; private set; } = null!;
 
-    /// <param name="frame">The colour of its edges.</param>
-    public static GlassCube Create(Node parent, Picture stamp, Colour frame)
+    public static GlassCube Create(Node parent, Picture stamp)
     {
         var node = new Node("cube", parent);
-        Make.Solid(node, Edges, frame);
+        Make.Solid(node, Edges, Colour.White);
         return node.Add(new GlassCube
         {
             glass = Make.Solid(node, Body, Clear.WithAlpha(ClearAlpha)),
@@ -41,6 +40,6 @@ public sealed class GlassCube : Component
             foreach (var bit in (int[])[1, 2, 4])
                 if ((i & bit) == 0) builder.Rod(corner, corners[i | bit], EdgeWidth);
         }
-        return builder.Outline(Make.Ink, 0.013f).Build();
+        return builder.Outline(Make.Ink, 0.016f).Build();
     }
 }

@@ -9,7 +9,7 @@ public sealed record IslandLook(Colour Ground, Colour Cliff, IReadOnlyList<Pictu
 /// <summary>A round island with the tiles of a path on it, and arrows from tile to tile. It stays wholly in view however it is turned.</summary>
 public sealed class PathIsland : Component
 {
-    private const float LeastRadius = 1.6f, Shore = 0.8f, CliffHeight = 0.55f, CubeHeight = 1.1f;
+    private const float LeastRadius = 1.6f, Shore = 0.8f, CubeHeight = 1.1f;
     private const float PlantSize = 0.5f, PlantRoom = 0.95f, ArrowSize = 0.36f;
 
     /// <summary>The camera sees top, front and right side of the cube.</summary>
@@ -40,13 +40,15 @@ public sealed class PathIsland : Component
         Turntable.Rotation = Quaternion.Identity;
         var middle = MiddleOf(path);
         var radius = MathF.Max(LeastRadius, path.Cells.Max(cell => Vector3.Distance(cell.Middle, middle)) + Shore);
-        Make.Solid(Turntable, Ground(radius), Colour.White, new Vector3(0, -RollingArt.TileDepth, 0));
+        var island = new Island(new Vector2(radius));
+        var ground = new Vector3(0, -RollingArt.TileDepth, 0);
+        Make.Solid(Turntable, island.Build(look.Ground, look.Cliff, RollingArt.OutlineWidth * 1.3f), Colour.White, ground);
         Floor = new Node("floor", Turntable) { Position = -middle };
         tiles.Clear();
         foreach (var cell in path.Cells.Distinct()) tiles[cell] = RollingArt.Tile(Floor, cell.Middle, tileColour);
         PaintArrows(path);
         Plant(middle, radius);
-        Space.Frame([.. Ring(radius - 0.1f, -RollingArt.TileDepth - CliffHeight), .. Ring(radius, 0), .. Ring(radius - 0.15f, CubeHeight)], 1);
+        Space.Frame([.. island.Rim(ground - Vector3.UnitY * Island.Height, 0.1f), .. island.Rim(default), .. island.Rim(Vector3.UnitY * CubeHeight, 0.15f)], 1);
     }
 
     /// <summary>Of the smallest circle around the path, near enough: found by ever smaller steps towards the farthest cell.</summary>
@@ -55,23 +57,6 @@ public sealed class PathIsland : Component
         var middle = path.Cells[0].Middle;
         for (var step = 2; step <= 200; step++) middle += (path.Cells.MaxBy(cell => Vector3.Distance(cell.Middle, middle)).Middle - middle) / step;
         return middle;
-    }
-
-    private static IEnumerable<Vector3> Ring(float radius, float height) =>
-        Enumerable.Range(0, 36).Select(i => MathF.SinCos(i * MathF.Tau / 36)).Select(way => new Vector3(way.Cos * radius, height, way.Sin * radius));
-
-    private Mesh Ground(float radius)
-    {
-        const int Sides = 64;
-        var builder = new MeshBuilder { Colour = look.Cliff };
-        builder.Turned(
-            [new(0, -CliffHeight), new(radius - 0.2f, -CliffHeight), new(radius - 0.09f, 0.08f - CliffHeight), new(radius - 0.04f, -0.1f)],
-            Matrix4x4.Identity, Sides);
-        builder.Colour = look.Ground;
-        builder.Turned(
-            [new(radius - 0.1f, -0.16f), new(radius - 0.02f, -0.14f), new(radius, -0.08f), new(radius - 0.03f, -0.02f), new(radius - 0.1f, 0), new(0, 0)],
-            Matrix4x4.Identity, Sides);
-        return builder.Outline(Make.Ink, RollingArt.OutlineWidth * 1.3f).Build();
     }
 
     private void PaintArrows(RollPath path)

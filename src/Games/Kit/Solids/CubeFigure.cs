@@ -76,11 +76,4 @@ public sealed class CubeFigure
         var half = new Vector3(0.5f);
         return (float)rays.Count(ray => Cubes.All(other => other == cube || ray.ToBox(other.Centre - half, other.Centre + half) is null)) / rays.Count;
     }
-
-    /// <summary>Moved so that it begins at column 0 and row 0.</summary>
-    public static HashSet<(int Column, int Row)> ToCorner(IReadOnlyCollection<(int Column, int Row)> cells)
-    {
-        var (left, low) = (cells.Min(cell => cell.Column), cells.Min(cell => cell.Row));
-        return [.. cells.Select(cell => (cell.Column - left, cell.Row - low))];
-    }
 }

@@ -13,11 +13,11 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     /// <summary>So far into a roll the stamp touches the goal, and so far the cube has tipped by then.</summary>
     private const float ContactSeconds = 0.12f, ContactShare = 0.84f;
 
-    private readonly Stack<(CubeStampBoard Before, Direction Way)> history = new();
+    private readonly Stack<(CubeStampBoard Before, Direction Way)> directionHistory = new();
     private readonly Dictionary<FloorCell, CubeStampFloor> floorPanels = [];
     private CubeStampBoard board = null!;
     private GlassCube stamp = null!;
-    private CubeStampGoal floorGoal = null!;
+    private CubeStampBounceController floorGoal = null!;
     private bool canRotate;
 
     public GameScreen Screen { get; set; } = null!;
@@ -32,7 +32,7 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     {
         base.LoadQuestion(question);
         canRotate = false;
-        history.Clear();
+        directionHistory.Clear();
         floorPanels.Clear();
         StampCamera.Node.DestroyChildren();
         board = new CubeStampBoard(question);
@@ -51,7 +51,7 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
 
     public void Undo()
     {
-        if (!canRotate || !history.TryPop(out var last)) return;
+        if (!canRotate || !directionHistory.TryPop(out var last)) return;
         canRotate = false;
         board = last.Before;
         floorPanels[board.Cube.Cell].UndoFall(instant: false);
@@ -72,8 +72,8 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
             var row = board.Size - 1 - cell.Z;
             floorPanels[cell] = CubeStampFloor.Create(StampCamera.Node, cell, isBlue: (row + cell.X) % 2 == 0);
         }
-        floorGoal = CubeStampGoal.Create(StampCamera.Node, board);
-        stamp = GlassCube.Create(StampCamera.Node, GameArt.Get(this, board.IsJuji ? "cross_stamp" : "rocket_stamp"), CubeColours.OfDifficulty(question.sortingnum));
+        floorGoal = CubeStampBounceController.Create(StampCamera.Node, board);
+        stamp = GlassCube.Create(StampCamera.Node, GameArt.Get(this, board.IsJuji ? "cross_stamp" : "rocket_stamp"));
         board.Cube.Place(stamp.Node);
         StampCamera.Frame(new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), new Vector3(board.Size - 0.5f, 1.1f, board.Size - 0.5f), 0.95f);
     }
@@ -94,7 +94,7 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     {
         var before = board.Copy();
         var arrival = board.Try(direction);
-        if (board.Apply(direction)) history.Push((before, direction));
+        if (board.Apply(direction)) directionHistory.Push((before, direction));
         // Solved is solved, even if the time runs out during the roll.
         if (board.IsSolved) OnClickAnswer();
         await Wait.Seconds(RollDelay);
@@ -126,7 +126,7 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
         await Wait.Seconds(FitDelay);
         PlayAudio(SoundFiles.Effect(AudioName.SE_FITTHEBLOCK));
         PlayAudio(GameSounds.Get(this, "match"));
-        Tint(CubeStampGoal.Fitted);
+        Tint(CubeStampBounceController.Fitted);
         Effects.Stars(SpaceMarker.Over(stamp.Node));
         Buddy.Cheer();
         await SubmitAnswer(true, null);
@@ -149,7 +149,7 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     {
         foreach (var pad in DirectionalButtons.Values) pad.Disable();
         UndoButton.Disable();
-        Tint(CubeStampGoal.Wrong);
+        Tint(CubeStampBounceController.Wrong);
         await Wait.Seconds(WrongDelay);
         stamp.Node.SetParent(floorGoal.Node);
         PlayAudio(GameSounds.Get(this, "fall"));

@@ -13,7 +13,11 @@ public sealed class CubeStampFloor : Component
     private const float ShakeSeconds = 0.3f, FallSeconds = 0.8f, FallDepth = 10, RaiseSeconds = 0.2f;
 
     private static readonly Vector3 ShakeStrength = new(0.2f, 0, 0.2f);
-    private static readonly Colour FloorBlue = Colour.Hex("#8fd6ff"), Yellow = Colour.Hex("#ffdc62");
+
+    /// <summary>Both are darker than the white frame of the cube, which must stand out against them.</summary>
+    private static readonly Colour FloorBlue = Colour.Hex("#3f7fe0"), FloorLight = Colour.Hex("#6fb2f5");
+
+    private static readonly Colour Yellow = Colour.Hex("#ffdc62");
 
     private MeshView mesh = null!;
     private Colour colour;
@@ -22,7 +26,7 @@ public sealed class CubeStampFloor : Component
 
     public static CubeStampFloor Create(Node parent, FloorCell cell, bool isBlue)
     {
-        var colour = isBlue ? FloorBlue : Colour.White;
+        var colour = isBlue ? FloorBlue : FloorLight;
         var mesh = RollingArt.Tile(parent, cell.Middle, colour);
         return mesh.Node.Add(new CubeStampFloor { mesh = mesh, colour = colour });
     }

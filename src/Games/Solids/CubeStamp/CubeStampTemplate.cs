@@ -3,7 +3,7 @@ namespace Games.CubeStamp;
 public sealed class CubeStampTemplate : GameTemplate
 {
     /// <summary>Turned aside just so far that each side of the cube can be seen, and the pads still point the way it rolls.</summary>
-    private static readonly Vector3 CameraAngles = new(42, -26, 0);
+    private static readonly Vector3 CameraAngles = new(40, -31, 0);
 
     public override string Qtype => "cubestamp";
 

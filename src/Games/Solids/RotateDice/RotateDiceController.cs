@@ -48,12 +48,15 @@ public sealed class RotateDiceController : SimpleGameController, IPlaysMoves
     IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
         [Gesture.Tap((puzzle.ChooseFrom6 ? ChoiceButtonsChooseFrom6 : ChoiceButtonsChooseFrom3).Child(move)!.CanvasCentre)];
 
+    private Tween RotateAnimation(RollingCube from, Direction way) =>
+        from.Show(diceObject.Node, way, RotateSpeed).Ease(Ease.InOutCubic).OnComplete(() => PlayAudio(RollingArt.Thud));
+
     private async Task CheckAnswer(int number)
     {
         var cube = Start;
         foreach (var way in puzzle.Path.Ways)
         {
-            await cube.Show(diceObject.Node, way, RotateSpeed).Ease(Ease.InOutCubic).OnComplete(() => PlayAudio(RollingArt.Thud));
+            await RotateAnimation(cube, way);
             cube = cube.Roll(way);
         }
         goalMark.SetActive(false);

@@ -1,3 +1,4 @@
+using Games.Kit.Dots;
 using Games.Kit.Rolling;
 using Games.Kit.Solids;
 
@@ -13,11 +14,7 @@ public sealed record RotateDicePuzzle(RollPath Path, Dice Dice, bool ChooseFrom6
     /// <summary>The numbers that the buttons hand in; a pair's button hands in its smaller one.</summary>
     public IEnumerable<int> Choices => Enumerable.Range(1, ChooseFrom6 ? 6 : 3);
 
-    public static RotateDicePuzzle Read(JsonMap question) => new(RollPath.Read(question), Dice.Parse(question.Text("initPos")), !IsFamilyChoices(question));
+    public static RotateDicePuzzle Read(JsonMap question) => new(RollPath.Read(question), Dice.Parse(question.Text("initPos")), !question.Truth("is_family_choices"));
 
     public bool IsRight(int number) => number == Resting || (!ChooseFrom6 && number == Dice.Sum - Resting);
-
-    private static bool IsFamilyChoices(JsonMap question) => question.GetValueOrDefault("is_family_choices") is (bool or string or long or int or double) and var value
-        ? Convert.ToBoolean(value)
-        : throw new FormatException("\"is_family_choices\" must be true or false.");
 }

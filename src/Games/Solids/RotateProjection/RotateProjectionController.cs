@@ -146,12 +146,14 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
         var blocked = decided.Blocked.ToList();
         var contact = WallFace - (blocked.Max(cube => cube.X) - decided.Figure.Middle.X + 0.5f);
         await PushTo(contact);
-        PlayAudio(GameSounds.Get(this, "hit"));
+        PlayHitAudio();
         Road.Knock();
         Buddy.Startle();
         Cubes.MarkBumped(blocked);
         await Cubes.Node.MoveXTo(contact - Rebound, 0.5f).Ease(Ease.OutCubic);
     }
+
+    private void PlayHitAudio() => PlayAudio(GameSounds.Get(this, "hit"));
 
     private Tween PushTo(float x) => Cubes.Node.MoveXTo(x, MathF.Abs(x - Cubes.Node.X) / PushSpeed).Ease(Ease.Linear);
 }

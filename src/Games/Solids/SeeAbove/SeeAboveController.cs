@@ -30,14 +30,10 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     {
         base.LoadQuestion(question);
         var mazes = SeeAboveRules.Keys.ToDictionary(key => key, key => SeeAboveMaze.Read(question, key));
-        if (!restarted)
-        {
-            Shuffle(mazeType);
-            Shuffle(answerNames);
-        }
+        if (!restarted) mazeType.Shuffle();
         AnswerMaze.Show(mazes[mazeType[0]]);
         Player.Enter(mazes[mazeType[0]]);
-        foreach (var (i, name) in SeeAboveRules.Keys.Index()) MapCalled(name).Show(mazes[mazeType[i]]);
+        ShakeAnswer([.. mazeType.Select(key => mazes[key])]);
         JoyCon.Enable();
         if (gameReady) Hum(fast: false);
     }
@@ -55,11 +51,10 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
         foreach (var part in Screen.Panel.Children) part.Anchored = part.Anchored with { X = -part.Anchored.X };
     }
 
-    public void Hum(bool fast)
+    public void OnStickHeld(bool isHeld)
     {
         StopAudio();
-        PlayAudioLoop(SoundFiles.Effect(fast ? AudioName.SE_DRONE_01_FAST : AudioName.SE_DRONE_01));
-        isHumming = true;
+        Hum(fast: isHeld);
     }
 
     public void ShowAnswer(int selectedNum)
@@ -84,16 +79,20 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     /// <summary>The hum must not go on into the next game of a mix.</summary>
     protected override void OnDisabled() => SwitchOff();
 
-    private static void Shuffle(string[] names)
+    /// <summary>Deals the maps to the buttons; a restart keeps their order.</summary>
+    private void ShakeAnswer(IReadOnlyList<SeeAboveMaze> mazes)
     {
-        for (var i = names.Length - 1; i > 0; i--)
-        {
-            var other = Chance.Below(i + 1);
-            (names[i], names[other]) = (names[other], names[i]);
-        }
+        if (!restarted) answerNames.Shuffle();
+        foreach (var (name, maze) in SeeAboveRules.Keys.Zip(mazes)) MapCalled(name).Show(maze);
     }
 
     private MazeMap MapCalled(string name) => Maps[Array.IndexOf(answerNames, name)];
+
+    private void Hum(bool fast)
+    {
+        PlayAudioLoop(SoundFiles.Effect(fast ? AudioName.SE_DRONE_01_FAST : AudioName.SE_DRONE_01));
+        isHumming = true;
+    }
 
     private void SwitchOff()
     {

@@ -1,10 +1,11 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Solids;
 
 namespace Games.SeeAbove;
 
 public sealed class SeeAboveTemplate : GameTemplate
 {
-    private const float Gap = 16, Rim = 20, LargestStick = 430, NarrowestView = 84;
+    private const float Gap = 16, LargestStick = 430, NarrowestView = 84;
 
     public override string Qtype => "seeabove";
 
@@ -21,7 +22,7 @@ public sealed class SeeAboveTemplate : GameTemplate
         var window = Make.Box(screen.Panel, "window", room - across * step, across * step / 2);
         return root.Add<SeeAboveController>(game =>
         {
-            var space = AddView(game, window);
+            var space = AddView(window);
             game.Screen = screen;
             game.AnswerMaze = new Node("maze", space.Node).Add<MazeScene>();
             game.Player = new Node("player", space.Node).Add<SeeAboveDrone>();
@@ -29,7 +30,7 @@ public sealed class SeeAboveTemplate : GameTemplate
             game.Buddy = Buddy.Create(screen.Side, small: true);
             var below = screen.Side.Size - new Vector2(20, Buddy.SmallHeight);
             game.JoyCon = SeeAboveJoyCon.Create(screen.Side, MathF.Min(LargestStick, below.X), new Vector2(0, -Buddy.SmallHeight / 2));
-            game.JoyCon.Held += game.Hum;
+            game.JoyCon.Held += game.OnStickHeld;
             game.JoyCon.Moved += game.Player.Steer;
         });
     }
@@ -41,23 +42,22 @@ public sealed class SeeAboveTemplate : GameTemplate
         return map;
     }
 
-    private static Diorama AddView(SeeAboveController game, Node window)
+    private static Diorama AddView(Node window)
     {
         const int Clouds = 9;
-        var size = window.Size - new Vector2(Rim * 2);
+        var size = SpaceWindow.Inside(window);
         var sky = Make.Box(window, "sky", size);
         sky.Add<Fill>();
         sky.Add(new Gradient { Top = Colour.Hex("#58b8ff"), Bottom = Colour.White });
         // Wide enough to see the openings on both sides, whatever the window's shape.
         var upright = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(NarrowestView / 2)) * size.Y / size.X));
-        var space = Make.Space(window, size, default, default, MathF.Max(72, upright));
+        var space = SpaceWindow.Create(window, MathF.Max(72, upright));
         space.Near = 0.03f;
         for (var i = 0; i < Clouds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Clouds);
             Make.Sprite(space.Node, Make.Art($"scenery/cloud_{i % 3 + 1}"), 9, new Vector3(sin * 40, 11 + i % 2 * 4, cos * 40), facesCamera: true).FixedSharpness = 1;
         }
-        Make.Picture(window, GameArt.Get(game, "window"), "rim", window.Size);
         return space;
     }
 }

@@ -50,7 +50,7 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
         if (answering || !isDealt || PlayerAnimIsPlaying) return;
         OnClickAnswer();
         Player.HoldStill();
-        Room.ShowLight();
+        Room.ShowLightAnim();
         Run(() => SubmitAns(choices[btnIndex] == 0));
     }
 

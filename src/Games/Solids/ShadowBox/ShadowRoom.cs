@@ -60,8 +60,13 @@ public sealed class ShadowRoom
         lampSide.Angles = new Vector3(0, puzzle.Lamp == LookFrom.Right ? -90 : 0, 0);
         plinth.Show(puzzle.Figure, colour);
         BaseParent.SetActive(false);
+        GenerateShadow(puzzle.Shadows[0]);
+    }
+
+    private void GenerateShadow(FlatFigure shadow)
+    {
         var squares = new MeshBuilder();
-        foreach (var place in puzzle.Shadows[0].Places)
+        foreach (var place in shadow.Places)
             squares.Face([.. Meshes.Square.Positions.Select(corner => corner + new Vector3(place, 0))]);
         shadowCube.Mesh = squares.Build();
         shadowCube.Node.Position = new Vector3(0, BaseParent.Y - Middle, -0.14f);
@@ -80,7 +85,7 @@ public sealed class ShadowRoom
             .Append(BaseParent.MoveYTo(rest, 0.1f));
     }
 
-    public void ShowLight()
+    public void ShowLightAnim()
     {
         var way = Vector3.Transform(new Vector3(0, -0.25f, 1), lampSide.Rotation);
         space.Light = Vector3.Transform(way, Quaternion.Inverse(Turns.FromAngles(CameraAngles)));

@@ -27,7 +27,7 @@ public sealed class ShadowPictureRules : ChoiceRules
         var stacks = puzzle.Stacks;
         if (stacks.DistinctBy(stack => stack.ShapeKey).Count() < stacks.Count) yield return "has two stacks that are only turned";
         if (stacks.Any(stack => stack.Box is null || stack.Box != stacks[0].Box)) yield return "has stacks with unequal numbers of layers, rows or cells";
-        else if (stacks.Skip(1).Any(fake => Difference(puzzle, fake) == 0)) yield return "has a wrong stack whose shadows are those of the right one";
+        else if (stacks.Skip(1).Any(fake => CastsTheSameShadows(puzzle, fake.Figure))) yield return "has a wrong stack whose shadows are those of the right one";
         else if (stacks.Any(stack => !stack.Figure.IsConnected())) yield return "has a stack that falls apart";
         else if (stacks.Any(stack => !IsClearOnCard(stack.Figure))) yield return "hides a cube on a card";
     }
@@ -37,9 +37,13 @@ public sealed class ShadowPictureRules : ChoiceRules
     {
         var puzzle = ShadowPictureQuestion.Read(question);
         var fakes = puzzle.Stacks.Skip(1).Where(fake => fake.Places.Count > 0 && puzzle.Stacks[0].Places.Count > 0);
-        return puzzle.Stacks[0].Places.Count + fakes.Sum(fake => 3.0 / Math.Max(1, Difference(puzzle, fake)));
+        return puzzle.Stacks[0].Places.Count + fakes.Sum(fake => 3.0 / Math.Max(1, Difference(puzzle, fake.Figure)));
     }
 
-    private static int Difference(ShadowPictureQuestion puzzle, CubeStack fake) =>
-        puzzle.SidesInReach.Sum(side => FlatFigure.Of(puzzle.Stacks[0].Figure, side).Difference(FlatFigure.Of(fake.Figure, side)));
+    /// <summary>Nothing tells a child which way round a card shows its stack, and a shadow that turns doesn't tell a figure from its mirror image.</summary>
+    private static bool CastsTheSameShadows(ShadowPictureQuestion puzzle, CubeFigure fake) =>
+        CubeTurn.All.Select(fake.Turned).Any(turned => Difference(puzzle, turned) == 0 || Difference(puzzle, turned.Mirrored()) == 0);
+
+    private static int Difference(ShadowPictureQuestion puzzle, CubeFigure fake) =>
+        puzzle.SidesInReach.Sum(side => FlatFigure.Of(puzzle.Stacks[0].Figure, side).Difference(FlatFigure.Of(fake, side)));
 }

@@ -6,10 +6,10 @@ namespace Games.SixSight;
 /// <summary>A little island with the figure in the middle and a toy camera on one of four sides.</summary>
 public sealed class PhotoMeadow
 {
-    private const float Ground = -0.3f, Depth = 0.55f;
+    private const float Ground = -0.3f;
 
     private static readonly Vector3 Middle = new(0, Ground, 1.5f);
-    private static readonly Vector2 Radii = new(5.9f, 4.8f);
+    private static readonly Island Land = new(new Vector2(5.9f, 4.8f));
 
     private static readonly Dictionary<CameraPositions, float> Distances = new()
     {
@@ -27,11 +27,10 @@ public sealed class PhotoMeadow
 
     private readonly Dictionary<CameraPositions, Node> cameras = [], markers = [];
 
-    public PhotoMeadow(Node board, Func<string, Picture> art)
+    public PhotoMeadow(Node window, Func<string, Picture> art)
     {
-        // As wide as the panel, so that in a photo the island runs out at its very edge.
-        Space = Make.Space(board, board.Size with { X = board.Parent!.Size.X }, default, SixSightCameraController.UsualAngles, fieldOfView: 0);
-        Make.Solid(Space.Node, Island(), Colour.White);
+        Space = SpaceWindow.Create(window, fieldOfView: 0);
+        Make.Solid(Space.Node, Land.Build(Colour.Hex("#a4ec92"), Colour.Hex("#eab77c"), 0.04f), Colour.White, Middle);
         Plinth = new Plinth(Space.Node, Colour.Hex("#ffe9c4"), -Ground);
         foreach (var (picture, width, x, z) in Plants) Make.Sprite(Space.Node, art(picture), width, new Vector3(x, Ground + width * 0.45f, z), facesCamera: true);
         foreach (var (place, distance) in Distances)
@@ -53,8 +52,7 @@ public sealed class PhotoMeadow
     /// <summary>The rim of the island and the highest camera.</summary>
     public IReadOnlyList<Vector3> Extent =>
     [
-        .. Enumerable.Range(0, 24).Select(i => MathF.Tau * i / 24)
-            .Select(angle => Middle + new Vector3(MathF.Cos(angle) * Radii.X, -Depth, MathF.Sin(angle) * Radii.Y)),
+        .. Land.Rim(Middle - Vector3.UnitY * Island.Height),
         cameras[CameraPositions.Top].Position + Vector3.UnitY * 0.9f,
     ];
 
@@ -67,15 +65,4 @@ public sealed class PhotoMeadow
 
     /// <summary>Smoke where a camera is about to appear.</summary>
     public void Puff(CameraPositions place) => Effects.Smoke(markers[place]);
-
-    private static Mesh Island()
-    {
-        const float Turf = 0.2f;
-        var place = Matrix4x4.CreateScale(Radii.X, 1, Radii.Y) * Matrix4x4.CreateTranslation(Middle);
-        var builder = new MeshBuilder { Colour = Colour.Hex("#eab77c") };
-        builder.Turned([new(0, -Depth), new(0.96f, -Depth), new(0.985f, -Depth + 0.1f), new(0.99f, -Turf)], place, 56);
-        builder.Colour = Colour.Hex("#a4ec92");
-        builder.Turned([new(0.98f, -Turf), new(1, -Turf + 0.04f), new(1, -0.06f), new(0.985f, 0), new(0.97f, 0), new(0, 0)], place, 56);
-        return builder.Outline(Make.Ink, 0.04f).Build();
-    }
 }

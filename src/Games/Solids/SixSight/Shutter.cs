@@ -10,7 +10,7 @@ public sealed class Shutter
 
     public Shutter(Node board, Picture framePicture)
     {
-        frame = Make.Picture(board, framePicture, "photo frame", new Vector2(board.Size.Y)).Node;
+        frame = Make.Picture(board, framePicture, "photo frame", new Vector2(board.Size.Y * 0.94f)).Node;
         blades = [Blade(board, 0), Blade(board, 1)];
         PutAway();
     }

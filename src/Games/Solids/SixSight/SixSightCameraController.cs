@@ -14,7 +14,7 @@ public sealed class SixSightCameraController
     /// <summary>What the toy cameras look at.</summary>
     public static readonly Vector3 TargetLookAt = new(0, Plinth.Room / 2, 0);
 
-    private const float Distance = 30, PhotoHeight = 5;
+    private const float Distance = 30, PhotoHeight = 5.4f;
 
     private readonly Diorama space;
     private readonly Shot usual;
@@ -24,7 +24,7 @@ public sealed class SixSightCameraController
     {
         this.space = space;
         space.CameraAngles = UsualAngles;
-        space.Frame(scene, 0.97f);
+        space.Frame(scene, 0.92f);
         var toViewer = Sight.ToViewer(UsualAngles);
         usual = new Shot(UsualAngles, space.CameraPosition - toViewer * Vector3.Dot(space.CameraPosition - TargetLookAt, toViewer), space.ViewHeight);
         space.Near = 1;
@@ -42,12 +42,15 @@ public sealed class SixSightCameraController
         _ => UsualAngles,
     };
 
-    public void JumpTo(CameraPositions place) => Take(ShotAt(place));
-
-    /// <summary>From the usual view round the figure, which stays in sight all the way.</summary>
-    public void FlyTo(CameraPositions place)
+    /// <param name="willAnimate">It flies from the usual view round the figure, which stays in sight all the way.</param>
+    public void SetCameraToPositionWithAnimation(CameraPositions pos, bool willAnimate)
     {
-        var end = ShotAt(place);
+        var end = ShotAt(pos);
+        if (!willAnimate)
+        {
+            Take(end);
+            return;
+        }
         Tween.Count(space, 0f, 1f, TransitionSpeed, share => Take(new Shot(
             Vector3.Lerp(usual.Angles, end.Angles, share),
             Vector3.Lerp(usual.Target, end.Target, share),

@@ -25,12 +25,12 @@ public sealed class SixSightController : SimpleGameController, IPlaysMoves
     {
         base.LoadQuestion(question);
         AnswerPicker.IsOpen = false;
-        CameraController.JumpTo(CameraPositions.Default);
+        CameraController.SetCameraToPositionWithAnimation(CameraPositions.Default, willAnimate: false);
         Shutter.PutAway();
         Meadow.HideCameras();
         levelData = LevelData.Read(question);
         var colour = CubeColours.All[Math.Clamp(question.Int("level"), 1, CubeColours.All.Count) - 1];
-        foreach (var (content, grid) in AnswerPicker.Contents.Zip(levelData.Grids)) PhotoCard.Draw(content, grid, colour);
+        PhotoCards.Draw(AnswerPicker.Contents, levelData.Grids, colour);
         AnswerPicker.ShufflePlaces();
         AnswerPicker.IsOpen = true;
         Meadow.Plinth.Show(levelData.Figure, colour);
@@ -44,14 +44,14 @@ public sealed class SixSightController : SimpleGameController, IPlaysMoves
     {
         if (answering || levelData is null) return;
         OnClickAnswer();
-        Run(() => TakePhoto(levelData.Camera, index == levelData.AnswerIndex));
+        Run(() => EnumNextQuestionAnimation(levelData.Camera, index == levelData.AnswerIndex));
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [AnswerPicker.Tap(Enumerable.Range(0, LevelData.Choices).First(i => LevelData.GridKey(i) == move))];
 
-    private async Task TakePhoto(CameraPositions camera, bool isCorrect)
+    private async Task EnumNextQuestionAnimation(CameraPositions camera, bool isCorrect)
     {
-        CameraController.FlyTo(camera);
+        CameraController.SetCameraToPositionWithAnimation(camera, willAnimate: true);
         await Wait.Seconds(PropShare * SixSightCameraController.TransitionSpeed);
         Meadow.HideCameras();
         await Wait.Seconds((1 - PropShare) * SixSightCameraController.TransitionSpeed);

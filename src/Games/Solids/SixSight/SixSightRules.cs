@@ -14,6 +14,11 @@ public sealed class SixSightRules : ChoiceRules
         return [.. level.Grids.Select((grid, i) => new Offer(LevelData.GridKey(i), grid.Filled.IsLike(level.Photo)))];
     }
 
+    /// <summary>The play goes by the grid that the question names; whether the camera really sees that one is for <see cref="Check"/> to say.</summary>
+    public override Solution Solve(JsonMap question, int limit = 10_000_000) => new([LevelData.GridKey(LevelData.Read(question).AnswerIndex)], Effort(question));
+
+    public override IReadOnlyList<string> Miss(JsonMap question) => [LevelData.GridKey((LevelData.Read(question).AnswerIndex + 1) % LevelData.Choices)];
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var level = LevelData.Read(question);

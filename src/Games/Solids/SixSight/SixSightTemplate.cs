@@ -1,3 +1,5 @@
+using Games.Kit.Solids;
+
 namespace Games.SixSight;
 
 public sealed class SixSightTemplate : GameTemplate
@@ -11,12 +13,13 @@ public sealed class SixSightTemplate : GameTemplate
         var corner = screen.Board.Size / 2;
         Make.Picture(screen.Board, "scenery/cloud_1", new Vector2(220), new Vector2(130 - corner.X, corner.Y - 70)).KeepsAspect = true;
         Make.Picture(screen.Board, "scenery/cloud_2", new Vector2(190), corner - new Vector2(115, 85)).KeepsAspect = true;
+        var window = Make.Box(screen.Panel, "window", screen.Panel.Size);
         return root.Add<SixSightController>(game =>
         {
             game.Screen = screen;
-            game.Meadow = new PhotoMeadow(screen.Board, name => GameArt.Get(game, name));
+            game.Meadow = new PhotoMeadow(window, name => GameArt.Get(game, name));
             game.CameraController = new SixSightCameraController(game.Meadow.Space, game.Meadow.Extent);
-            game.Shutter = new Shutter(screen.Board, GameArt.Get(game, "photo_frame"));
+            game.Shutter = new Shutter(Make.Box(window, "shutter", SpaceWindow.Inside(window)), GameArt.Get(game, "photo_frame"));
             game.AnswerPicker = new AnswerCards(screen.Cards!, LevelData.Choices, game.OnAnswerClicked);
             game.Buddy = Buddy.Create(screen.Side);
         });

@@ -37,9 +37,8 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
         if (answering) return;
         PlayAudio(GameSounds.Get(this, "switch_up"));
         OnClickAnswer();
-        PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
+        SubmitAns(i);
         Stands[i].LightLamp();
-        Run(() => ShowAns(i == ans));
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
@@ -69,6 +68,12 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
         var twins = new Queue<int[]>([first, second]);
         for (var i = 0; i < Figures; i++)
             Stands[i].View.Figure.Angles = Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
+    }
+
+    private void SubmitAns(int selectedChoice)
+    {
+        PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
+        Run(() => ShowAns(selectedChoice == ans));
     }
 
     private async Task ShowAns(bool isCorrect)

@@ -1,3 +1,4 @@
+using Games.Kit.Dots;
 using Games.Kit.Solids;
 
 namespace Games.SpotDiff;
@@ -11,18 +12,21 @@ public sealed record SpotDiffPuzzle(CubeFigure Odd, CubeFigure Twin, bool Rotate
 
     public bool CanBeToldApart => Rotate ? Odd.ShapeKey != Twin.ShapeKey : Odd.Key != Twin.Key;
 
-    public static SpotDiffPuzzle Read(JsonMap question) => new(
-        Figure(question, "answer"),
-        Figure(question, "choice"),
-        question.GetValueOrDefault("rotate") as bool? ?? throw new FormatException("\"rotate\" must be true or false."));
+    public static SpotDiffPuzzle Read(JsonMap question) => new(LoadBlock(question, "answer"), LoadBlock(question, "choice"), question.Truth("rotate"));
 
-    /// <summary>Layers from the back, rows from the top, cells from the left.</summary>
-    private static CubeFigure Figure(JsonMap question, string key) => new(
-        from layer in Items(question.GetValueOrDefault(key)).Index()
-        from row in Items(layer.Item).Index()
-        from cell in Items(row.Item).Index()
-        where cell.Item as bool? ?? throw new FormatException($"The cells of \"{key}\" must be true or false.")
-        select new Cube(cell.Index, -row.Index, -layer.Index));
+    /// <summary>Layers from the back, rows from the top, cells from the left. The first layer and its first row give the grid's size.</summary>
+    private static CubeFigure LoadBlock(JsonMap question, string key)
+    {
+        var layers = Items(question.GetValueOrDefault(key)).ConvertAll(layer => Items(layer).ConvertAll(Items));
+        if (layers is not [[var firstRow, ..] firstLayer, ..]) throw new FormatException($"\"{key}\" has no rows.");
+        return new CubeFigure(
+            from layer in layers.Index()
+            from row in Enumerable.Range(0, firstLayer.Count)
+            from cell in Enumerable.Range(0, firstRow.Count)
+            where layer.Item.ElementAtOrDefault(row)?.ElementAtOrDefault(cell) as bool?
+                ?? throw new FormatException($"Every cell of \"{key}\" must be there, and be true or false.")
+            select new Cube(cell, -row, -layer.Index));
+    }
 
     private static List<object?> Items(object? list) => list as List<object?> ?? throw new FormatException("A figure is a list of layers of rows of cells.");
 }

@@ -5,10 +5,10 @@ namespace Games.SpotDiff;
 /// <summary>One of the three places: a figure over its turntable, and the button that picks it.</summary>
 public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
 {
-    private const float ButtonHeight = 130;
+    private const float ButtonHeight = 130, IconSize = 88;
 
     private DragTurn turning = null!;
-    private Image rotationIndicator = null!, lamp = null!;
+    private Image rotationIndicator = null!, lamp = null!, arrow = null!;
 
     public FigureView View { get; private set; } = null!;
 
@@ -26,12 +26,14 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
         Make.Box(node, "touch area", room, middle).Add<HitArea>();
         stand.turning = node.Add(new DragTurn { Target = stand.View.Figure });
 
-        var buttonSize = new Vector2(MathF.Min(size.X * 0.7f, 320), ButtonHeight - 10);
-        var button = Make.Picture(parent, "panels/button_blue", buttonSize, at + new Vector2(0, (ButtonHeight - size.Y) / 2));
+        var buttonSize = new Vector2(MathF.Min(size.X * 0.86f, 380), ButtonHeight - 10);
+        var button = Make.Picture(parent, "panels/button_green", buttonSize, at + new Vector2(0, (ButtonHeight - size.Y) / 2));
         button.BorderScale = buttonSize.Y / 100;
         stand.SelectButton = button.Node;
-        Make.Picture(button.Node, "effects/lamp_off", new Vector2(76), new Vector2(0, 5));
-        stand.lamp = Make.Picture(button.Node, "effects/lamp_on", new Vector2(76), new Vector2(0, 5));
+        var iconPlace = new Vector2((ButtonHeight - buttonSize.X) / 2 + 6, 5);
+        stand.arrow = Make.Picture(button.Node, "icons/arrow_up", new Vector2(IconSize), iconPlace);
+        stand.lamp = Make.Picture(button.Node, "effects/lamp_on", new Vector2(IconSize), iconPlace);
+        Make.Text(button.Node, LocalText.Get("ゲーム/spotdiff/これ"), 52, buttonSize - new Vector2(150, 30), new Vector2(IconSize / 2, 5), Make.InkOn("green")).OneLine();
         button.Node.Add(new Switch { OnDown = onPress, OnUp = onPick });
         return stand;
     }
@@ -42,10 +44,12 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
         turning.Enabled = canTurn;
         ShowHeld(false);
         lamp.Enabled = false;
+        arrow.Enabled = true;
     }
 
     public void LightLamp()
     {
+        arrow.Enabled = false;
         lamp.Enabled = true;
         lamp.Node.PunchScale(0.3f, 0.3f, 4);
     }

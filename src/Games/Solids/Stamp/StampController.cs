@@ -8,7 +8,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
 {
     private const float WholeRoll = 2, FastestRoll = 0.2f, SlowestRoll = 0.4f, LandingShare = 0.6f, FadeSeconds = 0.2f;
 
-    private readonly Dictionary<FloorCell, StampFloor> floors = [];
+    private readonly Dictionary<FloorCell, FloorClickHandler> floors = [];
     private StampPuzzle puzzle = null!;
     private StampPet pet = StampPet.All[0];
     private GlassCube diceObject = null!;
@@ -33,9 +33,9 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         pet = StampPet.All[Chance.Below(StampPet.All.Count)];
         PetPicture.Picture = GameArt.Get(this, pet.Name);
         rotateSpeed = Math.Clamp(WholeRoll / puzzle.Path.Ways.Count, FastestRoll, SlowestRoll);
-        Island.Show(puzzle.Path, StampFloor.Paper);
+        Island.Show(puzzle.Path, FloorClickHandler.Paper);
         floors.Clear();
-        foreach (var (cell, tile) in Island.Tiles) floors[cell] = StampFloor.Create(tile, e => OnClickFloor(cell, e));
+        foreach (var (cell, tile) in Island.Tiles) floors[cell] = FloorClickHandler.Create(tile, e => OnClickFloor(cell, e));
         RotateToInitial();
         Drag.Enabled = true;
         if (isSortingNumOne && puzzle.Correct is { } correct) PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
@@ -48,7 +48,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
     {
         var start = puzzle.Path.Cells[0];
         dice = new RollingCube(start.X, start.Z, RollingCube.Facing(puzzle.InitPos));
-        diceObject = GlassCube.Create(Island.Floor, GameArt.Get(this, pet.Name + "_stamp"), Colour.White);
+        diceObject = GlassCube.Create(Island.Floor, GameArt.Get(this, pet.Name + "_stamp"));
         dice.Place(diceObject.Node);
     }
 

@@ -5,7 +5,7 @@ using Games.Kit.Solids;
 namespace Games.CubeStamp;
 
 /// <summary>The tile that the stamp must fit. Its key shows the stamp's shape the way it has to lie.</summary>
-public sealed class CubeStampGoal : Component
+public sealed class CubeStampBounceController : Component
 {
     public static readonly Colour Wrong = Colour.Hex("#ff7d8f"), Fitted = Colour.Hex("#9dff8f");
 
@@ -16,9 +16,9 @@ public sealed class CubeStampGoal : Component
     private MeshView tile = null!;
     private Node key = null!;
 
-    public static CubeStampGoal Create(Node parent, CubeStampBoard board)
+    public static CubeStampBounceController Create(Node parent, CubeStampBoard board)
     {
-        var goal = new Node("goal", parent) { Position = board.Goal.Middle }.Add<CubeStampGoal>();
+        var goal = new Node("goal", parent) { Position = board.Goal.Middle }.Add<CubeStampBounceController>();
         goal.tile = RollingArt.Tile(goal.Node, default, Waiting);
         goal.key = new Node("key", goal.Node);
         var shape = RollingArt.Paint(goal.key, GameArt.Get(goal, board.IsJuji ? "cross_key" : "rocket_key"), KeyWidth);

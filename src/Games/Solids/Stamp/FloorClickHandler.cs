@@ -5,7 +5,7 @@ using Games.Kit.Solids;
 namespace Games.Stamp;
 
 /// <summary>A tile of the path. It remembers that it was tapped and that it was printed on, in whichever order that came.</summary>
-public sealed class StampFloor : Component, IPointerClick
+public sealed class FloorClickHandler : Component, IPointerClick
 {
     public static readonly Colour Paper = Colour.Hex("#fffaf0");
 
@@ -21,10 +21,10 @@ public sealed class StampFloor : Component, IPointerClick
 
     public bool IsStamped => print is not null;
 
-    public static StampFloor Create(MeshView tile, Action<PointerEvent> onClick)
+    public static FloorClickHandler Create(MeshView tile, Action<PointerEvent> onClick)
     {
         tile.Node.Add(new SolidShape { Min = new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), Max = new Vector3(0.5f, 0, 0.5f) });
-        return tile.Node.Add(new StampFloor { tile = tile, onClick = onClick });
+        return tile.Node.Add(new FloorClickHandler { tile = tile, onClick = onClick });
     }
 
     public void OnPointerClick(PointerEvent e) => onClick(e);
