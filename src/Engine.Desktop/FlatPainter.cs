@@ -33,7 +33,7 @@ internal sealed unsafe class FlatPainter
         out vec4 result;
         void main()
         {
-            vec4 texel = texture(page, at);
+            vec4 texel = at.x < -0.5 ? vec4(1.0) : texture(page, at);
             float grey = dot(texel.rgb, vec3(0.299, 0.587, 0.114));
             texel.rgb = mix(texel.rgb, vec3(grey), greyAndFlat.x);
             texel.rgb = mix(texel.rgb, texel.aaa, greyAndFlat.y);

@@ -63,7 +63,7 @@ internal sealed unsafe class RaylibDisplay
     private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport, int nextView)
     {
         var canvas = Area.At(default, viewport.CanvasSize);
-        var isFlat = false;
+        uint? flatTexture = null;
         for (var i = 0; i < commands.Length; i++)
         {
             ref readonly var command = ref commands[i];
@@ -72,14 +72,14 @@ internal sealed unsafe class RaylibDisplay
             if (command.Kind == DrawKind.Mesh)
             {
                 if (SpacePainter.BeginsView(commands, i)) spaces.Show(nextView++, command.View.Window, viewport);
-                isFlat = false;
+                flatTexture = null;
                 continue;
             }
             var texture = pages.TextureOf(command.Page);
             if (texture == 0) continue;
-            if (!isFlat) flat.Begin(viewport);
-            isFlat = true;
-            Rlgl.EnableTexture(texture);
+            if (flatTexture is null) flat.Begin(viewport);
+            if (flatTexture != texture) Rlgl.EnableTexture(texture);
+            flatTexture = texture;
             flat.Draw(command);
         }
     }

@@ -95,10 +95,12 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     /// <summary>A thing that changes its size makes do with a larger painting until it rests; one that grows past all paintings is soon at its natural size.</summary>
     private Painting Make(float scale)
     {
-        paintings.RemoveAll(painting => !painting.Place.Alive);
-        var larger = paintings.Where(painting => painting.Scale > scale).MinBy(painting => painting.Scale);
+        paintings.RemoveAll(static painting => !painting.Place.Alive);
+        Painting? larger = null;
+        foreach (var painting in paintings)
+            if (painting.Scale > scale && painting.Scale < (larger?.Scale ?? float.MaxValue)) larger = painting;
         if (larger is not null && !HasRested(scale)) return larger;
-        if (paintings.Count > 0 && paintings.TrueForAll(painting => painting.Scale < scale)) scale = MathF.Max(scale, PaintScale.Screen);
+        if (paintings.Count > 0 && larger is null) scale = MathF.Max(scale, PaintScale.Screen);
 
         var made = new Painting(scale, Atlas.Add(Pixels(size.X, scale), Pixels(size.Y, scale)));
         Paint(made.Place);
@@ -106,10 +108,12 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         return made;
     }
 
+    /// <summary>Asked in each frame for whatever pulses, so it makes no garbage.</summary>
     private bool HasRested(float scale)
     {
-        wishes.RemoveAll(wish => PaintScale.Frame - wish.Last > 1);
-        var index = wishes.FindIndex(wish => wish.Scale == scale);
+        wishes.RemoveAll(static wish => PaintScale.Frame - wish.Last > 1);
+        var index = wishes.Count - 1;
+        while (index >= 0 && wishes[index].Scale != scale) index--;
         if (index < 0) wishes.Add(new Wish(scale, PaintScale.Frame, PaintScale.Frame));
         else if (PaintScale.Frame - wishes[index].Since < FramesToRest) wishes[index] = wishes[index] with { Last = PaintScale.Frame };
         else return true;

@@ -5,7 +5,11 @@ using Brelvox.Engine.Time;
 namespace Brelvox.Engine.Art;
 
 /// <summary>Where a picture lies on a page, as shares of the page; V0 is its upper edge.</summary>
-public readonly record struct PictureRegion(TexturePage Page, float U0, float V0, float U1, float V1);
+public readonly record struct PictureRegion(TexturePage Page, float U0, float V0, float U1, float V1)
+{
+    /// <summary>No picture, only colour. It lies outside every page, so it can be drawn in one go with whatever comes before and after.</summary>
+    public static PictureRegion Plain { get; } = new(null!, -1, -1, -1, -1);
+}
 
 /// <summary>Something to show at any size. Drawings are painted when first needed, as sharp as the screen needs them.</summary>
 public abstract class Picture : ILiving

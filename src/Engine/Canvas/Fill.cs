@@ -1,3 +1,5 @@
+using Brelvox.Engine.Art;
+
 namespace Brelvox.Engine.Canvas;
 
 /// <summary>Fills the object's box with its colour.</summary>
@@ -5,6 +7,6 @@ public sealed class Fill : Graphic
 {
     public override void Draw(Painter painter)
     {
-        if (Colour.A * painter.GroupAlpha > 0) painter.Quad(default, Node.Box, Colour);
+        if (Colour.A * painter.GroupAlpha > 0) painter.Quad(PictureRegion.Plain, Node.Box, Colour);
     }
 }

@@ -91,7 +91,7 @@ public sealed class FlatMesh
     internal void Draw(Painter painter, Picture? picture, Colour tint, float grey, float flat)
     {
         if (triangles.Count == 0) return;
-        var region = picture?.At(painter.PixelsPerLocalUnit) ?? default;
+        var region = picture?.At(painter.PixelsPerLocalUnit) ?? PictureRegion.Plain;
         var half = 0.5f / MathF.Max(painter.PixelsPerLocalUnit, 1e-3f);
         var first = painter.Triangles(region.Page, points.Count + rim.Count * 2, triangles.Count + rim.Count * 6, out var corners, out var indices);
         for (var i = 0; i < points.Count; i++) corners[i] = Corner(points[i], points[i].At - outward[points[i].Place] * half, tint * points[i].Colour);

@@ -49,6 +49,7 @@ public sealed class Painter
         Snapshot.HandOver(list);
         Shared.Begin(list, pixelsPerUnit);
         Shared.Visit(world.Root, Matrix4x4.Identity);
+        list.GroupByPage();
     }
 
     /// <summary>Draws one object and all below it into a list of its own, the object's pivot in the middle.</summary>

@@ -60,7 +60,7 @@ internal sealed class TypedText : Graphic
         if (caret < 0 || (GameTime.Real - shownAt) % 1 > 0.55) return;
         var at = layout.CaretAt(isPlaceholder ? 0 : caret);
         var x = Math.Clamp(at.X - CaretWidth / 2, Node.Box.Min.X, Node.Box.Max.X - CaretWidth);
-        painter.Quad(default, new Area(new Vector2(x, at.Bottom), new Vector2(x + CaretWidth, at.Top)), style.Colour);
+        painter.Quad(PictureRegion.Plain, new Area(new Vector2(x, at.Bottom), new Vector2(x + CaretWidth, at.Top)), style.Colour);
     }
 
     private TextLayout Laid()
@@ -113,6 +113,6 @@ internal sealed class TypedText : Graphic
     private void Mark(Painter painter, in Caret from, in Caret to)
     {
         var top = isComposing ? from.Bottom + CaretWidth : from.Top;
-        painter.Quad(default, new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, top)), style.Colour.WithAlpha(isComposing ? 1 : 0.25f));
+        painter.Quad(PictureRegion.Plain, new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, top)), style.Colour.WithAlpha(isComposing ? 1 : 0.25f));
     }
 }

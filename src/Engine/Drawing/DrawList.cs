@@ -42,6 +42,7 @@ public struct DrawCommand
     public Look Look;
 
     internal int Order;
+    internal Area Bounds;
 }
 
 /// <summary>All that one frame (or one render target) shows, back to front. It is filled anew each time and keeps its memory.</summary>
@@ -83,8 +84,9 @@ public sealed class DrawList
     {
         Grow(ref corners, cornerCount + newCorners);
         Grow(ref indices, indexCount + newIndices);
-        if (joinable && commands[commandCount - 1].Page == page && commands[commandCount - 1].Clip == clip && commands[commandCount - 1].Order == Order)
+        if (joinable && Joins(commands[commandCount - 1], page, clip))
         {
+            commands[commandCount - 1].Page ??= page;
             commands[commandCount - 1].IndexCount += newIndices;
         }
         else
@@ -187,6 +189,43 @@ public sealed class DrawList
             return seen.Z / MathF.Max(seen.W, 1e-4f);
         }
     }
+
+    /// <summary>
+    /// Moves each flat command forward to the last one with its page, where nothing in between overlaps it. The picture stays the same,
+    /// but a board of tiles with numbers on them changes the page twice and not twice for each tile, which is costly without a graphics card.
+    /// </summary>
+    internal void GroupByPage()
+    {
+        for (var i = 0; i < commandCount; i++)
+        {
+            if (commands[i].Kind != DrawKind.Flat) continue;
+            commands[i].Bounds = BoundsOf(commands[i]);
+            var moved = commands[i];
+            var before = i - 1;
+            while (before >= 0 && commands[before].Page != moved.Page && CanPass(moved, commands[before])) before--;
+            if (before < 0 || commands[before].Kind != DrawKind.Flat || commands[before].Page != moved.Page) continue;
+            Array.Copy(commands, before + 1, commands, before + 2, i - before - 1);
+            commands[before + 1] = moved;
+        }
+
+        static bool CanPass(in DrawCommand moved, in DrawCommand other) => other.Kind == DrawKind.Flat && !other.Bounds.Overlaps(moved.Bounds);
+    }
+
+    private Area BoundsOf(in DrawCommand command)
+    {
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
+        foreach (var index in indices.AsSpan(command.FirstIndex, command.IndexCount))
+        {
+            var at = new Vector2(corners[index].X, corners[index].Y);
+            min = Vector2.Min(min, at);
+            max = Vector2.Max(max, at);
+        }
+        return new Area(min, max);
+    }
+
+    private bool Joins(in DrawCommand last, TexturePage? page, Area clip) =>
+        (last.Page == page || last.Page is null || page is null) && last.Clip == clip && last.Order == Order;
 
     private static void Grow<T>(ref T[] array, int needed)
     {
