@@ -32,12 +32,12 @@ internal static class Launch
         if (!GameTemplate.Exists(qtype)) throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
         Scenes.Register(OfflineGame, root =>
         {
-            // Not earlier: the game before this one clears the hand-over when it goes.
-            GameLoader.SetGame(qtype, stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage, Models.BaseResponse.IsLefty, false);
             var loader = root.Add<GameLoader>();
             loader.building = true;
             loader.question = question;
         });
+        var played = stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage;
+        GameLoader.SetGame(qtype, played, Models.BaseResponse.IsLefty, false);
         Scenes.Load(OfflineGame);
     }
 }

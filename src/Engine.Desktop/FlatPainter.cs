@@ -78,15 +78,9 @@ internal sealed unsafe class FlatPainter
         indexRoom = Math.Max(8192, indexCount * 2);
         corners = Rlgl.LoadVertexBuffer(null, cornerRoom * sizeof(Corner), true);
         indices = Rlgl.LoadVertexBufferElement(null, indexRoom * sizeof(int), true);
-        Attribute(0, 2, Gl.Float, false, 0);
-        Attribute(1, 2, Gl.Float, false, 8);
-        Attribute(2, 4, Gl.UnsignedByte, true, 16);
-        Attribute(3, 2, Gl.Float, false, 20);
-    }
-
-    private static void Attribute(uint number, int parts, int type, bool isShare, int offset)
-    {
-        Rlgl.SetVertexAttribute(number, parts, type, isShare, sizeof(Corner), offset);
-        Rlgl.EnableVertexAttribute(number);
+        Gl.Attribute<Corner>(0, 2, Gl.Float, false, 0);
+        Gl.Attribute<Corner>(1, 2, Gl.Float, false, 8);
+        Gl.Attribute<Corner>(2, 4, Gl.UnsignedByte, true, 16);
+        Gl.Attribute<Corner>(3, 2, Gl.Float, false, 20);
     }
 }

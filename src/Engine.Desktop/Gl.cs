@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
@@ -7,15 +8,21 @@ namespace Brelvox.Engine.Desktop;
 internal static partial class Gl
 {
     public const int Triangles = 4, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
-    public const int Rgba = 0x1908, Bgra = 0x80E1, UnpackRowLength = 0x0CF2, PackAlignment = 0x0D05, Texture2D = 0x0DE1;
+    public const int Rgba = 0x1908, UnpackRowLength = 0x0CF2, Texture2D = 0x0DE1;
     public const int DepthBit = 0x100, ColourBit = 0x4000, Clockwise = 0x900, CounterClockwise = 0x901;
-    public const int Renderer = 0x1F01;
 
     private const string Library = "OpenGL";
 
     static Gl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, _, _) => name != Library ? 0
         : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1"));
+
+    /// <summary>Tells the shader where in each corner one of its inputs lies.</summary>
+    public static unsafe void Attribute<TCorner>(uint number, int parts, int type, bool isShare, int offset) where TCorner : unmanaged
+    {
+        Rlgl.SetVertexAttribute(number, parts, type, isShare, sizeof(TCorner), offset);
+        Rlgl.EnableVertexAttribute(number);
+    }
 
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     public static partial void DrawElements(int mode, int count, int type, nint offset);
@@ -41,7 +48,4 @@ internal static partial class Gl
     /// <summary>Only on Linux; 0 when the window is not one of X11.</summary>
     [LibraryImport(Library, EntryPoint = "glXGetCurrentDisplay")]
     public static partial nint CurrentX11Display();
-
-    [LibraryImport(Library, EntryPoint = "glGetString")]
-    public static partial nint GetString(int what);
 }

@@ -133,20 +133,14 @@ internal sealed unsafe class MeshPainter
         uint cornerBuffer, indexBuffer;
         fixed (MeshCorner* first = corners) cornerBuffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(MeshCorner), false);
         fixed (int* first = mesh.Indices) indexBuffer = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(int), false);
-        Attribute(0, 3, Gl.Float, false, 0);
-        Attribute(1, 3, Gl.Float, false, 12);
-        Attribute(2, 2, Gl.Float, false, 24);
-        Attribute(3, 4, Gl.UnsignedByte, true, 32);
+        Gl.Attribute<MeshCorner>(0, 3, Gl.Float, false, 0);
+        Gl.Attribute<MeshCorner>(1, 3, Gl.Float, false, 12);
+        Gl.Attribute<MeshCorner>(2, 2, Gl.Float, false, 24);
+        Gl.Attribute<MeshCorner>(3, 4, Gl.UnsignedByte, true, 32);
         var made = new GpuMesh(layout, cornerBuffer, indexBuffer, mesh.Indices.Length);
         mesh.Gpu = made;
         all.Add((new WeakReference<Mesh>(mesh), made));
         return made;
-    }
-
-    private static void Attribute(uint number, int parts, int type, bool isShare, int offset)
-    {
-        Rlgl.SetVertexAttribute(number, parts, type, isShare, sizeof(MeshCorner), offset);
-        Rlgl.EnableVertexAttribute(number);
     }
 
     /// <summary>The shader premultiplies, since the opacity of a copy comes in only there.</summary>
