@@ -62,8 +62,6 @@ static async Task Run(Options options, string folder)
     if (server is not null) SignUpResponse.TestAccount = server.TestAccount;
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
-    // The games are found among the loaded parts of the program.
-    System.Reflection.Assembly.Load("Brelvox.Games");
     ScreenTemplate.RegisterAll();
     if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
     if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);

@@ -8,9 +8,7 @@ public sealed record Solution(IReadOnlyList<string> Moves, double Effort);
 /// </summary>
 public abstract class GameRules
 {
-    public static IReadOnlyDictionary<string, GameRules> All { get; } = typeof(GameRules).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(GameRules)) && !type.IsAbstract)
-        .Select(type => (GameRules)Activator.CreateInstance(type)!)
+    public static IReadOnlyDictionary<string, GameRules> All { get; } = Subclasses.Of<GameRules>()
         .OrderBy(rules => rules.Qtype, StringComparer.Ordinal)
         .ToDictionary(rules => rules.Qtype);
 

@@ -7,7 +7,7 @@ public static class GameFolders
         .EnumerateDirectories(Path.Combine(Content.Root, "Games")).SelectMany(Directory.EnumerateDirectories)
         .GroupBy(path => Path.GetFileName(path)).ToDictionary(same => same.Key, same => Path.GetRelativePath(Content.Root, same.First()).Replace('\\', '/')));
 
-    /// <returns>As in "Games/Mazes/RiverMaze".</returns>
+    /// <returns>As in "Games/Walking/RiverMaze".</returns>
     public static string Of(Type type)
     {
         var name = type.Namespace!.Split('.')[1];

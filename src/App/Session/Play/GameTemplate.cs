@@ -16,7 +16,7 @@ public abstract class GameTemplate
 
     public static GameTemplate? Find(string qtype) => All.Value.GetValueOrDefault(qtype);
 
-    /// <summary>The folder of the game with its pictures, sounds and questions, as in "Games/Mazes/RiverMaze".</summary>
+    /// <summary>The folder of the game with its pictures, sounds and questions, as in "Games/Walking/RiverMaze".</summary>
     public virtual string Folder => GameFolders.Of(GetType());
 
     /// <returns>Null when there is no such game, or it could not be built; the log says why.</returns>

@@ -9,11 +9,7 @@ public sealed class GalleryScene : ScreenTemplate
 
     public override string Name => "_Gallery";
 
-    public static IEnumerable<GalleryPage> Pages => AppDomain.CurrentDomain.GetAssemblies()
-        .Where(assembly => assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) == true)
-        .SelectMany(assembly => assembly.GetTypes())
-        .Where(type => type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract)
-        .Select(type => (GalleryPage)Activator.CreateInstance(type)!)
+    public static IEnumerable<GalleryPage> Pages => Subclasses.Of<GalleryPage>()
         .OrderBy(page => page.Title, StringComparer.Ordinal);
 
     public override void Build(Node root)
