@@ -13,15 +13,31 @@ internal static class DataFolder
             AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove(passing);
             return passing;
         }
-        var folder = options.DataFolder ?? Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Brelvox");
-        try { return Directory.CreateDirectory(folder).FullName; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The data folder {folder} can't be made: {e.Message}"); }
+        var folder =
+            options.DataFolder
+            ?? Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                "Brelvox"
+            );
+        try
+        {
+            return Directory.CreateDirectory(folder).FullName;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"The data folder {folder} can't be made: {e.Message}");
+        }
     }
 
     private static void Remove(string folder)
     {
-        try { Directory.Delete(folder, recursive: true); }
-        catch (IOException e) { Log.Info($"{folder} stays behind: {e.Message}"); }
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (IOException e)
+        {
+            Log.Info($"{folder} stays behind: {e.Message}");
+        }
     }
 }

@@ -14,28 +14,36 @@ internal static class Launch
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
-        if (options.Game is { } game) OpenGame(game, options.Stage, options.Question);
-        else OpenScene(options.Scene ?? SceneName.SCENE_STARTPRE);
+        if (options.Game is { } game)
+            OpenGame(game, options.Stage, options.Question);
+        else
+            OpenScene(options.Scene ?? SceneName.SCENE_STARTPRE);
     }
 
     /// <param name="code">As in "ja".</param>
-    public static void Speak(string code) => LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
+    public static void Speak(string code) =>
+        LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
 
     public static void OpenScene(string name)
     {
-        if (!Scenes.Exists(name)) throw new UsageException($"There is no scene {name}.{Nearest.Hint(name, Scenes.Names)}");
+        if (!Scenes.Exists(name))
+            throw new UsageException($"There is no scene {name}.{Nearest.Hint(name, Scenes.Names)}");
         Scenes.Load(name);
     }
 
     public static void OpenGame(string qtype, Stage stage, string question)
     {
-        if (!GameTemplate.Exists(qtype)) throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
-        Scenes.Register(OfflineGame, root =>
-        {
-            var loader = root.Add<GameLoader>();
-            loader.building = true;
-            loader.question = question;
-        });
+        if (!GameTemplate.Exists(qtype))
+            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
+        Scenes.Register(
+            OfflineGame,
+            root =>
+            {
+                var loader = root.Add<GameLoader>();
+                loader.building = true;
+                loader.question = question;
+            }
+        );
         var played = stage is >= Stage.easy and <= Stage.veryhard ? DebugLoader.StageFor(qtype, stage) : stage;
         GameLoader.SetGame(qtype, played, Models.BaseResponse.IsLefty, false);
         Scenes.Load(OfflineGame);

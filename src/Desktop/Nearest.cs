@@ -6,10 +6,14 @@ public static class Nearest
     /// <returns>" Did you mean a, b or c?", or nothing when no name comes near.</returns>
     public static string Hint(string word, IEnumerable<string> names)
     {
-        var near = names.Select(name => (Name: name, Distance: Distance(word.ToLowerInvariant(), name.ToLowerInvariant())))
+        var near = names
+            .Select(name => (Name: name, Distance: Distance(word.ToLowerInvariant(), name.ToLowerInvariant())))
             .Where(pair => pair.Distance <= Math.Max(2, word.Length / 2))
-            .OrderBy(pair => pair.Distance).ThenBy(pair => pair.Name, StringComparer.Ordinal)
-            .Take(3).Select(pair => pair.Name).ToArray();
+            .OrderBy(pair => pair.Distance)
+            .ThenBy(pair => pair.Name, StringComparer.Ordinal)
+            .Take(3)
+            .Select(pair => pair.Name)
+            .ToArray();
         return near.Length switch
         {
             0 => "",
@@ -21,7 +25,8 @@ public static class Nearest
     /// <summary>Letters to add, drop or change; a missing start or end costs less, so that "river" finds "rivermaze".</summary>
     private static int Distance(string a, string b)
     {
-        if (a.Length > 2 && b.Contains(a, StringComparison.Ordinal)) return 1;
+        if (a.Length > 2 && b.Contains(a, StringComparison.Ordinal))
+            return 1;
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)
         {

@@ -9,19 +9,49 @@ public sealed class Options
 {
     private static readonly Option[] All =
     [
-        new("--data", "DIR", "keep settings, accounts and caches in this folder (else: your data folder; a script or a measurement starts with an empty one)", (o, text) => o.DataFolder = Path.GetFullPath(text)),
-        new("--lang", "ja|en|zh|km", "language of this run", (o, text) => o.Language = OneOf("--lang", text, LocalText.Codes.Values)),
+        new(
+            "--data",
+            "DIR",
+            "keep settings, accounts and caches in this folder (else: your data folder; a script or a measurement starts with an empty one)",
+            (o, text) => o.DataFolder = Path.GetFullPath(text)
+        ),
+        new(
+            "--lang",
+            "ja|en|zh|km",
+            "language of this run",
+            (o, text) => o.Language = OneOf("--lang", text, LocalText.Codes.Values)
+        ),
         new("--server", "URL", "use this game server instead of the game's own", (o, text) => o.Server = ServerAddress(text)),
-        new("--server-fault", "ROUTE=KIND", "let the game's own server make trouble: a status like 503, slow, garbage or empty (may be given more than once)", (o, text) => o.ServerFaults.Add(text)),
+        new(
+            "--server-fault",
+            "ROUTE=KIND",
+            "let the game's own server make trouble: a status like 503, slow, garbage or empty (may be given more than once)",
+            (o, text) => o.ServerFaults.Add(text)
+        ),
         new("--scene", "NAME", "open this scene", (o, text) => o.Scene = text),
         new("--game", "QTYPE", "play this mini-game", (o, text) => o.Game = text),
-        new("--stage", "easy|normal|hard|veryhard", "its stage (else: easy)", (o, text) => o.Stage = StageConverter.GetStage(OneOf("--stage", text, Enum.GetNames<Stage>()))),
+        new(
+            "--stage",
+            "easy|normal|hard|veryhard",
+            "its stage (else: easy)",
+            (o, text) => o.Stage = StageConverter.GetStage(OneOf("--stage", text, Enum.GetNames<Stage>()))
+        ),
         new("--question", "NAME", "its first question", (o, text) => o.Question = text),
-        new("--link", "LINK", "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...)", (o, text) => o.Link = text),
+        new(
+            "--link",
+            "LINK",
+            "follow a link that moves an account here, from an e-mail or a QR code (brelvox://applink/...)",
+            (o, text) => o.Link = text
+        ),
         new("--size", "WIDTHxHEIGHT", "size of the window (else: 1280x720)", (o, text) => (o.Width, o.Height) = Size(text)),
         new("--fullscreen", "", "fill the screen", (o, _) => o.Fullscreen = true),
         new("--script", "FILE", "do what the file says, in game time, as fast as the machine can", (o, text) => o.Script = text),
-        new("--bench", "", "measure the times to the first picture and to a scene that takes taps, the work and garbage of a frame, and memory", (o, _) => o.Bench = true),
+        new(
+            "--bench",
+            "",
+            "measure the times to the first picture and to a scene that takes taps, the work and garbage of a frame, and memory",
+            (o, _) => o.Bench = true
+        ),
         new("--help", "", "show this", (o, _) => o.Help = true),
     ];
 
@@ -48,7 +78,8 @@ public sealed class Options
         get
         {
             var text = new StringBuilder("./play starts the game. Options:\n\n");
-            foreach (var option in All) text.Append(CultureInfo.InvariantCulture, $"  {option.Name + " " + option.Value,-34} {option.Meaning}\n");
+            foreach (var option in All)
+                text.Append(CultureInfo.InvariantCulture, $"  {option.Name + " " + option.Value, -34} {option.Meaning}\n");
             return text.Append('\n').Append(ScriptFile.HelpText).ToString();
         }
     }
@@ -59,12 +90,17 @@ public sealed class Options
         var options = new Options();
         for (var i = 0; i < words.Count; i++)
         {
-            var (name, value) = words[i].Split('=', 2) is [var left, var right] && left.StartsWith("--", StringComparison.Ordinal) ? (left, right) : (words[i], null);
-            var option = Array.Find(All, option => option.Name == name)
+            var (name, value) =
+                words[i].Split('=', 2) is [var left, var right] && left.StartsWith("--", StringComparison.Ordinal)
+                    ? (left, right)
+                    : (words[i], null);
+            var option =
+                Array.Find(All, option => option.Name == name)
                 ?? throw new UsageException($"There is no option {name}.{Nearest.Hint(name, All.Select(option => option.Name))}");
             if (option.Value != "" && value is null)
             {
-                if (++i == words.Count) throw new UsageException($"{name} needs {option.Value} after it.");
+                if (++i == words.Count)
+                    throw new UsageException($"{name} needs {option.Value} after it.");
                 value = words[i];
             }
             option.Set(options, value ?? "");
@@ -76,13 +112,18 @@ public sealed class Options
         allowed.Contains(text) ? text : throw new UsageException($"{option} {text} is not known.{Nearest.Hint(text, allowed)}");
 
     private static Uri ServerAddress(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? address
-        : throw new UsageException($"--server {text} is no address like http://127.0.0.1:8080.");
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? address
+            : throw new UsageException($"--server {text} is no address like http://127.0.0.1:8080.");
 
     private static (int, int) Size(string text) =>
-        text.Split('x') is [var left, var right] && int.TryParse(left, out var width) && int.TryParse(right, out var height)
-            && width is >= 320 and <= 8192 && height is >= 240 and <= 8192 ? (width, height)
-        : throw new UsageException($"--size {text} is no size like 1280x720.");
+        text.Split('x') is [var left, var right]
+        && int.TryParse(left, out var width)
+        && int.TryParse(right, out var height)
+        && width is >= 320 and <= 8192
+        && height is >= 240 and <= 8192
+            ? (width, height)
+            : throw new UsageException($"--size {text} is no size like 1280x720.");
 
     private sealed record Option(string Name, string Value, string Meaning, Action<Options, string> Set);
 }

@@ -53,20 +53,26 @@ static async Task Run(Options options, string folder)
     world.WentToBackground += Preferences.Save;
     window.Show(world);
     var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
-    if (options.Language is { } code) Launch.Speak(code);
+    if (options.Language is { } code)
+        Launch.Speak(code);
 
     // The window stays with the thread that opened it, so that thread waits by looking after the window.
-    while (starting is { IsCompleted: false }) window.Rest();
+    while (starting is { IsCompleted: false })
+        window.Rest();
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
-    if (server is not null) SignUpResponse.TestAccount = server.TestAccount;
+    if (server is not null)
+        SignUpResponse.TestAccount = server.TestAccount;
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
     ScreenTemplate.RegisterAll();
-    if (options.Script is null) OutsideLink.Browser = SystemBrowser.Open;
-    if (options.Link is { } link) AppLinksAction.OnResumedFromLink(link);
+    if (options.Script is null)
+        OutsideLink.Browser = SystemBrowser.Open;
+    if (options.Link is { } link)
+        AppLinksAction.OnResumedFromLink(link);
     Launch.Open(options);
-    if (options.Bench) new Bench(window, world, server).Run(firstPicture, options.Game);
+    if (options.Bench)
+        new Bench(window, world, server).Run(firstPicture, options.Game);
     else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))
     {
         await using var sound = new Sound();
@@ -80,8 +86,14 @@ static async Task Run(Options options, string folder)
 // The runtime notes which code a start needs, and at the next start compiles it on another core before it is called.
 static void CompileAhead()
 {
-    try { ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Content.CacheFolder).FullName); }
-    catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return; }
+    try
+    {
+        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(Content.CacheFolder).FullName);
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        return;
+    }
     ProfileOptimization.StartProfile("start.profile");
 }
 
@@ -89,14 +101,19 @@ static LocalServer StartServer(Options options, string folder)
 {
     try
     {
-        return LocalServer.Start(new ServerOptions
-        {
-            DataFolder = Path.Combine(folder, "server"),
-            GamesFolder = Path.Combine(Content.Root, "Games"),
-            Clock = GameTime.Calendar,
-            Faults = options.ServerFaults,
-            Log = Log.Info,
-        });
+        return LocalServer.Start(
+            new ServerOptions
+            {
+                DataFolder = Path.Combine(folder, "server"),
+                GamesFolder = Path.Combine(Content.Root, "Games"),
+                Clock = GameTime.Calendar,
+                Faults = options.ServerFaults,
+                Log = Log.Info,
+            }
+        );
     }
-    catch (ArgumentException e) { throw new UsageException(e.Message); }
+    catch (ArgumentException e)
+    {
+        throw new UsageException(e.Message);
+    }
 }

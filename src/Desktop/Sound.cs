@@ -16,7 +16,8 @@ internal sealed class Sound : IAsyncDisposable
         opening = Task.Run(() =>
         {
             var speakers = Speakers.Open(mixer, SoundMixer.Rate);
-            if (speakers is null) Log.Warn("There is no speaker, so the game plays in silence.");
+            if (speakers is null)
+                Log.Warn("There is no speaker, so the game plays in silence.");
             return speakers;
         });
     }

@@ -15,10 +15,14 @@ internal static class SystemBrowser
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
-            if (opener is null) return true;
+            if (opener is null)
+                return true;
             await Task.WhenAny(opener.WaitForExitAsync(), Task.Delay(TimeToFail));
             return !opener.HasExited || opener.ExitCode == 0;
         }
-        catch (Win32Exception) { return false; }
+        catch (Win32Exception)
+        {
+            return false;
+        }
     }
 }

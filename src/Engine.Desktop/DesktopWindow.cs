@@ -32,11 +32,19 @@ public sealed class DesktopWindow : IDisposable
     {
         mouseAndKeys = new MouseAndKeys(Hand);
         // Ctrl+C in the terminal closes the window like its cross does, so that the game can save.
-        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, context =>
-        {
-            context.Cancel = true;
-            isClosing = true;
-        }))];
+        signals =
+        [
+            .. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal =>
+                PosixSignalRegistration.Create(
+                    signal,
+                    context =>
+                    {
+                        context.Cancel = true;
+                        isClosing = true;
+                    }
+                )
+            ),
+        ];
         Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         PlaceCanvas(16f / 9);
@@ -54,8 +62,10 @@ public sealed class DesktopWindow : IDisposable
     public static DesktopWindow Open(WindowOptions options)
     {
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
-        if (HasGraphicsCard) flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
-        if (options.Fullscreen) flags |= ConfigFlags.FullscreenMode;
+        if (HasGraphicsCard)
+            flags |= ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint;
+        if (options.Fullscreen)
+            flags |= ConfigFlags.FullscreenMode;
         Raylib.SetConfigFlags(flags);
         WindowTrouble.Watch();
         Raylib.InitWindow(options.Fullscreen ? 0 : options.Width, options.Fullscreen ? 0 : options.Height, options.Title);
@@ -76,14 +86,18 @@ public sealed class DesktopWindow : IDisposable
             var due = FramesDue;
             if (isMinimised || due == framesDone)
             {
-                Raylib.WaitTime(isMinimised ? 0.05 : Math.Clamp((framesDone + 1) * FrameStep - clock.Elapsed.TotalSeconds, 0, PollStep));
+                Raylib.WaitTime(
+                    isMinimised ? 0.05 : Math.Clamp((framesDone + 1) * FrameStep - clock.Elapsed.TotalSeconds, 0, PollStep)
+                );
                 continue;
             }
             var passed = (due - framesDone) * FrameStep;
             framesDone = due;
-            if (game.Advance(passed)) Show(game);
+            if (game.Advance(passed))
+                Show(game);
         }
-        if (!isMinimised) game.GoToBackground();
+        if (!isMinimised)
+            game.GoToBackground();
     }
 
     /// <summary>Draws the game as it is now.</summary>
@@ -105,10 +119,13 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Takes in what has happened to the window. Scripts play alone: with them only closing counts.</summary>
     public void Poll(bool isScripted = false)
     {
-        if (!isScripted) mouseAndKeys.ReadWaitingClicks();
+        if (!isScripted)
+            mouseAndKeys.ReadWaitingClicks();
         Raylib.PollInputEvents();
-        if (Raylib.WindowShouldClose()) isClosing = true;
-        if (!isScripted) mouseAndKeys.Read();
+        if (Raylib.WindowShouldClose())
+            isClosing = true;
+        if (!isScripted)
+            mouseAndKeys.Read();
     }
 
     /// <summary>Passes a moment while something else is getting ready.</summary>
@@ -120,7 +137,8 @@ public sealed class DesktopWindow : IDisposable
 
     public void Dispose()
     {
-        foreach (var signal in signals) signal.Dispose();
+        foreach (var signal in signals)
+            signal.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -146,10 +164,12 @@ public sealed class DesktopWindow : IDisposable
 
     private void FollowMinimising(IHosted game)
     {
-        if (Raylib.IsWindowMinimized() == isMinimised) return;
+        if (Raylib.IsWindowMinimized() == isMinimised)
+            return;
         isMinimised = !isMinimised;
         Speakers.IsQuiet = isMinimised;
-        if (isMinimised) game.GoToBackground();
+        if (isMinimised)
+            game.GoToBackground();
         else
         {
             framesDone = FramesDue;

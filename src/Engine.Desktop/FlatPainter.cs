@@ -39,19 +39,26 @@ internal sealed unsafe class FlatPainter
             texel.rgb = mix(texel.rgb, texel.aaa, greyAndFlat.y);
             result = texel * tint;
         }
-        """);
+        """
+    );
 
     private readonly uint layout = Rlgl.LoadVertexArray();
-    private uint corners, indices;
-    private int cornerRoom, indexRoom;
+    private uint corners,
+        indices;
+    private int cornerRoom,
+        indexRoom;
 
     public void Load(DrawList list)
     {
-        if (list.Indices.IsEmpty) return;
+        if (list.Indices.IsEmpty)
+            return;
         Rlgl.EnableVertexArray(layout);
-        if (list.Corners.Length > cornerRoom || list.Indices.Length > indexRoom) MakeRoom(list.Corners.Length, list.Indices.Length);
-        fixed (Corner* first = list.Corners) Rlgl.UpdateVertexBuffer(corners, first, list.Corners.Length * sizeof(Corner), 0);
-        fixed (int* first = list.Indices) Rlgl.UpdateVertexBufferElements(indices, first, list.Indices.Length * sizeof(int), 0);
+        if (list.Corners.Length > cornerRoom || list.Indices.Length > indexRoom)
+            MakeRoom(list.Corners.Length, list.Indices.Length);
+        fixed (Corner* first = list.Corners)
+            Rlgl.UpdateVertexBuffer(corners, first, list.Corners.Length * sizeof(Corner), 0);
+        fixed (int* first = list.Indices)
+            Rlgl.UpdateVertexBufferElements(indices, first, list.Indices.Length * sizeof(int), 0);
     }
 
     /// <summary>Must come before the first of several flat commands in a row.</summary>
@@ -65,7 +72,8 @@ internal sealed unsafe class FlatPainter
         Rlgl.EnableVertexArray(layout);
     }
 
-    public void Draw(in DrawCommand command) => Gl.DrawElements(Gl.Triangles, command.IndexCount, Gl.UnsignedInt, command.FirstIndex * sizeof(int));
+    public void Draw(in DrawCommand command) =>
+        Gl.DrawElements(Gl.Triangles, command.IndexCount, Gl.UnsignedInt, command.FirstIndex * sizeof(int));
 
     private void MakeRoom(int cornerCount, int indexCount)
     {

@@ -7,18 +7,36 @@ namespace Brelvox.Engine.Desktop;
 /// <summary>The few calls of OpenGL 1.1 that Raylib keeps to itself. Every system's OpenGL library offers these by name.</summary>
 internal static partial class Gl
 {
-    public const int Triangles = 4, UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
-    public const int Rgba = 0x1908, UnpackRowLength = 0x0CF2, Texture2D = 0x0DE1;
-    public const int DepthBit = 0x100, ColourBit = 0x4000, Clockwise = 0x900, CounterClockwise = 0x901;
+    public const int Triangles = 4,
+        UnsignedByte = 0x1401,
+        UnsignedInt = 0x1405,
+        Float = 0x1406;
+    public const int Rgba = 0x1908,
+        UnpackRowLength = 0x0CF2,
+        Texture2D = 0x0DE1;
+    public const int DepthBit = 0x100,
+        ColourBit = 0x4000,
+        Clockwise = 0x900,
+        CounterClockwise = 0x901;
 
     private const string Library = "OpenGL";
 
-    static Gl() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, _, _) => name != Library ? 0
-        : NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32"
-            : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1"));
+    static Gl() =>
+        NativeLibrary.SetDllImportResolver(
+            Assembly.GetExecutingAssembly(),
+            static (name, _, _) =>
+                name != Library
+                    ? 0
+                    : NativeLibrary.Load(
+                        OperatingSystem.IsWindows() ? "opengl32"
+                        : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL"
+                        : "libGL.so.1"
+                    )
+        );
 
     /// <summary>Tells the shader where in each corner one of its inputs lies.</summary>
-    public static unsafe void Attribute<TCorner>(uint number, int parts, int type, bool isShare, int offset) where TCorner : unmanaged
+    public static unsafe void Attribute<TCorner>(uint number, int parts, int type, bool isShare, int offset)
+        where TCorner : unmanaged
     {
         Rlgl.SetVertexAttribute(number, parts, type, isShare, sizeof(TCorner), offset);
         Rlgl.EnableVertexAttribute(number);
@@ -28,7 +46,17 @@ internal static partial class Gl
     public static partial void DrawElements(int mode, int count, int type, nint offset);
 
     [LibraryImport(Library, EntryPoint = "glTexSubImage2D")]
-    public static unsafe partial void TexSubImage2D(int target, int level, int x, int y, int width, int height, int format, int type, byte* pixels);
+    public static unsafe partial void TexSubImage2D(
+        int target,
+        int level,
+        int x,
+        int y,
+        int width,
+        int height,
+        int format,
+        int type,
+        byte* pixels
+    );
 
     [LibraryImport(Library, EntryPoint = "glPixelStorei")]
     public static partial void PixelStore(int what, int value);

@@ -13,12 +13,16 @@ internal sealed unsafe class GpuPages
     /// <summary>The texture to draw with, up to date. Null stands for plain white, a released page for nothing (0).</summary>
     public uint TextureOf(TexturePage? page)
     {
-        if (page is null) return Rlgl.GetTextureIdDefault();
-        if (!page.Alive) return 0;
+        if (page is null)
+            return Rlgl.GetTextureIdDefault();
+        if (!page.Alive)
+            return 0;
         var gpu = Mirror(page);
-        if (!page.Changed.IsEmpty) Copy(page, page.Changed, gpu.Texture, page.Changed.X, page.Changed.Y);
+        if (!page.Changed.IsEmpty)
+            Copy(page, page.Changed, gpu.Texture, page.Changed.X, page.Changed.Y);
         page.MarkCopied();
-        while (page.TryTakePatch(out var patch)) Copy(patch.Piece, new PixelArea(0, 0, patch.Piece.Width, patch.Piece.Height), gpu.Texture, patch.X, patch.Y);
+        while (page.TryTakePatch(out var patch))
+            Copy(patch.Piece, new PixelArea(0, 0, patch.Piece.Width, patch.Piece.Height), gpu.Texture, patch.X, patch.Y);
         return gpu.Texture;
     }
 
@@ -29,9 +33,11 @@ internal sealed unsafe class GpuPages
     {
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            if (all[i].Page.TryGetTarget(out var page) && page.Alive) continue;
+            if (all[i].Page.TryGetTarget(out var page) && page.Alive)
+                continue;
             // A framebuffer takes its depth buffer with it, but not its texture.
-            if (all[i].Gpu.Framebuffer != 0) Rlgl.UnloadFramebuffer(all[i].Gpu.Framebuffer);
+            if (all[i].Gpu.Framebuffer != 0)
+                Rlgl.UnloadFramebuffer(all[i].Gpu.Framebuffer);
             Rlgl.UnloadTexture(all[i].Gpu.Texture);
             all[i] = all[^1];
             all.RemoveAt(all.Count - 1);
@@ -40,9 +46,12 @@ internal sealed unsafe class GpuPages
 
     private GpuPage Mirror(TexturePage page)
     {
-        if (page.Gpu is GpuPage known) return known;
-        uint texture, framebuffer = 0;
-        fixed (byte* pixels = page.Pixels) texture = Rlgl.LoadTexture(pixels, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (page.Gpu is GpuPage known)
+            return known;
+        uint texture,
+            framebuffer = 0;
+        fixed (byte* pixels = page.Pixels)
+            texture = Rlgl.LoadTexture(pixels, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var filter = (int)(page.Smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, filter);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, filter);
@@ -52,8 +61,20 @@ internal sealed unsafe class GpuPages
         if (page.Kind == PageKind.Target)
         {
             framebuffer = Rlgl.LoadFramebuffer();
-            Rlgl.FramebufferAttach(framebuffer, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-            Rlgl.FramebufferAttach(framebuffer, Rlgl.LoadTextureDepth(page.Width, page.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+            Rlgl.FramebufferAttach(
+                framebuffer,
+                texture,
+                FramebufferAttachType.ColorChannel0,
+                FramebufferAttachTextureType.Texture2D,
+                0
+            );
+            Rlgl.FramebufferAttach(
+                framebuffer,
+                Rlgl.LoadTextureDepth(page.Width, page.Height, true),
+                FramebufferAttachType.Depth,
+                FramebufferAttachTextureType.Renderbuffer,
+                0
+            );
         }
         page.MarkCopied();
         var made = new GpuPage(texture, framebuffer);
@@ -67,7 +88,17 @@ internal sealed unsafe class GpuPages
         Rlgl.EnableTexture(texture);
         Gl.PixelStore(Gl.UnpackRowLength, page.Width);
         fixed (byte* pixels = page.Pixels)
-            Gl.TexSubImage2D(Gl.Texture2D, 0, toX, toY, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, pixels + (area.Y * page.Width + area.X) * 4);
+            Gl.TexSubImage2D(
+                Gl.Texture2D,
+                0,
+                toX,
+                toY,
+                area.Width,
+                area.Height,
+                Gl.Rgba,
+                Gl.UnsignedByte,
+                pixels + (area.Y * page.Width + area.X) * 4
+            );
         Gl.PixelStore(Gl.UnpackRowLength, 0);
     }
 }

@@ -10,11 +10,7 @@ namespace Brelvox.Engine.Desktop;
 internal sealed unsafe class MeshPainter
 {
     /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
-    private static readonly Matrix4x4 ToOpenGl = new(
-        1, 0, 0, 0,
-        0, 1, 0, 0,
-        0, 0, 2, 0,
-        0, 0, -1, 1);
+    private static readonly Matrix4x4 ToOpenGl = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     private readonly ShaderProgram shader = new(
         """
@@ -49,7 +45,8 @@ internal sealed unsafe class MeshPainter
             // Holes in a picture must not hide what stands behind them.
             if (result.a < 0.004) discard;
         }
-        """);
+        """
+    );
 
     private readonly List<(WeakReference<Mesh> Mesh, GpuMesh Gpu)> all = [];
 
@@ -68,17 +65,21 @@ internal sealed unsafe class MeshPainter
     public void Draw(in DrawCommand command)
     {
         var gpu = Mirror(command.Mesh!);
-        if (gpu.IndexCount == 0) return;
+        if (gpu.IndexCount == 0)
+            return;
         ref readonly var look = ref command.Look;
         var toClip = command.World * command.View.ViewProjection * ToOpenGl;
         // How faces lie after the turn; this holds for stretched, flattened and mirrored things too.
         ref readonly var world = ref command.World;
-        Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23), away = new(world.M31, world.M32, world.M33);
-        Vector3 toRight = Vector3.Cross(up, away), toUp = Vector3.Cross(away, right), toAway = Vector3.Cross(right, up);
+        Vector3 right = new(world.M11, world.M12, world.M13),
+            up = new(world.M21, world.M22, world.M23),
+            away = new(world.M31, world.M32, world.M33);
+        Vector3 toRight = Vector3.Cross(up, away),
+            toUp = Vector3.Cross(away, right),
+            toAway = Vector3.Cross(right, up);
         var isMirrored = Vector3.Dot(right, toRight) < 0;
         var light = -Vector3.Normalize(command.View.LightDirection);
-        shader.Set(
-        [
+        shader.Set([
             new(toClip.M11, toClip.M21, toClip.M31, toClip.M41),
             new(toClip.M12, toClip.M22, toClip.M32, toClip.M42),
             new(toClip.M13, toClip.M23, toClip.M33, toClip.M43),
@@ -92,8 +93,14 @@ internal sealed unsafe class MeshPainter
         ]);
         // From outside corners run clockwise, but not in a mirror.
         Gl.FrontFace(!isMirrored ? Gl.Clockwise : Gl.CounterClockwise);
-        if (look.DoubleSided) Rlgl.DisableBackfaceCulling(); else Rlgl.EnableBackfaceCulling();
-        if (look.Transparent) Rlgl.DisableDepthMask(); else Rlgl.EnableDepthMask();
+        if (look.DoubleSided)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
+        if (look.Transparent)
+            Rlgl.DisableDepthMask();
+        else
+            Rlgl.EnableDepthMask();
         Rlgl.EnableVertexArray(gpu.Layout);
         Gl.DrawElements(Gl.Triangles, gpu.IndexCount, Gl.UnsignedInt, 0);
     }
@@ -110,7 +117,8 @@ internal sealed unsafe class MeshPainter
     {
         for (var i = all.Count - 1; i >= 0; i--)
         {
-            if (all[i].Mesh.TryGetTarget(out _)) continue;
+            if (all[i].Mesh.TryGetTarget(out _))
+                continue;
             Rlgl.UnloadVertexArray(all[i].Gpu.Layout);
             Rlgl.UnloadVertexBuffer(all[i].Gpu.Corners);
             Rlgl.UnloadVertexBuffer(all[i].Gpu.Indices);
@@ -121,7 +129,8 @@ internal sealed unsafe class MeshPainter
 
     private GpuMesh Mirror(Mesh mesh)
     {
-        if (mesh.Gpu is GpuMesh known) return known;
+        if (mesh.Gpu is GpuMesh known)
+            return known;
         var corners = new MeshCorner[mesh.Positions.Length];
         for (var i = 0; i < corners.Length; i++)
         {
@@ -130,9 +139,12 @@ internal sealed unsafe class MeshPainter
         }
         var layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
-        uint cornerBuffer, indexBuffer;
-        fixed (MeshCorner* first = corners) cornerBuffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(MeshCorner), false);
-        fixed (int* first = mesh.Indices) indexBuffer = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(int), false);
+        uint cornerBuffer,
+            indexBuffer;
+        fixed (MeshCorner* first = corners)
+            cornerBuffer = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(MeshCorner), false);
+        fixed (int* first = mesh.Indices)
+            indexBuffer = Rlgl.LoadVertexBufferElement(first, mesh.Indices.Length * sizeof(int), false);
         Gl.Attribute<MeshCorner>(0, 3, Gl.Float, false, 0);
         Gl.Attribute<MeshCorner>(1, 3, Gl.Float, false, 12);
         Gl.Attribute<MeshCorner>(2, 2, Gl.Float, false, 24);
@@ -144,5 +156,6 @@ internal sealed unsafe class MeshPainter
     }
 
     /// <summary>The shader premultiplies, since the opacity of a copy comes in only there.</summary>
-    private static uint Straight(Colour colour) => new Colour(colour.R, colour.G, colour.B).Pack() & 0xffffff | (uint)(Math.Clamp(colour.A, 0, 1) * 255 + 0.5f) << 24;
+    private static uint Straight(Colour colour) =>
+        new Colour(colour.R, colour.G, colour.B).Pack() & 0xffffff | (uint)(Math.Clamp(colour.A, 0, 1) * 255 + 0.5f) << 24;
 }

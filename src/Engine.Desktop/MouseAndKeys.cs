@@ -12,13 +12,27 @@ internal sealed class MouseAndKeys(WindowHand hand)
 {
     private static readonly (KeyboardKey Code, Key Key)[] Plain =
     [
-        (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right),
-        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Tab, Key.Tab),
-        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+        (KeyboardKey.Up, Key.Up),
+        (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right),
+        (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Enter, Key.Enter),
+        (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Tab, Key.Tab),
+        (KeyboardKey.Backspace, Key.Backspace),
+        (KeyboardKey.Delete, Key.Delete),
+        (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End),
     ];
 
     private static readonly (KeyboardKey Code, Key Key)[] WithControl =
-        [(KeyboardKey.C, Key.Copy), (KeyboardKey.X, Key.Cut), (KeyboardKey.V, Key.Paste), (KeyboardKey.A, Key.SelectAll)];
+    [
+        (KeyboardKey.C, Key.Copy),
+        (KeyboardKey.X, Key.Cut),
+        (KeyboardKey.V, Key.Paste),
+        (KeyboardKey.A, Key.SelectAll),
+    ];
 
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
@@ -29,9 +43,12 @@ internal sealed class MouseAndKeys(WindowHand hand)
     {
         foreach (var (isDown, at) in QuickClicks.Peek())
         {
-            if (isDown == hand.IsPressed) continue;
-            if (isDown) hand.Press(at);
-            else hand.Release(at);
+            if (isDown == hand.IsPressed)
+                continue;
+            if (isDown)
+                hand.Press(at);
+            else
+                hand.Release(at);
         }
     }
 
@@ -46,26 +63,34 @@ internal sealed class MouseAndKeys(WindowHand hand)
     {
         var at = Raylib.GetMousePosition();
         var isInside = (bool)Raylib.IsCursorOnScreen();
-        if (isInside) hand.Move(at);
-        else if (wasInside) hand.Leave();
+        if (isInside)
+            hand.Move(at);
+        else if (wasInside)
+            hand.Leave();
         wasInside = isInside;
 
         var isDown = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (isDown && !hand.IsPressed && Raylib.IsMouseButtonPressed(MouseButton.Left)) hand.Press(at);
-        else if (!isDown && hand.IsPressed) hand.Release(at);
+        if (isDown && !hand.IsPressed && Raylib.IsMouseButtonPressed(MouseButton.Left))
+            hand.Press(at);
+        else if (!isDown && hand.IsPressed)
+            hand.Release(at);
     }
 
     private void ReadKeys()
     {
         var withShift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        var withControl = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl)
-            || Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
+        var withControl =
+            Raylib.IsKeyDown(KeyboardKey.LeftControl)
+            || Raylib.IsKeyDown(KeyboardKey.RightControl)
+            || Raylib.IsKeyDown(KeyboardKey.LeftSuper)
+            || Raylib.IsKeyDown(KeyboardKey.RightSuper);
 
         // The queue also knows keys that were pressed and released between two polls.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
             foreach (var pair in withControl ? WithControl : Plain)
             {
-                if ((int)pair.Code != code || held.Contains(pair)) continue;
+                if ((int)pair.Code != code || held.Contains(pair))
+                    continue;
                 held.Add(pair);
                 hand.PressKey(pair.Key, withShift);
             }
@@ -77,15 +102,18 @@ internal sealed class MouseAndKeys(WindowHand hand)
                 held.RemoveAt(i);
                 hand.ReleaseKey(key);
             }
-            else if (Raylib.IsKeyPressedRepeat(code)) hand.PressKey(key, withShift);
+            else if (Raylib.IsKeyPressedRepeat(code))
+                hand.PressKey(key, withShift);
         }
     }
 
     private void ReadText()
     {
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (Rune.TryCreate(letter, out var rune)) typed.Append(rune.ToString());
-        if (typed.Length == 0) return;
+            if (Rune.TryCreate(letter, out var rune))
+                typed.Append(rune.ToString());
+        if (typed.Length == 0)
+            return;
         hand.Type(typed.ToString());
         typed.Clear();
     }

@@ -10,7 +10,9 @@ namespace Brelvox.Engine.Desktop;
 /// </summary>
 internal static unsafe partial class QuickClicks
 {
-    private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
+    private const int ButtonPress = 4,
+        ButtonRelease = 5,
+        LeftButton = 1;
 
     private static readonly List<(bool IsDown, Vector2 At)> Seen = [];
 
@@ -18,7 +20,8 @@ internal static unsafe partial class QuickClicks
     public static List<(bool IsDown, Vector2 At)> Peek()
     {
         Seen.Clear();
-        if (!OperatingSystem.IsLinux() || Gl.CurrentX11Display() is not (not 0 and var display)) return Seen;
+        if (!OperatingSystem.IsLinux() || Gl.CurrentX11Display() is not (not 0 and var display))
+            return Seen;
         // Written only when the test accepts an event, which ours never does.
         CheckIfEvent(display, null, &Note, 0);
         return Seen;
@@ -33,7 +36,12 @@ internal static unsafe partial class QuickClicks
     }
 
     [LibraryImport("libX11.so.6", EntryPoint = "XCheckIfEvent")]
-    private static partial int CheckIfEvent(nint display, void* accepted, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> test, nint argument);
+    private static partial int CheckIfEvent(
+        nint display,
+        void* accepted,
+        delegate* unmanaged[Cdecl]<nint, ButtonEvent*, nint, int> test,
+        nint argument
+    );
 
     /// <summary>Xlib's XButtonEvent.</summary>
     [StructLayout(LayoutKind.Sequential)]
@@ -42,7 +50,16 @@ internal static unsafe partial class QuickClicks
         public readonly int Type;
         public readonly nuint Serial;
         public readonly int IsSent;
-        public readonly nint Display, Window, Root, Subwindow, Time;
-        public readonly int X, Y, RootX, RootY, State, Button;
+        public readonly nint Display,
+            Window,
+            Root,
+            Subwindow,
+            Time;
+        public readonly int X,
+            Y,
+            RootX,
+            RootY,
+            State,
+            Button;
     }
 }

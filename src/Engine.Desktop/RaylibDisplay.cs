@@ -26,7 +26,8 @@ internal sealed unsafe class RaylibDisplay
         spaces.IsForPhoto = true;
         foreach (var (picture, target) in list.Before)
         {
-            if (!target.Alive) continue;
+            if (!target.Alive)
+                continue;
             Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
             target.MarkChanged(0, 0, 0, 0);
         }
@@ -42,10 +43,13 @@ internal sealed unsafe class RaylibDisplay
         var picture = new PixelPicture(width, height);
         var pixels = picture.Page.Pixels;
         var rows = new byte[pixels.Length];
-        fixed (byte* first = rows) Gl.ReadPixels(x, y, width, height, Gl.Rgba, Gl.UnsignedByte, first);
+        fixed (byte* first = rows)
+            Gl.ReadPixels(x, y, width, height, Gl.Rgba, Gl.UnsignedByte, first);
         var stride = width * 4;
-        for (var row = 0; row < height; row++) rows.AsSpan(row * stride, stride).CopyTo(pixels.AsSpan((height - 1 - row) * stride));
-        for (var alpha = 3; alpha < pixels.Length; alpha += 4) pixels[alpha] = 255;
+        for (var row = 0; row < height; row++)
+            rows.AsSpan(row * stride, stride).CopyTo(pixels.AsSpan((height - 1 - row) * stride));
+        for (var alpha = 3; alpha < pixels.Length; alpha += 4)
+            pixels[alpha] = 255;
         return picture;
     }
 
@@ -71,14 +75,18 @@ internal sealed unsafe class RaylibDisplay
             Rlgl.Scissor(x, y, width, height);
             if (command.Kind == DrawKind.Mesh)
             {
-                if (SpacePainter.BeginsView(commands, i)) spaces.Show(nextView++, command.View.Window, viewport);
+                if (SpacePainter.BeginsView(commands, i))
+                    spaces.Show(nextView++, command.View.Window, viewport);
                 flatTexture = null;
                 continue;
             }
             var texture = pages.TextureOf(command.Page);
-            if (texture == 0) continue;
-            if (flatTexture is null) flat.Begin(viewport);
-            if (flatTexture != texture) Rlgl.EnableTexture(texture);
+            if (texture == 0)
+                continue;
+            if (flatTexture is null)
+                flat.Begin(viewport);
+            if (flatTexture != texture)
+                Rlgl.EnableTexture(texture);
             flatTexture = texture;
             flat.Draw(command);
         }

@@ -14,13 +14,15 @@ internal sealed unsafe class ShaderProgram
         fixed (byte* vertexCode = Encoding.UTF8.GetBytes("#version 330\n" + vertex + '\0'))
         fixed (byte* fragmentCode = Encoding.UTF8.GetBytes("#version 330\n" + fragment + '\0'))
             id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-        fixed (byte* name = "settings\0"u8) settings = Rlgl.GetLocationUniform(id, (sbyte*)name);
+        fixed (byte* name = "settings\0"u8)
+            settings = Rlgl.GetLocationUniform(id, (sbyte*)name);
     }
 
     public void Use() => Rlgl.EnableShader(id);
 
     public void Set(ReadOnlySpan<System.Numerics.Vector4> values)
     {
-        fixed (System.Numerics.Vector4* first = values) Rlgl.SetUniform(settings, first, (int)ShaderUniformDataType.Vec4, values.Length);
+        fixed (System.Numerics.Vector4* first = values)
+            Rlgl.SetUniform(settings, first, (int)ShaderUniformDataType.Vec4, values.Length);
     }
 }

@@ -5,12 +5,14 @@ namespace Brelvox.Engine.Desktop;
 /// <summary>Some system libraries print a page of warnings where one answer would do: meanwhile standard error leads nowhere.</summary>
 internal readonly partial struct SilencedErrors : IDisposable
 {
-    private const int StandardError = 2, WriteOnly = 1;
+    private const int StandardError = 2,
+        WriteOnly = 1;
     private readonly int kept = -1;
 
     public SilencedErrors()
     {
-        if (OperatingSystem.IsWindows()) return;
+        if (OperatingSystem.IsWindows())
+            return;
         kept = Duplicate(StandardError);
         var nowhere = Open("/dev/null", WriteOnly);
         DuplicateTo(nowhere, StandardError);
@@ -19,7 +21,8 @@ internal readonly partial struct SilencedErrors : IDisposable
 
     public void Dispose()
     {
-        if (kept < 0) return;
+        if (kept < 0)
+            return;
         DuplicateTo(kept, StandardError);
         Close(kept);
     }

@@ -12,7 +12,8 @@ namespace Brelvox.Engine.Desktop;
 internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
 {
     private const float FinenessAtRest = 2;
-    private const int LongestSide = 4096, SizeStep = 128;
+    private const int LongestSide = 4096,
+        SizeStep = 128;
 
     private readonly ShaderProgram shader = new(
         """
@@ -30,7 +31,8 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         uniform sampler2D page;
         out vec4 result;
         void main() { result = texture(page, at); }
-        """);
+        """
+    );
 
     private readonly MeshPainter meshes = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
@@ -47,10 +49,13 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         var first = used;
         for (var i = 0; i < commands.Length; i++)
         {
-            if (!BeginsView(commands, i)) continue;
+            if (!BeginsView(commands, i))
+                continue;
             var end = i + 1;
-            while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !BeginsView(commands, end)) end++;
-            if (used == views.Count) views.Add(new Kept());
+            while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !BeginsView(commands, end))
+                end++;
+            if (used == views.Count)
+                views.Add(new Kept());
             var (_, _, width, height) = viewport.ToPixels(commands[i].View.Window);
             Refresh(views[used++], commands[i..end], new Vector2(width, height));
         }
@@ -58,12 +63,19 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
     }
 
     /// <summary>Meshes in a row that one camera sees make one view.</summary>
-    public static bool BeginsView(ReadOnlySpan<DrawCommand> commands, int at) => commands[at].Kind == DrawKind.Mesh
-        && (at == 0 || commands[at - 1].Kind != DrawKind.Mesh || commands[at - 1].View != commands[at].View || commands[at - 1].Clip != commands[at].Clip);
+    public static bool BeginsView(ReadOnlySpan<DrawCommand> commands, int at) =>
+        commands[at].Kind == DrawKind.Mesh
+        && (
+            at == 0
+            || commands[at - 1].Kind != DrawKind.Mesh
+            || commands[at - 1].View != commands[at].View
+            || commands[at - 1].Clip != commands[at].Clip
+        );
 
     public void Show(int number, Area window, in Viewport viewport)
     {
-        if (views[number] is not { Page: { } page } view) return;
+        if (views[number] is not { Page: { } page } view)
+            return;
         var (x, y, width, height) = viewport.ToPixels(window);
         Rlgl.Viewport(x, y, width, height);
         shader.Use();
@@ -75,7 +87,8 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
 
     public void EndFrame()
     {
-        for (var i = used; i < views.Count; i++) views[i].Page?.Release();
+        for (var i = used; i < views.Count; i++)
+            views[i].Page?.Release();
         views.RemoveRange(used, views.Count - used);
         used = 0;
         meshes.FreeUnused();
@@ -87,12 +100,17 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         var isAtRest = content == view.Content;
         var fineness = isAtRest || view.Page is null || IsForPhoto ? FinenessAtRest : finenessInMotion;
         var size = Vector2.Clamp(Vector2.Round(pixels * fineness), Vector2.One, new Vector2(LongestSide));
-        if (isAtRest && size == view.Size) return;
+        if (isAtRest && size == view.Size)
+            return;
         (view.Content, view.Size) = (content, size);
         if (view.Page is null || view.Page.Width < size.X || view.Page.Height < size.Y)
         {
             view.Page?.Release();
-            view.Page = new TexturePage(((int)size.X / SizeStep + 1) * SizeStep, ((int)size.Y / SizeStep + 1) * SizeStep, PageKind.Target);
+            view.Page = new TexturePage(
+                ((int)size.X / SizeStep + 1) * SizeStep,
+                ((int)size.Y / SizeStep + 1) * SizeStep,
+                PageKind.Target
+            );
         }
         Rlgl.EnableFramebuffer(pages.FramebufferOf(view.Page));
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
@@ -102,7 +120,8 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         foreach (ref readonly var command in commands)
         {
             var texture = pages.TextureOf(command.Look.Texture);
-            if (texture == 0) continue;
+            if (texture == 0)
+                continue;
             Rlgl.EnableTexture(texture);
             meshes.Draw(command);
         }
@@ -114,7 +133,8 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         var hash = new HashCode();
         hash.Add(commands[0].View.ViewProjection);
         hash.Add(commands[0].View.LightDirection);
-        foreach (ref readonly var command in commands) hash.Add(HashCode.Combine(command.Mesh, command.World, command.Look, command.Look.Texture?.Version));
+        foreach (ref readonly var command in commands)
+            hash.Add(HashCode.Combine(command.Mesh, command.World, command.Look, command.Look.Texture?.Version));
         return hash.ToHashCode();
     }
 

@@ -15,13 +15,19 @@ public sealed unsafe class Speakers : IDisposable
     private Speakers(AudioStream stream) => this.stream = stream;
 
     /// <summary>While the window is minimised nothing is played, and the sounds stand still.</summary>
-    public static bool IsQuiet { get => isQuiet; set => isQuiet = value; }
+    public static bool IsQuiet
+    {
+        get => isQuiet;
+        set => isQuiet = value;
+    }
 
     /// <returns>Null when there is no sound card. Takes some time: best called off the game thread.</returns>
     public static Speakers? Open(ISoundSource source, int samplesPerSecond)
     {
-        using (new SilencedErrors()) Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return null;
+        using (new SilencedErrors())
+            Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+            return null;
         var stream = Raylib.LoadAudioStream((uint)samplesPerSecond, 32, 2);
         playing = source;
         Raylib.SetAudioStreamCallback(stream, &Pull);
@@ -40,7 +46,9 @@ public sealed unsafe class Speakers : IDisposable
     private static void Pull(void* samples, uint pairs)
     {
         var room = new Span<float>(samples, (int)pairs * 2);
-        if (isQuiet || playing is not { } source) room.Clear();
-        else source.Fill(room);
+        if (isQuiet || playing is not { } source)
+            room.Clear();
+        else
+            source.Fill(room);
     }
 }

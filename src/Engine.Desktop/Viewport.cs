@@ -16,26 +16,29 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
         var width = Math.Max(1, Math.Min(windowWidth, (int)MathF.Round(windowHeight * aspect)));
         var height = Math.Max(1, Math.Min(windowHeight, (int)MathF.Round(windowWidth / aspect)));
         // A window made for a shape like 16:9 misses it by less than a pixel: no hairline at its edge.
-        if (windowWidth - width <= 1) width = windowWidth;
-        if (windowHeight - height <= 1) height = windowHeight;
+        if (windowWidth - width <= 1)
+            width = windowWidth;
+        if (windowHeight - height <= 1)
+            height = windowHeight;
         return new Viewport((windowWidth - width) / 2, (windowHeight - height) / 2, width, height, canvasSize);
     }
 
     public float PixelsPerUnit => Height / CanvasSize.Y;
 
     /// <summary>From a window pixel, counted from the upper left, to canvas units.</summary>
-    public Vector2 ToCanvas(Vector2 windowPixel) => new(
-        ((windowPixel.X - X) / Width - 0.5f) * CanvasSize.X,
-        (0.5f - (windowPixel.Y - Y) / Height) * CanvasSize.Y);
+    public Vector2 ToCanvas(Vector2 windowPixel) =>
+        new(((windowPixel.X - X) / Width - 0.5f) * CanvasSize.X, (0.5f - (windowPixel.Y - Y) / Height) * CanvasSize.Y);
 
     /// <summary>An area of the canvas in OpenGL's pixels.</summary>
     public (int X, int Y, int Width, int Height) ToPixels(Area area)
     {
         var left = X + Pixel(area.Min.X / CanvasSize.X + 0.5f, Width);
         var right = X + Pixel(area.Max.X / CanvasSize.X + 0.5f, Width);
-        var (low, high) = TopDown ? (0.5f - area.Max.Y / CanvasSize.Y, 0.5f - area.Min.Y / CanvasSize.Y)
+        var (low, high) = TopDown
+            ? (0.5f - area.Max.Y / CanvasSize.Y, 0.5f - area.Min.Y / CanvasSize.Y)
             : (area.Min.Y / CanvasSize.Y + 0.5f, area.Max.Y / CanvasSize.Y + 0.5f);
-        int bottom = Y + Pixel(low, Height), top = Y + Pixel(high, Height);
+        int bottom = Y + Pixel(low, Height),
+            top = Y + Pixel(high, Height);
         return (left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 

@@ -17,7 +17,8 @@ public sealed class WindowHand
 
     public void Move(Vector2 pixel)
     {
-        if (pixel == at) return;
+        if (pixel == at)
+            return;
         at = pixel;
         Sink?.PointerMoved(Viewport.ToCanvas(pixel));
     }

@@ -26,7 +26,8 @@ internal static unsafe class WindowTrouble
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Hear(int level, sbyte* text, sbyte* values)
     {
-        if (Marshal.PtrToStringUTF8((nint)text)?.Contains("Failed to initialize", StringComparison.Ordinal) != true) return;
+        if (Marshal.PtrToStringUTF8((nint)text)?.Contains("Failed to initialize", StringComparison.Ordinal) != true)
+            return;
         Console.Error.WriteLine(Advice);
         Environment.Exit(1);
     }

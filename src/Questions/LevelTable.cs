@@ -27,23 +27,27 @@ public static class LevelTable
 
     public static string Write() =>
         $$"""
-        {"question_levels": {
-        {{Rows(1)}}
-        }, "cambodia_question_levels": {
-        {{Rows(BeginnersPace)}}
-        }
-        }
+            {"question_levels": {
+            {{Rows(1)}}
+            }, "cambodia_question_levels": {
+            {{Rows(BeginnersPace)}}
+            }
+            }
 
-        """;
+            """;
 
     private static string Rows(double pace) =>
-        string.Join(",\n", Enumerable.Range(1, Highest).Select(level => $"\"{level}\": {Json.Write(Columns.Select(column => column.LeastScore(level, pace)))}"));
+        string.Join(
+            ",\n",
+            Enumerable
+                .Range(1, Highest)
+                .Select(level => $"\"{level}\": {Json.Write(Columns.Select(column => column.LeastScore(level, pace)))}")
+        );
 
     private sealed record Column(string Play, int Start, int Aim, int TopScore)
     {
         /// <summary>The numbers below the start are passed at a point each, so that the very first answer leads beyond them.</summary>
-        public int LeastScore(int level, double pace) => level <= Start
-            ? level
-            : Start + (int)Math.Round((TopScore - Start) * (level - Start) / ((Aim - Start) * pace));
+        public int LeastScore(int level, double pace) =>
+            level <= Start ? level : Start + (int)Math.Round((TopScore - Start) * (level - Start) / ((Aim - Start) * pace));
     }
 }

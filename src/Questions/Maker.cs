@@ -6,10 +6,12 @@ namespace Brelvox.Questions;
 /// <summary>Makes a game's questions, the same ones each time. A game has one subclass; it is found by itself.</summary>
 public abstract class Maker
 {
-    public static IReadOnlyDictionary<string, Maker> All { get; } = typeof(Maker).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(Maker)) && !type.IsAbstract)
-        .Select(type => (Maker)Activator.CreateInstance(type)!)
-        .ToDictionary(maker => maker.Rules.Qtype);
+    public static IReadOnlyDictionary<string, Maker> All { get; } =
+        typeof(Maker)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Maker)) && !type.IsAbstract)
+            .Select(type => (Maker)Activator.CreateInstance(type)!)
+            .ToDictionary(maker => maker.Rules.Qtype);
 
     public abstract GameRules Rules { get; }
 
@@ -61,21 +63,39 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
         var pool = new Dictionary<string, Candidate>();
         for (var tries = 0; pool.Count < needed * Choice && tries < MostTries; tries += Batch)
         {
-            var drawn = Enumerable.Range(tries, Math.Min(Batch, MostTries - tries)).AsParallel().AsOrdered().Select(seed => Try(stretch, seed)).ToList();
-            foreach (var candidate in drawn.OfType<Candidate>()) pool.TryAdd(Json.Write(candidate.Board), candidate);
+            var drawn = Enumerable
+                .Range(tries, Math.Min(Batch, MostTries - tries))
+                .AsParallel()
+                .AsOrdered()
+                .Select(seed => Try(stretch, seed))
+                .ToList();
+            foreach (var candidate in drawn.OfType<Candidate>())
+                pool.TryAdd(Json.Write(candidate.Board), candidate);
         }
-        if (pool.Count < needed) throw new InvalidOperationException($"{rules.Qtype} {stretch.First} to {stretch.Last}: only {pool.Count} boards fit, {needed} are needed.");
+        if (pool.Count < needed)
+            throw new InvalidOperationException(
+                $"{rules.Qtype} {stretch.First} to {stretch.Last}: only {pool.Count} boards fit, {needed} are needed."
+            );
         var ranked = pool.Values.OrderBy(candidate => candidate.Effort).ToList();
-        return Enumerable.Range(0, needed)
-            .Select(i => ranked[(int)((i + 0.5) * ranked.Count / needed)] with { Number = stretch.First + i / QuestionsPerNumber })
+        return Enumerable
+            .Range(0, needed)
+            .Select(i =>
+                ranked[(int)((i + 0.5) * ranked.Count / needed)] with
+                {
+                    Number = stretch.First + i / QuestionsPerNumber,
+                }
+            )
             .ToList();
     }
 
     private Candidate? Try(Stretch<TRecipe> stretch, int seed)
     {
         var random = new Random(seed * 1000 + stretch.First);
-        if (Draw(stretch.Recipe, random) is not { } board || rules.Solve(board, SearchLimit) is not { } solution) return null;
-        var fits = solution.Moves.Count >= stretch.FewestMoves && solution.Moves.Count <= stretch.MostMoves
+        if (Draw(stretch.Recipe, random) is not { } board || rules.Solve(board, SearchLimit) is not { } solution)
+            return null;
+        var fits =
+            solution.Moves.Count >= stretch.FewestMoves
+            && solution.Moves.Count <= stretch.MostMoves
             && (stretch.FirstMove == null || solution.Moves[0] == stretch.FirstMove)
             && !rules.Check(board).Any();
         return fits ? new(board, solution.Effort, stretch.First) : null;
@@ -94,7 +114,8 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
             ["is_hint"] = false,
             ["is_touch_hint"] = false,
         };
-        foreach (var (key, value) in candidate.Board) question[key] = value;
+        foreach (var (key, value) in candidate.Board)
+            question[key] = value;
         return question;
     }
 

@@ -30,8 +30,10 @@ switch (args)
     case ["play", var qtype]:
         Log.ConsoleLevel = LogLevel.Off;
         var faults = new GameTest(qtype).Run();
-        foreach (var fault in faults) Console.WriteLine($"{qtype}: {fault}");
-        if (faults.Count == 0) Console.WriteLine($"{qtype}: plays well");
+        foreach (var fault in faults)
+            Console.WriteLine($"{qtype}: {fault}");
+        if (faults.Count == 0)
+            Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
     case ["make" or "check" or "solve", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
@@ -41,12 +43,16 @@ switch (args)
 
 static int Solve(GameRules rules, string file)
 {
-    if (!File.Exists(file)) return Fail($"There is no file {file}.");
-    if (Json.TryParseMap(File.ReadAllText(file)) is not { } content) return Fail($"{file} holds no JSON object.");
+    if (!File.Exists(file))
+        return Fail($"There is no file {file}.");
+    if (Json.TryParseMap(File.ReadAllText(file)) is not { } content)
+        return Fail($"{file} holds no JSON object.");
     foreach (var question in content.Maps("questions"))
     {
         var moves = Attempt(rules, question);
-        Console.WriteLine($"{question.Text("name")} {(moves == null ? "none" : $"{moves.Count} {string.Join(' ', moves)}")}".TrimEnd());
+        Console.WriteLine(
+            $"{question.Text("name")} {(moves == null ? "none" : $"{moves.Count} {string.Join(' ', moves)}")}".TrimEnd()
+        );
     }
     return 0;
 }

@@ -12,7 +12,9 @@ public static class Project
     /// <summary>A game's questions lie beside its rules.</summary>
     public static string QuestionsOf(GameRules rules)
     {
-        var source = Directory.EnumerateFiles(Path.Combine(Root, "src/Games"), rules.GetType().Name + ".cs", SearchOption.AllDirectories).Single();
+        var source = Directory
+            .EnumerateFiles(Path.Combine(Root, "src/Games"), rules.GetType().Name + ".cs", SearchOption.AllDirectories)
+            .Single();
         return Path.Combine(Path.GetDirectoryName(source)!, "questions.json");
     }
 
@@ -20,7 +22,9 @@ public static class Project
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Brelvox.slnx")))
-            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("This tool works inside the project's folder only.");
+            folder =
+                Path.GetDirectoryName(folder)
+                ?? throw new DirectoryNotFoundException("This tool works inside the project's folder only.");
         return folder;
     }
 }

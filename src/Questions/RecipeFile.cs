@@ -12,11 +12,14 @@ public static class RecipeFile
         var book = new JsonMap();
         foreach (var question in questions)
         {
-            if (question.Remove(Recipes.DraftKey, out var own)) book[question.Text("name")] = own;
-            foreach (var (name, recipe) in question.Map(Recipes.NamedDraftsKey) ?? []) book[name] = recipe;
+            if (question.Remove(Recipes.DraftKey, out var own))
+                book[question.Text("name")] = own;
+            foreach (var (name, recipe) in question.Map(Recipes.NamedDraftsKey) ?? [])
+                book[name] = recipe;
             question.Remove(Recipes.NamedDraftsKey);
         }
         var lines = book.Select(entry => $"{Json.Write(entry.Key)}: {Json.Write(entry.Value)}").ToList();
-        if (lines.Count > 0) File.WriteAllText(Path.Combine(folder, Recipes.FileName), "{\n" + string.Join(",\n", lines) + "\n}\n");
+        if (lines.Count > 0)
+            File.WriteAllText(Path.Combine(folder, Recipes.FileName), "{\n" + string.Join(",\n", lines) + "\n}\n");
     }
 }

@@ -34,12 +34,14 @@ public sealed class LocalServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.Services.AddRoutingCore();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = ServerRules.LargestRequest;
-            kestrel.Listen(IPAddress.Loopback, options.Port);
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.AddServerHeader = false;
+                kestrel.Limits.MaxRequestBodySize = ServerRules.LargestRequest;
+                kestrel.Listen(IPAddress.Loopback, options.Port);
+            });
         var app = builder.Build();
         app.UseRouting();
 
@@ -75,14 +77,19 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>For scripts and tests: a past that would take weeks to play. The child's first tutorial is over with it.</summary>
-    public void GiveStars(int child, int stars) => store.InOneGo(() =>
-    {
-        store.Run($"insert or replace into best (child, q_type, stage, score, stars) values ({child}, 'an old game', 1, 100, {stars})");
-        return store.Run($"""
-            insert into play (child, area, q_type, stage, token, day, takes_life, state)
-            values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 1, 'stopped')
-            """);
-    });
+    public void GiveStars(int child, int stars) =>
+        store.InOneGo(() =>
+        {
+            store.Run(
+                $"insert or replace into best (child, q_type, stage, score, stars) values ({child}, 'an old game', 1, 100, {stars})"
+            );
+            return store.Run(
+                $"""
+                insert into play (child, area, q_type, stage, token, day, takes_life, state)
+                values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 1, 'stopped')
+                """
+            );
+        });
 
     /// <summary>Lets the requests under way end, but not for long: a slow one must not hold up the end of the game.</summary>
     public async ValueTask DisposeAsync()

@@ -37,14 +37,37 @@ public static class ServerRules
 
     /// <summary>The games a new planet starts with, as far as they are there: quick to grasp, and different from one another.</summary>
     public static readonly string[] FirstGames =
-        ["rivermaze", "findsquare", "onestroke", "puzzle", "piping", "twinmaze", "leftballoon", "shadowbox", "crocodile", "count"];
+    [
+        "rivermaze",
+        "findsquare",
+        "onestroke",
+        "puzzle",
+        "piping",
+        "twinmaze",
+        "leftballoon",
+        "shadowbox",
+        "crocodile",
+        "count",
+    ];
 
     /// <summary>Games for two players and for the junior class of the schools: they are not played on the planets.</summary>
     public static readonly HashSet<string> NotOnPlanets =
     [
-        "coinmazebattle", "blackwhitetictactoe",
-        "peachhunter", "fruitdelivery", "yubitabi", "spaceexploration", "jrmoaimaze", "jronestroke", "jrpiping",
-        "jrrotatemaze", "fashionshow", "jrtobiorimaze", "hideandseek", "findshape", "jellyshape",
+        "coinmazebattle",
+        "blackwhitetictactoe",
+        "peachhunter",
+        "fruitdelivery",
+        "yubitabi",
+        "spaceexploration",
+        "jrmoaimaze",
+        "jronestroke",
+        "jrpiping",
+        "jrrotatemaze",
+        "fashionshow",
+        "jrtobiorimaze",
+        "hideandseek",
+        "findshape",
+        "jellyshape",
     ];
 
     /// <summary>Plays of three games of the day in turn. They lie on no planet: they are played freely, or by developers.</summary>

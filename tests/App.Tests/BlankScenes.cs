@@ -10,6 +10,7 @@ internal static class BlankScenes
     public static void Register(params string[] except)
     {
         ScreenTemplate.RegisterAll();
-        foreach (var name in Scenes.Names.Except(except).ToList()) Scenes.Register(name, _ => { });
+        foreach (var name in Scenes.Names.Except(except).ToList())
+            Scenes.Register(name, _ => { });
     }
 }

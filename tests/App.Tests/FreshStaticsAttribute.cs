@@ -34,8 +34,12 @@ internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
     internal static void RememberTheStart()
     {
         // Generic types are the singletons, which go with their world.
-        var types = typeof(LocalText).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.Name.Contains('<')).Append(typeof(Scenes));
-        foreach (var field in types.SelectMany(type => type.GetFields(Own | BindingFlags.Static))) Remember(field);
+        var types = typeof(LocalText)
+            .Assembly.GetTypes()
+            .Where(type => !type.ContainsGenericParameters && !type.Name.Contains('<'))
+            .Append(typeof(Scenes));
+        foreach (var field in types.SelectMany(type => type.GetFields(Own | BindingFlags.Static)))
+            Remember(field);
         foreach (var field in typeof(MasterDataManager).GetFields(Own | BindingFlags.Instance))
             Restores.Add(() => field.SetValue(MasterDataManager.Instance, Activator.CreateInstance(field.FieldType)));
         Reset();
@@ -43,22 +47,27 @@ internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
 
     private static void Remember(FieldInfo field)
     {
-        if (field.IsLiteral) return;
+        if (field.IsLiteral)
+            return;
         if (!field.IsInitOnly)
         {
             var first = field.GetValue(null);
             Restores.Add(() => field.SetValue(null, first));
         }
-        else if (IsDictionary(field.FieldType) && field.GetValue(null) is IDictionary { Count: 0 } empty) Restores.Add(empty.Clear);
+        else if (IsDictionary(field.FieldType) && field.GetValue(null) is IDictionary { Count: 0 } empty)
+            Restores.Add(empty.Clear);
     }
 
     private static bool IsDictionary(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() is var kind && (kind == typeof(Dictionary<,>) || kind == typeof(SortedDictionary<,>));
+        type.IsGenericType
+        && type.GetGenericTypeDefinition() is var kind
+        && (kind == typeof(Dictionary<,>) || kind == typeof(SortedDictionary<,>));
 
     /// <summary>A screen ends its subscriptions to statics only when it is destroyed.</summary>
     private static void LeaveScene()
     {
-        if (World.Current is not { } world || Scenes.Current == EmptyScene) return;
+        if (World.Current is not { } world || Scenes.Current == EmptyScene)
+            return;
         Scenes.Register(EmptyScene, _ => { });
         Scenes.Load(EmptyScene);
         world.Step();
@@ -66,7 +75,8 @@ internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
 
     private static void Reset()
     {
-        foreach (var restore in Restores) restore();
+        foreach (var restore in Restores)
+            restore();
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         LocalText.Language = "Japanese";
         GameTime.Calendar = TimeProvider.System;

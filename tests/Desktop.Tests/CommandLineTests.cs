@@ -29,7 +29,12 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("1.5 tap 640 360", 1.5, false, "640 360")]
     [InlineData("+2   press Tweens and drag", 2, true, "Tweens and drag")]
     [InlineData("text たろう", 0, true, "たろう")]
-    public void A_script_line_counts_from_the_start_or_from_the_line_before(string text, double seconds, bool afterLast, string rest)
+    public void A_script_line_counts_from_the_start_or_from_the_line_before(
+        string text,
+        double seconds,
+        bool afterLast,
+        string rest
+    )
     {
         File.WriteAllLines(script, ["# a remark", "", text]);
         var line = Assert.Single(ScriptFile.Read(script));

@@ -9,7 +9,8 @@ namespace Brelvox.Tests;
 public class EveryGameTests
 {
     private static readonly SemaphoreSlim Seats = new(Math.Max(1, Environment.ProcessorCount / 2));
-    private static readonly Dictionary<string, Lazy<Task<string>>> Plays = GameRules.All.Keys.Union(GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)))
+    private static readonly Dictionary<string, Lazy<Task<string>>> Plays = GameRules
+        .All.Keys.Union(GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)))
         .ToDictionary(qtype => qtype, qtype => new Lazy<Task<string>>(() => Play(qtype)));
 
     public static TheoryData<string> Games => [.. Plays.Keys];
@@ -17,7 +18,8 @@ public class EveryGameTests
     [Theory, MemberData(nameof(Games))]
     public async Task A_finger_can_play_it(string qtype)
     {
-        foreach (var play in Plays.Values) _ = play.Value;
+        foreach (var play in Plays.Values)
+            _ = play.Value;
         var said = await Plays[qtype].Value;
         Assert.True(said == $"{qtype}: plays well", said);
     }
@@ -35,9 +37,17 @@ public class EveryGameTests
         await Seats.WaitAsync();
         try
         {
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Checker).Assembly.Location, "play", qtype]) { RedirectStandardOutput = true })!;
+            using var process = Process.Start(
+                new ProcessStartInfo("dotnet", [typeof(Checker).Assembly.Location, "play", qtype])
+                {
+                    RedirectStandardOutput = true,
+                }
+            )!;
             return (await process.StandardOutput.ReadToEndAsync()).Trim();
         }
-        finally { Seats.Release(); }
+        finally
+        {
+            Seats.Release();
+        }
     }
 }

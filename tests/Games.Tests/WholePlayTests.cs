@@ -87,7 +87,8 @@ public sealed class WholePlayTests : IAsyncDisposable
         }
         var score = Model.GetCurrentScore();
         game.House.Server.Faults.Set("/play/finish", fault);
-        while (!Model.IsTimeUp()) game.World.Step();
+        while (!Model.IsTimeUp())
+            game.World.Step();
         await GiveUp();
 
         game.House.Server.Faults.Clear("/play/finish");
@@ -96,7 +97,10 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.True(Model.IsTimeUp());
         await SeeResult();
         var planet = await Ask();
-        Assert.Equal((score, 2), (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum()));
+        Assert.Equal(
+            (score, 2),
+            (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum())
+        );
         Assert.False(DataSerializer.HasUnfinishedGame());
     }
 
@@ -141,7 +145,8 @@ public sealed class WholePlayTests : IAsyncDisposable
     [InlineData("rivermaze", """{"qtype": "rivermaze", "questions": [{"sortingnum": 1, "name": "no board"}]}""")]
     public async Task A_game_that_cannot_be_played_leads_back_to_the_planet_and_takes_no_life(string qtype, string? questions)
     {
-        if (questions != null) File.WriteAllText(QuestionsOf(qtype), questions);
+        if (questions != null)
+            File.WriteAllText(QuestionsOf(qtype), questions);
         await game.SignIn();
         SceneLoader.Instance.AddToPreviousSceneList(SceneName.MAIN_MENU);
         SceneLoader.Instance.AddToPreviousSceneList(Planet);
@@ -170,11 +175,17 @@ public sealed class WholePlayTests : IAsyncDisposable
     [InlineData("worldcuppractice", Stage.challengez, "diziz/ワールドカップ/練習後相棒メッセージ", null)]
     [InlineData(null, Stage.ex_easy, "VazirorerezResultPopup", null)]
     [InlineData(null, Stage.ex_veryhard, "VazirorerezRankingPopup", null)]
-    public async Task Contests_and_the_weekly_game_are_played_from_the_countdown_to_the_way_back(string? contest, Stage stage, string ending, string? dayKey)
+    public async Task Contests_and_the_weekly_game_are_played_from_the_countdown_to_the_way_back(
+        string? contest,
+        Stage stage,
+        string ending,
+        string? dayKey
+    )
     {
         var home = contest is null ? SceneName.SCENE_VAZIROREREZ : SceneName.SCENE_RIVOZORA;
         Scenes.Register(home, _ => SceneLoader.Instance.HideAllLoading());
-        if (contest?.StartsWith("worldcup") == true) game.House.Clock.Now = new DateTime(2026, 6, 2, 9, 0, 0);
+        if (contest?.StartsWith("worldcup") == true)
+            game.House.Clock.Now = new DateTime(2026, 6, 2, 9, 0, 0);
         await game.SignIn(stars: 60);
         var client = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
         GameLoader.SetGame(contest ?? await OpenWeeklyStage(client, stage), stage, false, false);
@@ -182,29 +193,38 @@ public sealed class WholePlayTests : IAsyncDisposable
         await game.Until(() => Hand.Sees("countdown"));
         await game.Until(() => !Hand.Sees("countdown"));
 
-        for (var turn = 0; turn < 3; turn++) Solve();
+        for (var turn = 0; turn < 3; turn++)
+            Solve();
         Hand.Back();
         await game.Tap("プレイ/つづける");
         Solve();
         var score = Model.GetCurrentScore();
-        while (!Model.IsTimeUp()) game.World.Step();
+        while (!Model.IsTimeUp())
+            game.World.Step();
         await game.Until(() => Hand.Sees(ending));
-        if (stage == Stage.ex_veryhard) await game.Tap("閉じる");
+        if (stage == Stage.ex_veryhard)
+            await game.Tap("閉じる");
         var isPractice = Const.Qtypes.IsPractiseGame(contest ?? "");
         await game.Until(() => Hand.CanTouch(isPractice ? "とじる" : "もどる"));
-        if (contest == "worldcup") Assert.Equal("4", OnScreenNumber("プレイ/といたかず"));
-        else if (contest == "monthly" || stage == Stage.ex_veryhard) Assert.Equal($"{score}", OnScreenNumber("プレイ/スコア"));
+        if (contest == "worldcup")
+            Assert.Equal("4", OnScreenNumber("プレイ/といたかず"));
+        else if (contest == "monthly" || stage == Stage.ex_veryhard)
+            Assert.Equal($"{score}", OnScreenNumber("プレイ/スコア"));
         await game.Tap(isPractice ? "とじる" : "もどる");
         await game.Until(() => Scenes.Current == home);
 
         var planet = await client.Get($"/users/{BaseResponse.UserId}/menu/{(contest is null ? 7 : 3)}");
-        var kept = contest is null ? planet["played"]!.Int("score") : planet["taikai"]!.List("categories").Single(entry => entry.Int("stage") == (int)stage).Int("result");
+        var kept = contest is null
+            ? planet["played"]!.Int("score")
+            : planet["taikai"]!.List("categories").Single(entry => entry.Int("stage") == (int)stage).Int("result");
         Assert.True(score > 0);
         Assert.Equal(isPractice ? 0 : score, kept);
-        if (dayKey is not null) Assert.Equal(planet.Text("date"), Preferences.Text(string.Format(dayKey, BaseResponse.UserId)));
+        if (dayKey is not null)
+            Assert.Equal(planet.Text("date"), Preferences.Text(string.Format(dayKey, BaseResponse.UserId)));
         Assert.Empty(log.Errors);
 
-        static string OnScreenNumber(string name) => World.Current.Scene.AllBelow<Label>().Last(label => label.Node.Name == name).Text;
+        static string OnScreenNumber(string name) =>
+            World.Current.Scene.AllBelow<Label>().Last(label => label.Node.Name == name).Text;
     }
 
     [Fact]
@@ -215,7 +235,9 @@ public sealed class WholePlayTests : IAsyncDisposable
         var first = Model;
         GameLoader.SetGame("piping", Stage.easy, isLeftyFlag: true, isFree: true);
         Scenes.Load(SceneName.SCENE_GAME);
-        await game.Until(() => !first.Alive && log.Lines.Count(line => line.EndsWith("/play/start")) == 2 && !Engine.Net.Http.IsBusy);
+        await game.Until(() =>
+            !first.Alive && log.Lines.Count(line => line.EndsWith("/play/start")) == 2 && !Engine.Net.Http.IsBusy
+        );
         Assert.True(SolvingFinger.Game!.IsLefty());
         Assert.Equal(2, (await Ask()).user!.life.Sum());
     }
@@ -229,7 +251,8 @@ public sealed class WholePlayTests : IAsyncDisposable
         await Begin("rivermaze", Stage.easy);
         await using var liar = new NoteTaker { Reply = reply };
         Urls.SERVER_URL = liar.Address;
-        while (!Model.IsTimeUp()) game.World.Step();
+        while (!Model.IsTimeUp())
+            game.World.Step();
         await game.Until(() => Scenes.Current == Planet);
         Assert.Single(log.Errors, line => line.StartsWith("The result"));
     }
@@ -290,12 +313,16 @@ public sealed class WholePlayTests : IAsyncDisposable
     {
         var question = SolvingFinger.Game!.GetQuestionInfo();
         Assert.Null(Finger.Solve());
-        Assert.True(Finger.WaitUntil(() => SolvingFinger.Game!.GetQuestionInfo() != question), string.Join('\n', log.Lines.TakeLast(8)));
+        Assert.True(
+            Finger.WaitUntil(() => SolvingFinger.Game!.GetQuestionInfo() != question),
+            string.Join('\n', log.Lines.TakeLast(8))
+        );
     }
 
     private Task SeeResult()
     {
-        while (!Model.IsTimeUp()) game.World.Step();
+        while (!Model.IsTimeUp())
+            game.World.Step();
         return game.Until(() => World.Current.Scene.GetBelow<NormalResultPopup>() is not null);
     }
 

@@ -27,9 +27,18 @@ public sealed class ADayInTheLifeOfAChild
 
         // Three plays: the first opens the second stage, the third sends the partner away.
         var result = await client.Play(child, games[0], 1, 40);
-        Assert.Equal((40, 40, 0, 3, 0, 3, 3), (
-            result.Int("score"), result.Int("best_score"), result.Int("before_best_score"),
-            result.Int("best_star"), result.Int("before_best_star"), result.Int("star"), result.Int("rating")));
+        Assert.Equal(
+            (40, 40, 0, 3, 0, 3, 3),
+            (
+                result.Int("score"),
+                result.Int("best_score"),
+                result.Int("before_best_score"),
+                result.Int("best_star"),
+                result.Int("before_best_star"),
+                result.Int("star"),
+                result.Int("rating")
+            )
+        );
         var second = await client.Start(child, games[1], 1);
         Assert.Equal("1 0 0", second.Reply.Row("life"));
         Assert.False(second.Reply.Flag("is_expedition"));
@@ -52,12 +61,18 @@ public sealed class ADayInTheLifeOfAChild
         string found = menu["expedition"]!["treasure"]!.Text("q_type");
         Assert.Equal(found, (await client.Get($"/users/{child}/menu/1")).List("contents")[3].Text("q_type"));
         Assert.Equal(0, (await client.Post($"/users/{child}/menu", ("", "")))["expedition"]!.Int("type"));
-        Assert.Equal("3001", (await client.Refused(HttpMethod.Post, "/play/start", TestClient.StartForm(child, found, 1, "t"))).Code);
+        Assert.Equal(
+            "3001",
+            (await client.Refused(HttpMethod.Post, "/play/start", TestClient.StartForm(child, found, 1, "t"))).Code
+        );
 
         // Tomorrow brings new lives, and the games can be played again.
         house.Clock.Now = house.Clock.Now.AddDays(1);
         menu = await client.Post($"/users/{child}/menu", ("", ""));
-        Assert.Equal(("1", 2, "1 1 1"), (menu["user"]!.Text("days_from_last_login"), menu["user"]!.Int("continuous_login_days"), menu["user"]!.Row("life")));
+        Assert.Equal(
+            ("1", 2, "1 1 1"),
+            (menu["user"]!.Text("days_from_last_login"), menu["user"]!.Int("continuous_login_days"), menu["user"]!.Row("life"))
+        );
         result = await client.Play(child, games[0], 2, 10);
         Assert.Equal((1, 7), (result.Int("best_star"), result.Int("star")));
     }
@@ -77,11 +92,15 @@ public sealed class ADayInTheLifeOfAChild
             Assert.All(candidates, game => Assert.True(game.Flag("can_play")));
 
             await client.Post($"/users/{child}/content_shows", ("q_type", Id(candidates[2])));
-            if (count == 7) break;
+            if (count == 7)
+                break;
             var left = (await client.Get($"/users/{child}/menu/1")).List("content_candidates");
             Assert.Equal(candidates.Select(Id).Where(id => id != Id(candidates[2])), left.Select(Id));
             Assert.All(left, game => Assert.False(game.Flag("can_play")));
-            Assert.Equal("3002", (await client.Refused(HttpMethod.Post, $"/users/{child}/content_shows", ("q_type", Id(left[0])))).Code);
+            Assert.Equal(
+                "3002",
+                (await client.Refused(HttpMethod.Post, $"/users/{child}/content_shows", ("q_type", Id(left[0])))).Code
+            );
             house.Clock.Now = house.Clock.Now.AddDays(1);
         }
         var full = await client.Get($"/users/{child}/menu/1");
@@ -99,11 +118,15 @@ public sealed class ADayInTheLifeOfAChild
         await client.Post("/users/update", ("user_id", $"{child}"), ("is_week_limit", "true"));
 
         // Stopped plays cost a life, and the game can be tried again.
-        for (int play = 0; play < 21; play++) await client.Post("/play/stop", (await client.Start(child, games[0], 1)).Report(0));
+        for (int play = 0; play < 21; play++)
+            await client.Post("/play/stop", (await client.Start(child, games[0], 1)).Report(0));
 
         var user = (await client.Get($"/users/{child}/menu/1"))["user"]!;
         Assert.Equal(0, user.Int("week_life"));
-        Assert.Equal("3001", (await client.Refused(HttpMethod.Post, "/play/start", TestClient.StartForm(child, games[0], 1, "t"))).Code);
+        Assert.Equal(
+            "3001",
+            (await client.Refused(HttpMethod.Post, "/play/start", TestClient.StartForm(child, games[0], 1, "t"))).Code
+        );
 
         // With daily lives again, the menu must not say that the whole week is over.
         var users = await client.Post("/users/update", ("user_id", $"{child}"), ("is_week_limit", "false"));

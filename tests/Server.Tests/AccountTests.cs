@@ -10,14 +10,16 @@ public sealed partial class AccountTests
         await using var house = new TestHouse();
         var client = new TestClient(house.Server.Address);
         var account = await client.Post("/sign_up", ("id", ""), ("num", ""), ("apps_flyer_id", "x"));
-        string id = account.Text("id"), number = account.Text("num");
+        string id = account.Text("id"),
+            number = account.Text("num");
         Assert.Matches("^[0-9]{8}$", id);
         Assert.Matches("^[0-9]+$", number);
 
         var again = await client.Post("/sign_in", ("id", id), ("num", number), ("apps_flyer_id", "x"));
         Assert.Equal((id, number), (again.Text("id"), again.Text("num")));
         Assert.NotEqual(account.Text("token"), again.Text("token"));
-        foreach (string token in new[] { account.Text("token"), again.Text("token") }) await client.Get($"/users/{token}/select");
+        foreach (string token in new[] { account.Text("token"), again.Text("token") })
+            await client.Get($"/users/{token}/select");
         foreach (var (badId, badNumber) in new[] { (id, "1"), ("", number), ("x' or '1'='1", number), ("", "") })
             Assert.Equal("2002", (await client.Refused(HttpMethod.Post, "/sign_in", ("id", badId), ("num", badNumber))).Code);
 
@@ -39,8 +41,12 @@ public sealed partial class AccountTests
         var device = new TestClient(house.Server.Address);
         await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
         await device.Get("/accounts/email_connect2?email=nobody%40example.org");
-        string letter = Assert.Single(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Select(File.ReadAllText), text => text.Contains("code"));
-        string passcode = Passcode().Match(letter).Groups[1].Value, link = Link().Match(letter).Groups[1].Value;
+        string letter = Assert.Single(
+            Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Select(File.ReadAllText),
+            text => text.Contains("code")
+        );
+        string passcode = Passcode().Match(letter).Groups[1].Value,
+            link = Link().Match(letter).Groups[1].Value;
 
         (string, string)[] code = [("type", "5"), ("mail", "home+games@example.org"), ("passcode", passcode)];
         Assert.Equal("2002", (await device.Refused(HttpMethod.Post, "/sign_in", code[0], code[1], ("passcode", "wrong"))).Code);
@@ -54,10 +60,21 @@ public sealed partial class AccountTests
         foreach (bool late in new[] { false, true })
         {
             await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
-            letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).MaxBy(File.GetLastWriteTimeUtc)!);
-            if (late) house.Clock.Now = house.Clock.Now.AddMinutes(31);
-            else for (int i = 0; i < 5; i++) await device.Refused(HttpMethod.Post, "/sign_in", code[0], code[1], ("passcode", "wrong"));
-            await device.Refused(HttpMethod.Post, "/sign_in", code[0], code[1], ("passcode", Passcode().Match(letter).Groups[1].Value));
+            letter = File.ReadAllText(
+                Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).MaxBy(File.GetLastWriteTimeUtc)!
+            );
+            if (late)
+                house.Clock.Now = house.Clock.Now.AddMinutes(31);
+            else
+                for (int i = 0; i < 5; i++)
+                    await device.Refused(HttpMethod.Post, "/sign_in", code[0], code[1], ("passcode", "wrong"));
+            await device.Refused(
+                HttpMethod.Post,
+                "/sign_in",
+                code[0],
+                code[1],
+                ("passcode", Passcode().Match(letter).Groups[1].Value)
+            );
         }
     }
 
@@ -88,16 +105,46 @@ public sealed partial class AccountTests
         var client = await house.SignUp();
         int child = await client.CreateChild(3, "Aoi");
         Assert.Equal(child, await client.CreateChild(3, "Aoi"));
-        Assert.Equal("1001", (await client.Refused(HttpMethod.Post, "/users/create", ("order", "3"), ("nickname", "Ren"), ("birthday", ""), ("show_ranking", "true"))).Code);
+        Assert.Equal(
+            "1001",
+            (
+                await client.Refused(
+                    HttpMethod.Post,
+                    "/users/create",
+                    ("order", "3"),
+                    ("nickname", "Ren"),
+                    ("birthday", ""),
+                    ("show_ranking", "true")
+                )
+            ).Code
+        );
 
-        var user = (await client.Post(
-            "/users/update", ("user_id", $"{child}"), ("nickname", "青い'; drop table child; --"), ("birthday", "2019-4-01"), ("rocket_id", "1"),
-            ("partner_id", "3"), ("is_lefty", "true"), ("show_ranking", "false"))).List("users")[2];
-        Assert.Equal(("青い'; drop table child; --", "2019-04-01", 3), (user.Text("nickname"), user.Text("birthday"), user.Int("partner_id")));
+        var user = (
+            await client.Post(
+                "/users/update",
+                ("user_id", $"{child}"),
+                ("nickname", "青い'; drop table child; --"),
+                ("birthday", "2019-4-01"),
+                ("rocket_id", "1"),
+                ("partner_id", "3"),
+                ("is_lefty", "true"),
+                ("show_ranking", "false")
+            )
+        ).List("users")[2];
+        Assert.Equal(
+            ("青い'; drop table child; --", "2019-04-01", 3),
+            (user.Text("nickname"), user.Text("birthday"), user.Int("partner_id"))
+        );
         Assert.Equal((true, false, false), (user.Flag("is_lefty"), user.Flag("show_ranking"), user.Flag("is_week_limit")));
-        Assert.Equal("", (await client.Post("/users/update", ("user_id", $"{child}"), ("birthday", "--01"))).List("users")[2].Text("birthday"));
+        Assert.Equal(
+            "",
+            (await client.Post("/users/update", ("user_id", $"{child}"), ("birthday", "--01"))).List("users")[2].Text("birthday")
+        );
 
-        Assert.All((await client.Post("/users/delete", ("user_id", $"{child}"))).List("users"), slot => Assert.False(slot.Flag("is_active")));
+        Assert.All(
+            (await client.Post("/users/delete", ("user_id", $"{child}"))).List("users"),
+            slot => Assert.False(slot.Flag("is_active"))
+        );
         Assert.NotEqual(child, await client.CreateChild(3, "Aoi"));
     }
 

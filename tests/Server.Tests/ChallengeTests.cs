@@ -15,7 +15,10 @@ public sealed class ChallengeTests
         await client.Post("/comet_read_tutorials", ("user_id", $"{child}"));
 
         var comet = (await client.Get(list)).List("questions")[0];
-        Assert.Equal(("2026-05-01", "2026-05-15", true, false), (comet.Text("start_date"), comet.Text("end_date"), comet.Flag("in_progress"), comet.Flag("to_be_watched_arrival")));
+        Assert.Equal(
+            ("2026-05-01", "2026-05-15", true, false),
+            (comet.Text("start_date"), comet.Text("end_date"), comet.Flag("in_progress"), comet.Flag("to_be_watched_arrival"))
+        );
         Assert.Equal([true, false, false, false], Flags(comet, "openable"));
         Assert.Equal([true, true, true, false], Flags(comet, "visible"));
         int[] right = [.. Enumerable.Range(0, 4).Select(step => new Comet(comet.Int("id")).Puzzle(step).Answer)];
@@ -31,9 +34,20 @@ public sealed class ChallengeTests
 
         // The second step is lost after three tries, which opens the third; only solving that one opens the last.
         opened = await Open(1);
-        for (int miss = 1; miss <= 3; miss++) Assert.Equal((false, miss), Outcome(await Answer(opened, right[1] + miss)));
+        for (int miss = 1; miss <= 3; miss++)
+            Assert.Equal((false, miss), Outcome(await Answer(opened, right[1] + miss)));
         Assert.Equal((false, 3), Outcome(await Answer(opened, right[1])));
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", StepId(3)))).Code);
+        Assert.Equal(
+            "3002",
+            (
+                await client.Refused(
+                    HttpMethod.Post,
+                    "/comet_open_sub_questions",
+                    ("user_id", $"{child}"),
+                    ("comet_sub_question_id", StepId(3))
+                )
+            ).Code
+        );
         await Answer(await Open(2), right[2]);
         comet = await client.Get($"/users/{child}/comet_questions/{comet.Int("id")}");
         Assert.Equal([true, true, true, true], Flags(comet, "openable"));
@@ -42,14 +56,32 @@ public sealed class ChallengeTests
 
         // The next comet arrives, and this one can only be looked at.
         house.Clock.Now = new DateTime(2026, 5, 16, 8, 0, 0);
-        Assert.Equal([true, false], (await client.Get(list)).List("questions").Take(2).Select(question => question.Flag("to_be_watched_arrival")));
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/comet_answers", ("comet_open_sub_question_id", $"{await Open(3)}"), ("answer", "1"))).Code);
+        Assert.Equal(
+            [true, false],
+            (await client.Get(list)).List("questions").Take(2).Select(question => question.Flag("to_be_watched_arrival"))
+        );
+        Assert.Equal(
+            "3002",
+            (
+                await client.Refused(
+                    HttpMethod.Post,
+                    "/comet_answers",
+                    ("comet_open_sub_question_id", $"{await Open(3)}"),
+                    ("answer", "1")
+                )
+            ).Code
+        );
 
         string StepId(int step) => $"{comet.List("sub_questions")[step].Int("id")}";
-        async Task<int> Open(int step) => (await client.Post("/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", StepId(step)))).Int("id");
-        Task<JsonNode> Answer(int id, int number) => client.Post("/comet_answers", ("comet_open_sub_question_id", $"{id}"), ("answer", $"{number}"));
+        async Task<int> Open(int step) =>
+            (
+                await client.Post("/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", StepId(step)))
+            ).Int("id");
+        Task<JsonNode> Answer(int id, int number) =>
+            client.Post("/comet_answers", ("comet_open_sub_question_id", $"{id}"), ("answer", $"{number}"));
         static (bool, int) Outcome(JsonNode answer) => (answer.Flag("cleared"), answer.Int("nth"));
-        static IEnumerable<bool> Flags(JsonNode comet, string name) => comet.List("sub_questions").Select(step => step.Flag(name));
+        static IEnumerable<bool> Flags(JsonNode comet, string name) =>
+            comet.List("sub_questions").Select(step => step.Flag(name));
     }
 
     [Fact]
@@ -63,17 +95,28 @@ public sealed class ChallengeTests
         foreach (int seconds in new[] { 30, 10, 20, 20, 40 })
         {
             (client, child) = await house.NewChild();
-            int opened = (await client.Post("/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", step))).Int("id");
+            int opened = (
+                await client.Post("/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", step))
+            ).Int("id");
             house.Clock.Now = house.Clock.Now.AddSeconds(seconds);
-            await client.Post("/comet_answers", ("comet_open_sub_question_id", $"{opened}"), ("answer", $"{comet.Puzzle(0).Answer}"));
+            await client.Post(
+                "/comet_answers",
+                ("comet_open_sub_question_id", $"{opened}"),
+                ("answer", $"{comet.Puzzle(0).Answer}")
+            );
         }
 
-        async Task<List<JsonNode>> Page(string query) => (await client!.Get($"/comet_sub_questions/{step}/{query}")).List("cleared_users");
+        async Task<List<JsonNode>> Page(string query) =>
+            (await client!.Get($"/comet_sub_questions/{step}/{query}")).List("cleared_users");
         var around = await Page($"result_around?user_id={child}&per=2");
         Assert.Equal([(40, 5)], around.Skip(1).Select(row => (row.Int("elapsed_time"), row.Int("index"))));
-        var before = await Page($"result_before?elapsed_time={around[0].Int("elapsed_time")}&answer_id={around[0].Int("answer_id")}&per=2");
+        var before = await Page(
+            $"result_before?elapsed_time={around[0].Int("elapsed_time")}&answer_id={around[0].Int("answer_id")}&per=2"
+        );
         Assert.Equal([2, 3], before.Select(row => row.Int("index")));
-        var after = await Page($"result_after?elapsed_time={before[0].Int("elapsed_time")}&answer_id={before[0].Int("answer_id")}&per=2");
+        var after = await Page(
+            $"result_after?elapsed_time={before[0].Int("elapsed_time")}&answer_id={before[0].Int("answer_id")}&per=2"
+        );
         Assert.Equal([3, 4], after.Select(row => row.Int("index")));
     }
 
@@ -97,12 +140,17 @@ public sealed class ChallengeTests
 
         void Collect(JsonNode? node)
         {
-            if (node is JsonArray list) foreach (var item in list) Collect(item);
-            if (node is not JsonObject record) return;
+            if (node is JsonArray list)
+                foreach (var item in list)
+                    Collect(item);
+            if (node is not JsonObject record)
+                return;
             foreach (var (name, value) in record)
             {
-                if (name is "url" or "thumbnail") urls.Add(value!.GetValue<string>());
-                else Collect(value);
+                if (name is "url" or "thumbnail")
+                    urls.Add(value!.GetValue<string>());
+                else
+                    Collect(value);
             }
         }
     }

@@ -8,7 +8,9 @@ public sealed class MenuTests
         await using var house = new TestHouse();
         var client = await house.SignUp();
         int child = await client.CreateChild(1, "Mika");
-        var texts = (await client.Get("/Jsons/stg/text_main_menu_serifs.json")).List("data").ToDictionary(text => text.Text("key"), text => text.Text("en"));
+        var texts = (await client.Get("/Jsons/stg/text_main_menu_serifs.json"))
+            .List("data")
+            .ToDictionary(text => text.Text("key"), text => text.Text("en"));
         Assert.True(texts.Count >= 60);
 
         async Task<List<string>> Lines()
@@ -33,7 +35,10 @@ public sealed class MenuTests
         Assert.DoesNotContain("Nice to meet you, <user_name>! Let's be a good team!", late);
 
         // A listed table is kept by the game; this one must be asked for at each visit.
-        Assert.DoesNotContain((await client.Get("/Jsons/stg/updates.json")).List("data"), row => row.Text("table_name") == "main_menu_serifs");
+        Assert.DoesNotContain(
+            (await client.Get("/Jsons/stg/updates.json")).List("data"),
+            row => row.Text("table_name") == "main_menu_serifs"
+        );
     }
 
     [Fact]
@@ -51,7 +56,17 @@ public sealed class MenuTests
             Assert.Equal(result.Int("star") == 15 ? "2" : null, result["rocket_id"]?.ToJsonString());
         }
 
-        Assert.Equal("2", string.Join(' ', (await client.Get($"/users/{child}/rockets")).List("rockets").Where(rocket => rocket.Flag("is_active")).Skip(1).Select(rocket => rocket.Int("rocket_id"))));
+        Assert.Equal(
+            "2",
+            string.Join(
+                ' ',
+                (await client.Get($"/users/{child}/rockets"))
+                    .List("rockets")
+                    .Where(rocket => rocket.Flag("is_active"))
+                    .Skip(1)
+                    .Select(rocket => rocket.Int("rocket_id"))
+            )
+        );
         await client.Post($"/users/{child}/rockets", ("rocket_id", "2"), ("rocket_color_id", "3"));
         var menu = await client.Post($"/users/{child}/menu", ("", ""));
         Assert.Equal((2, 3), (menu["user"]!.Int("rocket_id"), menu["user"]!.Int("rocket_color_id")));
@@ -62,7 +77,11 @@ public sealed class MenuTests
         Assert.True(premium.Flag("is_tutorial"));
         Assert.False((await client.Get($"/users/{child}/menu/2")).Flag("is_tutorial"));
         var offered = premium.List("content_candidates").Select(game => game.Text("q_type")).ToList();
-        Assert.Empty(offered.Intersect((await client.Get($"/users/{child}/menu/1")).List("content_candidates").Select(game => game.Text("q_type"))));
+        Assert.Empty(
+            offered.Intersect(
+                (await client.Get($"/users/{child}/menu/1")).List("content_candidates").Select(game => game.Text("q_type"))
+            )
+        );
         await client.Post($"/users/{child}/content_shows", ("q_type", offered[0]));
         Assert.Equal(offered[0], (await client.Get($"/users/{child}/menu/2")).List("contents")[2].Text("q_type"));
     }
@@ -76,11 +95,21 @@ public sealed class MenuTests
         Assert.Equal("- - -", (await client.Play(six, game, 1, 30)).Row("rankings"));
 
         // A brother of the same age, the father, and one who does not want to be seen; each plays on an account of its own.
-        foreach (var (birthday, score, shown, places) in new[] { ("2020-02-02", 50, true, "1 1 1"), ("1985-01-01", 40, true, "- - 2"), ("2018-01-01", 99, false, "- 1 1") })
+        foreach (
+            var (birthday, score, shown, places) in new[]
+            {
+                ("2020-02-02", 50, true, "1 1 1"),
+                ("1985-01-01", 40, true, "- - 2"),
+                ("2018-01-01", 99, false, "- 1 1"),
+            }
+        )
         {
             var (other, child) = await house.NewChild(birthday);
             await other.Post("/users/update", ("user_id", $"{child}"), ("show_ranking", shown ? "true" : "false"));
-            Assert.Contains((await other.Get($"/users/{child}/menu/1")).List("contents"), content => content.Text("q_type") == game);
+            Assert.Contains(
+                (await other.Get($"/users/{child}/menu/1")).List("contents"),
+                content => content.Text("q_type") == game
+            );
             var result = await other.Play(child, game, 1, score);
             Assert.Equal(places, result.Row("rankings"));
             Assert.Equal(birthday != "1985-01-01", result.Flag("is_child"));

@@ -9,12 +9,23 @@ public sealed class OtherPlanetsTests
     public async Task PlanetsAreFoundWithStarsAndCelebratedOneAVisit()
     {
         await using var house = new TestHouse();
-        foreach (var (stars, planets) in new[] { (9, "1"), (10, "1 5"), (20, "1 2 5"), (30, "1 2 3 5"), (45, "1 2 3 5 6"), (60, "1 2 3 5 6 7") })
+        foreach (
+            var (stars, planets) in new[]
+            {
+                (9, "1"),
+                (10, "1 5"),
+                (20, "1 2 5"),
+                (30, "1 2 3 5"),
+                (45, "1 2 3 5 6"),
+                (60, "1 2 3 5 6 7"),
+            }
+        )
         {
             var (client, child) = await house.NewChildWithStars(stars);
             var menu = await client.Post($"/users/{child}/menu", ("", ""));
             Assert.Equal(planets, string.Join(' ', menu.List("planets").Select(planet => planet.Int("id")).Order()));
-            if (stars != 60) continue;
+            if (stars != 60)
+                continue;
 
             Assert.Equal("5", Celebrated(menu));
             Assert.Equal("7", Celebrated(await client.Post($"/users/{child}/menu", ("", ""))));
@@ -22,7 +33,12 @@ public sealed class OtherPlanetsTests
         }
 
         static string Celebrated(JsonNode menu) =>
-            string.Join(' ', menu.List("planets").Where(planet => (planet["dungeon"] ?? planet["extra"])?.Flag("is_first") == true).Select(planet => planet.Int("id")));
+            string.Join(
+                ' ',
+                menu.List("planets")
+                    .Where(planet => (planet["dungeon"] ?? planet["extra"])?.Flag("is_first") == true)
+                    .Select(planet => planet.Int("id"))
+            );
     }
 
     [Fact]
@@ -31,7 +47,10 @@ public sealed class OtherPlanetsTests
         await using var house = new TestHouse();
         var (client, child) = await house.NewChildWithStars(30, "2018-06-01");
         var top = (await client.Get($"/users/{child}/menu/3"))["taikai"]!;
-        Assert.Equal((1, "2026-05-01", "2026-05-20", "2026-05-21", 0), (top.Int("type"), top.Text("start_date"), top.Text("end_date"), top.Text("result_date"), top.Int("result_status")));
+        Assert.Equal(
+            (1, "2026-05-01", "2026-05-20", "2026-05-21", 0),
+            (top.Int("type"), top.Text("start_date"), top.Text("end_date"), top.Text("result_date"), top.Int("result_status"))
+        );
         Assert.True(top.Flag("is_monthly_first_play"));
         var course = Assert.Single(top.List("categories"));
         Assert.Equal((21, 0), (course.Int("stage"), course.Int("status")));
@@ -48,9 +67,19 @@ public sealed class OtherPlanetsTests
         Assert.Equal((720, 0, 3), (result.Int("score"), result.Int("before_best_score"), result.Int("rating")));
         var played = result["taikai"]!;
         Assert.False(played.Flag("is_monthly_first_play"));
-        Assert.Equal((1, 3, "4.5"), (played.List("categories")[0].Int("status"), played.List("categories")[0].Int("count"), played.List("categories")[0]["avg_second"]!.ToJsonString()));
+        Assert.Equal(
+            (1, 3, "4.5"),
+            (
+                played.List("categories")[0].Int("status"),
+                played.List("categories")[0].Int("count"),
+                played.List("categories")[0]["avg_second"]!.ToJsonString()
+            )
+        );
         Assert.Equal([0, 6, 0], played.List("categories")[0].List("contents").Select(game => game.Int("point")));
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "again"))).Code);
+        Assert.Equal(
+            "3002",
+            (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "again"))).Code
+        );
 
         house.Clock.Now = house.Clock.Now.AddDays(1);
         Assert.Equal(720, (await client.PlayIn("/taikai", child, "monthly", 21, 100)).Int("best_score"));
@@ -62,9 +91,24 @@ public sealed class OtherPlanetsTests
         house.Clock.Now = new DateTime(2026, 5, 21, 8, 0, 0);
         top = (await client.Get($"/users/{child}/menu/3"))["taikai"]!;
         var places = top["results"]!["rankings"]!;
-        Assert.Equal((1, 2, 2, 0, 2), (top.Int("result_status"), top.Int("participants"), places.Int("monthly2_ranking_num"), places.Int("monthly1_ranking_num"), places.Int("age_ranking_num")));
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "late"))).Code);
-        Assert.Equal(720, Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result"));
+        Assert.Equal(
+            (1, 2, 2, 0, 2),
+            (
+                top.Int("result_status"),
+                top.Int("participants"),
+                places.Int("monthly2_ranking_num"),
+                places.Int("monthly1_ranking_num"),
+                places.Int("age_ranking_num")
+            )
+        );
+        Assert.Equal(
+            "3002",
+            (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "late"))).Code
+        );
+        Assert.Equal(
+            720,
+            Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result")
+        );
     }
 
     [Fact]
@@ -74,12 +118,25 @@ public sealed class OtherPlanetsTests
         house.Clock.Now = new DateTime(2026, 6, 2, 8, 0, 0);
         var (client, child) = await house.NewChildWithStars(30);
         var top = (await client.Get($"/users/{child}/menu/3"))["taikai"]!;
-        Assert.Equal((2, 9), (top.Int("type"), top.List("categories").SelectMany(challenge => challenge.List("contents")).Select(game => game.Text("q_type")).Distinct().Count()));
+        Assert.Equal(
+            (2, 9),
+            (
+                top.Int("type"),
+                top.List("categories")
+                    .SelectMany(challenge => challenge.List("contents"))
+                    .Select(game => game.Text("q_type"))
+                    .Distinct()
+                    .Count()
+            )
+        );
 
         var result = await client.PlayIn("/taikai", child, "worldcup", 11, 800);
         Assert.Equal("10 12", result.Row("unplays"));
         house.Clock.Now = house.Clock.Now.AddDays(1);
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "worldcup", 11, "again"))).Code);
+        Assert.Equal(
+            "3002",
+            (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "worldcup", 11, "again"))).Code
+        );
         result = await client.PlayIn("/taikai", child, "worldcup", 12, 400);
         Assert.Equal((1200, 14), (result["taikai"]!["results"]!.Int("result"), result["taikai"]!["results"]!.Int("grade")));
 
@@ -101,12 +158,26 @@ public sealed class OtherPlanetsTests
         Assert.Equal(rooms.Select(room => room.Int("sortingnum")).Order(), rooms.Select(room => room.Int("sortingnum")));
         string[] names = [.. rooms.Select(room => room.Text("name"))];
         var result = await client.PlayIn("/dungeons", child, game, 1, 0, names[..12]);
-        Assert.Equal((0, 12, ""), (result.Int("last_current_count"), result.Int("current_clear_count"), result.Text("next_q_type")));
+        Assert.Equal(
+            (0, 12, ""),
+            (result.Int("last_current_count"), result.Int("current_clear_count"), result.Text("next_q_type"))
+        );
 
         house.Clock.Now = house.Clock.Now.AddDays(1);
         var content = await client.Get($"/dungeons/{game}/1/{child}");
         Assert.Equal((12, names[49]), (content.Int("current_clear_count"), content.List("questions")[49].Text("name")));
-        Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/dungeon_resets", ("q_type", game), ("user_id", $"{child}"), ("number", "1"))).Code);
+        Assert.Equal(
+            "3002",
+            (
+                await client.Refused(
+                    HttpMethod.Post,
+                    "/dungeon_resets",
+                    ("q_type", game),
+                    ("user_id", $"{child}"),
+                    ("number", "1")
+                )
+            ).Code
+        );
         result = await client.PlayIn("/dungeons", child, game, 1, 0, names[12..]);
         Assert.Equal((12, 50, 1), (result.Int("last_current_count"), result.Int("clear_count"), result.Int("next_number")));
         Assert.NotEqual(game, result.Text("next_q_type"));
@@ -123,17 +194,35 @@ public sealed class OtherPlanetsTests
         var (client, child) = await house.NewChildWithStars(60);
         var top = await client.Get($"/users/{child}/menu/7");
         string game = top["content"]!.Text("q_type");
-        Assert.Equal((true, true, 4, ""), (top.Flag("is_first"), top.Flag("is_tutorial"), top.List("dummy_contents").Count, top.Text("last_week_content")));
+        Assert.Equal(
+            (true, true, 4, ""),
+            (top.Flag("is_first"), top.Flag("is_tutorial"), top.List("dummy_contents").Count, top.Text("last_week_content"))
+        );
         await client.Post($"/users/{child}/menu/7/open", ("", ""));
         Assert.False((await client.Get($"/users/{child}/menu/7")).Flag("is_first"));
 
         for (int stage = 101; stage <= 104; stage++, house.Clock.Now = house.Clock.Now.AddDays(1))
         {
-            if (stage < 104) Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/extra_play/start", TestClient.StartForm(child, game, stage + 1, "early"))).Code);
+            if (stage < 104)
+                Assert.Equal(
+                    "3002",
+                    (
+                        await client.Refused(
+                            HttpMethod.Post,
+                            "/extra_play/start",
+                            TestClient.StartForm(child, game, stage + 1, "early")
+                        )
+                    ).Code
+                );
             int target = (await client.Get($"/extra_play/{game}/{stage}/{child}")).Int("target_score");
             var result = await client.PlayIn("/extra_play", child, game, stage, Math.Min(target, 750));
             Assert.Equal(stage == 104 ? 4 : 2, result.Int("rating"));
-            Assert.Equal("3002", (await client.Refused(HttpMethod.Post, "/extra_play/start", TestClient.StartForm(child, game, stage, "twice"))).Code);
+            Assert.Equal(
+                "3002",
+                (
+                    await client.Refused(HttpMethod.Post, "/extra_play/start", TestClient.StartForm(child, game, stage, "twice"))
+                ).Code
+            );
         }
 
         house.Clock.Now = new DateTime(2026, 5, 11, 8, 0, 0);
@@ -151,12 +240,25 @@ public sealed class OtherPlanetsTests
         await client.Play(child, game, 1, 55);
 
         var top = await client.Get($"/users/{child}/seiseki/top");
-        Assert.Equal((1, 0, true, false), (top.Int("zindo_play_count"), top.Int("dungeon_play_count"), top.Flag("is_dungeon_open"), top.Flag("is_premium_open")));
+        Assert.Equal(
+            (1, 0, true, false),
+            (top.Int("zindo_play_count"), top.Int("dungeon_play_count"), top.Flag("is_dungeon_open"), top.Flag("is_premium_open"))
+        );
         var games = (await client.Get($"/users/{child}/seiseki/1")).List("contents");
         Assert.Equal([1, 2, 3], games.Select(record => record.Int("order_num")));
         Assert.Equal(55, games[1].List("stages")[0].Int("best_score"));
-        Assert.True(ServerRules.RoomsPerTower == (await client.Get($"/users/{child}/seiseki/5")).List("dungeons")[0].Int("total_count"));
-        await client.Post("/questionnaire_answers", ("title", "2026-1"), ("data1", "Fun"), ("data2", ""), ("data3", "Games"), ("data4", ""), ("data5", ""));
+        Assert.True(
+            ServerRules.RoomsPerTower == (await client.Get($"/users/{child}/seiseki/5")).List("dungeons")[0].Int("total_count")
+        );
+        await client.Post(
+            "/questionnaire_answers",
+            ("title", "2026-1"),
+            ("data1", "Fun"),
+            ("data2", ""),
+            ("data3", "Games"),
+            ("data4", ""),
+            ("data5", "")
+        );
         Assert.Contains("Fun", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")))));
     }
 }

@@ -18,12 +18,25 @@ public sealed class QuestionTests
         {
             string route = $"/play/game01/{stage}/{child}";
             var content = await client.Get(route);
-            var levels = content.List("questions").GroupBy(question => question.Int("sortingnum")).OrderBy(level => level.Key).ToList();
+            var levels = content
+                .List("questions")
+                .GroupBy(question => question.Int("sortingnum"))
+                .OrderBy(level => level.Key)
+                .ToList();
 
             Assert.Equal(ServerRules.Stages[stage - 1].Name, content.Text("stage"));
-            Assert.True(levels[0].Key > lowest && levels.Count >= 8, $"stage {stage}: {levels.Count} levels from {levels[0].Key}");
-            Assert.All(levels.Skip(1), level => Assert.True(level.Count() >= 3, $"level {level.Key} of stage {stage} has {level.Count()}"));
-            Assert.Equal(content.List("questions").Count, content.List("questions").Select(question => question.Text("name")).Distinct().Count());
+            Assert.True(
+                levels[0].Key > lowest && levels.Count >= 8,
+                $"stage {stage}: {levels.Count} levels from {levels[0].Key}"
+            );
+            Assert.All(
+                levels.Skip(1),
+                level => Assert.True(level.Count() >= 3, $"level {level.Key} of stage {stage} has {level.Count()}")
+            );
+            Assert.Equal(
+                content.List("questions").Count,
+                content.List("questions").Select(question => question.Text("name")).Distinct().Count()
+            );
             lowest = levels[0].Key;
 
             await house.Restart();

@@ -19,23 +19,86 @@ public sealed class RefusalTests
         var forger = new TestClient(house.Server.Address) { Token = "0123456789abcdef" };
         string menu = $"/users/{child}/menu";
 
-        var cases = new (string Name, TestClient Client, string Route, (string, string)[]? Form, HttpStatusCode Status, string Code)[]
+        var cases = new (
+            string Name,
+            TestClient Client,
+            string Route,
+            (string, string)[]? Form,
+            HttpStatusCode Status,
+            string Code
+        )[]
         {
             ("no token", new TestClient(house.Server.Address), menu, [], HttpStatusCode.Unauthorized, "2001"),
             ("forged token", forger, menu, [], HttpStatusCode.Unauthorized, "2001"),
             ("forged token in the address", client, "/users/0123456789abcdef/select", null, HttpStatusCode.Unauthorized, "2001"),
             ("another family's child", client, $"/users/{strangersChild}/menu", [], HttpStatusCode.Forbidden, "2003"),
-            ("another family's child renamed", client, "/users/update", [("user_id", $"{strangersChild}"), ("nickname", "x")], HttpStatusCode.Forbidden, "2003"),
-            ("another family's play finished", stranger, "/play/finish", (open with { Child = strangersChild }).Report(80), HttpStatusCode.Conflict, "3003"),
+            (
+                "another family's child renamed",
+                client,
+                "/users/update",
+                [("user_id", $"{strangersChild}"), ("nickname", "x")],
+                HttpStatusCode.Forbidden,
+                "2003"
+            ),
+            (
+                "another family's play finished",
+                stranger,
+                "/play/finish",
+                (open with { Child = strangersChild }).Report(80),
+                HttpStatusCode.Conflict,
+                "3003"
+            ),
             ("a score below 0", client, "/play/finish", open.Report(-1), HttpStatusCode.BadRequest, "1001"),
             ("a score beyond any play", client, "/play/finish", open.Report(int.MaxValue), HttpStatusCode.BadRequest, "1001"),
-            ("a finish with another token", client, "/play/finish", (open with { Token = "other" }).Report(80), HttpStatusCode.Conflict, "3003"),
-            ("a finish without a start", client, "/play/finish", (open with { Reply = new System.Text.Json.Nodes.JsonObject { ["play_id"] = 9999 } }).Report(80), HttpStatusCode.Conflict, "3003"),
-            ("a stage that is not open", client, "/play/start", TestClient.StartForm(child, game, 2, "a"), HttpStatusCode.Conflict, "3002"),
-            ("a game of no planet", client, "/play/start", TestClient.StartForm(child, elsewhere, 1, "b"), HttpStatusCode.Conflict, "3002"),
+            (
+                "a finish with another token",
+                client,
+                "/play/finish",
+                (open with { Token = "other" }).Report(80),
+                HttpStatusCode.Conflict,
+                "3003"
+            ),
+            (
+                "a finish without a start",
+                client,
+                "/play/finish",
+                (open with { Reply = new System.Text.Json.Nodes.JsonObject { ["play_id"] = 9999 } }).Report(80),
+                HttpStatusCode.Conflict,
+                "3003"
+            ),
+            (
+                "a stage that is not open",
+                client,
+                "/play/start",
+                TestClient.StartForm(child, game, 2, "a"),
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "a game of no planet",
+                client,
+                "/play/start",
+                TestClient.StartForm(child, elsewhere, 1, "b"),
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
             ("a game that does not exist", client, $"/play/..%2F..%2Fsecret/1/{child}", null, HttpStatusCode.NotFound, "4001"),
-            ("a rocket not earned", client, $"/users/{child}/rockets", [("rocket_id", "2"), ("rocket_color_id", "1")], HttpStatusCode.Conflict, "3002"),
-            ("a slot too many", client, "/users/create", [("order", "9"), ("nickname", "x"), ("birthday", ""), ("show_ranking", "true")], HttpStatusCode.BadRequest, "1001"),
+            (
+                "a rocket not earned",
+                client,
+                $"/users/{child}/rockets",
+                [("rocket_id", "2"), ("rocket_color_id", "1")],
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "a slot too many",
+                client,
+                "/users/create",
+                [("order", "9"), ("nickname", "x"), ("birthday", ""), ("show_ranking", "true")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
             ("a form without its fields", client, "/users/update", [], HttpStatusCode.BadRequest, "1001"),
             ("an unknown route", client, "/book_play/start", [], HttpStatusCode.NotFound, "4001"),
         };
@@ -57,7 +120,13 @@ public sealed class RefusalTests
         string huge = new('x', 50_000_000);
         using var content = new StringContent($"user_id={child}&nickname={huge}");
         content.Headers.ContentType = new("application/x-www-form-urlencoded");
-        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(house.Server.Address, "/api/v4/en_US/google/3012004/users/update")) { Content = content };
+        using var request = new HttpRequestMessage(
+            HttpMethod.Post,
+            new Uri(house.Server.Address, "/api/v4/en_US/google/3012004/users/update")
+        )
+        {
+            Content = content,
+        };
         request.Headers.Add("X-Zindo-Auth", client.Token);
         request.Headers.ExpectContinue = true;
 

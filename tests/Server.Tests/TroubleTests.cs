@@ -86,8 +86,10 @@ public sealed class TroubleTests
         var account = await client.Post("/sign_up", ("id", ""), ("num", ""));
         (string, string)[] credentials = [("id", account.Text("id")), ("num", account.Text("num"))];
         await house.Restart();
-        foreach (string file in Directory.GetFiles(house.DataFolder)) File.WriteAllText(file, new string('?', 5000));
-        if (hasOlderCopy) File.WriteAllBytes(copy, older);
+        foreach (string file in Directory.GetFiles(house.DataFolder))
+            File.WriteAllText(file, new string('?', 5000));
+        if (hasOlderCopy)
+            File.WriteAllBytes(copy, older);
 
         client = new TestClient(house.Server.Address) { Token = account.Text("token") };
         await client.Post("/popup_infos", ("scene", "start"));
@@ -108,13 +110,18 @@ public sealed class TroubleTests
         int stars = 0;
         foreach (int delay in new[] { 0, 1, 2, 3, 5, 8 })
         {
-            using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
+            using var process = Process.Start(
+                new ProcessStartInfo(Environment.ProcessPath!)
+                {
+                    Environment = { [HostFolder] = $"{house.DataFolder}|{house.GamesFolder}" },
+                    RedirectStandardInput = true,
+                    RedirectStandardOutput = true,
+                }
+            )!;
+            client = new TestClient(new Uri((await process.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!))
             {
-                Environment = { [HostFolder] = $"{house.DataFolder}|{house.GamesFolder}" },
-                RedirectStandardInput = true,
-                RedirectStandardOutput = true,
-            })!;
-            client = new TestClient(new Uri((await process.StandardOutput.ReadLineAsync(TestContext.Current.CancellationToken))!)) { Token = client.Token };
+                Token = client.Token,
+            };
             var play = await client.Start(child, TestHouse.Games.ElementAt(stars / 3), 1);
             var report = Record.ExceptionAsync(() => client.Finish(play, 999));
             await Task.Delay(delay, TestContext.Current.CancellationToken);
@@ -134,8 +141,20 @@ public sealed class TroubleTests
     [ModuleInitializer]
     internal static void ServeInstead()
     {
-        if (Environment.GetEnvironmentVariable(HostFolder)?.Split('|') is not [var data, var games]) return;
-        Console.WriteLine(LocalServer.Start(new ServerOptions { DataFolder = data, GamesFolder = games, EverythingOpen = true }).Address);
+        if (Environment.GetEnvironmentVariable(HostFolder)?.Split('|') is not [var data, var games])
+            return;
+        Console.WriteLine(
+            LocalServer
+                .Start(
+                    new ServerOptions
+                    {
+                        DataFolder = data,
+                        GamesFolder = games,
+                        EverythingOpen = true,
+                    }
+                )
+                .Address
+        );
         Console.In.ReadToEnd();
         Environment.Exit(0);
     }

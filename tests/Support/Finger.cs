@@ -36,6 +36,7 @@ public static class Finger
 
     public static void Steps(this World world, int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -33,7 +33,8 @@ public static class Hand
 
     public static void Pass(double seconds = Moment)
     {
-        for (var frame = 0; frame < Math.Round(seconds / GameTime.FrameStep); frame++) Step();
+        for (var frame = 0; frame < Math.Round(seconds / GameTime.FrameStep); frame++)
+            Step();
     }
 
     /// <summary>One frame. Game time stands still while a request is under way, so that a slow machine sees what a fast one sees.</summary>
@@ -47,11 +48,14 @@ public static class Hand
     public static void Until(Func<bool> condition, string what)
     {
         for (var end = GameTime.Real + PatienceSeconds; !condition(); Step())
-            if (GameTime.Real > end) GiveUp(what);
+            if (GameTime.Real > end)
+                GiveUp(what);
     }
 
     public static void GiveUp(string what) =>
-        Assert.Fail($"Waited in vain for {what}. The scene is \"{Scenes.Current}\"; within reach are: {string.Join(", ", OnScreen.Touchable())}");
+        Assert.Fail(
+            $"Waited in vain for {what}. The scene is \"{Scenes.Current}\"; within reach are: {string.Join(", ", OnScreen.Touchable())}"
+        );
 
     /// <summary>Down and up within the next frame, on whatever lies there.</summary>
     public static void TapAt(Vector2 place)
@@ -71,7 +75,9 @@ public static class Hand
     }
 
     public static void Press(string what) =>
-        World.Current.Input.PointerPressed(OnScreen.PlaceToTouch(what) ?? throw new InvalidOperationException($"\"{what}\" can't be touched."));
+        World.Current.Input.PointerPressed(
+            OnScreen.PlaceToTouch(what) ?? throw new InvalidOperationException($"\"{what}\" can't be touched.")
+        );
 
     public static void Release() => World.Current.Input.PointerReleased(World.Current.Pointer.At);
 

@@ -42,7 +42,8 @@ public sealed class NoteTaker : IAsyncDisposable
         var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
         Notes.Add($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
         var reply = Replies.Keys.FirstOrDefault(http.Request.Path.Value!.EndsWith) is { } end ? Replies[end] : Reply;
-        if (reply is null) http.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        if (reply is null)
+            http.Response.StatusCode = StatusCodes.Status500InternalServerError;
         await http.Response.WriteAsync(reply ?? "");
     }
 }

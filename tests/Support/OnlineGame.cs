@@ -43,7 +43,10 @@ public sealed class OnlineGame : IAsyncDisposable
     public async Task<T> Do<T>(Func<Task<T>> body)
     {
         T result = default!;
-        await Do(async () => { result = await body(); });
+        await Do(async () =>
+        {
+            result = await body();
+        });
         return result;
     }
 
@@ -52,11 +55,18 @@ public sealed class OnlineGame : IAsyncDisposable
         Exception? failure = null;
         var routine = screen.Run(async () =>
         {
-            try { await body(); }
-            catch (Exception e) { failure = e; }
+            try
+            {
+                await body();
+            }
+            catch (Exception e)
+            {
+                failure = e;
+            }
         });
         await Until(() => routine.IsOver);
-        if (failure != null) throw new InvalidOperationException("The routine failed.", failure);
+        if (failure != null)
+            throw new InvalidOperationException("The routine failed.", failure);
     }
 
     public Routine Start(Func<Task> body) => screen.Run(body);
@@ -65,7 +75,8 @@ public sealed class OnlineGame : IAsyncDisposable
     {
         for (var end = GameTime.Real + PatienceSeconds; !condition(); Hand.Step())
         {
-            if (GameTime.Real > end) Hand.GiveUp("the condition");
+            if (GameTime.Real > end)
+                Hand.GiveUp("the condition");
             // Sockets and work on other threads need real time.
             await Task.Delay(1, TestContext.Current.CancellationToken);
         }

@@ -14,7 +14,9 @@ public sealed class TestHouse : IAsyncDisposable
 
     public TestHouse(bool withGames = true)
     {
-        if (withGames) foreach (string qtype in Games) WriteQuestions(qtype);
+        if (withGames)
+            foreach (string qtype in Games)
+                WriteQuestions(qtype);
     }
 
     public static IEnumerable<string> Games => Enumerable.Range(1, GameCount).Select(number => $"game{number:00}");
@@ -27,21 +29,26 @@ public sealed class TestHouse : IAsyncDisposable
 
     public List<string> Log { get; } = [];
 
-    public LocalServer Server => server ??= LocalServer.Start(new ServerOptions
-    {
-        DataFolder = DataFolder,
-        GamesFolder = GamesFolder,
-        Clock = Clock,
-        Log = line =>
-        {
-            lock (Log) Log.Add(line);
-        },
-    });
+    public LocalServer Server =>
+        server ??= LocalServer.Start(
+            new ServerOptions
+            {
+                DataFolder = DataFolder,
+                GamesFolder = GamesFolder,
+                Clock = Clock,
+                Log = line =>
+                {
+                    lock (Log)
+                        Log.Add(line);
+                },
+            }
+        );
 
     /// <summary>Ends the server; the next use of it starts a new one on the same data.</summary>
     public async Task Restart()
     {
-        if (server != null) await server.DisposeAsync();
+        if (server != null)
+            await server.DisposeAsync();
         server = null;
     }
 
@@ -74,18 +81,31 @@ public sealed class TestHouse : IAsyncDisposable
     {
         string game = Path.Combine(GamesFolder, "Family", qtype);
         Directory.CreateDirectory(game);
-        var questions = Enumerable.Range(1, 100).SelectMany(number => Enumerable.Range(1, perNumber).Select(item => (JsonNode)new JsonObject
-        {
-            ["sortingnum"] = number,
-            ["name"] = $"{qtype}_{number:000}_{item}",
-            ["predict_score"] = 0.5,
-        }));
-        File.WriteAllText(Path.Combine(game, "questions.json"), new JsonObject { ["qtype"] = qtype, ["questions"] = new JsonArray([.. questions]) }.ToJsonString());
+        var questions = Enumerable
+            .Range(1, 100)
+            .SelectMany(number =>
+                Enumerable
+                    .Range(1, perNumber)
+                    .Select(item =>
+                        (JsonNode)
+                            new JsonObject
+                            {
+                                ["sortingnum"] = number,
+                                ["name"] = $"{qtype}_{number:000}_{item}",
+                                ["predict_score"] = 0.5,
+                            }
+                    )
+            );
+        File.WriteAllText(
+            Path.Combine(game, "questions.json"),
+            new JsonObject { ["qtype"] = qtype, ["questions"] = new JsonArray([.. questions]) }.ToJsonString()
+        );
     }
 
     public async ValueTask DisposeAsync()
     {
-        if (server != null) await server.DisposeAsync();
+        if (server != null)
+            await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 }
@@ -111,12 +131,19 @@ public sealed class TestClient(Uri address)
 
     public async Task<int> CreateChild(int slot, string name, string birthday = "")
     {
-        var reply = await Post("/users/create", ("order", $"{slot}"), ("nickname", name), ("birthday", birthday), ("show_ranking", "true"));
+        var reply = await Post(
+            "/users/create",
+            ("order", $"{slot}"),
+            ("nickname", name),
+            ("birthday", birthday),
+            ("show_ranking", "true")
+        );
         return reply.List("users").Single(user => user.Int("order") == slot).Int("user_id");
     }
 
     /// <summary>Plays a game from start to result; gives the result.</summary>
-    public async Task<JsonNode> Play(int child, string qtype, int stage, int score) => await Finish(await Start(child, qtype, stage), score);
+    public async Task<JsonNode> Play(int child, string qtype, int stage, int score) =>
+        await Finish(await Start(child, qtype, stage), score);
 
     public async Task<StartedPlay> Start(int child, string qtype, int stage)
     {
@@ -132,21 +159,44 @@ public sealed class TestClient(Uri address)
     {
         string token = Guid.NewGuid().ToString("N");
         string place = area == "/dungeons" ? "number" : "stage";
-        var start = await Post(area + "/start", ("q_type", qtype), ("user_id", $"{child}"), ("token", token), ("start_at", ""), (place, $"{stage}"));
-        string answers = string.Join(',', right.Select(name => $$"""{"name":"{{name}}","status":1,"is_hint":false,"second":4.5,"stopped":false,"answer":""}"""));
-        var report = new StartedPlay(child, qtype, stage, token, start).Report(score).Select(field => field.Item1 == "answers" ? ("answers", $"[{answers}]") : field);
+        var start = await Post(
+            area + "/start",
+            ("q_type", qtype),
+            ("user_id", $"{child}"),
+            ("token", token),
+            ("start_at", ""),
+            (place, $"{stage}")
+        );
+        string answers = string.Join(
+            ',',
+            right.Select(name => $$"""{"name":"{{name}}","status":1,"is_hint":false,"second":4.5,"stopped":false,"answer":""}""")
+        );
+        var report = new StartedPlay(child, qtype, stage, token, start)
+            .Report(score)
+            .Select(field => field.Item1 == "answers" ? ("answers", $"[{answers}]") : field);
         return await Post(area + "/finish", [.. report]);
     }
 
     public static (string, string)[] StartForm(int child, string qtype, int stage, string token) =>
-        [("q_type", qtype), ("user_id", $"{child}"), ("token", token), ("start_at", "2026-05-04 09:00:00"), ("stage", $"{stage}")];
+        [
+            ("q_type", qtype),
+            ("user_id", $"{child}"),
+            ("token", token),
+            ("start_at", "2026-05-04 09:00:00"),
+            ("stage", $"{stage}"),
+        ];
 
     public async Task<JsonNode> Get(string route) => Read(await Send(HttpMethod.Get, route));
 
-    public async Task<JsonNode> Post(string route, params (string Name, string Value)[] form) => Read(await Send(HttpMethod.Post, route, form));
+    public async Task<JsonNode> Post(string route, params (string Name, string Value)[] form) =>
+        Read(await Send(HttpMethod.Post, route, form));
 
     /// <summary>The error a refused request brings: its status and code.</summary>
-    public async Task<(HttpStatusCode Status, string Code)> Refused(HttpMethod method, string route, params (string Name, string Value)[] form)
+    public async Task<(HttpStatusCode Status, string Code)> Refused(
+        HttpMethod method,
+        string route,
+        params (string Name, string Value)[] form
+    )
     {
         var (status, body) = await Send(method, route, form);
         var error = JsonNode.Parse(body)!;
@@ -155,12 +205,18 @@ public sealed class TestClient(Uri address)
         return (status, error.Text("code"));
     }
 
-    public async Task<(HttpStatusCode Status, string Body)> Send(HttpMethod method, string route, params (string Name, string Value)[] form)
+    public async Task<(HttpStatusCode Status, string Body)> Send(
+        HttpMethod method,
+        string route,
+        params (string Name, string Value)[] form
+    )
     {
         string prefix = route.StartsWith("/Jsons") ? "" : $"/api/v4/{Locale}/google/3012004";
         using var request = new HttpRequestMessage(method, new Uri(address, prefix + route));
-        if (Token.Length > 0) request.Headers.Add("X-Zindo-Auth", Token);
-        if (method == HttpMethod.Post) request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, field.Value)));
+        if (Token.Length > 0)
+            request.Headers.Add("X-Zindo-Auth", Token);
+        if (method == HttpMethod.Post)
+            request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, field.Value)));
         using var response = await Http.SendAsync(request, TestContext.Current.CancellationToken);
         return (response.StatusCode, await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
     }
@@ -175,11 +231,21 @@ public sealed class TestClient(Uri address)
 public sealed record StartedPlay(int Child, string QType, int Stage, string Token, JsonNode Reply)
 {
     public (string, string)[] Report(int score) =>
-    [
-        ("q_type", QType), ("stage", $"{Stage}"), ("number", "-1"), ("id", $"{Reply.Int("play_id")}"), ("currentTime", "0"), ("pauseCount", "3"),
-        ("score", $"{score}"), ("questionsAnswered", "1"), ("end_at", "2026-05-04 09:03:00"), ("token", Token), ("user_num", "1"),
-        ("user_id", $"{Child}"), ("answers", "[]"),
-    ];
+        [
+            ("q_type", QType),
+            ("stage", $"{Stage}"),
+            ("number", "-1"),
+            ("id", $"{Reply.Int("play_id")}"),
+            ("currentTime", "0"),
+            ("pauseCount", "3"),
+            ("score", $"{score}"),
+            ("questionsAnswered", "1"),
+            ("end_at", "2026-05-04 09:03:00"),
+            ("token", Token),
+            ("user_num", "1"),
+            ("user_id", $"{Child}"),
+            ("answers", "[]"),
+        ];
 }
 
 public static class JsonReading
@@ -191,7 +257,8 @@ public static class JsonReading
     public static bool Flag(this JsonNode node, string name) => node[name]!.GetValue<bool>();
 
     /// <summary>The values of a list as one text, such as "1 1 0".</summary>
-    public static string Row(this JsonNode node, string name) => string.Join(' ', node[name]!.AsArray().Select(item => item?.ToJsonString() ?? "-"));
+    public static string Row(this JsonNode node, string name) =>
+        string.Join(' ', node[name]!.AsArray().Select(item => item?.ToJsonString() ?? "-"));
 
     public static List<JsonNode> List(this JsonNode node, string name) => node[name]!.AsArray().Select(item => item!).ToList();
 }

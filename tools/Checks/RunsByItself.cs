@@ -19,8 +19,10 @@ public sealed class RunsByItself : DiagnosticSuppressor
     {
         foreach (var diagnostic in context.ReportedDiagnostics)
         {
-            if (diagnostic.Location.SourceTree is not { } tree) continue;
-            var call = tree.GetRoot(context.CancellationToken).FindNode(diagnostic.Location.SourceSpan, getInnermostNodeForTie: true);
+            if (diagnostic.Location.SourceTree is not { } tree)
+                continue;
+            var call = tree.GetRoot(context.CancellationToken)
+                .FindNode(diagnostic.Location.SourceSpan, getInnermostNodeForTie: true);
             var type = context.GetSemanticModel(tree).GetTypeInfo(call, context.CancellationToken).Type;
             if (type is not null && type.ContainingNamespace.ToDisplayString() != "System.Threading.Tasks")
                 context.ReportSuppression(Suppression.Create(Rule, diagnostic));

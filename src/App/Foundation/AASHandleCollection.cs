@@ -16,8 +16,10 @@ public static class AASHandleCollection
 
     public static void Remove(string key)
     {
-        if (!handles.Remove(key, out var group)) return;
-        foreach (var picture in group.Where(picture => picture.Alive)) picture.Release();
+        if (!handles.Remove(key, out var group))
+            return;
+        foreach (var picture in group.Where(picture => picture.Alive))
+            picture.Release();
     }
 
     /// <summary>For a window.</summary>

@@ -18,15 +18,18 @@ public static class CacheUtil
     public static PixelPicture? LoadPNG(string url)
     {
         var name = GetFileName(url);
-        if (dictCachedSprites.GetValueOrDefault(name).OrNull() is { } known) return known;
-        if (DataFiles.Cache.Read(name) is not { } file || PixelPicture.Read(file, name) is not { } picture) return null;
+        if (dictCachedSprites.GetValueOrDefault(name).OrNull() is { } known)
+            return known;
+        if (DataFiles.Cache.Read(name) is not { } file || PixelPicture.Read(file, name) is not { } picture)
+            return null;
         return dictCachedSprites[name] = picture;
     }
 
     /// <summary>Frees the picture in memory; the file stays.</summary>
     public static void RemoveFromCache(string url)
     {
-        if (dictCachedSprites.Remove(GetFileName(url), out var picture)) picture.Release();
+        if (dictCachedSprites.Remove(GetFileName(url), out var picture))
+            picture.Release();
     }
 
     public static bool IsCached(string filename) => dictCachedSprites.ContainsKey(filename) || DataFiles.Cache.Has(filename);
@@ -34,7 +37,8 @@ public static class CacheUtil
     /// <summary>Frees all pictures in memory; the files stay.</summary>
     public static void ClearCache()
     {
-        foreach (var picture in dictCachedSprites.Values) picture.Release();
+        foreach (var picture in dictCachedSprites.Values)
+            picture.Release();
         dictCachedSprites.Clear();
     }
 

@@ -7,10 +7,36 @@ namespace Brelvox;
 public static class Converter
 {
     private static readonly string[] monthNames =
-        ["January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"];
+    [
+        "January",
+        "February",
+        "March",
+        "April",
+        "May",
+        "June",
+        "July",
+        "August",
+        "September",
+        "October",
+        "November",
+        "December",
+    ];
 
     private static readonly string[] shortMonthNames =
-        ["Jan.", "Feb.", "Mar.", "Apr.", "May", "Jun.", "Jul.", "Aug.", "Sep.", "Oct.", "Nov.", "Dec."];
+    [
+        "Jan.",
+        "Feb.",
+        "Mar.",
+        "Apr.",
+        "May",
+        "Jun.",
+        "Jul.",
+        "Aug.",
+        "Sep.",
+        "Oct.",
+        "Nov.",
+        "Dec.",
+    ];
 
     /// <param name="date">As the server writes it.</param>
     /// <param name="isChild">For a child: month and day only.</param>
@@ -37,8 +63,15 @@ public static class Converter
 
     public static void PlayPetCryById(int petID)
     {
-        string[] cries = [AudioName.SE_NAKIGOE_NEKO, AudioName.SE_NAKIGOE_FROG, AudioName.SE_NAKIGOE_PENGUIN, AudioName.SE_NAKIGOE_FUSEN];
-        if (cries.ElementAtOrDefault(petID - 1) is { } cry) AudioManager.Instance?.PlaySE(cry);
+        string[] cries =
+        [
+            AudioName.SE_NAKIGOE_NEKO,
+            AudioName.SE_NAKIGOE_FROG,
+            AudioName.SE_NAKIGOE_PENGUIN,
+            AudioName.SE_NAKIGOE_FUSEN,
+        ];
+        if (cries.ElementAtOrDefault(petID - 1) is { } cry)
+            AudioManager.Instance?.PlaySE(cry);
     }
 
     private static string MonthName(int month, bool isShort) => (isShort ? shortMonthNames : monthNames)[month - 1];
@@ -46,7 +79,8 @@ public static class Converter
     private static string FullWidth(int number)
     {
         var text = new StringBuilder(number.ToString(CultureInfo.InvariantCulture));
-        for (var i = 0; i < text.Length; i++) text[i] = (char)(text[i] - '0' + '０');
+        for (var i = 0; i < text.Length; i++)
+            text[i] = (char)(text[i] - '0' + '０');
         return text.ToString();
     }
 }

@@ -16,8 +16,11 @@ public static class Device
     public static string InstallId => Settings.Text("install_id");
 
     /// <summary>The computer's language, as in "ja_JP.UTF-8". Scripts and tests put their own here.</summary>
-    public static string Language { get; set; } = ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-        .Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value)) ?? "";
+    public static string Language { get; set; } =
+        ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+            .Select(Environment.GetEnvironmentVariable)
+            .FirstOrDefault(value => !string.IsNullOrEmpty(value))
+        ?? "";
 
     /// <summary>How far local time is ahead of UTC: "09:00:00", or "-05:00:00" in the west.</summary>
     public static string TimeZone

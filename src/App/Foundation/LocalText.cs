@@ -8,7 +8,10 @@ public static class LocalText
 {
     public static readonly IReadOnlyDictionary<string, string> Codes = new Dictionary<string, string>
     {
-        ["Japanese"] = "ja", ["English"] = "en", ["Chinese"] = "zh", ["Khmer"] = "km",
+        ["Japanese"] = "ja",
+        ["English"] = "en",
+        ["Chinese"] = "zh",
+        ["Khmer"] = "km",
     };
 
     private static readonly Lazy<Dictionary<string, JsonMap>> Texts = new(() => Read(TextFiles()));
@@ -41,18 +44,23 @@ public static class LocalText
             Log.WarnOnce($"No {language} text for \"{key}\".");
             text = key[(key.LastIndexOf('/') + 1)..];
         }
-        for (var i = 0; i < values.Length; i++) text = text.Replace($"{{{i}}}", $"{values[i]}", StringComparison.Ordinal);
+        for (var i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", $"{values[i]}", StringComparison.Ordinal);
         return text;
     }
 
     /// <summary>All files with texts below the content folder.</summary>
-    public static IEnumerable<string> TextFiles() => Directory.EnumerateFiles(Content.Root, "texts.json", SearchOption.AllDirectories);
+    public static IEnumerable<string> TextFiles() =>
+        Directory.EnumerateFiles(Content.Root, "texts.json", SearchOption.AllDirectories);
 
     private static string? Find(string key)
     {
-        if (!Texts.Value.TryGetValue(key, out var text)) return null;
+        if (!Texts.Value.TryGetValue(key, out var text))
+            return null;
         // Only what the schools use is translated into Khmer.
-        return text.TryGetValue(LanguageCode, out var found) || (language == "Khmer" && text.TryGetValue("en", out found)) ? found as string : null;
+        return text.TryGetValue(LanguageCode, out var found) || (language == "Khmer" && text.TryGetValue("en", out found))
+            ? found as string
+            : null;
     }
 
     private static Dictionary<string, JsonMap> Read(IEnumerable<string> files)
@@ -60,8 +68,12 @@ public static class LocalText
         var texts = new Dictionary<string, JsonMap>(StringComparer.Ordinal);
         foreach (var file in files)
         {
-            if (Json.TryParseMap(File.ReadAllText(file)) is not { } map) Log.Error($"{file} is no JSON object; its texts are missing.");
-            else foreach (var (key, value) in map) if (value is JsonMap text) texts[key] = text;
+            if (Json.TryParseMap(File.ReadAllText(file)) is not { } map)
+                Log.Error($"{file} is no JSON object; its texts are missing.");
+            else
+                foreach (var (key, value) in map)
+                    if (value is JsonMap text)
+                        texts[key] = text;
         }
         return texts;
     }

@@ -3,7 +3,9 @@ namespace Brelvox.Utils;
 /// <summary>Short messages that slide in at the upper edge, over any scene and one after the other. A tap sends one away.</summary>
 public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
 {
-    private const float SlideSeconds = 0.35f, StaySeconds = 8, Margin = 24;
+    private const float SlideSeconds = 0.35f,
+        StaySeconds = 8,
+        Margin = 24;
 
     private static readonly Vector2 CardSize = new(1100, 190);
 
@@ -13,7 +15,8 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
     public void Show(string title, string body, Action? onTap = null, bool staysUntilTapped = false)
     {
         waiting.Enqueue(new Notice(title, body, onTap, staysUntilTapped ? double.PositiveInfinity : StaySeconds));
-        if (showing is not { IsOver: false }) showing = Run(ShowAll);
+        if (showing is not { IsOver: false })
+            showing = Run(ShowAll);
     }
 
     /// <summary>Takes away the one that is shown and those that wait.</summary>
@@ -42,7 +45,8 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
             await card.MoveYTo(hidden - CardSize.Y - Margin, SlideSeconds).Ease(Ease.OutBack).RealTime();
             var until = GameTime.Real + notice.Seconds;
             await Wait.Until(() => isTapped || GameTime.Real >= until);
-            if (isTapped) notice.OnTap?.Invoke();
+            if (isTapped)
+                notice.OnTap?.Invoke();
             await card.MoveYTo(hidden, SlideSeconds).Ease(Ease.InBack).RealTime();
             card.Destroy();
         }
@@ -58,7 +62,11 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
         Make.Picture(panel, $"partners/partner_{PartnerIds.Current}_icon", new Vector2(130), new Vector2(-450, 4));
         Make.Text(panel, notice.Title, 42, new Vector2(800, 60), new Vector2(30, 42), Make.Ink);
         Make.Text(panel, notice.Body, 34, new Vector2(800, 80), new Vector2(30, -28), Make.Ink, bold: false);
-        Make.Picture(Make.Picture(panel, "panels/round_blue", new Vector2(76), new Vector2(480, 4)).Node, "icons/close", new Vector2(46));
+        Make.Picture(
+            Make.Picture(panel, "panels/round_blue", new Vector2(76), new Vector2(480, 4)).Node,
+            "icons/close",
+            new Vector2(46)
+        );
         return card;
     }
 

@@ -23,14 +23,16 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void Replace(string sceneName, bool addToBackQueue)
     {
-        if (Scenes.Load(sceneName) && addToBackQueue) previousScenesList.Add(sceneName);
+        if (Scenes.Load(sceneName) && addToBackQueue)
+            previousScenesList.Add(sceneName);
     }
 
     /// <summary>For the scenes that were made for download. They are all on this computer.</summary>
     /// <returns>False when there is no such scene: nothing changes then.</returns>
     public bool ReplaceAB(string sceneName, bool addToBackQueue)
     {
-        if (!Scenes.Exists(sceneName)) return false;
+        if (!Scenes.Exists(sceneName))
+            return false;
         Replace(sceneName, addToBackQueue);
         return true;
     }
@@ -42,20 +44,24 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
             Scenes.Load(DefaultScene);
             return;
         }
-        if (Scenes.Load(previousScenesList[^2])) previousScenesList.RemoveAt(previousScenesList.Count - 1);
+        if (Scenes.Load(previousScenesList[^2]))
+            previousScenesList.RemoveAt(previousScenesList.Count - 1);
     }
 
     /// <summary>Back to the scene that opened this one, whether this one was put on the back stack or not.</summary>
     public void ReturnToOpener()
     {
-        if (previousScenesList is [.., var top] && top != Scenes.Current) Scenes.Load(top);
-        else GoBackToPreviousScene();
+        if (previousScenesList is [.., var top] && top != Scenes.Current)
+            Scenes.Load(top);
+        else
+            GoBackToPreviousScene();
     }
 
     /// <summary>Lays a scene over the present one, unless it is there already. It goes with the next change of scene.</summary>
     public void Hover(string sceneName)
     {
-        if (sceneName != Scenes.Current && World.Current.Scene.Child(sceneName) is null) Scenes.Find(sceneName)?.Invoke(Make.Cover(World.Current.Scene, sceneName));
+        if (sceneName != Scenes.Current && World.Current.Scene.Child(sceneName) is null)
+            Scenes.Find(sceneName)?.Invoke(Make.Cover(World.Current.Scene, sceneName));
     }
 
     /// <summary>Takes away what <see cref="Hover"/> has laid over the scene.</summary>
@@ -69,8 +75,10 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void LoadingGradient(bool active, float duration, Action? action = null)
     {
-        if (active) gradient.Show(duration, action);
-        else gradient.Hide(duration, action);
+        if (active)
+            gradient.Show(duration, action);
+        else
+            gradient.Hide(duration, action);
     }
 
     /// <summary>For a screen that is ready while the gradient veil still fades. The next veil stops taps again.</summary>
@@ -78,44 +86,58 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void LoadingBlack(bool active, float duration, Action? action = null)
     {
-        if (active) black.Show(duration, action);
-        else black.Hide(duration, action);
+        if (active)
+            black.Show(duration, action);
+        else
+            black.Hide(duration, action);
     }
 
     public void LoadingCountdown(bool active, int kindIndex, Action? action = null)
     {
-        if (active) countdown.Show(kindIndex, action);
-        else countdown.Hide(action);
+        if (active)
+            countdown.Show(kindIndex, action);
+        else
+            countdown.Hide(action);
     }
 
     public void LoadingDungeonCountdown(bool active, Action? onFinished = null)
     {
-        if (active) dungeonCountdown.Show(onFinished);
-        else dungeonCountdown.Hide(onFinished);
+        if (active)
+            dungeonCountdown.Show(onFinished);
+        else
+            dungeonCountdown.Hide(onFinished);
     }
 
     public void LoadingWorldCupCountdown(bool active, Stage stage, float duration, Action? action = null)
     {
-        if (active) worldCupCountdown.Show(duration, stage, action);
-        else worldCupCountdown.Hide(action);
+        if (active)
+            worldCupCountdown.Show(duration, stage, action);
+        else
+            worldCupCountdown.Hide(action);
     }
 
     public void LoadingMonthlyCountdown(bool active, float duration, Action? action = null)
     {
-        if (active) monthlyCountdown.Show(duration, action);
-        else monthlyCountdown.Hide(action);
+        if (active)
+            monthlyCountdown.Show(duration, action);
+        else
+            monthlyCountdown.Hide(action);
     }
 
     public void LoadingVazirorerezCountdown(bool active)
     {
-        if (active) vazirorerezCountdown.Show();
-        else vazirorerezCountdown.Hide();
+        if (active)
+            vazirorerezCountdown.Show();
+        else
+            vazirorerezCountdown.Hide();
     }
 
     public void LoadingRedConnecting(bool active, float duration, Action? action = null)
     {
-        if (active) redConnecting.Show(duration, action);
-        else redConnecting.Hide(duration, action);
+        if (active)
+            redConnecting.Show(duration, action);
+        else
+            redConnecting.Hide(duration, action);
     }
 
     public void ShowAssetBundleLoader() => assetBundleDownloading.Show();
@@ -159,7 +181,8 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         black = New<BlackFader>(canvas);
     }
 
-    private static T New<T>(Node canvas) where T : Veil, new()
+    private static T New<T>(Node canvas)
+        where T : Veil, new()
     {
         var node = Make.Cover(canvas, typeof(T).Name);
         var veil = node.Add<T>();
@@ -172,6 +195,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     {
         var away = dtNowPause is { } since ? (GameTime.LocalNow - since).TotalMinutes : 0;
         dtNowPause = null;
-        if (away >= LongAwayMinutes && GetActiveScecneName() != SceneName.SCENE_GAME) Replace(DefaultScene, true);
+        if (away >= LongAwayMinutes && GetActiveScecneName() != SceneName.SCENE_GAME)
+            Replace(DefaultScene, true);
     }
 }

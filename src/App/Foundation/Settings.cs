@@ -10,8 +10,10 @@ public static class Settings
 
     public static string Text(string name, string fallback = "")
     {
-        if (!DataFiles.Saved.Has(FileName)) return fallback;
-        if (Json.TryParseMap(DataFiles.Saved.ReadText(FileName)) is { } settings) return settings.Text(name, fallback);
+        if (!DataFiles.Saved.Has(FileName))
+            return fallback;
+        if (Json.TryParseMap(DataFiles.Saved.ReadText(FileName)) is { } settings)
+            return settings.Text(name, fallback);
         Log.WarnOnce($"{FileName} is no JSON object; its settings don't count.");
         return fallback;
     }

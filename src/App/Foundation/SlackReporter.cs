@@ -15,10 +15,13 @@ public static class SlackReporter
     public static void OnWWWError(string? scene, string? url, string? data, string? errorCode)
     {
         var failure = (scene ?? "", url ?? "", data ?? "", errorCode ?? "");
-        if (failure == last) return;
+        if (failure == last)
+            return;
         last = failure;
-        if (HOOKS_URL.Length == 0) Log.WarnOnce("No address for error reports is set, so none are sent.");
-        else _ = Http.Send(new HttpCall(HOOKS_URL) { Fields = { new("payload", Message(failure)) } });
+        if (HOOKS_URL.Length == 0)
+            Log.WarnOnce("No address for error reports is set, so none are sent.");
+        else
+            _ = Http.Send(new HttpCall(HOOKS_URL) { Fields = { new("payload", Message(failure)) } });
     }
 
     private static string Message((string Scene, string Url, string Data, string Code) failure)
@@ -34,7 +37,11 @@ public static class SlackReporter
             $"[TIMEZONE] {Device.TimeZone}",
         ];
         var field = new JsonMap { ["title"] = failure.Code, ["value"] = string.Join('\n', report) };
-        var attachment = new JsonMap { ["color"] = "#D00000", ["fields"] = new List<object?> { field } };
+        var attachment = new JsonMap
+        {
+            ["color"] = "#D00000",
+            ["fields"] = new List<object?> { field },
+        };
         return Json.Write(new JsonMap { ["attachments"] = new List<object?> { attachment } });
     }
 }

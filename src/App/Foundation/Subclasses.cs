@@ -8,17 +8,19 @@ public static class Subclasses
     private static readonly Lazy<Assembly[]> Parts = new(LoadParts);
 
     /// <summary>A new object of each subclass that needs no arguments, from all parts of the program.</summary>
-    public static IEnumerable<T> Of<T>() => Parts.Value
-        .SelectMany(assembly => assembly.GetTypes())
-        .Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor([]) != null)
-        .Select(type => (T)Activator.CreateInstance(type)!);
+    public static IEnumerable<T> Of<T>() =>
+        Parts
+            .Value.SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor([]) != null)
+            .Select(type => (T)Activator.CreateInstance(type)!);
 
     // No code names a family of games, so nothing else would load them.
     private static Assembly[] LoadParts()
     {
         foreach (var family in Directory.EnumerateFiles(AppContext.BaseDirectory, "Brelvox.Games.*.dll"))
             Assembly.Load(Path.GetFileNameWithoutExtension(family));
-        return AppDomain.CurrentDomain.GetAssemblies()
+        return AppDomain
+            .CurrentDomain.GetAssemblies()
             .Where(assembly => assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) == true)
             .ToArray();
     }

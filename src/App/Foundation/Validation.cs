@@ -17,18 +17,28 @@ public static partial class Validation
     /// <summary>Whether the name holds a refused word. The list has one list of words a language.</summary>
     public static bool IsUsernameInvalid(string value, JsonMap? blacklist)
     {
-        if (blacklist == null) return false;
+        if (blacklist == null)
+            return false;
         foreach (var language in blacklist.Keys)
         {
-            if (language == "en_US" && !PrintableAscii().IsMatch(value)) continue;
-            if (language == "ja_JP" && !Japanese().IsMatch(value)) continue;
+            if (language == "en_US" && !PrintableAscii().IsMatch(value))
+                continue;
+            if (language == "ja_JP" && !Japanese().IsMatch(value))
+                continue;
             foreach (var word in blacklist.Texts(language))
             {
-                if (word.Length == 0) continue; // it would refuse every name
-                var hit = language == "en_US"
-                    ? Regex.IsMatch(value, $@"(\s*\b{ToHex(word)}\b\s*)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)
-                    : value.Contains(word, StringComparison.Ordinal);
-                if (hit) return true;
+                if (word.Length == 0)
+                    continue; // it would refuse every name
+                var hit =
+                    language == "en_US"
+                        ? Regex.IsMatch(
+                            value,
+                            $@"(\s*\b{ToHex(word)}\b\s*)",
+                            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant
+                        )
+                        : value.Contains(word, StringComparison.Ordinal);
+                if (hit)
+                    return true;
             }
         }
         return false;
@@ -40,14 +50,22 @@ public static partial class Validation
     /// <summary>No emoji and nothing like them.</summary>
     public static bool IsClean(string text) => !text.Any(IsEmoji);
 
-    public static bool IsEmoji(char c) => char.GetUnicodeCategory(c)
-        is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark
-        or UnicodeCategory.LetterNumber or UnicodeCategory.OtherNumber
-        or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.Surrogate;
+    public static bool IsEmoji(char c) =>
+        char.GetUnicodeCategory(c)
+            is UnicodeCategory.NonSpacingMark
+                or UnicodeCategory.SpacingCombiningMark
+                or UnicodeCategory.EnclosingMark
+                or UnicodeCategory.LetterNumber
+                or UnicodeCategory.OtherNumber
+                or UnicodeCategory.Format
+                or UnicodeCategory.PrivateUse
+                or UnicodeCategory.OtherNotAssigned
+                or UnicodeCategory.Surrogate;
 
     public static string Sanitize(string text) => string.Concat(text.Where(letter => !IsEmoji(letter)));
 
-    public static bool IsChar2Byte(char c) => c >= 0x81 && c is not (>= '\uF8F0' and <= '\uF8F3') and not (>= '\uFF61' and <= '\uFF9F');
+    public static bool IsChar2Byte(char c) =>
+        c >= 0x81 && c is not (>= '\uF8F0' and <= '\uF8F3') and not (>= '\uFF61' and <= '\uFF9F');
 
     /// <summary>Width on screen: a full-width letter counts two.</summary>
     public static int GetByteCount(this string self) => self.Sum(letter => IsChar2Byte(letter) ? 2 : 1);
@@ -58,7 +76,8 @@ public static partial class Validation
         var text = new StringBuilder();
         foreach (var letter in self)
         {
-            if (byteCount <= 0) break;
+            if (byteCount <= 0)
+                break;
             text.Append(letter);
             byteCount -= IsChar2Byte(letter) ? 2 : 1;
         }

@@ -11,9 +11,12 @@ public static class Validator
     {
         var name = playerName ?? "";
         List<string> faults = [];
-        if (Validation.IsNullOrWhiteSpace(name)) faults.Add(LocalText.Get("ユーザーロビー/ニックネーム空白"));
-        if (!Validation.IsClean(name)) faults.Add(LocalText.Get("ユーザーロビー/ニックネームブラックリスト"));
-        if (IsRefusedName(name)) faults.Add(LocalText.Get("ユーザーロビー/ニックネームブラックリスト"));
+        if (Validation.IsNullOrWhiteSpace(name))
+            faults.Add(LocalText.Get("ユーザーロビー/ニックネーム空白"));
+        if (!Validation.IsClean(name))
+            faults.Add(LocalText.Get("ユーザーロビー/ニックネームブラックリスト"));
+        if (IsRefusedName(name))
+            faults.Add(LocalText.Get("ユーザーロビー/ニックネームブラックリスト"));
         return (faults.Count == 0, string.Join('\n', faults));
     }
 
@@ -22,23 +25,33 @@ public static class Validator
         Validation.IsUsernameInvalid(name, InitResponse.GetBlackList()) && InitResponse.GetWhitelist()?.Contains(name) != true;
 
     /// <param name="birthDay">Null counts as the first of the month.</param>
-    public static (bool ok, string message) ValidateBirthday(string? birthYear, string? birthMonth, string? birthDay, bool allowedAllEmpty)
+    public static (bool ok, string message) ValidateBirthday(
+        string? birthYear,
+        string? birthMonth,
+        string? birthDay,
+        bool allowedAllEmpty
+    )
     {
         var isLeftOut = allowedAllEmpty && string.IsNullOrEmpty(birthYear + birthMonth + birthDay);
-        return isLeftOut || IsCorrectBirthday(birthYear, birthMonth, birthDay ?? "01") ? (true, "") : (false, LocalText.Get("ユーザーロビー/誕生日空白"));
+        return isLeftOut || IsCorrectBirthday(birthYear, birthMonth, birthDay ?? "01")
+            ? (true, "")
+            : (false, LocalText.Get("ユーザーロビー/誕生日空白"));
     }
 
     /// <summary>A day in the past on which a living person can have been born.</summary>
     public static bool IsCorrectBirthday(string? birthYear, string? birthMonth, string? birthDay) =>
         birthYear?.Length == 4
         && DateOf(Number(birthYear), Number(birthMonth), Number(birthDay)) is { } date
-        && date > GameTime.LocalNow.AddYears(-OldestAge) && date < GameTime.LocalNow;
+        && date > GameTime.LocalNow.AddYears(-OldestAge)
+        && date < GameTime.LocalNow;
 
     /// <summary>Who was born then has had this many birthdays.</summary>
     public static bool IsAgeGTE(int birthYear, int birthMonth, int birthDay, int age) =>
         DateOf(birthYear, birthMonth, birthDay) <= GameTime.LocalNow.AddYears(-age);
 
-    private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private static int Number(string? text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    private static DateTime? DateOf(int year, int month, int day) => Validation.IsDate(year, month, day) ? new DateTime(year, month, day) : null;
+    private static DateTime? DateOf(int year, int month, int day) =>
+        Validation.IsDate(year, month, day) ? new DateTime(year, month, day) : null;
 }

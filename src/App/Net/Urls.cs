@@ -77,8 +77,10 @@ public static class Urls
     public const string CHALLENGE_COMET_OPEN_SUB_QUESTIONS = "/comet_open_sub_questions";
     public const string CHALLENGE_COMET_READ_QUESTION_RESULTS = "/comet_read_question_results";
     public const string CHALLENGE_COMET_WATCH_QUESTION_ARRIVALS = "/comet_watch_question_arrivals";
-    public const string CHALLENGE_COMET_RESULT_AFTER = "/comet_sub_questions/[ID]/result_after?elapsed_time=[ELAPSED_TIME]&answer_id=[ANSWER_ID]&per=[PER]";
-    public const string CHALLENGE_COMET_RESULT_BEFORE = "/comet_sub_questions/[ID]/result_before?elapsed_time=[ELAPSED_TIME]&answer_id=[ANSWER_ID]&per=[PER]";
+    public const string CHALLENGE_COMET_RESULT_AFTER =
+        "/comet_sub_questions/[ID]/result_after?elapsed_time=[ELAPSED_TIME]&answer_id=[ANSWER_ID]&per=[PER]";
+    public const string CHALLENGE_COMET_RESULT_BEFORE =
+        "/comet_sub_questions/[ID]/result_before?elapsed_time=[ELAPSED_TIME]&answer_id=[ANSWER_ID]&per=[PER]";
     public const string CHALLENGE_COMET_RESULT_AROUND = "/comet_sub_questions/[ID]/result_around?user_id=[USER_ID]&per=[PER]";
 
     public const string DUNGEON_PLAY_PREPARE = "/dungeons/[QTYPE]/[NUMBER]/[USER_ID]";

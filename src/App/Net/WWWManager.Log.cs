@@ -1,4 +1,3 @@
-
 namespace Brelvox.HTTP;
 
 // What the API test scene shows of the latest attempt.
@@ -17,18 +16,19 @@ public sealed partial class WWWManager
 
     public bool ShouldSuppressErrorUi() => apiTestMode || lastHttpRequestLog is { ShowErrorPopup: false };
 
-    private HttpRequestLog NewLog(Asked asked) => new()
-    {
-        RequestKind = asked.Kind,
-        Url = Masking.Hide(asked.Url),
-        RequestData = Masking.HideSecrets(asked.Data),
-        RequestJson = asked.Json,
-        ShowErrorPopup = asked.ShowErrorPopup,
-        ApiTestMode = apiTestMode,
-        IsCreateUrl = asked.IsCreateUrl,
-        RetryCount = asked.RetryCount,
-        RecordedAt = GameTime.UtcNow.UtcDateTime,
-    };
+    private HttpRequestLog NewLog(Asked asked) =>
+        new()
+        {
+            RequestKind = asked.Kind,
+            Url = Masking.Hide(asked.Url),
+            RequestData = Masking.HideSecrets(asked.Data),
+            RequestJson = asked.Json,
+            ShowErrorPopup = asked.ShowErrorPopup,
+            ApiTestMode = apiTestMode,
+            IsCreateUrl = asked.IsCreateUrl,
+            RetryCount = asked.RetryCount,
+            RecordedAt = GameTime.UtcNow.UtcDateTime,
+        };
 
     /// <summary>One attempt of a request.</summary>
     public sealed record HttpRequestLog

@@ -1,4 +1,3 @@
-
 namespace Brelvox.HTTP;
 
 /// <summary>
@@ -8,10 +7,13 @@ namespace Brelvox.HTTP;
 /// </summary>
 public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
 {
-    private const int RetryLimit = 2, DataTimeout = 20, SpriteTimeout = 30;
+    private const int RetryLimit = 2,
+        DataTimeout = 20,
+        SpriteTimeout = 30;
 
     private ErrorPopup? errorPopup;
-    private bool apiTestMode, isAsking;
+    private bool apiTestMode,
+        isAsking;
 
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
     public bool cancelled { get; internal set; }
@@ -48,16 +50,49 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <param name="onCancel">What happens when the child gives up; by default the game starts anew.</param>
     /// <returns>Null when the request was cancelled.</returns>
     public async Task<JsonMap?> SendData(Form? data, string url, bool showErrorPopup = true, Action? onCancel = null) =>
-        (await Send(new Asked("data", url) { Data = data, ShowErrorPopup = showErrorPopup, OnCancel = onCancel })).Response;
+        (
+            await Send(
+                new Asked("data", url)
+                {
+                    Data = data,
+                    ShowErrorPopup = showErrorPopup,
+                    OnCancel = onCancel,
+                }
+            )
+        ).Response;
 
     /// <summary>As <see cref="SendData"/>, with a JSON text for a body.</summary>
     public async Task<JsonMap?> SendJsonData(string json, string url, bool showErrorPopup = true, Action? onCancel = null) =>
-        (await Send(new Asked("json", url) { Json = json, ShowErrorPopup = showErrorPopup, OnCancel = onCancel })).Response;
+        (
+            await Send(
+                new Asked("json", url)
+                {
+                    Json = json,
+                    ShowErrorPopup = showErrorPopup,
+                    OnCancel = onCancel,
+                }
+            )
+        ).Response;
 
     /// <summary>Loads a picture from a complete address, or from a route of the server.</summary>
     /// <returns>Null when the request was cancelled.</returns>
-    public async Task<PixelPicture?> RequestSprite(string url, bool isCreateURL = false, bool showErrorPopup = true, Action? onCancel = null) =>
-        (await Send(new Asked("sprite", url) { IsCreateUrl = isCreateURL, ShowErrorPopup = showErrorPopup, OnCancel = onCancel, RetryCount = RetryLimit })).Sprite;
+    public async Task<PixelPicture?> RequestSprite(
+        string url,
+        bool isCreateURL = false,
+        bool showErrorPopup = true,
+        Action? onCancel = null
+    ) =>
+        (
+            await Send(
+                new Asked("sprite", url)
+                {
+                    IsCreateUrl = isCreateURL,
+                    ShowErrorPopup = showErrorPopup,
+                    OnCancel = onCancel,
+                    RetryCount = RetryLimit,
+                }
+            )
+        ).Sprite;
 
     protected override void Init()
     {
@@ -82,12 +117,14 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             var answer = await Try(asked);
             var response = asked.IsSprite || answer.HasFailed ? null : Json.TryParseMap(answer.Text);
             // An empty or garbled answer is a bad line, and so worth another try.
-            if (!answer.HasFailed && !asked.IsSprite && response == null) answer = new WWWAnswer(null, Timeout: true);
+            if (!answer.HasFailed && !asked.IsSprite && response == null)
+                answer = new WWWAnswer(null, Timeout: true);
             log.Take(answer);
             if (!answer.HasFailed)
             {
                 cancelled = false;
-                if (asked.IsSprite) responseSprite = answer.Sprite;
+                if (asked.IsSprite)
+                    responseSprite = answer.Sprite;
                 else
                 {
                     this.response = response;
@@ -97,21 +134,28 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             }
 
             AnalyticsManager.Instance?.CrashLog(
-                Masking.Hide($"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"));
+                Masking.Hide(
+                    $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
+                )
+            );
             if (answer.Timeout && asked.RetryCount <= RetryLimit)
             {
                 Log.Info("Retrying...");
                 asked.RetryCount++;
                 continue;
             }
-            if (!string.IsNullOrEmpty(answer.Error)) AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
+            if (!string.IsNullOrEmpty(answer.Error))
+                AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
             var isQuiet = apiTestMode || !asked.ShowErrorPopup;
-            if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller)) continue;
+            if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
+                continue;
 
             log.Cancel();
             cancelled = true;
-            if (asked.IsSprite) responseSprite = null;
-            if (!isQuiet && !IsGone(caller)) (asked.OnCancel ?? StartAnew)();
+            if (asked.IsSprite)
+                responseSprite = null;
+            if (!isQuiet && !IsGone(caller))
+                (asked.OnCancel ?? StartAnew)();
             return default;
         }
     }
@@ -119,7 +163,8 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private static async Task<WWWAnswer> Try(Asked asked)
     {
         var client = ClientFactory(asked);
-        foreach (var (name, value) in asked.Data ?? []) client.AddData(name, value);
+        foreach (var (name, value) in asked.Data ?? [])
+            client.AddData(name, value);
         return await client.Request(asked.Json, asked.IsSprite);
     }
 
@@ -134,11 +179,19 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     {
         var popup = errorPopup ??= ErrorPopup.Create(Node);
         await Wait.Until(() => !isAsking || IsGone(caller));
-        if (IsGone(caller)) return false;
+        if (IsGone(caller))
+            return false;
         Node.MoveLast();
         isAsking = true;
         var wantsRetry = await popup.Show(
-            Scenes.Current, Masking.Hide(asked.Url), Masking.Describe(asked.Data), answer.Text, answer.Error, answer.Timeout, isMoot: () => IsGone(caller));
+            Scenes.Current,
+            Masking.Hide(asked.Url),
+            Masking.Describe(asked.Data),
+            answer.Text,
+            answer.Error,
+            answer.Timeout,
+            isMoot: () => IsGone(caller)
+        );
         isAsking = false;
         return wantsRetry;
     }

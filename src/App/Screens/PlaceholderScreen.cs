@@ -28,9 +28,19 @@ internal static class PlaceholderScreen
         var bubble = Make.Picture(root, "panels/speech_bubble", new Vector2(680, 250), new Vector2(-350, 220)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(-40, -140)).Node.Angle = 180;
         Make.Text(bubble, LocalText.Get(words), 48, bubble.Size - new Vector2(70, 56), new Vector2(0, 4), Make.Ink);
-        PartnerFaceController.Create(root, PartnerIds.Current, 400, new Vector2(-400, -150)).IdleAnimtion(true, EyesDirection.Center);
+        PartnerFaceController
+            .Create(root, PartnerIds.Current, 400, new Vector2(-400, -150))
+            .IdleAnimtion(true, EyesDirection.Center);
 
-        Make.Button(root, "orange", LocalText.Get("もどる"), new Vector2(460, 140), new Vector2(SightAt.X, -400), GoBack, SEType.Cancel);
+        Make.Button(
+            root,
+            "orange",
+            LocalText.Get("もどる"),
+            new Vector2(460, 140),
+            new Vector2(SightAt.X, -400),
+            GoBack,
+            SEType.Cancel
+        );
         BackKey.Set(GoBack);
         SceneLoader.Instance.HideAllLoading();
         SceneLoader.Instance.LoadingDungeonCountdown(false);
@@ -43,7 +53,8 @@ internal static class PlaceholderScreen
         if (scene == SceneName.SCENE_DISCOVER && FarPlanets.TryGetValue(Discover.Discover.planet, out var found))
             return (found.Art, LocalText.Get($"星/{(int)Discover.Discover.planet}"), "じゅんびちゅう/みつけた");
         foreach (var (code, planet) in FarPlanets)
-            if (planet.Scene == scene) return (planet.Art, LocalText.Get($"星/{(int)code}"), "まだとおいほし");
+            if (planet.Scene == scene)
+                return (planet.Art, LocalText.Get($"星/{(int)code}"), "まだとおいほし");
         return scene switch
         {
             SceneName.SCENE_PLAYERGRADES => ("icons/records", LocalText.Get("じゅんびちゅう/きろく"), "じゅんびちゅう/へや"),
@@ -61,7 +72,8 @@ internal static class PlaceholderScreen
         Drift(Make.Ornament(root, "scenery/cloud_2", 300, SightAt + new Vector2(220, -90)), new Vector2(-50, 0), 6);
     }
 
-    private static void Drift(Image image, Vector2 by, float seconds) => image.Node.MoveBy(by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    private static void Drift(Image image, Vector2 by, float seconds) =>
+        image.Node.MoveBy(by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
     private static void GoBack()
     {

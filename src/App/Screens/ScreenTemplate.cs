@@ -15,10 +15,12 @@ public abstract class ScreenTemplate
     public static void RegisterAll()
     {
         foreach (var field in typeof(SceneName).GetFields(BindingFlags.Public | BindingFlags.Static))
-            if (field.GetValue(null) is string name) Scenes.Register(name, root => PlaceholderScreen.Build(root, name));
+            if (field.GetValue(null) is string name)
+                Scenes.Register(name, root => PlaceholderScreen.Build(root, name));
         foreach (var type in typeof(ScreenTemplate).Assembly.GetTypes())
         {
-            if (!type.IsSubclassOf(typeof(ScreenTemplate)) || type.IsAbstract) continue;
+            if (!type.IsSubclassOf(typeof(ScreenTemplate)) || type.IsAbstract)
+                continue;
             var screen = (ScreenTemplate)Activator.CreateInstance(type)!;
             Scenes.Register(screen.Name, screen.Build);
         }

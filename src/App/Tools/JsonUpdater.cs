@@ -22,13 +22,17 @@ public sealed class JsonUpdater
     public async Task UpdateJson(string file)
     {
         Log.Info($"shouldUpdateJson{shouldUpdateJson}");
-        if (shouldUpdateJson) await RequestJson(file);
-        else SetText(file);
+        if (shouldUpdateJson)
+            await RequestJson(file);
+        else
+            SetText(file);
     }
 
     public async Task RequestJson(string fileName)
     {
-        var reply = await Http.Send(new HttpCall($"{Settings.Text("spreadsheet_url")}?file={Uri.EscapeDataString(fileName)}.json"));
+        var reply = await Http.Send(
+            new HttpCall($"{Settings.Text("spreadsheet_url")}?file={Uri.EscapeDataString(fileName)}.json")
+        );
         if (reply.Outcome != HttpOutcome.Answered)
         {
             Log.Warn(reply.Error);

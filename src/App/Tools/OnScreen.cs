@@ -12,10 +12,16 @@ public static class OnScreen
     public static Vector2? PlaceToTouch(string what) => All(what).LastOrDefault(CanBeTouched)?.CanvasCentre;
 
     /// <summary>What could be pressed instead, for a message.</summary>
-    public static IEnumerable<string> Touchable() => World.Current.Root.WithAllBelow()
-        .Where(node => TakesTaps(node) && CanBeTouched(node))
-        .Select(node => node.GetBelow<Label>() is { Text: not "" } label ? $"{node.Name} \"{label.Text.ReplaceLineEndings(" ")}\"" : node.Name)
-        .Distinct();
+    public static IEnumerable<string> Touchable() =>
+        World
+            .Current.Root.WithAllBelow()
+            .Where(node => TakesTaps(node) && CanBeTouched(node))
+            .Select(node =>
+                node.GetBelow<Label>() is { Text: not "" } label
+                    ? $"{node.Name} \"{label.Text.ReplaceLineEndings(" ")}\""
+                    : node.Name
+            )
+            .Distinct();
 
     private static IEnumerable<Node> All(string what)
     {
@@ -27,7 +33,9 @@ public static class OnScreen
 
     /// <summary>A tap on its middle reaches the button that it is a part of, or one that is a part of it.</summary>
     private static bool CanBeTouched(Node node) =>
-        World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..] && TakerOf(top) is { } taker && taker.IsInteractable()
+        World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..]
+        && TakerOf(top) is { } taker
+        && taker.IsInteractable()
         && (TakerOf(node) == taker || taker.Parent == node);
 
     private static Node? TakerOf(Node? node) => node is null || TakesTaps(node) ? node : TakerOf(node.Parent);

@@ -12,7 +12,14 @@ public sealed class RegisterLogCallbackTest : Component
         panel.Anchor = new Vector2(0, 1);
         var num = Make.Field(panel, "num", new Vector2(200, 80), new Vector2(-220, 190));
         var res = Make.Text(panel, "", 36, new Vector2(140, 80), new Vector2(-30, 190), Make.Ink);
-        Make.Button(panel, "blue", "test", new Vector2(240, 80), new Vector2(200, 190), () => res.Text = $"{10 / int.Parse(num.Text)}");
+        Make.Button(
+            panel,
+            "blue",
+            "test",
+            new Vector2(240, 80),
+            new Vector2(200, 190),
+            () => res.Text = $"{10 / int.Parse(num.Text)}"
+        );
         area = Make.Text(panel, "", 24, new Vector2(640, 360), new Vector2(0, -50), Make.Ink, bold: false);
         area.Style = area.Style with { AlignX = AlignX.Left, AlignY = AlignY.Top, HasTags = false };
     }

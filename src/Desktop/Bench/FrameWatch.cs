@@ -16,17 +16,21 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
     public void NextFrame()
     {
         window.Poll(isScripted: true);
-        while (Http.IsBusy) window.Rest();
+        while (Http.IsBusy)
+            window.Rest();
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var start = Stopwatch.GetTimestamp();
         world.Advance(GameTime.FrameStep);
         window.Show(world);
-        frames.Add(new Frame(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - garbage));
+        frames.Add(
+            new Frame(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - garbage)
+        );
     }
 
     public void Pass(int count)
     {
-        for (var i = 0; i < count; i++) NextFrame();
+        for (var i = 0; i < count; i++)
+            NextFrame();
     }
 
     /// <summary>What the frames cost that pass while something is done.</summary>
@@ -34,7 +38,10 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
     {
         frames.Clear();
         action();
-        return new FrameCosts([.. frames.Select(frame => frame.Milliseconds).Order()], frames.Select(frame => frame.Garbage).Order().ElementAtOrDefault(frames.Count / 2));
+        return new FrameCosts(
+            [.. frames.Select(frame => frame.Milliseconds).Order()],
+            frames.Select(frame => frame.Garbage).Order().ElementAtOrDefault(frames.Count / 2)
+        );
     }
 }
 
@@ -46,5 +53,6 @@ internal sealed record FrameCosts(double[] Milliseconds, long Garbage)
 
     public double Percentile(int of100) => Milliseconds.ElementAtOrDefault(Milliseconds.Length * of100 / 100);
 
-    public override string ToString() => $"median {Median,5:0.0} ms, 95th {Percentile(95),5:0.0} ms, 99th {Percentile(99),5:0.0} ms";
+    public override string ToString() =>
+        $"median {Median, 5:0.0} ms, 95th {Percentile(95), 5:0.0} ms, 99th {Percentile(99), 5:0.0} ms";
 }

@@ -6,7 +6,8 @@ namespace Brelvox.Desktop;
 /// <summary>The pictures that a script takes, and the sheets that show several at one glance.</summary>
 internal sealed class Album
 {
-    private const int SheetWidth = 1920, Gap = 6;
+    private const int SheetWidth = 1920,
+        Gap = 6;
 
     private readonly List<byte[]> pictures = [];
 
@@ -15,13 +16,15 @@ internal sealed class Album
     {
         pictures.Add(picture.ToPng());
         picture.Release();
-        if (file != "") Write(file, pictures[^1]);
+        if (file != "")
+            Write(file, pictures[^1]);
     }
 
     /// <summary>As PNG, or much smaller as JPEG when the name ends so.</summary>
     public void WriteSheet(string file, int columns)
     {
-        if (pictures.Count == 0) throw new UsageException($"There is no picture yet for the sheet {file}.");
+        if (pictures.Count == 0)
+            throw new UsageException($"There is no picture yet for the sheet {file}.");
         using var first = SKImage.FromEncodedData(pictures[0]);
         var width = (SheetWidth - Gap) / columns;
         var height = (width - Gap) * first.Height / first.Width + Gap;
@@ -35,7 +38,10 @@ internal sealed class Album
         }
         pictures.Clear();
         using var whole = sheet.Snapshot();
-        using var data = whole.Encode(Path.GetExtension(file) == ".jpg" ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 85);
+        using var data = whole.Encode(
+            Path.GetExtension(file) == ".jpg" ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png,
+            85
+        );
         Write(file, data.ToArray());
     }
 
@@ -43,9 +49,13 @@ internal sealed class Album
     {
         try
         {
-            if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
+                Directory.CreateDirectory(folder);
             File.WriteAllBytes(file, bytes);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The picture {file} can't be written: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"The picture {file} can't be written: {e.Message}");
+        }
     }
 }

@@ -15,12 +15,16 @@ internal sealed class ScriptChild : Component
 
     /// <param name="words">A name, then any of stars=N, partner=N and lefty.</param>
     public static bool Understands(string[] words) =>
-        words.Length > 0 && words.Skip(1).All(word => word == "lefty" || Number([word], "stars") >= 0 || Number([word], "partner") is >= 1 and <= 3);
+        words.Length > 0
+        && words
+            .Skip(1)
+            .All(word => word == "lefty" || Number([word], "stars") >= 0 || Number([word], "partner") is >= 1 and <= 3);
 
     /// <returns>Tells when the child is there and the menu has been asked for.</returns>
     public static Func<bool> Begin(string[] words, LocalServer? server)
     {
-        if (server is null && Number(words, "stars") is not null) throw new UsageException("Only the game's own server gives stars away.");
+        if (server is null && Number(words, "stars") is not null)
+            throw new UsageException("Only the game's own server gives stars away.");
         var isDone = false;
         // A scene of its own ends whatever the start of the game was about to do.
         Scenes.Register(Scene, root => root.Add<ScriptChild>().Run(async () => isDone = await Create(words, server)));
@@ -31,16 +35,31 @@ internal sealed class ScriptChild : Component
     private static async Task<bool> Create(string[] words, LocalServer? server)
     {
         Preferences.Set(PlayerPrefsKey.LOCALE, LocalText.Language);
-        if (!await new SignUpResponse().SignUp()) return false;
+        if (!await new SignUpResponse().SignUp())
+            return false;
         var users = new UsersResponse();
-        if (!await users.Create(1, words[0], "")) return false;
+        if (!await users.Create(1, words[0], ""))
+            return false;
         var child = users.NewResponse!.users.First(user => user.user_id != 0);
-        if (Number(words, "stars") is { } stars) server!.GiveStars(child.user_id, stars);
-        if (!await users.Edit(child.user_id, child.nickname, "", child.rocket_id, Number(words, "partner") ?? 1, words.Contains("lefty"), true)) return false;
+        if (Number(words, "stars") is { } stars)
+            server!.GiveStars(child.user_id, stars);
+        if (
+            !await users.Edit(
+                child.user_id,
+                child.nickname,
+                "",
+                child.rocket_id,
+                Number(words, "partner") ?? 1,
+                words.Contains("lefty"),
+                true
+            )
+        )
+            return false;
         BaseResponse.SetCurrentUserInfo(users.NewResponse.GetUserById(child.user_id)!);
         // The planets that its stars reach were discovered long ago; the server tells of one at each visit.
         var menu = new SpaceResponse();
-        do if (!await menu.GetContents()) return false;
+        do if (!await menu.GetContents())
+            return false;
         while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
 
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
@@ -53,5 +72,11 @@ internal sealed class ScriptChild : Component
     }
 
     private static int? Number(string[] words, string name) =>
-        words.Select(word => word.Split('=') is [var left, var right] && left == name && int.TryParse(right, out var number) ? number : (int?)null).Max();
+        words
+            .Select(word =>
+                word.Split('=') is [var left, var right] && left == name && int.TryParse(right, out var number)
+                    ? number
+                    : (int?)null
+            )
+            .Max();
 }

@@ -12,7 +12,8 @@ public sealed record ScriptLine(double Seconds, bool AfterLast, string Verb, str
     /// <summary>All words as numbers; none when one of them is no number.</summary>
     public double[] Numbers => Words.All(word => Number(word) is not null) ? [.. Words.Select(word => Number(word)!.Value)] : [];
 
-    public static double? Number(string word) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
+    public static double? Number(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     public UsageException Fault(string why) => new($"{Place} ({Verb} {Text}): {why}");
 }
@@ -20,8 +21,7 @@ public sealed record ScriptLine(double Seconds, bool AfterLast, string Verb, str
 /// <summary>Reads a script.</summary>
 public static class ScriptFile
 {
-    public const string HelpText =
-        """
+    public const string HelpText = """
         A script is a list of lines. A line begins with a second of game time (1.5), with the seconds since the line before ended (+1.5),
         or with neither: then it follows at once. Places are window pixels from the upper left.
 
@@ -52,11 +52,21 @@ public static class ScriptFile
     public static List<ScriptLine> Read(string path)
     {
         string[] lines;
-        try { lines = File.ReadAllLines(path); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new UsageException($"The script {path} can't be read: {e.Message}"); }
-        return [.. lines.Select((text, i) => (Text: text.Trim(), Place: $"{path}, line {i + 1}"))
-            .Where(line => line.Text.Length > 0 && line.Text[0] != '#')
-            .Select(line => Parse(line.Text, line.Place))];
+        try
+        {
+            lines = File.ReadAllLines(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"The script {path} can't be read: {e.Message}");
+        }
+        return
+        [
+            .. lines
+                .Select((text, i) => (Text: text.Trim(), Place: $"{path}, line {i + 1}"))
+                .Where(line => line.Text.Length > 0 && line.Text[0] != '#')
+                .Select(line => Parse(line.Text, line.Place)),
+        ];
     }
 
     private static ScriptLine Parse(string text, string place)
@@ -68,21 +78,25 @@ public static class ScriptFile
         return IsSound(line) ? line : throw line.Fault("this is no step like \"1.5 tap 640 360\"; ./play --help shows all.");
     }
 
-    private static bool IsSound(ScriptLine line) => line.Seconds >= 0 && line.Verb switch
-    {
-        "tap" => line.Numbers.Length is 2 or 3,
-        "drag" => line.Numbers.Length >= 5 && line.Numbers.Length % 2 == 1,
-        "key" => line.Words.Length is 1 or 2 && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _) && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
-        "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
-        "lang" => LocalText.Codes.Values.Contains(line.Text),
-        "child" => ScriptChild.Understands(line.Words),
-        "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
-        "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
-        "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
-        "miss" or "quit" => line.Text == "",
-        "shot" => true,
-        _ => false,
-    };
+    private static bool IsSound(ScriptLine line) =>
+        line.Seconds >= 0
+        && line.Verb switch
+        {
+            "tap" => line.Numbers.Length is 2 or 3,
+            "drag" => line.Numbers.Length >= 5 && line.Numbers.Length % 2 == 1,
+            "key" => line.Words.Length is 1 or 2
+                && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _)
+                && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
+            "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
+            "lang" => LocalText.Codes.Values.Contains(line.Text),
+            "child" => ScriptChild.Understands(line.Words),
+            "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
+            "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
+            "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
+            "miss" or "quit" => line.Text == "",
+            "shot" => true,
+            _ => false,
+        };
 
     private static (string Word, string After) FirstWord(string text) =>
         text.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries) switch

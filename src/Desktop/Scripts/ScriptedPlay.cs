@@ -22,7 +22,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     /// <summary>So often the window shows where the script is.</summary>
     private const int FramesBetweenLooks = 90;
 
-    private const double TapSeconds = 0.1, HoldSeconds = 3;
+    private const double TapSeconds = 0.1,
+        HoldSeconds = 3;
 
     private readonly List<(double At, Action Do)> later = [];
     private readonly Album album = new();
@@ -41,11 +42,15 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         window.Hand.Sink = game.Input;
         foreach (var line in lines)
         {
-            if (line.AfterLast) LetGo();
+            if (line.AfterLast)
+                LetGo();
             var due = line.Seconds + (line.AfterLast ? Now : 0);
-            while (!IsOver && !IsDue(due)) NextFrame();
-            if (IsOver || line.Verb == "quit") return true;
-            if (Do(line) is not { } fault) continue;
+            while (!IsOver && !IsDue(due))
+                NextFrame();
+            if (IsOver || line.Verb == "quit")
+                return true;
+            if (Do(line) is not { } fault)
+                continue;
             var picture = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.ProcessId}.png");
             album.Add(window.Photograph(game), picture);
             throw line.Fault($"{fault}. The window then: {picture}");
@@ -60,24 +65,56 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         var (words, numbers) = (line.Words, line.Numbers);
         switch (line.Verb)
         {
-            case "tap": Draw(Points(numbers[..2]), numbers is [_, _, var held] ? held : TapSeconds); break;
-            case "drag": Draw(Points(numbers[..^1]), numbers[^1]); break;
-            case "key": Press(Enum.Parse<Key>(words[0]), words is [_, var seconds] ? ScriptLine.Number(seconds)!.Value : TapSeconds); break;
-            case "text": window.Hand.Type(line.Text); break;
-            case "press": return Touch(line.Text, TapSeconds);
-            case "hold": return Touch(line.Text, HoldSeconds);
-            case "await": return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
-            case "reach": return Reach(line.Text);
-            case "solve": return Finger.Solve(numbers is [var share] ? share : 1);
-            case "listen": return Listen(numbers is [var messages] ? (int)messages : 1);
-            case "miss": return Finger.Miss();
-            case "game": Launch.OpenGame(words[0], words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy, words.ElementAtOrDefault(2) ?? ""); break;
-            case "child": return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
-            case "scene": Launch.OpenScene(line.Text); break;
-            case "lang": Launch.Speak(line.Text); break;
-            case "date": calendar.Set(DateTime.Parse(line.Text, CultureInfo.InvariantCulture)); break;
-            case "shot": album.Add(window.Photograph(game), line.Text); break;
-            case "sheet": album.WriteSheet(words[0], words is [_, var columns] ? (int)ScriptLine.Number(columns)!.Value : 3); break;
+            case "tap":
+                Draw(Points(numbers[..2]), numbers is [_, _, var held] ? held : TapSeconds);
+                break;
+            case "drag":
+                Draw(Points(numbers[..^1]), numbers[^1]);
+                break;
+            case "key":
+                Press(Enum.Parse<Key>(words[0]), words is [_, var seconds] ? ScriptLine.Number(seconds)!.Value : TapSeconds);
+                break;
+            case "text":
+                window.Hand.Type(line.Text);
+                break;
+            case "press":
+                return Touch(line.Text, TapSeconds);
+            case "hold":
+                return Touch(line.Text, HoldSeconds);
+            case "await":
+                return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
+            case "reach":
+                return Reach(line.Text);
+            case "solve":
+                return Finger.Solve(numbers is [var share] ? share : 1);
+            case "listen":
+                return Listen(numbers is [var messages] ? (int)messages : 1);
+            case "miss":
+                return Finger.Miss();
+            case "game":
+                Launch.OpenGame(
+                    words[0],
+                    words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy,
+                    words.ElementAtOrDefault(2) ?? ""
+                );
+                break;
+            case "child":
+                return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
+            case "scene":
+                Launch.OpenScene(line.Text);
+                break;
+            case "lang":
+                Launch.Speak(line.Text);
+                break;
+            case "date":
+                calendar.Set(DateTime.Parse(line.Text, CultureInfo.InvariantCulture));
+                break;
+            case "shot":
+                album.Add(window.Photograph(game), line.Text);
+                break;
+            case "sheet":
+                album.WriteSheet(words[0], words is [_, var columns] ? (int)ScriptLine.Number(columns)!.Value : 3);
+                break;
         }
         return null;
     }
@@ -85,14 +122,17 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     private void NextFrame()
     {
         window.Poll(isScripted: true);
-        while (Http.IsBusy && !IsOver) window.Rest();
+        while (Http.IsBusy && !IsOver)
+            window.Rest();
         frames++;
         calendar.Advance(GameTime.FrameStep);
         game.Advance(GameTime.FrameStep);
-        if (frames % FramesBetweenLooks == 0) window.Show(game);
+        if (frames % FramesBetweenLooks == 0)
+            window.Show(game);
         for (var i = 0; i < later.Count; i++)
         {
-            if (!IsDue(later[i].At)) continue;
+            if (!IsDue(later[i].At))
+                continue;
             later[i].Do();
             later.RemoveAt(i--);
         }
@@ -104,21 +144,25 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     /// <summary>Until strokes and held keys have ended, and the game has seen it.</summary>
     private void LetGo()
     {
-        if (later.Count == 0) return;
-        while (later.Count > 0) NextFrame();
+        if (later.Count == 0)
+            return;
+        while (later.Count > 0)
+            NextFrame();
         NextFrame();
     }
 
     private string? Touch(string what, double seconds)
     {
         // It must stand still: what is flying in would slip from under the finger.
-        Vector2? place = null, before = null;
+        Vector2? place = null,
+            before = null;
         var isThere = Finger.WaitUntil(() =>
         {
             (before, place) = (place, OnScreen.PlaceToTouch(what));
             return place is { } now && before is { } then && Vector2.Distance(now, then) < 3;
         });
-        if (!isThere) return $"it can't be touched in {Scenes.Current}; these can: {string.Join(", ", OnScreen.Touchable())}";
+        if (!isThere)
+            return $"it can't be touched in {Scenes.Current}; these can: {string.Join(", ", OnScreen.Touchable())}";
         Gesture.Hold(place!.Value, (float)seconds).Make(game.Input, NextFrame);
         return null;
     }
@@ -128,8 +172,10 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         const string Close = "閉じる";
         while (Finger.WaitUntil(() => (OnScreen.PlaceToTouch(what) ?? OnScreen.PlaceToTouch(Close)) is not null))
         {
-            if (OnScreen.PlaceToTouch(what) is not null) return null;
-            if (Touch(Close, TapSeconds) is { } fault) return fault;
+            if (OnScreen.PlaceToTouch(what) is not null)
+                return null;
+            if (Touch(Close, TapSeconds) is { } fault)
+                return fault;
             Finger.WaitUntil(() => OnScreen.PlaceToTouch(Close) is null);
         }
         return $"it never came; the scene is {Scenes.Current}";
@@ -139,8 +185,10 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     {
         for (var i = 0; i < messages; i++)
         {
-            if (!Finger.WaitUntil(() => OnScreen.Shows("talk_next"))) return $"the partner has no message {i + 1} in {Scenes.Current}";
-            if (Touch(nameof(RadioMessenger), TapSeconds) is { } fault) return fault;
+            if (!Finger.WaitUntil(() => OnScreen.Shows("talk_next")))
+                return $"the partner has no message {i + 1} in {Scenes.Current}";
+            if (Touch(nameof(RadioMessenger), TapSeconds) is { } fault)
+                return fault;
             NextFrame();
         }
         return null;
@@ -165,7 +213,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         later.Add((Now + seconds, () => window.Hand.Release(points[^1])));
     }
 
-    private static Vector2[] Points(double[] numbers) => [.. numbers.Chunk(2).Select(pair => new Vector2((float)pair[0], (float)pair[1]))];
+    private static Vector2[] Points(double[] numbers) =>
+        [.. numbers.Chunk(2).Select(pair => new Vector2((float)pair[0], (float)pair[1]))];
 
     /// <summary>The point at this share of the whole way.</summary>
     private static Vector2 Along(Vector2[] points, float share)
@@ -174,7 +223,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         for (var i = 1; i < points.Length; i++)
         {
             var part = Vector2.Distance(points[i - 1], points[i]);
-            if (left <= part) return part == 0 ? points[i] : Vector2.Lerp(points[i - 1], points[i], left / part);
+            if (left <= part)
+                return part == 0 ? points[i] : Vector2.Lerp(points[i - 1], points[i], left / part);
             left -= part;
         }
         return points[^1];

@@ -7,9 +7,14 @@ internal sealed class AtlasPlace(TexturePage page, PixelArea area)
 {
     public TexturePage Page { get; } = page;
     public PixelArea Area { get; } = area;
-    public PictureRegion Region { get; } = new(page,
-        (float)area.X / page.Width, (float)area.Y / page.Height,
-        (float)(area.X + area.Width) / page.Width, (float)(area.Y + area.Height) / page.Height);
+    public PictureRegion Region { get; } =
+        new(
+            page,
+            (float)area.X / page.Width,
+            (float)area.Y / page.Height,
+            (float)(area.X + area.Width) / page.Width,
+            (float)(area.Y + area.Height) / page.Height
+        );
     public int LastUsed { get; set; } = PaintScale.Frame;
     public bool Alive => Page.Alive;
 }
@@ -30,12 +35,16 @@ internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
     /// <summary>Something too large for sharing gets a page of its own.</summary>
     public AtlasPlace Add(int width, int height)
     {
-        if (width > pageSize / 2 || height > pageSize / 2) return AddLarge(width, height);
-        if (Reuse(width, height) is { } used) return used;
+        if (width > pageSize / 2 || height > pageSize / 2)
+            return AddLarge(width, height);
+        if (Reuse(width, height) is { } used)
+            return used;
         foreach (var sheet in sheets)
-            if (TryPlace(sheet, width, height) is { } place) return place;
+            if (TryPlace(sheet, width, height) is { } place)
+                return place;
 
-        if (sheets.Count >= pagesToKeep) GiveUpEmptiest();
+        if (sheets.Count >= pagesToKeep)
+            GiveUpEmptiest();
         var added = new Sheet(new TexturePage(pageSize, pageSize, kind), new Skyline(pageSize, pageSize), []);
         sheets.Add(added);
         return TryPlace(added, width, height)!;
@@ -43,15 +52,18 @@ internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
 
     public void Free(AtlasPlace place)
     {
-        if (large.Remove(place)) place.Page.Release();
-        else if (place.Alive) free.Add(place);
+        if (large.Remove(place))
+            place.Page.Release();
+        else if (place.Alive)
+            free.Add(place);
     }
 
     /// <summary>Gives up the pages of large pictures that nobody has shown for a while.</summary>
     public void ForgetLarge()
     {
         for (var i = large.Count - 1; i >= 0; i--)
-            if (IsForgotten(large[i])) Free(large[i]);
+            if (IsForgotten(large[i]))
+                Free(large[i]);
     }
 
     private AtlasPlace AddLarge(int width, int height)
@@ -65,7 +77,8 @@ internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
     {
         free.RemoveAll(place => !place.Alive);
         var index = free.FindIndex(place => place.Area.Width == width && place.Area.Height == height);
-        if (index < 0) return null;
+        if (index < 0)
+            return null;
         var place = free[index];
         free.RemoveAt(index);
         return place;
@@ -73,7 +86,8 @@ internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
 
     private static AtlasPlace? TryPlace(Sheet sheet, int width, int height)
     {
-        if (!sheet.Room.TryPlace(width + 2 * Margin, height + 2 * Margin, out var x, out var y)) return null;
+        if (!sheet.Room.TryPlace(width + 2 * Margin, height + 2 * Margin, out var x, out var y))
+            return null;
         var place = new AtlasPlace(sheet.Page, new PixelArea(x + Margin, y + Margin, width, height));
         sheet.Places.Add(place);
         return place;
@@ -83,12 +97,14 @@ internal sealed class Atlas(int pageSize, int pagesToKeep, PageKind kind)
     private void GiveUpEmptiest()
     {
         var emptiest = sheets.MinBy(PixelsInUse)!;
-        if (PixelsInUse(emptiest) > pageSize * pageSize / 2) return;
+        if (PixelsInUse(emptiest) > pageSize * pageSize / 2)
+            return;
         emptiest.Page.Release();
         sheets.Remove(emptiest);
     }
 
-    private static int PixelsInUse(Sheet sheet) => sheet.Places.Sum(place => IsForgotten(place) ? 0 : place.Area.Width * place.Area.Height);
+    private static int PixelsInUse(Sheet sheet) =>
+        sheet.Places.Sum(place => IsForgotten(place) ? 0 : place.Area.Width * place.Area.Height);
 
     private static bool IsForgotten(AtlasPlace place) => PaintScale.Frame - place.LastUsed > FramesUntilForgotten;
 }

@@ -34,14 +34,16 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
 
     public override PictureRegion At(float pixelsPerUnit)
     {
-        if (released) return MissingPicture.Nowhere;
+        if (released)
+            return MissingPicture.Nowhere;
         var scale = MathF.Min(PaintScale.Fit(pixelsPerUnit), LongestSide / MathF.Max(size.X, size.Y));
         var painting = latest;
         if (painting is null || isStale || painting.Scale != scale || !painting.Place.Alive)
         {
             lock (Gate)
             {
-                if (isStale) PaintAnew(painting);
+                if (isStale)
+                    PaintAnew(painting);
                 latest = painting = Find(scale) ?? Make(scale);
             }
         }
@@ -68,27 +70,31 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
 
     internal static void NewFrame()
     {
-        lock (Gate) Atlas.ForgetLarge();
+        lock (Gate)
+            Atlas.ForgetLarge();
     }
 
     private void PaintAnew(Painting? shown)
     {
         isStale = false;
         FreeAllBut(shown);
-        if (shown is { Place.Alive: true }) Paint(shown.Place);
+        if (shown is { Place.Alive: true })
+            Paint(shown.Place);
     }
 
     private void FreeAllBut(Painting? kept)
     {
         foreach (var painting in paintings)
-            if (painting != kept) Atlas.Free(painting.Place);
+            if (painting != kept)
+                Atlas.Free(painting.Place);
         paintings.RemoveAll(painting => painting != kept);
     }
 
     private Painting? Find(float scale)
     {
         foreach (var painting in paintings)
-            if (painting.Scale == scale && painting.Place.Alive) return painting;
+            if (painting.Scale == scale && painting.Place.Alive)
+                return painting;
         return null;
     }
 
@@ -98,9 +104,12 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         paintings.RemoveAll(static painting => !painting.Place.Alive);
         Painting? larger = null;
         foreach (var painting in paintings)
-            if (painting.Scale > scale && painting.Scale < (larger?.Scale ?? float.MaxValue)) larger = painting;
-        if (larger is not null && !HasRested(scale)) return larger;
-        if (paintings.Count > 0 && larger is null) scale = MathF.Max(scale, PaintScale.Screen);
+            if (painting.Scale > scale && painting.Scale < (larger?.Scale ?? float.MaxValue))
+                larger = painting;
+        if (larger is not null && !HasRested(scale))
+            return larger;
+        if (paintings.Count > 0 && larger is null)
+            scale = MathF.Max(scale, PaintScale.Screen);
 
         var made = new Painting(scale, Atlas.Add(Pixels(size.X, scale), Pixels(size.Y, scale)));
         Paint(made.Place);
@@ -113,10 +122,14 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     {
         wishes.RemoveAll(static wish => PaintScale.Frame - wish.Last > 1);
         var index = wishes.Count - 1;
-        while (index >= 0 && wishes[index].Scale != scale) index--;
-        if (index < 0) wishes.Add(new Wish(scale, PaintScale.Frame, PaintScale.Frame));
-        else if (PaintScale.Frame - wishes[index].Since < FramesToRest) wishes[index] = wishes[index] with { Last = PaintScale.Frame };
-        else return true;
+        while (index >= 0 && wishes[index].Scale != scale)
+            index--;
+        if (index < 0)
+            wishes.Add(new Wish(scale, PaintScale.Frame, PaintScale.Frame));
+        else if (PaintScale.Frame - wishes[index].Since < FramesToRest)
+            wishes[index] = wishes[index] with { Last = PaintScale.Frame };
+        else
+            return true;
         return false;
     }
 
@@ -126,11 +139,14 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         var margin = Math.Min(place.Area.X, Atlas.Margin);
         var area = place.Area with { X = margin, Y = margin };
         var piece = new TexturePage(area.Width + 2 * margin, area.Height + 2 * margin);
-        piece.Paint(area, canvas =>
-        {
-            canvas.Scale(area.Width / size.X, area.Height / size.Y);
-            draw(canvas);
-        });
+        piece.Paint(
+            area,
+            canvas =>
+            {
+                canvas.Scale(area.Width / size.X, area.Height / size.Y);
+                draw(canvas);
+            }
+        );
         piece.Extrude(area);
         place.Page.Add(new Patch(place.Area.X - margin, place.Area.Y - margin, piece));
     }

@@ -10,6 +10,7 @@ internal sealed class MissingPicture : Picture
 
     public override Vector2 Size => new(100);
     public override bool Alive => false;
+
     public override PictureRegion At(float pixelsPerUnit) => Nowhere;
 
     private static TexturePage ReleasedPage()

@@ -14,7 +14,8 @@ internal static unsafe class PagePainter
         {
             var info = new SKImageInfo(area.Width, area.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
             using var surface = SKSurface.Create(info, (nint)(pixels + (area.Y * page.Width + area.X) * 4), page.Width * 4);
-            if (clear) surface.Canvas.Clear();
+            if (clear)
+                surface.Canvas.Clear();
             draw(surface.Canvas);
             surface.Flush();
         }
@@ -25,7 +26,8 @@ internal static unsafe class PagePainter
     public static void Extrude(this TexturePage page, PixelArea area)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(page.Pixels.AsSpan());
-        if (area.X == 0 || area.Y == 0 || area.X + area.Width == page.Width || area.Y + area.Height == page.Height) return;
+        if (area.X == 0 || area.Y == 0 || area.X + area.Width == page.Width || area.Y + area.Height == page.Height)
+            return;
         for (var y = area.Y; y < area.Y + area.Height; y++)
         {
             var row = pixels.Slice(y * page.Width + area.X - 1, area.Width + 2);

@@ -22,7 +22,8 @@ public static class PaintScale
     {
         restingFor = pixelsPerUnit == latest ? restingFor + 1 : 0;
         latest = pixelsPerUnit;
-        if (restingFor >= FramesToRest || Frame == 0) Screen = pixelsPerUnit;
+        if (restingFor >= FramesToRest || Frame == 0)
+            Screen = pixelsPerUnit;
         Frame++;
         DrawnPicture.NewFrame();
     }
@@ -30,7 +31,8 @@ public static class PaintScale
     /// <summary>The next step at or above this scale.</summary>
     public static float Fit(float pixelsPerUnit)
     {
-        if (pixelsPerUnit == Screen) return Screen;
+        if (pixelsPerUnit == Screen)
+            return Screen;
         var steps = MathF.Ceiling(MathF.Log2(MathF.Max(pixelsPerUnit, 0.001f) / Screen) * StepsPerDoubling - 0.02f);
         return Screen * MathF.Pow(2, steps / StepsPerDoubling);
     }

@@ -10,7 +10,10 @@ internal static class PictureOutline
     private const float Threshold = 127.5f;
     private const float Tolerance = 0.35f;
 
-    public static readonly IReadOnlyList<Vector2[]> Full = [[new(0, 0), new(0, 1), new(1, 1), new(1, 0)]];
+    public static readonly IReadOnlyList<Vector2[]> Full =
+    [
+        [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
+    ];
 
     private static readonly (int X, int Y)[] CellCorners = [(0, 0), (1, 0), (1, 1), (0, 1)];
 
@@ -22,7 +25,11 @@ internal static class PictureOutline
             var last = polygon[^1];
             foreach (var corner in polygon)
             {
-                if (corner.Y > point.Y != last.Y > point.Y && point.X < corner.X + (point.Y - corner.Y) / (last.Y - corner.Y) * (last.X - corner.X)) inside = !inside;
+                if (
+                    corner.Y > point.Y != last.Y > point.Y
+                    && point.X < corner.X + (point.Y - corner.Y) / (last.Y - corner.Y) * (last.X - corner.X)
+                )
+                    inside = !inside;
                 last = corner;
             }
         }
@@ -59,21 +66,25 @@ internal static class PictureOutline
         for (var x = 0; x < width - 1; x++)
         for (var corner = 0; corner < 4; corner++)
         {
-            if (!Crosses(alpha, corner, inwards: true, out var from, out _)) continue;
+            if (!Crosses(alpha, corner, inwards: true, out var from, out _))
+                continue;
             var end = corner + 1;
             int to;
             Vector2 point;
-            while (!Crosses(alpha, end, inwards: false, out to, out point)) end++;
+            while (!Crosses(alpha, end, inwards: false, out to, out point))
+                end++;
             next[from] = (to, point);
 
             bool Crosses(ReadOnlySpan<byte> alpha, int first, bool inwards, out int side, out Vector2 at)
             {
                 var (ax, ay) = (x + CellCorners[first & 3].X, y + CellCorners[first & 3].Y);
                 var (bx, by) = (x + CellCorners[first + 1 & 3].X, y + CellCorners[first + 1 & 3].Y);
-                float a = alpha[ay * stride + ax], b = alpha[by * stride + bx];
+                float a = alpha[ay * stride + ax],
+                    b = alpha[by * stride + bx];
                 side = (Math.Min(ay, by) * width + Math.Min(ax, bx)) * 2 + (ax == bx ? 1 : 0);
                 at = default;
-                if (a > Threshold == b > Threshold || b > Threshold != inwards) return false;
+                if (a > Threshold == b > Threshold || b > Threshold != inwards)
+                    return false;
                 at = Vector2.Lerp(new Vector2(ax, ay), new Vector2(bx, by), (Threshold - a) / (b - a));
                 return true;
             }
@@ -91,7 +102,8 @@ internal static class PictureOutline
             }
             var kept = Simplify(points);
             // Pixel centres lie half a pixel inside, and the picture starts one pixel in.
-            if (kept.Count >= 3) polygons.Add([.. kept.Select(p => new Vector2((p.X - 0.5f) / (width - 2), 1 - (p.Y - 0.5f) / (height - 2)))]);
+            if (kept.Count >= 3)
+                polygons.Add([.. kept.Select(p => new Vector2((p.X - 0.5f) / (width - 2), 1 - (p.Y - 0.5f) / (height - 2)))]);
         }
         return polygons;
     }
@@ -100,7 +112,8 @@ internal static class PictureOutline
     {
         var farthest = 0;
         for (var i = 1; i < ring.Count; i++)
-            if (Vector2.DistanceSquared(ring[i], ring[0]) > Vector2.DistanceSquared(ring[farthest], ring[0])) farthest = i;
+            if (Vector2.DistanceSquared(ring[i], ring[0]) > Vector2.DistanceSquared(ring[farthest], ring[0]))
+                farthest = i;
         var kept = new List<Vector2>();
         ring.Add(ring[0]);
         Keep(0, farthest);
@@ -116,7 +129,8 @@ internal static class PictureOutline
             {
                 var off = ring[i] - ring[first];
                 var away = MathF.Abs(along.X * off.Y - along.Y * off.X) / length;
-                if (away > distance) (most, distance) = (i, away);
+                if (away > distance)
+                    (most, distance) = (i, away);
             }
             if (most == 0)
             {

@@ -30,16 +30,19 @@ public sealed class Pictures
     public static Picture Get(string name) => Shared[name] ?? new MissingPicture { Name = name };
 
     /// <summary>The same by folder and name. It makes no garbage, so an animation may ask in each frame.</summary>
-    public static Picture Get(string folder, string name) => ByFolder.GetOrAdd((folder, name), static key => Get($"{key.Folder}/{key.Name}"));
+    public static Picture Get(string folder, string name) =>
+        ByFolder.GetOrAdd((folder, name), static key => Get($"{key.Folder}/{key.Name}"));
 
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];
 
     /// <summary>Finds the files and loads the painter while the window opens.</summary>
-    public static Task Warm() => Task.Run(() =>
-    {
-        if (Shared.Names.FirstOrDefault() is { } name) Find(name)?.At(PaintScale.Screen);
-    });
+    public static Task Warm() =>
+        Task.Run(() =>
+        {
+            if (Shared.Names.FirstOrDefault() is { } name)
+                Find(name)?.At(PaintScale.Screen);
+        });
 
     public static bool Exists(string name) => Shared.files.Value.ContainsKey(name);
 
@@ -49,7 +52,8 @@ public sealed class Pictures
         {
             lock (gate)
             {
-                if (!loaded.TryGetValue(name, out var picture)) loaded[name] = picture = Load(name);
+                if (!loaded.TryGetValue(name, out var picture))
+                    loaded[name] = picture = Load(name);
                 return picture;
             }
         }
@@ -79,10 +83,24 @@ public sealed class Pictures
             {
                 var drawing = SvgFile.Read(path);
                 var area = drawing.CullRect;
-                return new DrawnPicture(new Vector2(area.Width, area.Height), canvas => canvas.DrawPicture(drawing, -area.Left, -area.Top)) { Name = name, Border = BorderOf(name) };
+                return new DrawnPicture(
+                    new Vector2(area.Width, area.Height),
+                    canvas => canvas.DrawPicture(drawing, -area.Left, -area.Top)
+                )
+                {
+                    Name = name,
+                    Border = BorderOf(name),
+                };
             }
             var image = SKImage.FromEncodedData(path) ?? throw new InvalidDataException($"{path} can't be read as PNG.");
-            return new DrawnPicture(new Vector2(image.Width, image.Height), canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))) { Name = name, Border = BorderOf(name) };
+            return new DrawnPicture(
+                new Vector2(image.Width, image.Height),
+                canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))
+            )
+            {
+                Name = name,
+                Border = BorderOf(name),
+            };
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {

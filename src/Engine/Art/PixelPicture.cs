@@ -29,7 +29,8 @@ public sealed class PixelPicture : Picture
     /// <summary>Shown at less than half its size it would flicker, so it is painted smaller first.</summary>
     public override PictureRegion At(float pixelsPerUnit)
     {
-        if (!Alive || pixelsPerUnit > this.pixelsPerUnit / 2) return new(Page, 0, 0, 1, 1);
+        if (!Alive || pixelsPerUnit > this.pixelsPerUnit / 2)
+            return new(Page, 0, 0, 1, 1);
         return (small ??= new DrawnPicture(Size, DrawOn)).At(pixelsPerUnit);
     }
 
@@ -37,11 +38,18 @@ public sealed class PixelPicture : Picture
     {
         get
         {
-            if (!Alive) return Colour.Clear;
+            if (!Alive)
+                return Colour.Clear;
             var pixel = Row(y)[x];
             var alpha = pixel >> 24;
-            if (alpha == 0) return Colour.Clear;
-            return new Colour((float)(pixel & 0xff) / alpha, (float)(pixel >> 8 & 0xff) / alpha, (float)(pixel >> 16 & 0xff) / alpha, alpha / 255f);
+            if (alpha == 0)
+                return Colour.Clear;
+            return new Colour(
+                (float)(pixel & 0xff) / alpha,
+                (float)(pixel >> 8 & 0xff) / alpha,
+                (float)(pixel >> 16 & 0xff) / alpha,
+                alpha / 255f
+            );
         }
         set => Fill(x, y, 1, 1, value);
     }
@@ -51,9 +59,11 @@ public sealed class PixelPicture : Picture
     {
         var (left, right) = (Math.Max(x, 0), Math.Min(x + width, Width));
         var (bottom, top) = (Math.Max(y, 0), Math.Min(y + height, Height));
-        if (!Alive || left >= right || bottom >= top) return;
+        if (!Alive || left >= right || bottom >= top)
+            return;
         var packed = colour.Pack();
-        for (var row = bottom; row < top; row++) Row(row)[left..right].Fill(packed);
+        for (var row = bottom; row < top; row++)
+            Row(row)[left..right].Fill(packed);
         Page.MarkChanged(left, Height - top, right - left, top - bottom);
         small?.Repaint();
     }
@@ -63,12 +73,17 @@ public sealed class PixelPicture : Picture
     /// <summary>Draws over what is there, in units, from the upper left corner, y down.</summary>
     public void Draw(Action<SKCanvas> draw)
     {
-        if (!Alive) return;
-        Page.Paint(new PixelArea(0, 0, Width, Height), canvas =>
-        {
-            canvas.Scale(pixelsPerUnit);
-            draw(canvas);
-        }, clear: false);
+        if (!Alive)
+            return;
+        Page.Paint(
+            new PixelArea(0, 0, Width, Height),
+            canvas =>
+            {
+                canvas.Scale(pixelsPerUnit);
+                draw(canvas);
+            },
+            clear: false
+        );
         small?.Repaint();
     }
 
@@ -77,9 +92,11 @@ public sealed class PixelPicture : Picture
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width is < 1 or > LongestSide || codec.Info.Height is < 1 or > LongestSide) return null;
+        if (codec is null || codec.Info.Width is < 1 or > LongestSide || codec.Info.Height is < 1 or > LongestSide)
+            return null;
         using var image = SKImage.FromEncodedData(data);
-        if (image is null) return null;
+        if (image is null)
+            return null;
         var picture = new PixelPicture(image.Width, image.Height) { Name = name };
         picture.Draw(canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
         return picture;
@@ -102,14 +119,22 @@ public sealed class PixelPicture : Picture
     private void DrawOn(SKCanvas canvas)
     {
         using var image = Image();
-        canvas.DrawImage(image, new SKRect(0, 0, Size.X, Size.Y), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.DrawImage(
+            image,
+            new SKRect(0, 0, Size.X, Size.Y),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
     }
 
     private unsafe SKImage Image()
     {
         ObjectDisposedException.ThrowIf(!Alive, this);
         fixed (byte* pixels = Page.Pixels)
-            return SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)pixels, Width * 4);
+            return SKImage.FromPixelCopy(
+                new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul),
+                (nint)pixels,
+                Width * 4
+            );
     }
 
     private Span<uint> Row(int y) => MemoryMarshal.Cast<byte, uint>(Page.Pixels.AsSpan()).Slice((Height - 1 - y) * Width, Width);

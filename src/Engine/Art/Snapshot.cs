@@ -23,14 +23,16 @@ public sealed class Snapshot(Vector2 size) : Picture
     public void Take(Node node)
     {
         Painter.PaintOne(node, list, size, page.Height / size.Y);
-        if (!Waiting.Contains(this)) Waiting.Add(this);
+        if (!Waiting.Contains(this))
+            Waiting.Add(this);
     }
 
     public void Release() => page.Release();
 
     internal static void HandOver(DrawList frame)
     {
-        foreach (var snapshot in Waiting) frame.Before.Add((snapshot.list, snapshot.page));
+        foreach (var snapshot in Waiting)
+            frame.Before.Add((snapshot.list, snapshot.page));
         Waiting.Clear();
     }
 

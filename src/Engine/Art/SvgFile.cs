@@ -25,12 +25,24 @@ public static class SvgFile
     /// <returns>How many were compiled.</returns>
     public static int CompileAll()
     {
-        var stale = Content.FilesIn("art").Where(path => path.EndsWith(".svg", StringComparison.Ordinal) && !File.Exists(CompiledPath(File.ReadAllBytes(path)))).ToList();
-        Parallel.ForEach(stale, path =>
-        {
-            try { Read(path).Dispose(); }
-            catch (InvalidDataException e) { Log.Error(e.Message); }
-        });
+        var stale = Content
+            .FilesIn("art")
+            .Where(path => path.EndsWith(".svg", StringComparison.Ordinal) && !File.Exists(CompiledPath(File.ReadAllBytes(path))))
+            .ToList();
+        Parallel.ForEach(
+            stale,
+            path =>
+            {
+                try
+                {
+                    Read(path).Dispose();
+                }
+                catch (InvalidDataException e)
+                {
+                    Log.Error(e.Message);
+                }
+            }
+        );
         return stale.Count;
     }
 
@@ -40,7 +52,8 @@ public static class SvgFile
 
     private static SKPicture? ReadCompiled(string path)
     {
-        if (!File.Exists(path)) return null;
+        if (!File.Exists(path))
+            return null;
         using var data = SKData.Create(path);
         return data is null ? null : SKPicture.Deserialize(data);
     }
@@ -50,9 +63,16 @@ public static class SvgFile
         using var svg = new SKSvg();
         using var stream = new MemoryStream(text);
         SKPicture? picture;
-        try { picture = svg.Load(stream); }
-        catch (Exception e) when (e is not OutOfMemoryException) { throw new InvalidDataException($"{path} can't be read as SVG: {e.Message}", e); }
-        if (picture is null) throw new InvalidDataException($"{path} can't be read as SVG.");
+        try
+        {
+            picture = svg.Load(stream);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            throw new InvalidDataException($"{path} can't be read as SVG: {e.Message}", e);
+        }
+        if (picture is null)
+            throw new InvalidDataException($"{path} can't be read as SVG.");
 
         using var data = picture.Serialize();
         var whole = $"{compiled}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
@@ -62,7 +82,10 @@ public static class SvgFile
             File.WriteAllBytes(whole, data.Span);
             File.Move(whole, compiled, overwrite: true);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.WarnOnce($"Compiled pictures can't be kept in {Folder}: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.WarnOnce($"Compiled pictures can't be kept in {Folder}: {e.Message}");
+        }
         return SKPicture.Deserialize(data);
     }
 }

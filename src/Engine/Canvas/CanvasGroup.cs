@@ -27,9 +27,12 @@ public static class CanvasGroupExtensions
     {
         for (Node? at = node; at is not null; at = at.Parent)
         {
-            if (at.Get<CanvasGroup>() is not { IsActive: true } group) continue;
-            if (!group.Interactable) return false;
-            if (group.IgnoresParents) return true;
+            if (at.Get<CanvasGroup>() is not { IsActive: true } group)
+                continue;
+            if (!group.Interactable)
+                return false;
+            if (group.IgnoresParents)
+                return true;
         }
         return true;
     }

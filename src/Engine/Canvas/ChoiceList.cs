@@ -18,7 +18,8 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
     public static ChoiceList Open(DropDown owner)
     {
         var screen = owner.Node;
-        while (screen.Parent is { Parent: not null } above) screen = above;
+        while (screen.Parent is { Parent: not null } above)
+            screen = above;
         var cover = new Node("choices", screen) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
         cover.Add<HitArea>();
         cover.Add<DrawOrder>().Order = int.MaxValue;
@@ -43,17 +44,28 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
     private void Build()
     {
         var screen = Node.Box.Grow(-owner.Margin / 2);
-        Vector2 lower = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Min)), upper = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Max));
+        Vector2 lower = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Min)),
+            upper = Node.ToLocal(owner.Node.ToCanvas(owner.Node.Box.Max));
         var isBelow = lower.Y - screen.Min.Y >= screen.Max.Y - upper.Y;
         var wanted = owner.RowHeight * Math.Min(RowCount, owner.MostRowsInView) + owner.Margin * 2;
         isBelow |= lower.Y - screen.Min.Y >= wanted;
         var height = MathF.Min(wanted, isBelow ? lower.Y - screen.Min.Y : screen.Max.Y - upper.Y);
 
-        var panel = new Node("panel", Node) { Size = new Vector2(upper.X - lower.X, height), Pivot = new Vector2(0, isBelow ? 1 : 0), Position = new Vector3(lower.X, isBelow ? lower.Y : upper.Y, 0) };
+        var panel = new Node("panel", Node)
+        {
+            Size = new Vector2(upper.X - lower.X, height),
+            Pivot = new Vector2(0, isBelow ? 1 : 0),
+            Position = new Vector3(lower.X, isBelow ? lower.Y : upper.Y, 0),
+        };
         panel.Add<Image>(image => image.Picture = owner.ListPicture);
         // A tap on its edge is not a tap beside it.
         panel.Add<Row>();
-        var rows = new Node("rows", panel) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(owner.Margin * -2) }.Add<RowList>(rows => rows.Source = this);
+        var rows = new Node("rows", panel)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.One,
+            SizeDelta = new Vector2(owner.Margin * -2),
+        }.Add<RowList>(rows => rows.Source = this);
         rows.Reload();
         rows.JumpTo(owner.Index);
     }
@@ -64,11 +76,24 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
         row.Add<RoundBox>(back => back.Radius = owner.RowHeight / 4);
         row.Add<Row>(row => row.List = this);
         var hasIcons = owner.Choices.Any(choice => choice.Icon is not null);
-        var icon = new Node("icon", row) { Anchor = new Vector2(0, 0.5f), Pivot = new Vector2(0, 0.5f), Anchored = new Vector2(8, 0), Size = new Vector2(owner.RowHeight * 0.8f) };
+        var icon = new Node("icon", row)
+        {
+            Anchor = new Vector2(0, 0.5f),
+            Pivot = new Vector2(0, 0.5f),
+            Anchored = new Vector2(8, 0),
+            Size = new Vector2(owner.RowHeight * 0.8f),
+        };
         icon.Add<Image>(image => (image.KeepsAspect, image.CatchesPointer) = (true, false));
         var left = hasIcons ? owner.RowHeight + 8 : 16;
-        new Node("text", row) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(-left - 8, 0), Anchored = new Vector2((left - 8) / 2, 0) }
-            .Add<Label>(label => label.Style = (owner.Caption?.Style ?? new TextStyle()) with { AlignX = AlignX.Left, Wraps = false });
+        new Node("text", row)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.One,
+            SizeDelta = new Vector2(-left - 8, 0),
+            Anchored = new Vector2((left - 8) / 2, 0),
+        }.Add<Label>(label =>
+            label.Style = (owner.Caption?.Style ?? new TextStyle()) with { AlignX = AlignX.Left, Wraps = false }
+        );
         return row;
     }
 
@@ -79,7 +104,8 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
 
         void IPointerClick.OnPointerClick(PointerEvent e)
         {
-            if (List is null) return;
+            if (List is null)
+                return;
             List.owner.Close();
             List.owner.Index = Number;
         }

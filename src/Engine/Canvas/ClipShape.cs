@@ -34,7 +34,8 @@ public sealed class ClipShape : Component, IOwnPainter
 
     private FlatMesh OutlineOf(Picture? shown)
     {
-        if (shown == picture && box == Node.Box) return outline;
+        if (shown == picture && box == Node.Box)
+            return outline;
         (picture, box) = (shown, Node.Box);
         outline.Clear();
         var rings = shown?.Outline ?? PictureOutline.Full;

@@ -17,7 +17,8 @@ public abstract class Control : Component
         get => interactable;
         set
         {
-            if (interactable == value) return;
+            if (interactable == value)
+                return;
             interactable = value;
             Node.Group().Alpha = value ? 1 : PaleAlpha;
         }

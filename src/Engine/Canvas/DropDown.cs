@@ -27,7 +27,11 @@ public sealed class DropDown : Control, IPointerClick
     }
 
     /// <summary>Which of the choices is shown; -1 while there are none.</summary>
-    public int Index { get => index; set => Set(value, notify: true); }
+    public int Index
+    {
+        get => index;
+        set => Set(value, notify: true);
+    }
 
     public string Text => index >= 0 ? choices[index].Text : "";
 
@@ -55,7 +59,8 @@ public sealed class DropDown : Control, IPointerClick
 
     public void Open()
     {
-        if (!IsOpen && choices.Count > 0) list = ChoiceList.Open(this);
+        if (!IsOpen && choices.Count > 0)
+            list = ChoiceList.Open(this);
     }
 
     public void Close()
@@ -66,7 +71,8 @@ public sealed class DropDown : Control, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (Reacts) Open();
+        if (Reacts)
+            Open();
     }
 
     protected override void OnCreated() => SetSilently(index);
@@ -78,8 +84,11 @@ public sealed class DropDown : Control, IPointerClick
         wanted = Math.Clamp(wanted, Math.Min(0, choices.Count - 1), Math.Max(-1, choices.Count - 1));
         var isNew = wanted != index;
         index = wanted;
-        if (Caption is not null) Caption.Text = Text;
-        if (Icon is not null) Icon.Picture = index >= 0 ? choices[index].Icon : null;
-        if (isNew && notify) Changed?.Invoke(index);
+        if (Caption is not null)
+            Caption.Text = Text;
+        if (Icon is not null)
+            Icon.Picture = index >= 0 ? choices[index].Icon : null;
+        if (isNew && notify)
+            Changed?.Invoke(index);
     }
 }

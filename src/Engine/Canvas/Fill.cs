@@ -7,6 +7,7 @@ public sealed class Fill : Graphic
 {
     public override void Draw(Painter painter)
     {
-        if (Colour.A * painter.GroupAlpha > 0) painter.Quad(PictureRegion.Plain, Node.Box, Colour);
+        if (Colour.A * painter.GroupAlpha > 0)
+            painter.Quad(PictureRegion.Plain, Node.Box, Colour);
     }
 }

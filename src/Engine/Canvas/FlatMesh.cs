@@ -51,8 +51,10 @@ public sealed class FlatMesh
     public void Triangle(int a, int b, int c)
     {
         var area = Cross(points[b].At - points[a].At, points[c].At - points[a].At);
-        if (MathF.Abs(area) < 1e-6f) return;
-        if (area < 0) (b, c) = (c, b);
+        if (MathF.Abs(area) < 1e-6f)
+            return;
+        if (area < 0)
+            (b, c) = (c, b);
         triangles.Add(a);
         triangles.Add(b);
         triangles.Add(c);
@@ -65,8 +67,11 @@ public sealed class FlatMesh
     {
         for (var i = 0; i < triangles.Count; i += 3)
         {
-            Vector2 a = points[triangles[i]].At, b = points[triangles[i + 1]].At, c = points[triangles[i + 2]].At;
-            if (Cross(b - a, point - a) >= 0 && Cross(c - b, point - b) >= 0 && Cross(a - c, point - c) >= 0) return true;
+            Vector2 a = points[triangles[i]].At,
+                b = points[triangles[i + 1]].At,
+                c = points[triangles[i + 2]].At;
+            if (Cross(b - a, point - a) >= 0 && Cross(c - b, point - b) >= 0 && Cross(a - c, point - c) >= 0)
+                return true;
         }
         return false;
     }
@@ -85,17 +90,27 @@ public sealed class FlatMesh
         }
         // The sum of two normals, stretched so that both edges move out by the same width; sharp tips stay short.
         for (var i = 0; i < outward.Count; i++)
-            if (outward[i] != Vector2.Zero) outward[i] *= 2 / MathF.Max(outward[i].LengthSquared(), 1);
+            if (outward[i] != Vector2.Zero)
+                outward[i] *= 2 / MathF.Max(outward[i].LengthSquared(), 1);
     }
 
     internal void Draw(Painter painter, Picture? picture, Colour tint, float grey, float flat)
     {
-        if (triangles.Count == 0) return;
+        if (triangles.Count == 0)
+            return;
         var region = picture?.At(painter.PixelsPerLocalUnit) ?? PictureRegion.Plain;
         var half = 0.5f / MathF.Max(painter.PixelsPerLocalUnit, 1e-3f);
-        var first = painter.Triangles(region.Page, points.Count + rim.Count * 2, triangles.Count + rim.Count * 6, out var corners, out var indices);
-        for (var i = 0; i < points.Count; i++) corners[i] = Corner(points[i], points[i].At - outward[points[i].Place] * half, tint * points[i].Colour);
-        for (var i = 0; i < triangles.Count; i++) indices[i] = first + triangles[i];
+        var first = painter.Triangles(
+            region.Page,
+            points.Count + rim.Count * 2,
+            triangles.Count + rim.Count * 6,
+            out var corners,
+            out var indices
+        );
+        for (var i = 0; i < points.Count; i++)
+            corners[i] = Corner(points[i], points[i].At - outward[points[i].Place] * half, tint * points[i].Colour);
+        for (var i = 0; i < triangles.Count; i++)
+            indices[i] = first + triangles[i];
         var (corner, index) = (points.Count, triangles.Count);
         foreach (var (from, to) in rim)
         {
@@ -109,15 +124,24 @@ public sealed class FlatMesh
             index += 6;
         }
 
-        Corner Corner(in Point point, Vector2 at, Colour colour) => painter.At(at.X, at.Y,
-            region.U0 + (region.U1 - region.U0) * point.Uv.X, region.V1 + (region.V0 - region.V1) * point.Uv.Y, colour.Pack(painter.GroupAlpha), grey, flat);
+        Corner Corner(in Point point, Vector2 at, Colour colour) =>
+            painter.At(
+                at.X,
+                at.Y,
+                region.U0 + (region.U1 - region.U0) * point.Uv.X,
+                region.V1 + (region.V0 - region.V1) * point.Uv.Y,
+                colour.Pack(painter.GroupAlpha),
+                grey,
+                flat
+            );
     }
 
     /// <summary>An edge that another triangle has the other way round lies inside.</summary>
     private void AddEdge(int from, int to)
     {
         var (a, b) = (points[from].Place, points[to].Place);
-        if (!edges.Remove((b, a))) edges[(a, b)] = (from, to);
+        if (!edges.Remove((b, a)))
+            edges[(a, b)] = (from, to);
     }
 
     private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;

@@ -15,7 +15,8 @@ public sealed class Gradient : Component
     internal void Tint(Span<Corner> corners, in Matrix4x4 toCanvas)
     {
         var box = Node.Box;
-        Vector2 low = Painter.Through(new Vector2(0, box.Min.Y), toCanvas), up = Painter.Through(new Vector2(0, box.Max.Y), toCanvas) - low;
+        Vector2 low = Painter.Through(new Vector2(0, box.Min.Y), toCanvas),
+            up = Painter.Through(new Vector2(0, box.Max.Y), toCanvas) - low;
         foreach (ref var corner in corners)
         {
             var share = Vector2.Dot(new Vector2(corner.X, corner.Y) - low, up) / MathF.Max(up.LengthSquared(), 1e-6f);

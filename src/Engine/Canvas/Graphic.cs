@@ -18,7 +18,11 @@ public abstract class Graphic : Component
     /// <summary>Whether taps stop here; the event then climbs to the nearest object above that handles it.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    public float Alpha { get => Colour.A; set => Colour = Colour.WithAlpha(value); }
+    public float Alpha
+    {
+        get => Colour.A;
+        set => Colour = Colour.WithAlpha(value);
+    }
 
     public abstract void Draw(Painter painter);
 

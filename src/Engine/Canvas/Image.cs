@@ -4,7 +4,15 @@ using Brelvox.Engine.Drawing;
 
 namespace Brelvox.Engine.Canvas;
 
-public enum FillWay { None, Left, Right, Up, Down, Round }
+public enum FillWay
+{
+    None,
+    Left,
+    Right,
+    Up,
+    Down,
+    Round,
+}
 
 /// <summary>A picture in the object's box. Without a picture it draws nothing, but still takes taps.</summary>
 public sealed class Image : Graphic
@@ -40,34 +48,45 @@ public sealed class Image : Graphic
 
     public void UseNaturalSize()
     {
-        if (Picture is not null) Node.Size = Picture.Size;
+        if (Picture is not null)
+            Node.Size = Picture.Size;
     }
 
     public override bool Covers(Vector2 point)
     {
         var box = PictureBox();
-        if (!box.Contains(point)) return false;
-        if (!HitsShapeOnly || Picture is null) return true;
+        if (!box.Contains(point))
+            return false;
+        if (!HitsShapeOnly || Picture is null)
+            return true;
         var share = (point - box.Min) / box.Size;
         return Picture.Covers(Mirrored ? share with { X = 1 - share.X } : share);
     }
 
     public override void Draw(Painter painter)
     {
-        if (Picture is not { Alive: true } || Colour.A <= 0 || (FillWay != FillWay.None && Fill <= 0)) return;
+        if (Picture is not { Alive: true } || Colour.A <= 0 || (FillWay != FillWay.None && Fill <= 0))
+            return;
         var box = PictureBox();
-        if (box.IsEmpty) return;
-        if (Tiled) DrawTiles(painter, box);
-        else if (FillWay == FillWay.Round && Fill < 1) DrawRound(painter, box);
-        else if (FillWay is not (FillWay.None or FillWay.Round) && Fill < 1) DrawShare(painter, box);
-        else if (Picture.Border != default) DrawStretched(painter, box);
-        else painter.Picture(Picture, box, Colour, Grey, Flat, Mirrored);
+        if (box.IsEmpty)
+            return;
+        if (Tiled)
+            DrawTiles(painter, box);
+        else if (FillWay == FillWay.Round && Fill < 1)
+            DrawRound(painter, box);
+        else if (FillWay is not (FillWay.None or FillWay.Round) && Fill < 1)
+            DrawShare(painter, box);
+        else if (Picture.Border != default)
+            DrawStretched(painter, box);
+        else
+            painter.Picture(Picture, box, Colour, Grey, Flat, Mirrored);
     }
 
     private Area PictureBox()
     {
         var box = Node.Box;
-        if (!KeepsAspect || Picture is null || Picture.Size.Y <= 0 || box.IsEmpty) return box;
+        if (!KeepsAspect || Picture is null || Picture.Size.Y <= 0 || box.IsEmpty)
+            return box;
         var scale = MathF.Min(box.Width / Picture.Size.X, box.Height / Picture.Size.Y);
         return Area.At(box.Centre, Picture.Size * scale);
     }
@@ -81,8 +100,15 @@ public sealed class Image : Graphic
 
     private static PictureRegion Part(in PictureRegion region, float x0, float y0, float x1, float y1)
     {
-        float width = region.U1 - region.U0, height = region.V1 - region.V0;
-        return new PictureRegion(region.Page, region.U0 + width * x0, region.V0 + height * (1 - y1), region.U0 + width * x1, region.V0 + height * (1 - y0));
+        float width = region.U1 - region.U0,
+            height = region.V1 - region.V0;
+        return new PictureRegion(
+            region.Page,
+            region.U0 + width * x0,
+            region.V0 + height * (1 - y1),
+            region.U0 + width * x1,
+            region.V0 + height * (1 - y0)
+        );
     }
 
     private void DrawShare(Painter painter, Area box)
@@ -95,7 +121,13 @@ public sealed class Image : Graphic
             FillWay.Up => (Vector2.Zero, new Vector2(1, Fill)),
             _ => (new Vector2(0, 1 - Fill), Vector2.One),
         };
-        painter.Quad(Part(region, from.X, from.Y, to.X, to.Y), new Area(box.Min + from * box.Size, box.Min + to * box.Size), Colour, Grey, Flat);
+        painter.Quad(
+            Part(region, from.X, from.Y, to.X, to.Y),
+            new Area(box.Min + from * box.Size, box.Min + to * box.Size),
+            Colour,
+            Grey,
+            Flat
+        );
     }
 
     /// <summary>Corners keep their size, edges stretch one way, the middle both.</summary>
@@ -104,7 +136,10 @@ public sealed class Image : Graphic
         var size = Picture!.Size;
         var border = Picture.Border * BorderScale;
         // A box smaller than its corners shrinks them.
-        var fit = MathF.Min(1, MathF.Min(box.Width / MathF.Max(border.X + border.Z, 1), box.Height / MathF.Max(border.Y + border.W, 1)));
+        var fit = MathF.Min(
+            1,
+            MathF.Min(box.Width / MathF.Max(border.X + border.Z, 1), box.Height / MathF.Max(border.Y + border.W, 1))
+        );
         border *= fit;
         var region = Region(painter, size * BorderScale * fit);
         ReadOnlySpan<float> xs = [box.Min.X, box.Min.X + border.X, box.Max.X - border.Z, box.Max.X];
@@ -115,8 +150,15 @@ public sealed class Image : Graphic
         {
             for (var y = 0; y < 3; y++)
             {
-                if (xs[x + 1] - xs[x] < 0.01f || ys[y + 1] - ys[y] < 0.01f || (IsHollow && x == 1 && y == 1)) continue;
-                painter.Quad(Part(region, us[x], vs[y], us[x + 1], vs[y + 1]), new Area(new(xs[x], ys[y]), new(xs[x + 1], ys[y + 1])), Colour, Grey, Flat);
+                if (xs[x + 1] - xs[x] < 0.01f || ys[y + 1] - ys[y] < 0.01f || (IsHollow && x == 1 && y == 1))
+                    continue;
+                painter.Quad(
+                    Part(region, us[x], vs[y], us[x + 1], vs[y + 1]),
+                    new Area(new(xs[x], ys[y]), new(xs[x + 1], ys[y + 1])),
+                    Colour,
+                    Grey,
+                    Flat
+                );
             }
         }
     }
@@ -130,7 +172,13 @@ public sealed class Image : Graphic
             for (var x = box.Min.X; x < box.Max.X - 0.01f; x += size.X)
             {
                 var share = Vector2.Min(Vector2.One, new Vector2(box.Max.X - x, y - box.Min.Y) / size);
-                painter.Quad(Part(region, 0, 1 - share.Y, share.X, 1), new Area(new(x, y - size.Y * share.Y), new(x + size.X * share.X, y)), Colour, Grey, Flat);
+                painter.Quad(
+                    Part(region, 0, 1 - share.Y, share.X, 1),
+                    new Area(new(x, y - size.Y * share.Y), new(x + size.X * share.X, y)),
+                    Colour,
+                    Grey,
+                    Flat
+                );
             }
         }
     }
@@ -150,7 +198,8 @@ public sealed class Image : Graphic
             var angle = (FillStart + (FillsBackward ? -360 : 360) * share) * MathF.PI / 180;
             var way = new Vector2(MathF.Sin(angle), MathF.Cos(angle));
             corners[i + 1] = Corner(painter, region, box, way / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), colour);
-            if (i == count) break;
+            if (i == count)
+                break;
             indices[i * 3] = first;
             indices[i * 3 + 1] = first + i + 1;
             indices[i * 3 + 2] = first + i + 2;
@@ -161,6 +210,14 @@ public sealed class Image : Graphic
     {
         var share = (at + Vector2.One) / 2;
         var point = box.Min + share * box.Size;
-        return painter.At(point.X, point.Y, region.U0 + (region.U1 - region.U0) * share.X, region.V1 + (region.V0 - region.V1) * share.Y, colour, Grey, Flat);
+        return painter.At(
+            point.X,
+            point.Y,
+            region.U0 + (region.U1 - region.U0) * share.X,
+            region.V1 + (region.V0 - region.V1) * share.Y,
+            colour,
+            Grey,
+            Flat
+        );
     }
 }

@@ -33,7 +33,8 @@ public sealed class Label : Graphic
 
     public override void Draw(Painter painter)
     {
-        if (Text.Length == 0 || ShownCharacters == 0 || Colour.A * painter.GroupAlpha <= 0) return;
+        if (Text.Length == 0 || ShownCharacters == 0 || Colour.A * painter.GroupAlpha <= 0)
+            return;
         scale = painter.PixelsPerLocalUnit;
         layout.Lay(Text, Style, Node.Box, scale);
         layout.Draw(painter.List, painter.Matrix, painter.Clip, Colour.WithAlpha(Colour.A * painter.GroupAlpha), ShownCharacters);

@@ -33,23 +33,28 @@ public abstract class LayoutGroup : Component
         foreach (var inner in Node.AllBelow<LayoutGroup>())
         {
             inner.ForgetPlaces();
-            if (inner != this && inner.IsActive) inner.Measure();
+            if (inner != this && inner.IsActive)
+                inner.Measure();
         }
         ForgetPlaces();
         Measure();
         Place();
         foreach (var inner in Node.AllBelow<LayoutGroup>())
-            if (inner != this && inner.IsActive) inner.Place();
+            if (inner != this && inner.IsActive)
+                inner.Place();
     }
 
     internal static void Reset() => All.Clear();
 
     internal static void PlaceAll()
     {
-        if (All.Count == 0) return;
+        if (All.Count == 0)
+            return;
         // Sizes grow from the inside out, places follow from the outside in.
-        for (var i = All.Count - 1; i >= 0; i--) All[i].Measure();
-        for (var i = 0; i < All.Count; i++) All[i].Place();
+        for (var i = All.Count - 1; i >= 0; i--)
+            All[i].Measure();
+        for (var i = 0; i < All.Count; i++)
+            All[i].Place();
     }
 
     /// <summary>Size of the content without padding.</summary>
@@ -73,7 +78,8 @@ public abstract class LayoutGroup : Component
     protected static void Put(Node item, Vector2 upperLeft, Vector2 size)
     {
         var anchored = upperLeft + new Vector2(item.Pivot.X * size.X, -(1 - item.Pivot.Y) * size.Y);
-        if (item.LaidAt == anchored) return;
+        if (item.LaidAt == anchored)
+            return;
         item.LaidAt = anchored;
         item.Anchor = new Vector2(0, 1);
         item.Anchored = anchored;
@@ -82,13 +88,15 @@ public abstract class LayoutGroup : Component
     private static int Depth(Node? node)
     {
         var depth = 0;
-        for (; node is not null; node = node.Parent) depth++;
+        for (; node is not null; node = node.Parent)
+            depth++;
         return depth;
     }
 
     private void ForgetPlaces()
     {
-        foreach (var child in Node.Children) child.LaidAt = null;
+        foreach (var child in Node.Children)
+            child.LaidAt = null;
     }
 
     private void Collect()
@@ -96,12 +104,14 @@ public abstract class LayoutGroup : Component
         items.Clear();
         var children = Node.Children;
         for (var i = 0; i < children.Count; i++)
-            if (children[i].ActiveSelf && children[i].Get<LayoutItem>() is not { Ignored: true }) items.Add(children[i]);
+            if (children[i].ActiveSelf && children[i].Get<LayoutItem>() is not { Ignored: true })
+                items.Add(children[i]);
     }
 
     private void Measure()
     {
-        if (!FitsWidth && !FitsHeight) return;
+        if (!FitsWidth && !FitsHeight)
+            return;
         Collect();
         var size = ContentSize(items) + new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
         Node.Size = new Vector2(FitsWidth ? size.X : Node.Size.X, FitsHeight ? size.Y : Node.Size.Y);
@@ -132,7 +142,8 @@ public sealed class RowLayout : LayoutGroup
     protected override Vector2 ContentSize(IReadOnlyList<Node> items)
     {
         var size = new Vector2(items.Count > 1 ? Spacing.X * (items.Count - 1) : 0, 0);
-        for (var i = 0; i < items.Count; i++) size = new Vector2(size.X + items[i].Size.X, MathF.Max(size.Y, items[i].Size.Y));
+        for (var i = 0; i < items.Count; i++)
+            size = new Vector2(size.X + items[i].Size.X, MathF.Max(size.Y, items[i].Size.Y));
         return size;
     }
 
@@ -155,7 +166,8 @@ public sealed class ColumnLayout : LayoutGroup
     protected override Vector2 ContentSize(IReadOnlyList<Node> items)
     {
         var size = new Vector2(0, items.Count > 1 ? Spacing.Y * (items.Count - 1) : 0);
-        for (var i = 0; i < items.Count; i++) size = new Vector2(MathF.Max(size.X, items[i].Size.X), size.Y + items[i].Size.Y);
+        for (var i = 0; i < items.Count; i++)
+            size = new Vector2(MathF.Max(size.X, items[i].Size.X), size.Y + items[i].Size.Y);
         return size;
     }
 
@@ -180,7 +192,8 @@ public sealed class GridLayout : LayoutGroup
 
     protected override Vector2 ContentSize(IReadOnlyList<Node> items)
     {
-        if (items.Count == 0) return Vector2.Zero;
+        if (items.Count == 0)
+            return Vector2.Zero;
         var across = Math.Min(items.Count, Columns);
         var down = (items.Count + Columns - 1) / Columns;
         return new Vector2(across, down) * (Cell + Spacing) - Spacing;
@@ -190,7 +203,8 @@ public sealed class GridLayout : LayoutGroup
     {
         for (var i = 0; i < items.Count; i++)
         {
-            if (items[i].Size != Cell) items[i].Size = Cell;
+            if (items[i].Size != Cell)
+                items[i].Size = Cell;
             Put(items[i], corner + new Vector2(i % Columns, -(i / Columns)) * (Cell + Spacing), Cell);
         }
     }

@@ -44,16 +44,19 @@ public sealed class Line : PointGraphic
         (last, covered) = (null, 0);
         path.Clear();
         foreach (var point in Points)
-            if (path.Count == 0 || Vector2.DistanceSquared(path[^1], point) > 1e-4f) path.Add(point);
+            if (path.Count == 0 || Vector2.DistanceSquared(path[^1], point) > 1e-4f)
+                path.Add(point);
         if (IsClosed && path.Count > 2)
         {
-            if (Vector2.DistanceSquared(path[^1], path[0]) < 1e-4f) path.RemoveAt(path.Count - 1);
+            if (Vector2.DistanceSquared(path[^1], path[0]) < 1e-4f)
+                path.RemoveAt(path.Count - 1);
             var first = mesh.CornerCount;
             Bend(path.Count - 1, 0, 1);
             for (var i = 1; i <= path.Count; i++)
             {
                 Straight(path[i - 1], path[i % path.Count]);
-                if (i < path.Count) Bend(i - 1, i, (i + 1) % path.Count);
+                if (i < path.Count)
+                    Bend(i - 1, i, (i + 1) % path.Count);
             }
             Cut(mesh[first], mesh[first + 1]);
         }
@@ -63,7 +66,8 @@ public sealed class Line : PointGraphic
             for (var i = 1; i < path.Count; i++)
             {
                 Straight(path[i - 1], path[i]);
-                if (i < path.Count - 1) Bend(i - 1, i, i + 1);
+                if (i < path.Count - 1)
+                    Bend(i - 1, i, i + 1);
             }
             End(path[^1], path.Count > 1 ? Way(path.Count - 2, path.Count - 1) : Vector2.UnitX, 0, 90);
         }
@@ -79,7 +83,8 @@ public sealed class Line : PointGraphic
         var steps = Picture is null ? Arc.Steps(Half) : 1;
         for (var i = 0; i <= steps; i++)
         {
-            if (Picture is not null && from + (to - from) * i != 0) continue;
+            if (Picture is not null && from + (to - from) * i != 0)
+                continue;
             var bow = Arc.Way(from + (to - from) * i / steps) * Half;
             Cut(at + way * bow.Y + Left(way) * bow.X, at + way * bow.Y - Left(way) * bow.X);
         }
@@ -114,8 +119,10 @@ public sealed class Line : PointGraphic
         for (var i = 0; i <= steps; i++)
         {
             var outer = Left(Arc.Way(start + turn * i / steps)) * Half;
-            if (turn > 0) Cut(at + inner, at - outer);
-            else Cut(at + outer, at - inner);
+            if (turn > 0)
+                Cut(at + inner, at - outer);
+            else
+                Cut(at + outer, at - inner);
         }
     }
 

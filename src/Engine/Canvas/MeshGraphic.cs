@@ -18,7 +18,8 @@ public abstract class MeshGraphic : Graphic
 
     public override void Draw(Painter painter)
     {
-        if (Colour.A * painter.GroupAlpha > 0 && Picture is not { Alive: false }) Mesh.Draw(painter, Picture, Colour, Grey, Flat);
+        if (Colour.A * painter.GroupAlpha > 0 && Picture is not { Alive: false })
+            Mesh.Draw(painter, Picture, Colour, Grey, Flat);
     }
 
     public override bool Covers(Vector2 point) => Mesh.Contains(point);
@@ -30,7 +31,8 @@ public abstract class MeshGraphic : Graphic
     {
         get
         {
-            if (isBuilt && size == Node.Size) return mesh;
+            if (isBuilt && size == Node.Size)
+                return mesh;
             (isBuilt, size) = (true, Node.Size);
             mesh.Clear();
             Build(mesh);

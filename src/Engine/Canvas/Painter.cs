@@ -36,7 +36,12 @@ public sealed class Painter
     public float GroupAlpha => alpha;
 
     /// <summary>Screen pixels that one unit of the object being drawn covers now.</summary>
-    public float PixelsPerLocalUnit => pixelsPerUnit * MathF.Max(SeenLength(Vector3.UnitX), MathF.Max(SeenLength(Vector3.UnitY), space is null ? 0 : SeenLength(Vector3.UnitZ)));
+    public float PixelsPerLocalUnit =>
+        pixelsPerUnit
+        * MathF.Max(
+            SeenLength(Vector3.UnitX),
+            MathF.Max(SeenLength(Vector3.UnitY), space is null ? 0 : SeenLength(Vector3.UnitZ))
+        );
 
     /// <summary>The camera of the space being drawn; null on the canvas.</summary>
     public Diorama? Camera { get; private set; }
@@ -66,11 +71,13 @@ public sealed class Painter
     /// <summary>A picture stretched over a part of the object's own coordinates.</summary>
     public void Picture(Picture picture, Area to, Colour colour, float grey = 0, float flat = 0, bool mirrored = false)
     {
-        if (!picture.Alive || colour.A * alpha <= 0) return;
+        if (!picture.Alive || colour.A * alpha <= 0)
+            return;
         var size = picture.Size;
         var stretch = MathF.Max(to.Width / MathF.Max(size.X, 0.01f), to.Height / MathF.Max(size.Y, 0.01f));
         var region = picture.At(MathF.Abs(stretch) * PixelsPerLocalUnit);
-        if (mirrored) region = region with { U0 = region.U1, U1 = region.U0 };
+        if (mirrored)
+            region = region with { U0 = region.U1, U1 = region.U0 };
         Quad(region, to, colour, grey, flat);
     }
 
@@ -104,7 +111,12 @@ public sealed class Painter
         return new Corner(
             x * Matrix.M11 + y * Matrix.M21 + Matrix.M41,
             x * Matrix.M12 + y * Matrix.M22 + Matrix.M42,
-            u, v, packedColour, grey, flat);
+            u,
+            v,
+            packedColour,
+            grey,
+            flat
+        );
     }
 
     /// <summary>A mesh at the place of the object being drawn. Outside a <see cref="Diorama"/> it is seen from straight ahead.</summary>
@@ -112,9 +124,13 @@ public sealed class Painter
     public void Mesh(Mesh mesh, in Matrix4x4 place, in Look look)
     {
         var half = new Vector2(list.CanvasSize.X / 2, list.CanvasSize.Y / 2);
-        var view = space ?? new View(
-            Matrix4x4.CreateOrthographicOffCenterLeftHanded(-half.X, half.X, -half.Y, half.Y, -2000, 2000),
-            new Area(-half, half), Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f)));
+        var view =
+            space
+            ?? new View(
+                Matrix4x4.CreateOrthographicOffCenterLeftHanded(-half.X, half.X, -half.Y, half.Y, -2000, 2000),
+                new Area(-half, half),
+                Vector3.Normalize(new Vector3(0.35f, -0.8f, 0.6f))
+            );
         list.AddMesh(mesh, place, view, look, clip);
     }
 
@@ -127,7 +143,8 @@ public sealed class Painter
         clip = clip.Common(view.Window);
         var start = list.BeginSpace();
         var children = camera.Node.Children;
-        for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix4x4.Identity);
+        for (var i = 0; i < children.Count; i++)
+            Visit(children[i], Matrix4x4.Identity);
         list.EndSpace(start);
         (space, Camera, clip, Matrix) = before;
     }
@@ -135,7 +152,8 @@ public sealed class Painter
     internal void PaintChildren(Node node)
     {
         var children = node.Children;
-        for (var i = 0; i < children.Count; i++) Visit(children[i], Matrix);
+        for (var i = 0; i < children.Count; i++)
+            Visit(children[i], Matrix);
     }
 
     /// <summary>Draws into another list for a moment, fully opaque.</summary>
@@ -152,11 +170,13 @@ public sealed class Painter
     private float SeenLength(Vector3 step)
     {
         var way = Vector3.TransformNormal(step, Matrix);
-        if (space is not { } view) return new Vector2(way.X, way.Y).Length();
+        if (space is not { } view)
+            return new Vector2(way.X, way.Y).Length();
         // Only a short step is sure to end before the camera.
         const float Short = 0.01f;
         var from = Diorama.Project(Matrix.Translation, view.ViewProjection, view.Window);
-        return Vector2.Distance(from, Diorama.Project(Matrix.Translation + way * Short, view.ViewProjection, view.Window)) / Short;
+        return Vector2.Distance(from, Diorama.Project(Matrix.Translation + way * Short, view.ViewProjection, view.Window))
+            / Short;
     }
 
     private void Begin(DrawList target, float scale)
@@ -169,7 +189,8 @@ public sealed class Painter
 
     private void Visit(Node node, in Matrix4x4 above)
     {
-        if (!node.ActiveSelf) return;
+        if (!node.ActiveSelf)
+            return;
         var (alphaAbove, clipAbove, orderAbove) = (alpha, clip, list.Order);
         var matrix = node.Local * above;
         Matrix = matrix;
@@ -180,13 +201,22 @@ public sealed class Painter
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (!components[i].IsActive) continue;
+            if (!components[i].IsActive)
+                continue;
             switch (components[i])
             {
-                case CanvasGroup group: alpha = group.IgnoresParents ? group.Alpha : alpha * group.Alpha; break;
-                case DrawOrder order: list.Order = order.Order; break;
-                case Layer: layerStart = list.BeginLayer(); break;
-                case Gradient found: gradient = found; break;
+                case CanvasGroup group:
+                    alpha = group.IgnoresParents ? group.Alpha : alpha * group.Alpha;
+                    break;
+                case DrawOrder order:
+                    list.Order = order.Order;
+                    break;
+                case Layer:
+                    layerStart = list.BeginLayer();
+                    break;
+                case Gradient found:
+                    gradient = found;
+                    break;
             }
         }
         // Nothing below an invisible group can be seen, except groups that ignore it: those are rare and keep their own alpha by standing elsewhere.
@@ -200,12 +230,16 @@ public sealed class Painter
                     graphic.Draw(this);
                     gradient?.Tint(list.CornersFrom(first), matrix);
                 }
-                else if (components[i] is ClipBox { IsActive: true }) clip = clip.Common(BoundsOf(node.Box, matrix));
-                else if (components[i] is IOwnPainter { IsActive: true } own) goOn &= own.PaintBelow(this);
+                else if (components[i] is ClipBox { IsActive: true })
+                    clip = clip.Common(BoundsOf(node.Box, matrix));
+                else if (components[i] is IOwnPainter { IsActive: true } own)
+                    goOn &= own.PaintBelow(this);
             }
-            if (goOn && !clip.IsEmpty) PaintChildren(node);
+            if (goOn && !clip.IsEmpty)
+                PaintChildren(node);
         }
-        if (layerStart >= 0) list.EndLayer(layerStart, orderAbove);
+        if (layerStart >= 0)
+            list.EndLayer(layerStart, orderAbove);
         (alpha, clip, list.Order) = (alphaAbove, clipAbove, orderAbove);
         Matrix = above;
     }
@@ -213,12 +247,15 @@ public sealed class Painter
     /// <summary>The upright rectangle around a box seen through a matrix.</summary>
     internal static Area BoundsOf(Area box, in Matrix4x4 matrix)
     {
-        Vector2 a = Through(box.Min, matrix), b = Through(box.Max, matrix);
-        Vector2 c = Through(new Vector2(box.Min.X, box.Max.Y), matrix), d = Through(new Vector2(box.Max.X, box.Min.Y), matrix);
+        Vector2 a = Through(box.Min, matrix),
+            b = Through(box.Max, matrix);
+        Vector2 c = Through(new Vector2(box.Min.X, box.Max.Y), matrix),
+            d = Through(new Vector2(box.Max.X, box.Min.Y), matrix);
         return new Area(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
-    internal static Vector2 Through(Vector2 point, in Matrix4x4 m) => new(point.X * m.M11 + point.Y * m.M21 + m.M41, point.X * m.M12 + point.Y * m.M22 + m.M42);
+    internal static Vector2 Through(Vector2 point, in Matrix4x4 m) =>
+        new(point.X * m.M11 + point.Y * m.M21 + m.M41, point.X * m.M12 + point.Y * m.M22 + m.M42);
 }
 
 /// <summary>A component that draws what lies below its object by itself, such as a view into space.</summary>

@@ -35,7 +35,8 @@ public abstract class PointGraphic : MeshGraphic
 
     public void RemoveLast()
     {
-        if (points.Count > 0) points.RemoveAt(points.Count - 1);
+        if (points.Count > 0)
+            points.RemoveAt(points.Count - 1);
         Rebuild();
     }
 

@@ -16,31 +16,48 @@ public sealed class Polygon : PointGraphic
     {
         var ring = new List<Vector2>();
         foreach (var point in points)
-            if (ring.Count == 0 || ring[^1] != point) ring.Add(point);
-        if (ring.Count > 1 && ring[0] == ring[^1]) ring.RemoveAt(ring.Count - 1);
-        if (Area(ring) < 0) ring.Reverse();
+            if (ring.Count == 0 || ring[^1] != point)
+                ring.Add(point);
+        if (ring.Count > 1 && ring[0] == ring[^1])
+            ring.RemoveAt(ring.Count - 1);
+        if (Area(ring) < 0)
+            ring.Reverse();
         var first = mesh.CornerCount;
-        foreach (var point in ring) mesh.Add(point, uvOf?.Invoke(point) ?? default);
+        foreach (var point in ring)
+            mesh.Add(point, uvOf?.Invoke(point) ?? default);
         var left = Enumerable.Range(0, ring.Count).ToList();
         for (var (at, misses) = (0, 0); left.Count > 2 && misses < left.Count; at++)
         {
             at %= left.Count;
-            int a = left[(at + left.Count - 1) % left.Count], b = left[at], c = left[(at + 1) % left.Count];
+            int a = left[(at + left.Count - 1) % left.Count],
+                b = left[at],
+                c = left[(at + 1) % left.Count];
             misses++;
-            if (!IsEar(ring[a], ring[b], ring[c])) continue;
+            if (!IsEar(ring[a], ring[b], ring[c]))
+                continue;
             mesh.Triangle(first + a, first + b, first + c);
             left.RemoveAt(at);
             misses = 0;
         }
 
-        bool IsEar(Vector2 a, Vector2 b, Vector2 c) => Cross(b - a, c - b) > 0 && !left.Exists(other =>
-            ring[other] is var p && p != a && p != b && p != c && Cross(b - a, p - a) >= 0 && Cross(c - b, p - b) >= 0 && Cross(a - c, p - c) >= 0);
+        bool IsEar(Vector2 a, Vector2 b, Vector2 c) =>
+            Cross(b - a, c - b) > 0
+            && !left.Exists(other =>
+                ring[other] is var p
+                && p != a
+                && p != b
+                && p != c
+                && Cross(b - a, p - a) >= 0
+                && Cross(c - b, p - b) >= 0
+                && Cross(a - c, p - c) >= 0
+            );
     }
 
     private static float Area(List<Vector2> ring)
     {
         var area = 0f;
-        for (var i = 0; i < ring.Count; i++) area += Cross(ring[i], ring[(i + 1) % ring.Count]);
+        for (var i = 0; i < ring.Count; i++)
+            area += Cross(ring[i], ring[(i + 1) % ring.Count]);
         return area;
     }
 

@@ -19,11 +19,13 @@ public sealed class RoundBox : MeshGraphic
     protected override void Build(FlatMesh mesh)
     {
         var box = Node.Box;
-        if (box.IsEmpty) return;
+        if (box.IsEmpty)
+            return;
         var radius = Math.Clamp(Radius, 0, MathF.Min(box.Width, box.Height) / 2);
         var steps = radius < 0.5f ? 0 : Arc.Steps(radius);
         var centre = mesh.Add(box.Centre, new Vector2(0.5f));
-        int first = 0, last = 0;
+        int first = 0,
+            last = 0;
         for (var corner = 0; corner < 4; corner++)
         {
             var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
@@ -32,8 +34,10 @@ public sealed class RoundBox : MeshGraphic
             {
                 var at = steps == 0 ? middle + side * radius : middle + Arc.Way(corner * 90 + 90f * step / steps) * radius;
                 var index = mesh.Add(at, (at - box.Min) / box.Size);
-                if (last == 0) first = index;
-                else mesh.Triangle(centre, last, index);
+                if (last == 0)
+                    first = index;
+                else
+                    mesh.Triangle(centre, last, index);
                 last = index;
             }
         }

@@ -23,7 +23,8 @@ public sealed class RowList : ScrollView
 
     private readonly List<RowObject> objects = [];
     private float[] starts = [0];
-    private int first, end;
+    private int first,
+        end;
     private int asked;
 
     private sealed class RowObject(Node node, string kind)
@@ -49,9 +50,11 @@ public sealed class RowList : ScrollView
     public void Reload()
     {
         var count = Source?.RowCount ?? 0;
-        if (starts.Length != count + 1) starts = new float[count + 1];
+        if (starts.Length != count + 1)
+            starts = new float[count + 1];
         starts[0] = Padding;
-        for (var row = 0; row < count; row++) starts[row + 1] = starts[row] + Source!.RowSize(row) + Spacing;
+        for (var row = 0; row < count; row++)
+            starts[row + 1] = starts[row] + Source!.RowSize(row) + Spacing;
         var length = starts[count] - (count > 0 ? Spacing : 0) + Padding;
         Content.Size = Horizontal ? new Vector2(length, Node.Size.Y) : new Vector2(Node.Size.X, length);
         PutAway(0, 0);
@@ -62,7 +65,8 @@ public sealed class RowList : ScrollView
     /// <summary>Fills the rows in view again where they stand.</summary>
     public void Redraw()
     {
-        for (var row = first; row < end; row++) Show(row);
+        for (var row = first; row < end; row++)
+            Show(row);
     }
 
     /// <summary>Where a row begins, counted like <see cref="ScrollView.Offset"/>.</summary>
@@ -77,7 +81,8 @@ public sealed class RowList : ScrollView
         var size = row >= 0 && row < RowCount ? starts[row + 1] - starts[row] - Spacing : 0;
         var start = StartOf(row) - (room - size) * align;
         var ride = ScrollTo(Horizontal ? new Vector2(start, 0) : new Vector2(0, start), seconds);
-        if (seconds <= 0) ride.Kill(complete: true);
+        if (seconds <= 0)
+            ride.Kill(complete: true);
         return ride;
     }
 
@@ -86,10 +91,14 @@ public sealed class RowList : ScrollView
     /// <param name="kind">A name for each look, when the rows have several.</param>
     public Node Take(Func<Node, Node> make, string kind = "")
     {
-        var taken = objects.Find(one => one.Row == asked && one.Kind == kind) ?? objects.Find(one => one.Row == Unused && one.Kind == kind);
-        if (taken is null) objects.Add(taken = new RowObject(make(Content), kind));
+        var taken =
+            objects.Find(one => one.Row == asked && one.Kind == kind)
+            ?? objects.Find(one => one.Row == Unused && one.Kind == kind);
+        if (taken is null)
+            objects.Add(taken = new RowObject(make(Content), kind));
         foreach (var other in objects)
-            if (other.Row == asked && other != taken) PutAway(other);
+            if (other.Row == asked && other != taken)
+                PutAway(other);
         taken.Row = asked;
         Place(taken.Node, starts[asked], starts[asked + 1] - starts[asked] - Spacing);
         taken.Node.SetActive(true);
@@ -108,15 +117,18 @@ public sealed class RowList : ScrollView
 
     private void ShowRows()
     {
-        if (Source is null || RowCount == 0) return;
+        if (Source is null || RowCount == 0)
+            return;
         var (from, to) = Horizontal ? (Offset.X, Offset.X + Node.Size.X) : (Offset.Y, Offset.Y + Node.Size.Y);
         var (newFirst, newEnd) = (RowAt(from), RowAt(to - 0.01f) + 1);
-        if (newFirst == first && newEnd == end) return;
+        if (newFirst == first && newEnd == end)
+            return;
         PutAway(newFirst, newEnd);
         var (oldFirst, oldEnd) = (first, end);
         (first, end) = (newFirst, newEnd);
         for (var row = newFirst; row < newEnd; row++)
-            if (row < oldFirst || row >= oldEnd) Show(row);
+            if (row < oldFirst || row >= oldEnd)
+                Show(row);
     }
 
     private int RowAt(float offset)
@@ -135,8 +147,10 @@ public sealed class RowList : ScrollView
     private void PutAway(int keptFirst, int keptEnd)
     {
         foreach (var one in objects)
-            if (one.Row != Unused && (one.Row < keptFirst || one.Row >= keptEnd)) PutAway(one);
-        if (keptFirst == keptEnd) (first, end) = (0, 0);
+            if (one.Row != Unused && (one.Row < keptFirst || one.Row >= keptEnd))
+                PutAway(one);
+        if (keptFirst == keptEnd)
+            (first, end) = (0, 0);
     }
 
     private static void PutAway(RowObject one)

@@ -22,7 +22,8 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     /// <summary>How far it follows the finger beyond an end: at first so much of the way, never more than its own size.</summary>
     private const float Give = 0.55f;
 
-    private Vector2 grip, lastOffset;
+    private Vector2 grip,
+        lastOffset;
     private Tween? ride;
 
     /// <summary>After each movement, whatever caused it.</summary>
@@ -64,7 +65,8 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
         set
         {
             var way = value - Offset;
-            if (way.LengthSquared() < 1e-6f) return;
+            if (way.LengthSquared() < 1e-6f)
+                return;
             Content.Anchored += new Vector2(-way.X, way.Y);
             OnMoved();
             Scrolled?.Invoke();
@@ -98,7 +100,8 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     void IPointerEnter.OnPointerEnter(PointerEvent e)
     {
         // A touch holds what glides, also on a button inside.
-        if (e.At == e.PressedAt) Stop(Offset);
+        if (e.At == e.PressedAt)
+            Stop(Offset);
     }
 
     public virtual void OnDragBegin(PointerEvent e)
@@ -112,7 +115,8 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
 
     void IDragWhole.OnDragWhole(PointerEvent e)
     {
-        if (!IsDragging) return;
+        if (!IsDragging)
+            return;
         var wanted = grip - ToOffset(e.At);
         var within = Within(wanted);
         var offset = IsElastic ? within + Yield(wanted - within) : within;
@@ -121,17 +125,25 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
 
     public virtual void OnDragEnd(PointerEvent e)
     {
-        if (!IsDragging) return;
+        if (!IsDragging)
+            return;
         IsDragging = false;
-        if (!Glides) Velocity = Vector2.Zero;
+        if (!Glides)
+            Velocity = Vector2.Zero;
         DragEnded?.Invoke();
     }
 
     protected override void OnCreated()
     {
-        Content ??= new Node("content", Node) { Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), Size = Node.Size };
+        Content ??= new Node("content", Node)
+        {
+            Anchor = new Vector2(0, 1),
+            Pivot = new Vector2(0, 1),
+            Size = Node.Size,
+        };
         Node.GetOrAdd<ClipBox>();
-        if (Get<Graphic>() is null) Node.Add<HitArea>();
+        if (Get<Graphic>() is null)
+            Node.Add<HitArea>();
     }
 
     protected override void OnDisabled()
@@ -149,10 +161,12 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
             lastOffset = Offset;
             return;
         }
-        if (ride is { IsOver: false }) return;
+        if (ride is { IsOver: false })
+            return;
         var offset = Offset;
         var beyond = offset - Within(offset);
-        if (Velocity == Vector2.Zero && beyond.LengthSquared() < 1e-3f) return;
+        if (Velocity == Vector2.Zero && beyond.LengthSquared() < 1e-3f)
+            return;
         var (x, speedX) = Move(offset.X, beyond.X, Velocity.X);
         var (y, speedY) = Move(offset.Y, beyond.Y, Velocity.Y);
         Velocity = new Vector2(Horizontal ? speedX : 0, Vertical ? speedY : 0);
@@ -185,11 +199,13 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
         if (beyond == 0)
         {
             speed *= MathF.Pow(Glide, Step);
-            if (MathF.Abs(speed) < 5) speed = 0;
+            if (MathF.Abs(speed) < 5)
+                speed = 0;
             return (offset + speed * Step, speed);
         }
         var end = offset - beyond;
-        if (!IsElastic) return (end, 0);
+        if (!IsElastic)
+            return (end, 0);
         // A damped spring: it never swings past the end.
         var pull = speed + Spring * beyond;
         var rest = MathF.Exp(-Spring * Step);

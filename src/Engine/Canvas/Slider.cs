@@ -5,7 +5,13 @@ using Brelvox.Engine.Pointer;
 namespace Brelvox.Engine.Canvas;
 
 /// <summary>From its lowest value to its highest one.</summary>
-public enum SliderWay { Right, Left, Up, Down }
+public enum SliderWay
+{
+    Right,
+    Left,
+    Up,
+    Down,
+}
 
 /// <summary>
 /// A value set by moving a knob along the object's box; a press beside the knob takes it there.
@@ -36,7 +42,11 @@ public sealed class Slider : Control, IPointerDown, IDragWhole
     /// <summary>How far the lowest and the highest value lie inside the box.</summary>
     public float Margin { get; set; }
 
-    public float Value { get => value; set => Set(value, notify: true); }
+    public float Value
+    {
+        get => value;
+        set => Set(value, notify: true);
+    }
 
     /// <summary>The value as a share of the way, 0 to 1.</summary>
     public float Share
@@ -49,15 +59,18 @@ public sealed class Slider : Control, IPointerDown, IDragWhole
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (!Reacts) return;
+        if (!Reacts)
+            return;
         var isOnKnob = Knob is not null && Knob.Box.Contains(Knob.ToLocal(e.At));
         grip = isOnKnob ? ShareAt(e.At) - Share : 0;
-        if (!isOnKnob) Share = ShareAt(e.At);
+        if (!isOnKnob)
+            Share = ShareAt(e.At);
     }
 
     void IDragWhole.OnDragWhole(PointerEvent e)
     {
-        if (Reacts) Share = ShareAt(e.At) - grip;
+        if (Reacts)
+            Share = ShareAt(e.At) - grip;
     }
 
     protected override void OnCreated() => SetSilently(value);
@@ -69,30 +82,40 @@ public sealed class Slider : Control, IPointerDown, IDragWhole
     private void Set(float wanted, bool notify)
     {
         wanted = Math.Clamp(wanted, MathF.Min(Min, Max), MathF.Max(Min, Max));
-        if (WholeNumbers) wanted = MathF.Round(wanted);
+        if (WholeNumbers)
+            wanted = MathF.Round(wanted);
         var isNew = wanted != value;
         value = wanted;
         Show();
-        if (isNew && notify) Changed?.Invoke(value);
+        if (isNew && notify)
+            Changed?.Invoke(value);
     }
 
     private float ShareAt(Vector2 canvasPoint)
     {
         var box = Node.Box;
-        var from = (Node.ToLocal(canvasPoint) - box.Min - new Vector2(Margin)) / Vector2.Max(box.Size - new Vector2(2 * Margin), Vector2.One);
+        var from =
+            (Node.ToLocal(canvasPoint) - box.Min - new Vector2(Margin))
+            / Vector2.Max(box.Size - new Vector2(2 * Margin), Vector2.One);
         var share = IsUpright ? from.Y : from.X;
         return IsBackward ? 1 - share : share;
     }
 
     private void Show()
     {
-        if (Node is null) return;
+        if (Node is null)
+            return;
         var at = IsBackward ? 1 - Share : Share;
         var size = IsUpright ? Node.Size.Y : Node.Size.X;
         // Anchors follow when the slider changes its size; the margin is a share of it.
-        if (size > 0) at = (Margin + at * (size - 2 * Margin)) / size;
-        if (Knob is not null) (Knob.AnchorMin, Knob.AnchorMax) = IsUpright ? (new(0.5f, at), new(0.5f, at)) : (new Vector2(at, 0.5f), new Vector2(at, 0.5f));
-        if (Bar is null) return;
+        if (size > 0)
+            at = (Margin + at * (size - 2 * Margin)) / size;
+        if (Knob is not null)
+            (Knob.AnchorMin, Knob.AnchorMax) = IsUpright
+                ? (new(0.5f, at), new(0.5f, at))
+                : (new Vector2(at, 0.5f), new Vector2(at, 0.5f));
+        if (Bar is null)
+            return;
         var (from, to) = IsBackward ? (at, 1f) : (0f, at);
         (Bar.AnchorMin, Bar.AnchorMax) = IsUpright ? (new(0, from), new(1, to)) : (new Vector2(from, 0), new Vector2(to, 1));
     }

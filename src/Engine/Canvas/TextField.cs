@@ -28,12 +28,24 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         set => Change(() => edit.Set(value));
     }
 
-    public TextKind Kind { get => edit.Kind; set => edit.Kind = value; }
+    public TextKind Kind
+    {
+        get => edit.Kind;
+        set => edit.Kind = value;
+    }
 
-    public bool IsMultiline { get => edit.IsMultiline; set => edit.IsMultiline = value; }
+    public bool IsMultiline
+    {
+        get => edit.IsMultiline;
+        set => edit.IsMultiline = value;
+    }
 
     /// <summary>Most chars it takes; 0 sets no limit.</summary>
-    public int MaxLength { get => edit.MaxLength; set => edit.MaxLength = value; }
+    public int MaxLength
+    {
+        get => edit.MaxLength;
+        set => edit.MaxLength = value;
+    }
 
     /// <summary>Shown faintly while it is empty.</summary>
     public string Placeholder { get; set; } = "";
@@ -60,13 +72,15 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (HasFocus) PutCaret(e.At, selects: false);
+        if (HasFocus)
+            PutCaret(e.At, selects: false);
     }
 
     /// <summary>Not at the press: a finger that drags the list around the field wants to scroll.</summary>
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (!Reacts || HasFocus) return;
+        if (!Reacts || HasFocus)
+            return;
         Focus();
         PutCaret(e.At, selects: false);
     }
@@ -100,12 +114,18 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     void ITextTarget.Press(Key key, bool withShift)
     {
         // What is being composed gets its keys from the input method.
-        if (composing.Length == 0) Change(() => Do(key, withShift));
+        if (composing.Length == 0)
+            Change(() => Do(key, withShift));
     }
 
     protected override void OnCreated()
     {
-        var window = new Node("text", Node) { AnchorMax = Vector2.One, AnchorMin = Vector2.Zero, SizeDelta = Margin * -2 };
+        var window = new Node("text", Node)
+        {
+            AnchorMax = Vector2.One,
+            AnchorMin = Vector2.Zero,
+            SizeDelta = Margin * -2,
+        };
         window.Add<ClipBox>();
         view = window.Add<TypedText>();
         selecting = Node.Add<Selecting>(selecting => selecting.Enabled = false);
@@ -114,26 +134,46 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     protected override void OnDisabled()
     {
-        if (HasFocus) World.Current.Pointer.Focus = null;
+        if (HasFocus)
+            World.Current.Pointer.Focus = null;
     }
 
     private void Do(Key key, bool withShift)
     {
         switch (key)
         {
-            case Key.Left or Key.Right: edit.Step(key == Key.Left, withShift); break;
-            case Key.Up or Key.Down: edit.MoveTo(view!.PlaceBeside(edit.Caret, up: key == Key.Up), withShift); break;
-            case Key.Home or Key.End: edit.MoveTo(view!.EndOfLine(edit.Caret, isStart: key == Key.Home), withShift); break;
-            case Key.Backspace or Key.Delete: edit.Delete(backwards: key == Key.Backspace); break;
-            case Key.SelectAll: edit.SelectAll(); break;
-            case Key.Paste: edit.Insert(Clipboard.Text); break;
+            case Key.Left or Key.Right:
+                edit.Step(key == Key.Left, withShift);
+                break;
+            case Key.Up or Key.Down:
+                edit.MoveTo(view!.PlaceBeside(edit.Caret, up: key == Key.Up), withShift);
+                break;
+            case Key.Home or Key.End:
+                edit.MoveTo(view!.EndOfLine(edit.Caret, isStart: key == Key.Home), withShift);
+                break;
+            case Key.Backspace or Key.Delete:
+                edit.Delete(backwards: key == Key.Backspace);
+                break;
+            case Key.SelectAll:
+                edit.SelectAll();
+                break;
+            case Key.Paste:
+                edit.Insert(Clipboard.Text);
+                break;
             case Key.Copy or Key.Cut when edit.HasSelection && Kind != TextKind.Password:
                 Clipboard.Text = edit.Selected;
-                if (key == Key.Cut) edit.Insert("");
+                if (key == Key.Cut)
+                    edit.Insert("");
                 break;
-            case Key.Enter when IsMultiline: edit.Insert("\n"); break;
-            case Key.Enter or Key.Escape: World.Current.Pointer.Focus = null; break;
-            case Key.Tab: GoToNext(backwards: withShift); break;
+            case Key.Enter when IsMultiline:
+                edit.Insert("\n");
+                break;
+            case Key.Enter or Key.Escape:
+                World.Current.Pointer.Focus = null;
+                break;
+            case Key.Tab:
+                GoToNext(backwards: withShift);
+                break;
         }
     }
 
@@ -142,7 +182,8 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         var before = Text;
         change();
         Show();
-        if (Text != before) Changed?.Invoke(Text);
+        if (Text != before)
+            Changed?.Invoke(Text);
     }
 
     private void PutCaret(Vector2 canvasPoint, bool selects)
@@ -161,19 +202,28 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     private void Show()
     {
-        if (view is null) return;
+        if (view is null)
+            return;
         var text = Kind == TextKind.Password ? new string('●', Text.Length) : Text;
         text = text[..edit.Start] + composing + text[(composing.Length > 0 ? edit.End : edit.Start)..];
-        view.Show(text.Length > 0 ? text : Placeholder, isPlaceholder: text.Length == 0, Style with
-        {
-            HasTags = false,
-            Wraps = IsMultiline,
-            AlignY = IsMultiline ? AlignY.Top : AlignY.Middle,
-        });
-        if (!HasFocus) view.HideCaret();
-        else if (composing.Length > 0) view.ShowCaret(edit.Start + composing.Length, edit.Start, edit.Start + composing.Length, isComposing: true);
-        else view.ShowCaret(edit.Caret, edit.Start, edit.End, isComposing: false);
-        if ((HasFocus ? ActivePicture : RestingPicture) is { } picture && Get<Image>() is { } image) image.Picture = picture;
+        view.Show(
+            text.Length > 0 ? text : Placeholder,
+            isPlaceholder: text.Length == 0,
+            Style with
+            {
+                HasTags = false,
+                Wraps = IsMultiline,
+                AlignY = IsMultiline ? AlignY.Top : AlignY.Middle,
+            }
+        );
+        if (!HasFocus)
+            view.HideCaret();
+        else if (composing.Length > 0)
+            view.ShowCaret(edit.Start + composing.Length, edit.Start, edit.Start + composing.Length, isComposing: true);
+        else
+            view.ShowCaret(edit.Caret, edit.Start, edit.End, isComposing: false);
+        if ((HasFocus ? ActivePicture : RestingPicture) is { } picture && Get<Image>() is { } image)
+            image.Picture = picture;
     }
 
     /// <summary>Drags over the text, but only while it has the keyboard.</summary>

@@ -35,13 +35,18 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
-    public bool IsOn { get => isOn; set => Set(value, notify: true); }
+    public bool IsOn
+    {
+        get => isOn;
+        set => Set(value, notify: true);
+    }
 
     public void SetSilently(bool on) => Set(on, notify: false);
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        if (Reacts) IsOn = !isOn;
+        if (Reacts)
+            IsOn = !isOn;
     }
 
     protected override void OnCreated() => Show();
@@ -50,16 +55,20 @@ public sealed class Toggle : Control, IPointerClick
 
     private void Set(bool on, bool notify)
     {
-        if (isOn == on || (!on && group is { AllowsNone: false } && !group.HasOther(this))) return;
+        if (isOn == on || (!on && group is { AllowsNone: false } && !group.HasOther(this)))
+            return;
         isOn = on;
         Show();
-        if (on) group?.SwitchOthersOff(this, notify);
-        if (notify) Changed?.Invoke(on);
+        if (on)
+            group?.SwitchOthersOff(this, notify);
+        if (notify)
+            Changed?.Invoke(on);
     }
 
     private void Show()
     {
-        if ((isOn ? OnPicture : OffPicture) is { } picture && (Face ?? Get<Image>()) is { } face) face.Picture = picture;
+        if ((isOn ? OnPicture : OffPicture) is { } picture && (Face ?? Get<Image>()) is { } face)
+            face.Picture = picture;
         Mark?.SetActive(isOn);
     }
 
@@ -67,7 +76,8 @@ public sealed class Toggle : Control, IPointerClick
     {
         isOn = false;
         Show();
-        if (notify) Changed?.Invoke(false);
+        if (notify)
+            Changed?.Invoke(false);
     }
 }
 
@@ -88,6 +98,7 @@ public sealed class ToggleGroup : Component
     internal void SwitchOthersOff(Toggle? kept, bool notify)
     {
         foreach (var toggle in Members.ToArray())
-            if (toggle != kept && toggle.IsOn) toggle.SwitchOff(notify);
+            if (toggle != kept && toggle.IsOn)
+                toggle.SwitchOff(notify);
     }
 }

@@ -14,15 +14,19 @@ internal sealed class TypedText : Graphic
     private readonly TextLayout layout = new();
     private string text = "";
     private TextStyle style = new();
-    private bool isPlaceholder, isComposing;
-    private int caret = -1, start, end;
+    private bool isPlaceholder,
+        isComposing;
+    private int caret = -1,
+        start,
+        end;
     private Vector2 shift;
     private double shownAt;
     private float scale = PaintScale.Screen;
 
     public TypedText() => CatchesPointer = false;
 
-    public void Show(string text, bool isPlaceholder, TextStyle style) => (this.text, this.isPlaceholder, this.style) = (text, isPlaceholder, style);
+    public void Show(string text, bool isPlaceholder, TextStyle style) =>
+        (this.text, this.isPlaceholder, this.style) = (text, isPlaceholder, style);
 
     /// <param name="start">Of what is marked, and its end.</param>
     public void ShowCaret(int caret, int start, int end, bool isComposing)
@@ -41,7 +45,9 @@ internal sealed class TypedText : Graphic
         var here = Laid().CaretAt(place);
         var height = here.Top - here.Bottom;
         var found = layout.LetterAt(new Vector2(here.X, up ? here.Top + height / 2 : here.Bottom - height / 2));
-        return layout.CaretAt(found).Bottom != here.Bottom ? found : up ? 0 : text.Length;
+        return layout.CaretAt(found).Bottom != here.Bottom ? found
+            : up ? 0
+            : text.Length;
     }
 
     public int EndOfLine(int place, bool isStart)
@@ -54,10 +60,13 @@ internal sealed class TypedText : Graphic
     {
         scale = painter.PixelsPerLocalUnit;
         FollowCaret();
-        if (start != end && !isPlaceholder) DrawMarked(painter);
+        if (start != end && !isPlaceholder)
+            DrawMarked(painter);
         var alpha = painter.GroupAlpha * (isPlaceholder ? 0.45f : 1);
-        if (text.Length > 0 && alpha > 0) layout.Draw(painter.List, painter.Matrix, painter.Clip, Colour.White.WithAlpha(alpha));
-        if (caret < 0 || (GameTime.Real - shownAt) % 1 > 0.55) return;
+        if (text.Length > 0 && alpha > 0)
+            layout.Draw(painter.List, painter.Matrix, painter.Clip, Colour.White.WithAlpha(alpha));
+        if (caret < 0 || (GameTime.Real - shownAt) % 1 > 0.55)
+            return;
         var at = layout.CaretAt(isPlaceholder ? 0 : caret);
         var x = Math.Clamp(at.X - CaretWidth / 2, Node.Box.Min.X, Node.Box.Max.X - CaretWidth);
         painter.Quad(PictureRegion.Plain, new Area(new Vector2(x, at.Bottom), new Vector2(x + CaretWidth, at.Top)), style.Colour);
@@ -72,14 +81,18 @@ internal sealed class TypedText : Graphic
 
     private void FollowCaret()
     {
-        if (caret < 0 || isPlaceholder) shift = Vector2.Zero;
+        if (caret < 0 || isPlaceholder)
+            shift = Vector2.Zero;
         Laid();
-        if (caret < 0 || isPlaceholder) return;
+        if (caret < 0 || isPlaceholder)
+            return;
         var (at, first, last, box) = (layout.CaretAt(caret), layout.CaretAt(0), layout.CaretAt(text.Length), Node.Box);
         var way = new Vector2(
             Follow(shift.X, at.X, at.X, box.Min.X, box.Max.X, first.X, last.X),
-            style.Wraps ? Follow(shift.Y, at.Bottom, at.Top, box.Min.Y, box.Max.Y, last.Bottom, first.Top) : 0);
-        if (way == Vector2.Zero) return;
+            style.Wraps ? Follow(shift.Y, at.Bottom, at.Top, box.Min.Y, box.Max.Y, last.Bottom, first.Top) : 0
+        );
+        if (way == Vector2.Zero)
+            return;
         shift += way;
         Laid();
     }
@@ -87,10 +100,15 @@ internal sealed class TypedText : Graphic
     /// <summary>How much further the text must be moved along one axis; it leaves no empty room at its ends.</summary>
     private static float Follow(float shift, float low, float high, float min, float max, float textLow, float textHigh)
     {
-        if (textHigh - textLow <= max - min) return -shift;
-        if (low < min) return min - low;
-        if (high > max) return max - high;
-        return textHigh < max ? MathF.Min(max - textHigh, min - textLow) : textLow > min ? MathF.Max(min - textLow, max - textHigh) : 0;
+        if (textHigh - textLow <= max - min)
+            return -shift;
+        if (low < min)
+            return min - low;
+        if (high > max)
+            return max - high;
+        return textHigh < max ? MathF.Min(max - textHigh, min - textLow)
+            : textLow > min ? MathF.Max(min - textLow, max - textHigh)
+            : 0;
     }
 
     private void DrawMarked(Painter painter)
@@ -113,6 +131,10 @@ internal sealed class TypedText : Graphic
     private void Mark(Painter painter, in Caret from, in Caret to)
     {
         var top = isComposing ? from.Bottom + CaretWidth : from.Top;
-        painter.Quad(PictureRegion.Plain, new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, top)), style.Colour.WithAlpha(isComposing ? 1 : 0.25f));
+        painter.Quad(
+            PictureRegion.Plain,
+            new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, top)),
+            style.Colour.WithAlpha(isComposing ? 1 : 0.25f)
+        );
     }
 }

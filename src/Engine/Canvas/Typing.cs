@@ -7,8 +7,10 @@ namespace Brelvox.Engine.Canvas;
 /// <summary>Types a text into the object's label, character by character.</summary>
 public sealed class Typing : Component
 {
-    private float interval, owed;
-    private int typed, letter;
+    private float interval,
+        owed;
+    private int typed,
+        letter;
 
     /// <summary>Called with each character that appears.</summary>
     public Action<string>? OnCharacter { get; set; }
@@ -26,7 +28,8 @@ public sealed class Typing : Component
     /// <param name="secondsPerCharacter">For this text only.</param>
     public void Type(string text, float? secondsPerCharacter = null)
     {
-        if (Get<Label>() is { } label) (label.Text, label.ShownCharacters) = (text, 0);
+        if (Get<Label>() is { } label)
+            (label.Text, label.ShownCharacters) = (text, 0);
         interval = secondsPerCharacter ?? SecondsPerCharacter;
         (typed, letter, owed) = (0, 0, 0);
         IsTyping = true;
@@ -35,34 +38,40 @@ public sealed class Typing : Component
     /// <summary>Shows the rest at once.</summary>
     public void Skip()
     {
-        if (IsTyping) Complete();
+        if (IsTyping)
+            Complete();
     }
 
     protected override void OnFrame()
     {
-        if (!IsTyping) return;
+        if (!IsTyping)
+            return;
         var label = Get<Label>();
         owed += GameTime.FrameStep * (UsesRealTime ? 1 : GameTime.Scale);
         while (IsTyping && typed < label?.Layout.CharacterCount)
         {
-            if (owed + 1e-5f < interval) return;
+            if (owed + 1e-5f < interval)
+                return;
             owed -= interval;
             label.ShownCharacters = ++typed;
             OnCharacter?.Invoke(NextCharacter(label.Layout.Letters));
         }
-        if (IsTyping) Complete();
+        if (IsTyping)
+            Complete();
     }
 
     private void Complete()
     {
         IsTyping = false;
-        if (Get<Label>() is { } label) label.ShownCharacters = int.MaxValue;
+        if (Get<Label>() is { } label)
+            label.ShownCharacters = int.MaxValue;
         OnCompleted?.Invoke();
     }
 
     private string NextCharacter(ReadOnlySpan<char> letters)
     {
-        while (letters[letter] == '\n') letter++;
+        while (letters[letter] == '\n')
+            letter++;
         var start = letter;
         letter += StringInfo.GetNextTextElementLength(letters[start..]);
         return letters[start..letter].ToString();

@@ -23,7 +23,11 @@ public readonly record struct Look(Colour Colour, bool Lit = true, bool Transpar
     public Vector4 Region { get; init; } = new(0, 0, 1, 1);
 }
 
-public enum DrawKind { Flat, Mesh }
+public enum DrawKind
+{
+    Flat,
+    Mesh,
+}
 
 /// <summary>One call to the GPU. Flat: a run of indices over the list's corners. Mesh: one copy of a mesh.</summary>
 public struct DrawCommand
@@ -51,7 +55,9 @@ public sealed class DrawList
     private Corner[] corners = new Corner[4096];
     private int[] indices = new int[8192];
     private DrawCommand[] commands = new DrawCommand[256];
-    private int cornerCount, indexCount, commandCount;
+    private int cornerCount,
+        indexCount,
+        commandCount;
     private bool joinable;
 
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
@@ -80,7 +86,14 @@ public sealed class DrawList
 
     /// <summary>Room for triangles with one texture and one clip; runs that agree in both are joined into one command.</summary>
     /// <returns>The number of the first corner, which the indices must count from.</returns>
-    public int AddFlat(TexturePage? page, Area clip, int newCorners, int newIndices, out Span<Corner> cornerRoom, out Span<int> indexRoom)
+    public int AddFlat(
+        TexturePage? page,
+        Area clip,
+        int newCorners,
+        int newIndices,
+        out Span<Corner> cornerRoom,
+        out Span<int> indexRoom
+    )
     {
         Grow(ref corners, cornerCount + newCorners);
         Grow(ref indices, indexCount + newIndices);
@@ -92,7 +105,15 @@ public sealed class DrawList
         else
         {
             Grow(ref commands, commandCount + 1);
-            commands[commandCount++] = new DrawCommand { Kind = DrawKind.Flat, Page = page, Clip = clip, FirstIndex = indexCount, IndexCount = newIndices, Order = Order };
+            commands[commandCount++] = new DrawCommand
+            {
+                Kind = DrawKind.Flat,
+                Page = page,
+                Clip = clip,
+                FirstIndex = indexCount,
+                IndexCount = newIndices,
+                Order = Order,
+            };
             joinable = true;
         }
         var first = cornerCount;
@@ -134,7 +155,16 @@ public sealed class DrawList
     public void AddMesh(Mesh mesh, in Matrix4x4 world, in View view, in Look look, Area clip)
     {
         Grow(ref commands, commandCount + 1);
-        commands[commandCount++] = new DrawCommand { Kind = DrawKind.Mesh, Mesh = mesh, World = world, View = view, Look = look, Clip = clip, Order = Order };
+        commands[commandCount++] = new DrawCommand
+        {
+            Kind = DrawKind.Mesh,
+            Mesh = mesh,
+            World = world,
+            View = view,
+            Look = look,
+            Clip = clip,
+            Order = Order,
+        };
         joinable = false;
     }
 
@@ -151,7 +181,8 @@ public sealed class DrawList
     {
         var layer = commands.AsSpan(start, commandCount - start);
         var sorted = true;
-        for (var i = 1; i < layer.Length; i++) sorted &= layer[i - 1].Order <= layer[i].Order;
+        for (var i = 1; i < layer.Length; i++)
+            sorted &= layer[i - 1].Order <= layer[i].Order;
         if (!sorted)
         {
             // Insertion keeps equals in their order; layers hold few commands.
@@ -159,11 +190,13 @@ public sealed class DrawList
             {
                 var moved = layer[i];
                 var at = i;
-                for (; at > 0 && layer[at - 1].Order > moved.Order; at--) layer[at] = layer[at - 1];
+                for (; at > 0 && layer[at - 1].Order > moved.Order; at--)
+                    layer[at] = layer[at - 1];
                 layer[at] = moved;
             }
         }
-        foreach (ref var command in layer) command.Order = orderOutside;
+        foreach (ref var command in layer)
+            command.Order = orderOutside;
         joinable = false;
     }
 
@@ -177,14 +210,16 @@ public sealed class DrawList
     internal void EndSpace(int start)
     {
         for (var i = start + 1; i < commandCount; i++)
-            for (var at = i; at > start && Depth(commands[at - 1]) < Depth(commands[at]); at--)
-                (commands[at - 1], commands[at]) = (commands[at], commands[at - 1]);
+        for (var at = i; at > start && Depth(commands[at - 1]) < Depth(commands[at]); at--)
+            (commands[at - 1], commands[at]) = (commands[at], commands[at - 1]);
         joinable = false;
 
         static float Depth(in DrawCommand command)
         {
-            if (command.Kind == DrawKind.Flat) return float.MinValue;
-            if (!command.Look.Transparent) return float.MaxValue;
+            if (command.Kind == DrawKind.Flat)
+                return float.MinValue;
+            if (!command.Look.Transparent)
+                return float.MaxValue;
             var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
             return seen.Z / MathF.Max(seen.W, 1e-4f);
         }
@@ -198,17 +233,21 @@ public sealed class DrawList
     {
         for (var i = 0; i < commandCount; i++)
         {
-            if (commands[i].Kind != DrawKind.Flat) continue;
+            if (commands[i].Kind != DrawKind.Flat)
+                continue;
             commands[i].Bounds = BoundsOf(commands[i]);
             var moved = commands[i];
             var before = i - 1;
-            while (before >= 0 && commands[before].Page != moved.Page && CanPass(moved, commands[before])) before--;
-            if (before < 0 || commands[before].Kind != DrawKind.Flat || commands[before].Page != moved.Page) continue;
+            while (before >= 0 && commands[before].Page != moved.Page && CanPass(moved, commands[before]))
+                before--;
+            if (before < 0 || commands[before].Kind != DrawKind.Flat || commands[before].Page != moved.Page)
+                continue;
             Array.Copy(commands, before + 1, commands, before + 2, i - before - 1);
             commands[before + 1] = moved;
         }
 
-        static bool CanPass(in DrawCommand moved, in DrawCommand other) => other.Kind == DrawKind.Flat && !other.Bounds.Overlaps(moved.Bounds);
+        static bool CanPass(in DrawCommand moved, in DrawCommand other) =>
+            other.Kind == DrawKind.Flat && !other.Bounds.Overlaps(moved.Bounds);
     }
 
     private Area BoundsOf(in DrawCommand command)
@@ -229,6 +268,7 @@ public sealed class DrawList
 
     private static void Grow<T>(ref T[] array, int needed)
     {
-        if (needed > array.Length) Array.Resize(ref array, Math.Max(needed, array.Length * 2));
+        if (needed > array.Length)
+            Array.Resize(ref array, Math.Max(needed, array.Length * 2));
     }
 }

@@ -7,18 +7,34 @@ internal static class ShapeCutter
 {
     private readonly record struct Point(Vector2 At, Vector2 Uv, Vector4 Colour, Vector2 Look)
     {
-        public static Point From(in Corner corner) => new(
-            new Vector2(corner.X, corner.Y), new Vector2(corner.U, corner.V),
-            new Vector4(corner.Colour & 0xff, corner.Colour >> 8 & 0xff, corner.Colour >> 16 & 0xff, corner.Colour >> 24),
-            new Vector2(corner.Grey, corner.Flat));
+        public static Point From(in Corner corner) =>
+            new(
+                new Vector2(corner.X, corner.Y),
+                new Vector2(corner.U, corner.V),
+                new Vector4(corner.Colour & 0xff, corner.Colour >> 8 & 0xff, corner.Colour >> 16 & 0xff, corner.Colour >> 24),
+                new Vector2(corner.Grey, corner.Flat)
+            );
 
-        public static Point Between(in Point a, in Point b, float share) => new(
-            Vector2.Lerp(a.At, b.At, share), Vector2.Lerp(a.Uv, b.Uv, share), Vector4.Lerp(a.Colour, b.Colour, share), Vector2.Lerp(a.Look, b.Look, share));
+        public static Point Between(in Point a, in Point b, float share) =>
+            new(
+                Vector2.Lerp(a.At, b.At, share),
+                Vector2.Lerp(a.Uv, b.Uv, share),
+                Vector4.Lerp(a.Colour, b.Colour, share),
+                Vector2.Lerp(a.Look, b.Look, share)
+            );
 
         public Corner ToCorner(float opacity)
         {
             var colour = Colour * opacity + new Vector4(0.5f);
-            return new Corner(At.X, At.Y, Uv.X, Uv.Y, (uint)colour.X | (uint)colour.Y << 8 | (uint)colour.Z << 16 | (uint)colour.W << 24, Look.X, Look.Y);
+            return new Corner(
+                At.X,
+                At.Y,
+                Uv.X,
+                Uv.Y,
+                (uint)colour.X | (uint)colour.Y << 8 | (uint)colour.Z << 16 | (uint)colour.W << 24,
+                Look.X,
+                Look.Y
+            );
         }
     }
 
@@ -27,7 +43,8 @@ internal static class ShapeCutter
     {
         public float OpacityAt(Vector2 point)
         {
-            var shares = new Vector3(Cross(C - B, point - B), Cross(A - C, point - C), Cross(B - A, point - A)) / Cross(B - A, C - A);
+            var shares =
+                new Vector3(Cross(C - B, point - B), Cross(A - C, point - C), Cross(B - A, point - A)) / Cross(B - A, C - A);
             return Math.Clamp(Vector3.Dot(shares, Opacity), 0, 1);
         }
     }
@@ -40,37 +57,60 @@ internal static class ShapeCutter
         Holes.Clear();
         for (var i = 0; i < shape.Indices.Length; i += 3)
         {
-            var (a, b, c) = (shape.Corners[shape.Indices[i]], shape.Corners[shape.Indices[i + 1]], shape.Corners[shape.Indices[i + 2]]);
-            var hole = new Hole(new(a.X, a.Y), new(b.X, b.Y), new(c.X, c.Y), new Vector3(a.Colour >> 24, b.Colour >> 24, c.Colour >> 24) / 255);
+            var (a, b, c) = (
+                shape.Corners[shape.Indices[i]],
+                shape.Corners[shape.Indices[i + 1]],
+                shape.Corners[shape.Indices[i + 2]]
+            );
+            var hole = new Hole(
+                new(a.X, a.Y),
+                new(b.X, b.Y),
+                new(c.X, c.Y),
+                new Vector3(a.Colour >> 24, b.Colour >> 24, c.Colour >> 24) / 255
+            );
             var area = Cross(hole.B - hole.A, hole.C - hole.A);
-            if (area < 0) hole = new Hole(hole.A, hole.C, hole.B, new Vector3(hole.Opacity.X, hole.Opacity.Z, hole.Opacity.Y));
-            if (MathF.Abs(area) > 1e-4f) Holes.Add(hole);
+            if (area < 0)
+                hole = new Hole(hole.A, hole.C, hole.B, new Vector3(hole.Opacity.X, hole.Opacity.Z, hole.Opacity.Y));
+            if (MathF.Abs(area) > 1e-4f)
+                Holes.Add(hole);
         }
         foreach (ref var command in list.CommandsFrom(firstCommand))
         {
-            if (command.Kind != DrawKind.Flat) continue;
+            if (command.Kind != DrawKind.Flat)
+                continue;
             var start = list.Indices.Length;
             for (var i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 3)
-                Cut(list, Point.From(list.Corners[list.Indices[i]]), Point.From(list.Corners[list.Indices[i + 1]]), Point.From(list.Corners[list.Indices[i + 2]]));
+                Cut(
+                    list,
+                    Point.From(list.Corners[list.Indices[i]]),
+                    Point.From(list.Corners[list.Indices[i + 1]]),
+                    Point.From(list.Corners[list.Indices[i + 2]])
+                );
             (command.FirstIndex, command.IndexCount) = (start, list.Indices.Length - start);
         }
     }
 
     private static void Cut(DrawList list, in Point a, in Point b, in Point c)
     {
-        Span<Point> left = stackalloc Point[8], next = stackalloc Point[8];
-        Vector2 min = Vector2.Min(a.At, Vector2.Min(b.At, c.At)), max = Vector2.Max(a.At, Vector2.Max(b.At, c.At));
+        Span<Point> left = stackalloc Point[8],
+            next = stackalloc Point[8];
+        Vector2 min = Vector2.Min(a.At, Vector2.Min(b.At, c.At)),
+            max = Vector2.Max(a.At, Vector2.Max(b.At, c.At));
         foreach (var hole in Holes)
         {
-            Vector2 low = Vector2.Min(hole.A, Vector2.Min(hole.B, hole.C)), high = Vector2.Max(hole.A, Vector2.Max(hole.B, hole.C));
-            if (low.X >= max.X || low.Y >= max.Y || high.X <= min.X || high.Y <= min.Y) continue;
+            Vector2 low = Vector2.Min(hole.A, Vector2.Min(hole.B, hole.C)),
+                high = Vector2.Max(hole.A, Vector2.Max(hole.B, hole.C));
+            if (low.X >= max.X || low.Y >= max.Y || high.X <= min.X || high.Y <= min.Y)
+                continue;
             (left[0], left[1], left[2]) = (a, b, c);
             var count = KeepLeftOf(hole.A, hole.B, left[..3], next);
             count = KeepLeftOf(hole.B, hole.C, next[..count], left);
             count = KeepLeftOf(hole.C, hole.A, left[..count], next);
-            if (count < 3) continue;
+            if (count < 3)
+                continue;
             var corners = list.AddFan(count);
-            for (var i = 0; i < count; i++) corners[i] = next[i].ToCorner(hole.OpacityAt(next[i].At));
+            for (var i = 0; i < count; i++)
+                corners[i] = next[i].ToCorner(hole.OpacityAt(next[i].At));
         }
     }
 
@@ -82,9 +122,12 @@ internal static class ShapeCutter
         {
             ref readonly var point = ref shape[i];
             ref readonly var next = ref shape[(i + 1) % shape.Length];
-            float side = Cross(to - from, point.At - from), nextSide = Cross(to - from, next.At - from);
-            if (side >= 0) kept[count++] = point;
-            if (side >= 0 != nextSide >= 0) kept[count++] = Point.Between(point, next, side / (side - nextSide));
+            float side = Cross(to - from, point.At - from),
+                nextSide = Cross(to - from, next.At - from);
+            if (side >= 0)
+                kept[count++] = point;
+            if (side >= 0 != nextSide >= 0)
+                kept[count++] = Point.Between(point, next, side / (side - nextSide));
         }
         return count;
     }

@@ -61,20 +61,23 @@ public sealed class TexturePage
     {
         get
         {
-            lock (patches) return patches.Count == 0 ? [] : patches.ToArray();
+            lock (patches)
+                return patches.Count == 0 ? [] : patches.ToArray();
         }
     }
 
     /// <summary>From any thread.</summary>
     public void Add(Patch patch)
     {
-        lock (patches) patches.Enqueue(patch);
+        lock (patches)
+            patches.Enqueue(patch);
         Version++;
     }
 
     public bool TryTakePatch(out Patch patch)
     {
-        lock (patches) return patches.TryDequeue(out patch);
+        lock (patches)
+            return patches.TryDequeue(out patch);
     }
 
     public void MarkCopied() => Changed = default;
@@ -83,7 +86,8 @@ public sealed class TexturePage
     {
         Alive = false;
         Pixels = [];
-        lock (patches) patches.Clear();
+        lock (patches)
+            patches.Clear();
         Changed = default;
     }
 }
@@ -94,10 +98,17 @@ public readonly record struct PixelArea(int X, int Y, int Width, int Height)
 
     public PixelArea Join(PixelArea other)
     {
-        if (IsEmpty) return other;
-        if (other.IsEmpty) return this;
+        if (IsEmpty)
+            return other;
+        if (other.IsEmpty)
+            return this;
         var x = Math.Min(X, other.X);
         var y = Math.Min(Y, other.Y);
-        return new PixelArea(x, y, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Y + Height, other.Y + other.Height) - y);
+        return new PixelArea(
+            x,
+            y,
+            Math.Max(X + Width, other.X + other.Width) - x,
+            Math.Max(Y + Height, other.Y + other.Height) - y
+        );
     }
 }

@@ -8,39 +8,84 @@ public sealed record Flight
     /// <summary>Falls gently over the whole width of the object's box, swaying and turning over like paper.</summary>
     public static readonly Flight Confetti = new()
     {
-        PerSecond = 34, Life = new(3.4f, 4.4f), Start = FlightStart.TopEdge, Direction = -90, Spread = 24, Speed = new(230, 340),
-        Sway = 30, Spin = new(-160, 160), Tumbles = true, Size = new(0.8f, 1.3f),
+        PerSecond = 34,
+        Life = new(3.4f, 4.4f),
+        Start = FlightStart.TopEdge,
+        Direction = -90,
+        Spread = 24,
+        Speed = new(230, 340),
+        Sway = 30,
+        Spin = new(-160, 160),
+        Tumbles = true,
+        Size = new(0.8f, 1.3f),
     };
 
     /// <summary>Confetti that pops up from the middle and rains down.</summary>
     public static readonly Flight Popper = new()
     {
-        Burst = 60, Life = new(1.8f, 3), Direction = 90, Spread = 130, Speed = new(700, 2600), Gravity = -900, Drag = 2.6f,
-        Sway = 16, Spin = new(-300, 300), Tumbles = true, Size = new(0.8f, 1.3f),
+        Burst = 60,
+        Life = new(1.8f, 3),
+        Direction = 90,
+        Spread = 130,
+        Speed = new(700, 2600),
+        Gravity = -900,
+        Drag = 2.6f,
+        Sway = 16,
+        Spin = new(-300, 300),
+        Tumbles = true,
+        Size = new(0.8f, 1.3f),
     };
 
     /// <summary>A ring of stars that flies apart and shrinks.</summary>
     public static readonly Flight Stars = new()
     {
-        Burst = 11, Life = new(0.7f, 1), Evenly = true, Speed = new(900, 1150), Drag = 4, Spin = new(-140, 140), Size = new(0.4f, 0.7f), EndSize = 0.3f,
+        Burst = 11,
+        Life = new(0.7f, 1),
+        Evenly = true,
+        Speed = new(900, 1150),
+        Drag = 4,
+        Spin = new(-140, 140),
+        Size = new(0.4f, 0.7f),
+        EndSize = 0.3f,
     };
 
     /// <summary>A puff that rises, swells and is gone.</summary>
     public static readonly Flight Smoke = new()
     {
-        Burst = 9, Life = new(0.6f, 1.1f), Evenly = true, Speed = new(160, 300), Gravity = 120, Drag = 2.8f, Spin = new(-40, 40), Size = new(0.3f, 0.6f), EndSize = 1.7f,
+        Burst = 9,
+        Life = new(0.6f, 1.1f),
+        Evenly = true,
+        Speed = new(160, 300),
+        Gravity = 120,
+        Drag = 2.8f,
+        Spin = new(-40, 40),
+        Size = new(0.3f, 0.6f),
+        EndSize = 1.7f,
     };
 
     /// <summary>Lights up here and there in the box.</summary>
     public static readonly Flight Sparkles = new()
     {
-        PerSecond = 9, Life = new(0.8f, 1.5f), Start = FlightStart.Anywhere, Spin = new(-30, 30), Size = new(0.4f, 1.1f), Twinkles = true,
+        PerSecond = 9,
+        Life = new(0.8f, 1.5f),
+        Start = FlightStart.Anywhere,
+        Spin = new(-30, 30),
+        Size = new(0.4f, 1.1f),
+        Twinkles = true,
     };
 
     /// <summary>Crosses the box from the upper right to the lower left.</summary>
     public static readonly Flight FallingStars = new()
     {
-        PerSecond = 2.5f, Life = new(1.5f, 2.2f), Start = FlightStart.TopEdge, Direction = -125, Spread = 6, Speed = new(480, 760), Spin = new(60, 160), Size = new(0.35f, 0.7f), EndSize = 0.4f,
+        PerSecond = 2.5f,
+        Life = new(1.5f, 2.2f),
+        Start = FlightStart.TopEdge,
+        Direction = -125,
+        Spread = 6,
+        Speed = new(480, 760),
+        Spin = new(60, 160),
+        Size = new(0.35f, 0.7f),
+        EndSize = 0.4f,
     };
 
     /// <summary>New pieces while the object is shown.</summary>
@@ -88,4 +133,9 @@ public sealed record Flight
 }
 
 /// <summary>Where in the object's box a piece begins.</summary>
-public enum FlightStart { Middle, Anywhere, TopEdge }
+public enum FlightStart
+{
+    Middle,
+    Anywhere,
+    TopEdge,
+}

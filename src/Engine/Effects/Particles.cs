@@ -38,8 +38,10 @@ public sealed class Particles : Graphic
     /// <summary>Starts some pieces at once.</summary>
     public void Burst(int count)
     {
-        if (Pictures.Count == 0) return;
-        for (var i = 0; i < count && pieces.Count < MostPieces; i++) pieces.Add(NewPiece(i / (float)count));
+        if (Pictures.Count == 0)
+            return;
+        for (var i = 0; i < count && pieces.Count < MostPieces; i++)
+            pieces.Add(NewPiece(i / (float)count));
     }
 
     public override bool Covers(Vector2 point) => false;
@@ -51,14 +53,16 @@ public sealed class Particles : Graphic
         foreach (var piece in pieces)
         {
             var picture = Pictures[piece.Picture % Pictures.Count];
-            if (picture.Alive) DrawPiece(painter, piece, picture, picture.At(scale));
+            if (picture.Alive)
+                DrawPiece(painter, piece, picture, picture.At(scale));
         }
     }
 
     protected override void OnEnabled()
     {
         owed = 0;
-        if (Emits) Burst(Flight.Burst);
+        if (Emits)
+            Burst(Flight.Burst);
     }
 
     protected override void OnDisabled() => pieces.Clear();
@@ -71,14 +75,17 @@ public sealed class Particles : Graphic
         {
             var piece = pieces[i];
             piece.Age += seconds;
-            if (piece.Age >= piece.Life) continue;
+            if (piece.Age >= piece.Life)
+                continue;
             piece.Speed = (piece.Speed + new Vector2(0, Flight.Gravity * seconds)) * MathF.Exp(-Flight.Drag * seconds);
             piece.Place += piece.Speed * seconds;
             pieces[kept++] = piece;
         }
         pieces.RemoveRange(kept, pieces.Count - kept);
-        if (EndsAlone && pieces.Count == 0) Node.Destroy();
-        if (!Emits) return;
+        if (EndsAlone && pieces.Count == 0)
+            Node.Destroy();
+        if (!Emits)
+            return;
         owed += Flight.PerSecond * seconds;
         var due = (int)owed;
         owed -= due;
@@ -115,16 +122,21 @@ public sealed class Particles : Graphic
         var share = piece.Age / piece.Life;
         var size = piece.Size * (1 + (Flight.EndSize - 1) * share) * (Flight.Twinkles ? MathF.Sin(share * MathF.PI) : 1);
         var half = picture.Size * (size / 2);
-        if (Flight.Tumbles) half.Y *= MathF.Cos(piece.Phase + piece.Age * 5);
+        if (Flight.Tumbles)
+            half.Y *= MathF.Cos(piece.Phase + piece.Age * 5);
         var place = piece.Place + new Vector2(Flight.Sway * MathF.Sin(piece.Phase + piece.Age * 2.2f), 0);
         var (sin, cos) = MathF.SinCos(piece.Spin * piece.Age * MathF.PI / 180 + (Flight.Tumbles ? piece.Phase : 0));
-        Vector2 across = new Vector2(cos, sin) * half.X, up = new Vector2(-sin, cos) * half.Y;
+        Vector2 across = new Vector2(cos, sin) * half.X,
+            up = new Vector2(-sin, cos) * half.Y;
         // In quickly, out slowly.
         var alpha = MathF.Min(1, MathF.Min(share * 12, (1 - share) * 3));
         var colour = Colour.WithAlpha(Colour.A * alpha).Pack(painter.GroupAlpha);
 
         var first = painter.Triangles(region.Page, 4, 6, out var corners, out var indices);
-        Vector2 a = place - across - up, b = place + across - up, c = place + across + up, d = place - across + up;
+        Vector2 a = place - across - up,
+            b = place + across - up,
+            c = place + across + up,
+            d = place - across + up;
         corners[0] = painter.At(a.X, a.Y, region.U0, region.V1, colour);
         corners[1] = painter.At(b.X, b.Y, region.U1, region.V1, colour);
         corners[2] = painter.At(c.X, c.Y, region.U1, region.V0, colour);
@@ -135,8 +147,13 @@ public sealed class Particles : Graphic
 
     private struct Piece
     {
-        public Vector2 Place, Speed;
-        public float Age, Life, Size, Spin, Phase;
+        public Vector2 Place,
+            Speed;
+        public float Age,
+            Life,
+            Size,
+            Spin,
+            Phase;
         public int Picture;
     }
 }

@@ -24,20 +24,26 @@ public static class Http
         // A caller outside the game thread must not go on inside the answering call below, where the request still counts as under way.
         var reply = new TaskCompletionSource<HttpReply>(TaskCreationOptions.RunContinuationsAsynchronously);
         Interlocked.Increment(ref underWay);
-        Fetch(call, cancel).ContinueWith(fetched =>
-        {
-            // In this order: once nothing is busy, the waiting routine is due in the very next frame.
-            reply.SetFromTask(fetched);
-            Interlocked.Decrement(ref underWay);
-        }, TaskScheduler.Default);
+        Fetch(call, cancel)
+            .ContinueWith(
+                fetched =>
+                {
+                    // In this order: once nothing is busy, the waiting routine is due in the very next frame.
+                    reply.SetFromTask(fetched);
+                    Interlocked.Decrement(ref underWay);
+                },
+                TaskScheduler.Default
+            );
         return reply.Task;
     }
 
     private static async Task<HttpReply> Fetch(HttpCall call, CancellationToken cancel)
     {
-        if (!TryUrl(call.Url, out var url)) return Failure(HttpOutcome.Failed, "Invalid URI");
+        if (!TryUrl(call.Url, out var url))
+            return Failure(HttpOutcome.Failed, "Invalid URI");
         Uri? proxy = null;
-        if (!string.IsNullOrWhiteSpace(call.Proxy) && !TryUrl(call.Proxy.Trim(), out proxy)) return Failure(HttpOutcome.Failed, "Invalid URI");
+        if (!string.IsNullOrWhiteSpace(call.Proxy) && !TryUrl(call.Proxy.Trim(), out proxy))
+            return Failure(HttpOutcome.Failed, "Invalid URI");
         using var timer = CancellationTokenSource.CreateLinkedTokenSource(cancel);
         timer.CancelAfter(TimeSpan.FromSeconds(call.TimeoutSeconds));
         using var through = proxy == null ? null : NewClient(proxy);
@@ -51,10 +57,15 @@ public static class Http
                 ? new HttpReply(HttpOutcome.Answered, status, body, "")
                 : new HttpReply(HttpOutcome.BadStatus, status, body, $"HTTP/1.1 {status} {answer.ReasonPhrase}");
         }
-        catch (OperationCanceledException) when (!cancel.IsCancellationRequested) { return Failure(HttpOutcome.TimedOut, RequestTimeout); }
+        catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
+        {
+            return Failure(HttpOutcome.TimedOut, RequestTimeout);
+        }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
-            return IsOffline(e, url!) ? Failure(HttpOutcome.Unreachable, "Network is unreachable") : Failure(HttpOutcome.Failed, CannotConnect);
+            return IsOffline(e, url!)
+                ? Failure(HttpOutcome.Unreachable, "Network is unreachable")
+                : Failure(HttpOutcome.Failed, CannotConnect);
         }
     }
 
@@ -67,36 +78,57 @@ public static class Http
     {
         var request = new HttpRequestMessage(call.Body == null && call.Fields.Count == 0 ? HttpMethod.Get : HttpMethod.Post, url);
         // A GET carries empty content too: without any there is no place for a Content-Type.
-        request.Content = call.Body != null ? new StringContent(call.Body, Encoding.UTF8)
+        request.Content =
+            call.Body != null ? new StringContent(call.Body, Encoding.UTF8)
             : call.Fields.Count > 0 ? new FormUrlEncodedContent(call.Fields)
             : new ByteArrayContent([]);
         foreach (var (name, value) in call.Headers)
         {
-            if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) request.Headers.TryAddWithoutValidation(name, value);
-            else if (call.Fields.Count == 0) request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
+            if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
+                request.Headers.TryAddWithoutValidation(name, value);
+            else if (call.Fields.Count == 0)
+                request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
         }
         return request;
     }
 
-    private static bool IsOffline(Exception e, Uri url) => !url.IsLoopback
-        && (!NetworkInterface.GetIsNetworkAvailable()
-            || e.InnerException is SocketException { SocketErrorCode: SocketError.NetworkUnreachable or SocketError.NetworkDown or SocketError.HostUnreachable or SocketError.HostNotFound or SocketError.TryAgain });
+    private static bool IsOffline(Exception e, Uri url) =>
+        !url.IsLoopback
+        && (
+            !NetworkInterface.GetIsNetworkAvailable()
+            || e.InnerException
+                is SocketException
+                {
+                    SocketErrorCode: SocketError.NetworkUnreachable
+                        or SocketError.NetworkDown
+                        or SocketError.HostUnreachable
+                        or SocketError.HostNotFound
+                        or SocketError.TryAgain
+                }
+        );
 
-    private static HttpClient NewClient(Uri? proxy) => new(new SocketsHttpHandler
-    {
-        UseCookies = false,
-        Proxy = proxy == null ? new SystemProxy() : new WebProxy(proxy),
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestReply,
-    };
+    private static HttpClient NewClient(Uri? proxy) =>
+        new(
+            new SocketsHttpHandler
+            {
+                UseCookies = false,
+                Proxy = proxy == null ? new SystemProxy() : new WebProxy(proxy),
+                PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+            }
+        )
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+            MaxResponseContentBufferSize = LargestReply,
+        };
 
     /// <summary>The system's proxy, but never for this computer itself: the local game server is there.</summary>
     private sealed class SystemProxy : IWebProxy
     {
-        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
 
         public Uri? GetProxy(Uri destination) => IsBypassed(destination) ? null : HttpClient.DefaultProxy.GetProxy(destination);
 

@@ -25,11 +25,15 @@ public sealed class SocketLine : IDisposable
         try
         {
             var address = new Uri(url);
-            if (address.Scheme != Uri.UriSchemeWss && !(address.Scheme == Uri.UriSchemeWs && address.IsLoopback)) throw new UriFormatException("The address is not a secure WebSocket.");
+            if (address.Scheme != Uri.UriSchemeWss && !(address.Scheme == Uri.UriSchemeWs && address.IsLoopback))
+                throw new UriFormatException("The address is not a secure WebSocket.");
             await socket.ConnectAsync(address, closing.Token).ConfigureAwait(false);
             _ = Receive();
         }
-        catch (Exception e) when (IsLineTrouble(e)) { Fail(e); }
+        catch (Exception e) when (IsLineTrouble(e))
+        {
+            Fail(e);
+        }
     }
 
     /// <summary>The next text, if one has come.</summary>
@@ -47,9 +51,16 @@ public sealed class SocketLine : IDisposable
     private async Task SendAfter(Task earlier, byte[] text)
     {
         await earlier.ConfigureAwait(false);
-        if (!IsOpen) return;
-        try { await socket.SendAsync(text, WebSocketMessageType.Text, endOfMessage: true, closing.Token).ConfigureAwait(false); }
-        catch (Exception e) when (IsLineTrouble(e)) { Fail(e); }
+        if (!IsOpen)
+            return;
+        try
+        {
+            await socket.SendAsync(text, WebSocketMessageType.Text, endOfMessage: true, closing.Token).ConfigureAwait(false);
+        }
+        catch (Exception e) when (IsLineTrouble(e))
+        {
+            Fail(e);
+        }
     }
 
     private async Task Receive()
@@ -61,21 +72,36 @@ public sealed class SocketLine : IDisposable
             while (true)
             {
                 var part = await socket.ReceiveAsync(buffer, closing.Token).ConfigureAwait(false);
-                if (part.MessageType == WebSocketMessageType.Close) throw new IOException("The server closed the connection.");
+                if (part.MessageType == WebSocketMessageType.Close)
+                    throw new IOException("The server closed the connection.");
                 message.Write(buffer, 0, part.Count);
-                if (message.Length > LongestMessage) throw new IOException("A message was too long.");
-                if (!part.EndOfMessage) continue;
-                if (part.MessageType == WebSocketMessageType.Text) received.Enqueue(Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length));
+                if (message.Length > LongestMessage)
+                    throw new IOException("A message was too long.");
+                if (!part.EndOfMessage)
+                    continue;
+                if (part.MessageType == WebSocketMessageType.Text)
+                    received.Enqueue(Encoding.UTF8.GetString(message.GetBuffer(), 0, (int)message.Length));
                 message.SetLength(0);
             }
         }
-        catch (Exception e) when (IsLineTrouble(e)) { Fail(e); }
+        catch (Exception e) when (IsLineTrouble(e))
+        {
+            Fail(e);
+        }
     }
 
     private void Fail(Exception e)
     {
-        if (!closing.IsCancellationRequested) Error ??= e.Message;
+        if (!closing.IsCancellationRequested)
+            Error ??= e.Message;
     }
 
-    private static bool IsLineTrouble(Exception e) => e is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException or InvalidOperationException or UriFormatException;
+    private static bool IsLineTrouble(Exception e) =>
+        e
+            is WebSocketException
+                or IOException
+                or OperationCanceledException
+                or ObjectDisposedException
+                or InvalidOperationException
+                or UriFormatException;
 }

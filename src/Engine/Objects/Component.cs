@@ -24,7 +24,8 @@ public abstract class Component : ILiving
         get => enabled;
         set
         {
-            if (enabled == value) return;
+            if (enabled == value)
+                return;
             enabled = value;
             Refresh();
         }
@@ -44,48 +45,61 @@ public abstract class Component : ILiving
     public Routine Run(Func<Task> body, Scope? scope)
     {
         var routine = Routines.Current.Start(this, scope, body);
-        if (routine.IsOver) return routine;
-        if (!IsActive) routine.Stop();
+        if (routine.IsOver)
+            return routine;
+        if (!IsActive)
+            routine.Stop();
         routines?.RemoveAll(r => r.IsOver);
         (routines ??= []).Add(routine);
         return routine;
     }
 
     /// <summary>Calls back after some game seconds, unless this component is gone by then.</summary>
-    public Routine After(double seconds, Action action) => Run(async () =>
-    {
-        await Wait.Seconds(seconds);
-        action();
-    });
+    public Routine After(double seconds, Action action) =>
+        Run(async () =>
+        {
+            await Wait.Seconds(seconds);
+            action();
+        });
 
     public void StopAllRoutines()
     {
-        if (routines is not { } old) return;
+        if (routines is not { } old)
+            return;
         routines = null;
-        foreach (var routine in old) routine.Stop();
+        foreach (var routine in old)
+            routine.Stop();
     }
 
     /// <summary>Takes effect at the end of the frame.</summary>
     public void Destroy() => World.Current.Doom(this);
 
-    public T? Get<T>() where T : class => Node.Get<T>();
+    public T? Get<T>()
+        where T : class => Node.Get<T>();
 
     protected virtual void OnCreated() { }
+
     protected virtual void OnStart() { }
+
     protected virtual void OnFrame() { }
+
     protected virtual void OnFixedStep() { }
 
     /// <summary>After all frame hooks, routines and tweens.</summary>
     protected virtual void OnLateFrame() { }
+
     protected virtual void OnEnabled() { }
+
     protected virtual void OnDisabled() { }
+
     protected virtual void OnDestroyed() { }
 
     public override string ToString() => Node is null ? GetType().Name : $"{GetType().Name} on {Node.PathName}";
 
     internal void Create()
     {
-        if (WasCreated) return;
+        if (WasCreated)
+            return;
         WasCreated = true;
         Guard(OnCreated);
     }
@@ -94,7 +108,8 @@ public abstract class Component : ILiving
     internal void Refresh()
     {
         var active = enabled && Alive && WasCreated && Node.IsActive;
-        if (active == IsActive) return;
+        if (active == IsActive)
+            return;
         IsActive = active;
         if (active)
         {
@@ -110,7 +125,8 @@ public abstract class Component : ILiving
 
     internal void Begin()
     {
-        if (WasStarted || !IsActive) return;
+        if (WasStarted || !IsActive)
+            return;
         WasStarted = true;
         Guard(OnStart);
     }
@@ -118,40 +134,66 @@ public abstract class Component : ILiving
     // Written out, since a delegate for each call would make garbage in every frame.
     internal void Frame()
     {
-        try { OnFrame(); }
-        catch (Exception error) { Report(error); }
+        try
+        {
+            OnFrame();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     internal void Fixed()
     {
-        try { OnFixedStep(); }
-        catch (Exception error) { Report(error); }
+        try
+        {
+            OnFixedStep();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     internal void Late()
     {
-        try { OnLateFrame(); }
-        catch (Exception error) { Report(error); }
+        try
+        {
+            OnLateFrame();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     internal void End()
     {
-        if (!Alive) return;
+        if (!Alive)
+            return;
         if (IsActive)
         {
             IsActive = false;
             StopAllRoutines();
             Guard(OnDisabled);
         }
-        if (WasCreated) Guard(OnDestroyed);
+        if (WasCreated)
+            Guard(OnDestroyed);
         StopAllRoutines();
         Alive = false;
     }
 
     private void Guard(Action hook)
     {
-        try { hook(); }
-        catch (Exception error) { Report(error); }
+        try
+        {
+            hook();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
     }
 
     private void Report(Exception error) => Log.Error($"{this} failed", error);
@@ -164,8 +206,14 @@ internal sealed record Hooks(bool Start, bool Frame, bool FixedStep, bool LateFr
 
     public static Hooks Of(Type type)
     {
-        if (Known.TryGetValue(type, out var hooks)) return hooks;
-        return Known[type] = new Hooks(Has(type, "OnStart"), Has(type, "OnFrame"), Has(type, "OnFixedStep"), Has(type, "OnLateFrame"));
+        if (Known.TryGetValue(type, out var hooks))
+            return hooks;
+        return Known[type] = new Hooks(
+            Has(type, "OnStart"),
+            Has(type, "OnFrame"),
+            Has(type, "OnFixedStep"),
+            Has(type, "OnLateFrame")
+        );
     }
 
     private static bool Has(Type type, string hook) =>

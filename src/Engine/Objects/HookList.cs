@@ -11,7 +11,8 @@ internal sealed class HookList
 
     public void Add(Component component)
     {
-        if (members.Add(component)) list.Add(component);
+        if (members.Add(component))
+            list.Add(component);
     }
 
     /// <summary>Calls those that are active now; what joins meanwhile waits for the next run.</summary>
@@ -21,7 +22,8 @@ internal sealed class HookList
         for (var i = 0; i < count; i++)
         {
             var component = list[i]!;
-            if (component.IsActive) hook(component);
+            if (component.IsActive)
+                hook(component);
             if (!component.IsActive || once)
             {
                 members.Remove(component);
@@ -29,7 +31,8 @@ internal sealed class HookList
                 hasHoles = true;
             }
         }
-        if (!hasHoles) return;
+        if (!hasHoles)
+            return;
         list.RemoveAll(component => component is null);
         hasHoles = false;
     }

@@ -13,30 +13,57 @@ public sealed partial class Node
 {
     private static readonly Vector2 Middle = new(0.5f, 0.5f);
 
-    private Vector2 anchored, anchorMin = Middle, anchorMax = Middle, pivot = Middle, sizeDelta;
+    private Vector2 anchored,
+        anchorMin = Middle,
+        anchorMax = Middle,
+        pivot = Middle,
+        sizeDelta;
     private float z;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 angles;
 
     /// <summary>Distance of the pivot from the anchor.</summary>
-    public Vector2 Anchored { get => anchored; set => anchored = value; }
+    public Vector2 Anchored
+    {
+        get => anchored;
+        set => anchored = value;
+    }
 
     /// <summary>Where in the parent's box this one hangs: (0, 0) is its lower left corner, (1, 1) its upper right one.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set => anchorMin = value; }
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => anchorMin = value;
+    }
 
-    public Vector2 AnchorMax { get => anchorMax; set => anchorMax = value; }
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => anchorMax = value;
+    }
 
     /// <summary>Where a layout has put it last.</summary>
     internal Vector2? LaidAt { get; set; }
 
     /// <summary>Both anchors at once.</summary>
-    public Vector2 Anchor { set => anchorMin = anchorMax = value; }
+    public Vector2 Anchor
+    {
+        set => anchorMin = anchorMax = value;
+    }
 
     /// <summary>The point of the own box that is placed, turned about and scaled from.</summary>
-    public Vector2 Pivot { get => pivot; set => pivot = value; }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => pivot = value;
+    }
 
     /// <summary>The size, or with anchors apart what it is larger than the room between them.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => sizeDelta = value; }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => sizeDelta = value;
+    }
 
     public Vector2 Size
     {
@@ -65,9 +92,17 @@ public sealed partial class Node
         }
     }
 
-    public float X { get => Position.X; set => Position = Position with { X = value }; }
+    public float X
+    {
+        get => Position.X;
+        set => Position = Position with { X = value };
+    }
 
-    public float Y { get => Position.Y; set => Position = Position with { Y = value }; }
+    public float Y
+    {
+        get => Position.Y;
+        set => Position = Position with { Y = value };
+    }
 
     public Quaternion Rotation
     {
@@ -91,17 +126,26 @@ public sealed partial class Node
     }
 
     /// <summary>The flat turn on the canvas, counter-clockwise.</summary>
-    public float Angle { get => angles.Z; set => Angles = angles with { Z = value }; }
+    public float Angle
+    {
+        get => angles.Z;
+        set => Angles = angles with { Z = value };
+    }
 
     public Vector3 Scale { get; set; } = Vector3.One;
 
     /// <summary>The same scale in all directions.</summary>
-    public float Zoom { get => Scale.X; set => Scale = new Vector3(value); }
+    public float Zoom
+    {
+        get => Scale.X;
+        set => Scale = new Vector3(value);
+    }
 
     /// <summary>Things below measure their place from here and are seen by a camera of their own.</summary>
     public bool IsSpaceOfItsOwn { get; set; }
 
-    public Matrix4x4 Local => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(Position);
+    public Matrix4x4 Local =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(Position);
 
     /// <summary>From here to the scene (or to the space of its own that this stands in).</summary>
     public Matrix4x4 Matrix
@@ -109,7 +153,8 @@ public sealed partial class Node
         get
         {
             var matrix = Local;
-            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent) matrix *= node.Local;
+            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent)
+                matrix *= node.Local;
             return matrix;
         }
     }
@@ -125,7 +170,8 @@ public sealed partial class Node
         get
         {
             var turn = rotation;
-            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent) turn = node.rotation * turn;
+            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent)
+                turn = node.rotation * turn;
             return turn;
         }
         set => Rotation = Parent is { IsSpaceOfItsOwn: false } parent ? Quaternion.Inverse(parent.WorldRotation) * value : value;
@@ -137,7 +183,8 @@ public sealed partial class Node
         get
         {
             var scale = Scale;
-            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent) scale *= node.Scale;
+            for (var node = Parent; node is { IsSpaceOfItsOwn: false }; node = node.Parent)
+                scale *= node.Scale;
             return scale;
         }
     }
@@ -172,7 +219,8 @@ public sealed partial class Node
     {
         get
         {
-            if (Parent is not { IsSpaceOfItsOwn: false } parent) return Vector2.Zero;
+            if (Parent is not { IsSpaceOfItsOwn: false } parent)
+                return Vector2.Zero;
             var at = anchorMin + (anchorMax - anchorMin) * pivot;
             return at == parent.pivot ? Vector2.Zero : (at - parent.pivot) * parent.Size;
         }

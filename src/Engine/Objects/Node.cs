@@ -22,7 +22,8 @@ public sealed partial class Node : ILiving
     }
 
     /// <summary>As the other one, but nothing comes alive before <paramref name="build"/> has added all parts.</summary>
-    public Node(string name, Node? parent, Action<Node> build) : this(name, parent)
+    public Node(string name, Node? parent, Action<Node> build)
+        : this(name, parent)
     {
         SetActive(false);
         build(this);
@@ -54,7 +55,8 @@ public sealed partial class Node : ILiving
         get
         {
             for (var node = this; node is not null; node = node.Parent)
-                if (node.IsDoomed || !node.Alive) return true;
+                if (node.IsDoomed || !node.Alive)
+                    return true;
             return false;
         }
     }
@@ -79,26 +81,31 @@ public sealed partial class Node : ILiving
 
     public void SetActive(bool active)
     {
-        if (activeSelf == active) return;
+        if (activeSelf == active)
+            return;
         activeSelf = active;
         RefreshActive();
     }
 
-    public T Add<T>() where T : Component, new() => Add(new T());
+    public T Add<T>()
+        where T : Component, new() => Add(new T());
 
     /// <summary>Adds a component after <paramref name="setUp"/> has filled it, so that its created hook finds everything.</summary>
-    public T Add<T>(Action<T> setUp) where T : Component, new()
+    public T Add<T>(Action<T> setUp)
+        where T : Component, new()
     {
         var component = new T { Node = this };
         setUp(component);
         return Add(component);
     }
 
-    public T Add<T>(T component) where T : Component
+    public T Add<T>(T component)
+        where T : Component
     {
         component.Node = this;
         components.Add(component);
-        if (IsActive) component.Create();
+        if (IsActive)
+            component.Create();
         component.Refresh();
         return component;
     }
@@ -106,7 +113,8 @@ public sealed partial class Node : ILiving
     /// <summary>Takes effect at the end of the frame; until then it can be read, but has left its parent's children.</summary>
     public void Destroy()
     {
-        if (IsDoomed || !Alive) return;
+        if (IsDoomed || !Alive)
+            return;
         IsDoomed = true;
         Parent?.children.Remove(this);
         World.Current.Doom(this);
@@ -114,19 +122,22 @@ public sealed partial class Node : ILiving
 
     public void DestroyChildren()
     {
-        for (var i = children.Count - 1; i >= 0; i--) children[i].Destroy();
+        for (var i = children.Count - 1; i >= 0; i--)
+            children[i].Destroy();
     }
 
     /// <param name="keepPlace">True keeps where it stands on the screen, false keeps its local values.</param>
     public void SetParent(Node parent, bool keepPlace = true)
     {
         for (Node? above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{this} can't be put below itself.");
+            if (above == this)
+                throw new InvalidOperationException($"{this} can't be put below itself.");
         var place = keepPlace ? ScreenPlace : default;
         // One that is doomed and taken elsewhere stays doomed; its children can be saved by taking them out.
         Parent?.children.Remove(this);
         parent.Attach(this, parent.children.Count);
-        if (keepPlace) ScreenPlace = place;
+        if (keepPlace)
+            ScreenPlace = place;
         RefreshActive();
     }
 
@@ -136,7 +147,8 @@ public sealed partial class Node : ILiving
         get => Parent?.children.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is not { } parent || !parent.children.Remove(this)) return;
+            if (Parent is not { } parent || !parent.children.Remove(this))
+                return;
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
         }
     }
@@ -149,8 +161,10 @@ public sealed partial class Node : ILiving
     {
         for (var node = this; node is not null; node = node.Parent)
         {
-            if (node.OutlivesQuestions) return null;
-            if (node.Scope is { } scope) return scope;
+            if (node.OutlivesQuestions)
+                return null;
+            if (node.Scope is { } scope)
+                return scope;
         }
         return null;
     }
@@ -159,43 +173,54 @@ public sealed partial class Node : ILiving
     {
         child.Parent = this;
         child.LaidAt = null;
-        if (!child.IsDoomed) children.Insert(index, child);
+        if (!child.IsDoomed)
+            children.Insert(index, child);
     }
 
     private void RefreshActive()
     {
         var active = activeSelf && Alive && (Parent is null || Parent.IsActive);
-        if (active == IsActive) return;
+        if (active == IsActive)
+            return;
         Mark(active);
-        if (active) CreateAll();
+        if (active)
+            CreateAll();
         RefreshComponents();
     }
 
     private void Mark(bool active)
     {
         IsActive = active;
-        foreach (var child in children) child.Mark(active && child.activeSelf);
+        foreach (var child in children)
+            child.Mark(active && child.activeSelf);
     }
 
     private void CreateAll()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Create();
+        for (var i = 0; i < components.Count; i++)
+            components[i].Create();
         for (var i = 0; i < children.Count; i++)
-            if (children[i].IsActive) children[i].CreateAll();
+            if (children[i].IsActive)
+                children[i].CreateAll();
     }
 
     private void RefreshComponents()
     {
-        for (var i = 0; i < components.Count; i++) components[i].Refresh();
-        for (var i = 0; i < children.Count; i++) children[i].RefreshComponents();
+        for (var i = 0; i < components.Count; i++)
+            components[i].Refresh();
+        for (var i = 0; i < children.Count; i++)
+            children[i].RefreshComponents();
     }
 
     /// <summary>The real end: children first leave, then the components end, innermost last.</summary>
     internal void End()
     {
-        if (!Alive) return;
-        for (var i = 0; i < components.Count; i++) components[i].End();
-        for (var i = 0; i < children.Count; i++) children[i].End();
+        if (!Alive)
+            return;
+        for (var i = 0; i < components.Count; i++)
+            components[i].End();
+        for (var i = 0; i < children.Count; i++)
+            children[i].End();
         Alive = IsActive = false;
         Parent?.children.Remove(this);
     }

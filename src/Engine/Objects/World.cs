@@ -17,11 +17,16 @@ public sealed class World : IHosted
 {
     private const int MostFixedSteps = 5;
 
-    private readonly HookList starts = new(), frames = new(), fixedSteps = new(), lateFrames = new();
+    private readonly HookList starts = new(),
+        frames = new(),
+        fixedSteps = new(),
+        lateFrames = new();
     private readonly List<ILiving> doomed = [];
     private readonly PointerSystem pointer;
-    private double owed, owedSteps;
-    private float aspect = 16f / 9, windowAspect = 16f / 9;
+    private double owed,
+        owedSteps;
+    private float aspect = 16f / 9,
+        windowAspect = 16f / 9;
 
     public World()
     {
@@ -59,7 +64,10 @@ public sealed class World : IHosted
 
     public float Aspect => aspect;
 
-    public float WindowAspect { set => windowAspect = Math.Clamp(value, 4f / 3, 2.17f); }
+    public float WindowAspect
+    {
+        set => windowAspect = Math.Clamp(value, 4f / 3, 2.17f);
+    }
 
     public IInputSink Input => pointer;
 
@@ -82,14 +90,16 @@ public sealed class World : IHosted
 
     public void GoToBackground()
     {
-        if (IsInBackground) return;
+        if (IsInBackground)
+            return;
         IsInBackground = true;
         WentToBackground?.Invoke();
     }
 
     public void ComeToForeground()
     {
-        if (!IsInBackground) return;
+        if (!IsInBackground)
+            return;
         IsInBackground = false;
         CameToForeground?.Invoke();
     }
@@ -113,8 +123,14 @@ public sealed class World : IHosted
     {
         var before = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Routine.Free);
-        try { RunFrame(); }
-        finally { SynchronizationContext.SetSynchronizationContext(before); }
+        try
+        {
+            RunFrame();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
     }
 
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);
@@ -126,7 +142,8 @@ public sealed class World : IHosted
         GameTime.Real += GameTime.FrameStep;
         GameTime.Now += gameStep;
 
-        if (NextScene is { } next) Change(next.Name, next.Build);
+        if (NextScene is { } next)
+            Change(next.Name, next.Build);
         pointer.HandOut();
 
         owedSteps = Math.Min(owedSteps + gameStep, GameTime.FixedStep * MostFixedSteps);
@@ -136,7 +153,8 @@ public sealed class World : IHosted
             starts.Run(component => component.Begin(), once: true);
             fixedSteps.Run(component => component.Fixed());
             Routines.Current.RunFixedStep();
-            if (GameTime.Scale == 0) owedSteps = 0;
+            if (GameTime.Scale == 0)
+                owedSteps = 0;
         }
 
         RunStarts();
@@ -152,7 +170,8 @@ public sealed class World : IHosted
     /// <summary>Start hooks may make new objects, whose start hooks follow at once.</summary>
     private void RunStarts()
     {
-        for (var round = 0; round < 20 && !starts.IsEmpty; round++) starts.Run(component => component.Begin(), once: true);
+        for (var round = 0; round < 20 && !starts.IsEmpty; round++)
+            starts.Run(component => component.Begin(), once: true);
     }
 
     private void Change(string name, Action<Node> build)
@@ -169,8 +188,14 @@ public sealed class World : IHosted
         Scene = NewLayer("scene");
         Scene.MoveFirst();
         Fit();
-        try { build(Scene); }
-        catch (Exception error) { Log.Error($"Scene \"{name}\" could not be built", error); }
+        try
+        {
+            build(Scene);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Scene \"{name}\" could not be built", error);
+        }
         SceneChanged?.Invoke();
     }
 
@@ -183,16 +208,21 @@ public sealed class World : IHosted
 
     private void Fit()
     {
-        foreach (var node in (Node[])[Root, Scene, Kept]) node.Size = CanvasSize;
+        foreach (var node in (Node[])[Root, Scene, Kept])
+            node.Size = CanvasSize;
     }
 
     internal void Enter(Component component)
     {
         var hooks = component.Hooks;
-        if (hooks.Start && !component.WasStarted) starts.Add(component);
-        if (hooks.Frame) frames.Add(component);
-        if (hooks.FixedStep) fixedSteps.Add(component);
-        if (hooks.LateFrame) lateFrames.Add(component);
+        if (hooks.Start && !component.WasStarted)
+            starts.Add(component);
+        if (hooks.Frame)
+            frames.Add(component);
+        if (hooks.FixedStep)
+            fixedSteps.Add(component);
+        if (hooks.LateFrame)
+            lateFrames.Add(component);
     }
 
     internal void Doom(ILiving thing) => doomed.Add(thing);
@@ -201,7 +231,8 @@ public sealed class World : IHosted
     {
         for (var i = 0; i < doomed.Count; i++)
         {
-            if (doomed[i] is Node node) node.End();
+            if (doomed[i] is Node node)
+                node.End();
             else if (doomed[i] is Component component)
             {
                 component.End();

@@ -2,7 +2,24 @@ using System.Numerics;
 
 namespace Brelvox.Engine.Pointer;
 
-public enum Key { Up, Down, Left, Right, Escape, Enter, Tab, Backspace, Delete, Home, End, Copy, Cut, Paste, SelectAll }
+public enum Key
+{
+    Up,
+    Down,
+    Left,
+    Right,
+    Escape,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Home,
+    End,
+    Copy,
+    Cut,
+    Paste,
+    SelectAll,
+}
 
 /// <summary>
 /// Where a window (or a script, or a test) puts what the hand does. Positions are canvas units: origin in the middle, y up.

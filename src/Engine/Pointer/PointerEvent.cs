@@ -30,19 +30,55 @@ public sealed class PointerEvent
 
 // A component that has one of these gets the events of its object and of everything below it that doesn't handle them itself.
 // Enter and exit exist only while the finger is down, and reach all objects from the touched one upwards.
-public interface IPointerEnter { void OnPointerEnter(PointerEvent e); }
-public interface IPointerExit { void OnPointerExit(PointerEvent e); }
-public interface IPointerDown { void OnPointerDown(PointerEvent e); }
-public interface IPointerUp { void OnPointerUp(PointerEvent e); }
-public interface IPointerClick { void OnPointerClick(PointerEvent e); }
-public interface IDragBegin { void OnDragBegin(PointerEvent e); }
+public interface IPointerEnter
+{
+    void OnPointerEnter(PointerEvent e);
+}
+
+public interface IPointerExit
+{
+    void OnPointerExit(PointerEvent e);
+}
+
+public interface IPointerDown
+{
+    void OnPointerDown(PointerEvent e);
+}
+
+public interface IPointerUp
+{
+    void OnPointerUp(PointerEvent e);
+}
+
+public interface IPointerClick
+{
+    void OnPointerClick(PointerEvent e);
+}
+
+public interface IDragBegin
+{
+    void OnDragBegin(PointerEvent e);
+}
 
 /// <summary>The path between two frames is walked in small steps, so that a fast finger skips no cell.</summary>
-public interface IDrag { void OnDrag(PointerEvent e); }
+public interface IDrag
+{
+    void OnDrag(PointerEvent e);
+}
 
 /// <summary>Instead of small steps, one event a frame with the whole movement: for flicks.</summary>
-public interface IDragWhole { void OnDragWhole(PointerEvent e); }
-public interface IDragEnd { void OnDragEnd(PointerEvent e); }
+public interface IDragWhole
+{
+    void OnDragWhole(PointerEvent e);
+}
+
+public interface IDragEnd
+{
+    void OnDragEnd(PointerEvent e);
+}
 
 /// <summary>Something was let go above this.</summary>
-public interface IPointerDrop { void OnPointerDrop(PointerEvent e); }
+public interface IPointerDrop
+{
+    void OnPointerDrop(PointerEvent e);
+}

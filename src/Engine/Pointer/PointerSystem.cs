@@ -20,18 +20,36 @@ public sealed class PointerSystem : IInputSink
     private readonly World world;
     private readonly HitTest hitTest = new();
     private readonly Queue<Input> queue = new();
-    private readonly HashSet<Key> held = [], pressedNow = [];
+    private readonly HashSet<Key> held = [],
+        pressedNow = [];
     private readonly List<Node> hits = [];
-    private List<Node> entered = [], entering = [];
-    private Vector2 at, pressedAt, lastDrag, lastWhole;
+    private List<Node> entered = [],
+        entering = [];
+    private Vector2 at,
+        pressedAt,
+        lastDrag,
+        lastWhole;
     private bool isDown;
-    private Node? pressed, clickable, draggable;
-    private bool isDragging, escapeLeftField;
+    private Node? pressed,
+        clickable,
+        draggable;
+    private bool isDragging,
+        escapeLeftField;
     private ITextTarget? focus;
 
     internal PointerSystem(World world) => this.world = world;
 
-    private enum What { Move, Press, Release, Leave, KeyDown, KeyUp, Text, Compose }
+    private enum What
+    {
+        Move,
+        Press,
+        Release,
+        Leave,
+        KeyDown,
+        KeyUp,
+        Text,
+        Compose,
+    }
 
     /// <summary>Any key but the back key, when no text field has the focus.</summary>
     public event Action<Key>? KeyWasPressed;
@@ -50,7 +68,8 @@ public sealed class PointerSystem : IInputSink
         get => focus;
         set
         {
-            if (focus == value) return;
+            if (focus == value)
+                return;
             var old = focus;
             focus = value;
             Try(() => old?.LoseFocus());
@@ -70,27 +89,37 @@ public sealed class PointerSystem : IInputSink
     }
 
     /// <summary>The nearest component of this kind on or above something under the point, foremost first.</summary>
-    public T? Find<T>(Vector2 canvasPoint) where T : class
+    public T? Find<T>(Vector2 canvasPoint)
+        where T : class
     {
         foreach (var node in AllAt(canvasPoint))
-            if (node.GetAbove<T>() is { } found) return found;
+            if (node.GetAbove<T>() is { } found)
+                return found;
         return null;
     }
 
     void IInputSink.PointerMoved(Vector2 to) => queue.Enqueue(new Input(What.Move, to));
+
     void IInputSink.PointerPressed(Vector2 to) => queue.Enqueue(new Input(What.Press, to));
+
     void IInputSink.PointerReleased(Vector2 to) => queue.Enqueue(new Input(What.Release, to));
+
     void IInputSink.PointerLeft() => queue.Enqueue(new Input(What.Leave));
+
     void IInputSink.KeyPressed(Key key, bool withShift) => queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift));
+
     void IInputSink.KeyReleased(Key key) => queue.Enqueue(new Input(What.KeyUp, Key: key));
+
     void IInputSink.Typed(string text) => queue.Enqueue(new Input(What.Text, Text: text));
+
     void IInputSink.Composing(string text) => queue.Enqueue(new Input(What.Compose, Text: text));
 
     /// <summary>All that has come in since the last frame.</summary>
     internal void HandOut()
     {
         pressedNow.Clear();
-        while (queue.TryDequeue(out var input)) Handle(input);
+        while (queue.TryDequeue(out var input))
+            Handle(input);
         SendWhole();
     }
 
@@ -98,14 +127,30 @@ public sealed class PointerSystem : IInputSink
     {
         switch (input.What)
         {
-            case What.Move: Move(input.At); break;
-            case What.Press: Press(input.At); break;
-            case What.Release: Release(input.At, inWindow: true); break;
-            case What.Leave: Release(at, inWindow: false); break;
-            case What.KeyDown: KeyDown(input.Key, input.Shift); break;
-            case What.KeyUp: KeyUp(input.Key); break;
-            case What.Text: Try(() => focus?.Type(input.Text)); break;
-            case What.Compose: Try(() => focus?.Compose(input.Text)); break;
+            case What.Move:
+                Move(input.At);
+                break;
+            case What.Press:
+                Press(input.At);
+                break;
+            case What.Release:
+                Release(input.At, inWindow: true);
+                break;
+            case What.Leave:
+                Release(at, inWindow: false);
+                break;
+            case What.KeyDown:
+                KeyDown(input.Key, input.Shift);
+                break;
+            case What.KeyUp:
+                KeyUp(input.Key);
+                break;
+            case What.Text:
+                Try(() => focus?.Type(input.Text));
+                break;
+            case What.Compose:
+                Try(() => focus?.Compose(input.Text));
+                break;
         }
     }
 
@@ -121,33 +166,40 @@ public sealed class PointerSystem : IInputSink
     private void KeyDown(Key key, bool shift)
     {
         // An Escape that leaves a field is not the back key too, however long it is held.
-        if (key == Key.Escape && focus is not null) escapeLeftField = true;
+        if (key == Key.Escape && focus is not null)
+            escapeLeftField = true;
         if (key != Key.Escape || !escapeLeftField)
         {
             held.Add(key);
             pressedNow.Add(key);
         }
-        if (focus is { } field) Try(() => field.Press(key, shift));
-        else if (key != Key.Escape) Try(() => KeyWasPressed?.Invoke(key));
+        if (focus is { } field)
+            Try(() => field.Press(key, shift));
+        else if (key != Key.Escape)
+            Try(() => KeyWasPressed?.Invoke(key));
     }
 
     private void KeyUp(Key key)
     {
-        if (key == Key.Escape) escapeLeftField = false;
-        if (held.Remove(key) && key != Key.Escape) Try(() => KeyWasReleased?.Invoke(key));
+        if (key == Key.Escape)
+            escapeLeftField = false;
+        if (held.Remove(key) && key != Key.Escape)
+            Try(() => KeyWasReleased?.Invoke(key));
     }
 
     private void Press(Vector2 to)
     {
         // A release got lost, perhaps outside the window.
-        if (isDown) Release(at, inWindow: false);
+        if (isDown)
+            Release(at, inWindow: false);
         at = pressedAt = lastDrag = lastWhole = to;
         isDown = true;
         Try(() => Pressing?.Invoke(to));
         LookBelow();
         var top = Top;
         // A field commits its text before the button that was pressed hears of it.
-        if (focus is not null && top?.GetAbove<ITextTarget>() != focus) Focus = null;
+        if (focus is not null && top?.GetAbove<ITextTarget>() != focus)
+            Focus = null;
         UpdateEntered();
         pressed = Nearest<IPointerDown>(top) ?? Nearest<IPointerClick>(top);
         clickable = Nearest<IPointerClick>(top);
@@ -174,7 +226,8 @@ public sealed class PointerSystem : IInputSink
             }
             LookBelow();
             UpdateEntered();
-            if (!isDragging) continue;
+            if (!isDragging)
+                continue;
             Send<IDrag>(draggable, static (target, e) => target.OnDrag(e), at - lastDrag);
             lastDrag = at;
         }
@@ -182,10 +235,12 @@ public sealed class PointerSystem : IInputSink
 
     private void Release(Vector2 to, bool inWindow)
     {
-        if (!isDown) return;
+        if (!isDown)
+            return;
         Move(to);
         SendWhole();
-        if (!isDown) return;
+        if (!isDown)
+            return;
         LookBelow();
         var top = inWindow ? Top : null;
         var takenOver = isDragging && draggable != pressed;
@@ -196,7 +251,8 @@ public sealed class PointerSystem : IInputSink
             Send<IPointerClick>(oldClickable, static (target, e) => target.OnPointerClick(e));
         else if (isDragging && inWindow)
             Send<IPointerDrop>(Nearest<IPointerDrop>(top), static (target, e) => target.OnPointerDrop(e));
-        if (isDragging) Send<IDragEnd>(oldDraggable, static (target, e) => target.OnDragEnd(e));
+        if (isDragging)
+            Send<IDragEnd>(oldDraggable, static (target, e) => target.OnDragEnd(e));
         isDragging = false;
         hits.Clear();
         UpdateEntered();
@@ -205,7 +261,8 @@ public sealed class PointerSystem : IInputSink
 
     private void SendWhole()
     {
-        if (!isDown || !isDragging || lastWhole == at) return;
+        if (!isDown || !isDragging || lastWhole == at)
+            return;
         Send<IDragWhole>(draggable, static (target, e) => target.OnDragWhole(e), at - lastWhole);
         lastWhole = at;
     }
@@ -219,60 +276,97 @@ public sealed class PointerSystem : IInputSink
     {
         entering.Clear();
         for (var node = Top; node is not null; node = node.Parent)
-            if (node.Get<IPointerEnter>() is not null || node.Get<IPointerExit>() is not null) entering.Add(node);
+            if (node.Get<IPointerEnter>() is not null || node.Get<IPointerExit>() is not null)
+                entering.Add(node);
         (entered, entering) = (entering, entered);
         var (now, before) = (entered.ToArray(), entering.ToArray());
         foreach (var node in before)
-            if (!now.Contains(node)) Send<IPointerExit>(node, static (target, e) => target.OnPointerExit(e));
+            if (!now.Contains(node))
+                Send<IPointerExit>(node, static (target, e) => target.OnPointerExit(e));
         foreach (var node in now)
-            if (!before.Contains(node)) Send<IPointerEnter>(node, static (target, e) => target.OnPointerEnter(e));
+            if (!before.Contains(node))
+                Send<IPointerEnter>(node, static (target, e) => target.OnPointerEnter(e));
     }
 
-    private static Node? Nearest<T>(Node? from) where T : class
+    private static Node? Nearest<T>(Node? from)
+        where T : class
     {
         for (var node = from; node is not null; node = node.Parent)
-            if (Handles<T>(node)) return node;
+            if (Handles<T>(node))
+                return node;
         return null;
     }
 
     private static Node? NearestDraggable(Node? from)
     {
         for (var node = from; node is not null; node = node.Parent)
-            if (Handles<IDrag>(node) || Handles<IDragWhole>(node) || Handles<IDragBegin>(node)) return node;
+            if (Handles<IDrag>(node) || Handles<IDragWhole>(node) || Handles<IDragBegin>(node))
+                return node;
         return null;
     }
 
     /// <summary>Components that are switched off let the event climb on.</summary>
-    private static bool Handles<T>(Node node) where T : class
+    private static bool Handles<T>(Node node)
+        where T : class
     {
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is T && components[i].IsActive) return true;
+            if (components[i] is T && components[i].IsActive)
+                return true;
         return false;
     }
 
     /// <summary>Hands an event to every active component of the object that takes it.</summary>
-    private void Send<T>(Node? node, Action<T, PointerEvent> hand, Vector2 delta = default) where T : class
+    private void Send<T>(Node? node, Action<T, PointerEvent> hand, Vector2 delta = default)
+        where T : class
     {
-        if (node is not { Alive: true, IsActive: true }) return;
+        if (node is not { Alive: true, IsActive: true })
+            return;
         PointerEvent? e = null;
         var components = node.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not T target || !components[i].IsActive) continue;
-            e ??= new PointerEvent { At = at, Delta = delta, PressedAt = pressedAt, Over = Top, Pressed = pressed, Dragged = isDragging ? draggable : null };
-            try { hand(target, e); }
-            catch (Exception error) { Log.Error($"{components[i]} failed on a {typeof(T).Name}", error); }
+            if (components[i] is not T target || !components[i].IsActive)
+                continue;
+            e ??= new PointerEvent
+            {
+                At = at,
+                Delta = delta,
+                PressedAt = pressedAt,
+                Over = Top,
+                Pressed = pressed,
+                Dragged = isDragging ? draggable : null,
+            };
+            try
+            {
+                hand(target, e);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{components[i]} failed on a {typeof(T).Name}", error);
+            }
         }
     }
 
     private static void Try(Action action)
     {
-        try { action(); }
-        catch (Exception error) { Log.Error("Input could not be handled", error); }
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Error("Input could not be handled", error);
+        }
     }
 
-    private readonly record struct Input(What What, Vector2 At = default, Key Key = default, bool Shift = false, string Text = "");
+    private readonly record struct Input(
+        What What,
+        Vector2 At = default,
+        Key Key = default,
+        bool Shift = false,
+        string Text = ""
+    );
 }
 
 /// <summary>Something that takes typed text while it has the focus.</summary>

@@ -6,12 +6,21 @@ internal sealed class Effects
     private const float RoomSeconds = 0.9f;
     private static readonly int[] RoomLines = [1237, 1559, 1811, 2129];
 
-    private readonly float room, echo, keep;
+    private readonly float room,
+        echo,
+        keep;
     private readonly float[][] lines = [.. RoomLines.Select(length => new float[length])];
-    private readonly float[] returns = [.. RoomLines.Select(length => MathF.Pow(10, -3f * length / (RoomSeconds * SoundMixer.Rate)))];
+    private readonly float[] returns =
+    [
+        .. RoomLines.Select(length => MathF.Pow(10, -3f * length / (RoomSeconds * SoundMixer.Rate))),
+    ];
     private readonly float[] dull = new float[4];
-    private readonly float[] echoLeft, echoRight;
-    private float softLeft, softRight, darkLeft, darkRight;
+    private readonly float[] echoLeft,
+        echoRight;
+    private float softLeft,
+        softRight,
+        darkLeft,
+        darkRight;
     private int time;
 
     public Effects(SoundRecipe recipe)
@@ -25,7 +34,8 @@ internal sealed class Effects
     /// <summary>Seconds that the effects ring on after the last note.</summary>
     public static float Tail(SoundRecipe recipe)
     {
-        var echoes = recipe.Echo.Share > 0 ? recipe.Echo.Seconds * MathF.Ceiling(MathF.Log(0.003f) / MathF.Log(recipe.Echo.Share)) : 0;
+        var echoes =
+            recipe.Echo.Share > 0 ? recipe.Echo.Seconds * MathF.Ceiling(MathF.Log(0.003f) / MathF.Log(recipe.Echo.Share)) : 0;
         return echoes + (recipe.Room > 0 ? RoomSeconds : 0);
     }
 
@@ -36,8 +46,10 @@ internal sealed class Effects
             softLeft += (left[i] - softLeft) * keep;
             softRight += (right[i] - softRight) * keep;
             var (l, r) = (softLeft, softRight);
-            if (echo > 0) Echo(ref l, ref r);
-            if (room > 0) Room(ref l, ref r);
+            if (echo > 0)
+                Echo(ref l, ref r);
+            if (room > 0)
+                Room(ref l, ref r);
             (left[i], right[i]) = (l, r);
         }
     }
@@ -62,7 +74,8 @@ internal sealed class Effects
             back[i] = dull[i];
         }
         var half = (back[0] + back[1] + back[2] + back[3]) * 0.5f;
-        for (var i = 0; i < 4; i++) lines[i][time % lines[i].Length] = (i % 2 == 0 ? left : right) + back[i] - half;
+        for (var i = 0; i < 4; i++)
+            lines[i][time % lines[i].Length] = (i % 2 == 0 ? left : right) + back[i] - half;
         left += (back[0] - back[2]) * room;
         right += (back[1] - back[3]) * room;
     }

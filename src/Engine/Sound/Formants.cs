@@ -5,7 +5,12 @@ internal static class Formants
 {
     private static readonly Dictionary<char, (float First, float Second)> Vowels = new()
     {
-        ['a'] = (950, 1600), ['e'] = (620, 2500), ['i'] = (380, 3100), ['o'] = (600, 1050), ['u'] = (420, 900), ['m'] = (250, 700),
+        ['a'] = (950, 1600),
+        ['e'] = (620, 2500),
+        ['i'] = (380, 3100),
+        ['o'] = (600, 1050),
+        ['u'] = (420, 900),
+        ['m'] = (250, 700),
     };
 
     public static bool Known(char vowel) => Vowels.ContainsKey(vowel);

@@ -54,11 +54,14 @@ internal sealed record Instrument
     public bool Rings => Sustain <= 0;
 
     /// <exception cref="FormatException">A setting is unknown or has no such value.</exception>
-    public Instrument With(IEnumerable<string> settings) => settings.Aggregate(this, (instrument, setting) => instrument.With(setting));
+    public Instrument With(IEnumerable<string> settings) =>
+        settings.Aggregate(this, (instrument, setting) => instrument.With(setting));
 
     private Instrument With(string setting)
     {
-        var (key, value) = setting.Split('=', 2) is [var k, var v] ? (k, v) : throw new FormatException($"'{setting}' is no setting");
+        var (key, value) = setting.Split('=', 2) is [var k, var v]
+            ? (k, v)
+            : throw new FormatException($"'{setting}' is no setting");
         return key switch
         {
             "partials" => WithPartials(value.Split(',')),
@@ -71,7 +74,12 @@ internal sealed record Instrument
             "vibrato" => this with { Vibrato = Numbers(value, Vibrato) },
             "tremolo" => this with { Tremolo = Numbers(value, Tremolo) },
             "bend" => this with { Bend = Numbers(value, Bend) },
-            "vowel" => value.All(Formants.Known) ? this with { Vowels = value } : throw new FormatException($"'{value}' has a letter that is no vowel"),
+            "vowel" => value.All(Formants.Known)
+                ? this with
+                {
+                    Vowels = value,
+                }
+                : throw new FormatException($"'{value}' has a letter that is no vowel"),
             "pitch" => this with { Pitch = Notation.Pitch(value) },
             "volume" => this with { Volume = Number(value) },
             "pan" => this with { Pan = Number(value) },
@@ -83,21 +91,28 @@ internal sealed record Instrument
 
     private Instrument WithPartials(string[] partials)
     {
-        if (partials.Length > MaxPartials) throw new FormatException($"a voice has at most {MaxPartials} partials");
+        if (partials.Length > MaxPartials)
+            throw new FormatException($"a voice has at most {MaxPartials} partials");
         var (ratios, levels, speeds) = (new float[MaxPartials], new float[MaxPartials], new float[MaxPartials]);
         for (var i = 0; i < partials.Length; i++)
         {
             var partial = Numbers(partials[i], [1, 1, 1]);
             (ratios[i], levels[i], speeds[i]) = (partial[0], partial[1], partial[2]);
         }
-        return this with { Ratios = Vector256.Create(ratios), Levels = Vector256.Create(levels), Speeds = Vector256.Create(speeds) };
+        return this with
+        {
+            Ratios = Vector256.Create(ratios),
+            Levels = Vector256.Create(levels),
+            Speeds = Vector256.Create(speeds),
+        };
     }
 
     /// <summary>Numbers left out keep their value.</summary>
     private static float[] Numbers(string text, float[] standard)
     {
         var parts = text.Split(':');
-        if (parts.Length > standard.Length) throw new FormatException($"'{text}' has too many numbers");
+        if (parts.Length > standard.Length)
+            throw new FormatException($"'{text}' has too many numbers");
         return [.. standard.Select((value, i) => i < parts.Length ? Number(parts[i]) : value)];
     }
 
@@ -105,7 +120,11 @@ internal sealed record Instrument
     public static float Number(string text)
     {
         var parts = text.Split('/', 2);
-        if (!parts.All(part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)))
+        if (
+            !parts.All(part =>
+                float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            )
+        )
             throw new FormatException($"'{text}' is no number");
         var value = float.Parse(parts[0], CultureInfo.InvariantCulture);
         return parts.Length == 1 ? value : value / float.Parse(parts[1], CultureInfo.InvariantCulture);

@@ -28,10 +28,13 @@ internal static class Instruments
         clap        partials=1:0 noise=1:1:1.5 attack=0.004 decay=0.14 pitch=b5 volume=0.5
         """;
 
-    private static readonly Dictionary<string, Instrument> Known = Table.Split('\n')
+    private static readonly Dictionary<string, Instrument> Known = Table
+        .Split('\n')
         .Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         .ToDictionary(words => words[0], words => new Instrument().With(words[1..]));
 
-    public static Instrument Find(string name) => Known.TryGetValue(name, out var instrument) ? instrument
-        : throw new FormatException($"'{name}' is no instrument; there are {string.Join(", ", Known.Keys)}");
+    public static Instrument Find(string name) =>
+        Known.TryGetValue(name, out var instrument)
+            ? instrument
+            : throw new FormatException($"'{name}' is no instrument; there are {string.Join(", ", Known.Keys)}");
 }

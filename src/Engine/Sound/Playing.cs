@@ -21,12 +21,15 @@ internal sealed class Playing(SoundClip clip, Rendering samples, bool loops)
     {
         var aim = Leaving || paused ? 0 : volume;
         // From the start a clip begins by itself; in the middle it has to be faded in.
-        if (loudness < 0) loudness = Frame == 0 ? aim : 0;
+        if (loudness < 0)
+            loudness = Frame == 0 ? aim : 0;
         for (var i = 0; i < interleaved.Length && !Ended; i += 2)
         {
             loudness += Math.Clamp(aim - loudness, -Softly, Softly);
-            if (loudness == 0 && Leaving) Ended = true;
-            if (loudness == 0 && aim == 0 && paused || Frame >= samples.Ready) return;
+            if (loudness == 0 && Leaving)
+                Ended = true;
+            if (loudness == 0 && aim == 0 && paused || Frame >= samples.Ready)
+                return;
             interleaved[i] += samples.Samples[Frame * 2] * loudness / short.MaxValue;
             interleaved[i + 1] += samples.Samples[Frame * 2 + 1] * loudness / short.MaxValue;
             Move(1);
@@ -36,15 +39,20 @@ internal sealed class Playing(SoundClip clip, Rendering samples, bool loops)
     /// <summary>Lets time pass where nobody listens.</summary>
     public void Skip(int frames, bool paused)
     {
-        if (Leaving) Ended = true;
-        else if (!paused) Move(frames);
+        if (Leaving)
+            Ended = true;
+        else if (!paused)
+            Move(frames);
     }
 
     private void Move(int frames)
     {
         Frame += frames;
-        if (Frame < clip.Frames) return;
-        if (loops) Frame = clip.LoopFrame + (Frame - clip.Frames) % (clip.Frames - clip.LoopFrame);
-        else Ended = true;
+        if (Frame < clip.Frames)
+            return;
+        if (loops)
+            Frame = clip.LoopFrame + (Frame - clip.Frames) % (clip.Frames - clip.LoopFrame);
+        else
+            Ended = true;
     }
 }

@@ -16,8 +16,14 @@ internal sealed class Rendering(SoundRecipe recipe)
 
     public void Run()
     {
-        try { Compute(); }
-        finally { ready = recipe.Frames; }
+        try
+        {
+            Compute();
+        }
+        finally
+        {
+            ready = recipe.Frames;
+        }
     }
 
     private void Compute()
@@ -30,7 +36,8 @@ internal sealed class Rendering(SoundRecipe recipe)
         {
             Array.Clear(left);
             Array.Clear(right);
-            foreach (var tone in sounding) tone.Add(left, right);
+            foreach (var tone in sounding)
+                tone.Add(left, right);
             sounding.RemoveAll(tone => tone.Ended);
             for (; next < recipe.Notes.Count && recipe.Notes[next].Start < start + Block; next++)
             {
@@ -54,7 +61,8 @@ internal sealed class Rendering(SoundRecipe recipe)
     /// <summary>A sound that was cut to a length, or still echoes, ends softly.</summary>
     private float Fade(int frame)
     {
-        if (recipe.Loops) return 1;
+        if (recipe.Loops)
+            return 1;
         var fade = Math.Min(recipe.Frames / 4, SoundMixer.Rate / 5);
         return Math.Min((float)(recipe.Frames - frame) / fade, 1);
     }

@@ -17,8 +17,14 @@ public sealed class SoundClip
     public SoundClip(string name, string recipe)
     {
         Name = name;
-        try { this.recipe = SoundRecipe.Read(recipe); }
-        catch (FormatException e) { throw new FormatException($"Sound {name}, {e.Message}", e); }
+        try
+        {
+            this.recipe = SoundRecipe.Read(recipe);
+        }
+        catch (FormatException e)
+        {
+            throw new FormatException($"Sound {name}, {e.Message}", e);
+        }
     }
 
     /// <summary>Where samples are computed. Tests put something here that does it at once.</summary>
@@ -39,7 +45,10 @@ public sealed class SoundClip
     /// <returns>Null when the file is missing or no recipe; the log says why.</returns>
     public static SoundClip? FromFile(string path)
     {
-        try { return new SoundClip(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path)); }
+        try
+        {
+            return new SoundClip(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path));
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {
             Log.Warn($"The sound {path} can't be used: {e.Message}");
@@ -51,7 +60,8 @@ public sealed class SoundClip
     {
         lock (gate)
         {
-            if (rendering.TryGetTarget(out var known)) return known;
+            if (rendering.TryGetTarget(out var known))
+                return known;
             var samples = new Rendering(recipe);
             rendering.SetTarget(samples);
             Background(samples.Run);

@@ -14,13 +14,15 @@ public sealed class SoundMixer : ISoundSource
 
     private readonly Lock gate = new();
     private readonly List<SoundPlayer> players = [];
-    private bool pulled, speakers;
+    private bool pulled,
+        speakers;
     private double unheard;
 
     public SoundPlayer AddPlayer(bool loops = false)
     {
         var player = new SoundPlayer(gate) { Loops = loops };
-        lock (gate) players.Add(player);
+        lock (gate)
+            players.Add(player);
         return player;
     }
 
@@ -31,9 +33,11 @@ public sealed class SoundMixer : ISoundSource
         lock (gate)
         {
             pulled = speakers = true;
-            foreach (var player in players) player.Pass(interleavedStereo, interleavedStereo.Length / 2);
+            foreach (var player in players)
+                player.Pass(interleavedStereo, interleavedStereo.Length / 2);
         }
-        foreach (ref var sample in interleavedStereo) sample = Gentle(sample);
+        foreach (ref var sample in interleavedStereo)
+            sample = Gentle(sample);
     }
 
     /// <summary>Tells the real time that has passed, once a frame, with speakers or without.</summary>
@@ -43,11 +47,13 @@ public sealed class SoundMixer : ISoundSource
         {
             unheard = pulled ? 0 : unheard + seconds;
             pulled = false;
-            if (speakers && unheard < Patience) return;
+            if (speakers && unheard < Patience)
+                return;
             speakers = false;
             var frames = (int)(unheard * Rate);
             unheard -= (double)frames / Rate;
-            foreach (var player in players) player.Pass([], frames);
+            foreach (var player in players)
+                player.Pass([], frames);
         }
     }
 

@@ -12,7 +12,8 @@ public sealed class SoundPlayer
     private readonly List<Playing> sounding = new(MostTogether * 2);
     private Playing? main;
     private float volume = 1;
-    private bool muted, paused;
+    private bool muted,
+        paused;
 
     internal SoundPlayer(Lock gate) => this.gate = gate;
 
@@ -23,14 +24,22 @@ public sealed class SoundPlayer
     public float Volume
     {
         get => volume;
-        set { lock (gate) volume = Math.Clamp(value, 0, 1); }
+        set
+        {
+            lock (gate)
+                volume = Math.Clamp(value, 0, 1);
+        }
     }
 
     /// <summary>A muted player plays on silently.</summary>
     public bool Muted
     {
         get => muted;
-        set { lock (gate) muted = value; }
+        set
+        {
+            lock (gate)
+                muted = value;
+        }
     }
 
     /// <summary>What <see cref="Play"/> started last; none after <see cref="Stop"/>.</summary>
@@ -39,13 +48,21 @@ public sealed class SoundPlayer
     /// <summary>False while paused.</summary>
     public bool IsPlaying
     {
-        get { lock (gate) return !paused && sounding.Exists(playing => !playing.Leaving); }
+        get
+        {
+            lock (gate)
+                return !paused && sounding.Exists(playing => !playing.Leaving);
+        }
     }
 
     /// <summary>Seconds into <see cref="Clip"/>.</summary>
     public double Position
     {
-        get { lock (gate) return main is null ? 0 : (double)main.Frame / SoundMixer.Rate; }
+        get
+        {
+            lock (gate)
+                return main is null ? 0 : (double)main.Frame / SoundMixer.Rate;
+        }
     }
 
     /// <summary>Plays this in place of what sounds here.</summary>
@@ -54,7 +71,10 @@ public sealed class SoundPlayer
         lock (gate)
         {
             Stop();
-            main = new Playing(clip, clip.Samples(), Loops) { Frame = (int)Math.Clamp(from * SoundMixer.Rate, 0, clip.Frames - 1) };
+            main = new Playing(clip, clip.Samples(), Loops)
+            {
+                Frame = (int)Math.Clamp(from * SoundMixer.Rate, 0, clip.Frames - 1),
+            };
             sounding.Add(main);
         }
     }
@@ -65,8 +85,14 @@ public sealed class SoundPlayer
         lock (gate)
         {
             // Ten tiles that land together shall not be ten times as loud.
-            if (sounding.Exists(playing => playing.Clip == clip && !playing.Leaving && playing.Frame < SameMoment * SoundMixer.Rate)) return;
-            if (sounding.Count(playing => !playing.Leaving) >= MostTogether) sounding.Find(playing => !playing.Leaving)!.Leaving = true;
+            if (
+                sounding.Exists(playing =>
+                    playing.Clip == clip && !playing.Leaving && playing.Frame < SameMoment * SoundMixer.Rate
+                )
+            )
+                return;
+            if (sounding.Count(playing => !playing.Leaving) >= MostTogether)
+                sounding.Find(playing => !playing.Leaving)!.Leaving = true;
             sounding.Add(new Playing(clip, clip.Samples(), loops: false));
         }
     }
@@ -76,7 +102,8 @@ public sealed class SoundPlayer
     {
         lock (gate)
         {
-            foreach (var playing in sounding) playing.Leaving = true;
+            foreach (var playing in sounding)
+                playing.Leaving = true;
             main = null;
             paused = false;
         }
@@ -84,12 +111,14 @@ public sealed class SoundPlayer
 
     public void Pause()
     {
-        lock (gate) paused = true;
+        lock (gate)
+            paused = true;
     }
 
     public void Resume()
     {
-        lock (gate) paused = false;
+        lock (gate)
+            paused = false;
     }
 
     /// <summary>Adds the next frames to the buffer, or only lets them pass when there is none. The mixer holds the gate.</summary>
@@ -99,11 +128,15 @@ public sealed class SoundPlayer
         {
             var playing = sounding[i];
             var loudness = muted ? 0 : volume;
-            if (interleaved.IsEmpty) playing.Skip(frames, paused);
-            else playing.Mix(interleaved, loudness, paused);
-            if (!playing.Ended) continue;
+            if (interleaved.IsEmpty)
+                playing.Skip(frames, paused);
+            else
+                playing.Mix(interleaved, loudness, paused);
+            if (!playing.Ended)
+                continue;
             sounding.RemoveAt(i);
-            if (main == playing) main = null;
+            if (main == playing)
+                main = null;
         }
     }
 }

@@ -1,7 +1,16 @@
 namespace Brelvox.Engine.Sound;
 
 /// <summary>One note to be sounded, with its place in frames.</summary>
-internal sealed record Note(long Start, float Seconds, float[] Path, float Loudness, float Pan, float Cents, uint Seed, Instrument Instrument)
+internal sealed record Note(
+    long Start,
+    float Seconds,
+    float[] Path,
+    float Loudness,
+    float Pan,
+    float Cents,
+    uint Seed,
+    Instrument Instrument
+)
 {
     /// <summary>Seconds until nothing is left of it.</summary>
     public float Ring => Instrument.Rings ? Instrument.Decay : Seconds + Instrument.Release;
@@ -12,7 +21,12 @@ internal sealed class SoundRecipe
 {
     private readonly List<Note> notes = [];
     private readonly Dictionary<string, string[]> parts = [];
-    private double tempo = 120, bar = 4, swing = 0.5, accent, length, beats;
+    private double tempo = 120,
+        bar = 4,
+        swing = 0.5,
+        accent,
+        length,
+        beats;
     private double? loopBeat;
 
     public float Volume { get; private set; } = 1;
@@ -49,21 +63,28 @@ internal sealed class SoundRecipe
             {
                 number++;
                 var words = WithoutComment(raw).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-                if (words.Length == 0) continue;
+                if (words.Length == 0)
+                    continue;
                 if (words[0] == "voice")
                 {
                     recipe.Place(voice);
                     var instrument = Instruments.Find(words.ElementAtOrDefault(1) ?? "").With(words.Skip(2));
                     voice = (instrument, new Notation(instrument, recipe.bar));
                 }
-                else if (voice is { } open) recipe.Written(words).ForEach(open.Notes.Read);
-                else if (words[0] == "part" && words.Length > 2 && char.IsAsciiLetterUpper(words[1][0])) recipe.parts[words[1]] = [.. recipe.Written(words[2..])];
-                else recipe.Set(words);
+                else if (voice is { } open)
+                    recipe.Written(words).ForEach(open.Notes.Read);
+                else if (words[0] == "part" && words.Length > 2 && char.IsAsciiLetterUpper(words[1][0]))
+                    recipe.parts[words[1]] = [.. recipe.Written(words[2..])];
+                else
+                    recipe.Set(words);
             }
             recipe.Place(voice);
             recipe.Finish();
         }
-        catch (FormatException e) { throw new FormatException($"line {number}: {e.Message}", e); }
+        catch (FormatException e)
+        {
+            throw new FormatException($"line {number}: {e.Message}", e);
+        }
         return recipe;
     }
 
@@ -83,23 +104,45 @@ internal sealed class SoundRecipe
         var value = words.Length > 1 ? Instrument.Number(words[1]) : 0;
         switch (words[0])
         {
-            case "tempo" when value is >= 20 and <= 400: tempo = value; break;
-            case "bar" when value > 0: bar = value; break;
-            case "swing" when value is >= 0.5f and < 0.8f: swing = value; break;
-            case "accent" when value is >= 0 and < 1: accent = value; break;
-            case "volume": Volume = value; break;
-            case "room": Room = value; break;
-            case "echo" when value < 0.8f: Echo = (value, words.Length > 2 ? Instrument.Number(words[2]) : 0.25f); break;
-            case "soften" when value > 20: Soften = value; break;
-            case "length" when value is > 0 and <= 120: length = value; break;
-            case "loop" when value >= 0: loopBeat = value; break;
-            default: throw new FormatException($"'{string.Join(' ', words)}' is no setting of a sound");
+            case "tempo" when value is >= 20 and <= 400:
+                tempo = value;
+                break;
+            case "bar" when value > 0:
+                bar = value;
+                break;
+            case "swing" when value is >= 0.5f and < 0.8f:
+                swing = value;
+                break;
+            case "accent" when value is >= 0 and < 1:
+                accent = value;
+                break;
+            case "volume":
+                Volume = value;
+                break;
+            case "room":
+                Room = value;
+                break;
+            case "echo" when value < 0.8f:
+                Echo = (value, words.Length > 2 ? Instrument.Number(words[2]) : 0.25f);
+                break;
+            case "soften" when value > 20:
+                Soften = value;
+                break;
+            case "length" when value is > 0 and <= 120:
+                length = value;
+                break;
+            case "loop" when value >= 0:
+                loopBeat = value;
+                break;
+            default:
+                throw new FormatException($"'{string.Join(' ', words)}' is no setting of a sound");
         }
     }
 
     private void Place((Instrument Instrument, Notation Notes)? voice)
     {
-        if (voice is not var (instrument, notation)) return;
+        if (voice is not var (instrument, notation))
+            return;
         notation.End();
         double beat = 0;
         foreach (var step in notation.Steps)
@@ -117,19 +160,38 @@ internal sealed class SoundRecipe
     {
         var seed = (uint)notes.Count * 2654435761 + 97;
         var note = new Note(Frame(start), (float)seconds, path, loudness, instrument.Pan, 0, seed, instrument);
-        if (instrument.Spread <= 0) notes.Add(note);
+        if (instrument.Spread <= 0)
+            notes.Add(note);
         else
         {
-            notes.Add(note with { Loudness = loudness * 0.7f, Pan = Math.Max(instrument.Pan - 0.6f, -1), Cents = -instrument.Spread / 2 });
-            notes.Add(note with { Loudness = loudness * 0.7f, Pan = Math.Min(instrument.Pan + 0.6f, 1), Cents = instrument.Spread / 2, Seed = seed ^ 0x5bd1e995 });
+            notes.Add(
+                note with
+                {
+                    Loudness = loudness * 0.7f,
+                    Pan = Math.Max(instrument.Pan - 0.6f, -1),
+                    Cents = -instrument.Spread / 2,
+                }
+            );
+            notes.Add(
+                note with
+                {
+                    Loudness = loudness * 0.7f,
+                    Pan = Math.Min(instrument.Pan + 0.6f, 1),
+                    Cents = instrument.Spread / 2,
+                    Seed = seed ^ 0x5bd1e995,
+                }
+            );
         }
     }
 
     private void Finish()
     {
-        if (notes.Count == 0) throw new FormatException("the sound has no notes");
-        if (loopBeat is { } from) Loop(Frame(Seconds(from)), Frame(Seconds(beats)));
-        else Frames = (int)(length > 0 ? Frame(length) : notes.Max(Silent));
+        if (notes.Count == 0)
+            throw new FormatException("the sound has no notes");
+        if (loopBeat is { } from)
+            Loop(Frame(Seconds(from)), Frame(Seconds(beats)));
+        else
+            Frames = (int)(length > 0 ? Frame(length) : notes.Max(Silent));
         notes.Sort((a, b) => a.Start.CompareTo(b.Start));
     }
 
@@ -140,11 +202,13 @@ internal sealed class SoundRecipe
     private void Loop(long from, long end)
     {
         var round = end - from;
-        if (round < Frame(0.05)) throw new FormatException("the loop is too short");
+        if (round < Frame(0.05))
+            throw new FormatException("the loop is too short");
         var over = notes.Max(note => Math.Max(Silent(note) - (note.Start < from ? from : end), 0));
         for (long shift = round, count = notes.Count; shift - round < over; shift += round)
-            for (var i = 0; i < count; i++)
-                if (notes[i].Start >= from && notes[i].Start + shift < end + over) notes.Add(notes[i] with { Start = notes[i].Start + shift });
+        for (var i = 0; i < count; i++)
+            if (notes[i].Start >= from && notes[i].Start + shift < end + over)
+                notes.Add(notes[i] with { Start = notes[i].Start + shift });
         LoopStart = (int)(from + over);
         Frames = (int)(end + over);
     }

@@ -37,11 +37,17 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
     {
         get
         {
-            Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Turns.FromAngles(CameraAngles)) * Matrix4x4.CreateTranslation(CameraPosition), out var view);
+            Matrix4x4.Invert(
+                Matrix4x4.CreateFromQuaternion(Turns.FromAngles(CameraAngles)) * Matrix4x4.CreateTranslation(CameraPosition),
+                out var view
+            );
             var aspect = window.Height > 0 ? window.Width / window.Height : 1;
-            return view * (FieldOfView > 0
-                ? Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, aspect, Near, Far)
-                : Matrix4x4.CreateOrthographicLeftHanded(ViewHeight * aspect, ViewHeight, Near, Far));
+            return view
+                * (
+                    FieldOfView > 0
+                        ? Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * MathF.PI / 180, aspect, Near, Far)
+                        : Matrix4x4.CreateOrthographicLeftHanded(ViewHeight * aspect, ViewHeight, Near, Far)
+                );
         }
     }
 
@@ -51,7 +57,9 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
         var way = target - CameraPosition;
         CameraAngles = new Vector3(
             -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()) * 180 / MathF.PI,
-            MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+            MathF.Atan2(way.X, way.Z) * 180 / MathF.PI,
+            0
+        );
     }
 
     /// <summary>Moves the camera, without turning it, as near as it can come with all these points in view and in the middle of the box.</summary>
@@ -77,8 +85,19 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
     }
 
     /// <summary>As the other one, for a box.</summary>
-    public void Frame(Vector3 min, Vector3 max, float fill = 0.94f) => Frame(
-        [.. Enumerable.Range(0, 8).Select(i => new Vector3((i & 1) == 0 ? min.X : max.X, (i & 2) == 0 ? min.Y : max.Y, (i & 4) == 0 ? min.Z : max.Z))], fill);
+    public void Frame(Vector3 min, Vector3 max, float fill = 0.94f) =>
+        Frame(
+            [
+                .. Enumerable
+                    .Range(0, 8)
+                    .Select(i => new Vector3(
+                        (i & 1) == 0 ? min.X : max.X,
+                        (i & 2) == 0 ? min.Y : max.Y,
+                        (i & 4) == 0 ? min.Z : max.Z
+                    )),
+            ],
+            fill
+        );
 
     /// <summary>Where a point of space is seen on the canvas.</summary>
     public Vector2 ToCanvas(Vector3 point)
@@ -107,13 +126,16 @@ public sealed class Diorama : Component, IOwnPainter, IOwnHitTest
     void IOwnHitTest.Hit(Vector2 canvasPoint, List<Node> hits)
     {
         window = Window(Node.Matrix);
-        if (!window.Contains(canvasPoint)) return;
+        if (!window.Contains(canvasPoint))
+            return;
         var ray = RayAt(canvasPoint);
         touched.Clear();
         foreach (var shape in Node.AllBelow<SolidShape>())
-            if (shape.IsActive && shape.CatchesPointer && shape.DistanceOnRay(ray) is { } distance) touched.Add((shape.Node, distance));
+            if (shape.IsActive && shape.CatchesPointer && shape.DistanceOnRay(ray) is { } distance)
+                touched.Add((shape.Node, distance));
         touched.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
-        foreach (var (node, _) in touched) hits.Add(node);
+        foreach (var (node, _) in touched)
+            hits.Add(node);
     }
 
     protected override void OnCreated() => Node.IsSpaceOfItsOwn = true;

@@ -23,7 +23,8 @@ public sealed class HardShadow : Graphic
 
     public override void Draw(Painter painter)
     {
-        if (Get<MeshView>() is not { Mesh: { } mesh, IsActive: true } || Colour.A <= 0) return;
+        if (Get<MeshView>() is not { Mesh: { } mesh, IsActive: true } || Colour.A <= 0)
+            return;
         var flattened = painter.Matrix * Matrix4x4.CreateShadow(-Light, Ground with { D = Ground.D - Lift });
         painter.Mesh(mesh, flattened, new Look(Colour.WithAlpha(painter.GroupAlpha), Lit: false, DoubleSided: true));
     }

@@ -6,11 +6,13 @@ namespace Brelvox.Engine.Space;
 /// <summary>Builds meshes side by side into one; seen from outside, corners run clockwise.</summary>
 public sealed class MeshBuilder
 {
-    private readonly List<Vector3> positions = [], normals = [];
+    private readonly List<Vector3> positions = [],
+        normals = [];
     private readonly List<Vector2> uvs = [];
     private readonly List<Colour> colours = [];
     private readonly List<int> indices = [];
-    private int outlinedCorners, outlinedIndices;
+    private int outlinedCorners,
+        outlinedIndices;
 
     /// <summary>Taken by the corners that are added next.</summary>
     public Colour Colour { get; set; } = Colour.White;
@@ -28,7 +30,8 @@ public sealed class MeshBuilder
             uvs.Add(square[i % 4]);
             colours.Add(Colour);
         }
-        for (var i = 2; i < corners.Length; i++) indices.AddRange([first, first + i - 1, first + i]);
+        for (var i = 2; i < corners.Length; i++)
+            indices.AddRange([first, first + i - 1, first + i]);
         return this;
     }
 
@@ -47,7 +50,9 @@ public sealed class MeshBuilder
     /// <param name="radii">Of the corners, along each axis.</param>
     public MeshBuilder RoundedBox(Vector3 min, Vector3 max, Vector3 radii)
     {
-        const int Steps = 3, Sides = 4 * (Steps + 1), Rings = 2 * (Steps + 2);
+        const int Steps = 3,
+            Sides = 4 * (Steps + 1),
+            Rings = 2 * (Steps + 2);
         var first = positions.Count;
         var inner = (max - min) / 2 - radii;
         // A ball cut into eighths that are pulled apart; the first and the last ring close the flat bottom and top.
@@ -63,7 +68,8 @@ public sealed class MeshBuilder
                 var way = new Vector3(cos * outwards, up, sin * outwards);
                 var corner = new Vector3(quarter is 0 or 3 ? spread : -spread, isUpper ? 1 : -1, quarter < 2 ? spread : -spread);
                 AddCorner((min + max) / 2 + corner * inner + way * radii, Vector3.Normalize(way / radii), Colour);
-                if (ring == 0) continue;
+                if (ring == 0)
+                    continue;
                 var upper = first + ring * Sides + side;
                 var before = first + ring * Sides + (side + Sides - 1) % Sides;
                 indices.AddRange([before - Sides, before, upper, before - Sides, upper, upper - Sides]);
@@ -79,8 +85,10 @@ public sealed class MeshBuilder
     {
         var (corners, triangles) = (positions.Count, indices.Count);
         var shift = corners - outlinedCorners;
-        for (var i = outlinedCorners; i < corners; i++) AddCorner(positions[i] + normals[i] * width, -normals[i], colour);
-        for (var i = outlinedIndices; i < triangles; i += 3) indices.AddRange([indices[i] + shift, indices[i + 2] + shift, indices[i + 1] + shift]);
+        for (var i = outlinedCorners; i < corners; i++)
+            AddCorner(positions[i] + normals[i] * width, -normals[i], colour);
+        for (var i = outlinedIndices; i < triangles; i += 3)
+            indices.AddRange([indices[i] + shift, indices[i + 2] + shift, indices[i + 1] + shift]);
         outlinedCorners = positions.Count;
         outlinedIndices = indices.Count;
         return this;
@@ -101,13 +109,22 @@ public sealed class MeshBuilder
     public MeshBuilder Line(float width, params ReadOnlySpan<Vector3> points)
     {
         for (var i = 1; i < points.Length; i++)
-            if (points[i] != points[i - 1]) Rod(points[i - 1], points[i], width);
+            if (points[i] != points[i - 1])
+                Rod(points[i - 1], points[i], width);
         return this;
     }
 
-    public MeshBuilder Ball(Vector3 middle, Vector3 radii, int sides = 20) => Turned(
-        [.. Enumerable.Range(0, sides / 2 + 1).Select(i => MathF.PI * i / (sides / 2)).Select(angle => new Vector2(MathF.Sin(angle), -MathF.Cos(angle)))],
-        Matrix4x4.CreateScale(radii) * Matrix4x4.CreateTranslation(middle), sides);
+    public MeshBuilder Ball(Vector3 middle, Vector3 radii, int sides = 20) =>
+        Turned(
+            [
+                .. Enumerable
+                    .Range(0, sides / 2 + 1)
+                    .Select(i => MathF.PI * i / (sides / 2))
+                    .Select(angle => new Vector2(MathF.Sin(angle), -MathF.Cos(angle))),
+            ],
+            Matrix4x4.CreateScale(radii) * Matrix4x4.CreateTranslation(middle),
+            sides
+        );
 
     /// <summary>What a potter would make: an outline turned about the y axis. It is smooth, but sharp where a point stands twice.</summary>
     /// <param name="outline">Radius and height of each ring, from below.</param>
@@ -122,11 +139,18 @@ public sealed class MeshBuilder
             for (var side = 0; side <= sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / sides);
-                positions.Add(Vector3.Transform(new Vector3(cos * outline[ring].X, outline[ring].Y, sin * outline[ring].X), place));
-                normals.Add(Vector3.Normalize(Vector3.TransformNormal(new Vector3(cos * along.Y, -along.X, sin * along.Y), placeOfNormals)));
+                positions.Add(
+                    Vector3.Transform(new Vector3(cos * outline[ring].X, outline[ring].Y, sin * outline[ring].X), place)
+                );
+                normals.Add(
+                    Vector3.Normalize(
+                        Vector3.TransformNormal(new Vector3(cos * along.Y, -along.X, sin * along.Y), placeOfNormals)
+                    )
+                );
                 uvs.Add(new Vector2((float)side / sides, 1 - (float)ring / (outline.Length - 1)));
                 colours.Add(Colour);
-                if (ring == 0 || side == 0) continue;
+                if (ring == 0 || side == 0)
+                    continue;
                 var (upper, lower) = (first + ring * (sides + 1) + side, first + (ring - 1) * (sides + 1) + side);
                 indices.AddRange([lower - 1, upper - 1, upper, lower - 1, upper, lower]);
             }

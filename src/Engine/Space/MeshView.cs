@@ -32,7 +32,8 @@ public sealed class MeshView : Graphic
     public override void Draw(Painter painter)
     {
         var colour = Colour.WithAlpha(Colour.A * painter.GroupAlpha);
-        if (Mesh is null || colour.A <= 0) return;
+        if (Mesh is null || colour.A <= 0)
+            return;
         var look = new Look(colour, Lit, SeeThrough || colour.A < 0.999f, DoubleSided);
         if (Texture is { Alive: true })
         {
@@ -48,6 +49,8 @@ public sealed class MeshView : Graphic
     private static float Sharpness(float needed) => MathF.Pow(2, Math.Clamp(MathF.Ceiling(MathF.Log2(needed * 1.2f)), -3, 2));
 
     private Matrix4x4 TurnedTo(Diorama camera, in Matrix4x4 place) =>
-        Matrix4x4.CreateScale(Node.WorldScale) * Matrix4x4.CreateRotationZ(Node.Angle * MathF.PI / 180)
-        * Matrix4x4.CreateFromQuaternion(Turns.FromAngles(camera.CameraAngles)) * Matrix4x4.CreateTranslation(place.Translation);
+        Matrix4x4.CreateScale(Node.WorldScale)
+        * Matrix4x4.CreateRotationZ(Node.Angle * MathF.PI / 180)
+        * Matrix4x4.CreateFromQuaternion(Turns.FromAngles(camera.CameraAngles))
+        * Matrix4x4.CreateTranslation(place.Translation);
 }

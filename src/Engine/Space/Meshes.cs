@@ -12,6 +12,6 @@ public static class Meshes
     public static Mesh Ball { get; } = new MeshBuilder().Ball(Vector3.Zero, new Vector3(0.5f)).Build();
 
     /// <summary>One unit wide and high, facing the viewer.</summary>
-    public static Mesh Square { get; } = new MeshBuilder()
-        .Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build();
+    public static Mesh Square { get; } =
+        new MeshBuilder().Face(new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)).Build();
 }

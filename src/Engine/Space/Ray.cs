@@ -11,15 +11,18 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
     /// <returns>The distance to a box around the origin, or null when it passes by.</returns>
     public float? ToBox(Vector3 min, Vector3 max)
     {
-        float near = 0, far = float.MaxValue;
+        float near = 0,
+            far = float.MaxValue;
         for (var axis = 0; axis < 3; axis++)
         {
             if (MathF.Abs(Way[axis]) < 1e-9f)
             {
-                if (From[axis] < min[axis] || From[axis] > max[axis]) return null;
+                if (From[axis] < min[axis] || From[axis] > max[axis])
+                    return null;
                 continue;
             }
-            float a = (min[axis] - From[axis]) / Way[axis], b = (max[axis] - From[axis]) / Way[axis];
+            float a = (min[axis] - From[axis]) / Way[axis],
+                b = (max[axis] - From[axis]) / Way[axis];
             near = MathF.Max(near, MathF.Min(a, b));
             far = MathF.Min(far, MathF.Max(a, b));
         }
@@ -30,7 +33,8 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
     public float? ToPlane(Vector3 point, Vector3 normal)
     {
         var slope = Vector3.Dot(Way, normal);
-        if (MathF.Abs(slope) < 1e-9f) return null;
+        if (MathF.Abs(slope) < 1e-9f)
+            return null;
         var distance = Vector3.Dot(point - From, normal) / slope;
         return distance >= 0 ? distance : null;
     }
@@ -41,22 +45,27 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         float? nearest = null;
         for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
         {
-            Vector3 a = mesh.Positions[mesh.Indices[i]], ab = mesh.Positions[mesh.Indices[i + 1]] - a, ac = mesh.Positions[mesh.Indices[i + 2]] - a;
+            Vector3 a = mesh.Positions[mesh.Indices[i]],
+                ab = mesh.Positions[mesh.Indices[i + 1]] - a,
+                ac = mesh.Positions[mesh.Indices[i + 2]] - a;
             var across = Vector3.Cross(Way, ac);
             var area = Vector3.Dot(ab, across);
-            if (MathF.Abs(area) < 1e-12f) continue;
+            if (MathF.Abs(area) < 1e-12f)
+                continue;
             var off = From - a;
             var u = Vector3.Dot(off, across) / area;
             var around = Vector3.Cross(off, ab);
             var v = Vector3.Dot(Way, around) / area;
             var distance = Vector3.Dot(ac, around) / area;
-            if (u >= 0 && v >= 0 && u + v <= 1 && distance >= 0 && (nearest is null || distance < nearest)) nearest = distance;
+            if (u >= 0 && v >= 0 && u + v <= 1 && distance >= 0 && (nearest is null || distance < nearest))
+                nearest = distance;
         }
         return nearest;
     }
 
     /// <summary>The same line as an object sees it; distances keep their measure.</summary>
-    public Ray Into(in Matrix4x4 toWorld) => Matrix4x4.Invert(toWorld, out var back)
-        ? new Ray(Vector3.Transform(From, back), Vector3.TransformNormal(Way, back))
-        : new Ray(new Vector3(float.MaxValue), Vector3.UnitX);
+    public Ray Into(in Matrix4x4 toWorld) =>
+        Matrix4x4.Invert(toWorld, out var back)
+            ? new Ray(Vector3.Transform(From, back), Vector3.TransformNormal(Way, back))
+            : new Ray(new Vector3(float.MaxValue), Vector3.UnitX);
 }

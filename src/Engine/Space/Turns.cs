@@ -18,7 +18,8 @@ public static class Turns
         return new Vector3(
             MathF.Asin(sinX) / Degree,
             MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) / Degree,
-            MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) / Degree);
+            MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) / Degree
+        );
     }
 
     /// <summary>The way from one angle to another, -180 to 180.</summary>
@@ -32,7 +33,8 @@ public static class Turns
             var x = new Vector3(matrix.M11, matrix.M12, matrix.M13);
             var y = new Vector3(matrix.M21, matrix.M22, matrix.M23);
             var across = Vector3.Cross(x, y);
-            if (across.LengthSquared() < 1e-12f) return Vector3.Zero;
+            if (across.LengthSquared() < 1e-12f)
+                return Vector3.Zero;
             across = Vector3.Normalize(across);
             (matrix.M31, matrix.M32, matrix.M33) = (across.X, across.Y, across.Z);
         }

@@ -21,7 +21,8 @@ public sealed class DataFiles(string? folder)
     /// <returns>Null when there is no such file or it can't be read.</returns>
     public byte[]? Read(string name)
     {
-        if (memory != null) return memory.GetValueOrDefault(name);
+        if (memory != null)
+            return memory.GetValueOrDefault(name);
         try
         {
             var path = PathOf(name);
@@ -52,7 +53,8 @@ public sealed class DataFiles(string? folder)
             var draft = path + "~";
             File.Delete(draft);
             var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             using (var stream = new FileStream(draft, options))
             {
                 stream.Write(content);
@@ -73,15 +75,20 @@ public sealed class DataFiles(string? folder)
 
     public void Delete(string name)
     {
-        if (memory != null) memory.TryRemove(name, out _);
-        else if (Has(name)) File.Delete(PathOf(name));
+        if (memory != null)
+            memory.TryRemove(name, out _);
+        else if (Has(name))
+            File.Delete(PathOf(name));
     }
 
     /// <summary>Puts a damaged file out of the way, where someone can still look at it.</summary>
     public void SetAside(string name)
     {
-        Log.Error($"{(memory == null ? PathOf(name) : name)} is damaged; it is kept as {name}.damaged, and the game starts without it.");
-        if (Read(name) is { } content) Write(name + ".damaged", content);
+        Log.Error(
+            $"{(memory == null ? PathOf(name) : name)} is damaged; it is kept as {name}.damaged, and the game starts without it."
+        );
+        if (Read(name) is { } content)
+            Write(name + ".damaged", content);
         Delete(name);
     }
 
@@ -89,15 +96,21 @@ public sealed class DataFiles(string? folder)
 
     private static string FileName(string name)
     {
-        if (name.Length == 0) return "%";
+        if (name.Length == 0)
+            return "%";
         var safe = new StringBuilder();
         foreach (var letter in Encoding.UTF8.GetBytes(name))
         {
-            var plain = char.IsAsciiLetterOrDigit((char)letter) || letter is (byte)'_' or (byte)'-' || (letter == '.' && safe.Length > 0);
-            if (plain) safe.Append((char)letter);
-            else safe.Append('%').Append(letter.ToString("X2"));
+            var plain =
+                char.IsAsciiLetterOrDigit((char)letter) || letter is (byte)'_' or (byte)'-' || (letter == '.' && safe.Length > 0);
+            if (plain)
+                safe.Append((char)letter);
+            else
+                safe.Append('%').Append(letter.ToString("X2"));
         }
-        return safe.Length <= LongestName ? safe.ToString() : safe.ToString(0, LongestName - 64) + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+        return safe.Length <= LongestName
+            ? safe.ToString()
+            : safe.ToString(0, LongestName - 64) + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
     }
 
     private static bool IsFileTrouble(Exception e) => e is IOException or UnauthorizedAccessException;

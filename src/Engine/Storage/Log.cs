@@ -2,7 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Brelvox.Engine.Storage;
 
-public enum LogLevel { Info, Warning, Error, Off }
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+    Off,
+}
 
 /// <summary>The game's log: short lines to the console and, once a folder is known, to a file. Never hand it a token, password or form value.</summary>
 public static class Log
@@ -21,12 +27,14 @@ public static class Log
 
     public static void Warn(string text) => Write(LogLevel.Warning, text);
 
-    public static void Error(string text, Exception? error = null) => Write(LogLevel.Error, error is null ? text : $"{text}: {error}");
+    public static void Error(string text, Exception? error = null) =>
+        Write(LogLevel.Error, error is null ? text : $"{text}: {error}");
 
     /// <summary>For what would repeat each frame: a missing picture, an unset label.</summary>
     public static void WarnOnce(string text)
     {
-        if (Said.TryAdd(text, true)) Warn(text);
+        if (Said.TryAdd(text, true))
+            Warn(text);
     }
 
     public static void OpenFile(string path)
@@ -35,8 +43,14 @@ public static class Log
         {
             file?.Dispose();
             file = null;
-            try { file = new StreamWriter(path, append: false) { AutoFlush = true }; }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Console.Error.WriteLine($"No log file at {path}: {e.Message}"); }
+            try
+            {
+                file = new StreamWriter(path, append: false) { AutoFlush = true };
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Console.Error.WriteLine($"No log file at {path}: {e.Message}");
+            }
         }
     }
 
@@ -44,7 +58,8 @@ public static class Log
     {
         lock (Gate)
         {
-            if (level >= ConsoleLevel) Console.Error.WriteLine(text);
+            if (level >= ConsoleLevel)
+                Console.Error.WriteLine(text);
             file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
         }
         Written?.Invoke(level, text);

@@ -3,7 +3,8 @@ namespace Brelvox.Engine.Storage;
 /// <summary>The preferences as one JSON file, read at the first use. They hold the key to the account, so a copy stands in when the file is damaged.</summary>
 internal sealed class PreferenceFile(DataFiles files)
 {
-    private const string Name = "preferences.json", CopyName = "preferences-copy.json";
+    private const string Name = "preferences.json",
+        CopyName = "preferences-copy.json";
     private JsonMap? values;
     private bool changed;
 
@@ -19,19 +20,24 @@ internal sealed class PreferenceFile(DataFiles files)
 
     public void Save()
     {
-        if (!changed) return;
+        if (!changed)
+            return;
         var text = Json.Write(Values, indented: true);
-        if (!files.WriteText(Name, text)) return;
+        if (!files.WriteText(Name, text))
+            return;
         changed = false;
         files.WriteText(CopyName, text);
     }
 
     private JsonMap Load()
     {
-        if (!files.Has(Name)) return [];
-        if (Json.TryParseMap(files.ReadText(Name)) is { } stored) return stored;
+        if (!files.Has(Name))
+            return [];
+        if (Json.TryParseMap(files.ReadText(Name)) is { } stored)
+            return stored;
         files.SetAside(Name);
-        if (Json.TryParseMap(files.ReadText(CopyName)) is not { } copy) return [];
+        if (Json.TryParseMap(files.ReadText(CopyName)) is not { } copy)
+            return [];
         Log.Info($"{CopyName} takes its place.");
         files.WriteText(Name, Json.Write(copy, indented: true));
         return copy;

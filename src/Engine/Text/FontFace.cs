@@ -16,7 +16,13 @@ internal sealed class FontFace
     {
         Id = Interlocked.Increment(ref made);
         Name = typeface.FamilyName;
-        font = new SKFont(typeface) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Embolden = bold && !typeface.IsBold };
+        font = new SKFont(typeface)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            LinearMetrics = true,
+            Embolden = bold && !typeface.IsBold,
+        };
         using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         using var face = new Face(blob, index);
         Shaper = new Font(face);

@@ -24,7 +24,8 @@ public static class Fonts
         get => language;
         set
         {
-            if (language == value) return;
+            if (language == value)
+                return;
             language = value;
             FaceOf.Clear();
             Version++;
@@ -35,12 +36,14 @@ public static class Fonts
     internal static int Version { get; private set; }
 
     /// <summary>Loads what the first texts need while the window opens.</summary>
-    public static Task Warm() => Task.Run(() =>
-    {
-        foreach (var bold in (ReadOnlySpan<bool>)[true, false])
-            foreach (var letter in "あក") Face("", bold, letter);
-        new TextLayout().Lay("あA1", new TextStyle { Bold = true }, Area.At(default, new(400, 100)), PaintScale.Screen);
-    });
+    public static Task Warm() =>
+        Task.Run(() =>
+        {
+            foreach (var bold in (ReadOnlySpan<bool>)[true, false])
+            foreach (var letter in "あក")
+                Face("", bold, letter);
+            new TextLayout().Lay("あA1", new TextStyle { Bold = true }, Area.At(default, new(400, 100)), PaintScale.Screen);
+        });
 
     /// <summary>The font for one letter: the wanted one, or the first other that has it.</summary>
     internal static FontFace Face(string name, bool bold, int codepoint)
@@ -52,31 +55,54 @@ public static class Fonts
     private static FontFace FindFace(string name, bool bold, int codepoint)
     {
         var wanted = name.Length == 0 ? null : Load(name, bold);
-        if (name.Length > 0 && wanted is null) Log.WarnOnce($"The font \"{name}\" is not installed; another stands in.");
-        if (wanted is not null && wanted.Has(codepoint)) return wanted;
+        if (name.Length > 0 && wanted is null)
+            Log.WarnOnce($"The font \"{name}\" is not installed; another stands in.");
+        if (wanted is not null && wanted.Has(codepoint))
+            return wanted;
 
         string[][] groups = language == "zh" ? [Chinese, Japanese, Khmer] : [Japanese, Chinese, Khmer];
         var found = groups.Select(group => FirstOf(group, bold)).OfType<FontFace>().ToList();
-        if (found.Find(face => face.Has(codepoint)) is { } fitting) return fitting;
+        if (found.Find(face => face.Has(codepoint)) is { } fitting)
+            return fitting;
 
-        using var match = SKFontManager.Default.MatchCharacter(null, bold ? SKFontStyle.Bold : SKFontStyle.Normal, [language], codepoint);
-        if (match is not null && Load(match.FamilyName, bold) is { } other) return other;
+        using var match = SKFontManager.Default.MatchCharacter(
+            null,
+            bold ? SKFontStyle.Bold : SKFontStyle.Normal,
+            [language],
+            codepoint
+        );
+        if (match is not null && Load(match.FamilyName, bold) is { } other)
+            return other;
 
-        var usual = wanted ?? found.FirstOrDefault() ?? Faces.GetOrAdd(("", bold), _ => new(() => new FontFace(SKTypeface.Default, bold))).Value!;
-        if (codepoint > ' ') Log.WarnOnce($"No installed font has the letter U+{codepoint:X4}. The packages fonts-noto-cjk and fonts-khmeros cover the game's languages.");
+        var usual =
+            wanted
+            ?? found.FirstOrDefault()
+            ?? Faces.GetOrAdd(("", bold), _ => new(() => new FontFace(SKTypeface.Default, bold))).Value!;
+        if (codepoint > ' ')
+            Log.WarnOnce(
+                $"No installed font has the letter U+{codepoint:X4}. The packages fonts-noto-cjk and fonts-khmeros cover the game's languages."
+            );
         return usual;
     }
 
     private static FontFace? FirstOf(string[] names, bool bold)
     {
         foreach (var name in names)
-            if (Load(name, bold) is { } face) return face;
+            if (Load(name, bold) is { } face)
+                return face;
         return null;
     }
 
-    private static FontFace? Load(string name, bool bold) => Faces.GetOrAdd((name, bold), _ => new(() =>
-    {
-        var typeface = SKFontManager.Default.MatchFamily(name, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
-        return typeface is null ? null : new FontFace(typeface, bold);
-    })).Value;
+    private static FontFace? Load(string name, bool bold) =>
+        Faces
+            .GetOrAdd(
+                (name, bold),
+                _ =>
+                    new(() =>
+                    {
+                        var typeface = SKFontManager.Default.MatchFamily(name, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
+                        return typeface is null ? null : new FontFace(typeface, bold);
+                    })
+            )
+            .Value;
 }

@@ -30,18 +30,21 @@ internal static class GlyphAtlas
     {
         var whole = MathF.Floor(x + 0.5f / PlacesInPixel);
         var place = (int)((x - whole + 0.5f / PlacesInPixel) * PlacesInPixel);
-        if (pixels > LargestFinelyPlaced) (whole, place) = (MathF.Round(x), 0);
+        if (pixels > LargestFinelyPlaced)
+            (whole, place) = (MathF.Round(x), 0);
         x = whole;
 
         var key = new Key(face.Id, glyph, (int)MathF.Round(pixels * Fine), (int)MathF.Round(outline * Fine), place);
-        if (Painted.TryGetValue(key, out var painted) && painted.Place is not { Alive: false }) return painted;
+        if (Painted.TryGetValue(key, out var painted) && painted.Place is not { Alive: false })
+            return painted;
         return Painted[key] = Paint(face, key);
     }
 
     private static PaintedGlyph Paint(FontFace face, Key key)
     {
         using var path = face.Outline(key.Glyph, key.Size / Fine);
-        if (path is null || path.IsEmpty) return default;
+        if (path is null || path.IsEmpty)
+            return default;
         var around = key.Outline / Fine;
         var shift = (float)key.PlaceInPixel / PlacesInPixel;
         var bounds = path.Bounds;
@@ -59,11 +62,14 @@ internal static class GlyphAtlas
             StrokeWidth = around * 2,
             StrokeJoin = SKStrokeJoin.Round,
         };
-        place.Page.Paint(place.Area, canvas =>
-        {
-            canvas.Translate(shift - left, -top);
-            canvas.DrawPath(path, paint);
-        });
+        place.Page.Paint(
+            place.Area,
+            canvas =>
+            {
+                canvas.Translate(shift - left, -top);
+                canvas.DrawPath(path, paint);
+            }
+        );
         return new PaintedGlyph(place, left, -top);
     }
 }

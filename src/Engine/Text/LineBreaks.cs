@@ -6,16 +6,18 @@ internal static class LineBreaks
     /// <summary>Between words of a text that has spaces between its words, no stretch is longer than this.</summary>
     private const int LongestWord = 14;
 
-    private const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
+    private const string NeverFirst =
+        "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
     private const string NeverLast = "（［｛〔〈《「『【〝‘“￥＄([{$#";
 
     /// <summary>Fills in whether a line may end before each letter. A text that has spaces between its words breaks only there and after a sentence.</summary>
     public static void Find(ReadOnlySpan<char> text, Span<bool> allowed)
     {
-        for (var start = 0; start < text.Length;)
+        for (var start = 0; start < text.Length; )
         {
             var length = text[start..].IndexOf('\n');
-            if (length < 0) length = text.Length - start;
+            if (length < 0)
+                length = text.Length - start;
             FindInParagraph(text.Slice(start, length), allowed.Slice(start, length));
             start += length + 1;
         }
@@ -26,13 +28,22 @@ internal static class LineBreaks
     private static void FindInParagraph(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         var onlyAtSpaces = HasSpacesBetweenWords(text);
-        if (text.Length > 0) allowed[0] = false;
+        if (text.Length > 0)
+            allowed[0] = false;
         for (var i = 1; i < text.Length; i++)
         {
             var (before, after) = (text[i - 1], text[i]);
-            allowed[i] = !IsSpace(after) && !char.IsLowSurrogate(after) && !NeverFirst.Contains(after) && !NeverLast.Contains(before)
-                && (IsSpace(before) || before is '。' or '！' or '？' || before == '-' && char.IsLetter(after)
-                    || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after)));
+            allowed[i] =
+                !IsSpace(after)
+                && !char.IsLowSurrogate(after)
+                && !NeverFirst.Contains(after)
+                && !NeverLast.Contains(before)
+                && (
+                    IsSpace(before)
+                    || before is '。' or '！' or '？'
+                    || before == '-' && char.IsLetter(after)
+                    || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after))
+                );
         }
     }
 
@@ -44,15 +55,19 @@ internal static class LineBreaks
         {
             if (IsSpace(text[i]) || char.IsPunctuation(text[i]))
             {
-                if (IsSpace(text[i]) && i > 0 && !char.IsPunctuation(text[i - 1])) spaces++;
+                if (IsSpace(text[i]) && i > 0 && !char.IsPunctuation(text[i - 1]))
+                    spaces++;
                 stretch = 0;
             }
-            else if (++stretch > LongestWord && !char.IsAscii(text[i])) return false;
+            else if (++stretch > LongestWord && !char.IsAscii(text[i]))
+                return false;
         }
         return spaces > 0;
     }
 
-    private static bool IsWide(char c) => c is >= '\u2e80' and < '\ua000' or >= '\uac00' and < '\ue000' or >= '\uf900' and < '\ufb00' or >= '\uff00' and < '\uffe7';
+    private static bool IsWide(char c) =>
+        c is >= '\u2e80' and < '\ua000' or >= '\uac00' and < '\ue000' or >= '\uf900' and < '\ufb00' or >= '\uff00' and < '\uffe7';
 
-    private static bool StartsKhmerSyllable(char before, char after) => after is >= '\u1780' and <= '\u17b3' && before is >= '\u1780' and < '\u1800' and not '\u17d2';
+    private static bool StartsKhmerSyllable(char before, char after) =>
+        after is >= '\u1780' and <= '\u17b3' && before is >= '\u1780' and < '\u1800' and not '\u17d2';
 }

@@ -52,21 +52,24 @@ internal sealed class ShapedText
         CountCharacters();
         Glyphs.Clear();
         Runs.Clear();
-        for (var start = 0; start < tagged.Length;)
+        for (var start = 0; start < tagged.Length; )
         {
-            if (Letters[start] == '\n') start++;
-            else start = ShapeRun(start, style);
+            if (Letters[start] == '\n')
+                start++;
+            else
+                start = ShapeRun(start, style);
         }
     }
 
     private void CountCharacters()
     {
         CharacterCount = 0;
-        for (var start = 0; start < tagged.Length;)
+        for (var start = 0; start < tagged.Length; )
         {
             var length = StringInfo.GetNextTextElementLength(Letters[start..]);
             characters.AsSpan(start, length).Fill(CharacterCount);
-            if (Letters[start] != '\n') CharacterCount++;
+            if (Letters[start] != '\n')
+                CharacterCount++;
             start += length;
         }
     }
@@ -85,7 +88,8 @@ internal sealed class ShapedText
             if (face is null || !StaysWith(face, letter))
             {
                 var own = Fonts.Face(style.Font, bold, letter.Value);
-                if (face is not null && own != face) break;
+                if (face is not null && own != face)
+                    break;
                 face = own;
             }
             end += length;
@@ -104,17 +108,30 @@ internal sealed class ShapedText
             var letter = (int)infos[i].Cluster;
             var advance = face.ToEm(positions[i].XAdvance) * size;
             widths[letter] += advance;
-            Glyphs.Add(new Glyph(face, infos[i].Codepoint, letter, size, advance, face.ToEm(positions[i].XOffset) * size, face.ToEm(positions[i].YOffset) * size));
+            Glyphs.Add(
+                new Glyph(
+                    face,
+                    infos[i].Codepoint,
+                    letter,
+                    size,
+                    advance,
+                    face.ToEm(positions[i].XOffset) * size,
+                    face.ToEm(positions[i].YOffset) * size
+                )
+            );
         }
         Runs.Add(new TextRun(start, end, face, size));
         return end;
     }
 
     /// <summary>Spaces and marks belong to the letters before them.</summary>
-    private static bool StaysWith(FontFace face, Rune letter) => Rune.GetUnicodeCategory(letter) switch
-    {
-        UnicodeCategory.Format => true,
-        UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => face.Has(letter.Value),
-        _ => false,
-    };
+    private static bool StaysWith(FontFace face, Rune letter) =>
+        Rune.GetUnicodeCategory(letter) switch
+        {
+            UnicodeCategory.Format => true,
+            UnicodeCategory.SpaceSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark => face.Has(
+                letter.Value
+            ),
+            _ => false,
+        };
 }

@@ -19,7 +19,9 @@ internal sealed class TaggedText
 
     public int Length { get; private set; }
     public ReadOnlySpan<char> Letters => letters.AsSpan(0, Length);
+
     public TextLook LookAt(int index) => looks[lookOf[index]];
+
     public bool SameLook(int a, int b) => lookOf[a] == lookOf[b];
 
     public void Read(string text, bool hasTags)
@@ -41,7 +43,8 @@ internal sealed class TaggedText
                 i += length - 1;
                 continue;
             }
-            if (text[i] == '\r') continue;
+            if (text[i] == '\r')
+                continue;
             lookOf[Length] = (byte)look;
             letters[Length++] = text[i];
         }
@@ -50,29 +53,43 @@ internal sealed class TaggedText
     private bool TryTag(ReadOnlySpan<char> text, ref int look, out int length)
     {
         length = text.IndexOf('>') + 1;
-        if (length < 3) return false;
+        if (length < 3)
+            return false;
         var tag = text[1..(length - 1)];
-        if (tag[0] == '/') return TryClose(tag[1..], ref look);
+        if (tag[0] == '/')
+            return TryClose(tag[1..], ref look);
 
         var now = looks[look];
         char kind;
-        if (tag.Equals("b", StringComparison.OrdinalIgnoreCase)) (kind, now) = ('b', now with { Bold = true });
-        else if (Value(tag, "size=") is { Length: > 0 } size && float.TryParse(size, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number is > 0 and < 10000) (kind, now) = ('s', now with { Size = number });
-        else if (Value(tag, "color=") is { Length: > 0 } hex && Colour.TryHex(hex, out var colour)) (kind, now) = ('c', now with { Colour = colour });
-        else return false;
+        if (tag.Equals("b", StringComparison.OrdinalIgnoreCase))
+            (kind, now) = ('b', now with { Bold = true });
+        else if (
+            Value(tag, "size=") is { Length: > 0 } size
+            && float.TryParse(size, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            && number is > 0 and < 10000
+        )
+            (kind, now) = ('s', now with { Size = number });
+        else if (Value(tag, "color=") is { Length: > 0 } hex && Colour.TryHex(hex, out var colour))
+            (kind, now) = ('c', now with { Colour = colour });
+        else
+            return false;
 
         open.Push((kind, look));
-        if (looks.Count < byte.MaxValue) looks.Add(now);
+        if (looks.Count < byte.MaxValue)
+            looks.Add(now);
         look = looks.Count - 1;
         return true;
     }
 
     private bool TryClose(ReadOnlySpan<char> name, ref int look)
     {
-        var kind = name.Equals("b", StringComparison.OrdinalIgnoreCase) ? 'b'
+        var kind =
+            name.Equals("b", StringComparison.OrdinalIgnoreCase) ? 'b'
             : name.Equals("size", StringComparison.OrdinalIgnoreCase) ? 's'
-            : name.Equals("color", StringComparison.OrdinalIgnoreCase) ? 'c' : ' ';
-        if (kind == ' ') return false;
+            : name.Equals("color", StringComparison.OrdinalIgnoreCase) ? 'c'
+            : ' ';
+        if (kind == ' ')
+            return false;
         if (open.TryPeek(out var last) && last.Kind == kind)
         {
             open.Pop();

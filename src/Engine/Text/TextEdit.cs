@@ -56,7 +56,8 @@ public sealed class TextEdit
     {
         var (before, after) = (Text[..Start], Text[End..]);
         text = Clean(text, before, after);
-        if (MaxLength > 0) text = Shorten(text, MaxLength - before.Length - after.Length);
+        if (MaxLength > 0)
+            text = Shorten(text, MaxLength - before.Length - after.Length);
         Text = before + text + after;
         Caret = Anchor = before.Length + text.Length;
     }
@@ -64,7 +65,8 @@ public sealed class TextEdit
     /// <summary>Deletes what is selected, or else one character.</summary>
     public void Delete(bool backwards)
     {
-        if (!HasSelection) Anchor = backwards ? Before(Caret) : After(Caret);
+        if (!HasSelection)
+            Anchor = backwards ? Before(Caret) : After(Caret);
         Text = Text.Remove(Start, End - Start);
         Caret = Anchor = Start;
     }
@@ -72,14 +74,17 @@ public sealed class TextEdit
     public void MoveTo(int place, bool selects)
     {
         Caret = Math.Clamp(place, 0, Text.Length);
-        if (!selects) Anchor = Caret;
+        if (!selects)
+            Anchor = Caret;
     }
 
     /// <summary>One character on; without selecting, first out of what is selected.</summary>
     public void Step(bool backwards, bool selects)
     {
-        if (HasSelection && !selects) MoveTo(backwards ? Start : End, false);
-        else MoveTo(backwards ? Before(Caret) : After(Caret), selects);
+        if (HasSelection && !selects)
+            MoveTo(backwards ? Start : End, false);
+        else
+            MoveTo(backwards ? Before(Caret) : After(Caret), selects);
     }
 
     public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
@@ -89,7 +94,8 @@ public sealed class TextEdit
     private int Before(int place)
     {
         var last = 0;
-        for (var at = 0; at < place; at += StringInfo.GetNextTextElementLength(Text, at)) last = at;
+        for (var at = 0; at < place; at += StringInfo.GetNextTextElementLength(Text, at))
+            last = at;
         return last;
     }
 
@@ -97,16 +103,22 @@ public sealed class TextEdit
     {
         var clean = new StringBuilder();
         foreach (var letter in text.Replace("\r\n", "\n"))
-            if (Kind is TextKind.Number or TextKind.Email) AddPlain(Narrow(letter));
-            else if (!char.IsControl(letter) || (letter == '\n' && IsMultiline)) clean.Append(letter);
+            if (Kind is TextKind.Number or TextKind.Email)
+                AddPlain(Narrow(letter));
+            else if (!char.IsControl(letter) || (letter == '\n' && IsMultiline))
+                clean.Append(letter);
         return clean.ToString();
 
         void AddPlain(char letter)
         {
-            var fits = Kind == TextKind.Number
-                ? char.IsAsciiDigit(letter) || (letter == '-' && before.Length + clean.Length == 0 && !after.StartsWith('-'))
-                : char.IsAsciiLetterOrDigit(letter) || EmailSigns.Contains(letter) || (letter == '@' && !$"{before}{clean}{after}".Contains('@'));
-            if (fits) clean.Append(letter);
+            var fits =
+                Kind == TextKind.Number
+                    ? char.IsAsciiDigit(letter) || (letter == '-' && before.Length + clean.Length == 0 && !after.StartsWith('-'))
+                    : char.IsAsciiLetterOrDigit(letter)
+                        || EmailSigns.Contains(letter)
+                        || (letter == '@' && !$"{before}{clean}{after}".Contains('@'));
+            if (fits)
+                clean.Append(letter);
         }
     }
 
@@ -115,9 +127,11 @@ public sealed class TextEdit
 
     private static string Shorten(string text, int length)
     {
-        if (text.Length <= length) return text;
+        if (text.Length <= length)
+            return text;
         var end = 0;
-        while (end < text.Length && end + StringInfo.GetNextTextElementLength(text, end) is var next && next <= length) end = next;
+        while (end < text.Length && end + StringInfo.GetNextTextElementLength(text, end) is var next && next <= length)
+            end = next;
         return text[..end];
     }
 }

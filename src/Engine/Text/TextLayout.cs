@@ -7,7 +7,8 @@ namespace Brelvox.Engine.Text;
 /// <summary>A letter to draw, measured from the lower left corner of the text's box.</summary>
 public readonly struct GlyphQuad
 {
-    internal GlyphQuad(AtlasPlace place, Area area, Colour colour, int character) => (Place, Area, Colour, Character) = (place, area, colour, character);
+    internal GlyphQuad(AtlasPlace place, Area area, Colour colour, int character) =>
+        (Place, Area, Colour, Character) = (place, area, colour, character);
 
     internal AtlasPlace Place { get; }
     public PictureRegion Region => Place.Region;
@@ -64,8 +65,13 @@ public sealed class TextLayout
     {
         origin = box.Min;
         var scale = MathF.Max(PaintScale.Fit(pixelsPerUnit), PaintScale.Screen / 8);
-        var isSame = this.text == text && size == box.Size && fontsVersion == Fonts.Version && (ReferenceEquals(this.style, style) || this.style == style);
-        if (isSame && (scale == this.pixelsPerUnit || MakesDo(ref scale))) return;
+        var isSame =
+            this.text == text
+            && size == box.Size
+            && fontsVersion == Fonts.Version
+            && (ReferenceEquals(this.style, style) || this.style == style);
+        if (isSame && (scale == this.pixelsPerUnit || MakesDo(ref scale)))
+            return;
         (this.text, this.style, size, fontsVersion, this.pixelsPerUnit) = (text, style, box.Size, Fonts.Version, scale);
         LayAnew();
     }
@@ -77,7 +83,8 @@ public sealed class TextLayout
     {
         foreach (ref readonly var quad in Quads)
         {
-            if (quad.Place.Alive) continue;
+            if (quad.Place.Alive)
+                continue;
             LayAnew();
             break;
         }
@@ -85,13 +92,15 @@ public sealed class TextLayout
         var start = Snap(Vector2.Transform(origin, place), place, list.CanvasSize);
         var right = new Vector2(place.M11, place.M12);
         var up = new Vector2(place.M21, place.M22);
-        for (var first = 0; first < quadCount;)
+        for (var first = 0; first < quadCount; )
         {
             var page = quads[first].Place.Page;
             var (end, shown) = (first, 0);
             for (; end < quadCount && quads[end].Place.Page == page; end++)
-                if (quads[end].Character < characters) shown++;
-            if (shown > 0) DrawRun(list, page, clip, first, end, shown, tint, characters, start, right, up);
+                if (quads[end].Character < characters)
+                    shown++;
+            if (shown > 0)
+                DrawRun(list, page, clip, first, end, shown, tint, characters, start, right, up);
             first = end;
         }
     }
@@ -99,27 +108,37 @@ public sealed class TextLayout
     /// <param name="letter">Counts <see cref="Letters"/>; their number gives the place behind the last one.</param>
     public Caret CaretAt(int letter)
     {
-        if (lines.All.Count == 0) return default;
+        if (lines.All.Count == 0)
+            return default;
         letter = Math.Clamp(letter, 0, shaped.Letters.Length);
         var index = lines.All.Count - 1;
-        while (index > 0 && lines.All[index].Start > letter) index--;
+        while (index > 0 && lines.All[index].Start > letter)
+            index--;
         var line = lines.All[index];
-        return new Caret(origin.X + carets[letter + index], origin.Y + baseLines[index] - line.Descent * share, origin.Y + baseLines[index] + line.Ascent * share);
+        return new Caret(
+            origin.X + carets[letter + index],
+            origin.Y + baseLines[index] - line.Descent * share,
+            origin.Y + baseLines[index] + line.Ascent * share
+        );
     }
 
     /// <summary>The place between two letters that lies nearest to a point.</summary>
     public int LetterAt(Vector2 point)
     {
-        if (lines.All.Count == 0) return 0;
+        if (lines.All.Count == 0)
+            return 0;
         point -= origin;
         var index = 0;
-        while (index < lines.All.Count - 1 && point.Y < baseLines[index] - lines.All[index].Descent * share) index++;
+        while (index < lines.All.Count - 1 && point.Y < baseLines[index] - lines.All[index].Descent * share)
+            index++;
         var line = lines.All[index];
         var nearest = line.Start;
         for (var letter = line.Start; letter <= line.End; letter++)
         {
-            var startsCharacter = letter == line.Start || letter == line.End || shaped.Characters[letter] != shaped.Characters[letter - 1];
-            if (startsCharacter && MathF.Abs(carets[letter + index] - point.X) < MathF.Abs(carets[nearest + index] - point.X)) nearest = letter;
+            var startsCharacter =
+                letter == line.Start || letter == line.End || shaped.Characters[letter] != shaped.Characters[letter - 1];
+            if (startsCharacter && MathF.Abs(carets[letter + index] - point.X) < MathF.Abs(carets[nearest + index] - point.X))
+                nearest = letter;
         }
         return nearest;
     }
@@ -129,8 +148,10 @@ public sealed class TextLayout
     {
         callsAtOtherScale = scale == otherScale ? callsAtOtherScale + 1 : 0;
         otherScale = scale;
-        if (callsAtOtherScale >= CallsToRest) return false;
-        if (scale <= pixelsPerUnit * 1.25f) return true;
+        if (callsAtOtherScale >= CallsToRest)
+            return false;
+        if (scale <= pixelsPerUnit * 1.25f)
+            return true;
         scale = MathF.Max(scale, PaintScale.Screen);
         return false;
     }
@@ -143,8 +164,10 @@ public sealed class TextLayout
             share = lines.Fit(shaped, style, size.X, size.Y);
             PlaceLines();
             quadCount = 0;
-            if (quads.Length < shaped.Glyphs.Count * 2) quads = new GlyphQuad[shaped.Glyphs.Count * 3];
-            if (style.OutlineWidth > 0 && style.OutlineColour.A > 0) PlaceGlyphs(style.OutlineWidth);
+            if (quads.Length < shaped.Glyphs.Count * 2)
+                quads = new GlyphQuad[shaped.Glyphs.Count * 3];
+            if (style.OutlineWidth > 0 && style.OutlineColour.A > 0)
+                PlaceGlyphs(style.OutlineWidth);
             PlaceGlyphs(0);
         }
     }
@@ -152,18 +175,30 @@ public sealed class TextLayout
     private void PlaceLines()
     {
         var count = lines.All.Count;
-        if (baseLines.Length < count) baseLines = new float[count * 2];
+        if (baseLines.Length < count)
+            baseLines = new float[count * 2];
         // Each line has a caret more than letters.
-        if (carets.Length < shaped.Letters.Length + count + 1) carets = new float[(shaped.Letters.Length + count + 1) * 2];
+        if (carets.Length < shaped.Letters.Length + count + 1)
+            carets = new float[(shaped.Letters.Length + count + 1) * 2];
 
         var height = lines.Height * share;
-        var y = style.AlignY switch { AlignY.Top => size.Y, AlignY.Middle => (size.Y + height) / 2, _ => height };
+        var y = style.AlignY switch
+        {
+            AlignY.Top => size.Y,
+            AlignY.Middle => (size.Y + height) / 2,
+            _ => height,
+        };
         for (var index = 0; index < count; index++)
         {
             var line = lines.All[index];
             y -= (index == 0 ? line.Ascent : line.Height) * share;
             baseLines[index] = y;
-            var x = style.AlignX switch { AlignX.Left => 0, AlignX.Centre => (size.X - line.Width * share) / 2, _ => size.X - line.Width * share };
+            var x = style.AlignX switch
+            {
+                AlignX.Left => 0,
+                AlignX.Centre => (size.X - line.Width * share) / 2,
+                _ => size.X - line.Width * share,
+            };
             for (var letter = line.Start; letter < line.End; letter++)
             {
                 carets[letter + index] = x;
@@ -178,19 +213,31 @@ public sealed class TextLayout
         var (index, lastLetter, pen) = (0, -1, 0f);
         foreach (var glyph in shaped.Glyphs)
         {
-            while (glyph.Letter >= lines.All[index].End && index < lines.All.Count - 1) index++;
-            if (glyph.Letter != lastLetter) pen = carets[glyph.Letter + index];
+            while (glyph.Letter >= lines.All[index].End && index < lines.All.Count - 1)
+                index++;
+            if (glyph.Letter != lastLetter)
+                pen = carets[glyph.Letter + index];
             lastLetter = glyph.Letter;
 
             var x = (pen + glyph.X * share) * pixelsPerUnit;
             var y = MathF.Round((baseLines[index] + glyph.Y * share) * pixelsPerUnit);
             pen += glyph.Advance * share;
-            var painted = GlyphAtlas.Get(glyph.Face, glyph.Id, glyph.Size * share * pixelsPerUnit, outline * pixelsPerUnit, ref x);
-            if (painted.Place is null) continue;
+            var painted = GlyphAtlas.Get(
+                glyph.Face,
+                glyph.Id,
+                glyph.Size * share * pixelsPerUnit,
+                outline * pixelsPerUnit,
+                ref x
+            );
+            if (painted.Place is null)
+                continue;
 
             var corner = new Vector2(x + painted.Left, y + painted.Top);
             var extent = new Vector2(painted.Place.Area.Width, painted.Place.Area.Height);
-            var area = new Area(new Vector2(corner.X, corner.Y - extent.Y) / pixelsPerUnit, new Vector2(corner.X + extent.X, corner.Y) / pixelsPerUnit);
+            var area = new Area(
+                new Vector2(corner.X, corner.Y - extent.Y) / pixelsPerUnit,
+                new Vector2(corner.X + extent.X, corner.Y) / pixelsPerUnit
+            );
             var colour = outline > 0 ? style.OutlineColour : shaped.LookAt(glyph.Letter).Colour ?? style.Colour;
             quads[quadCount++] = new GlyphQuad(painted.Place, area, colour, shaped.Characters[glyph.Letter]);
         }
@@ -202,19 +249,33 @@ public sealed class TextLayout
         var rests = at == lastPlace;
         lastPlace = at;
         var isUpright = place.M12 == 0 && place.M21 == 0 && MathF.Abs(place.M11 * PaintScale.Screen - pixelsPerUnit) < 0.001f;
-        if (!rests || !isUpright) return at;
+        if (!rests || !isUpright)
+            return at;
         var pixels = (at + canvas / 2) * PaintScale.Screen;
         return new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) / PaintScale.Screen - canvas / 2;
     }
 
-    private void DrawRun(DrawList list, TexturePage page, Area clip, int first, int end, int shown, Colour tint, int characters, Vector2 start, Vector2 right, Vector2 up)
+    private void DrawRun(
+        DrawList list,
+        TexturePage page,
+        Area clip,
+        int first,
+        int end,
+        int shown,
+        Colour tint,
+        int characters,
+        Vector2 start,
+        Vector2 right,
+        Vector2 up
+    )
     {
         var number = list.AddFlat(page, clip, shown * 4, shown * 6, out var corners, out var indices);
         var (corner, index) = (0, 0);
         for (var i = first; i < end; i++)
         {
             ref readonly var quad = ref quads[i];
-            if (quad.Character >= characters) continue;
+            if (quad.Character >= characters)
+                continue;
             quad.Place.LastUsed = PaintScale.Frame;
             var region = quad.Place.Region;
             var colour = (quad.Colour * tint).Pack();

@@ -23,15 +23,18 @@ internal sealed class TextLines
             while (size - small > 1)
             {
                 var middle = MathF.Round((size + small) / 2);
-                if (Fits(middle)) small = middle;
-                else size = middle;
+                if (Fits(middle))
+                    small = middle;
+                else
+                    size = middle;
             }
             size = small;
         }
         var scale = size / style.Size;
         var limit = style.Wraps ? boxWidth / scale : float.PositiveInfinity;
         Break(text, style, limit);
-        if (style.AlignX == AlignX.Centre && lines.Count > 1 && !splitsWords && style.Wraps) Balance(text, style, limit);
+        if (style.AlignX == AlignX.Centre && lines.Count > 1 && !splitsWords && style.Wraps)
+            Balance(text, style, limit);
         return scale;
 
         bool Fits(float tried)
@@ -51,8 +54,10 @@ internal sealed class TextLines
         {
             var middle = (tooNarrow + wideEnough) / 2;
             Break(text, style, middle);
-            if (lines.Count > count || splitsWords) tooNarrow = middle;
-            else wideEnough = middle;
+            if (lines.Count > count || splitsWords)
+                tooNarrow = middle;
+            else
+                wideEnough = middle;
         }
         Break(text, style, wideEnough);
     }
@@ -69,12 +74,14 @@ internal sealed class TextLines
             var end = EndOfLine(text, start, limit + 0.01f, out var width);
             Add(text, style, start, end, width);
             start = end;
-            if (end == letters.Length) break;
-            if (letters[end] != '\n') continue;
+            if (end == letters.Length)
+                break;
+            if (letters[end] != '\n')
+                continue;
             start++;
-            if (start == letters.Length) Add(text, style, start, start, 0);
-        }
-        while (start < letters.Length);
+            if (start == letters.Length)
+                Add(text, style, start, start, 0);
+        } while (start < letters.Length);
     }
 
     private int EndOfLine(ShapedText text, int start, float limit, out float width)
@@ -85,7 +92,8 @@ internal sealed class TextLines
         var i = start;
         for (; i < letters.Length && letters[i] != '\n'; i++)
         {
-            if (i > start && text.Breaks[i]) (lastBreak, widthAtBreak) = (i, width);
+            if (i > start && text.Breaks[i])
+                (lastBreak, widthAtBreak) = (i, width);
             var step = text.Widths[i];
             var isSpace = LineBreaks.IsSpace(letters[i]);
             if (!isSpace && step > 0 && i > start && pen + step > limit)
@@ -99,7 +107,8 @@ internal sealed class TextLines
                 return lastBreak;
             }
             pen += step;
-            if (!isSpace) width = pen;
+            if (!isSpace)
+                width = pen;
         }
         return i;
     }
@@ -108,8 +117,10 @@ internal sealed class TextLines
     {
         var (ascent, descent, height) = (0f, 0f, 0f);
         foreach (var run in text.Runs)
-            if (run.Start < end && run.End > start) Include(run.Face, run.Size);
-        if (height == 0) Include(Fonts.Face(style.Font, style.Bold, ' '), style.Size);
+            if (run.Start < end && run.End > start)
+                Include(run.Face, run.Size);
+        if (height == 0)
+            Include(Fonts.Face(style.Font, style.Bold, ' '), style.Size);
 
         height *= style.LineSpacing;
         Height = lines.Count == 0 ? ascent + descent : Height - lines[^1].Descent + height + descent;

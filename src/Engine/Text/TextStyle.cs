@@ -2,9 +2,19 @@ using Brelvox.Engine.Drawing;
 
 namespace Brelvox.Engine.Text;
 
-public enum AlignX { Left, Centre, Right }
+public enum AlignX
+{
+    Left,
+    Centre,
+    Right,
+}
 
-public enum AlignY { Top, Middle, Bottom }
+public enum AlignY
+{
+    Top,
+    Middle,
+    Bottom,
+}
 
 /// <summary>How a text looks. Sizes and widths are canvas units.</summary>
 public sealed record TextStyle

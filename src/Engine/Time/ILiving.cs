@@ -9,7 +9,8 @@ public interface ILiving
 public static class LivingExtensions
 {
     /// <summary>Null when it is null or gone, so that ?. and ?? can be trusted.</summary>
-    public static T? OrNull<T>(this T? thing) where T : class, ILiving => thing is { Alive: true } ? thing : null;
+    public static T? OrNull<T>(this T? thing)
+        where T : class, ILiving => thing is { Alive: true } ? thing : null;
 
     public static bool IsAlive(this ILiving? thing) => thing is { Alive: true };
 }

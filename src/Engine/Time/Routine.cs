@@ -37,11 +37,13 @@ public sealed class Routine
     /// <summary>True when it was cut off before its end.</summary>
     public bool WasStopped { get; private set; }
 
-    internal bool CanGoOn => !IsOver && scope is not { HasEnded: true } && (owner is null || (owner.Alive && !owner.Node.IsGoing));
+    internal bool CanGoOn =>
+        !IsOver && scope is not { HasEnded: true } && (owner is null || (owner.Alive && !owner.Node.IsGoing));
 
     public void Stop()
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         IsOver = WasStopped = true;
         waiting = null;
     }
@@ -53,27 +55,39 @@ public sealed class Routine
 
     internal void GoOn(Action next)
     {
-        if (CanGoOn) Do(next);
+        if (CanGoOn)
+            Do(next);
     }
 
     internal void WhenOver(Routine? waiter, Action goOn) => (waiting ??= []).Add((waiter, goOn));
 
     private async Task Drive(Func<Task> body)
     {
-        try { await body(); }
-        catch (Exception error) { Log.Error($"A routine of {owner?.ToString() ?? "nobody"} failed", error); }
-        if (IsOver) return;
+        try
+        {
+            await body();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"A routine of {owner?.ToString() ?? "nobody"} failed", error);
+        }
+        if (IsOver)
+            return;
         IsOver = true;
-        if (waiting is not { } others) return;
+        if (waiting is not { } others)
+            return;
         waiting = null;
-        foreach (var (waiter, goOn) in others) Resume(waiter, goOn);
+        foreach (var (waiter, goOn) in others)
+            Resume(waiter, goOn);
     }
 
     /// <summary>Goes on with code that waited, if its routine still may.</summary>
     internal static void Resume(Routine? routine, Action goOn)
     {
-        if (routine is null) DoIn(Free, goOn);
-        else routine.GoOn(goOn);
+        if (routine is null)
+            DoIn(Free, goOn);
+        else
+            routine.GoOn(goOn);
     }
 
     private void Do(Action part) => DoIn(context, part);
@@ -82,14 +96,26 @@ public sealed class Routine
     {
         var before = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(context);
-        try { Guard(part); }
-        finally { SynchronizationContext.SetSynchronizationContext(before); }
+        try
+        {
+            Guard(part);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
     }
 
     private static void Guard(Action part)
     {
-        try { part(); }
-        catch (Exception error) { Log.Error("Code that had waited failed", error); }
+        try
+        {
+            part();
+        }
+        catch (Exception error)
+        {
+            Log.Error("Code that had waited failed", error);
+        }
     }
 
     /// <summary>Brings the end of real work elsewhere (a request, a file) back to the game thread, and drops it when the routine is gone.</summary>
@@ -97,9 +123,11 @@ public sealed class Routine
     {
         public Routine? Routine => routine;
 
-        public override void Post(SendOrPostCallback d, object? state) => Routines.Current.Post(() => Resume(routine, () => d(state)));
+        public override void Post(SendOrPostCallback d, object? state) =>
+            Routines.Current.Post(() => Resume(routine, () => d(state)));
 
-        public override void Send(SendOrPostCallback d, object? state) => throw new NotSupportedException("The game thread is never blocked.");
+        public override void Send(SendOrPostCallback d, object? state) =>
+            throw new NotSupportedException("The game thread is never blocked.");
 
         public override SynchronizationContext CreateCopy() => this;
     }

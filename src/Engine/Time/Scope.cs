@@ -16,7 +16,8 @@ public sealed class Scope
 
     public void End()
     {
-        if (HasEnded) return;
+        if (HasEnded)
+            return;
         HasEnded = true;
         source?.Cancel();
         Ended?.Invoke(this);

@@ -16,7 +16,16 @@ public readonly struct Wait
         this.condition = condition;
     }
 
-    internal enum Kind { Frame, Seconds, RealSeconds, Condition, EndOfFrame, FixedStep, Routine }
+    internal enum Kind
+    {
+        Frame,
+        Seconds,
+        RealSeconds,
+        Condition,
+        EndOfFrame,
+        FixedStep,
+        Routine,
+    }
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame() => new(Kind.Frame);
@@ -37,13 +46,15 @@ public readonly struct Wait
 
     public static async Task Frames(int count)
     {
-        for (var i = 0; i < count; i++) await Frame();
+        for (var i = 0; i < count; i++)
+            await Frame();
     }
 
     /// <summary>Until all have ended.</summary>
     public static async Task All(params Routine[] routines)
     {
-        foreach (var routine in routines) await routine;
+        foreach (var routine in routines)
+            await routine;
     }
 
     public Awaiter GetAwaiter() => new(kind, until, condition, null);
@@ -63,12 +74,13 @@ public readonly struct Wait
             this.routine = routine;
         }
 
-        public bool IsCompleted => kind switch
-        {
-            Kind.Routine => routine!.IsOver && !routine.WasStopped,
-            Kind.Condition => condition!(),
-            _ => false,
-        };
+        public bool IsCompleted =>
+            kind switch
+            {
+                Kind.Routine => routine!.IsOver && !routine.WasStopped,
+                Kind.Condition => condition!(),
+                _ => false,
+            };
 
         public void GetResult() { }
 
@@ -76,8 +88,10 @@ public readonly struct Wait
 
         public void UnsafeOnCompleted(Action continuation)
         {
-            if (kind == Kind.Routine) routine!.WhenOver(Routine.Current, continuation);
-            else Routines.Current.Add(kind, until, condition, continuation);
+            if (kind == Kind.Routine)
+                routine!.WhenOver(Routine.Current, continuation);
+            else
+                Routines.Current.Add(kind, until, condition, continuation);
         }
     }
 }

@@ -39,7 +39,8 @@ public sealed class ClipPlayer : Component
         set
         {
             speed = value;
-            if (playing is not null) playing.Speed = value;
+            if (playing is not null)
+                playing.Speed = value;
         }
     }
 
@@ -70,14 +71,16 @@ public sealed class ClipPlayer : Component
         State = name;
         playing = Tween.Sequence(this);
         playing.Speed = speed;
-        if (RealTime) playing.RealTime();
+        if (RealTime)
+            playing.RealTime();
         if (!clips.TryGetValue(name, out var clip))
         {
             Log.WarnOnce($"{this} has no clip \"{name}\".");
             return playing;
         }
         playing.OnMark(Reach);
-        if (clip.Next is { } next) playing.OnComplete(() => Play(next));
+        if (clip.Next is { } next)
+            playing.OnComplete(() => Play(next));
         clip.Build(playing);
         Watch(Node.FindScope());
         return playing;
@@ -93,14 +96,17 @@ public sealed class ClipPlayer : Component
 
     public void SetInteger(string name, int value)
     {
-        if (values.GetValueOrDefault(name) == value) return;
+        if (values.GetValueOrDefault(name) == value)
+            return;
         values[name] = value;
-        if (rules.TryGetValue((name, value), out var clip)) Play(clip);
+        if (rules.TryGetValue((name, value), out var clip))
+            Play(clip);
     }
 
     protected override void OnFrame()
     {
-        if (playing is null && Idle != "") Play(Idle);
+        if (playing is null && Idle != "")
+            Play(Idle);
     }
 
     protected override void OnDisabled()
@@ -124,7 +130,8 @@ public sealed class ClipPlayer : Component
     /// <summary>What was begun in a question ends with it, before the next board is built.</summary>
     private void Watch(Scope? scope)
     {
-        if (scope is null || scope == watched) return;
+        if (scope is null || scope == watched)
+            return;
         watched = scope;
         scope.Ended += _ => Leave();
     }

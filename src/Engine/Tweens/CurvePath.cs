@@ -12,7 +12,8 @@ public sealed class CurvePath
 
     public CurvePath(params ReadOnlySpan<Vector3> points)
     {
-        if (points.IsEmpty) throw new ArgumentException("A path needs a point.", nameof(points));
+        if (points.IsEmpty)
+            throw new ArgumentException("A path needs a point.", nameof(points));
         spots = new Vector3[(points.Length - 1) * StepsPerPiece + 1];
         distances = new float[spots.Length];
         spots[0] = points[0];
@@ -32,21 +33,31 @@ public sealed class CurvePath
 
     public Vector3 At(float share)
     {
-        if (Length == 0 || share <= 0) return Start;
-        if (share >= 1) return End;
+        if (Length == 0 || share <= 0)
+            return Start;
+        if (share >= 1)
+            return End;
         var distance = share * Length;
         var found = Array.BinarySearch(distances, distance);
         var next = found >= 0 ? found : ~found;
-        return next == 0 ? Start : Vector3.Lerp(spots[next - 1], spots[next], (distance - distances[next - 1]) / (distances[next] - distances[next - 1]));
+        return next == 0
+            ? Start
+            : Vector3.Lerp(
+                spots[next - 1],
+                spots[next],
+                (distance - distances[next - 1]) / (distances[next] - distances[next - 1])
+            );
     }
 
     private static Vector3 Between(ReadOnlySpan<Vector3> points, int piece, float t)
     {
         var (from, to) = (points[piece], points[piece + 1]);
-        if (t >= 1) return to;
+        if (t >= 1)
+            return to;
         var before = piece > 0 ? points[piece - 1] : from * 2 - to;
         var after = piece + 2 < points.Length ? points[piece + 2] : to * 2 - from;
-        return from + (to - before) * (t / 2)
+        return from
+            + (to - before) * (t / 2)
             + (before * 2 - from * 5 + to * 4 - after) * (t * t / 2)
             + (from * 3 - before - to * 3 + after) * (t * t * t / 2);
     }

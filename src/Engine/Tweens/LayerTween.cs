@@ -23,11 +23,21 @@ internal sealed class LayerTween<T> : Tween, ILayer
     private readonly Action<T> set;
     private readonly Func<T, Vector3, T> add;
     private readonly Func<float, Vector3> offsetAt;
-    private T below = default!, written = default!;
+    private T below = default!,
+        written = default!;
     private Vector3 offset;
-    private bool listed, laid;
+    private bool listed,
+        laid;
 
-    internal LayerTween(ILiving owner, Func<T> get, Action<T> set, float seconds, Func<T, Vector3, T> add, Func<float, Vector3> offsetAt) : base(owner, seconds)
+    internal LayerTween(
+        ILiving owner,
+        Func<T> get,
+        Action<T> set,
+        float seconds,
+        Func<T, Vector3, T> add,
+        Func<float, Vector3> offsetAt
+    )
+        : base(owner, seconds)
     {
         (this.get, this.set, this.add, this.offsetAt) = (get, set, add, offsetAt);
         Curve = Tweens.Ease.Linear;
@@ -35,15 +45,18 @@ internal sealed class LayerTween<T> : Tween, ILayer
 
     public void Lift()
     {
-        if (!laid || !Owner.Alive) return;
+        if (!laid || !Owner.Alive)
+            return;
         laid = false;
         // Whoever has set the value in the meantime meant it as it is.
-        if (EqualityComparer<T>.Default.Equals(get(), written)) set(below);
+        if (EqualityComparer<T>.Default.Equals(get(), written))
+            set(below);
     }
 
     public bool Lay()
     {
-        if (IsOver || OwnerIsGone || offset == Vector3.Zero) return listed = false;
+        if (IsOver || OwnerIsGone || offset == Vector3.Zero)
+            return listed = false;
         below = get();
         set(add(below, offset));
         written = get();
@@ -53,7 +66,8 @@ internal sealed class LayerTween<T> : Tween, ILayer
     private protected override void Show(int time, bool loud)
     {
         offset = offsetAt(ShareAt(time));
-        if (listed) return;
+        if (listed)
+            return;
         listed = true;
         runner.AddLayer(this);
     }

@@ -14,7 +14,8 @@ public sealed class Sequence : Tween
     private int now;
     private int told = -1;
 
-    internal Sequence(ILiving owner) : base(owner, 0) => Curve = Tweens.Ease.Linear;
+    internal Sequence(ILiving owner)
+        : base(owner, 0) => Curve = Tweens.Ease.Linear;
 
     internal event Action<string>? Marked;
 
@@ -56,16 +57,19 @@ public sealed class Sequence : Tween
     {
         var before = found.Count;
         base.Find(ownerOrId, found);
-        if (found.Count > before) return;
+        if (found.Count > before)
+            return;
         var movers = 0;
         foreach (var (tween, _) in parts)
         {
-            if (tween is Pause) continue;
+            if (tween is Pause)
+                continue;
             movers++;
             tween.Find(ownerOrId, found);
         }
         // When all its parts are meant, so is the whole.
-        if (movers == 0 || found.Count - before < movers) return;
+        if (movers == 0 || found.Count - before < movers)
+            return;
         found.RemoveRange(before, found.Count - before);
         found.Add(this);
     }
@@ -79,12 +83,14 @@ public sealed class Sequence : Tween
     private protected override void Drop()
     {
         base.Drop();
-        foreach (var (tween, _) in parts) DropPart(tween);
+        foreach (var (tween, _) in parts)
+            DropPart(tween);
     }
 
     private protected override void StopParts()
     {
-        foreach (var (tween, _) in parts) StopPart(tween);
+        foreach (var (tween, _) in parts)
+            StopPart(tween);
     }
 
     private protected override void EnterRound()
@@ -108,25 +114,30 @@ public sealed class Sequence : Tween
     {
         var target = Math.Clamp((int)MathF.Round(ShareAt(time) * Length), 0, Length);
         // Parts that start together all read their start values before any of them moves.
-        if (told < 0) Go(0, loud);
-        while (now != target && !IsOver) Go(NextBorder(target), loud);
+        if (told < 0)
+            Go(0, loud);
+        while (now != target && !IsOver)
+            Go(NextBorder(target), loud);
     }
 
     private void RefreshParts(bool forgetStart)
     {
         now = 0;
         told = -1;
-        foreach (var (tween, _) in parts) tween.Refresh(forgetStart);
+        foreach (var (tween, _) in parts)
+            tween.Refresh(forgetStart);
     }
 
     private Sequence Put(int start, Tween tween)
     {
         CheckFree();
-        if (tween.Parent is not null || tween == this) throw new InvalidOperationException("This tween is in a sequence already.");
+        if (tween.Parent is not null || tween == this)
+            throw new InvalidOperationException("This tween is in a sequence already.");
         var end = start + tween.TotalLength;
         tween.Parent = this;
         var place = parts.Count;
-        while (place > 0 && parts[place - 1].Start > start) place--;
+        while (place > 0 && parts[place - 1].Start > start)
+            place--;
         parts.Insert(place, (tween, start));
         last = start;
         Length = Math.Max(Length, end);
@@ -146,13 +157,20 @@ public sealed class Sequence : Tween
     }
 
     private int Nearer(int border, int next) =>
-        next > now ? border > now && border < next ? border : next
-        : border < now && border > next ? border : next;
+        next > now
+            ? border > now && border < next
+                ? border
+                : next
+            : border < now && border > next
+                ? border
+                : next;
 
     private void Go(int time, bool loud)
     {
-        if (time < now) GoBack(time);
-        else GoForward(time, loud && time > told);
+        if (time < now)
+            GoBack(time);
+        else
+            GoForward(time, loud && time > told);
         now = time;
     }
 
@@ -163,8 +181,10 @@ public sealed class Sequence : Tween
         {
             var (tween, start) = parts[i];
             // After a jump, what begins at that very moment is still to come.
-            if (start > time || (start == time && !loud)) break;
-            if (!tween.IsOver && !tween.OwnerIsGone) tween.TryMoveTo(time - start, loud);
+            if (start > time || (start == time && !loud))
+                break;
+            if (!tween.IsOver && !tween.OwnerIsGone)
+                tween.TryMoveTo(time - start, loud);
         }
     }
 
@@ -173,7 +193,8 @@ public sealed class Sequence : Tween
         for (var i = parts.Count - 1; i >= 0; i--)
         {
             var (tween, start) = parts[i];
-            if (time < start + tween.TotalLength && !tween.OwnerIsGone) tween.MoveBack(time - start);
+            if (time < start + tween.TotalLength && !tween.OwnerIsGone)
+                tween.MoveBack(time - start);
         }
     }
 }

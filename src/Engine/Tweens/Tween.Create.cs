@@ -18,7 +18,15 @@ public abstract partial class Tween
         new(owner, get, set, end, seconds, Vector2.Lerp, static v => new Vector2(MathF.Round(v.X), MathF.Round(v.Y)));
 
     public static ValueTween<Vector3> To(ILiving owner, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
-        new(owner, get, set, end, seconds, Vector3.Lerp, static v => new Vector3(MathF.Round(v.X), MathF.Round(v.Y), MathF.Round(v.Z)));
+        new(
+            owner,
+            get,
+            set,
+            end,
+            seconds,
+            Vector3.Lerp,
+            static v => new Vector3(MathF.Round(v.X), MathF.Round(v.Y), MathF.Round(v.Z))
+        );
 
     public static ValueTween<Colour> To(ILiving owner, Func<Colour> get, Action<Colour> set, Colour end, float seconds) =>
         new(owner, get, set, end, seconds, Colour.Lerp, null);
@@ -28,9 +36,11 @@ public abstract partial class Tween
         new(owner, get, set, end, seconds, mix, null);
 
     /// <summary>Counts from one number to another: <c>Tween.Count(this, 0, score, 1, n => label.Text = $"{n}")</c>.</summary>
-    public static ValueTween<int> Count(ILiving owner, int from, int to, float seconds, Action<int> set) => To(owner, () => from, set, to, seconds);
+    public static ValueTween<int> Count(ILiving owner, int from, int to, float seconds, Action<int> set) =>
+        To(owner, () => from, set, to, seconds);
 
-    public static ValueTween<float> Count(ILiving owner, float from, float to, float seconds, Action<float> set) => To(owner, () => from, set, to, seconds);
+    public static ValueTween<float> Count(ILiving owner, float from, float to, float seconds, Action<float> set) =>
+        To(owner, () => from, set, to, seconds);
 
     /// <summary>Adds to a value; several at once add up.</summary>
     public static Tween By(ILiving owner, Func<float> get, Action<float> set, float change, float seconds) =>

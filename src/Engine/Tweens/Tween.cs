@@ -33,8 +33,15 @@ public abstract partial class Tween
     private protected readonly TweenRunner runner = TweenRunner.Current;
     private readonly Scope? scope;
     private long elapsed;
-    private int delay, round, rounds = 1;
-    private bool started, begun, roundOver, finished, stopped, goingBack;
+    private int delay,
+        round,
+        rounds = 1;
+    private bool started,
+        begun,
+        roundOver,
+        finished,
+        stopped,
+        goingBack;
 
     private protected Tween(ILiving owner, float seconds)
     {
@@ -44,7 +51,11 @@ public abstract partial class Tween
         runner.Add(this);
     }
 
-    internal event Action? Started, Updated, Stepped, Completed, Ended;
+    internal event Action? Started,
+        Updated,
+        Stepped,
+        Completed,
+        Ended;
 
     /// <summary>When it is gone, or its question has ended, the tween ends without a word.</summary>
     public ILiving Owner { get; }
@@ -77,7 +88,10 @@ public abstract partial class Tween
     }
 
     /// <summary>Delay and all rounds together.</summary>
-    internal int TotalLength => rounds != Endless ? delay + rounds * Length : throw new InvalidOperationException("An endless tween can't be a part of a sequence.");
+    internal int TotalLength =>
+        rounds != Endless
+            ? delay + rounds * Length
+            : throw new InvalidOperationException("An endless tween can't be a part of a sequence.");
 
     internal bool OwnerIsGone => !Owner.Alive || (Owner as Node ?? (Owner as Component)?.Node) is { IsGoing: true };
 
@@ -100,21 +114,25 @@ public abstract partial class Tween
     /// <summary>Stops it where it stands, or with <paramref name="complete"/> at its end (an endless one at the end of its round).</summary>
     public void Kill(bool complete = false)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         runner.Lift();
         if (complete)
         {
-            if (rounds == Endless) rounds = round + 1;
+            if (rounds == Endless)
+                rounds = round + 1;
             TryMoveTo(TotalLength, loud: true);
         }
-        if (!IsOver) Stop(tellsEnd: true);
+        if (!IsOver)
+            Stop(tellsEnd: true);
         runner.Lay();
     }
 
     /// <summary>Puts it at this time (delay included) without calling back for what lies between.</summary>
     public void JumpTo(float seconds)
     {
-        if (IsOver) return;
+        if (IsOver)
+            return;
         var time = Ticks(seconds);
         runner.Lift();
         if (time < elapsed)
@@ -136,14 +154,16 @@ public abstract partial class Tween
 
     internal void Step(int gameTicks, int realTicks)
     {
-        if (IsOver || Paused) return;
+        if (IsOver || Paused)
+            return;
         if (IsLost)
         {
             Drop();
             return;
         }
         var ticks = (int)Math.Round((UsesRealTime ? realTicks : gameTicks) * Speed);
-        if (ticks <= 0) return;
+        if (ticks <= 0)
+            return;
         elapsed += ticks;
         TryMoveTo(elapsed, loud: true);
     }
@@ -151,7 +171,8 @@ public abstract partial class Tween
     /// <summary>Adds itself, or those of its parts, that have this owner or id.</summary>
     internal virtual void Find(object ownerOrId, List<Tween> found)
     {
-        if (ReferenceEquals(Owner, ownerOrId) || Equals(Id, ownerOrId)) found.Add(this);
+        if (ReferenceEquals(Owner, ownerOrId) || Equals(Id, ownerOrId))
+            found.Add(this);
     }
 
     /// <summary>Like <see cref="MoveTo"/>; a value that can't be read or set ends this tween and no other.</summary>
@@ -175,13 +196,16 @@ public abstract partial class Tween
         if (!started && (time >= delay || StartsBeforeDelay))
         {
             started = true;
-            if (loud) Run(Started);
+            if (loud)
+                Run(Started);
         }
-        if (time < delay || IsOver) return;
+        if (time < delay || IsOver)
+            return;
         if (!begun)
         {
             begun = true;
-            if (rounds == Endless && Length == 0) Length = Frame;
+            if (rounds == Endless && Length == 0)
+                Length = Frame;
             Begin();
         }
         var inside = time - delay;
@@ -189,15 +213,18 @@ public abstract partial class Tween
         {
             if (roundOver)
             {
-                if (inside <= (round + 1L) * Length && Length > 0) return;
+                if (inside <= (round + 1L) * Length && Length > 0)
+                    return;
                 roundOver = false;
                 round++;
                 EnterRound();
             }
             var at = (int)Math.Min(inside - (long)round * Length, Length);
             Place(at, loud);
-            if (loud) Run(Updated);
-            if (at < Length || IsOver) return;
+            if (loud)
+                Run(Updated);
+            if (at < Length || IsOver)
+                return;
             EndRound(loud);
         }
     }
@@ -205,7 +232,8 @@ public abstract partial class Tween
     /// <summary>Goes back to a time, without callbacks.</summary>
     internal void MoveBack(long time)
     {
-        if (!begun) return;
+        if (!begun)
+            return;
         finished = roundOver = false;
         goingBack = true;
         var inside = Math.Max(0, time - delay);
@@ -224,7 +252,8 @@ public abstract partial class Tween
     {
         started = finished = roundOver = false;
         round = 0;
-        if (forgetStart) begun = false;
+        if (forgetStart)
+            begun = false;
     }
 
     /// <summary>Reads the starting values.</summary>
@@ -245,24 +274,30 @@ public abstract partial class Tween
 
     private protected void StopPart(Tween part)
     {
-        if (!part.IsOver) part.Stop(tellsEnd: part.started);
+        if (!part.IsOver)
+            part.Stop(tellsEnd: part.started);
     }
 
     /// <summary>The share of the way at a time within a round, bent by the ease; exactly 0 and 1 at the ends.</summary>
     private protected float ShareAt(int time)
     {
-        if (Length == 0) return goingBack ? 0 : 1;
+        if (Length == 0)
+            return goingBack ? 0 : 1;
         var share = Curve.At(time / (float)Length);
-        if (time == 0 && MathF.Abs(share) < 0.0001f) return 0;
-        if (time == Length && MathF.Abs(share - 1) < 0.0001f) return 1;
+        if (time == 0 && MathF.Abs(share) < 0.0001f)
+            return 0;
+        if (time == Length && MathF.Abs(share - 1) < 0.0001f)
+            return 1;
         return share;
     }
 
     /// <summary>A sequence has laid its parts out by their times.</summary>
     private protected void CheckFree()
     {
-        if (Parent is not null) throw new InvalidOperationException("Set delay, loops and parts before the tween is put into a sequence.");
-        if (finished) throw new InvalidOperationException("This tween has ended already.");
+        if (Parent is not null)
+            throw new InvalidOperationException("Set delay, loops and parts before the tween is put into a sequence.");
+        if (finished)
+            throw new InvalidOperationException("This tween has ended already.");
     }
 
     private void Place(int at, bool loud) => Show(LoopKind == Loops.Yoyo && round % 2 == 1 ? Length - at : at, loud);
@@ -270,10 +305,13 @@ public abstract partial class Tween
     private void EndRound(bool loud)
     {
         roundOver = true;
-        if (loud) Run(Stepped);
-        if (rounds == Endless || round < rounds - 1 || IsOver) return;
+        if (loud)
+            Run(Stepped);
+        if (rounds == Endless || round < rounds - 1 || IsOver)
+            return;
         finished = true;
-        if (!loud) return;
+        if (!loud)
+            return;
         Run(Completed);
         Run(Ended);
     }
@@ -282,12 +320,14 @@ public abstract partial class Tween
     {
         stopped = true;
         StopParts();
-        if (tellsEnd) Run(Ended);
+        if (tellsEnd)
+            Run(Ended);
     }
 
     private void Run(Action? call)
     {
-        if (call is null || IsLost) return;
+        if (call is null || IsLost)
+            return;
         try
         {
             call();

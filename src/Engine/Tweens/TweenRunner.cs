@@ -26,7 +26,8 @@ public sealed class TweenRunner
         Lift();
         var count = tweens.Count;
         for (var i = 0; i < count; i++)
-            if (tweens[i].Parent is null) tweens[i].Step(game, real);
+            if (tweens[i].Parent is null)
+                tweens[i].Step(game, real);
         tweens.RemoveAll(static tween => !IsRunning(tween));
         Lay();
     }
@@ -34,7 +35,8 @@ public sealed class TweenRunner
     /// <summary>Kills the tweens with this owner or id, parts of sequences included, where they stand or with <paramref name="complete"/> at their end.</summary>
     public void Kill(object ownerOrId, bool complete = false)
     {
-        foreach (var tween in Find(ownerOrId)) tween.Kill(complete);
+        foreach (var tween in Find(ownerOrId))
+            tween.Kill(complete);
     }
 
     public void Pause(object ownerOrId) => SetPaused(ownerOrId, true);
@@ -51,16 +53,20 @@ public sealed class TweenRunner
     /// <summary>Takes off what shakes and hops have put on top, so that the values beneath can be read and changed.</summary>
     internal void Lift()
     {
-        if (lifted++ > 0) return;
-        for (var i = layers.Count - 1; i >= 0; i--) layers[i].Lift();
+        if (lifted++ > 0)
+            return;
+        for (var i = layers.Count - 1; i >= 0; i--)
+            layers[i].Lift();
     }
 
     internal void Lay()
     {
-        if (--lifted > 0) return;
+        if (--lifted > 0)
+            return;
         var kept = 0;
         for (var i = 0; i < layers.Count; i++)
-            if (layers[i].Lay()) layers[kept++] = layers[i];
+            if (layers[i].Lay())
+                layers[kept++] = layers[i];
         layers.RemoveRange(kept, layers.Count - kept);
     }
 
@@ -68,14 +74,16 @@ public sealed class TweenRunner
 
     private void SetPaused(object ownerOrId, bool paused)
     {
-        foreach (var tween in Find(ownerOrId)) tween.Paused = paused;
+        foreach (var tween in Find(ownerOrId))
+            tween.Paused = paused;
     }
 
     private List<Tween> Find(object ownerOrId)
     {
         var found = new List<Tween>();
         foreach (var tween in tweens)
-            if (IsRunning(tween)) tween.Find(ownerOrId, found);
+            if (IsRunning(tween))
+                tween.Find(ownerOrId, found);
         return found;
     }
 }

@@ -14,10 +14,11 @@ public sealed class ValueTween<T> : Tween
     private readonly Func<T, T>? round;
     private readonly T end;
     private T start;
-    private bool startIsSet, whole;
+    private bool startIsSet,
+        whole;
 
-    internal ValueTween(ILiving owner, Func<T> get, Action<T> set, T end, float seconds, Mix<T> mix, Func<T, T>? round) : base(owner, seconds) =>
-        (this.get, this.set, this.end, this.mix, this.round, start) = (get, set, end, mix, round, end);
+    internal ValueTween(ILiving owner, Func<T> get, Action<T> set, T end, float seconds, Mix<T> mix, Func<T, T>? round)
+        : base(owner, seconds) => (this.get, this.set, this.end, this.mix, this.round, start) = (get, set, end, mix, round, end);
 
     /// <summary>Starts from this value, which is set at once.</summary>
     public ValueTween<T> From(T value)
@@ -37,13 +38,17 @@ public sealed class ValueTween<T> : Tween
 
     private protected override void Begin()
     {
-        if (!startIsSet) start = get();
+        if (!startIsSet)
+            start = get();
     }
 
     private protected override void Show(int time, bool loud)
     {
         var share = ShareAt(time) + (LoopKind == Loops.Incremental ? Round : 0);
-        var value = share == 0 ? start : share == 1 ? end : mix(start, end, share);
+        var value =
+            share == 0 ? start
+            : share == 1 ? end
+            : mix(start, end, share);
         set(whole && round is not null ? round(value) : value);
     }
 }

@@ -17,7 +17,14 @@ internal static class Wobble
     }
 
     /// <summary>To one side and then roughly to the other, up to <paramref name="randomness"/> degrees off.</summary>
-    public static Func<float, Vector3> Shake(Vector3 strength, float seconds, int vibrations, float randomness, bool fades, Random random)
+    public static Func<float, Vector3> Shake(
+        Vector3 strength,
+        float seconds,
+        int vibrations,
+        float randomness,
+        bool fades,
+        Random random
+    )
     {
         var offsets = new Vector3[PeaksThatFit(seconds, vibrations)];
         var direction = 45f;
@@ -31,11 +38,12 @@ internal static class Wobble
     }
 
     /// <summary>Up and down in even arcs.</summary>
-    public static Func<float, Vector3> Hop(Vector3 height, int hops) => share =>
-    {
-        var along = share * hops - MathF.Floor(share * hops);
-        return height * (4 * along * (1 - along));
-    };
+    public static Func<float, Vector3> Hop(Vector3 height, int hops) =>
+        share =>
+        {
+            var along = share * hops - MathF.Floor(share * hops);
+            return height * (4 * along * (1 - along));
+        };
 
     private static float Fading(int peak, int peaks) => 1 - peak / (float)peaks;
 
@@ -53,9 +61,11 @@ internal static class Wobble
         float Time(int key) => MathF.Round(key * frames / (float)legs) / frames;
         return share =>
         {
-            if (share is <= 0 or >= 1) return Vector3.Zero;
+            if (share is <= 0 or >= 1)
+                return Vector3.Zero;
             var key = 0;
-            while (key < legs - 1 && Time(key + 1) <= share) key++;
+            while (key < legs - 1 && Time(key + 1) <= share)
+                key++;
             var along = (share - Time(key)) / (Time(key + 1) - Time(key));
             return Vector3.Lerp(At(key), At(key + 1), along * along * (3 - 2 * along));
         };

@@ -4,7 +4,8 @@ namespace Games.Kit;
 /// The rules of a puzzle as plain data. A move is what the child does once: a press, a tap or a stroke.
 /// Only <see cref="Apply"/> changes a board, so undo, resume, the solver, the question check and the tutorial finger all share one set of rules.
 /// </summary>
-public abstract class Board<TMove> where TMove : notnull
+public abstract class Board<TMove>
+    where TMove : notnull
 {
     public abstract bool IsSolved { get; }
 

@@ -14,13 +14,17 @@ public abstract class ChoiceRules : GameRules
     protected abstract double Effort(JsonMap question);
 
     public override Solution? Solve(JsonMap question, int limit = 10_000_000) =>
-        Offers(question).Where(offer => offer.IsRight).Select(offer => new Solution([offer.Name], Effort(question))).FirstOrDefault();
+        Offers(question)
+            .Where(offer => offer.IsRight)
+            .Select(offer => new Solution([offer.Name], Effort(question)))
+            .FirstOrDefault();
 
     public override IReadOnlyList<string>? Miss(JsonMap question) =>
         Offers(question).Where(offer => !offer.IsRight).Select(offer => new[] { offer.Name }).FirstOrDefault();
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        if (Offers(question).Count(offer => offer.IsRight) is var right and > 1) yield return $"has {right} right answers";
+        if (Offers(question).Count(offer => offer.IsRight) is var right and > 1)
+            yield return $"has {right} right answers";
     }
 }

@@ -8,9 +8,8 @@ public sealed record Solution(IReadOnlyList<string> Moves, double Effort);
 /// </summary>
 public abstract class GameRules
 {
-    public static IReadOnlyDictionary<string, GameRules> All { get; } = Subclasses.Of<GameRules>()
-        .OrderBy(rules => rules.Qtype, StringComparer.Ordinal)
-        .ToDictionary(rules => rules.Qtype);
+    public static IReadOnlyDictionary<string, GameRules> All { get; } =
+        Subclasses.Of<GameRules>().OrderBy(rules => rules.Qtype, StringComparer.Ordinal).ToDictionary(rules => rules.Qtype);
 
     public abstract string Qtype { get; }
 
@@ -26,14 +25,16 @@ public abstract class GameRules
 }
 
 /// <summary>The rules of a game whose whole play is a <see cref="Board{TMove}"/>.</summary>
-public abstract class BoardRules<TMove> : GameRules where TMove : notnull
+public abstract class BoardRules<TMove> : GameRules
+    where TMove : notnull
 {
     public abstract Board<TMove> Read(JsonMap question);
 
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var (way, positions) = Search.Explore(Read(question), limit);
-        if (way == null) return null;
+        if (way == null)
+            return null;
         var wrongTurns = (double)positions / Math.Max(1, way.Count);
         return new(way.Select(move => move.ToString()!).ToList(), way.Count * Math.Log2(2 + wrongTurns));
     }

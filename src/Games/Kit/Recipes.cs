@@ -20,7 +20,8 @@ public static class Recipes
 
     /// <param name="game">Any class of the game.</param>
     /// <exception cref="FormatException">The game has no puzzle of the question's name.</exception>
-    public static JsonMap Of(JsonMap question, Type game) => question.Map(DraftKey) ?? Named(question.Text("name"), question, game);
+    public static JsonMap Of(JsonMap question, Type game) =>
+        question.Map(DraftKey) ?? Named(question.Text("name"), question, game);
 
     /// <summary>Something else that the question names, such as a wrong answer.</summary>
     /// <exception cref="FormatException">The game has nothing of this name.</exception>

@@ -43,19 +43,22 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
             var changed = Array.ConvertAll(kept, floor => floor.Copy());
             Change(changed, random);
             var found = Measure(changed);
-            if (Lack(found) > Lack(best)) continue;
+            if (Lack(found) > Lack(best))
+                continue;
             kept = changed;
             best = found;
         }
         return best.Twists >= recipe.Twists ? Write(kept) : null;
 
-        int Lack((int Moves, int Twists) way) => Math.Abs(aim - way.Moves) + MovesATwistIsWorth * Math.Max(0, recipe.Twists - way.Twists);
+        int Lack((int Moves, int Twists) way) =>
+            Math.Abs(aim - way.Moves) + MovesATwistIsWorth * Math.Max(0, recipe.Twists - way.Twists);
     }
 
     private (int Moves, int Twists) Measure(MazeSketch[] floors)
     {
         var question = Write(floors);
-        if (Rules.Check(question).Any()) return default;
+        if (Rules.Check(question).Any())
+            return default;
         var board = (TBoard)((BoardRules<Direction>)Rules).Read(question);
         var moves = board.Solve(SearchLimit) ?? [];
         var twists = 0;
@@ -63,7 +66,8 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         {
             var before = (TBoard)board.Copy();
             board.Apply(way);
-            if (IsTwist(before, way, board)) twists++;
+            if (IsTwist(before, way, board))
+                twists++;
         }
         return (moves.Count, twists);
     }

@@ -12,13 +12,35 @@ public static class Polyomino
         List<Dot> squares = [seed];
         while (squares.Count < size)
         {
-            var beside = squares.SelectMany(Neighbours).Distinct().Where(square => isFree(square) && !squares.Contains(square)).ToList();
-            if (beside.Count == 0) return null;
+            var beside = squares
+                .SelectMany(Neighbours)
+                .Distinct()
+                .Where(square => isFree(square) && !squares.Contains(square))
+                .ToList();
+            if (beside.Count == 0)
+                return null;
             squares.Add(beside[random.Next(beside.Count)]);
         }
         return squares;
     }
 
     public static Dot[] Neighbours(Dot square) =>
-        [square with { X = square.X - 1 }, square with { X = square.X + 1 }, square with { Y = square.Y - 1 }, square with { Y = square.Y + 1 }];
+        [
+            square with
+            {
+                X = square.X - 1,
+            },
+            square with
+            {
+                X = square.X + 1,
+            },
+            square with
+            {
+                Y = square.Y - 1,
+            },
+            square with
+            {
+                Y = square.Y + 1,
+            },
+        ];
 }

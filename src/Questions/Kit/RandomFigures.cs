@@ -12,7 +12,8 @@ public static class RandomFigures
         while (cubes.Count < Math.Min(count, room.X * room.Y * room.Z))
         {
             var next = Beside(random, cubes);
-            if (IsInside(next, room) && !cubes.Contains(next)) cubes.Add(next);
+            if (IsInside(next, room) && !cubes.Contains(next))
+                cubes.Add(next);
         }
         return new CubeFigure(cubes);
     }
@@ -25,7 +26,8 @@ public static class RandomFigures
         {
             var beside = Beside(random, cubes);
             var next = beside with { Y = cubes.Count(cube => cube.X == beside.X && cube.Z == beside.Z) };
-            if (IsInside(next, room)) cubes.Add(next);
+            if (IsInside(next, room))
+                cubes.Add(next);
         }
         return new CubeFigure(cubes);
     }
@@ -35,7 +37,9 @@ public static class RandomFigures
     public static CubeFigure? Restacked(Random random, CubeFigure stack, Cube room)
     {
         const int Tries = 10;
-        return Enumerable.Range(0, Tries).Select(_ => WithOneMoved(random, stack, room))
+        return Enumerable
+            .Range(0, Tries)
+            .Select(_ => WithOneMoved(random, stack, room))
             .FirstOrDefault(moved => moved?.Cubes.All(cube => cube.Y == 0 || moved.Has(cube with { Y = cube.Y - 1 })) == true);
     }
 
@@ -46,7 +50,8 @@ public static class RandomFigures
         var cubes = figure.Cubes.ToList();
         cubes.RemoveAt(random.Next(cubes.Count));
         var place = Beside(random, cubes);
-        if (figure.Has(place) || !IsInside(place, room)) return null;
+        if (figure.Has(place) || !IsInside(place, room))
+            return null;
         var moved = new CubeFigure([.. cubes, place]);
         return moved.IsConnected() ? moved : null;
     }
@@ -55,7 +60,9 @@ public static class RandomFigures
     public static List<object?> Triples(CubeFigure figure) =>
         [.. figure.Cubes.Select(cube => cube - figure.Min).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
 
-    private static Cube Beside(Random random, List<Cube> cubes) => cubes[random.Next(cubes.Count)] + Cube.Ways[random.Next(Cube.Ways.Count)];
+    private static Cube Beside(Random random, List<Cube> cubes) =>
+        cubes[random.Next(cubes.Count)] + Cube.Ways[random.Next(Cube.Ways.Count)];
 
-    private static bool IsInside(Cube cube, Cube room) => cube is { X: >= 0, Y: >= 0, Z: >= 0 } && cube.X < room.X && cube.Y < room.Y && cube.Z < room.Z;
+    private static bool IsInside(Cube cube, Cube room) =>
+        cube is { X: >= 0, Y: >= 0, Z: >= 0 } && cube.X < room.X && cube.Y < room.Y && cube.Z < room.Z;
 }

@@ -13,13 +13,17 @@ public static class RandomPath
         List<int> path = [random.Next(grid.Count)];
         for (var wriggles = 0; wriggles < Wriggles * length; wriggles += path.Count == length ? 1 : 0)
         {
-            if (random.Next(2) == 0) path.Reverse();
+            if (random.Next(2) == 0)
+                path.Reverse();
             var neighbours = grid.Neighbours(path[^1]);
             var next = neighbours[random.Next(neighbours.Length)];
             // Where the head runs into the path it joins there, and the loop that this makes is opened at its other end.
-            if (path.IndexOf(next) is var place and >= 0) path.Reverse(place + 1, path.Count - place - 1);
-            else path.Add(next);
-            if (path.Count > length) path.RemoveAt(0);
+            if (path.IndexOf(next) is var place and >= 0)
+                path.Reverse(place + 1, path.Count - place - 1);
+            else
+                path.Add(next);
+            if (path.Count > length)
+                path.RemoveAt(0);
         }
         return path;
     }

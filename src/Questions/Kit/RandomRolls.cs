@@ -19,8 +19,10 @@ public static class RandomRolls
         {
             var longer = walked + letters[random.Next(letters.Length)];
             var path = new RollPath(longer);
-            if (path.CrossesItself || TouchesItself(path) || Math.Max(path.Width, path.Depth) > longestSide) continue;
-            if (fits?.Invoke(path) ?? true) walked = longer;
+            if (path.CrossesItself || TouchesItself(path) || Math.Max(path.Width, path.Depth) > longestSide)
+                continue;
+            if (fits?.Invoke(path) ?? true)
+                walked = longer;
         }
         return walked.Length == rolls ? walked : null;
     }

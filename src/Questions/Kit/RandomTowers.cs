@@ -11,7 +11,8 @@ public sealed record TowerPlan(int Pieces, int Cubes, int Depth, int Feet, int M
 /// <summary>Stacks towers for the makers.</summary>
 public static class RandomTowers
 {
-    private const int Width = 6, TriesForAPiece = 40;
+    private const int Width = 6,
+        TriesForAPiece = 40;
 
     /// <summary>Drops piece after piece from above.</summary>
     /// <param name="keeps">Whether the tower so far is worth building on.</param>
@@ -22,12 +23,17 @@ public static class RandomTowers
         while (tower.Pieces.Count < plan.Pieces)
         {
             var below = tower;
-            var higher = Enumerable.Range(0, TriesForAPiece)
+            var higher = Enumerable
+                .Range(0, TriesForAPiece)
                 .Select(_ => Dropped(below, plan, random))
-                .Where(piece => piece.Max.Y < plan.MostHeight && (piece.Min.Y > 0 || below.Pieces.Count(other => other.Min.Y == 0) < plan.Feet))
+                .Where(piece =>
+                    piece.Max.Y < plan.MostHeight
+                    && (piece.Min.Y > 0 || below.Pieces.Count(other => other.Min.Y == 0) < plan.Feet)
+                )
                 .Select(piece => new Tower([.. below.Pieces, piece]))
                 .FirstOrDefault(keeps);
-            if (higher is null) return null;
+            if (higher is null)
+                return null;
             tower = higher;
         }
         var hasLoner = tower.Pieces.Index().Any(piece => piece.Item.Min.Y == 0 && !tower.Carries(piece.Index));
@@ -37,11 +43,14 @@ public static class RandomTowers
     private static CubeFigure Dropped(Tower tower, TowerPlan plan, Random random)
     {
         var shape = RandomFigures.Grow(random, plan.Cubes, new Cube(4, 3, Math.Min(plan.Depth, 3)));
-        var piece = shape.Moved(new Cube(random.Next(Width - shape.Size.X + 1), 0, random.Next(plan.Depth - shape.Size.Z + 1)) - shape.Min);
-        var lifts = from cube in piece.Cubes
-                    from other in tower.Pieces.SelectMany(other => other.Cubes)
-                    where other.X == cube.X && other.Z == cube.Z
-                    select other.Y + 1 - cube.Y;
+        var piece = shape.Moved(
+            new Cube(random.Next(Width - shape.Size.X + 1), 0, random.Next(plan.Depth - shape.Size.Z + 1)) - shape.Min
+        );
+        var lifts =
+            from cube in piece.Cubes
+            from other in tower.Pieces.SelectMany(other => other.Cubes)
+            where other.X == cube.X && other.Z == cube.Z
+            select other.Y + 1 - cube.Y;
         return piece.Moved(new Cube(0, lifts.Append(0).Max(), 0));
     }
 

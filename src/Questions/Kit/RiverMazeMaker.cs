@@ -26,29 +26,41 @@ public sealed class RiverMazeMaker() : BoardMaker<RiverMazeRecipe>(new RiverMaze
     protected override JsonMap? Draw(RiverMazeRecipe recipe, Random random)
     {
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
-        var paths = (from cell in grid.Cells
-                     from way in (Direction[])[Direction.Right, Direction.Down]
-                     where grid.Next(cell, way) is not null && random.Next(100) < recipe.Paths
-                     select (From: cell, To: grid.Next(cell, way)!.Value)).ToList();
+        var paths = (
+            from cell in grid.Cells
+            from way in (Direction[])[Direction.Right, Direction.Down]
+            where grid.Next(cell, way) is not null && random.Next(100) < recipe.Paths
+            select (From: cell, To: grid.Next(cell, way)!.Value)
+        ).ToList();
         var stones = JoinedTo(random.Next(grid.Count), paths).ToArray();
         // No stones that nothing leads to, and no empty row or column that would push the board off the middle.
-        if (stones.Length < recipe.Switches + 2 || stones.DistinctBy(grid.Column).Count() < grid.Columns || stones.DistinctBy(grid.Row).Count() < grid.Rows) return null;
+        if (
+            stones.Length < recipe.Switches + 2
+            || stones.DistinctBy(grid.Column).Count() < grid.Columns
+            || stones.DistinctBy(grid.Row).Count() < grid.Rows
+        )
+            return null;
         random.Shuffle(stones);
         string[] marks = ["s", "g", .. Enumerable.Repeat("w", recipe.Switches)];
         var cells = Enumerable.Repeat(".", grid.Count).ToArray();
-        foreach (var (i, stone) in stones.Index()) cells[stone] = i < marks.Length ? marks[i] : "n";
+        foreach (var (i, stone) in stones.Index())
+            cells[stone] = i < marks.Length ? marks[i] : "n";
         string Digits(int cell) => $"{grid.Column(cell)}{grid.Row(cell)}";
         return new JsonMap
         {
             ["maze"] = cells.Chunk(grid.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
-            ["path"] = paths.Where(path => stones.Contains(path.From)).Select(path => $"{Digits(path.From)}-{Digits(path.To)}").ToList<object?>(),
+            ["path"] = paths
+                .Where(path => stones.Contains(path.From))
+                .Select(path => $"{Digits(path.From)}-{Digits(path.To)}")
+                .ToList<object?>(),
         };
     }
 
     private static HashSet<int> JoinedTo(int cell, List<(int From, int To)> paths)
     {
         HashSet<int> joined = [cell];
-        while (paths.FindIndex(path => joined.Contains(path.From) != joined.Contains(path.To)) is var i and >= 0) joined.UnionWith([paths[i].From, paths[i].To]);
+        while (paths.FindIndex(path => joined.Contains(path.From) != joined.Contains(path.To)) is var i and >= 0)
+            joined.UnionWith([paths[i].From, paths[i].To]);
         return joined;
     }
 }

@@ -32,26 +32,34 @@ public sealed class RotateDoorMaker() : MazeMaker<RotateDoorRecipe, RotateDoorBo
 
     protected override MazeSketch[] Sketch(RotateDoorRecipe recipe, Random random)
     {
-        var tiles = new MazeSketch(new CellGrid(recipe.Size, recipe.Size)).Scatter("s", 1, random).Scatter("g", 1, random).Scatter("b", recipe.Stones, random);
+        var tiles = new MazeSketch(new CellGrid(recipe.Size, recipe.Size))
+            .Scatter("s", 1, random)
+            .Scatter("g", 1, random)
+            .Scatter("b", recipe.Stones, random);
         var corners = new MazeSketch(new CellGrid(recipe.Size - 1, recipe.Size - 1));
-        for (var door = 0; door < recipe.Doors; door++) corners.Scatter(Shapes[random.Next(Shapes.Length)], 1, random);
+        for (var door = 0; door < recipe.Doors; door++)
+            corners.Scatter(Shapes[random.Next(Shapes.Length)], 1, random);
         return [tiles, corners];
     }
 
     protected override void Change(MazeSketch[] floors, Random random)
     {
         var corner = random.Next(floors[1].Grid.Count);
-        if (floors[1][corner] != "") floors[1][corner] = Shapes[random.Next(Shapes.Length)];
-        else base.Change(floors, random);
+        if (floors[1][corner] != "")
+            floors[1][corner] = Shapes[random.Next(Shapes.Length)];
+        else
+            base.Change(floors, random);
     }
 
     protected override JsonMap Write(MazeSketch[] floors)
     {
         var tiles = floors[0].Copy();
         var corners = floors[1];
-        foreach (var corner in corners.Grid.Cells) tiles[tiles.Grid.At(corners.Grid.Column(corner), corners.Grid.Row(corner))!.Value] += corners[corner];
+        foreach (var corner in corners.Grid.Cells)
+            tiles[tiles.Grid.At(corners.Grid.Column(corner), corners.Grid.Row(corner))!.Value] += corners[corner];
         return base.Write([tiles]);
     }
 
-    protected override bool IsTwist(RotateDoorBoard before, Direction way, RotateDoorBoard after) => after.LastPush.Pivot is not null;
+    protected override bool IsTwist(RotateDoorBoard before, Direction way, RotateDoorBoard after) =>
+        after.LastPush.Pivot is not null;
 }

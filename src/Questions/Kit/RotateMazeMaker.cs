@@ -10,7 +10,8 @@ public sealed record RotateMazeRecipe(int Rings, int Walls);
 public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateMazeRules())
 {
     /// <summary>Along a ring, from the middle of a hole: to a wall, and to a hole of the next ring, through which the ball would drop at once.</summary>
-    private const float WallDistance = 34, HoleDistance = 40;
+    private const float WallDistance = 34,
+        HoleDistance = 40;
 
     public override int Seconds => 25;
 
@@ -37,10 +38,12 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
         var holes = DrawHoles(walls, random);
         var outermost = recipe.Rings - 1;
         var exit = random.Next(1, Ring.SlotsOf(outermost) - 1);
-        if (!Fits(outermost, exit, walls, holes)) return null;
+        if (!Fits(outermost, exit, walls, holes))
+            return null;
         holes[outermost].Add(exit);
         var question = new JsonMap { ["holes"] = Written(holes), ["walls"] = Written(walls) };
-        if (new SectorBoard(new RingMaze(question)).Solve() is not { } way) return null;
+        if (new SectorBoard(new RingMaze(question)).Solve() is not { } way)
+            return null;
         // Half-way on longer journeys, just outside a door that has to be passed.
         var savePoints = rings.ConvertAll(_ => new List<double>());
         if (way.Count > 3 && way[(way.Count - 1) / 2] is var door && door.Ring < outermost)
@@ -61,7 +64,8 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
         while (walls.Count < wanted)
         {
             var slot = random.Next(slots);
-            if (walls.TrueForAll(other => Polar.Between(AngleOf(ring, slot), AngleOf(ring, other)) > AngleOf(ring, 1) * 1.5f)) walls.Add(slot);
+            if (walls.TrueForAll(other => Polar.Between(AngleOf(ring, slot), AngleOf(ring, other)) > AngleOf(ring, 1) * 1.5f))
+                walls.Add(slot);
         }
         return walls;
     }
@@ -73,16 +77,24 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
         var joinedTo = new Dictionary<Sector, Sector>();
         Sector Root(int corridor, float angle)
         {
-            var sector = new Sector(corridor, walls[corridor].Count(wall => AngleOf(corridor, wall) <= angle) % Math.Max(1, walls[corridor].Count));
-            while (joinedTo.TryGetValue(sector, out var next)) sector = next;
+            var sector = new Sector(
+                corridor,
+                walls[corridor].Count(wall => AngleOf(corridor, wall) <= angle) % Math.Max(1, walls[corridor].Count)
+            );
+            while (joinedTo.TryGetValue(sector, out var next))
+                sector = next;
             return sector;
         }
-        var slots = Enumerable.Range(0, walls.Count - 1).SelectMany(ring => Enumerable.Range(0, Ring.SlotsOf(ring)).Select(slot => (ring, slot))).ToArray();
+        var slots = Enumerable
+            .Range(0, walls.Count - 1)
+            .SelectMany(ring => Enumerable.Range(0, Ring.SlotsOf(ring)).Select(slot => (ring, slot)))
+            .ToArray();
         random.Shuffle(slots);
         foreach (var (ring, slot) in slots)
         {
             var (inner, outer) = (Root(ring, AngleOf(ring, slot)), Root(ring + 1, AngleOf(ring, slot)));
-            if (inner == outer || !Fits(ring, slot, walls, holes)) continue;
+            if (inner == outer || !Fits(ring, slot, walls, holes))
+                continue;
             joinedTo[inner] = outer;
             holes[ring].Add(slot);
         }
@@ -91,11 +103,21 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
 
     private static bool Fits(int ring, int slot, List<List<int>> walls, List<List<int>> holes)
     {
-        bool IsClear(List<List<int>> things, int ofRing, float distance) => things.ElementAtOrDefault(ofRing)?.TrueForAll(other =>
-            float.DegreesToRadians(Polar.Between(AngleOf(ring, slot), AngleOf(ofRing, other))) * Ring.RadiusOf(ring) > distance) ?? true;
+        bool IsClear(List<List<int>> things, int ofRing, float distance) =>
+            things
+                .ElementAtOrDefault(ofRing)
+                ?.TrueForAll(other =>
+                    float.DegreesToRadians(Polar.Between(AngleOf(ring, slot), AngleOf(ofRing, other))) * Ring.RadiusOf(ring)
+                    > distance
+                )
+            ?? true;
         // The ball lands between these two slots of the hub at the start.
-        if (ring == 0 && slot is 2 or 3) return false;
-        return IsClear(walls, ring, WallDistance) && IsClear(walls, ring + 1, WallDistance)
-            && IsClear(holes, ring - 1, HoleDistance) && IsClear(holes, ring, 2 * HoleDistance) && IsClear(holes, ring + 1, HoleDistance);
+        if (ring == 0 && slot is 2 or 3)
+            return false;
+        return IsClear(walls, ring, WallDistance)
+            && IsClear(walls, ring + 1, WallDistance)
+            && IsClear(holes, ring - 1, HoleDistance)
+            && IsClear(holes, ring, 2 * HoleDistance)
+            && IsClear(holes, ring + 1, HoleDistance);
     }
 }

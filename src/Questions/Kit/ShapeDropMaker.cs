@@ -37,7 +37,8 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
         while (true)
         {
             var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
-            if (recipe.Blocks.Index().All(block => AddBlock(sketch, block.Index + 1, block.Item, random))) return [sketch.Scatter(Stone, recipe.Stones, random)];
+            if (recipe.Blocks.Index().All(block => AddBlock(sketch, block.Index + 1, block.Item, random)))
+                return [sketch.Scatter(Stone, recipe.Stones, random)];
         }
     }
 
@@ -45,7 +46,8 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
     protected override JsonMap Write(MazeSketch[] floors)
     {
         var sketch = floors[0].Copy();
-        foreach (var cell in sketch.Grid.Cells.Where(cell => sketch[cell].StartsWith('g'))) sketch[cell] = "g";
+        foreach (var cell in sketch.Grid.Cells.Where(cell => sketch[cell].StartsWith('g')))
+            sketch[cell] = "g";
         return new() { ["board"] = sketch.Rows(plain: "0") };
     }
 
@@ -57,15 +59,22 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
         var picked = taken[random.Next(taken.Count)];
         var thing = sketch[picked];
         var cells = thing == Stone ? [picked] : taken.FindAll(cell => sketch[cell] == thing);
-        foreach (var cell in cells) sketch[cell] = "";
-        if (Put(sketch, thing, new CubeFigure(cells.Select(cell => new Cube(grid.Column(cell), grid.Row(cell), 0))), random)) return;
-        foreach (var cell in cells) sketch[cell] = thing;
+        foreach (var cell in cells)
+            sketch[cell] = "";
+        if (Put(sketch, thing, new CubeFigure(cells.Select(cell => new Cube(grid.Column(cell), grid.Row(cell), 0))), random))
+            return;
+        foreach (var cell in cells)
+            sketch[cell] = thing;
     }
 
     protected override bool IsTwist(ShapeDropBoard before, Direction way, ShapeDropBoard after)
     {
         var standing = after.Blocks.Where(block => !block.HasSunk).ToList();
-        return standing.Any(block => standing.Any(other => other != block && block.Cells.Any(cell => other.Cells.Contains(after.Grid.Next(cell, way) ?? -1))));
+        return standing.Any(block =>
+            standing.Any(other =>
+                other != block && block.Cells.Any(cell => other.Cells.Contains(after.Grid.Next(cell, way) ?? -1))
+            )
+        );
     }
 
     private static bool AddBlock(MazeSketch sketch, int id, int cells, Random random)
@@ -78,12 +87,20 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
     private static bool Put(MazeSketch sketch, string thing, CubeFigure shape, Random random)
     {
         var grid = sketch.Grid;
-        var places = grid.Cells
-            .Select(corner => shape.Cubes.Select(cube => grid.At(grid.Column(corner) + cube.X - shape.Min.X, grid.Row(corner) + cube.Y - shape.Min.Y)).ToList())
+        var places = grid
+            .Cells.Select(corner =>
+                shape
+                    .Cubes.Select(cube =>
+                        grid.At(grid.Column(corner) + cube.X - shape.Min.X, grid.Row(corner) + cube.Y - shape.Min.Y)
+                    )
+                    .ToList()
+            )
             .Where(cells => cells.All(cell => cell is { } inside && sketch[inside] == ""))
             .ToList();
-        if (places.Count == 0) return false;
-        foreach (var cell in places[random.Next(places.Count)]) sketch[cell!.Value] = thing;
+        if (places.Count == 0)
+            return false;
+        foreach (var cell in places[random.Next(places.Count)])
+            sketch[cell!.Value] = thing;
         return true;
     }
 }

@@ -11,7 +11,8 @@ public sealed record ThroughMazeRecipe(int Columns, int Rows, int FirstType, int
 /// <summary>Drops blocks into the piece's shortest way, again and again, and takes others away, until that way is long enough.</summary>
 public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new ThroughMazeRules())
 {
-    private const int MostChanges = 250, BlocksInAHundred = 6;
+    private const int MostChanges = 250,
+        BlocksInAHundred = 6;
 
     public override int Seconds => 18;
 
@@ -33,14 +34,18 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         var stretch = Stretches.First(stretch => stretch.Recipe == recipe);
         var aim = random.Next(stretch.FewestMoves, stretch.MostMoves + 1);
         var reef = new Reef(recipe, random);
-        if (reef.Way() is not { } way) return null;
+        if (reef.Way() is not { } way)
+            return null;
         for (var change = 0; change < MostChanges && way.Moves < aim; change++)
         {
             var before = reef.Cells.ToArray();
             reef.Block(way.Swept[random.Next(way.Swept.Count)]);
-            if (change % 2 == 1) reef.ClearSome();
-            if (reef.Way() is { } longer && longer.Moves >= way.Moves) way = longer;
-            else before.CopyTo(reef.Cells, 0);
+            if (change % 2 == 1)
+                reef.ClearSome();
+            if (reef.Way() is { } longer && longer.Moves >= way.Moves)
+                way = longer;
+            else
+                before.CopyTo(reef.Cells, 0);
         }
         reef.Grow(way.Swept);
         return reef.ToQuestion();
@@ -51,7 +56,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
     {
         private readonly Random random;
         private readonly CellGrid grid;
-        private readonly int type, anchor;
+        private readonly int type,
+            anchor;
 
         /// <summary>The cells that may change: not the border, nor those under the piece at its start.</summary>
         private readonly List<int> inner;
@@ -67,7 +73,9 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             var piece = shape.Select(cell => anchor + cell.Y * grid.Columns + cell.X).ToList();
             inner = [.. grid.Cells.Where(cell => Ways.All.All(way => grid.Next(cell, way) is not null)).Except(piece)];
             Cells = [.. grid.Cells.Select(_ => (char)TileType.Block)];
-            foreach (var cell in inner.Where(_ => random.Next(100) >= BlocksInAHundred).Concat(piece).Concat(Opening(width, height)))
+            foreach (
+                var cell in inner.Where(_ => random.Next(100) >= BlocksInAHundred).Concat(piece).Concat(Opening(width, height))
+            )
                 Cells[cell] = (char)TileType.Floor;
         }
 
@@ -75,27 +83,34 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
 
         public void Block(int cell)
         {
-            if (inner.Contains(cell)) Cells[cell] = (char)TileType.Block;
+            if (inner.Contains(cell))
+                Cells[cell] = (char)TileType.Block;
         }
 
         public void ClearSome()
         {
-            if (inner.FindAll(cell => Cells[cell] == (char)TileType.Block) is [_, ..] blocks) Cells[blocks[random.Next(blocks.Count)]] = (char)TileType.Floor;
+            if (inner.FindAll(cell => Cells[cell] == (char)TileType.Block) is [_, ..] blocks)
+                Cells[blocks[random.Next(blocks.Count)]] = (char)TileType.Floor;
         }
 
         /// <summary>Lets lone blocks grow into clumps, beside the way.</summary>
         public void Grow(List<int> way)
         {
             bool IsInnerBlock(int cell) => Cells[cell] == (char)TileType.Block && inner.Contains(cell);
-            var shore = inner.Except(way).Where(cell => Ways.All.Any(side => IsInnerBlock(grid.Next(cell, side)!.Value))).ToList();
-            foreach (var cell in shore.Where(_ => random.Next(2) == 0)) Block(cell);
+            var shore = inner
+                .Except(way)
+                .Where(cell => Ways.All.Any(side => IsInnerBlock(grid.Next(cell, side)!.Value)))
+                .ToList();
+            foreach (var cell in shore.Where(_ => random.Next(2) == 0))
+                Block(cell);
         }
 
         /// <returns>The length of the shortest way and the cells that it passes; null without a way.</returns>
         public (int Moves, List<int> Swept)? Way()
         {
             var board = new ThroughMazeBoard(ToQuestion());
-            if (board.Solve() is not { } moves) return null;
+            if (board.Solve() is not { } moves)
+                return null;
             var swept = new List<int>();
             foreach (var move in moves)
             {
@@ -109,15 +124,22 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         {
             var cells = Cells.ToArray();
             cells[anchor] = (char)(cells[anchor] == (char)TileType.Block ? TileType.Block_Start : TileType.Floor_Start);
-            return new JsonMap { ["playertype"] = (long)type, ["maze"] = cells.Chunk(grid.Columns).Select(row => new string(row)).ToList<object?>() };
+            return new JsonMap
+            {
+                ["playertype"] = (long)type,
+                ["maze"] = cells.Chunk(grid.Columns).Select(row => new string(row)).ToList<object?>(),
+            };
         }
 
         private IEnumerable<int> Opening(int width, int height)
         {
             var side = random.GetItems([Direction.Right, Direction.Right, Direction.Up, Direction.Down], 1)[0];
             return side == Direction.Right
-                ? Enumerable.Range(random.Next(1, grid.Rows - height), height).Select(row => grid.At(grid.Columns - 1, row)!.Value)
-                : Enumerable.Range(grid.Columns - 1 - width - random.Next(2), width)
+                ? Enumerable
+                    .Range(random.Next(1, grid.Rows - height), height)
+                    .Select(row => grid.At(grid.Columns - 1, row)!.Value)
+                : Enumerable
+                    .Range(grid.Columns - 1 - width - random.Next(2), width)
                     .Select(column => grid.At(column, side == Direction.Up ? 0 : grid.Rows - 1)!.Value);
         }
     }

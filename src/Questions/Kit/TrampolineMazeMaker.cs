@@ -24,10 +24,13 @@ public sealed class TrampolineMazeMaker() : MazeMaker<TrampolineMazeRecipe, Tram
     ];
 
     protected override MazeSketch[] Sketch(TrampolineMazeRecipe recipe, Random random) =>
-    [
-        new MazeSketch(new CellGrid(recipe.Size, recipe.Size))
-            .Scatter("s", 1, random).Scatter("g", 1, random).Scatter("j", recipe.Trampolines, random).ScatterWalls(recipe.Walls, random),
-    ];
+        [
+            new MazeSketch(new CellGrid(recipe.Size, recipe.Size))
+                .Scatter("s", 1, random)
+                .Scatter("g", 1, random)
+                .Scatter("j", recipe.Trampolines, random)
+                .ScatterWalls(recipe.Walls, random),
+        ];
 
     protected override bool IsTwist(TrampolineMazeBoard before, Direction way, TrampolineMazeBoard after) =>
         before.Route(way).SkipLast(1).Any(trampoline => before.Walls.Blocks(trampoline, way));

@@ -29,7 +29,8 @@ public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules(
     protected override JsonMap? Draw(TransitRecipe recipe, Random random)
     {
         var map = new TransitSketch(recipe, random);
-        if (!map.LayJourney()) return null;
+        if (!map.LayJourney())
+            return null;
         map.AddDecoys();
         return map.ToQuestion();
     }

@@ -7,7 +7,8 @@ namespace Brelvox.Questions;
 
 /// <param name="Walls">On each floor.</param>
 /// <param name="Twists">Steps onto a hole that an icicle has filled.</param>
-public sealed record TsuraraMazeRecipe(int Columns, int Rows, int Stairs, int Icicles, int Holes, int Walls, int Twists) : MazeRecipe(Twists);
+public sealed record TsuraraMazeRecipe(int Columns, int Rows, int Stairs, int Icicles, int Holes, int Walls, int Twists)
+    : MazeRecipe(Twists);
 
 public sealed class TsuraraMazeMaker() : MazeMaker<TsuraraMazeRecipe, TsuraraMazeBoard>(new TsuraraMazeRules())
 {
@@ -31,11 +32,15 @@ public sealed class TsuraraMazeMaker() : MazeMaker<TsuraraMazeRecipe, TsuraraMaz
     protected override MazeSketch[] Sketch(TsuraraMazeRecipe recipe, Random random)
     {
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
-        var upper = new MazeSketch(grid).Scatter("s", 1, random).Scatter("h", recipe.Stairs, random).Scatter("t", recipe.Icicles, random);
+        var upper = new MazeSketch(grid)
+            .Scatter("s", 1, random)
+            .Scatter("h", recipe.Stairs, random)
+            .Scatter("t", recipe.Icicles, random);
         var lower = new MazeSketch(grid);
         // Some icicles begin above a hole; the others are traps.
         var filled = grid.Cells.Where(cell => upper[cell] == "t").Take(recipe.Twists).ToList();
-        foreach (var cell in filled) lower[cell] = "*";
+        foreach (var cell in filled)
+            lower[cell] = "*";
         lower.Scatter("g", 1, random).Scatter("*", recipe.Holes - filled.Count, random);
         return [upper.ScatterWalls(recipe.Walls, random), lower.ScatterWalls(recipe.Walls, random)];
     }
@@ -50,16 +55,22 @@ public sealed class TsuraraMazeMaker() : MazeMaker<TsuraraMazeRecipe, TsuraraMaz
         }
         var one = random.Next(floors[0].Grid.Count);
         var other = random.Next(floors[0].Grid.Count);
-        foreach (var floor in floors) (floor[one], floor[other]) = (floor[other], floor[one]);
+        foreach (var floor in floors)
+            (floor[one], floor[other]) = (floor[other], floor[one]);
     }
 
     /// <summary>Only the upper sketch holds the stairs; here they get their lower ends.</summary>
     protected override JsonMap Write(MazeSketch[] floors)
     {
         var lower = floors[1].Copy();
-        foreach (var cell in lower.Grid.Cells.Where(cell => floors[0][cell] == "h")) lower[cell] += "h";
-        return new JsonMap { ["maze"] = new List<object?> { floors[0].Rows(), lower.Rows() } };
+        foreach (var cell in lower.Grid.Cells.Where(cell => floors[0][cell] == "h"))
+            lower[cell] += "h";
+        return new JsonMap
+        {
+            ["maze"] = new List<object?> { floors[0].Rows(), lower.Rows() },
+        };
     }
 
-    protected override bool IsTwist(TsuraraMazeBoard before, Direction way, TsuraraMazeBoard after) => after.Floor == Floor.Lower && after.IsHole(after.Player);
+    protected override bool IsTwist(TsuraraMazeBoard before, Direction way, TsuraraMazeBoard after) =>
+        after.Floor == Floor.Lower && after.IsHole(after.Player);
 }

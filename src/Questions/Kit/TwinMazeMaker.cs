@@ -40,14 +40,21 @@ public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(n
             var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
             var right = random.Next(recipe.Shift + 1);
             var down = random.Next(recipe.Shift + 1);
-            foreach (var (cell, thing) in ends.Zip(["s", "g"])) sketch.Pin(sketch.Grid.At(common.Column(cell) + right, common.Row(cell) + down)!.Value, thing);
+            foreach (var (cell, thing) in ends.Zip(["s", "g"]))
+                sketch.Pin(sketch.Grid.At(common.Column(cell) + right, common.Row(cell) + down)!.Value, thing);
             var needles = recipe.Obstacles / 2;
-            return sketch.Scatter("n", needles, random).Scatter("-", recipe.Obstacles - needles, random).Scatter("g", recipe.Decoys, random);
+            return sketch
+                .Scatter("n", needles, random)
+                .Scatter("-", recipe.Obstacles - needles, random)
+                .Scatter("g", recipe.Decoys, random);
         }
     }
 
-    protected override JsonMap Write(MazeSketch[] floors) => new() { ["maze"] = floors.Select(maze => maze.Rows(separator: "")).ToList<object?>() };
+    protected override JsonMap Write(MazeSketch[] floors) =>
+        new() { ["maze"] = floors.Select(maze => maze.Rows(separator: "")).ToList<object?>() };
 
     protected override bool IsTwist(TwinMazeBoard before, Direction way, TwinMazeBoard after) =>
-        Ways.All.Any(other => before.Ahead(before.Mazes[0], other) is CellType.Empty or CellType.Goal && !before.Copy().Apply(other));
+        Ways.All.Any(other =>
+            before.Ahead(before.Mazes[0], other) is CellType.Empty or CellType.Goal && !before.Copy().Apply(other)
+        );
 }

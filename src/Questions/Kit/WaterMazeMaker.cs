@@ -13,7 +13,9 @@ public sealed record WaterMazeRecipe(int Size, int Changes, int Steps, int Spare
 /// <summary>Changes a sketch little by little until its hardest post is as hard to reach as the recipe says, and no way ends in a trap. There the goal is put.</summary>
 public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMazeRules())
 {
-    private const int MostChanges = 8000, StepsAChangeIsWorth = 25, StepsATrapIsWorth = 4;
+    private const int MostChanges = 8000,
+        StepsAChangeIsWorth = 25,
+        StepsATrapIsWorth = 4;
 
     public override int Seconds => 30;
 
@@ -40,11 +42,19 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
         for (var change = 0; change < MostChanges && best.Lack > 0; change++)
         {
             var changed = best.Sketch.Changed(random);
-            var found = changed.Codes().SequenceEqual(best.Sketch.Codes()) ? best with { Sketch = changed } : Judge(changed, recipe);
-            if (found.Lack <= best.Lack) best = found;
+            var found = changed.Codes().SequenceEqual(best.Sketch.Codes())
+                ? best with
+                {
+                    Sketch = changed,
+                }
+                : Judge(changed, recipe);
+            if (found.Lack <= best.Lack)
+                best = found;
         }
-        if (recipe.Spare == 0) best = Tidied(best, recipe);
-        if (best.Goal is not { } goal) return null;
+        if (recipe.Spare == 0)
+            best = Tidied(best, recipe);
+        if (best.Goal is not { } goal)
+            return null;
         var codes = best.Sketch.Codes();
         codes[goal] = WaterMazeStage.Goal;
         return new JsonMap { ["stage"] = codes.Chunk(recipe.Size).Select(row => (object?)row.ToList<object?>()).ToList() };
@@ -56,7 +66,8 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
         foreach (var cell in Enumerable.Range(0, recipe.Size * recipe.Size * 2).Select(i => i % (recipe.Size * recipe.Size)))
         {
             var found = Judge(best.Sketch.Without(cell), recipe);
-            if (found.Lack <= best.Lack) best = found;
+            if (found.Lack <= best.Lack)
+                best = found;
         }
         return best;
     }
@@ -65,26 +76,39 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
     {
         var codes = sketch.Codes();
         var survey = new WaterMazeSurvey(new WaterMazeStage(new CellCodes([.. codes.Chunk(recipe.Size)])));
-        var goals = Enumerable.Range(0, codes.Length).Where(cell => sketch.CanBeGoal(codes, cell) && survey.ToTop(cell) is not null).ToList();
-        if (goals.Count == 0) return new Verdict(sketch, int.MaxValue, null);
+        var goals = Enumerable
+            .Range(0, codes.Length)
+            .Where(cell => sketch.CanBeGoal(codes, cell) && survey.ToTop(cell) is not null)
+            .ToList();
+        if (goals.Count == 0)
+            return new Verdict(sketch, int.MaxValue, null);
         var goal = goals.MinBy(Shortfall);
         var traps = survey.Traps(goal);
         var isFair = traps == 0 && survey.ToTop(goal)!.Value.Changes >= recipe.Changes;
-        return new Verdict(sketch, Shortfall(goal) + Clutter(codes, recipe) + (traps == 0 ? 0 : StepsATrapIsWorth + traps / recipe.Size), isFair ? goal : null);
+        return new Verdict(
+            sketch,
+            Shortfall(goal) + Clutter(codes, recipe) + (traps == 0 ? 0 : StepsATrapIsWorth + traps / recipe.Size),
+            isFair ? goal : null
+        );
 
         int Shortfall(int cell)
         {
             var toil = survey.ToTop(cell)!.Value;
-            return StepsAChangeIsWorth * Math.Abs(recipe.Changes - toil.Changes) + Math.Max(0, Math.Abs(recipe.Steps - toil.Steps) - recipe.Steps / 8);
+            return StepsAChangeIsWorth * Math.Abs(recipe.Changes - toil.Changes)
+                + Math.Max(0, Math.Abs(recipe.Steps - toil.Steps) - recipe.Steps / 8);
         }
     }
 
     private static int Clutter(string[] codes, WaterMazeRecipe recipe)
     {
         var grid = new CellGrid(recipe.Size, recipe.Size);
-        var ashore = recipe.IsIsland ? grid.Cells.Count(cell => codes[cell] != WaterMazeStage.Water && Ways.All.Any(way => grid.Next(cell, way) is null)) : 0;
-        return ashore + Beyond(WaterMazeStage.Crystal, recipe.Changes + recipe.Spare)
-            + Beyond(WaterMazeStage.Ladder, (recipe.Changes + 2) / 2 + recipe.Spare) + Beyond(WaterMazeStage.Stone, recipe.Spare * 2);
+        var ashore = recipe.IsIsland
+            ? grid.Cells.Count(cell => codes[cell] != WaterMazeStage.Water && Ways.All.Any(way => grid.Next(cell, way) is null))
+            : 0;
+        return ashore
+            + Beyond(WaterMazeStage.Crystal, recipe.Changes + recipe.Spare)
+            + Beyond(WaterMazeStage.Ladder, (recipe.Changes + 2) / 2 + recipe.Spare)
+            + Beyond(WaterMazeStage.Stone, recipe.Spare * 2);
 
         int Beyond(string thing, int most) => Math.Max(0, codes.Count(code => code == thing) - most);
     }

@@ -25,7 +25,11 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
         string[] changed = [.. wishes];
         var cell = random.Next(grid.Count);
         // Some things only work together with their neighbours.
-        for (int? at = cell; at is { } here; at = random.Next(2) == 0 ? grid.Next(here, Ways.All[random.Next(Ways.All.Count)]) : null)
+        for (
+            int? at = cell;
+            at is { } here;
+            at = random.Next(2) == 0 ? grid.Next(here, Ways.All[random.Next(Ways.All.Count)]) : null
+        )
             changed[here] = Any(grid, here, random);
         return new(grid, changed);
     }
@@ -39,19 +43,30 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
         codes[^2] = codes[^3] = Water;
         for (var cell = 0; cell < codes.Length; cell++)
         {
-            if (codes[cell] is Raft or Bridge) Span(codes, cell);
-            else if (codes[cell] == Ladder && !SuitsLadder(codes, cell)) codes[cell] = Water;
+            if (codes[cell] is Raft or Bridge)
+                Span(codes, cell);
+            else if (codes[cell] == Ladder && !SuitsLadder(codes, cell))
+                codes[cell] = Water;
         }
         return codes;
     }
 
     /// <summary>A plain post; as the goal it must not be what a ladder or a piece takes its direction from.</summary>
-    public bool CanBeGoal(string[] codes, int cell) => codes[cell] == Block && grid.Row(cell) % 2 == 0 && grid.Column(cell) % 2 == 0
-        && At(codes, cell, Direction.Right) is not (Raft or Bridge) && Ways.All.All(way => At(codes, cell, way) != Ladder);
+    public bool CanBeGoal(string[] codes, int cell) =>
+        codes[cell] == Block
+        && grid.Row(cell) % 2 == 0
+        && grid.Column(cell) % 2 == 0
+        && At(codes, cell, Direction.Right) is not (Raft or Bridge)
+        && Ways.All.All(way => At(codes, cell, way) != Ladder);
 
     private static string Any(CellGrid grid, int cell, Random random)
     {
-        var choice = (grid.Row(cell) % 2 + grid.Column(cell) % 2) switch { 0 => Posts, 1 => Links, _ => Courts };
+        var choice = (grid.Row(cell) % 2 + grid.Column(cell) % 2) switch
+        {
+            0 => Posts,
+            1 => Links,
+            _ => Courts,
+        };
         return choice[random.Next(choice.Length)];
     }
 
@@ -60,8 +75,11 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
     /// <summary>It leans on a block that doesn't hide it. And no barrier stands towards it, so next to a crystal's corner it would open a way around that.</summary>
     private bool SuitsLadder(string[] codes, int cell) =>
         Ways.All.Any(side => side != Direction.Down && At(codes, cell, side) == Block)
-        && Ways.All.All(side => !side.IsVertical() || grid.Next(cell, side) is not { } next
-            || At(codes, next, Direction.Left) != Crystal && At(codes, next, Direction.Right) != Crystal);
+        && Ways.All.All(side =>
+            !side.IsVertical()
+            || grid.Next(cell, side) is not { } next
+            || At(codes, next, Direction.Left) != Crystal && At(codes, next, Direction.Right) != Crystal
+        );
 
     /// <summary>Lets a piece reach from its post to the next block, over a missing post if need be.</summary>
     private void Span(string[] codes, int link)
@@ -71,18 +89,27 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
         var post = link + step;
         var under = codes[link] == Raft ? UnderRaft : UnderBridge;
         var behind = codes[link - step];
-        var isAlone = Ways.All.Where(side => side.IsVertical() != way.IsVertical()).All(side => At(codes, post, side) is null or Water);
-        if (behind is not (Block or Crystal)) codes[link] = Water;
-        else if (codes[post] is Block or Crystal) codes[link] = way == Direction.Right && behind != Block ? Water : codes[link];
-        else if (!isAlone || post == grid.Count - 3) codes[link] = Water;
-        else if (At(codes, post, way) == Block) Lay("2", 2);
-        else if (At(codes, post, way) is Raft or Bridge && codes[post + 2 * step] is Block or Crystal) Lay("3", 3);
-        else codes[link] = Water;
+        var isAlone = Ways
+            .All.Where(side => side.IsVertical() != way.IsVertical())
+            .All(side => At(codes, post, side) is null or Water);
+        if (behind is not (Block or Crystal))
+            codes[link] = Water;
+        else if (codes[post] is Block or Crystal)
+            codes[link] = way == Direction.Right && behind != Block ? Water : codes[link];
+        else if (!isAlone || post == grid.Count - 3)
+            codes[link] = Water;
+        else if (At(codes, post, way) == Block)
+            Lay("2", 2);
+        else if (At(codes, post, way) is Raft or Bridge && codes[post + 2 * step] is Block or Crystal)
+            Lay("3", 3);
+        else
+            codes[link] = Water;
 
         void Lay(string end, int length)
         {
             codes[link] = end;
-            for (var i = 1; i < length; i++) codes[link + i * step] = under;
+            for (var i = 1; i < length; i++)
+                codes[link + i * step] = under;
         }
     }
 }

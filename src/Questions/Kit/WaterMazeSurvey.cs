@@ -13,7 +13,8 @@ public readonly record struct Toil(int Changes, int Steps) : IComparable<Toil>
 public sealed class WaterMazeSurvey
 {
     /// <summary>On the ground, or up at low or high water; each with the ground or a raft as what was trodden last.</summary>
-    private const int StatesOfACell = 6, FirstStateUp = 2;
+    private const int StatesOfACell = 6,
+        FirstStateUp = 2;
 
     private readonly Toil?[] toils;
     private readonly List<int>?[] comesFrom;
@@ -25,15 +26,18 @@ public sealed class WaterMazeSurvey
         var open = new PriorityQueue<Spot, Toil>([(stage.Start, default)]);
         while (open.TryDequeue(out var spot, out var toil))
         {
-            if (toils[Number(spot, toil)] is not null) continue;
+            if (toils[Number(spot, toil)] is not null)
+                continue;
             toils[Number(spot, toil)] = toil;
             for (var way = 0; way < Ways.All.Count; way++)
             {
-                if (stage.Step(spot, Ways.All[way]) is not { } next) continue;
+                if (stage.Step(spot, Ways.All[way]) is not { } next)
+                    continue;
                 var changes = toil.Changes % 2 == 0 ? next.IsUp && stage.HasRaft(next.Cell) : !next.IsUp;
                 var more = new Toil(toil.Changes + (changes ? 1 : 0), toil.Steps + 1);
                 (comesFrom[Number(next, more)] ??= []).Add(Number(spot, toil));
-                if (toils[Number(next, more)] is null) open.Enqueue(next, more);
+                if (toils[Number(next, more)] is null)
+                    open.Enqueue(next, more);
             }
         }
     }
@@ -48,14 +52,17 @@ public sealed class WaterMazeSurvey
         var open = new Stack<int>(Top(goal));
         while (open.TryPop(out var state))
         {
-            if (isSafe[state]) continue;
+            if (isSafe[state])
+                continue;
             isSafe[state] = true;
             comesFrom[state]?.ForEach(open.Push);
         }
         return toils.Where((toil, state) => toil is not null && !isSafe[state]).Count();
     }
 
-    private static IEnumerable<int> Top(int cell) => Enumerable.Range(cell * StatesOfACell + FirstStateUp, StatesOfACell - FirstStateUp);
+    private static IEnumerable<int> Top(int cell) =>
+        Enumerable.Range(cell * StatesOfACell + FirstStateUp, StatesOfACell - FirstStateUp);
 
-    private static int Number(Spot spot, Toil toil) => spot.Cell * StatesOfACell + (spot.IsUp ? FirstStateUp : 0) + (spot.IsUpwater ? 2 : 0) + toil.Changes % 2;
+    private static int Number(Spot spot, Toil toil) =>
+        spot.Cell * StatesOfACell + (spot.IsUp ? FirstStateUp : 0) + (spot.IsUpwater ? 2 : 0) + toil.Changes % 2;
 }

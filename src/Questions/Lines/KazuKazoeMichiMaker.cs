@@ -8,7 +8,14 @@ namespace Brelvox.Questions.Lines;
 /// <param name="Steps">From one preset number to the next.</param>
 /// <param name="MostWays">The fewer ways there are, the further the child has to think ahead.</param>
 /// <param name="StartsRight">As the guiding finger shows.</param>
-public sealed record KazuKazoeMichiRecipe(int Level, CellGrid Grid, Range Length, Range Steps, int MostWays, bool StartsRight = false);
+public sealed record KazuKazoeMichiRecipe(
+    int Level,
+    CellGrid Grid,
+    Range Length,
+    Range Steps,
+    int MostWays,
+    bool StartsRight = false
+);
 
 public sealed class KazuKazoeMichiMaker() : BoardMaker<KazuKazoeMichiRecipe>(new KazuKazoeMichiRules())
 {
@@ -39,11 +46,17 @@ public sealed class KazuKazoeMichiMaker() : BoardMaker<KazuKazoeMichiRecipe>(new
     {
         var grid = recipe.Grid;
         var road = RandomPath.Of(grid, random.Within(recipe.Length), random);
-        if (recipe.StartsRight && road[1] != road[0] + 1) return null;
+        if (recipe.StartsRight && road[1] != road[0] + 1)
+            return null;
         var numbers = new int[grid.Count];
-        for (var count = 1; count < road.Count - 1; count += random.Within(recipe.Steps)) numbers[road[count - 1]] = count;
+        for (var count = 1; count < road.Count - 1; count += random.Within(recipe.Steps))
+            numbers[road[count - 1]] = count;
         numbers[road[^1]] = road.Count;
-        var question = new JsonMap { ["level"] = recipe.Level, ["map"] = numbers.Chunk(grid.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
+        var question = new JsonMap
+        {
+            ["level"] = recipe.Level,
+            ["map"] = numbers.Chunk(grid.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
+        };
         var board = new KazuKazoeMichiBoard(new LevelData(question));
         return PathSearch.Count(board, recipe.MostWays, SearchLimit) is null ? null : question;
     }

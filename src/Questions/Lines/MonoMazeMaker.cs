@@ -11,7 +11,8 @@ public sealed record MonoMazeRecipe(CellGrid Grid, Range Length, int Decoys, int
 /// <summary>Lays a path that has no short cut, then fills the board around it with nodes that open none.</summary>
 public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRules())
 {
-    private const int AnyLength = 56, TriesForEachNode = 12;
+    private const int AnyLength = 56,
+        TriesForEachNode = 12;
     private const char Gap = ' ';
 
     /// <summary>Of the nodes around the path. Blue ones open fewer short cuts, but between fields of blue the path is seen at a glance.</summary>
@@ -45,7 +46,8 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
         {
             var before = maze[cell];
             maze[cell] = node;
-            if (!Takes(length)) maze[cell] = before;
+            if (!Takes(length))
+                maze[cell] = before;
             return maze[cell] == node;
         }
 
@@ -59,21 +61,29 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
             maze[cell] = char.ToUpperInvariant(node);
             if (triesLeft-- > 0 && (path.Count == 1 || Takes(path.Count)))
             {
-                if (path.Count == length) return true;
-                if (path.Count > 1) maze[cell] = node;
-                if (grid.Neighbours(cell).Where(next => maze[next] == Gap).OrderBy(_ => random.Next()).Any(Lay)) return true;
+                if (path.Count == length)
+                    return true;
+                if (path.Count > 1)
+                    maze[cell] = node;
+                if (grid.Neighbours(cell).Where(next => maze[next] == Gap).OrderBy(_ => random.Next()).Any(Lay))
+                    return true;
             }
             maze[cell] = Gap;
             path.Remove(cell);
             return false;
         }
 
-        if (!Lay(random.Next(grid.Count))) return null;
+        if (!Lay(random.Next(grid.Count)))
+            return null;
         var around = grid.Cells.Except(path).OrderBy(_ => random.Next()).ToList();
         var gaps = around.Count(cell => !(random.Next(3) == 0 ? "br" : "rb").Any(node => TryNode(cell, node)));
-        if (around.Count(cell => maze[cell] == 'b') > around.Count * MostBlue) return null;
+        if (around.Count(cell => maze[cell] == 'b') > around.Count * MostBlue)
+            return null;
         bool IsApartFromEnds(int cell) => maze[cell] != Gap && !grid.Neighbours(cell).Any(next => char.IsUpper(maze[next]));
-        var decoys = around.Where(cell => IsApartFromEnds(cell) && TryNode(cell, char.ToUpperInvariant(maze[cell]))).Take(recipe.Decoys).Count();
+        var decoys = around
+            .Where(cell => IsApartFromEnds(cell) && TryNode(cell, char.ToUpperInvariant(maze[cell])))
+            .Take(recipe.Decoys)
+            .Count();
         return gaps <= recipe.MostGaps && decoys == recipe.Decoys ? Question() : null;
     }
 }

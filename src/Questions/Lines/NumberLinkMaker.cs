@@ -32,15 +32,27 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
 
     protected override JsonMap? Draw(NumberLinkRecipe recipe, Random random)
     {
-        var places = Enumerable.Range(0, recipe.Columns * recipe.Rows).Select(index => new Dot(index % recipe.Columns, index / recipe.Columns)).ToArray();
-        JsonMap Question(Func<Dot, int> numberAt) => new() { ["board"] = places.Select(numberAt).Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
+        var places = Enumerable
+            .Range(0, recipe.Columns * recipe.Rows)
+            .Select(index => new Dot(index % recipe.Columns, index / recipe.Columns))
+            .ToArray();
+        JsonMap Question(Func<Dot, int> numberAt) =>
+            new()
+            {
+                ["board"] = places.Select(numberAt).Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
+            };
 
         var empty = places.OrderBy(_ => random.Next()).Take(recipe.EmptyPlaces).ToList();
         var sketch = new NumberLinkPuzzle(Question(place => empty.Contains(place) ? 0 : 1));
         var lines = random.Next(recipe.Lines.Start.Value, recipe.Lines.End.Value + 1);
-        foreach (var line in sketch.Guides.OrderBy(_ => random.Next()).TakeWhile(_ => sketch.Drawn.Count < lines)) sketch.Apply(line);
+        foreach (var line in sketch.Guides.OrderBy(_ => random.Next()).TakeWhile(_ => sketch.Drawn.Count < lines))
+            sketch.Apply(line);
         // The empty places must not tear the board apart, nor a circle be left without a line.
-        if (sketch.Drawn.Count < lines || Stroke.Reachable(sketch.Numbers.Keys.First(), sketch.Drawn).Count < sketch.Numbers.Count) return null;
+        if (
+            sketch.Drawn.Count < lines
+            || Stroke.Reachable(sketch.Numbers.Keys.First(), sketch.Drawn).Count < sketch.Numbers.Count
+        )
+            return null;
 
         var question = Question(sketch.LinesAt);
         var puzzle = new NumberLinkPuzzle(question);

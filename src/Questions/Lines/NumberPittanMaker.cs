@@ -29,15 +29,20 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
 
     protected override JsonMap? Draw(NumberPittanRecipe recipe, Random random)
     {
-        if (DrawBoxes(recipe, random) is not { } boxes) return null;
+        if (DrawBoxes(recipe, random) is not { } boxes)
+            return null;
         var rims = boxes.ConvertAll(box => Stroke.Fewest(DotLine.Outline(box)));
         // A box with a hole takes two strokes; one that touches itself at a corner passes a jewel twice.
-        if (rims.Exists(strokes => strokes.Count > 1 || strokes[0].Distinct().Count() < strokes[0].Count - 1)) return null;
+        if (rims.Exists(strokes => strokes.Count > 1 || strokes[0].Distinct().Count() < strokes[0].Count - 1))
+            return null;
 
         var numbers = new SortedDictionary<Dot, int>(boxes.ToDictionary(box => box[random.Next(box.Count)], box => box.Count));
         var given = ChooseGiven(recipe, [.. boxes.SelectMany(DotLine.Outline).Distinct()], numbers, random);
         var path = rims.Select(strokes => strokes[0])
-            .SelectMany(rim => rim.Select((jewel, i) => new PathPoint(jewel, i == 0 || given.Contains(new DotLine(rim[i - 1], jewel))))).ToList();
+            .SelectMany(rim =>
+                rim.Select((jewel, i) => new PathPoint(jewel, i == 0 || given.Contains(new DotLine(rim[i - 1], jewel))))
+            )
+            .ToList();
         return new JsonMap
         {
             ["panelnum"] = numbers.Values.First(),
@@ -51,12 +56,16 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
 
     private static List<List<Dot>>? DrawBoxes(NumberPittanRecipe recipe, Random random)
     {
-        var free = Enumerable.Range(0, recipe.Width * recipe.Height).Select(index => new Dot(index % recipe.Width, index / recipe.Width)).ToList();
+        var free = Enumerable
+            .Range(0, recipe.Width * recipe.Height)
+            .Select(index => new Dot(index % recipe.Width, index / recipe.Width))
+            .ToList();
         var boxes = new List<List<Dot>>();
         while (boxes.Count < recipe.Boxes)
         {
             var size = random.Next(recipe.LeastFrames, recipe.MostFrames + 1);
-            if (free.Count == 0 || Polyomino.Grow(free[random.Next(free.Count)], size, free.Contains, random) is not { } box) return null;
+            if (free.Count == 0 || Polyomino.Grow(free[random.Next(free.Count)], size, free.Contains, random) is not { } box)
+                return null;
             free.RemoveAll(box.Contains);
             boxes.Add(box);
         }
@@ -64,7 +73,12 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
     }
 
     /// <summary>Hides one wall after the other, as long as the answer stays the only one.</summary>
-    private static HashSet<DotLine> ChooseGiven(NumberPittanRecipe recipe, DotLine[] walls, SortedDictionary<Dot, int> numbers, Random random)
+    private static HashSet<DotLine> ChooseGiven(
+        NumberPittanRecipe recipe,
+        DotLine[] walls,
+        SortedDictionary<Dot, int> numbers,
+        Random random
+    )
     {
         var search = new BoxSearch(recipe.Width, recipe.Height, numbers);
         var answer = search.Mask(walls);
@@ -73,7 +87,8 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
         foreach (var wall in walls.TakeWhile(_ => walls.Length - given.Count < Math.Round(recipe.HiddenShare * walls.Length)))
         {
             given.Remove(wall);
-            if (search.Answers(given).Any(other => other != answer)) given.Add(wall);
+            if (search.Answers(given).Any(other => other != answer))
+                given.Add(wall);
         }
         return given;
     }

@@ -7,7 +7,12 @@ using Games.Pittan3D;
 namespace Brelvox.Questions.Lines;
 
 /// <summary>How the block is to be drawn: as it stands still, from any side that the turntable shows, or tipped over in the mind.</summary>
-public enum BlockView { Still, Turned, Tipped }
+public enum BlockView
+{
+    Still,
+    Turned,
+    Tipped,
+}
 
 public sealed record Pittan3DRecipe(int LeastCubes, int MostCubes, BlockView View, double GivenShare);
 
@@ -37,22 +42,39 @@ public sealed class Pittan3DMaker() : BoardMaker<Pittan3DRecipe>(new Pittan3DRul
         var drawing = BlockDrawing.Of(block);
         var places = Lattice.Placements(drawing, Lattice.Dots).ToList();
         // With a cube wholly hidden it would be the drawing of a smaller block.
-        var hidesACube = block.Cubes.Count > 1 && block.Cubes.Any(cube => BlockDrawing.Of(new CubeFigure(block.Cubes.Except([cube]))).SetEquals(drawing));
-        if (hidesACube || places.Count == 0) return null;
+        var hidesACube =
+            block.Cubes.Count > 1
+            && block.Cubes.Any(cube => BlockDrawing.Of(new CubeFigure(block.Cubes.Except([cube]))).SetEquals(drawing));
+        if (hidesACube || places.Count == 0)
+            return null;
 
         var figure = places.MinBy(place => Vector2.Distance(Middle(place), Middle(Lattice.Lines)))!;
         var paper = LevelData.PaperAround(figure);
-        var given = GivenLines.Choose(figure, BlockDrawing.OfAllViews(block).SelectMany(view => Lattice.Placements(view, paper)), recipe.GivenShare, random);
+        var given = GivenLines.Choose(
+            figure,
+            BlockDrawing.OfAllViews(block).SelectMany(view => Lattice.Placements(view, paper)),
+            recipe.GivenShare,
+            random
+        );
         return new JsonMap
         {
             ["is_new_json"] = true,
             ["is_rotating"] = recipe.View != BlockView.Still,
             ["block"] = name,
-            ["line"] = figure.Order().SelectMany(line => new object?[] { line.A.X, line.A.Y, line.A.Z, line.B.X, line.B.Y, line.B.Z, given.Contains(line) ? 1 : 0 }).ToList(),
+            ["line"] = figure
+                .Order()
+                .SelectMany(line =>
+                    new object?[] { line.A.X, line.A.Y, line.A.Z, line.B.X, line.B.Y, line.B.Z, given.Contains(line) ? 1 : 0 }
+                )
+                .ToList(),
         };
     }
 
-    private static Vector2 Middle(IReadOnlySet<DotLine> lines) => lines.SelectMany(line => line.Ends).Select(Lattice.Place).Aggregate(Vector2.Add) / (lines.Count * 2);
+    private static Vector2 Middle(IReadOnlySet<DotLine> lines) =>
+        lines.SelectMany(line => line.Ends).Select(Lattice.Place).Aggregate(Vector2.Add) / (lines.Count * 2);
 
-    private static BlockView ViewOf(CubeTurn turn) => turn == CubeTurn.None ? BlockView.Still : turn.Up == CubeTurn.None.Up ? BlockView.Turned : BlockView.Tipped;
+    private static BlockView ViewOf(CubeTurn turn) =>
+        turn == CubeTurn.None ? BlockView.Still
+        : turn.Up == CubeTurn.None.Up ? BlockView.Turned
+        : BlockView.Tipped;
 }

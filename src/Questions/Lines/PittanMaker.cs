@@ -30,21 +30,31 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
     protected override JsonMap? Draw(PittanRecipe recipe, Random random)
     {
         var seed = new Dot(random.Next(1, Squares - 1), random.Next(1, Squares - 1));
-        var figure = DotLine.Outline(Polyomino.Grow(seed, recipe.Squares, square => square is { X: >= 0 and < Squares, Y: >= 0 and < Squares }, random)!);
+        var figure = DotLine.Outline(
+            Polyomino.Grow(seed, recipe.Squares, square => square is { X: >= 0 and < Squares, Y: >= 0 and < Squares }, random)!
+        );
         for (var i = 0; i < recipe.Tails; i++)
         {
-            var beside = LevelData.Lines.Except(figure).Where(line => figure.Any(other => other.Touches(line.A) || other.Touches(line.B))).ToList();
+            var beside = LevelData
+                .Lines.Except(figure)
+                .Where(line => figure.Any(other => other.Touches(line.A) || other.Touches(line.B)))
+                .ToList();
             figure.Add(beside[random.Next(beside.Count)]);
         }
-        for (var i = 0; i < recipe.Gaps; i++) figure.Remove(figure.ElementAt(random.Next(figure.Count)));
-        if (!Stroke.Reachable(figure.First().A, figure).IsSupersetOf(figure.Select(line => line.A))) return null;
+        for (var i = 0; i < recipe.Gaps; i++)
+            figure.Remove(figure.ElementAt(random.Next(figure.Count)));
+        if (!Stroke.Reachable(figure.First().A, figure).IsSupersetOf(figure.Select(line => line.A)))
+            return null;
 
         var given = GivenLines.Choose(figure, LevelData.Placements(figure), recipe.GivenShare, random);
         return new JsonMap
         {
             ["preview_rotation"] = recipe.Rotations[random.Next(recipe.Rotations.Length)],
             ["is_preview_centered"] = true,
-            ["line"] = figure.Order().SelectMany(line => new object?[] { line.A.X, line.A.Y, line.B.X, line.B.Y, given.Contains(line) ? 1 : 0 }).ToList(),
+            ["line"] = figure
+                .Order()
+                .SelectMany(line => new object?[] { line.A.X, line.A.Y, line.B.X, line.B.Y, given.Contains(line) ? 1 : 0 })
+                .ToList(),
         };
     }
 }

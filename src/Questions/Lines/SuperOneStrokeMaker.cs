@@ -37,8 +37,11 @@ public sealed class SuperOneStrokeMaker() : BoardMaker<SuperOneStrokeRecipe>(new
         var grid = recipe.Grid;
         var path = RandomPath.Of(grid, grid.Count - random.Within(recipe.Gaps), random);
         // A board that doesn't reach all four sides would stand off centre.
-        if (path.DistinctBy(grid.Column).Count() < grid.Columns || path.DistinctBy(grid.Row).Count() < grid.Rows) return null;
-        var codes = grid.Cells.Select(cell => path.Contains(cell) ? SuperOneStrokeBoard.Plain : SuperOneStrokeBoard.NoCell).ToArray();
+        if (path.DistinctBy(grid.Column).Count() < grid.Columns || path.DistinctBy(grid.Row).Count() < grid.Rows)
+            return null;
+        var codes = grid
+            .Cells.Select(cell => path.Contains(cell) ? SuperOneStrokeBoard.Plain : SuperOneStrokeBoard.NoCell)
+            .ToArray();
         codes[path[0]] = SuperOneStrokeBoard.Start;
         codes[path[^1]] = SuperOneStrokeBoard.Goal;
         // Each number lies somewhere in a stretch of its own, so that they spread over the whole path.

@@ -34,7 +34,10 @@ public sealed class TestPlayer
         if (mix)
         {
             played = Const.Qtypes.MIX;
-            content = new JsonMap { ["questions"] = new List<object?> { PartOfMix(qtype, questions), PartOfMix(qtype, questions) } };
+            content = new JsonMap
+            {
+                ["questions"] = new List<object?> { PartOfMix(qtype, questions), PartOfMix(qtype, questions) },
+            };
             var host = new Node(played, root) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One }.Add<WorldCupController>();
             host.SetMixQtypes([qtype, qtype]);
             controller = host;
@@ -43,13 +46,28 @@ public sealed class TestPlayer
         {
             played = qtype;
             content = new JsonMap { ["questions"] = questions.Cast<object?>().ToList() };
-            controller = GameTemplate.Create(qtype, root) ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
+            controller =
+                GameTemplate.Create(qtype, root) ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
         }
         content["add_point"] = 10L;
         content["hint_point"] = 5L;
         var source = new QuietSource(played, stage, content);
-        model.SetUp(played, stage, source, [[10, 5, 0, 0, 0], [10, 5, 0, 0, 0]], 0, 0, seconds, 0, false);
-        if (stage == Stage.dungeon) model.SetDungeonQuestion(1, 1, false);
+        model.SetUp(
+            played,
+            stage,
+            source,
+            [
+                [10, 5, 0, 0, 0],
+                [10, 5, 0, 0, 0],
+            ],
+            0,
+            0,
+            seconds,
+            0,
+            false
+        );
+        if (stage == Stage.dungeon)
+            model.SetDungeonQuestion(1, 1, false);
         controller.Set(model, view, played, stage, false, false);
         view.Game = controller;
         model.Run(controller.StartCountdown);
@@ -70,7 +88,8 @@ public sealed class TestPlayer
 
     public void Steps(int frames)
     {
-        for (var i = 0; i < frames; i++) world.Step();
+        for (var i = 0; i < frames; i++)
+            world.Step();
     }
 
     /// <summary>Makes the moves to the goal. The last ones can be left out.</summary>
@@ -90,36 +109,49 @@ public sealed class TestPlayer
         {
             switch (random.Next(6))
             {
-                case 0: Make(Gesture.Tap(Somewhere())); break;
-                case 1: Make(Gesture.Stroke(random.NextSingle() * 0.4f, Somewhere(), Somewhere())); break;
-                case 2 when random.Next(20) == 0 && view.OffersButtons: controller.Restart(); break;
-                case 3 when random.Next(40) == 0 && view.OffersButtons: controller.Skip(); break;
-                default: world.Step(); break;
+                case 0:
+                    Make(Gesture.Tap(Somewhere()));
+                    break;
+                case 1:
+                    Make(Gesture.Stroke(random.NextSingle() * 0.4f, Somewhere(), Somewhere()));
+                    break;
+                case 2 when random.Next(20) == 0 && view.OffersButtons:
+                    controller.Restart();
+                    break;
+                case 3 when random.Next(40) == 0 && view.OffersButtons:
+                    controller.Skip();
+                    break;
+                default:
+                    world.Step();
+                    break;
             }
         }
     }
 
     public void End() => Log.Written -= Listen;
 
-    private static JsonMap PartOfMix(string qtype, IEnumerable<JsonMap> questions) => new()
-    {
-        ["sortingnum"] = 1L,
-        ["q_type"] = qtype,
-        ["points"] = new List<object?> { 10L, 5L, 0L, 0L, 0L },
-        ["questions"] = questions.Cast<object?>().ToList(),
-    };
+    private static JsonMap PartOfMix(string qtype, IEnumerable<JsonMap> questions) =>
+        new()
+        {
+            ["sortingnum"] = 1L,
+            ["q_type"] = qtype,
+            ["points"] = new List<object?> { 10L, 5L, 0L, 0L, 0L },
+            ["questions"] = questions.Cast<object?>().ToList(),
+        };
 
     private void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
 
     private bool Note(string? fault)
     {
-        if (fault is not null) faults.Add(fault);
+        if (fault is not null)
+            faults.Add(fault);
         return fault is null;
     }
 
     /// <summary>A warning counts too: it names a missing picture, sound or text.</summary>
     private void Listen(LogLevel level, string text)
     {
-        if (level >= LogLevel.Warning) faults.Add(text);
+        if (level >= LogLevel.Warning)
+            faults.Add(text);
     }
 }

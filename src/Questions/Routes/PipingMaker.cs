@@ -29,19 +29,28 @@ public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
 
     protected override JsonMap? Draw(PipingRecipe recipe, Random random)
     {
-        if (Wander(recipe, random) is not { } track) return null;
+        if (Wander(recipe, random) is not { } track)
+            return null;
         var cells = new string[recipe.Columns * recipe.Rows];
-        for (var i = 0; i < cells.Length; i++) cells[i] = AnyPiece(random, recipe.Locked);
-        foreach (var passage in track) cells[passage.Id - 1] = PieceFor(passage, random, recipe.Locked);
+        for (var i = 0; i < cells.Length; i++)
+            cells[i] = AnyPiece(random, recipe.Locked);
+        foreach (var passage in track)
+            cells[passage.Id - 1] = PieceFor(passage, random, recipe.Locked);
         cells[track[0].Id - 1] += "-s";
         cells[track[^1].Id - 1] += "-g";
         for (var repair = 0; repair < Repairs; repair++)
         {
-            var question = new JsonMap { ["pipe"] = cells.Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
-            if (new TrackPlanner(new PipingBoard(question), SearchLimit).Route is not { } easiest) return null;
-            if (easiest.Count >= recipe.Length) return question;
+            var question = new JsonMap
+            {
+                ["pipe"] = cells.Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
+            };
+            if (new TrackPlanner(new PipingBoard(question), SearchLimit).Route is not { } easiest)
+                return null;
+            if (easiest.Count >= recipe.Length)
+                return question;
             var beside = easiest.Select(panel => panel.Id).Except(track.Select(passage => passage.Id)).ToList();
-            if (beside.Count == 0) return null;
+            if (beside.Count == 0)
+                return null;
             cells[beside[random.Next(beside.Count)] - 1] = AnyPiece(random, recipe.Locked * 2);
         }
         return null;
@@ -65,11 +74,16 @@ public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
         var heading = Direction.Right;
         int Id(int column, int row) => row * recipe.Columns + column + 1;
         bool IsFree(int column, int row) =>
-            column >= 0 && column < recipe.Columns && row >= 0 && row < recipe.Rows && !track.Exists(passage => passage.Id == Id(column, row));
+            column >= 0
+            && column < recipe.Columns
+            && row >= 0
+            && row < recipe.Rows
+            && !track.Exists(passage => passage.Id == Id(column, row));
         while (x < recipe.Columns - 1 || track.Count + 1 < recipe.Length)
         {
             var ways = Enum.GetValues<Direction>().Where(way => IsFree(x + Steps[(int)way].X, y + Steps[(int)way].Y)).ToList();
-            if (ways.Count == 0) return null;
+            if (ways.Count == 0)
+                return null;
             // A liking for going straight on gives long runs, beside which there are fewer short cuts.
             var onward = ways.Contains(heading) && random.Next(4) == 0 ? heading : ways[random.Next(ways.Count)];
             track.Add(new Passage(Id(x, y), heading, onward));

@@ -11,7 +11,14 @@ public sealed record CubeStampRecipe(int Size, int MostHoles, bool Cross, int De
 public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStampRules())
 {
     /// <summary>Each side for the stamp, with the ways its top can point. It never starts face down.</summary>
-    private static readonly (string Side, string Tops)[] Poses = [("u", "fblr"), ("f", "udlr"), ("b", "udlr"), ("l", "udfb"), ("r", "udfb")];
+    private static readonly (string Side, string Tops)[] Poses =
+    [
+        ("u", "fblr"),
+        ("f", "udlr"),
+        ("b", "udlr"),
+        ("l", "udfb"),
+        ("r", "udfb"),
+    ];
 
     public override int Seconds => 25;
 
@@ -39,7 +46,8 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         Array.Fill(cells, "0", 2, random.Next(recipe.MostHoles / 2, recipe.MostHoles + 1));
         random.Shuffle(cells);
         var (side, tops) = Poses[random.Next(Poses.Length)];
-        if (!recipe.Sides.Contains(side)) return null;
+        if (!recipe.Sides.Contains(side))
+            return null;
         var question = new JsonMap
         {
             ["board"] = cells.Chunk(recipe.Size).Select(row => string.Join(',', row)).ToList<object?>(),
@@ -50,7 +58,8 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         };
         var board = new CubeStampBoard(question);
         var walk = Math.Abs(board.Goal.X - board.Cube.X) + Math.Abs(board.Goal.Z - board.Cube.Z);
-        if (board.Cube.Cell.Hides(board.Goal) || board.Solve(SearchLimit) is not { } way || way.Count < walk + recipe.Detour) return null;
+        if (board.Cube.Cell.Hides(board.Goal) || board.Solve(SearchLimit) is not { } way || way.Count < walk + recipe.Detour)
+            return null;
         question["times"] = way.Count;
         return question;
     }

@@ -28,10 +28,16 @@ public sealed class RotateDiceMaker() : BoardMaker<RotateDiceRecipe>(new RotateD
     protected override JsonMap? Draw(RotateDiceRecipe recipe, Random random)
     {
         var rolls = random.Next(recipe.FewestRolls, recipe.MostRolls + 1);
-        if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide) is not { } instructions) return null;
+        if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide) is not { } instructions)
+            return null;
         int[] pairs = [1, 2, 3];
         random.Shuffle(pairs);
         var initPos = string.Concat(pairs.Select(low => random.Next(2) == 0 ? low : Dice.Sum - low));
-        return new JsonMap { ["instructions"] = instructions, ["initPos"] = initPos, ["is_family_choices"] = recipe.Pairs };
+        return new JsonMap
+        {
+            ["instructions"] = instructions,
+            ["initPos"] = initPos,
+            ["is_family_choices"] = recipe.Pairs,
+        };
     }
 }

@@ -33,10 +33,16 @@ public sealed class RotateProjectionMaker() : BoardMaker<RotateProjectionRecipe>
         var outlines = CubeTurn.All.Select(turn => FlatFigure.Of(figure.Turned(turn), LookFrom.Left).AtCorner()).ToArray();
         random.Shuffle(outlines);
         var hole = outlines.Take(2).MinBy(outline => outline.Cells.Count)!;
-        if (hole.Cells.Count < SmallestHole || hole.Cells.Count == hole.Width * hole.Height) return null;
+        if (hole.Cells.Count < SmallestHole || hole.Cells.Count == hole.Width * hole.Height)
+            return null;
         var start = figure.Turned(CubeTurn.All[random.Next(CubeTurn.All.Count)]);
-        var rows = Enumerable.Range(0, hole.Height).Reverse()
-            .Select(object? (row) => string.Join(',', Enumerable.Range(0, hole.Width).Select(column => hole.Cells.Contains((column, row)) ? 1 : 0)));
+        var rows = Enumerable
+            .Range(0, hole.Height)
+            .Reverse()
+            .Select(
+                object? (row) =>
+                    string.Join(',', Enumerable.Range(0, hole.Width).Select(column => hole.Cells.Contains((column, row)) ? 1 : 0))
+            );
         return new JsonMap
         {
             ["level"] = recipe.Level,

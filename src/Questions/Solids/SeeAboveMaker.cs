@@ -11,7 +11,13 @@ public sealed record SeeAboveRecipe(int Size, int FewestWalls, int MostWalls, in
 
 public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRules())
 {
-    private static readonly (Direction Way, string Marker)[] Markers = [(Direction.Up, "n"), (Direction.Right, "e"), (Direction.Down, "s"), (Direction.Left, "w")];
+    private static readonly (Direction Way, string Marker)[] Markers =
+    [
+        (Direction.Up, "n"),
+        (Direction.Right, "e"),
+        (Direction.Down, "s"),
+        (Direction.Left, "w"),
+    ];
 
     public override int Seconds => 25;
 
@@ -31,18 +37,26 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
     {
         var grid = new CellGrid(recipe.Size, recipe.Size);
         var first = Dig();
-        var second = random.Next(100) < recipe.Mirrors ? [.. first.Select(cell => grid.At(grid.Columns - 1 - grid.Column(cell), grid.Row(cell))!.Value)] : Other();
+        var second =
+            random.Next(100) < recipe.Mirrors
+                ? [.. first.Select(cell => grid.At(grid.Columns - 1 - grid.Column(cell), grid.Row(cell))!.Value)]
+                : Other();
         var question = new JsonMap();
         foreach (var (key, free) in SeeAboveRules.Keys.Zip([first, second, Other()]))
         {
-            if (Cells(grid, free, random) is not { } cells) return null;
+            if (Cells(grid, free, random) is not { } cells)
+                return null;
             question[key] = cells;
         }
         return question;
 
-        List<int> Dig() => Grow(grid, [random.Next(grid.Count)], grid.Count - random.Next(recipe.FewestWalls, recipe.MostWalls + 1), random);
+        List<int> Dig() =>
+            Grow(grid, [random.Next(grid.Count)], grid.Count - random.Next(recipe.FewestWalls, recipe.MostWalls + 1), random);
 
-        List<int> Other() => recipe.Moved == 0 ? Dig() : Grow(grid, [.. first.OrderBy(_ => random.Next()).Skip(recipe.Moved)], first.Count, random);
+        List<int> Other() =>
+            recipe.Moved == 0
+                ? Dig()
+                : Grow(grid, [.. first.OrderBy(_ => random.Next()).Skip(recipe.Moved)], first.Count, random);
     }
 
     /// <summary>Frees cells beside free ones. It likes the ends of passages best, so that passages come of it and not one hall.</summary>
@@ -50,19 +64,32 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
     {
         int FreeBeside(int cell) => Ways.All.Count(way => grid.Next(cell, way) is { } next && free.Contains(next));
         while (free.Count < count)
-            free.Add(grid.Cells.Where(cell => !free.Contains(cell) && FreeBeside(cell) > 0).MinBy(cell => FreeBeside(cell) + random.NextDouble() * 1.6));
+            free.Add(
+                grid.Cells.Where(cell => !free.Contains(cell) && FreeBeside(cell) > 0)
+                    .MinBy(cell => FreeBeside(cell) + random.NextDouble() * 1.6)
+            );
         return free;
     }
 
     /// <summary>The drone starts behind its marker, so a marker needs a free cell behind it. A free one before it makes a better first view.</summary>
     private static List<object?>? Cells(CellGrid grid, List<int> free, Random random)
     {
-        var starts = (from cell in free
-                      from marker in Markers
-                      where grid.Next(cell, marker.Way.Opposite()) is { } behind && free.Contains(behind)
-                      select (Cell: cell, marker.Marker, SeesFar: grid.Next(cell, marker.Way) is { } ahead && free.Contains(ahead))).ToList();
-        if (starts.Count == 0) return null;
+        var starts = (
+            from cell in free
+            from marker in Markers
+            where grid.Next(cell, marker.Way.Opposite()) is { } behind && free.Contains(behind)
+            select (Cell: cell, marker.Marker, SeesFar: grid.Next(cell, marker.Way) is { } ahead && free.Contains(ahead))
+        ).ToList();
+        if (starts.Count == 0)
+            return null;
         var start = starts.MaxBy(start => (start.SeesFar, random.Next()));
-        return [.. grid.Cells.Select(cell => cell == start.Cell ? start.Marker : free.Contains(cell) ? "0" : "1")];
+        return
+        [
+            .. grid.Cells.Select(cell =>
+                cell == start.Cell ? start.Marker
+                : free.Contains(cell) ? "0"
+                : "1"
+            ),
+        ];
     }
 }

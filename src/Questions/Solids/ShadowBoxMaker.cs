@@ -27,15 +27,35 @@ public sealed class ShadowBoxMaker() : BoardMaker<ShadowBoxRecipe>(new ShadowBox
     protected override JsonMap? Draw(ShadowBoxRecipe recipe, Random random)
     {
         var count = random.Next(recipe.FewestBlocks, recipe.MostBlocks + 1);
-        var figure = recipe.Overhangs ? RandomFigures.Grow(random, count, recipe.Room) : RandomFigures.Stack(random, count, recipe.Room);
-        if (!IsSteady(figure)) return null;
+        var figure = recipe.Overhangs
+            ? RandomFigures.Grow(random, count, recipe.Room)
+            : RandomFigures.Stack(random, count, recipe.Room);
+        if (!IsSteady(figure))
+            return null;
         // A flat figure is lit from the front.
         var side = recipe.Room.Z == 1 ? 0 : random.Next(ShadowBoxPuzzle.Lamps.Count);
-        Func<Random, CubeFigure, Cube, CubeFigure?> vary = recipe.Overhangs ? RandomFigures.WithOneMoved : RandomFigures.Restacked;
-        if (LookAlikes.Two(random, figure, ShadowBoxPuzzle.Lamps[side], recipe.Likeness, other => vary(random, other, recipe.Room)) is not { } fakes) return null;
+        Func<Random, CubeFigure, Cube, CubeFigure?> vary = recipe.Overhangs
+            ? RandomFigures.WithOneMoved
+            : RandomFigures.Restacked;
+        if (
+            LookAlikes.Two(
+                random,
+                figure,
+                ShadowBoxPuzzle.Lamps[side],
+                recipe.Likeness,
+                other => vary(random, other, recipe.Room)
+            )
+            is not { } fakes
+        )
+            return null;
         var question = new JsonMap { ["camera_index"] = side };
-        CubeFigure[] figures = [figure, .. fakes.Select(fake => new CubeFigure(fake.Cells.Select(cell => new Cube(cell.Column, cell.Row, 0))))];
-        foreach (var (key, blocks) in ShadowBoxPuzzle.Keys.Zip(figures)) question[key] = Rows(blocks);
+        CubeFigure[] figures =
+        [
+            figure,
+            .. fakes.Select(fake => new CubeFigure(fake.Cells.Select(cell => new Cube(cell.Column, cell.Row, 0)))),
+        ];
+        foreach (var (key, blocks) in ShadowBoxPuzzle.Keys.Zip(figures))
+            question[key] = Rows(blocks);
         return question;
     }
 
@@ -48,9 +68,14 @@ public sealed class ShadowBoxMaker() : BoardMaker<ShadowBoxRecipe>(new ShadowBox
     }
 
     private static List<object?> Rows(CubeFigure figure) =>
-        [.. Enumerable.Range(figure.Min.Z, figure.Size.Z).Reverse()
-            .Select(z => string.Join(',', Enumerable.Range(figure.Min.X, figure.Size.X).Select(x => Cell(figure, x, z))))];
+        [
+            .. Enumerable
+                .Range(figure.Min.Z, figure.Size.Z)
+                .Reverse()
+                .Select(z => string.Join(',', Enumerable.Range(figure.Min.X, figure.Size.X).Select(x => Cell(figure, x, z)))),
+        ];
 
     private static string Cell(CubeFigure figure, int x, int z) =>
-        string.Concat(figure.Cubes.Where(cube => cube.X == x && cube.Z == z).Select(cube => cube.Y - figure.Min.Y + 1)).PadRight(1, '.');
+        string.Concat(figure.Cubes.Where(cube => cube.X == x && cube.Z == z).Select(cube => cube.Y - figure.Min.Y + 1))
+            .PadRight(1, '.');
 }

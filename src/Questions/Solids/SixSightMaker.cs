@@ -5,11 +5,23 @@ using Games.SixSight;
 namespace Brelvox.Questions.Solids;
 
 /// <param name="Cameras">The places that the toy camera may have; all four unless named.</param>
-public sealed record SixSightRecipe(int FewestCubes, int MostCubes, Cube Room, Likeness Likeness, CameraPositions[]? Cameras = null);
+public sealed record SixSightRecipe(
+    int FewestCubes,
+    int MostCubes,
+    Cube Room,
+    Likeness Likeness,
+    CameraPositions[]? Cameras = null
+);
 
 public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRules())
 {
-    private static readonly CameraPositions[] AllCameras = [CameraPositions.Front, CameraPositions.Right, CameraPositions.Left, CameraPositions.Top];
+    private static readonly CameraPositions[] AllCameras =
+    [
+        CameraPositions.Front,
+        CameraPositions.Right,
+        CameraPositions.Left,
+        CameraPositions.Top,
+    ];
 
     public override int Seconds => 12;
 
@@ -31,7 +43,11 @@ public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRul
         var figure = RandomFigures.Stack(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
         var camera = random.GetItems(recipe.Cameras ?? AllCameras, 1)[0];
         var side = LevelData.SideOf(camera);
-        if (LookAlikes.Two(random, figure, side, recipe.Likeness, stack => RandomFigures.Restacked(random, stack, recipe.Room)) is not { } fakes) return null;
+        if (
+            LookAlikes.Two(random, figure, side, recipe.Likeness, stack => RandomFigures.Restacked(random, stack, recipe.Room))
+            is not { } fakes
+        )
+            return null;
         var answer = random.Next(LevelData.Choices);
         var photos = fakes.ToList();
         photos.Insert(answer, FlatFigure.Of(figure, side));
@@ -41,7 +57,8 @@ public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRul
             ["answer_index"] = answer,
             ["camera_index"] = (int)camera - 1,
         };
-        foreach (var (i, photo) in photos.Index()) question[LevelData.GridKey(i)] = Grid(photo.AtCorner(), recipe.Room.Z);
+        foreach (var (i, photo) in photos.Index())
+            question[LevelData.GridKey(i)] = Grid(photo.AtCorner(), recipe.Room.Z);
         return question;
     }
 

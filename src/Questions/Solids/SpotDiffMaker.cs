@@ -27,16 +27,30 @@ public sealed class SpotDiffMaker() : BoardMaker<SpotDiffRecipe>(new SpotDiffRul
     protected override JsonMap? Draw(SpotDiffRecipe recipe, Random random)
     {
         var twin = RandomFigures.Grow(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
-        var odd = random.Next(100) < recipe.Mirrors
-            ? twin.Mirrored().Moved(new Cube(twin.Min.X + twin.Max.X, 0, 0))
-            : RandomFigures.WithOneMoved(random, twin, recipe.Room);
-        if (odd is null) return null;
+        var odd =
+            random.Next(100) < recipe.Mirrors
+                ? twin.Mirrored().Moved(new Cube(twin.Min.X + twin.Max.X, 0, 0))
+                : RandomFigures.WithOneMoved(random, twin, recipe.Room);
+        if (odd is null)
+            return null;
         var both = new CubeFigure([.. odd.Cubes, .. twin.Cubes]);
-        return new JsonMap { ["answer"] = Grid(odd, both), ["choice"] = Grid(twin, both), ["rotate"] = recipe.Rotate };
+        return new JsonMap
+        {
+            ["answer"] = Grid(odd, both),
+            ["choice"] = Grid(twin, both),
+            ["rotate"] = recipe.Rotate,
+        };
     }
 
     private static List<object?> Grid(CubeFigure figure, CubeFigure box) =>
-        Each(box.Size.Z, layer => Each(box.Size.Y, row => Each(box.Size.X, cell => figure.Has(new Cube(box.Min.X + cell, box.Max.Y - row, box.Max.Z - layer)))));
+        Each(
+            box.Size.Z,
+            layer =>
+                Each(
+                    box.Size.Y,
+                    row => Each(box.Size.X, cell => figure.Has(new Cube(box.Min.X + cell, box.Max.Y - row, box.Max.Z - layer)))
+                )
+        );
 
     private static List<object?> Each(int count, Func<int, object?> item) => [.. Enumerable.Range(0, count).Select(item)];
 }

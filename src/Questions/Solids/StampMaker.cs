@@ -32,11 +32,14 @@ public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
         var question = new JsonMap { ["instructions"] = "", ["initPos"] = $"{recipe.Sides[random.Next(recipe.Sides.Length)]}" };
         var side = StampPuzzle.Read(question).InitPos;
         var rolls = random.Next(recipe.FewestRolls, recipe.MostRolls + 1);
-        if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide, PrintsLateAndOnce) is not { } instructions) return null;
+        if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide, PrintsLateAndOnce) is not { } instructions)
+            return null;
         question["instructions"] = instructions;
         return question;
 
         bool PrintsLateAndOnce(RollPath path) =>
-            new StampPuzzle(path, side).Prints is var prints && prints.Count <= 1 && prints.All(roll => roll >= recipe.EarliestPrint);
+            new StampPuzzle(path, side).Prints is var prints
+            && prints.Count <= 1
+            && prints.All(roll => roll >= recipe.EarliestPrint);
     }
 }

@@ -9,7 +9,11 @@ public sealed record ScanRecipe(int LastModel, int[] Turns, int Nearest);
 
 public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new StereoscopicScanRules())
 {
-    private static readonly int[] Upright = [0], Standing = [0, 180], AlsoLying = [0, 90, 180], AnyWay = [0, 90, 180, 270], Lying = [90, 270];
+    private static readonly int[] Upright = [0],
+        Standing = [0, 180],
+        AlsoLying = [0, 90, 180],
+        AnyWay = [0, 90, 180, 270],
+        Lying = [90, 270];
 
     public override int Seconds => 14;
 
@@ -32,16 +36,23 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
             from id in StereoscopicScanModelPool.Ids
             from turn in recipe.Turns
             where id <= recipe.LastModel && (id != StereoscopicScanModelPool.Cup || turn <= 90)
-            select new Pose(id, turn)).ToList();
+            select new Pose(id, turn)
+        ).ToList();
         var first = poses[random.Next(poses.Count)];
-        var near = poses.Where(first.Differs).OrderByDescending(pose => pose.Print.Likeness(first.Print)).Take(recipe.Nearest).ToArray();
+        var near = poses
+            .Where(first.Differs)
+            .OrderByDescending(pose => pose.Print.Likeness(first.Print))
+            .Take(recipe.Nearest)
+            .ToArray();
         random.Shuffle(near);
-        if (!near[0].Differs(near[1])) return null;
+        if (!near[0].Differs(near[1]))
+            return null;
 
         // Any of the three may be the hidden one, or the one in the middle of the others would always be right.
         Pose[] three = [first, near[0], near[1]];
         random.Shuffle(three);
-        if (NarrowestFor(three) != recipe) return null;
+        if (NarrowestFor(three) != recipe)
+            return null;
         Pose[] models = [three[0], .. three[1..].OrderBy(pose => (pose.Id, pose.Turn))];
         return new JsonMap
         {
@@ -51,9 +62,11 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
     }
 
     /// <summary>Three models belong to one stretch only, so that no question comes twice.</summary>
-    private ScanRecipe? NarrowestFor(Pose[] poses) => Stretches.Select(stretch => stretch.Recipe)
-        .Where(recipe => poses.All(pose => pose.Id <= recipe.LastModel && recipe.Turns.Contains(pose.Turn)))
-        .MinBy(recipe => recipe.LastModel * recipe.Turns.Length);
+    private ScanRecipe? NarrowestFor(Pose[] poses) =>
+        Stretches
+            .Select(stretch => stretch.Recipe)
+            .Where(recipe => poses.All(pose => pose.Id <= recipe.LastModel && recipe.Turns.Contains(pose.Turn)))
+            .MinBy(recipe => recipe.LastModel * recipe.Turns.Length);
 
     private sealed record Pose(int Id, int Turn)
     {

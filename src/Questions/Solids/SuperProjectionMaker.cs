@@ -32,8 +32,10 @@ public sealed class SuperProjectionMaker() : BoardMaker<SuperProjectionRecipe>(n
         var figure = RandomFigures.Grow(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), room);
         var other = random.Next(100) < recipe.Mirrors ? Reversed(figure) : Changed(random, figure, room, recipe.Changes);
         // Either may be the one on show, so that a hole's look does not tell whether it is the true one.
-        if (other is not null && random.Next(2) == 0) (figure, other) = (other, figure);
-        if (other is null || figure.Min.Y > 0) return null;
+        if (other is not null && random.Next(2) == 0)
+            (figure, other) = (other, figure);
+        if (other is null || figure.Min.Y > 0)
+            return null;
 
         var hole = other.Cubes.Select(cube => (Column: 1 + (isAnswerLeft ? cube.X : cube.Z), Row: 1 + cube.Y)).ToHashSet();
         var size = recipe.Room + 2;
@@ -41,22 +43,36 @@ public sealed class SuperProjectionMaker() : BoardMaker<SuperProjectionRecipe>(n
         {
             ["is_answer_left"] = isAnswerLeft,
             ["fakepanel"] = Rows(size, (column, row) => !hole.Contains((column, size - 1 - row))),
-            ["cubes"] = Enumerable.Range(0, recipe.Room)
-                .Select(layer => (object?)Rows(recipe.Room, (cell, row) => figure.Has(new Cube(cell, layer, recipe.Room - 1 - row))))
+            ["cubes"] = Enumerable
+                .Range(0, recipe.Room)
+                .Select(layer =>
+                    (object?)Rows(recipe.Room, (cell, row) => figure.Has(new Cube(cell, layer, recipe.Room - 1 - row)))
+                )
                 .ToList(),
         };
     }
 
     private static CubeFigure? Changed(Random random, CubeFigure? figure, Cube room, int changes)
     {
-        for (var i = 0; i < changes && figure is not null; i++) figure = RandomFigures.WithOneMoved(random, figure, room);
+        for (var i = 0; i < changes && figure is not null; i++)
+            figure = RandomFigures.WithOneMoved(random, figure, room);
         return figure;
     }
 
     /// <summary>Turned round on the spot: both of its outlines are mirrored.</summary>
     private static CubeFigure Reversed(CubeFigure figure) =>
-        new(figure.Cubes.Select(cube => new Cube(figure.Min.X + figure.Max.X - cube.X, cube.Y, figure.Min.Z + figure.Max.Z - cube.Z)));
+        new(
+            figure.Cubes.Select(cube => new Cube(
+                figure.Min.X + figure.Max.X - cube.X,
+                cube.Y,
+                figure.Min.Z + figure.Max.Z - cube.Z
+            ))
+        );
 
     private static List<object?> Rows(int size, Func<int, int, bool> isSet) =>
-        [.. Enumerable.Range(0, size).Select(row => string.Join(',', Enumerable.Range(0, size).Select(column => isSet(column, row) ? 1 : 0)))];
+        [
+            .. Enumerable
+                .Range(0, size)
+                .Select(row => string.Join(',', Enumerable.Range(0, size).Select(column => isSet(column, row) ? 1 : 0))),
+        ];
 }

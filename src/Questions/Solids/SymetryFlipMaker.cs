@@ -5,7 +5,13 @@ using Games.SymetryFlip;
 
 namespace Brelvox.Questions.Solids;
 
-public enum FlipDrawing { Upright, Pictures, Lopsided, NearlyEven }
+public enum FlipDrawing
+{
+    Upright,
+    Pictures,
+    Lopsided,
+    NearlyEven,
+}
 
 /// <param name="Cells">The side of the square that holds the figure.</param>
 public sealed record FlipRecipe(int Sortingnum, FlipDrawing Drawing, int Cells = 6, int Flips = 1);
@@ -18,8 +24,16 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
     /// <summary>Left halves of a heart, a house, a tree, a rocket, a cat, a butterfly, a crown, a tulip, a mushroom and a fish.</summary>
     private static readonly string[] Pictures =
     [
-        "6fc fff fff 3ff .3f ..3", "..6 .6f 6ff .ff .f. .f.", "..6 .6f .6f 6ff ..f ..f", "..6 ..f ..f .6f .ff .9.", "... c.. fff f.f fff 3ff",
-        "6c. ffc 3ff .6f 6f9 39.", "... c.6 fef fff 3ff ...", ".c6 .ff .3f c.f 3cf .3f", ".6f 6ff fff ..f ..f ..f", "..6 .6f .ff .3f ..f .6f",
+        "6fc fff fff 3ff .3f ..3",
+        "..6 .6f 6ff .ff .f. .f.",
+        "..6 .6f .6f 6ff ..f ..f",
+        "..6 ..f ..f .6f .ff .9.",
+        "... c.. fff f.f fff 3ff",
+        "6c. ffc 3ff .6f 6f9 39.",
+        "... c.6 fef fff 3ff ...",
+        ".c6 .ff .3f c.f 3cf .3f",
+        ".6f 6ff fff ..f ..f ..f",
+        "..6 .6f .ff .3f ..f .6f",
     ];
 
     public override int Seconds => 18;
@@ -43,7 +57,8 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
     public override List<JsonMap> Make()
     {
         var questions = base.Make();
-        foreach (var (index, question) in questions.Index()) question["sortingnum"] = question["level"] = index / QuestionsPerNumber + 1;
+        foreach (var (index, question) in questions.Index())
+            question["sortingnum"] = question["level"] = index / QuestionsPerNumber + 1;
         return questions;
     }
 
@@ -51,7 +66,10 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
     {
         var (figure, first) = recipe.Drawing switch
         {
-            FlipDrawing.Upright or FlipDrawing.Pictures => TwoHalves(random, recipe.Drawing == FlipDrawing.Pictures && random.Next(2) == 0),
+            FlipDrawing.Upright or FlipDrawing.Pictures => TwoHalves(
+                random,
+                recipe.Drawing == FlipDrawing.Pictures && random.Next(2) == 0
+            ),
             FlipDrawing.Lopsided => (Blot(random, recipe.Cells), AnyPole(random)),
             _ => (Spoilt(random, Blot(random, recipe.Cells), recipe.Cells), AnyPole(random)),
         };
@@ -59,7 +77,8 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         Pole[] answer = recipe.Flips == 1 ? [first] : [first, first.Turned(2 * random.Next(4) + 1)];
         var start = recipe.Drawing == FlipDrawing.Upright ? first.Turned(-2) : AnyPole(random);
         var target = figure.After(answer);
-        if (start == first || !IsShapely(figure, recipe.Cells) || !IsShapely(target, recipe.Cells)) return null;
+        if (start == first || !IsShapely(figure, recipe.Cells) || !IsShapely(target, recipe.Cells))
+            return null;
 
         var puzzle = new JsonMap
         {
@@ -72,27 +91,38 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         return new JsonMap { ["sortingnum"] = recipe.Sortingnum, [Recipes.DraftKey] = puzzle };
     }
 
-    private static Stretch<FlipRecipe> Of(int first, int last, int mostMoves, FlipDrawing drawing, int cells = 6, int flips = 1) =>
-        new(first, last, 2, mostMoves, new FlipRecipe(first, drawing, cells, flips));
+    private static Stretch<FlipRecipe> Of(
+        int first,
+        int last,
+        int mostMoves,
+        FlipDrawing drawing,
+        int cells = 6,
+        int flips = 1
+    ) => new(first, last, 2, mostMoves, new FlipRecipe(first, drawing, cells, flips));
 
     private static Pole AnyPole(Random random) => new(random.Next(Pole.Positions));
 
     /// <summary>One piece that nowhere hangs by a point, neither a crumb nor a full square. A large one must leave the corners free, or its cells get small.</summary>
     private static bool IsShapely(FlipFigure figure, int cells)
     {
-        if (figure.Quarters.Count / (4.0 * cells * cells) is < 0.3 or > 0.8 || figure.Radius > MostRadius) return false;
+        if (figure.Quarters.Count / (4.0 * cells * cells) is < 0.3 or > 0.8 || figure.Radius > MostRadius)
+            return false;
         var rings = figure.Outline();
-        return rings.Count(ring => Rings.Area(ring) > 0) == 1 && rings.SelectMany(ring => ring).CountBy(corner => corner).All(corner => corner.Value == 1);
+        return rings.Count(ring => Rings.Area(ring) > 0) == 1
+            && rings.SelectMany(ring => ring).CountBy(corner => corner).All(corner => corner.Value == 1);
     }
 
     /// <summary>Halves of two pictures; the flip makes one of them whole.</summary>
     private static (FlipFigure, Pole) TwoHalves(Random random, bool liesDown)
     {
-        IEnumerable<Quarter> Half() => FlipFigure.Read([.. Pictures[random.Next(Pictures.Length)].Split(' ').Select(row => row + "...")]).Quarters;
+        IEnumerable<Quarter> Half() =>
+            FlipFigure.Read([.. Pictures[random.Next(Pictures.Length)].Split(' ').Select(row => row + "...")]).Quarters;
         var right = new Pole(2);
         var quarters = Half().Concat(Half().Select(right.Mirror));
         var kept = right.AfterFlips(random.Next(2));
-        return liesDown ? (new FlipFigure(quarters.Select(new Pole(3).Mirror)), kept.Turned(2)) : (new FlipFigure(quarters), kept);
+        return liesDown
+            ? (new FlipFigure(quarters.Select(new Pole(3).Mirror)), kept.Turned(2))
+            : (new FlipFigure(quarters), kept);
     }
 
     /// <summary>Cells grown from the middle, with most of the corners that stick out cut off.</summary>
@@ -103,28 +133,41 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         while (filled.Count < wanted)
         {
             var (column, row) = (random.Next(cells), random.Next(cells));
-            if (Around(column, row).Any(filled.Contains)) filled.Add((column, row));
+            if (Around(column, row).Any(filled.Contains))
+                filled.Add((column, row));
         }
 
         char Code(int column, int row)
         {
-            if (!filled.Contains((column, row))) return '.';
+            if (!filled.Contains((column, row)))
+                return '.';
             var touching = Around(column, row).Select(filled.Contains).ToArray();
             var halves = Enumerable.Range(0, 4).Where(side => !touching[(side + 2) % 4] && !touching[(side + 3) % 4]).ToList();
             return halves.Count > 0 && random.Next(5) > 0 ? HalfCells[halves[random.Next(halves.Count)]] : 'f';
         }
-        return FlipFigure.Read([.. Enumerable.Range(0, cells).Select(row => string.Concat(Enumerable.Range(0, cells).Select(column => Code(column, row))))]);
+        return FlipFigure.Read([
+            .. Enumerable
+                .Range(0, cells)
+                .Select(row => string.Concat(Enumerable.Range(0, cells).Select(column => Code(column, row)))),
+        ]);
     }
 
     /// <summary>Clockwise from above.</summary>
-    private static (int, int)[] Around(int column, int row) => [(column, row - 1), (column + 1, row), (column, row + 1), (column - 1, row)];
+    private static (int, int)[] Around(int column, int row) =>
+        [(column, row - 1), (column + 1, row), (column, row + 1), (column - 1, row)];
 
     /// <summary>Made alike in all eight directions and then changed in a few cells, so that all flips give nearly the same.</summary>
     private static FlipFigure Spoilt(Random random, FlipFigure figure, int cells)
     {
         const string Codes = ".f" + HalfCells;
-        var rows = figure.Flipped(new Pole(3)).Flipped(new Pole(0)).Flipped(new Pole(2)).Write(cells).ConvertAll(row => row.ToCharArray());
-        for (var changes = random.Next(4, 9); changes > 0; changes--) rows[random.Next(cells)][random.Next(cells)] = Codes[random.Next(Codes.Length)];
+        var rows = figure
+            .Flipped(new Pole(3))
+            .Flipped(new Pole(0))
+            .Flipped(new Pole(2))
+            .Write(cells)
+            .ConvertAll(row => row.ToCharArray());
+        for (var changes = random.Next(4, 9); changes > 0; changes--)
+            rows[random.Next(cells)][random.Next(cells)] = Codes[random.Next(Codes.Length)];
         return FlipFigure.Read(rows.ConvertAll(row => new string(row)));
     }
 }

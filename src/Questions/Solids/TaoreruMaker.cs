@@ -44,13 +44,19 @@ public sealed class TaoreruMaker() : BoardMaker<TaoreruRecipe>(new TaoreruRules(
         {
             // Every other tower may lean a little while it is built: a later piece can be its counterweight.
             var leaning = i % 2 == 0 ? -0.2 : recipe.LeastMargin;
-            var tower = RandomTowers.Stack(recipe.Plan, random, sofar => sofar.Pieces.Count < recipe.Plan.Pieces ? sofar.Holds(leaning) : Fits(sofar));
-            if (tower is not null) return new JsonMap { ["ans"] = falls, [Recipes.DraftKey] = tower.Write() };
+            var tower = RandomTowers.Stack(
+                recipe.Plan,
+                random,
+                sofar => sofar.Pieces.Count < recipe.Plan.Pieces ? sofar.Holds(leaning) : Fits(sofar)
+            );
+            if (tower is not null)
+                return new JsonMap { ["ans"] = falls, [Recipes.DraftKey] = tower.Write() };
         }
         return null;
 
-        bool Fits(Tower tower) => falls
-            ? tower.Holds(-recipe.MostMargin) && !tower.Holds(-recipe.LeastMargin)
-            : tower.Holds(recipe.LeastMargin) && (recipe.MostMargin >= Tower.Firmest || !tower.Holds(recipe.MostMargin));
+        bool Fits(Tower tower) =>
+            falls
+                ? tower.Holds(-recipe.MostMargin) && !tower.Holds(-recipe.LeastMargin)
+                : tower.Holds(recipe.LeastMargin) && (recipe.MostMargin >= Tower.Firmest || !tower.Holds(recipe.MostMargin));
     }
 }

@@ -16,9 +16,12 @@ public sealed record TwoColorsRecipe(int Columns, int Rows, bool IsCovered, int 
 /// </summary>
 public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColorsRules())
 {
-    private const int Layers = 3, FewestCubes = 2, MostOfSmaller = 11;
+    private const int Layers = 3,
+        FewestCubes = 2,
+        MostOfSmaller = 11;
 
-    private static readonly int[] LyingTurns = [30, 210], UprightTurns = [45, 135];
+    private static readonly int[] LyingTurns = [30, 210],
+        UprightTurns = [45, 135];
 
     public override int Seconds => 15;
 
@@ -39,7 +42,8 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
     protected override JsonMap? Draw(TwoColorsRecipe recipe, Random random)
     {
         var isHorizontal = random.Next(100) >= recipe.Upright;
-        if (DrawSolid(recipe, isHorizontal, random) is not { } solid) return null;
+        if (DrawSolid(recipe, isHorizontal, random) is not { } solid)
+            return null;
         var yRotation = (isHorizontal ? LyingTurns : UprightTurns)[random.Next(2)];
         var toViewer = Sight.ToViewer(new(TwoColorsPuzzle.Tilt, -yRotation, 0));
         var whole = solid.Whole;
@@ -49,7 +53,8 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
         // The second wrong pattern may stem from the first, or the right one would always be the one between the others.
         var first = Recoloured(solid, recipe.HiddenFakes > 0 ? hidden : face, random);
         var second = Recoloured(random.Next(2) == 0 ? first : solid, recipe.HiddenFakes > 1 ? hidden : face, random);
-        if (((TwoColorSolid[])[solid, first, second]).Any(cut => cut.Face.Cells.Values.Distinct().Count() < 2)) return null;
+        if (((TwoColorSolid[])[solid, first, second]).Any(cut => cut.Face.Cells.Values.Distinct().Count() < 2))
+            return null;
 
         var named = new JsonMap();
         return new JsonMap
@@ -73,24 +78,33 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
             from row in Enumerable.Range(0, recipe.Rows)
             from layer in Enumerable.Range(0, Layers)
             let drawn = new Cube(column, layer == (recipe.IsCovered ? Layers - 1 : 0) ? 1 : 0, row)
-            select KeyValuePair.Create(isHorizontal ? new Cube(column, layer, row) : new Cube(layer, row, column), small.Has(drawn) ? 0 : 1)).ToDictionary();
+            select KeyValuePair.Create(
+                isHorizontal ? new Cube(column, layer, row) : new Cube(layer, row, column),
+                small.Has(drawn) ? 0 : 1
+            )
+        ).ToDictionary();
         var solid = new TwoColorSolid(units, recipe.IsCovered ? 1 : 2, isHorizontal);
         var comesOut = Cube.Ways.Any(way => solid.CubesOf(0).All(cube => units.GetValueOrDefault(cube + way) == 0));
-        return comesOut && solid.CubesOf(0).Count() <= MostOfSmaller && new CubeFigure(solid.CubesOf(1)).IsConnected() ? solid : null;
+        return comesOut && solid.CubesOf(0).Count() <= MostOfSmaller && new CubeFigure(solid.CubesOf(1)).IsConnected()
+            ? solid
+            : null;
     }
 
     /// <summary>With one or two of these cubes in the other colour.</summary>
     private static TwoColorSolid Recoloured(TwoColorSolid solid, Cube[] cubes, Random random)
     {
         var units = solid.Units.ToDictionary();
-        foreach (var cube in random.GetItems(cubes, random.Next(1, 3)).Distinct()) units[cube] = 1 - units[cube];
+        foreach (var cube in random.GetItems(cubes, random.Next(1, 3)).Distinct())
+            units[cube] = 1 - units[cube];
         return solid with { Units = units };
     }
 
     /// <summary>It is laid down as flat as it goes, so that its hollows are open to the child.</summary>
     private static string FileUnit(JsonMap named, TwoColorSolid solid, int unit)
     {
-        var figure = CubeTurn.All.Select(new CubeFigure(solid.CubesOf(unit)).Turned).MinBy(turned => turned.Cubes.Sum(cube => cube.Y - turned.Min.Y))!;
+        var figure = CubeTurn
+            .All.Select(new CubeFigure(solid.CubesOf(unit)).Turned)
+            .MinBy(turned => turned.Cubes.Sum(cube => cube.Y - turned.Min.Y))!;
         var name = NameOf(figure.Size, figure.Cubes.Select(cube => cube - figure.Min));
         named[TwoColorsPuzzle.UnitPrefix + name] = new JsonMap { ["cubes"] = RandomFigures.Triples(figure) };
         return name;
@@ -98,7 +112,8 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
 
     private static string FileFace(JsonMap named, TwoColorSolid solid)
     {
-        var name = $"{(solid.IsHorizontal ? "lying" : "upright")}{solid.Cut}_{NameOf(solid.Whole.Size, solid.AtCut.Where(cube => solid.Units[cube] == 0))}";
+        var name =
+            $"{(solid.IsHorizontal ? "lying" : "upright")}{solid.Cut}_{NameOf(solid.Whole.Size, solid.AtCut.Where(cube => solid.Units[cube] == 0))}";
         named[name] = Write(solid, solid.AtCut);
         return name;
     }
@@ -109,7 +124,13 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
 
     private static JsonMap Write(TwoColorSolid solid, IEnumerable<Cube> cubes)
     {
-        List<object?> Of(int unit) => [.. cubes.Where(cube => solid.Units[cube] == unit).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
-        return new JsonMap { ["cut"] = solid.Cut, ["unit0"] = Of(0), ["unit1"] = Of(1) };
+        List<object?> Of(int unit) =>
+            [.. cubes.Where(cube => solid.Units[cube] == unit).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
+        return new JsonMap
+        {
+            ["cut"] = solid.Cut,
+            ["unit0"] = Of(0),
+            ["unit1"] = Of(1),
+        };
     }
 }

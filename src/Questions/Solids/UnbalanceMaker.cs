@@ -23,7 +23,8 @@ public sealed record UnbalanceRecipe(TowerPlan Plan, Marked Marked);
 public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new UnbalanceRules())
 {
     private const int TowersADraw = 80;
-    private const double Firm = TowerRules.LeastMargin + 0.02, NearMiss = -0.6;
+    private const double Firm = TowerRules.LeastMargin + 0.02,
+        NearMiss = -0.6;
 
     public override int Seconds => 10;
 
@@ -44,13 +45,17 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
     {
         for (var i = 0; i < TowersADraw; i++)
         {
-            if (RandomTowers.Stack(recipe.Plan, random, sofar => sofar.Holds(Firm)) is not { } tower) continue;
+            if (RandomTowers.Stack(recipe.Plan, random, sofar => sofar.Holds(Firm)) is not { } tower)
+                continue;
             var pairs = Pairs(tower, recipe.Marked);
-            if (pairs.Count == 0) continue;
+            if (pairs.Count == 0)
+                continue;
             var (right, wrong) = pairs[random.Next(pairs.Count)];
             var answer = random.Next(UnbalanceRules.Colours.Count);
             int[] marked = answer == 0 ? [right, wrong] : [wrong, right];
-            var ordered = new Tower([.. marked.Union(Enumerable.Range(0, tower.Pieces.Count)).Select(piece => tower.Pieces[piece])]);
+            var ordered = new Tower([
+                .. marked.Union(Enumerable.Range(0, tower.Pieces.Count)).Select(piece => tower.Pieces[piece]),
+            ]);
             return new JsonMap { ["ans"] = UnbalanceRules.Colours[answer], [Recipes.DraftKey] = ordered.Write() };
         }
         return null;
@@ -60,7 +65,15 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
     {
         var all = Enumerable.Range(0, tower.Pieces.Count).ToList();
         var spare = all.FindAll(piece => tower.Without(piece).Holds(Firm));
-        var needed = all.FindAll(piece => !tower.Without(piece).Holds(-Firm) && (marked != Marked.Close || tower.Without(piece).Holds(NearMiss)));
-        return [.. from right in spare from wrong in needed where (marked != Marked.Plain) == (tower.Carries(right) || !tower.Carries(wrong)) select (right, wrong)];
+        var needed = all.FindAll(piece =>
+            !tower.Without(piece).Holds(-Firm) && (marked != Marked.Close || tower.Without(piece).Holds(NearMiss))
+        );
+        return
+        [
+            .. from right in spare
+            from wrong in needed
+            where (marked != Marked.Plain) == (tower.Carries(right) || !tower.Carries(wrong))
+            select (right, wrong),
+        ];
     }
 }

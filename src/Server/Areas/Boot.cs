@@ -13,18 +13,27 @@ internal static class Boot
         routes.Open("GET", "/check", _ => new JsonObject { ["update"] = 0, ["message"] = "" });
 
         // The words a nickname may not hold come with the game; the server adds none.
-        routes.Open("GET", "/init", _ => new JsonObject
-        {
-            ["boxcampaign"] = 0,
-            ["blacklist"] = new JsonObject { ["en_US"] = new JsonArray(), ["ja_JP"] = new JsonArray(), ["zh_CN"] = new JsonArray() },
-            ["whitelist"] = new JsonArray(),
-        });
+        routes.Open(
+            "GET",
+            "/init",
+            _ => new JsonObject
+            {
+                ["boxcampaign"] = 0,
+                ["blacklist"] = new JsonObject
+                {
+                    ["en_US"] = new JsonArray(),
+                    ["ja_JP"] = new JsonArray(),
+                    ["zh_CN"] = new JsonArray(),
+                },
+                ["whitelist"] = new JsonArray(),
+            }
+        );
 
-        routes.Open("GET", "/kiyaku", call => new JsonObject
-        {
-            ["kiyaku"] = Blocks("terms", call.Language),
-            ["policy"] = Blocks("privacy", call.Language),
-        });
+        routes.Open(
+            "GET",
+            "/kiyaku",
+            call => new JsonObject { ["kiyaku"] = Blocks("terms", call.Language), ["policy"] = Blocks("privacy", call.Language) }
+        );
     }
 
     /// <summary>A text, cut at its empty lines.</summary>

@@ -20,35 +20,53 @@ internal static class Challenge
         routes.Get("/users/{user}/comet_questions", List);
         routes.Get("/users/{user}/comet_questions/{comet}", call => Question(call, Child.Of(call), CometOf(call, "comet")));
         routes.Get("/users/{user}/comet_medals", call => Medals(call, Child.Of(call)));
-        routes.Post("/comet_read_tutorials", call =>
-        {
-            var child = Child.Of(call);
-            child.SeesFirst(call.Store, "challenge");
-            child.SeesFirst(call.Store, Arrival(Comet.On(call.Today)));
-            return new JsonObject();
-        });
-        routes.Post("/comet_watch_question_arrivals", call =>
-        {
-            var child = Child.Of(call);
-            var comet = CometOf(call, "comet_question_id");
-            child.SeesFirst(call.Store, Arrival(comet));
-            return new JsonObject { ["id"] = comet.Number, ["user_id"] = child.Id, ["comet_question_id"] = comet.Number };
-        });
+        routes.Post(
+            "/comet_read_tutorials",
+            call =>
+            {
+                var child = Child.Of(call);
+                child.SeesFirst(call.Store, "challenge");
+                child.SeesFirst(call.Store, Arrival(Comet.On(call.Today)));
+                return new JsonObject();
+            }
+        );
+        routes.Post(
+            "/comet_watch_question_arrivals",
+            call =>
+            {
+                var child = Child.Of(call);
+                var comet = CometOf(call, "comet_question_id");
+                child.SeesFirst(call.Store, Arrival(comet));
+                return new JsonObject
+                {
+                    ["id"] = comet.Number,
+                    ["user_id"] = child.Id,
+                    ["comet_question_id"] = comet.Number,
+                };
+            }
+        );
         routes.Post("/comet_open_sub_questions", Open);
         routes.Post("/comet_answers", AnswerStep);
         foreach (string page in new[] { "around", "after", "before" })
-            routes.Get($"/comet_sub_questions/{{step}}/result_{page}", call => new JsonObject { ["cleared_users"] = Json.List(Page(call, page)) });
+            routes.Get(
+                $"/comet_sub_questions/{{step}}/result_{page}",
+                call => new JsonObject { ["cleared_users"] = Json.List(Page(call, page)) }
+            );
 
-        routes.Picture("/Pictures/{name}.png", name => name.Split('-') switch
-        {
-            ["comet", var comet] => Gallery.Comet(Number(comet)),
-            ["tip"] => Gallery.Puzzle(["A+A=4", "A=2"], 0),
-            ["comet", var comet, var step] => Gallery.Puzzle(PuzzleOf(comet, step).Lines, Number(comet)),
-            ["comet", var comet, var step, "answer"] => Gallery.Puzzle(PuzzleOf(comet, step).Solution, Number(comet)),
-            ["medal", var stars] => Gallery.Medal(Number(stars)),
-            ["tower", var game, var number] => Gallery.Tower(game, Math.Min(Number(number), ServerRules.Towers.Length)),
-            _ => throw Refusal.NotBuilt("no such picture"),
-        });
+        routes.Picture(
+            "/Pictures/{name}.png",
+            name =>
+                name.Split('-') switch
+                {
+                    ["comet", var comet] => Gallery.Comet(Number(comet)),
+                    ["tip"] => Gallery.Puzzle(["A+A=4", "A=2"], 0),
+                    ["comet", var comet, var step] => Gallery.Puzzle(PuzzleOf(comet, step).Lines, Number(comet)),
+                    ["comet", var comet, var step, "answer"] => Gallery.Puzzle(PuzzleOf(comet, step).Solution, Number(comet)),
+                    ["medal", var stars] => Gallery.Medal(Number(stars)),
+                    ["tower", var game, var number] => Gallery.Tower(game, Math.Min(Number(number), ServerRules.Towers.Length)),
+                    _ => throw Refusal.NotBuilt("no such picture"),
+                }
+        );
     }
 
     /// <summary>What the main menu shows of the newest comet.</summary>
@@ -64,13 +82,16 @@ internal static class Challenge
         };
     }
 
-    public static int MedalCount(Call call, Child child) => (int)call.Store.Number($"select count(*) from comet_step where child = {child.Id} and is_cleared");
+    public static int MedalCount(Call call, Child child) =>
+        (int)call.Store.Number($"select count(*) from comet_step where child = {child.Id} and is_cleared");
 
     private static string Arrival(Comet comet) => $"comet {comet.Number}";
 
-    private static int Number(string text) => int.TryParse(text, out int number) && number >= 0 ? number : throw Refusal.NotBuilt("no such picture");
+    private static int Number(string text) =>
+        int.TryParse(text, out int number) && number >= 0 ? number : throw Refusal.NotBuilt("no such picture");
 
-    private static CometPuzzle PuzzleOf(string comet, string step) => new Comet(Number(comet)).Puzzle(Math.Min(Number(step), Comet.Steps - 1));
+    private static CometPuzzle PuzzleOf(string comet, string step) =>
+        new Comet(Number(comet)).Puzzle(Math.Min(Number(step), Comet.Steps - 1));
 
     private static Comet CometOf(Call call, string name) => new(call.Number(name, 1, Comet.On(call.Today).Number));
 
@@ -101,7 +122,8 @@ internal static class Challenge
         return new JsonObject
         {
             ["questions"] = Json.List(comets.Select(comet => (JsonNode)Question(call, child, comet))),
-            ["very_hard_challenged"] = call.Store.Number($"select count(*) from comet_step where child = {child.Id} and step = {Comet.Steps - 1}") > 0,
+            ["very_hard_challenged"] =
+                call.Store.Number($"select count(*) from comet_step where child = {child.Id} and step = {Comet.Steps - 1}") > 0,
         };
     }
 
@@ -121,30 +143,45 @@ internal static class Challenge
             ["thumbnail_image"] = picture,
             ["tip_image"] = Image(call, "tip"),
             ["comet_medals"] = Json.List(steps.Select(step => (JsonNode)Medal(call, step))),
-            ["sub_questions"] = Json.List(steps.Select(step => (JsonNode)new JsonObject
-            {
-                ["id"] = step.Id,
-                ["level"] = (step.Number + 1) * 20,
-                ["cleared"] = step.IsCleared,
-                ["visible"] = step.Number < Comet.Steps - 1 || step.IsOpen,
-                ["openable"] = step.IsOpen,
-                ["opened"] = step.Opens > 0,
-                ["question_image"] = Image(call, $"comet-{comet.Number}-{step.Number}"),
-                ["answer_images"] = Json.List([new JsonObject { ["image"] = Image(call, $"comet-{comet.Number}-{step.Number}-answer"), ["sort"] = 1 }]),
-                ["maximum_answers"] = ServerRules.CometAnswers,
-                ["answers_count"] = step.Answers,
-                ["show_animation"] = false,
-                ["answer"] = step.LastAnswer,
-                ["comet_medal"] = Medal(call, step),
-                ["options"] = Options,
-            })),
+            ["sub_questions"] = Json.List(
+                steps.Select(step =>
+                    (JsonNode)
+                        new JsonObject
+                        {
+                            ["id"] = step.Id,
+                            ["level"] = (step.Number + 1) * 20,
+                            ["cleared"] = step.IsCleared,
+                            ["visible"] = step.Number < Comet.Steps - 1 || step.IsOpen,
+                            ["openable"] = step.IsOpen,
+                            ["opened"] = step.Opens > 0,
+                            ["question_image"] = Image(call, $"comet-{comet.Number}-{step.Number}"),
+                            ["answer_images"] = Json.List([
+                                new JsonObject
+                                {
+                                    ["image"] = Image(call, $"comet-{comet.Number}-{step.Number}-answer"),
+                                    ["sort"] = 1,
+                                },
+                            ]),
+                            ["maximum_answers"] = ServerRules.CometAnswers,
+                            ["answers_count"] = step.Answers,
+                            ["show_animation"] = false,
+                            ["answer"] = step.LastAnswer,
+                            ["comet_medal"] = Medal(call, step),
+                            ["options"] = Options,
+                        }
+                )
+            ),
         };
     }
 
     private static JsonObject Image(Call call, string name)
     {
         string url = new Uri(call.Host, $"/Pictures/{name}.png").ToString();
-        return new JsonObject { ["url"] = url, ["thumb"] = new JsonObject { ["url"] = url } };
+        return new JsonObject
+        {
+            ["url"] = url,
+            ["thumb"] = new JsonObject { ["url"] = url },
+        };
     }
 
     /// <summary>The medal of a step: worth five stars at the first try, one less for each try more. "null" stands for a medal that is not won.</summary>
@@ -167,19 +204,29 @@ internal static class Challenge
     {
         var child = Child.Of(call);
         var step = CometStep.Find(call, child, call.Number("comet_sub_question_id"));
-        if (!step.IsOpen) throw Refusal.NotOpen("the step is not open yet");
-        return new JsonObject { ["id"] = step.Open(call, child), ["user_id"] = child.Id, ["comet_question_id"] = step.Comet.Number };
+        if (!step.IsOpen)
+            throw Refusal.NotOpen("the step is not open yet");
+        return new JsonObject
+        {
+            ["id"] = step.Open(call, child),
+            ["user_id"] = child.Id,
+            ["comet_question_id"] = step.Comet.Number,
+        };
     }
 
     private static JsonObject AnswerStep(Call call)
     {
-        int opened = call.Number("comet_open_sub_question_id"), answer = call.Number("answer");
-        var child = call.Store.Row(
-            $"select child.* from comet_step join child on child.id = comet_step.child where comet_step.id = {opened} and account = {call.Account}", Child.Read)
-            ?? throw Refusal.UnknownPlay("this question was never opened");
+        int opened = call.Number("comet_open_sub_question_id"),
+            answer = call.Number("answer");
+        var child =
+            call.Store.Row(
+                $"select child.* from comet_step join child on child.id = comet_step.child where comet_step.id = {opened} and account = {call.Account}",
+                Child.Read
+            ) ?? throw Refusal.UnknownPlay("this question was never opened");
         int id = (int)call.Store.Number($"select comet * {CometStep.IdsPerComet} + step from comet_step where id = {opened}");
         var step = CometStep.Find(call, child, id);
-        if (step.Comet != Comet.On(call.Today)) throw Refusal.NotOpen("the comet has gone by");
+        if (step.Comet != Comet.On(call.Today))
+            throw Refusal.NotOpen("the comet has gone by");
         step = step.Answer(call, child, answer);
         return new JsonObject
         {
@@ -199,15 +246,26 @@ internal static class Challenge
     /// </summary>
     private static IEnumerable<JsonNode> Page(Call call, string page)
     {
-        int id = call.Number("step"), size = call.Number("per", 1, 100);
-        var all = call.Store.Rows(
-            $"""
-            select comet_step.id, child, nickname, seconds, (select count(*) from comet_step own where own.child = child.id and own.is_cleared) as medals
-            from comet_step join child on child.id = comet_step.child
-            where comet = {id / CometStep.IdsPerComet} and step = {id % CometStep.IdsPerComet} and is_cleared and show_ranking order by seconds, comet_step.id
-            """,
-            row => (Key: (Time: row.Get<int>("seconds"), Answer: row.Get<long>("id")), Child: row.Get<long>("child"), Nickname: row.Get<string>("nickname"), Medals: row.Get<int>("medals")))
-            .Index().ToList();
+        int id = call.Number("step"),
+            size = call.Number("per", 1, 100);
+        var all = call
+            .Store.Rows(
+                $"""
+                select comet_step.id, child, nickname, seconds, (select count(*) from comet_step own where own.child = child.id and own.is_cleared) as medals
+                from comet_step join child on child.id = comet_step.child
+                where comet = {id / CometStep.IdsPerComet} and step = {id
+                    % CometStep.IdsPerComet} and is_cleared and show_ranking order by seconds, comet_step.id
+                """,
+                row =>
+                    (
+                        Key: (Time: row.Get<int>("seconds"), Answer: row.Get<long>("id")),
+                        Child: row.Get<long>("child"),
+                        Nickname: row.Get<string>("nickname"),
+                        Medals: row.Get<int>("medals")
+                    )
+            )
+            .Index()
+            .ToList();
         if (page == "around")
         {
             long child = Child.Of(call).Id;
@@ -218,13 +276,14 @@ internal static class Challenge
             ? all.Where(row => row.Item.Key.CompareTo(neighbour) > 0).Take(size).Select(ToJson)
             : all.Where(row => row.Item.Key.CompareTo(neighbour) < 0).TakeLast(size).Select(ToJson);
 
-        static JsonNode ToJson((int Index, ((int Time, long Answer) Key, long Child, string Nickname, int Medals) Item) row) => new JsonObject
-        {
-            ["nickname"] = row.Item.Nickname,
-            ["medals"] = row.Item.Medals,
-            ["elapsed_time"] = row.Item.Key.Time,
-            ["answer_id"] = row.Item.Key.Answer,
-            ["index"] = row.Index + 1,
-        };
+        static JsonNode ToJson((int Index, ((int Time, long Answer) Key, long Child, string Nickname, int Medals) Item) row) =>
+            new JsonObject
+            {
+                ["nickname"] = row.Item.Nickname,
+                ["medals"] = row.Item.Medals,
+                ["elapsed_time"] = row.Item.Key.Time,
+                ["answer_id"] = row.Item.Key.Answer,
+                ["index"] = row.Index + 1,
+            };
     }
 }

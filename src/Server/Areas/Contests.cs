@@ -12,8 +12,10 @@ namespace Brelvox.Server.Areas;
 internal static class Contests
 {
     private const string Area = "contest";
-    private const int Monthly = 1, WorldCup = 2;
-    private const int IsOpen = 1, HasResults = 3;
+    private const int Monthly = 1,
+        WorldCup = 2;
+    private const int IsOpen = 1,
+        HasResults = 3;
 
     public static void Map(Routes routes)
     {
@@ -40,9 +42,14 @@ internal static class Contests
     }
 
     /// <summary>All contests a child has played in, newest first.</summary>
-    public static List<JsonObject> History(Call call, Child child) => call.Store
-        .Rows($"select distinct month from contest_result where child = {child.Id} order by month desc", row => row.GetString(0))
-        .Select(month => Record(Contest.Of(call, DateOnly.ParseExact(month + "01", "yyyyMMdd")), call, child)).ToList();
+    public static List<JsonObject> History(Call call, Child child) =>
+        call
+            .Store.Rows(
+                $"select distinct month from contest_result where child = {child.Id} order by month desc",
+                row => row.GetString(0)
+            )
+            .Select(month => Record(Contest.Of(call, DateOnly.ParseExact(month + "01", "yyyyMMdd")), call, child))
+            .ToList();
 
     private static string Day(DateOnly day) => day.ToString("yyyy-MM-dd");
 
@@ -61,21 +68,36 @@ internal static class Contests
     {
         var results = contest.Results(call);
         var own = results.Where(result => result.Child == child.Id).ToList();
-        var categories = contest.StagesFor(child, own).Select(stage =>
-        {
-            var result = own.Find(result => result.Stage == stage);
-            bool isPlayed = contest.IsWorldCup ? result != null : HasPlayedToday(call, child);
-            return (JsonNode)new JsonObject
+        var categories = contest
+            .StagesFor(child, own)
+            .Select(stage =>
             {
-                ["stage"] = stage,
-                ["contents"] = Json.List(contest.GamesOf(stage).Select((game, index) => (JsonNode)new JsonObject { ["q_type"] = game, ["point"] = result?.Points.ElementAtOrDefault(index) ?? 0 })),
-                ["result"] = result?.Score ?? 0,
-                ["status"] = isPlayed ? 1 : 0,
-                ["count"] = result?.Answers ?? 0,
-                ["avg_second"] = Json.Decimal(result?.Seconds ?? 0),
-                ["rate"] = result?.Rating ?? 0,
-            };
-        });
+                var result = own.Find(result => result.Stage == stage);
+                bool isPlayed = contest.IsWorldCup ? result != null : HasPlayedToday(call, child);
+                return (JsonNode)
+                    new JsonObject
+                    {
+                        ["stage"] = stage,
+                        ["contents"] = Json.List(
+                            contest
+                                .GamesOf(stage)
+                                .Select(
+                                    (game, index) =>
+                                        (JsonNode)
+                                            new JsonObject
+                                            {
+                                                ["q_type"] = game,
+                                                ["point"] = result?.Points.ElementAtOrDefault(index) ?? 0,
+                                            }
+                                )
+                        ),
+                        ["result"] = result?.Score ?? 0,
+                        ["status"] = isPlayed ? 1 : 0,
+                        ["count"] = result?.Answers ?? 0,
+                        ["avg_second"] = Json.Decimal(result?.Seconds ?? 0),
+                        ["rate"] = result?.Rating ?? 0,
+                    };
+            });
         return new JsonObject
         {
             ["type"] = contest.IsWorldCup ? WorldCup : Monthly,
@@ -116,7 +138,9 @@ internal static class Contests
             },
             ["result"] = score,
             ["rank"] = results.Where(result => result.Child == child.Id).Max(result => result.Rating),
-            ["grade"] = contest.IsWorldCup ? Math.Clamp(ServerRules.LowestAward - (score / ServerRules.PointsPerAward), 1, ServerRules.LowestAward) : 0,
+            ["grade"] = contest.IsWorldCup
+                ? Math.Clamp(ServerRules.LowestAward - (score / ServerRules.PointsPerAward), 1, ServerRules.LowestAward)
+                : 0,
             ["count"] = new JsonObject
             {
                 ["total"] = everyone.Total.Count,
@@ -127,26 +151,40 @@ internal static class Contests
     }
 
     /// <summary>The children of a contest with the sum of their scores.</summary>
-    private static IEnumerable<RankedChild> Totals(IEnumerable<ContestResult> results) => results
-        .GroupBy(result => result.Child)
-        .Select(own => new RankedChild(own.Key, own.First().Nickname, own.First().Birthday, own.Sum(result => result.Score)));
+    private static IEnumerable<RankedChild> Totals(IEnumerable<ContestResult> results) =>
+        results
+            .GroupBy(result => result.Child)
+            .Select(own => new RankedChild(own.Key, own.First().Nickname, own.First().Birthday, own.Sum(result => result.Score)));
 
     private static JsonObject Ranking(Call call)
     {
         var child = Child.Of(call);
-        if (!DateOnly.TryParseExact(call.Text("month") + "01", "yyyyMMdd", out var month)) throw Refusal.BadInput("the month is written as yyyymm");
+        if (!DateOnly.TryParseExact(call.Text("month") + "01", "yyyyMMdd", out var month))
+            throw Refusal.BadInput("the month is written as yyyymm");
         var results = Contest.Of(call, month).Results(call).Where(result => result.ShowRanking || result.Child == child.Id);
         var rankings = new Rankings(child, call.Today, Totals(results));
         var reply = new JsonObject { ["user"] = child.ToJson(call), ["is_child"] = rankings.IsChild };
-        foreach (var (name, list) in new[] { ("age_ranking", rankings.SameAge), ("age_group_ranking", rankings.AgeGroup), ("total_ranking", rankings.Total) })
+        foreach (
+            var (name, list) in new[]
+            {
+                ("age_ranking", rankings.SameAge),
+                ("age_group_ranking", rankings.AgeGroup),
+                ("total_ranking", rankings.Total),
+            }
+        )
         {
             reply[name + "_num"] = rankings.PlaceIn(list) ?? 0;
-            reply[name] = Json.List(list.Select(other => (JsonNode)new JsonObject
-            {
-                ["nickname"] = other.Nickname,
-                ["score"] = other.Score,
-                ["ranking"] = 1 + list.Count(better => better.Score > other.Score),
-            }));
+            reply[name] = Json.List(
+                list.Select(other =>
+                    (JsonNode)
+                        new JsonObject
+                        {
+                            ["nickname"] = other.Nickname,
+                            ["score"] = other.Score,
+                            ["ranking"] = 1 + list.Count(better => better.Score > other.Score),
+                        }
+                )
+            );
         }
         return reply;
     }
@@ -155,13 +193,19 @@ internal static class Contests
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
-        if (qtype is not ("monthly" or "monthlypractice" or "worldcup" or "worldcuppractice")) throw Refusal.NotBuilt("no such contest play");
+        if (qtype is not ("monthly" or "monthlypractice" or "worldcup" or "worldcuppractice"))
+            throw Refusal.NotBuilt("no such contest play");
         var contest = Contest.Of(call, call.Today);
         int number = StageOf(call, contest);
         var stage = ServerRules.ContestStages[number];
         return Play.Mix(
-            call, qtype, stage.Name, ServerRules.ContestRule, contest.GamesOf(number),
-            game => QuestionPicker.Pick(game, stage.From, stage.To, $"{qtype} {game.QType} {number} {call.Today:yyyyMMdd}"));
+            call,
+            qtype,
+            stage.Name,
+            ServerRules.ContestRule,
+            contest.GamesOf(number),
+            game => QuestionPicker.Pick(game, stage.From, stage.To, $"{qtype} {game.QType} {number} {call.Today:yyyyMMdd}")
+        );
     }
 
     private static int StageOf(Call call, Contest contest)
@@ -171,22 +215,37 @@ internal static class Contests
         return isOffered ? stage : throw Refusal.NotOpen("this month's contest has no such stage");
     }
 
-    private static bool HasPlayedToday(Call call, Child child) => call.Store.Number(
-        $"select count(*) from play where child = {child.Id} and area = {Area} and day = {call.Today} and state = 'finished'") > 0;
+    private static bool HasPlayedToday(Call call, Child child) =>
+        call.Store.Number(
+            $"select count(*) from play where child = {child.Id} and area = {Area} and day = {call.Today} and state = 'finished'"
+        ) > 0;
 
     private static JsonObject Start(Call call)
     {
         var child = Child.Of(call);
         var contest = Contest.Of(call, call.Today);
         int stage = StageOf(call, contest);
-        return PlayReport.Start(call, child, Area, contest.QType, stage, takesLife: false, check: () =>
-        {
-            child.MustHaveFound(call, Planets.Contests);
-            if (call.EverythingOpen) return;
-            if (contest.IsOver) throw Refusal.NotOpen("the contest is over");
-            bool isPlayed = contest.IsWorldCup ? contest.Results(call).Exists(result => result.Child == child.Id && result.Stage == stage) : HasPlayedToday(call, child);
-            if (isPlayed) throw Refusal.NotOpen("the scored play was made");
-        });
+        return PlayReport.Start(
+            call,
+            child,
+            Area,
+            contest.QType,
+            stage,
+            takesLife: false,
+            check: () =>
+            {
+                child.MustHaveFound(call, Planets.Contests);
+                if (call.EverythingOpen)
+                    return;
+                if (contest.IsOver)
+                    throw Refusal.NotOpen("the contest is over");
+                bool isPlayed = contest.IsWorldCup
+                    ? contest.Results(call).Exists(result => result.Child == child.Id && result.Stage == stage)
+                    : HasPlayedToday(call, child);
+                if (isPlayed)
+                    throw Refusal.NotOpen("the scored play was made");
+            }
+        );
     }
 
     private static JsonObject Finish(Call call)
@@ -194,23 +253,29 @@ internal static class Contests
         var child = Child.Of(call);
         int score = Play.Score(call);
         var answers = Answer.AllOf(call);
-        return PlayReport.Finish(call, child, Area, play =>
-        {
-            var contest = Contest.Of(call, play.Day);
-            var before = contest.Results(call).Find(result => result.Child == child.Id && result.Stage == play.Stage);
-            int rating = ServerRules.ContestRule.Rating(score);
-            if (before == null || score > before.Score) contest.Keep(call, child, play.Stage, score, rating, answers);
-            child.SeesFirst(call.Store, contest.IsWorldCup ? "world cup" : "monthly contest");
-
-            var played = contest.Results(call).Where(result => result.Child == child.Id).Select(result => result.Stage);
-            var reply = new PlayResult(score, before?.Score ?? 0, rating, before?.Rating ?? 0)
+        return PlayReport.Finish(
+            call,
+            child,
+            Area,
+            play =>
             {
-                AllStars = child.Stars(call.Store),
-                UnplayedStages = contest.IsWorldCup ? contest.Stages.Except(played) : [],
-            }.ToJson();
-            reply["date"] = Day(call.Today);
-            reply["taikai"] = Record(contest, call, child);
-            return reply;
-        });
+                var contest = Contest.Of(call, play.Day);
+                var before = contest.Results(call).Find(result => result.Child == child.Id && result.Stage == play.Stage);
+                int rating = ServerRules.ContestRule.Rating(score);
+                if (before == null || score > before.Score)
+                    contest.Keep(call, child, play.Stage, score, rating, answers);
+                child.SeesFirst(call.Store, contest.IsWorldCup ? "world cup" : "monthly contest");
+
+                var played = contest.Results(call).Where(result => result.Child == child.Id).Select(result => result.Stage);
+                var reply = new PlayResult(score, before?.Score ?? 0, rating, before?.Rating ?? 0)
+                {
+                    AllStars = child.Stars(call.Store),
+                    UnplayedStages = contest.IsWorldCup ? contest.Stages.Except(played) : [],
+                }.ToJson();
+                reply["date"] = Day(call.Today);
+                reply["taikai"] = Record(contest, call, child);
+                return reply;
+            }
+        );
     }
 }

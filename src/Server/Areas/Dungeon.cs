@@ -13,53 +13,74 @@ internal static class Dungeon
 
     public static void Map(Routes routes)
     {
-        routes.Get("/users/{user}/menu/5", call =>
-        {
-            var child = Child.Of(call);
-            return new JsonObject
+        routes.Get(
+            "/users/{user}/menu/5",
+            call =>
             {
-                ["user"] = child.ToJson(call),
-                ["date"] = call.Today.ToString("yyyy-MM-dd"),
-                ["dungeon"] = new JsonObject
+                var child = Child.Of(call);
+                return new JsonObject
                 {
-                    ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
-                    ["dungeons"] = Json.List(Tower.OpenTo(call, child).Select(tower => (JsonNode)new JsonObject
+                    ["user"] = child.ToJson(call),
+                    ["date"] = call.Today.ToString("yyyy-MM-dd"),
+                    ["dungeon"] = new JsonObject
                     {
-                        ["q_type"] = tower.QType,
-                        ["number"] = tower.Number,
-                        ["is_new"] = tower.IsNew,
-                        ["clear_count"] = tower.Best,
-                        ["total_count"] = ServerRules.RoomsPerTower,
-                        ["current_clear_count"] = tower.Cleared,
-                        ["thumbnail"] = new Uri(call.Host, $"/Pictures/tower-{tower.QType}-{tower.Number}.png").ToString(),
-                    })),
-                },
-            };
-        });
+                        ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
+                        ["dungeons"] = Json.List(
+                            Tower
+                                .OpenTo(call, child)
+                                .Select(tower =>
+                                    (JsonNode)
+                                        new JsonObject
+                                        {
+                                            ["q_type"] = tower.QType,
+                                            ["number"] = tower.Number,
+                                            ["is_new"] = tower.IsNew,
+                                            ["clear_count"] = tower.Best,
+                                            ["total_count"] = ServerRules.RoomsPerTower,
+                                            ["current_clear_count"] = tower.Cleared,
+                                            ["thumbnail"] = new Uri(
+                                                call.Host,
+                                                $"/Pictures/tower-{tower.QType}-{tower.Number}.png"
+                                            ).ToString(),
+                                        }
+                                )
+                        ),
+                    },
+                };
+            }
+        );
         routes.Get("/dungeons/{q_type}/{number}/{user}", Prepare);
         routes.Post("/dungeons/start", Start);
         routes.Post("/dungeons/stop", call => PlayReport.Stop(call, Child.Of(call), Area));
         routes.Post("/dungeons/finish", Finish);
-        routes.Post("/dungeon_resets", call =>
-        {
-            var child = Child.Of(call);
-            var tower = Asked(call, child);
-            if (!tower.IsCleared) throw Refusal.NotOpen("the tower is not cleared yet");
-            tower.Keep(call, child, cleared: 0);
-            return new JsonObject();
-        });
+        routes.Post(
+            "/dungeon_resets",
+            call =>
+            {
+                var child = Child.Of(call);
+                var tower = Asked(call, child);
+                if (!tower.IsCleared)
+                    throw Refusal.NotOpen("the tower is not cleared yet");
+                tower.Keep(call, child, cleared: 0);
+                return new JsonObject();
+            }
+        );
     }
 
     /// <summary>The towers of the records screen.</summary>
-    public static IEnumerable<JsonNode> Records(Call call, Child child) => Tower.OpenTo(call, child).Select(tower => new JsonObject
-    {
-        ["q_type"] = tower.QType,
-        ["number"] = tower.Number,
-        ["clear_count"] = tower.Best,
-        ["total_count"] = ServerRules.RoomsPerTower,
-    });
+    public static IEnumerable<JsonNode> Records(Call call, Child child) =>
+        Tower
+            .OpenTo(call, child)
+            .Select(tower => new JsonObject
+            {
+                ["q_type"] = tower.QType,
+                ["number"] = tower.Number,
+                ["clear_count"] = tower.Best,
+                ["total_count"] = ServerRules.RoomsPerTower,
+            });
 
-    private static Tower Asked(Call call, Child child) => Tower.Find(call, child, call.Text("q_type"), call.Number("number", 1))
+    private static Tower Asked(Call call, Child child) =>
+        Tower.Find(call, child, call.Text("q_type"), call.Number("number", 1))
         ?? throw Refusal.NotOpen("the tower is not open yet");
 
     private static JsonObject Prepare(Call call)
@@ -77,11 +98,20 @@ internal static class Dungeon
     {
         var child = Child.Of(call);
         var tower = Asked(call, child);
-        return PlayReport.Start(call, child, Area, tower.QType, tower.Number, takesLife: true, check: () =>
-        {
-            child.MustHaveFound(call, Planets.Dungeon);
-            if (tower.IsCleared) throw Refusal.NotOpen("the tower must be reset first");
-        });
+        return PlayReport.Start(
+            call,
+            child,
+            Area,
+            tower.QType,
+            tower.Number,
+            takesLife: true,
+            check: () =>
+            {
+                child.MustHaveFound(call, Planets.Dungeon);
+                if (tower.IsCleared)
+                    throw Refusal.NotOpen("the tower must be reset first");
+            }
+        );
     }
 
     private static JsonObject Finish(Call call)
@@ -89,24 +119,29 @@ internal static class Dungeon
         var child = Child.Of(call);
         int score = Play.Score(call);
         var answers = Answer.AllOf(call);
-        return PlayReport.Finish(call, child, Area, play =>
-        {
-            var tower = Tower.Find(call, child, play.QType, play.Stage) ?? throw Refusal.NotOpen("the tower is gone");
-            int cleared = tower.ClearedWith(call.Games.Questions(tower.QType)!, answers);
-            var towersBefore = Tower.OpenTo(call, child);
-            tower.Keep(call, child, cleared);
-            var next = Tower.OpenTo(call, child).ElementAtOrDefault(towersBefore.Count);
+        return PlayReport.Finish(
+            call,
+            child,
+            Area,
+            play =>
+            {
+                var tower = Tower.Find(call, child, play.QType, play.Stage) ?? throw Refusal.NotOpen("the tower is gone");
+                int cleared = tower.ClearedWith(call.Games.Questions(tower.QType)!, answers);
+                var towersBefore = Tower.OpenTo(call, child);
+                tower.Keep(call, child, cleared);
+                var next = Tower.OpenTo(call, child).ElementAtOrDefault(towersBefore.Count);
 
-            var reply = new PlayResult(score, 0, 1, 0) { AllStars = child.Stars(call.Store) }.ToJson();
-            reply["q_type"] = tower.QType;
-            reply["number"] = tower.Number;
-            reply["clear_count"] = Math.Max(tower.Best, cleared);
-            reply["current_clear_count"] = cleared;
-            reply["last_current_count"] = tower.Cleared;
-            reply["total_count"] = ServerRules.RoomsPerTower;
-            reply["next_q_type"] = next?.QType ?? "";
-            reply["next_number"] = next?.Number ?? 0;
-            return reply;
-        });
+                var reply = new PlayResult(score, 0, 1, 0) { AllStars = child.Stars(call.Store) }.ToJson();
+                reply["q_type"] = tower.QType;
+                reply["number"] = tower.Number;
+                reply["clear_count"] = Math.Max(tower.Best, cleared);
+                reply["current_clear_count"] = cleared;
+                reply["last_current_count"] = tower.Cleared;
+                reply["total_count"] = ServerRules.RoomsPerTower;
+                reply["next_q_type"] = next?.QType ?? "";
+                reply["next_number"] = next?.Number ?? 0;
+                return reply;
+            }
+        );
     }
 }

@@ -14,61 +14,81 @@ namespace Brelvox.Server.Areas;
 /// </summary>
 internal static class MasterData
 {
-    private const string Lines = "main_menu_serifs", Texts = "text_main_menu_serifs", Constants = "const_values";
+    private const string Lines = "main_menu_serifs",
+        Texts = "text_main_menu_serifs",
+        Constants = "const_values";
 
     /// <summary>In place of the days since the last visit, when there was none.</summary>
     private const int Never = -1;
 
-    public static void Map(Routes routes) => routes.Asset("/Jsons/stg/{table}.json", call => new JsonObject
-    {
-        ["data"] = call.Text("table") switch
-        {
-            "updates" => Json.List([Update(Texts), Update(Constants)]),
-            Constants => new JsonArray(),
-            Lines => LinesOfNow(call),
-            Texts => Json.List(AllLines().Select(LineText)),
-            _ => throw Refusal.NotBuilt("no such table"),
-        },
-    });
+    public static void Map(Routes routes) =>
+        routes.Asset(
+            "/Jsons/stg/{table}.json",
+            call => new JsonObject
+            {
+                ["data"] = call.Text("table") switch
+                {
+                    "updates" => Json.List([Update(Texts), Update(Constants)]),
+                    Constants => new JsonArray(),
+                    Lines => LinesOfNow(call),
+                    Texts => Json.List(AllLines().Select(LineText)),
+                    _ => throw Refusal.NotBuilt("no such table"),
+                },
+            }
+        );
 
     /// <summary>The game compares the time only with the one it saw last. A mark of the content serves as well, and cannot be forgotten.</summary>
-    private static JsonObject Update(string table) => new()
-    {
-        ["table_name"] = table,
-        ["update_at"] = Convert.ToHexStringLower(SHA256.HashData(Tables.Bytes("partner_lines")!))[..16],
-    };
+    private static JsonObject Update(string table) =>
+        new()
+        {
+            ["table_name"] = table,
+            ["update_at"] = Convert.ToHexStringLower(SHA256.HashData(Tables.Bytes("partner_lines")!))[..16],
+        };
 
     private static JsonElement.ArrayEnumerator AllLines() => Tables.Read("partner_lines").EnumerateArray();
 
-    private static JsonObject LineText(JsonElement line) => new()
-    {
-        ["key"] = line.GetProperty("key").GetString(),
-        ["ja"] = line.GetProperty("ja").GetString(),
-        ["en"] = line.GetProperty("en").GetString(),
-        ["zh_CN"] = line.GetProperty("zh").GetString(),
-    };
+    private static JsonObject LineText(JsonElement line) =>
+        new()
+        {
+            ["key"] = line.GetProperty("key").GetString(),
+            ["ja"] = line.GetProperty("ja").GetString(),
+            ["en"] = line.GetProperty("en").GetString(),
+            ["zh_CN"] = line.GetProperty("zh").GetString(),
+        };
 
     /// <summary>The lines that fit this moment, special ones first, otherwise in a new order at each visit.</summary>
     private static JsonArray LinesOfNow(Call call)
     {
-        int daysAway = call.Store.Rows($"select days_away from child where id = {call.ChildAtMenu}", row => row.IsDBNull(0) ? Never : row.GetInt32(0)).FirstOrDefault();
+        int daysAway = call
+            .Store.Rows(
+                $"select days_away from child where id = {call.ChildAtMenu}",
+                row => row.IsDBNull(0) ? Never : row.GetInt32(0)
+            )
+            .FirstOrDefault();
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
-        return Json.List(AllLines().Where(line => Fits(line, call.Now, daysAway)).Select(line => (JsonNode)new JsonObject
-        {
-            ["priority"] = (Weight(line) * 1000) + order.Next(1000),
-            ["use_ja"] = true,
-            ["use_en"] = true,
-            ["use_zh"] = true,
-            ["use_rindle"] = IsSaidBy(line, 1),
-            ["use_kestle"] = IsSaidBy(line, 2),
-            ["use_wobin"] = IsSaidBy(line, 3),
-            ["animation_type"] = line.GetProperty("animation").GetString(),
-            ["date_format"] = "",
-            ["start_date"] = "",
-            ["end_date"] = "",
-            ["text_type"] = "master",
-            ["detail"] = line.GetProperty("key").GetString(),
-        }));
+        return Json.List(
+            AllLines()
+                .Where(line => Fits(line, call.Now, daysAway))
+                .Select(line =>
+                    (JsonNode)
+                        new JsonObject
+                        {
+                            ["priority"] = (Weight(line) * 1000) + order.Next(1000),
+                            ["use_ja"] = true,
+                            ["use_en"] = true,
+                            ["use_zh"] = true,
+                            ["use_rindle"] = IsSaidBy(line, 1),
+                            ["use_kestle"] = IsSaidBy(line, 2),
+                            ["use_wobin"] = IsSaidBy(line, 3),
+                            ["animation_type"] = line.GetProperty("animation").GetString(),
+                            ["date_format"] = "",
+                            ["start_date"] = "",
+                            ["end_date"] = "",
+                            ["text_type"] = "master",
+                            ["detail"] = line.GetProperty("key").GetString(),
+                        }
+                )
+        );
     }
 
     /// <summary>
@@ -77,21 +97,29 @@ internal static class MasterData
     /// </summary>
     private static bool Fits(JsonElement line, DateTime now, int daysAway)
     {
-        if (line.TryGetProperty("first", out _) && daysAway != Never) return false;
-        if (line.TryGetProperty("away", out var away) && (daysAway < away[0].GetInt32() || daysAway > away[1].GetInt32())) return false;
-        return IsWithin(line, "hours", now.ToString("HH:mm", CultureInfo.InvariantCulture)) && IsWithin(line, "season", now.ToString("MM-dd", CultureInfo.InvariantCulture));
+        if (line.TryGetProperty("first", out _) && daysAway != Never)
+            return false;
+        if (line.TryGetProperty("away", out var away) && (daysAway < away[0].GetInt32() || daysAway > away[1].GetInt32()))
+            return false;
+        return IsWithin(line, "hours", now.ToString("HH:mm", CultureInfo.InvariantCulture))
+            && IsWithin(line, "season", now.ToString("MM-dd", CultureInfo.InvariantCulture));
     }
 
     private static bool IsWithin(JsonElement line, string name, string now)
     {
-        if (!line.TryGetProperty(name, out var span)) return true;
-        string from = span[0].GetString()!, to = span[1].GetString()!;
-        bool isAfterFrom = string.CompareOrdinal(now, from) >= 0, isBeforeTo = string.CompareOrdinal(now, to) <= 0;
+        if (!line.TryGetProperty(name, out var span))
+            return true;
+        string from = span[0].GetString()!,
+            to = span[1].GetString()!;
+        bool isAfterFrom = string.CompareOrdinal(now, from) >= 0,
+            isBeforeTo = string.CompareOrdinal(now, to) <= 0;
         return string.CompareOrdinal(from, to) <= 0 ? isAfterFrom && isBeforeTo : isAfterFrom || isBeforeTo;
     }
 
     private static int Weight(JsonElement line) =>
-        line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _) ? 3 : line.TryGetProperty("hours", out _) ? 2 : 1;
+        line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _) ? 3
+        : line.TryGetProperty("hours", out _) ? 2
+        : 1;
 
     private static bool IsSaidBy(JsonElement line, int partner) =>
         !line.TryGetProperty("partner", out var own) || own.GetInt32() == partner;

@@ -13,7 +13,10 @@ internal static class Menu
     {
         routes.Post("/users/{user}/menu", Open);
         routes.Get("/users/{user}/menu/1", call => Contents(call, Planets.Main, isOpen: true));
-        routes.Get("/users/{user}/menu/2", call => Contents(call, Planets.Premium, Child.Of(call).HasFound(call, Planets.Premium)));
+        routes.Get(
+            "/users/{user}/menu/2",
+            call => Contents(call, Planets.Premium, Child.Of(call).HasFound(call, Planets.Premium))
+        );
         routes.Post("/users/{user}/content_shows", Choose);
     }
 
@@ -29,29 +32,37 @@ internal static class Menu
         {
             ["user"] = child.ToJson(call),
             ["planets"] = Json.List(Found(call, child, discovered)),
-            ["expedition"] = (isTutorial || discovered != 0 ? null : BringTreasure(call, child)) ?? new JsonObject { ["type"] = 0 },
+            ["expedition"] =
+                (isTutorial || discovered != 0 ? null : BringTreasure(call, child)) ?? new JsonObject { ["type"] = 0 },
             ["is_tutorial"] = isTutorial,
         };
     }
 
     /// <summary>The tutorial is due until the first play.</summary>
-    private static bool IsTutorial(Call call, Child child) => call.Store.Number($"select count(*) from play where child = {child.Id}") == 0;
+    private static bool IsTutorial(Call call, Child child) =>
+        call.Store.Number($"select count(*) from play where child = {child.Id}") == 0;
 
     /// <summary>The first visit of a day fixes how long the child was away; it stays so until tomorrow.</summary>
     private static void CountVisit(Call call)
     {
         var child = Child.Of(call);
-        if (child.LastVisit == call.Today) return;
+        if (child.LastVisit == call.Today)
+            return;
         int? daysAway = child.LastVisit is { } last ? Math.Max(0, call.Today.DayNumber - last.DayNumber) : null;
         int streak = daysAway == 1 ? child.VisitStreak + 1 : 1;
-        call.Store.Run($"update child set last_visit = {call.Today}, days_away = {daysAway}, visit_streak = {streak} where id = {child.Id}");
+        call.Store.Run(
+            $"update child set last_visit = {call.Today}, days_away = {daysAway}, visit_streak = {streak} where id = {child.Id}"
+        );
     }
 
     /// <summary>
     /// A planet whose discovery the game celebrates now, or 0. The game follows one such event at each visit, so the others wait for the next one.
     /// </summary>
     private static int Discovery(Call call, Child child) =>
-        Array.Find([Planets.Dungeon, Planets.Weekly], planet => child.HasFound(call, planet) && child.SeesFirst(call.Store, $"planet {planet}"));
+        Array.Find(
+            [Planets.Dungeon, Planets.Weekly],
+            planet => child.HasFound(call, planet) && child.SeesFirst(call.Store, $"planet {planet}")
+        );
 
     /// <summary>The planets the child has found. One that is missing counts as undiscovered.</summary>
     private static IEnumerable<JsonNode> Found(Call call, Child child, int discovered)
@@ -60,10 +71,30 @@ internal static class Menu
         [
             new() { ["id"] = Planets.Main, ["use_life"] = true },
             new() { ["id"] = Planets.Premium, ["use_life"] = true },
-            new() { ["id"] = Planets.Contests, ["use_life"] = false, ["taikai"] = Contests.Notice(call) },
-            new() { ["id"] = Planets.Dungeon, ["use_life"] = true, ["dungeon"] = new JsonObject { ["is_first"] = discovered == Planets.Dungeon } },
-            new() { ["id"] = Planets.Challenge, ["use_life"] = false, ["comet"] = Challenge.Notice(call, child) },
-            new() { ["id"] = Planets.Weekly, ["use_life"] = true, ["extra"] = new JsonObject { ["is_first"] = discovered == Planets.Weekly } },
+            new()
+            {
+                ["id"] = Planets.Contests,
+                ["use_life"] = false,
+                ["taikai"] = Contests.Notice(call),
+            },
+            new()
+            {
+                ["id"] = Planets.Dungeon,
+                ["use_life"] = true,
+                ["dungeon"] = new JsonObject { ["is_first"] = discovered == Planets.Dungeon },
+            },
+            new()
+            {
+                ["id"] = Planets.Challenge,
+                ["use_life"] = false,
+                ["comet"] = Challenge.Notice(call, child),
+            },
+            new()
+            {
+                ["id"] = Planets.Weekly,
+                ["use_life"] = true,
+                ["extra"] = new JsonObject { ["is_first"] = discovered == Planets.Weekly },
+            },
         ];
         return all.Where(planet => child.HasFound(call, planet["id"]!.GetValue<int>()));
     }
@@ -71,17 +102,26 @@ internal static class Menu
     /// <summary>What the partner found, once its play is over: a new game, which then is on its planet.</summary>
     private static JsonObject? BringTreasure(Call call, Child child)
     {
-        long play = call.Store.Number($"select id from play where child = {child.Id} and expedition = 'away' and (state <> 'open' or day < {call.Today})");
-        if (play == 0) return null;
+        long play = call.Store.Number(
+            $"select id from play where child = {child.Id} and expedition = 'away' and (state <> 'open' or day < {call.Today})"
+        );
+        if (play == 0)
+            return null;
         call.Store.Run($"update play set expedition = 'back' where id = {play}");
 
         long finds = call.Store.Number($"select count(*) from play where child = {child.Id} and expedition = 'back'");
         bool isPremium = child.HasFound(call, Planets.Premium) && finds % ServerRules.PremiumFindEvery == 0;
-        if (new GamePlanet(call, child, isPremium ? Planets.Premium : Planets.Main).Find() is not { } found) return null;
+        if (new GamePlanet(call, child, isPremium ? Planets.Premium : Planets.Main).Find() is not { } found)
+            return null;
         return new JsonObject
         {
             ["type"] = FoundGame,
-            ["treasure"] = new JsonObject { ["q_type"] = found.QType, ["kind"] = found.Kind, ["url"] = "" },
+            ["treasure"] = new JsonObject
+            {
+                ["q_type"] = found.QType,
+                ["kind"] = found.Kind,
+                ["url"] = "",
+            },
         };
     }
 
@@ -89,12 +129,14 @@ internal static class Menu
     {
         var child = Child.Of(call);
         var planet = new GamePlanet(call, child, number);
-        if (isOpen) planet.Settle();
+        if (isOpen)
+            planet.Settle();
         return new JsonObject
         {
             ["user"] = child.ToJson(call),
             ["date"] = call.Today.ToString("yyyy-MM-dd"),
-            ["is_tutorial"] = number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, "premium planet"),
+            ["is_tutorial"] =
+                number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, "premium planet"),
             ["contents"] = Json.List(isOpen ? planet.Contents() : []),
             ["content_candidates"] = Json.List(isOpen ? planet.CandidateContents() : []),
         };
@@ -105,10 +147,12 @@ internal static class Menu
     {
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
-        if (GamePlanet.Of(call, child, qtype) != null) return new JsonObject();
+        if (GamePlanet.Of(call, child, qtype) != null)
+            return new JsonObject();
 
         int[] open = child.HasFound(call, Planets.Premium) ? [Planets.Main, Planets.Premium] : [Planets.Main];
-        var planet = open.Select(number => new GamePlanet(call, child, number)).FirstOrDefault(planet => planet.Offers(qtype))
+        var planet =
+            open.Select(number => new GamePlanet(call, child, number)).FirstOrDefault(planet => planet.Offers(qtype))
             ?? throw Refusal.NotOpen("the game is not offered today");
         planet.Choose(qtype);
         return new JsonObject();

@@ -12,7 +12,10 @@ internal static class News
     public static void Map(Routes routes)
     {
         routes.Post("/account_infos", call => List(call, Parents(call), "parents"));
-        routes.Get("/account_infos_first", call => new JsonObject { ["news"] = Json.List(Items(call, Parents(call), "parents").Take(1)) });
+        routes.Get(
+            "/account_infos_first",
+            call => new JsonObject { ["news"] = Json.List(Items(call, Parents(call), "parents").Take(1)) }
+        );
         routes.Get("/account_infos_flg", call => Flag(call, Parents(call), "parents"));
         routes.Post("/{user}/user_infos", call => List(call, Reader(Child.Of(call)), "children"));
         routes.Get("/{user}/user_infos_flg", call => Flag(call, Reader(Child.Of(call)), "children"));
@@ -29,12 +32,18 @@ internal static class News
 
     private static string Reader(Child child) => $"child {child.Id}";
 
-    private static JsonObject NoEvents() => new() { ["event_news"] = new JsonArray(), ["meta"] = new JsonObject { ["is_new"] = false } };
+    private static JsonObject NoEvents() =>
+        new()
+        {
+            ["event_news"] = new JsonArray(),
+            ["meta"] = new JsonObject { ["is_new"] = false },
+        };
 
     private static JsonObject List(Call call, string reader, string audience)
     {
         var items = Items(call, reader, audience);
-        foreach (var item in items) call.Store.Run($"insert or ignore into read_news (reader, news) values ({reader}, {item["id"]!.GetValue<int>()})");
+        foreach (var item in items)
+            call.Store.Run($"insert or ignore into read_news (reader, news) values ({reader}, {item["id"]!.GetValue<int>()})");
         return new JsonObject { ["news"] = Json.List(items) };
     }
 
@@ -44,17 +53,23 @@ internal static class News
     private static List<JsonObject> Items(Call call, string reader, string audience)
     {
         var read = call.Store.Rows($"select news from read_news where reader = {reader}", row => row.GetInt32(0));
-        return Tables.Read("news").GetProperty(audience).EnumerateArray().Select(item => new JsonObject
-        {
-            ["id"] = item.GetProperty("id").GetInt32(),
-            ["title"] = In(item, "title", call.Language),
-            ["display_date"] = item.GetProperty("date").GetString(),
-            ["body"] = In(item, "body", call.Language),
-            ["url"] = "",
-            ["is_new"] = !read.Contains(item.GetProperty("id").GetInt32()),
-            ["image_url"] = "",
-        }).ToList();
+        return Tables
+            .Read("news")
+            .GetProperty(audience)
+            .EnumerateArray()
+            .Select(item => new JsonObject
+            {
+                ["id"] = item.GetProperty("id").GetInt32(),
+                ["title"] = In(item, "title", call.Language),
+                ["display_date"] = item.GetProperty("date").GetString(),
+                ["body"] = In(item, "body", call.Language),
+                ["url"] = "",
+                ["is_new"] = !read.Contains(item.GetProperty("id").GetInt32()),
+                ["image_url"] = "",
+            })
+            .ToList();
     }
 
-    private static string? In(JsonElement item, string part, string language) => item.GetProperty(part).GetProperty(language).GetString();
+    private static string? In(JsonElement item, string part, string language) =>
+        item.GetProperty(part).GetProperty(language).GetString();
 }

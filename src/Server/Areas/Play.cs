@@ -43,20 +43,30 @@ internal static class Play
     }
 
     /// <summary>The content of a play that mixes games: each has its own points and questions.</summary>
-    public static JsonObject Mix(Call call, string qtype, string name, StageRule rule, IEnumerable<string> games, Func<GameQuestions, JsonArray> pick)
+    public static JsonObject Mix(
+        Call call,
+        string qtype,
+        string name,
+        StageRule rule,
+        IEnumerable<string> games,
+        Func<GameQuestions, JsonArray> pick
+    )
     {
         string[] points = ["add_point", "hint_point", "remove_point", "bonus_add_point", "bonus_hint_point"];
-        var parts = games.Select(game => call.Games.Questions(game)!).Select(game =>
-        {
-            var own = Content(game.QType, name, rule, game.Seconds, []);
-            return (JsonNode)new JsonObject
+        var parts = games
+            .Select(game => call.Games.Questions(game)!)
+            .Select(game =>
             {
-                ["sortingnum"] = 1,
-                ["q_type"] = game.QType,
-                ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
-                ["questions"] = pick(game),
-            };
-        });
+                var own = Content(game.QType, name, rule, game.Seconds, []);
+                return (JsonNode)
+                    new JsonObject
+                    {
+                        ["sortingnum"] = 1,
+                        ["q_type"] = game.QType,
+                        ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
+                        ["questions"] = pick(game),
+                    };
+            });
         return Content(qtype, name, rule, ServerRules.UsualSeconds, Json.List(parts));
     }
 
@@ -70,13 +80,17 @@ internal static class Play
 
     private static int StageOf(Call call, string qtype)
     {
-        if (!call.Games.Has(qtype) && !ServerRules.Mixes.Contains(qtype)) throw Refusal.NotBuilt("no such game");
+        if (!call.Games.Has(qtype) && !ServerRules.Mixes.Contains(qtype))
+            throw Refusal.NotBuilt("no such game");
         return IsTestPlay(call) ? 1 : call.Number("stage", 1, Stage.CountOf(qtype));
     }
 
     /// <summary>Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
     private static IEnumerable<string> GamesOfMix(Call call, string seed) =>
-        Seeds.Shuffled(call.Games.All.Except(ServerRules.NotOnPlanets), seed).Take(ServerRules.GamesPerCourse).OrderByDescending(game => game.Length);
+        Seeds
+            .Shuffled(call.Games.All.Except(ServerRules.NotOnPlanets), seed)
+            .Take(ServerRules.GamesPerCourse)
+            .OrderByDescending(game => game.Length);
 
     private static JsonObject Prepare(Call call)
     {
@@ -86,9 +100,10 @@ internal static class Play
         var stage = Stage.AllOf(call, child, qtype)[number - 1];
         var rule = stage.Rule;
         string day = $"{number} {call.Today:yyyyMMdd}";
-        JsonArray Pick(GameQuestions game) => IsTestPlay(call)
-            ? Json.List(game.Questions.Select(question => (JsonNode)JsonObject.Create(question)!))
-            : QuestionPicker.Pick(game, rule.From, rule.To, $"{child.Id} {game.QType} {day}");
+        JsonArray Pick(GameQuestions game) =>
+            IsTestPlay(call)
+                ? Json.List(game.Questions.Select(question => (JsonNode)JsonObject.Create(question)!))
+                : QuestionPicker.Pick(game, rule.From, rule.To, $"{child.Id} {game.QType} {day}");
 
         var content = call.Games.Questions(qtype) is { } game
             ? Content(qtype, rule.Name, rule, game.Seconds, Pick(game))
@@ -103,14 +118,32 @@ internal static class Play
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
         int number = StageOf(call, qtype);
-        if (IsFree(call)) return new JsonObject { ["play_id"] = 0, ["life"] = Lives.Of(child, call).ToJson(), ["is_expedition"] = false };
-        return PlayReport.Start(call, child, Area, qtype, number, takesLife: true, check: () =>
-        {
-            if (call.EverythingOpen) return;
-            if (GamePlanet.Of(call, child, qtype) == null) throw Refusal.NotOpen("the game is on none of the child's planets");
-            if (!Stage.AllOf(call, child, qtype)[number - 1].IsOpen) throw Refusal.NotOpen("the stage is not open yet");
-            if (GameRecord.PlayedToday(call, child, qtype) != null) throw Refusal.NotOpen("the game was played today");
-        });
+        if (IsFree(call))
+            return new JsonObject
+            {
+                ["play_id"] = 0,
+                ["life"] = Lives.Of(child, call).ToJson(),
+                ["is_expedition"] = false,
+            };
+        return PlayReport.Start(
+            call,
+            child,
+            Area,
+            qtype,
+            number,
+            takesLife: true,
+            check: () =>
+            {
+                if (call.EverythingOpen)
+                    return;
+                if (GamePlanet.Of(call, child, qtype) == null)
+                    throw Refusal.NotOpen("the game is on none of the child's planets");
+                if (!Stage.AllOf(call, child, qtype)[number - 1].IsOpen)
+                    throw Refusal.NotOpen("the stage is not open yet");
+                if (GameRecord.PlayedToday(call, child, qtype) != null)
+                    throw Refusal.NotOpen("the game was played today");
+            }
+        );
     }
 
     private static JsonObject Finish(Call call)
@@ -118,7 +151,15 @@ internal static class Play
         var child = Child.Of(call);
         int score = Score(call);
         // A free play is for trying out: it shows a result and leaves no trace.
-        if (IsFree(call)) return Result(call, child, call.Text("q_type"), call.Number("stage", 1, ServerRules.Stages.Length), score, keep: false);
+        if (IsFree(call))
+            return Result(
+                call,
+                child,
+                call.Text("q_type"),
+                call.Number("stage", 1, ServerRules.Stages.Length),
+                score,
+                keep: false
+            );
         return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
     }
 
@@ -129,15 +170,22 @@ internal static class Play
         int starsBefore = child.Stars(call.Store);
         if (keep)
         {
-            call.Store.Run($"""
+            call.Store.Run(
+                $"""
                 insert into best (child, q_type, stage, score, stars) values ({child.Id}, {qtype}, {number}, {score}, {stars})
                 on conflict do update set score = max(score, {score}), stars = max(stars, {stars})
-                """);
+                """
+            );
         }
         int starsNow = child.Stars(call.Store);
         int rocket = Rockets.CountFor(starsNow);
         var rankings = new Rankings(child, call.Today, BestOfAll(call, child, qtype, number));
-        return new PlayResult(score, before.Score, before.Rule.Rating(score), before.IsPlayed ? before.Rule.Rating(before.Score) : 0)
+        return new PlayResult(
+            score,
+            before.Score,
+            before.Rule.Rating(score),
+            before.IsPlayed ? before.Rule.Rating(before.Score) : 0
+        )
         {
             StageStars = stars,
             StageStarsBefore = before.Stars,
@@ -148,10 +196,12 @@ internal static class Play
         }.ToJson();
     }
 
-    private static List<RankedChild> BestOfAll(Call call, Child child, string qtype, int stage) => call.Store.Rows(
-        $"""
-        select child.id, nickname, birthday, score from best join child on child.id = best.child
-        where q_type = {qtype} and stage = {stage} and (show_ranking or child.id = {child.Id})
-        """,
-        RankedChild.Read);
+    private static List<RankedChild> BestOfAll(Call call, Child child, string qtype, int stage) =>
+        call.Store.Rows(
+            $"""
+            select child.id, nickname, birthday, score from best join child on child.id = best.child
+            where q_type = {qtype} and stage = {stage} and (show_ranking or child.id = {child.Id})
+            """,
+            RankedChild.Read
+        );
 }

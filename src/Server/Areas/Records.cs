@@ -11,7 +11,10 @@ internal static class Records
     public static void Map(Routes routes)
     {
         routes.Get("/users/{user}/seiseki/top", Top);
-        routes.Get("/users/{user}/seiseki/{planet}", call => Lists(call, Child.Of(call), call.Number("planet", Planets.Main, Planets.Weekly)));
+        routes.Get(
+            "/users/{user}/seiseki/{planet}",
+            call => Lists(call, Child.Of(call), call.Number("planet", Planets.Main, Planets.Weekly))
+        );
     }
 
     private static JsonObject Top(Call call)
@@ -19,12 +22,16 @@ internal static class Records
         var child = Child.Of(call);
         var reply = Lists(call, child, planet: 0);
         reply["date"] = call.Today.ToString("yyyy-MM-dd");
-        foreach (var (name, planet, plays) in new[]
-        {
-            ("zindo", Planets.Main, GamePlays(call, child, Planets.Main)), ("premium", Planets.Premium, GamePlays(call, child, Planets.Premium)),
-            ("dungeon", Planets.Dungeon, Plays(call, child, "dungeon")), ("taikai", Planets.Contests, Plays(call, child, "contest")),
-            ("extra", Planets.Weekly, Plays(call, child, "weekly")),
-        })
+        foreach (
+            var (name, planet, plays) in new[]
+            {
+                ("zindo", Planets.Main, GamePlays(call, child, Planets.Main)),
+                ("premium", Planets.Premium, GamePlays(call, child, Planets.Premium)),
+                ("dungeon", Planets.Dungeon, Plays(call, child, "dungeon")),
+                ("taikai", Planets.Contests, Plays(call, child, "contest")),
+                ("extra", Planets.Weekly, Plays(call, child, "weekly")),
+            }
+        )
         {
             reply[name + "_play_count"] = plays;
             reply[$"is_{name}_open"] = child.HasFound(call, planet);
@@ -35,14 +42,17 @@ internal static class Records
     }
 
     /// <summary>The four lists every reply has; a planet fills its own, and 0 fills none.</summary>
-    private static JsonObject Lists(Call call, Child child, int planet) => new()
-    {
-        ["user"] = child.ToJson(call),
-        ["contents"] = Json.List(planet is Planets.Main or Planets.Premium ? new GamePlanet(call, child, planet).Contents().Select(Numbered) : []),
-        ["taikais"] = Json.List(planet == Planets.Contests ? Contests.History(call, child) : []),
-        ["dungeons"] = Json.List(planet == Planets.Dungeon ? Dungeon.Records(call, child) : []),
-        ["extra_contents"] = Json.List(planet == Planets.Weekly ? Weekly.Records(call, child) : []),
-    };
+    private static JsonObject Lists(Call call, Child child, int planet) =>
+        new()
+        {
+            ["user"] = child.ToJson(call),
+            ["contents"] = Json.List(
+                planet is Planets.Main or Planets.Premium ? new GamePlanet(call, child, planet).Contents().Select(Numbered) : []
+            ),
+            ["taikais"] = Json.List(planet == Planets.Contests ? Contests.History(call, child) : []),
+            ["dungeons"] = Json.List(planet == Planets.Dungeon ? Dungeon.Records(call, child) : []),
+            ["extra_contents"] = Json.List(planet == Planets.Weekly ? Weekly.Records(call, child) : []),
+        };
 
     private static JsonNode Numbered(JsonObject game, int index)
     {
@@ -55,8 +65,11 @@ internal static class Records
     private static long Plays(Call call, Child child, string area) =>
         call.Store.Number($"select count(*) from play where child = {child.Id} and area = {area} and state = 'finished'");
 
-    private static long GamePlays(Call call, Child child, int planet) => call.Store.Number($"""
-        select count(*) from play join planet_game on planet_game.child = play.child and planet_game.q_type = play.q_type
-        where play.child = {child.Id} and area = 'planet' and state = 'finished' and planet = {planet}
-        """);
+    private static long GamePlays(Call call, Child child, int planet) =>
+        call.Store.Number(
+            $"""
+            select count(*) from play join planet_game on planet_game.child = play.child and planet_game.q_type = play.q_type
+            where play.child = {child.Id} and area = 'planet' and state = 'finished' and planet = {planet}
+            """
+        );
 }

@@ -10,13 +10,16 @@ internal static class Rockets
     public static void Map(Routes routes)
     {
         routes.Get("/users/{user}/rockets", call => List(call, Child.Of(call)));
-        routes.Post("/users/{user}/rockets", call =>
-        {
-            var child = Child.Of(call);
-            int color = call.Number("rocket_color_id", 1, ServerRules.RocketColors);
-            call.Store.Run($"update child set rocket = {Earned(call, child)}, rocket_color = {color} where id = {child.Id}");
-            return List(call, child);
-        });
+        routes.Post(
+            "/users/{user}/rockets",
+            call =>
+            {
+                var child = Child.Of(call);
+                int color = call.Number("rocket_color_id", 1, ServerRules.RocketColors);
+                call.Store.Run($"update child set rocket = {Earned(call, child)}, rocket_color = {color} where id = {child.Id}");
+                return List(call, child);
+            }
+        );
     }
 
     /// <summary>The rocket a request names, when the child has earned it.</summary>
@@ -32,12 +35,16 @@ internal static class Rockets
     private static JsonObject List(Call call, Child child)
     {
         int stars = child.Stars(call.Store);
-        var rockets = ServerRules.RocketStars.Select((needed, index) => (JsonNode)new JsonObject
-        {
-            ["rocket_id"] = index + 1,
-            ["stars"] = needed,
-            ["is_active"] = stars >= needed,
-        });
+        var rockets = ServerRules.RocketStars.Select(
+            (needed, index) =>
+                (JsonNode)
+                    new JsonObject
+                    {
+                        ["rocket_id"] = index + 1,
+                        ["stars"] = needed,
+                        ["is_active"] = stars >= needed,
+                    }
+        );
         return new JsonObject { ["rockets"] = Json.List(rockets) };
     }
 }

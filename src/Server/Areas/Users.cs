@@ -11,18 +11,25 @@ internal static class Users
 
     public static void Map(Routes routes)
     {
-        routes.Open("GET", "/users/{token}/select", call =>
-        {
-            call.Account = Accounts.OfToken(call, call.Text("token"));
-            return List(call);
-        });
+        routes.Open(
+            "GET",
+            "/users/{token}/select",
+            call =>
+            {
+                call.Account = Accounts.OfToken(call, call.Text("token"));
+                return List(call);
+            }
+        );
         routes.Post("/users/create", Create);
         routes.Post("/users/update", Update);
-        routes.Post("/users/delete", call =>
-        {
-            call.Store.Run($"delete from child where id = {Child.Of(call).Id}");
-            return List(call);
-        });
+        routes.Post(
+            "/users/delete",
+            call =>
+            {
+                call.Store.Run($"delete from child where id = {Child.Of(call).Id}");
+                return List(call);
+            }
+        );
 
         // There is no store to review the game in; the answer has nowhere to go.
         routes.Post("/users/review", call => Noted(Child.Of(call)));
@@ -34,7 +41,8 @@ internal static class Users
     private static JsonObject List(Call call)
     {
         var children = Child.AllOf(call).ToDictionary(child => child.Slot);
-        var slots = Enumerable.Range(1, ServerRules.ChildrenPerAccount)
+        var slots = Enumerable
+            .Range(1, ServerRules.ChildrenPerAccount)
             .Select(slot => (JsonNode)(children.TryGetValue(slot, out var child) ? child.ToJson(call) : Child.FreeSlot(slot)));
         return new JsonObject { ["users"] = Json.List(slots) };
     }
@@ -48,10 +56,12 @@ internal static class Users
             // A client that never saw the answer asks again: the child is already there.
             return there.Nickname == nickname ? List(call) : throw Refusal.BadInput("the slot is taken");
         }
-        call.Store.Run($"""
+        call.Store.Run(
+            $"""
             insert into child (account, slot, nickname, birthday, show_ranking)
             values ({call.Account}, {slot}, {nickname}, {Birthday(call)}, {call.Flag("show_ranking")})
-            """);
+            """
+        );
         return List(call);
     }
 
@@ -59,13 +69,20 @@ internal static class Users
     private static JsonObject Update(Call call)
     {
         long id = Child.Of(call).Id;
-        if (call.Find("nickname") != null) call.Store.Run($"update child set nickname = {Nickname(call)} where id = {id}");
-        if (call.Find("birthday") != null) call.Store.Run($"update child set birthday = {Birthday(call)} where id = {id}");
-        if (call.Find("partner_id") != null) call.Store.Run($"update child set partner = {call.Number("partner_id", 1, 3)} where id = {id}");
-        if (call.Find("rocket_id") != null) call.Store.Run($"update child set rocket = {Rockets.Earned(call, Child.Of(call))} where id = {id}");
-        if (call.Find("is_lefty") != null) call.Store.Run($"update child set is_lefty = {call.Flag("is_lefty")} where id = {id}");
-        if (call.Find("show_ranking") != null) call.Store.Run($"update child set show_ranking = {call.Flag("show_ranking")} where id = {id}");
-        if (call.Find("is_week_limit") != null) call.Store.Run($"update child set is_week_limit = {call.Flag("is_week_limit")} where id = {id}");
+        if (call.Find("nickname") != null)
+            call.Store.Run($"update child set nickname = {Nickname(call)} where id = {id}");
+        if (call.Find("birthday") != null)
+            call.Store.Run($"update child set birthday = {Birthday(call)} where id = {id}");
+        if (call.Find("partner_id") != null)
+            call.Store.Run($"update child set partner = {call.Number("partner_id", 1, 3)} where id = {id}");
+        if (call.Find("rocket_id") != null)
+            call.Store.Run($"update child set rocket = {Rockets.Earned(call, Child.Of(call))} where id = {id}");
+        if (call.Find("is_lefty") != null)
+            call.Store.Run($"update child set is_lefty = {call.Flag("is_lefty")} where id = {id}");
+        if (call.Find("show_ranking") != null)
+            call.Store.Run($"update child set show_ranking = {call.Flag("show_ranking")} where id = {id}");
+        if (call.Find("is_week_limit") != null)
+            call.Store.Run($"update child set is_week_limit = {call.Flag("is_week_limit")} where id = {id}");
         return List(call);
     }
 
@@ -79,7 +96,10 @@ internal static class Users
     private static string Birthday(Call call)
     {
         string text = call.Text("birthday", 20);
-        if (text.Length == 0 || text.StartsWith('-')) return "";
-        return DateOnly.TryParse(text, out var day) && day <= call.Today ? day.ToString("yyyy-MM-dd") : throw Refusal.BadInput("birthday is no day in the past");
+        if (text.Length == 0 || text.StartsWith('-'))
+            return "";
+        return DateOnly.TryParse(text, out var day) && day <= call.Today
+            ? day.ToString("yyyy-MM-dd")
+            : throw Refusal.BadInput("birthday is no day in the past");
     }
 }

@@ -6,7 +6,8 @@ namespace Brelvox.Server.Children;
 /// <summary>One question of a finished play, as the client reports it.</summary>
 public sealed record Answer(string Name, int Status, double Seconds)
 {
-    private const int Incorrect = 0, Correct = 1;
+    private const int Incorrect = 0,
+        Correct = 1;
 
     public bool IsCorrect => Status == Correct;
 
@@ -18,11 +19,17 @@ public sealed record Answer(string Name, int Status, double Seconds)
         try
         {
             using var document = JsonDocument.Parse(call.Text("answers", ServerRules.LargestRequest));
-            return document.RootElement.EnumerateArray()
-                .Select(answer => new Answer(answer.GetProperty("name").GetString() ?? "", answer.GetProperty("status").GetInt32(), answer.GetProperty("second").GetDouble()))
+            return document
+                .RootElement.EnumerateArray()
+                .Select(answer => new Answer(
+                    answer.GetProperty("name").GetString() ?? "",
+                    answer.GetProperty("status").GetInt32(),
+                    answer.GetProperty("second").GetDouble()
+                ))
                 .ToList();
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+        catch (Exception error)
+            when (error is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
         {
             throw Refusal.BadInput("answers cannot be read");
         }

@@ -25,7 +25,10 @@ public sealed record Comet(int Number)
     public CometPuzzle Puzzle(int step)
     {
         var random = new Random(Seeds.Number($"comet {Number} {step}"));
-        int a = random.Next(2, 10), b = random.Next(2, 10), c = random.Next(3, 12), d = random.Next(3, 12);
+        int a = random.Next(2, 10),
+            b = random.Next(2, 10),
+            c = random.Next(3, 12),
+            d = random.Next(3, 12);
         return step switch
         {
             0 => CometPuzzle.Of(["A+A={A+A}", "A+B={A+B}", "B=?"], a, b),
@@ -43,9 +46,13 @@ public sealed record CometPuzzle(string[] Lines, string[] Solution, int Answer)
     public static CometPuzzle Of(string[] lines, params int[] values)
     {
         int Sum(string fellows) => fellows.Split('+').Sum(fellow => values[fellow[0] - 'A']);
-        string[] shown = lines.Select(line => line.EndsWith('}') ? line.Split('{')[0] + Text(Sum(line.Split('=')[0])) : line).ToArray();
+        string[] shown = lines
+            .Select(line => line.EndsWith('}') ? line.Split('{')[0] + Text(Sum(line.Split('=')[0])) : line)
+            .ToArray();
         string asked = lines[^1].Split('=')[0];
-        var explained = values.Select((value, index) => $"{(char)('A' + index)}={Text(value)}").Append($"{asked}={Text(Sum(asked))}");
+        var explained = values
+            .Select((value, index) => $"{(char)('A' + index)}={Text(value)}")
+            .Append($"{asked}={Text(Sum(asked))}");
         return new CometPuzzle(shown, explained.Distinct().ToArray(), Sum(asked));
     }
 

@@ -4,7 +4,16 @@ using Brelvox.Server.Web;
 namespace Brelvox.Server.Children;
 
 /// <summary>One step of a comet with what a child has done in it.</summary>
-public sealed record CometStep(Comet Comet, int Number, bool IsOpen, int Opens, int Answers, int LastAnswer, int Seconds, bool IsCleared)
+public sealed record CometStep(
+    Comet Comet,
+    int Number,
+    bool IsOpen,
+    int Opens,
+    int Answers,
+    int LastAnswer,
+    int Seconds,
+    bool IsCleared
+)
 {
     public const int IdsPerComet = 10;
 
@@ -18,12 +27,26 @@ public sealed record CometStep(Comet Comet, int Number, bool IsOpen, int Opens, 
         var known = call.Store.Rows(
             $"select * from comet_step where child = {child.Id} and comet = {comet.Number}",
             row => new CometStep(
-                comet, row.Get<int>("step"), IsOpen: false, row.Get<int>("opens"), row.Get<int>("answers"), row.Get<int>("answer"), row.Get<int>("seconds"), row.Get<bool>("is_cleared")));
+                comet,
+                row.Get<int>("step"),
+                IsOpen: false,
+                row.Get<int>("opens"),
+                row.Get<int>("answers"),
+                row.Get<int>("answer"),
+                row.Get<int>("seconds"),
+                row.Get<bool>("is_cleared")
+            )
+        );
         var steps = new List<CometStep>();
         bool isOpen = true;
         for (int number = 0; number < Comet.Steps; number++)
         {
-            var step = (known.Find(other => other.Number == number) ?? new CometStep(comet, number, false, 0, 0, 0, 0, false)) with { IsOpen = isOpen };
+            var step = (
+                known.Find(other => other.Number == number) ?? new CometStep(comet, number, false, 0, 0, 0, 0, false)
+            ) with
+            {
+                IsOpen = isOpen,
+            };
             steps.Add(step);
             isOpen = isOpen && (number == Comet.Steps - 2 ? step.IsCleared : step.IsDone);
         }
@@ -32,27 +55,38 @@ public sealed record CometStep(Comet Comet, int Number, bool IsOpen, int Opens, 
 
     public static CometStep Find(Call call, Child child, int id)
     {
-        int comet = id / IdsPerComet, number = id % IdsPerComet;
-        if (comet < 1 || comet > Comet.On(call.Today).Number || number >= Comet.Steps) throw Refusal.NotOpen("there is no such question yet");
+        int comet = id / IdsPerComet,
+            number = id % IdsPerComet;
+        if (comet < 1 || comet > Comet.On(call.Today).Number || number >= Comet.Steps)
+            throw Refusal.NotOpen("there is no such question yet");
         return AllOf(call, child, new Comet(comet))[number];
     }
 
     /// <summary>Notes that the child looks at the question again, and gives the number its answers are sent under.</summary>
     public long Open(Call call, Child child)
     {
-        call.Store.Run($"""
+        call.Store.Run(
+            $"""
             insert into comet_step (child, comet, step, opened_at, opens) values ({child.Id}, {Comet.Number}, {Number}, {call.Now}, 1)
             on conflict do update set opened_at = {call.Now}, opens = opens + 1
-            """);
-        return call.Store.Number($"select id from comet_step where child = {child.Id} and comet = {Comet.Number} and step = {Number}");
+            """
+        );
+        return call.Store.Number(
+            $"select id from comet_step where child = {child.Id} and comet = {Comet.Number} and step = {Number}"
+        );
     }
 
     /// <summary>Counts an answer. The same number sent twice counts once: it may be the retry of a request whose answer got lost.</summary>
     public CometStep Answer(Call call, Child child, int answer)
     {
-        if (IsDone || (Answers > 0 && answer == LastAnswer)) return this;
-        var openedAt = call.Store.Rows(
-            $"select opened_at from comet_step where child = {child.Id} and comet = {Comet.Number} and step = {Number}", row => row.GetDateTime(0)).Single();
+        if (IsDone || (Answers > 0 && answer == LastAnswer))
+            return this;
+        var openedAt = call
+            .Store.Rows(
+                $"select opened_at from comet_step where child = {child.Id} and comet = {Comet.Number} and step = {Number}",
+                row => row.GetDateTime(0)
+            )
+            .Single();
         var answered = this with
         {
             Answers = Answers + 1,
@@ -60,10 +94,12 @@ public sealed record CometStep(Comet Comet, int Number, bool IsOpen, int Opens, 
             IsCleared = answer == Comet.Puzzle(Number).Answer,
             Seconds = Math.Max(0, (int)(call.Now - openedAt).TotalSeconds),
         };
-        call.Store.Run($"""
+        call.Store.Run(
+            $"""
             update comet_step set answers = {answered.Answers}, answer = {answer}, is_cleared = {answered.IsCleared}, seconds = {answered.Seconds}
             where child = {child.Id} and comet = {Comet.Number} and step = {Number}
-            """);
+            """
+        );
         return answered;
     }
 }

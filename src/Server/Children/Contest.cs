@@ -6,12 +6,23 @@ namespace Brelvox.Server.Children;
 
 /// <summary>A child's best in one stage of a contest. `Points` tells how well each game of the stage went, from 0 to 10.</summary>
 public sealed record ContestResult(
-    long Child, string Nickname, string Birthday, bool ShowRanking, int Stage, int Score, int Rating, int Answers, double Seconds, int[] Points);
+    long Child,
+    string Nickname,
+    string Birthday,
+    bool ShowRanking,
+    int Stage,
+    int Score,
+    int Rating,
+    int Answers,
+    double Seconds,
+    int[] Points
+);
 
 /// <summary>The contest of one month. Its games are drawn when somebody first asks, and stay.</summary>
 public sealed class Contest
 {
-    private static readonly int[] Courses = [20, 21, 22], Challenges = [10, 11, 12];
+    private static readonly int[] Courses = [20, 21, 22],
+        Challenges = [10, 11, 12];
 
     private readonly string[] games;
     private readonly DateOnly today;
@@ -47,51 +58,82 @@ public sealed class Contest
         if (games == null)
         {
             games = string.Join(' ', Draw(call.Games, month));
-            if (games.Length > 0) call.Store.Run($"insert into contest (month, games) values ({month}, {games})");
+            if (games.Length > 0)
+                call.Store.Run($"insert into contest (month, games) values ({month}, {games})");
         }
         return new Contest(firstDay, call.Today, games.Split(' ').Where(call.Games.Has).ToArray());
     }
 
-    public string Title(string language) => string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay.Month);
+    public string Title(string language) =>
+        string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay.Month);
 
     public string Subtitle(string language) => Tables.Text($"contest/subtitle/{FirstDay.Month}", language);
 
     /// <summary>All challenges of a world cup; of a monthly contest the course for the child's age, or the one it has begun with.</summary>
     public IEnumerable<int> StagesFor(Child child, List<ContestResult> own)
     {
-        if (IsWorldCup) return Challenges;
-        if (own.Count > 0) return [own[0].Stage];
-        return [child.Age(today) switch { >= ServerRules.UpperCourseAge => 22, >= ServerRules.MiddleCourseAge => 21, _ => 20 }];
+        if (IsWorldCup)
+            return Challenges;
+        if (own.Count > 0)
+            return [own[0].Stage];
+        return
+        [
+            child.Age(today) switch
+            {
+                >= ServerRules.UpperCourseAge => 22,
+                >= ServerRules.MiddleCourseAge => 21,
+                _ => 20,
+            },
+        ];
     }
 
     /// <summary>The games of a stage. Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
-    public IEnumerable<string> GamesOf(int stage) => games
-        .Skip(Math.Max(0, Array.IndexOf(Challenges, stage)) * ServerRules.GamesPerCourse).Take(ServerRules.GamesPerCourse)
-        .OrderByDescending(game => game.Length);
+    public IEnumerable<string> GamesOf(int stage) =>
+        games
+            .Skip(Math.Max(0, Array.IndexOf(Challenges, stage)) * ServerRules.GamesPerCourse)
+            .Take(ServerRules.GamesPerCourse)
+            .OrderByDescending(game => game.Length);
 
-    public List<ContestResult> Results(Call call) => call.Store.Rows(
-        $"select * from contest_result join child on child.id = contest_result.child where month = {Month}",
-        row => new ContestResult(
-            row.Get<long>("child"), row.Get<string>("nickname"), row.Get<string>("birthday"), row.Get<bool>("show_ranking"), row.Get<int>("stage"),
-            row.Get<int>("score"), row.Get<int>("rating"), row.Get<int>("answers"), row.Get<double>("seconds"),
-            row.Get<string>("points").Split(' ').Select(int.Parse).ToArray()));
+    public List<ContestResult> Results(Call call) =>
+        call.Store.Rows(
+            $"select * from contest_result join child on child.id = contest_result.child where month = {Month}",
+            row => new ContestResult(
+                row.Get<long>("child"),
+                row.Get<string>("nickname"),
+                row.Get<string>("birthday"),
+                row.Get<bool>("show_ranking"),
+                row.Get<int>("stage"),
+                row.Get<int>("score"),
+                row.Get<int>("rating"),
+                row.Get<int>("answers"),
+                row.Get<double>("seconds"),
+                row.Get<string>("points").Split(' ').Select(int.Parse).ToArray()
+            )
+        );
 
     public void Keep(Call call, Child child, int stage, int score, int rating, List<Answer> answers)
     {
         var given = answers.Where(answer => answer.IsGiven).ToList();
         var games = GamesOf(stage).ToList();
-        var right = given.Where(answer => answer.IsCorrect).CountBy(answer => games.Find(answer.Name.Contains) ?? "").ToDictionary();
+        var right = given
+            .Where(answer => answer.IsCorrect)
+            .CountBy(answer => games.Find(answer.Name.Contains) ?? "")
+            .ToDictionary();
         var points = games.Select(game => Math.Min(10, 2 * right.GetValueOrDefault(game)));
         double seconds = given.Count == 0 ? 0 : given.Average(answer => answer.Seconds);
-        call.Store.Run($"""
+        call.Store.Run(
+            $"""
             insert or replace into contest_result (child, month, stage, score, rating, answers, seconds, points)
             values ({child.Id}, {Month}, {stage}, {score}, {rating}, {given.Count}, {seconds}, {string.Join(' ', points)})
-            """);
+            """
+        );
     }
 
     private static IEnumerable<string> Draw(GameShelf shelf, string month)
     {
-        var drawn = Seeds.Shuffled(shelf.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)), "contest " + month).ToList();
+        var drawn = Seeds
+            .Shuffled(shelf.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)), "contest " + month)
+            .ToList();
         int wanted = Challenges.Length * ServerRules.GamesPerCourse;
         // With few games, some come again in a later challenge.
         return drawn.Count == 0 ? [] : Enumerable.Range(0, wanted).Select(index => drawn[index % drawn.Count]);

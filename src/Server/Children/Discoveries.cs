@@ -11,6 +11,7 @@ public static class Discoveries
     /// <summary>Refuses what happens on a planet the child does not know.</summary>
     public static void MustHaveFound(this Child child, Call call, int planet)
     {
-        if (!child.HasFound(call, planet)) throw Refusal.NotOpen("the planet is not found yet");
+        if (!child.HasFound(call, planet))
+            throw Refusal.NotOpen("the planet is not found yet");
     }
 }

@@ -23,8 +23,10 @@ public sealed class GamePlanet
 
     private int GamesByChoice => number == Planets.Main ? ServerRules.GamesByChoice : ServerRules.PremiumGamesByChoice;
 
-    private bool HasChosenToday => call.Store.Number(
-        $"select count(*) from planet_game where child = {child.Id} and planet = {number} and is_chosen and since = {call.Today}") > 0;
+    private bool HasChosenToday =>
+        call.Store.Number(
+            $"select count(*) from planet_game where child = {child.Id} and planet = {number} and is_chosen and since = {call.Today}"
+        ) > 0;
 
     /// <summary>The planet a game lives on for this child, or nothing.</summary>
     public static GamePlanet? Of(Call call, Child child, string qtype) =>
@@ -36,7 +38,8 @@ public sealed class GamePlanet
     public void Settle()
     {
         string kind = number == Planets.Main ? "free" : "premium";
-        foreach (string qtype in Undiscovered().OrderBy(PlaceAmongFirst).Take(GamesAtStart - Games().Count)) Add(qtype, kind, chosen: false);
+        foreach (string qtype in Undiscovered().OrderBy(PlaceAmongFirst).Take(GamesAtStart - Games().Count))
+            Add(qtype, kind, chosen: false);
     }
 
     /// <summary>The games in the order they came.</summary>
@@ -45,14 +48,17 @@ public sealed class GamePlanet
     /// <summary>The games a child may choose from today. They stay, asleep, when today's choice is made.</summary>
     public List<JsonObject> CandidateContents()
     {
-        if (Games().Count >= GamesByChoice) return [];
+        if (Games().Count >= GamesByChoice)
+            return [];
         bool canChoose = !HasChosenToday;
-        return Candidates().Select(qtype =>
-        {
-            var game = GameRecord.Of(call, child, qtype, number == Planets.Main ? "standard" : "premium");
-            game["can_play"] = canChoose;
-            return game;
-        }).ToList();
+        return Candidates()
+            .Select(qtype =>
+            {
+                var game = GameRecord.Of(call, child, qtype, number == Planets.Main ? "standard" : "premium");
+                game["can_play"] = canChoose;
+                return game;
+            })
+            .ToList();
     }
 
     /// <summary>Whether the child may put the game on this planet today.</summary>
@@ -64,17 +70,24 @@ public sealed class GamePlanet
     public (string QType, string Kind)? Find()
     {
         string? qtype = Seeds.Shuffled(Undiscovered(), $"find {child.Id} ").FirstOrDefault();
-        if (qtype == null) return null;
+        if (qtype == null)
+            return null;
         string kind = number == Planets.Main ? "standard" : "premium";
         Add(qtype, kind, chosen: false);
         return (qtype, kind);
     }
 
-    private static int PlaceAmongFirst(string qtype) => Array.IndexOf(ServerRules.FirstGames, qtype) is >= 0 and var place ? place : int.MaxValue;
+    private static int PlaceAmongFirst(string qtype) =>
+        Array.IndexOf(ServerRules.FirstGames, qtype) is >= 0 and var place ? place : int.MaxValue;
 
-    private List<(string QType, string Kind)> Games() => call.Store
-        .Rows($"select q_type, kind from planet_game where child = {child.Id} and planet = {number} order by rowid", row => (row.Get<string>("q_type"), row.Get<string>("kind")))
-        .Where(game => call.Games.Has(game.Item1)).ToList();
+    private List<(string QType, string Kind)> Games() =>
+        call
+            .Store.Rows(
+                $"select q_type, kind from planet_game where child = {child.Id} and planet = {number} order by rowid",
+                row => (row.Get<string>("q_type"), row.Get<string>("kind"))
+            )
+            .Where(game => call.Games.Has(game.Item1))
+            .ToList();
 
     /// <summary>
     /// The main planet offers the first games of the day's order, the premium planet the next ones: a choice names only the game, not the planet.
@@ -82,20 +95,31 @@ public sealed class GamePlanet
     /// </summary>
     private List<string> Candidates()
     {
-        var chosen = call.Store.Rows($"select q_type from planet_game where child = {child.Id} and is_chosen and since = {call.Today}", row => row.GetString(0));
-        return Seeds.Shuffled(Undiscovered().Concat(chosen), $"choice {child.Id} {call.Today:yyyyMMdd} ")
-            .Skip(number == Planets.Main ? 0 : ServerRules.Candidates).Take(ServerRules.Candidates)
-            .Except(chosen).ToList();
+        var chosen = call.Store.Rows(
+            $"select q_type from planet_game where child = {child.Id} and is_chosen and since = {call.Today}",
+            row => row.GetString(0)
+        );
+        return Seeds
+            .Shuffled(Undiscovered().Concat(chosen), $"choice {child.Id} {call.Today:yyyyMMdd} ")
+            .Skip(number == Planets.Main ? 0 : ServerRules.Candidates)
+            .Take(ServerRules.Candidates)
+            .Except(chosen)
+            .ToList();
     }
 
     private IEnumerable<string> Undiscovered()
     {
-        var known = call.Store.Rows($"select q_type from planet_game where child = {child.Id}", row => row.GetString(0)).ToHashSet();
+        var known = call
+            .Store.Rows($"select q_type from planet_game where child = {child.Id}", row => row.GetString(0))
+            .ToHashSet();
         return call.Games.All.Where(qtype => !known.Contains(qtype) && !ServerRules.NotOnPlanets.Contains(qtype));
     }
 
-    private void Add(string qtype, string kind, bool chosen) => call.Store.Run($"""
-        insert into planet_game (child, planet, q_type, kind, since, is_chosen)
-        values ({child.Id}, {number}, {qtype}, {kind}, {call.Today}, {chosen})
-        """);
+    private void Add(string qtype, string kind, bool chosen) =>
+        call.Store.Run(
+            $"""
+            insert into planet_game (child, planet, q_type, kind, since, is_chosen)
+            values ({child.Id}, {number}, {qtype}, {kind}, {call.Today}, {chosen})
+            """
+        );
 }

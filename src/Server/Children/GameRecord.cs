@@ -28,7 +28,8 @@ public static class GameRecord
     /// <summary>The result that stands in for the game until tomorrow, when it was played today.</summary>
     public static JsonObject? PlayedToday(Call call, Child child, string qtype)
     {
-        if (call.EverythingOpen) return null;
+        if (call.EverythingOpen)
+            return null;
         return call.Store.Row(
             $"""
             select stage, reply from play
@@ -38,12 +39,24 @@ public static class GameRecord
             {
                 var result = JsonNode.Parse(row.Get<string>("reply"))!;
                 var played = new JsonObject { ["q_type"] = qtype, ["stage"] = row.Get<int>("stage") };
-                foreach (string name in new[] { "score", "best_score", "before_best_score", "best_star", "before_best_star", "rating", "is_child" })
+                foreach (
+                    string name in new[]
+                    {
+                        "score",
+                        "best_score",
+                        "before_best_score",
+                        "best_star",
+                        "before_best_star",
+                        "rating",
+                        "is_child",
+                    }
+                )
                     played[name] = result[name]!.DeepClone();
                 played["rankings"] = Json.List(result["rankings"]!.AsArray().Select(place => place?.GetValue<int>() ?? 0));
                 played["is_end"] = true;
                 return played;
-            });
+            }
+        );
     }
 }
 
@@ -54,8 +67,11 @@ public sealed record Stage(int Number, bool IsOpen, bool IsPlayed, int Score, in
 
     public static List<Stage> AllOf(Call call, Child child, string qtype)
     {
-        var best = call.Store
-            .Rows($"select stage, score, stars from best where child = {child.Id} and q_type = {qtype}", row => (Number: row.GetInt32(0), Score: row.GetInt32(1), Stars: row.GetInt32(2)))
+        var best = call
+            .Store.Rows(
+                $"select stage, score, stars from best where child = {child.Id} and q_type = {qtype}",
+                row => (Number: row.GetInt32(0), Score: row.GetInt32(1), Stars: row.GetInt32(2))
+            )
             .ToDictionary(row => row.Number);
         var stages = new List<Stage>();
         bool isOpen = true;
@@ -70,14 +86,15 @@ public sealed record Stage(int Number, bool IsOpen, bool IsPlayed, int Score, in
 
     public static int CountOf(string qtype) => ServerRules.ThreeStages.Contains(qtype) ? 3 : ServerRules.Stages.Length;
 
-    public JsonObject ToJson() => new()
-    {
-        ["number"] = Number,
-        ["best_star"] = Stars,
-        ["is_new"] = IsOpen && !IsPlayed,
-        ["is_locked"] = !IsOpen,
-        ["can_play"] = IsOpen,
-        ["best_score"] = Score,
-        ["target_score"] = Rule.TargetScore,
-    };
+    public JsonObject ToJson() =>
+        new()
+        {
+            ["number"] = Number,
+            ["best_star"] = Stars,
+            ["is_new"] = IsOpen && !IsPlayed,
+            ["is_locked"] = !IsOpen,
+            ["can_play"] = IsOpen,
+            ["best_score"] = Score,
+            ["target_score"] = Rule.TargetScore,
+        };
 }

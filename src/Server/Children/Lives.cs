@@ -15,13 +15,18 @@ public sealed record Lives(bool IsWeekLimit, int LeftToday, int LeftThisWeek)
     {
         var monday = call.Today.AddDays(-(((int)call.Today.DayOfWeek + 6) % 7));
         int UsedSince(DateOnly day) =>
-            (int)call.Store.Number($"select count(*) from play where child = {child.Id} and day >= {day} and day <= {call.Today} and takes_life");
+            (int)
+                call.Store.Number(
+                    $"select count(*) from play where child = {child.Id} and day >= {day} and day <= {call.Today} and takes_life"
+                );
         return new Lives(
             child.IsWeekLimit,
             Math.Max(0, ServerRules.LivesPerDay - UsedSince(call.Today)),
-            Math.Max(0, ServerRules.LivesPerWeek - UsedSince(monday)));
+            Math.Max(0, ServerRules.LivesPerWeek - UsedSince(monday))
+        );
     }
 
     /// <summary>One entry for each life of the day: 1 can be used, 0 is spent.</summary>
-    public JsonArray ToJson() => Json.List(Enumerable.Range(1, ServerRules.LivesPerDay).Select(life => life <= LeftToday ? 1 : 0));
+    public JsonArray ToJson() =>
+        Json.List(Enumerable.Range(1, ServerRules.LivesPerDay).Select(life => life <= LeftToday ? 1 : 0));
 }

@@ -30,8 +30,10 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
     public static PlayReport Of(Call call, Child child, string area)
     {
         int id = call.Number("id", 1);
-        return call.Store.Row($"select * from play where id = {id} and child = {child.Id} and area = {area} and token = {call.Text("token")}", Read)
-            ?? throw Refusal.UnknownPlay("this play was never started");
+        return call.Store.Row(
+                $"select * from play where id = {id} and child = {child.Id} and area = {area} and token = {call.Text("token")}",
+                Read
+            ) ?? throw Refusal.UnknownPlay("this play was never started");
     }
 
     public static JsonObject Stop(Call call, Child child, string area)
@@ -44,31 +46,55 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
     public static JsonObject Finish(Call call, Child child, string area, Func<PlayReport, JsonObject> settle)
     {
         var play = Of(call, child, area);
-        if (play.IsFinished) return JsonNode.Parse(play.Reply!)!.AsObject();
-        if (play.State != "open") throw Refusal.UnknownPlay("this play has been stopped");
+        if (play.IsFinished)
+            return JsonNode.Parse(play.Reply!)!.AsObject();
+        if (play.State != "open")
+            throw Refusal.UnknownPlay("this play has been stopped");
         call.Store.Run($"update play set state = 'finished' where id = {play.Id}");
         var result = settle(play);
         call.Store.Run($"update play set reply = {result.ToJsonString()} where id = {play.Id}");
         return result;
     }
 
-    private static long Add(Call call, Child child, string area, string qtype, int stage, string token, bool takesLife, Action check)
+    private static long Add(
+        Call call,
+        Child child,
+        string area,
+        string qtype,
+        int stage,
+        string token,
+        bool takesLife,
+        Action check
+    )
     {
         check();
         var lives = Lives.Of(child, call);
-        if (takesLife && !lives.HasOne) throw Refusal.NoLife();
+        if (takesLife && !lives.HasOne)
+            throw Refusal.NoLife();
 
         // Whoever starts a game anew has given up the play that was left open.
-        call.Store.Run($"update play set state = 'stopped' where child = {child.Id} and area = {area} and q_type = {qtype} and state = 'open'");
-        int playsToday = (int)call.Store.Number($"select count(*) from play where child = {child.Id} and day = {call.Today} and takes_life");
+        call.Store.Run(
+            $"update play set state = 'stopped' where child = {child.Id} and area = {area} and q_type = {qtype} and state = 'open'"
+        );
+        int playsToday = (int)
+            call.Store.Number($"select count(*) from play where child = {child.Id} and day = {call.Today} and takes_life");
         string expedition = takesLife && playsToday + 1 == ServerRules.ExpeditionPlay ? "away" : "";
-        return call.Store.Add($"""
+        return call.Store.Add(
+            $"""
             insert into play (child, area, q_type, stage, token, day, takes_life, expedition)
             values ({child.Id}, {area}, {qtype}, {stage}, {token}, {call.Today}, {takesLife}, {expedition})
-            """);
+            """
+        );
     }
 
-    private static PlayReport Read(System.Data.Common.DbDataReader row) => new(
-        row.Get<long>("id"), row.Get<string>("area"), row.Get<string>("q_type"), row.Get<int>("stage"), row.Get<DateOnly>("day"),
-        row.Get<string>("state"), row.IsDBNull(row.GetOrdinal("reply")) ? null : row.Get<string>("reply"));
+    private static PlayReport Read(System.Data.Common.DbDataReader row) =>
+        new(
+            row.Get<long>("id"),
+            row.Get<string>("area"),
+            row.Get<string>("q_type"),
+            row.Get<int>("stage"),
+            row.Get<DateOnly>("day"),
+            row.Get<string>("state"),
+            row.IsDBNull(row.GetOrdinal("reply")) ? null : row.Get<string>("reply")
+        );
 }

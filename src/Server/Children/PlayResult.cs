@@ -27,24 +27,25 @@ public sealed record PlayResult(int Score, int BestBefore, int Rating, int BestR
 
     public IEnumerable<int> UnplayedStages { get; init; } = [];
 
-    public JsonObject ToJson() => new()
-    {
-        ["score"] = Score,
-        ["best_score"] = Math.Max(BestBefore, Score),
-        ["before_best_score"] = BestBefore,
-        ["best_star"] = Math.Max(StageStarsBefore, StageStars),
-        ["before_best_star"] = StageStarsBefore,
-        ["star"] = AllStars,
-        ["rating"] = Rating,
-        ["before_best_rating"] = BestRatingBefore,
-        ["ranking"] = Place,
-        ["before_ranking"] = PlaceBefore,
-        ["rocket_id"] = NewRocket?.Rocket,
-        ["rocket_color_id"] = NewRocket?.Color,
-        ["rankings"] = Places,
-        ["is_child"] = IsChild,
-        // Nobody is asked to review the game: there is no store to do it in.
-        ["is_review"] = false,
-        ["unplays"] = Json.List(UnplayedStages),
-    };
+    public JsonObject ToJson() =>
+        new()
+        {
+            ["score"] = Score,
+            ["best_score"] = Math.Max(BestBefore, Score),
+            ["before_best_score"] = BestBefore,
+            ["best_star"] = Math.Max(StageStarsBefore, StageStars),
+            ["before_best_star"] = StageStarsBefore,
+            ["star"] = AllStars,
+            ["rating"] = Rating,
+            ["before_best_rating"] = BestRatingBefore,
+            ["ranking"] = Place,
+            ["before_ranking"] = PlaceBefore,
+            ["rocket_id"] = NewRocket?.Rocket,
+            ["rocket_color_id"] = NewRocket?.Color,
+            ["rankings"] = Places,
+            ["is_child"] = IsChild,
+            // Nobody is asked to review the game: there is no store to do it in.
+            ["is_review"] = false,
+            ["unplays"] = Json.List(UnplayedStages),
+        };
 }

@@ -40,10 +40,13 @@ public sealed class Rankings
 
     /// <summary>The place in a list from 1; null when the child is not in it, or alone.</summary>
     public int? PlaceIn(List<RankedChild> list) =>
-        list.Count > 1 && list.Find(other => other.Id == child.Id) is { } own ? 1 + list.Count(other => other.Score > own.Score) : null;
+        list.Count > 1 && list.Find(other => other.Id == child.Id) is { } own
+            ? 1 + list.Count(other => other.Score > own.Score)
+            : null;
 
     /// <summary>Places among the same age, in the age group and overall.</summary>
-    public JsonArray Places() => Json.List(new[] { SameAge, AgeGroup, Total }.Select(list => PlaceIn(list) is { } place ? (JsonNode)place : null));
+    public JsonArray Places() =>
+        Json.List(new[] { SameAge, AgeGroup, Total }.Select(list => PlaceIn(list) is { } place ? (JsonNode)place : null));
 
     private static bool IsChildAge(int? age) => age is null or < ServerRules.AdultAge;
 

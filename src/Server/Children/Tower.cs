@@ -15,26 +15,43 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
     /// <summary>The towers a child has climbed, and a new one when each of them was cleared once.</summary>
     public static List<Tower> OpenTo(Call call, Child child)
     {
-        var open = call.Store.Rows(
-            $"select q_type, number, cleared, best from tower where child = {child.Id} order by rowid",
-            row => new Tower(row.GetString(0), row.GetInt32(1), IsNew: false, row.GetInt32(2), row.GetInt32(3)))
-            .Where(tower => call.Games.Has(tower.QType)).ToList();
-        var others = All(call).Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
+        var open = call
+            .Store.Rows(
+                $"select q_type, number, cleared, best from tower where child = {child.Id} order by rowid",
+                row => new Tower(row.GetString(0), row.GetInt32(1), IsNew: false, row.GetInt32(2), row.GetInt32(3))
+            )
+            .Where(tower => call.Games.Has(tower.QType))
+            .ToList();
+        var others = All(call)
+            .Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
             .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
-        if (call.EverythingOpen) open.AddRange(others);
-        else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower)) open.AddRange(others.Take(1));
+        if (call.EverythingOpen)
+            open.AddRange(others);
+        else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower))
+            open.AddRange(others.Take(1));
         return open;
     }
 
     public static Tower? Find(Call call, Child child, string qtype, int number) =>
         OpenTo(call, child).Find(tower => tower.QType == qtype && tower.Number == number)
-        ?? (call.EverythingOpen && call.Games.Has(qtype) && number <= ServerRules.Towers.Length ? new Tower(qtype, number, IsNew: true, 0, 0) : null);
+        ?? (
+            call.EverythingOpen && call.Games.Has(qtype) && number <= ServerRules.Towers.Length
+                ? new Tower(qtype, number, IsNew: true, 0, 0)
+                : null
+        );
 
     /// <summary>One question for each room, rising in difficulty. They never change, since the climb takes several days.</summary>
     public JsonArray Rooms(GameQuestions game)
     {
         var rooms = new JsonArray();
-        foreach (var question in QuestionPicker.Steps(game, ServerRules.Towers[Number - 1].From, ServerRules.Towers[Number - 1].To, ServerRules.RoomsPerTower))
+        foreach (
+            var question in QuestionPicker.Steps(
+                game,
+                ServerRules.Towers[Number - 1].From,
+                ServerRules.Towers[Number - 1].To,
+                ServerRules.RoomsPerTower
+            )
+        )
         {
             question["dungeon_room"] = Corridors[(rooms.Count + Number) % Corridors.Length];
             rooms.Add((JsonNode)question);
@@ -49,16 +66,23 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
         return answers.Where(answer => answer.IsCorrect).Select(answer => names.IndexOf(answer.Name) + 1).Append(Cleared).Max();
     }
 
-    public void Keep(Call call, Child child, int cleared) => call.Store.Run($"""
-        insert into tower (child, q_type, number, cleared, best) values ({child.Id}, {QType}, {Number}, {cleared}, {cleared})
-        on conflict do update set cleared = {cleared}, best = max(best, {cleared})
-        """);
+    public void Keep(Call call, Child child, int cleared) =>
+        call.Store.Run(
+            $"""
+            insert into tower (child, q_type, number, cleared, best) values ({child.Id}, {QType}, {Number}, {cleared}, {cleared})
+            on conflict do update set cleared = {cleared}, best = max(best, {cleared})
+            """
+        );
 
     /// <summary>Every tower in the order they are found: the first towers of all games, then the harder ones.</summary>
     private static IEnumerable<(string QType, int Number)> All(Call call)
     {
-        var games = ServerRules.FirstGames.Where(call.Games.Has).Concat(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)))
-            .Distinct().Take(ServerRules.TowerGames).ToList();
+        var games = ServerRules
+            .FirstGames.Where(call.Games.Has)
+            .Concat(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)))
+            .Distinct()
+            .Take(ServerRules.TowerGames)
+            .ToList();
         return Enumerable.Range(1, ServerRules.Towers.Length).SelectMany(number => games.Select(game => (game, number)));
     }
 }

@@ -6,157 +6,159 @@ internal static class Schema
     private static readonly FormattableString[] Steps =
     [
         $"""
-        create table note (name text primary key);
+            create table note (name text primary key);
 
-        create table account (
-            id integer primary key,
-            number text not null unique,
-            email text not null default '',
-            email_since text,
-            notices integer not null default 0,
-            survey_answered integer not null default 0);
+            create table account (
+                id integer primary key,
+                number text not null unique,
+                email text not null default '',
+                email_since text,
+                notices integer not null default 0,
+                survey_answered integer not null default 0);
 
-        create table device (
-            account integer not null references account on delete cascade,
-            salt blob not null,
-            hash blob not null);
-        create index device_of_account on device (account);
+            create table device (
+                account integer not null references account on delete cascade,
+                salt blob not null,
+                hash blob not null);
+            create index device_of_account on device (account);
 
-        create table session (
-            hash blob primary key,
-            account integer not null references account on delete cascade,
-            since text not null);
+            create table session (
+                hash blob primary key,
+                account integer not null references account on delete cascade,
+                since text not null);
 
-        create table mail_code (
-            account integer not null references account on delete cascade,
-            salt blob not null,
-            passcode_hash blob not null,
-            token_hash blob not null,
-            until text not null,
-            tries integer not null default 0);
+            create table mail_code (
+                account integer not null references account on delete cascade,
+                salt blob not null,
+                passcode_hash blob not null,
+                token_hash blob not null,
+                until text not null,
+                tries integer not null default 0);
 
-        create table push (
-            account integer not null references account on delete cascade,
-            code text not null,
-            primary key (account, code));
+            create table push (
+                account integer not null references account on delete cascade,
+                code text not null,
+                primary key (account, code));
 
-        create table letter (
-            account integer references account on delete cascade,
-            day text not null,
-            kind text not null,
-            body text not null);
+            create table letter (
+                account integer references account on delete cascade,
+                day text not null,
+                kind text not null,
+                body text not null);
 
-        create table read_news (
-            reader text not null,
-            news integer not null,
-            primary key (reader, news));
+            create table read_news (
+                reader text not null,
+                news integer not null,
+                primary key (reader, news));
 
-        create table child (
-            id integer primary key autoincrement,
-            account integer not null references account on delete cascade,
-            slot integer not null,
-            nickname text not null,
-            birthday text not null default '',
-            partner integer not null default 1,
-            rocket integer not null default 1,
-            rocket_color integer not null default 1,
-            is_lefty integer not null default 0,
-            show_ranking integer not null default 1,
-            is_week_limit integer not null default 0,
-            last_visit text,
-            days_away integer,
-            visit_streak integer not null default 0,
-            unique (account, slot));
+            create table child (
+                id integer primary key autoincrement,
+                account integer not null references account on delete cascade,
+                slot integer not null,
+                nickname text not null,
+                birthday text not null default '',
+                partner integer not null default 1,
+                rocket integer not null default 1,
+                rocket_color integer not null default 1,
+                is_lefty integer not null default 0,
+                show_ranking integer not null default 1,
+                is_week_limit integer not null default 0,
+                last_visit text,
+                days_away integer,
+                visit_streak integer not null default 0,
+                unique (account, slot));
 
-        create table seen (
-            child integer not null references child on delete cascade,
-            what text not null,
-            primary key (child, what));
+            create table seen (
+                child integer not null references child on delete cascade,
+                what text not null,
+                primary key (child, what));
 
-        create table planet_game (
-            child integer not null references child on delete cascade,
-            planet integer not null,
-            q_type text not null,
-            kind text not null,
-            since text not null,
-            is_chosen integer not null,
-            primary key (child, q_type));
+            create table planet_game (
+                child integer not null references child on delete cascade,
+                planet integer not null,
+                q_type text not null,
+                kind text not null,
+                since text not null,
+                is_chosen integer not null,
+                primary key (child, q_type));
 
-        create table best (
-            child integer not null references child on delete cascade,
-            q_type text not null,
-            stage integer not null,
-            score integer not null,
-            stars integer not null,
-            primary key (child, q_type, stage));
+            create table best (
+                child integer not null references child on delete cascade,
+                q_type text not null,
+                stage integer not null,
+                score integer not null,
+                stars integer not null,
+                primary key (child, q_type, stage));
 
-        create table play (
-            id integer primary key autoincrement,
-            child integer not null references child on delete cascade,
-            area text not null,
-            q_type text not null,
-            stage integer not null,
-            token text not null,
-            day text not null,
-            takes_life integer not null,
-            expedition text not null default '',
-            state text not null default 'open',
-            reply text,
-            unique (child, token));
-        create index play_of_day on play (child, day);
-        """,
+            create table play (
+                id integer primary key autoincrement,
+                child integer not null references child on delete cascade,
+                area text not null,
+                q_type text not null,
+                stage integer not null,
+                token text not null,
+                day text not null,
+                takes_life integer not null,
+                expedition text not null default '',
+                state text not null default 'open',
+                reply text,
+                unique (child, token));
+            create index play_of_day on play (child, day);
+            """,
         $"""
-        create table contest (month text primary key, games text not null);
+            create table contest (month text primary key, games text not null);
 
-        create table contest_result (
-            child integer not null references child on delete cascade,
-            month text not null,
-            stage integer not null,
-            score integer not null,
-            rating integer not null,
-            answers integer not null,
-            seconds real not null,
-            points text not null,
-            primary key (child, month, stage));
+            create table contest_result (
+                child integer not null references child on delete cascade,
+                month text not null,
+                stage integer not null,
+                score integer not null,
+                rating integer not null,
+                answers integer not null,
+                seconds real not null,
+                points text not null,
+                primary key (child, month, stage));
 
-        create table tower (
-            child integer not null references child on delete cascade,
-            q_type text not null,
-            number integer not null,
-            cleared integer not null,
-            best integer not null,
-            primary key (child, q_type, number));
+            create table tower (
+                child integer not null references child on delete cascade,
+                q_type text not null,
+                number integer not null,
+                cleared integer not null,
+                best integer not null,
+                primary key (child, q_type, number));
 
-        create table weekly (monday text primary key, q_type text not null);
+            create table weekly (monday text primary key, q_type text not null);
 
-        create table weekly_best (
-            child integer not null references child on delete cascade,
-            monday text not null,
-            stage integer not null,
-            score integer not null,
-            primary key (child, monday, stage));
+            create table weekly_best (
+                child integer not null references child on delete cascade,
+                monday text not null,
+                stage integer not null,
+                score integer not null,
+                primary key (child, monday, stage));
 
-        create table comet_step (
-            id integer primary key autoincrement,
-            child integer not null references child on delete cascade,
-            comet integer not null,
-            step integer not null,
-            opened_at text not null,
-            opens integer not null,
-            answers integer not null default 0,
-            answer integer not null default 0,
-            seconds integer not null default 0,
-            is_cleared integer not null default 0,
-            unique (child, comet, step));
-        """,
+            create table comet_step (
+                id integer primary key autoincrement,
+                child integer not null references child on delete cascade,
+                comet integer not null,
+                step integer not null,
+                opened_at text not null,
+                opens integer not null,
+                answers integer not null default 0,
+                answer integer not null default 0,
+                seconds integer not null default 0,
+                is_cleared integer not null default 0,
+                unique (child, comet, step));
+            """,
     ];
 
     public static int Update(Store store)
     {
         int done = (int)store.Number($"pragma user_version");
-        for (int step = done; step < Steps.Length; step++) store.Run(Steps[step]);
+        for (int step = done; step < Steps.Length; step++)
+            store.Run(Steps[step]);
         // A pragma takes no parameter; the value is our own count.
-        if (done < Steps.Length) store.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create($"pragma user_version = {Steps.Length}"));
+        if (done < Steps.Length)
+            store.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create($"pragma user_version = {Steps.Length}"));
         return done;
     }
 }

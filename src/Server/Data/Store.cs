@@ -25,7 +25,8 @@ public sealed class Store : IDisposable
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        if (!File.Exists(files.Current)) files.BringBackCopy();
+        if (!File.Exists(files.Current))
+            files.BringBackCopy();
         var store = TryOpen(files);
         if (store == null)
         {
@@ -38,8 +39,10 @@ public sealed class Store : IDisposable
             store = TryOpen(files) ?? throw new IOException($"The server cannot keep its data in {folder}.");
         }
         // Also with the copy: it may be older than the device's account.
-        if (files.LostData) store.Run($"insert or ignore into note (name) values ('accounts lost')");
-        if (files.CopyIsDue) store.RenewCopy();
+        if (files.LostData)
+            store.Run($"insert or ignore into note (name) values ('accounts lost')");
+        if (files.CopyIsDue)
+            store.RenewCopy();
         return store;
     }
 
@@ -81,7 +84,8 @@ public sealed class Store : IDisposable
         using var command = Prepare(sql);
         using var reader = command.ExecuteReader();
         var rows = new List<T>();
-        while (reader.Read()) rows.Add(read(reader));
+        while (reader.Read())
+            rows.Add(read(reader));
         return rows;
     }
 
@@ -91,21 +95,30 @@ public sealed class Store : IDisposable
     /// <summary>Replaces the copy that stands in for a damaged file.</summary>
     public void RenewCopy()
     {
-        lock (turn) files.ReplaceCopy(target => Run($"vacuum into {target}"));
+        lock (turn)
+            files.ReplaceCopy(target => Run($"vacuum into {target}"));
     }
 
     public void Dispose() => connection.Dispose();
 
     private static Store? TryOpen(StoreFiles files)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = files.Current, Pooling = false, ForeignKeys = true }.ToString());
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = files.Current,
+                Pooling = false,
+                ForeignKeys = true,
+            }.ToString()
+        );
         try
         {
             connection.Open();
             var store = new Store(connection, files);
             store.Run($"pragma journal_mode = wal");
             store.Run($"pragma synchronous = full");
-            if (store.Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"]) throw new SqliteException("The check found damage.", 11);
+            if (store.Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"])
+                throw new SqliteException("The check found damage.", 11);
             store.InOneGo(() => Schema.Update(store));
             return store;
         }

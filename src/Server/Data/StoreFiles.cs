@@ -34,7 +34,8 @@ internal sealed class StoreFiles
 
     public bool BringBackCopy()
     {
-        if (!File.Exists(copy)) return false;
+        if (!File.Exists(copy))
+            return false;
         File.Copy(copy, Current, overwrite: true);
         log($"Server: went back to the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}.");
         return true;
@@ -43,7 +44,8 @@ internal sealed class StoreFiles
     /// <summary>Removes the database with the two files that belong to it.</summary>
     public void Remove()
     {
-        foreach (string part in new[] { "", "-wal", "-shm" }) File.Delete(Current + part);
+        foreach (string part in new[] { "", "-wal", "-shm" })
+            File.Delete(Current + part);
     }
 
     public void ReplaceCopy(Action<string> write)

@@ -13,7 +13,9 @@ internal static class Tables
 
     public static JsonElement Read(string table)
     {
-        using var document = JsonDocument.Parse(Bytes(table) ?? throw new FileNotFoundException($"tables/{table}.json is missing."));
+        using var document = JsonDocument.Parse(
+            Bytes(table) ?? throw new FileNotFoundException($"tables/{table}.json is missing.")
+        );
         return document.RootElement.Clone();
     }
 
@@ -21,7 +23,8 @@ internal static class Tables
     public static byte[]? Bytes(string table)
     {
         using var stream = typeof(Tables).Assembly.GetManifestResourceStream(table + ".json");
-        if (stream == null) return null;
+        if (stream == null)
+            return null;
         byte[] bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;

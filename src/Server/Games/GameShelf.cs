@@ -15,8 +15,12 @@ public sealed class GameShelf(string folder, Action<string> log)
     /// <summary>Reads a game's file. An unknown id never becomes a path; a damaged file has no questions.</summary>
     public GameQuestions? Questions(string qtype)
     {
-        if (!files.Value.TryGetValue(qtype, out string? file)) return null;
-        try { return Read(qtype, file); }
+        if (!files.Value.TryGetValue(qtype, out string? file))
+            return null;
+        try
+        {
+            return Read(qtype, file);
+        }
         catch (Exception error) when (IsDamage(error))
         {
             log($"Server: {file} is damaged: {error.Message}");
@@ -24,20 +28,26 @@ public sealed class GameShelf(string folder, Action<string> log)
         }
     }
 
-    private static bool IsDamage(Exception error) => error is IOException or JsonException or InvalidOperationException or KeyNotFoundException;
+    private static bool IsDamage(Exception error) =>
+        error is IOException or JsonException or InvalidOperationException or KeyNotFoundException;
 
     private static GameQuestions Read(string qtype, string file)
     {
         using var document = JsonDocument.Parse(File.ReadAllBytes(file));
         var root = document.RootElement;
         double seconds = root.TryGetProperty("seconds", out var own) ? own.GetDouble() : ServerRules.UsualSeconds;
-        return new GameQuestions(qtype, seconds, root.GetProperty("questions").EnumerateArray().Select(question => question.Clone()).ToList());
+        return new GameQuestions(
+            qtype,
+            seconds,
+            root.GetProperty("questions").EnumerateArray().Select(question => question.Clone()).ToList()
+        );
     }
 
     private static SortedDictionary<string, string> Find(string folder, Action<string> log)
     {
         var found = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        if (!Directory.Exists(folder)) return found;
+        if (!Directory.Exists(folder))
+            return found;
         foreach (string family in Directory.EnumerateDirectories(folder))
         {
             foreach (string game in Directory.EnumerateDirectories(family))
@@ -45,9 +55,13 @@ public sealed class GameShelf(string folder, Action<string> log)
                 string file = Path.Combine(game, "questions.json");
                 try
                 {
-                    if (File.Exists(file) && QTypeOf(file) is { } qtype) found.TryAdd(qtype, file);
+                    if (File.Exists(file) && QTypeOf(file) is { } qtype)
+                        found.TryAdd(qtype, file);
                 }
-                catch (Exception error) when (IsDamage(error)) { log($"Server: {file} is damaged, so its game is left out: {error.Message}"); }
+                catch (Exception error) when (IsDamage(error))
+                {
+                    log($"Server: {file} is damaged, so its game is left out: {error.Message}");
+                }
             }
         }
         return found;
@@ -67,7 +81,8 @@ public sealed class GameShelf(string folder, Action<string> log)
         var reader = new Utf8JsonReader(json, isFinalBlock: wholeFile, state: default);
         while (reader.Read())
         {
-            if (reader.CurrentDepth != 1 || reader.TokenType != JsonTokenType.PropertyName || !reader.ValueTextEquals("qtype")) continue;
+            if (reader.CurrentDepth != 1 || reader.TokenType != JsonTokenType.PropertyName || !reader.ValueTextEquals("qtype"))
+                continue;
             return reader.Read() ? reader.GetString() : null;
         }
         return null;

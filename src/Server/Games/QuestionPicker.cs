@@ -18,8 +18,8 @@ public static class QuestionPicker
 
         var chosen = new JsonArray();
         foreach (var level in LevelsOfTheDay(InLevels(wanted.Count < Scarce ? pool : wanted), random))
-            foreach (var candidate in SomeOf(level, random))
-                chosen.Add((JsonNode)candidate.AtLevel(level[0].Difficulty));
+        foreach (var candidate in SomeOf(level, random))
+            chosen.Add((JsonNode)candidate.AtLevel(level[0].Difficulty));
         return chosen;
     }
 
@@ -28,9 +28,14 @@ public static class QuestionPicker
     {
         var pool = game.Questions.Select(question => new Candidate(question)).OrderBy(candidate => candidate.Difficulty).ToList();
         var wanted = pool.Where(candidate => candidate.Difficulty >= from && candidate.Difficulty <= to).ToList();
-        if (wanted.Count < count) wanted = pool;
-        if (wanted.Count == 0) return [];
-        return Enumerable.Range(0, count).Select(step => wanted[step * wanted.Count / count]).Select(candidate => candidate.AtLevel(candidate.Difficulty));
+        if (wanted.Count < count)
+            wanted = pool;
+        if (wanted.Count == 0)
+            return [];
+        return Enumerable
+            .Range(0, count)
+            .Select(step => wanted[step * wanted.Count / count])
+            .Select(candidate => candidate.AtLevel(candidate.Difficulty));
     }
 
     /// <summary>Questions of one difficulty number make a level. Numbers with too few questions join the next ones.</summary>
@@ -39,13 +44,16 @@ public static class QuestionPicker
         var levels = new List<List<Candidate>>();
         foreach (var sameNumber in sorted.GroupBy(candidate => candidate.Difficulty))
         {
-            if (levels.Count > 0 && IsThin(levels[^1]) && AreNeighbours(levels[^1], sameNumber.Key)) levels[^1].AddRange(sameNumber);
-            else levels.Add([.. sameNumber]);
+            if (levels.Count > 0 && IsThin(levels[^1]) && AreNeighbours(levels[^1], sameNumber.Key))
+                levels[^1].AddRange(sameNumber);
+            else
+                levels.Add([.. sameNumber]);
         }
         // What was left over before a step joins the level below it.
         for (int i = levels.Count - 1; i > 0; i--)
         {
-            if (levels[i].Count >= ServerRules.QuestionsPerLevel || !AreNeighbours(levels[i - 1], levels[i][0].Difficulty)) continue;
+            if (levels[i].Count >= ServerRules.QuestionsPerLevel || !AreNeighbours(levels[i - 1], levels[i][0].Difficulty))
+                continue;
             levels[i - 1].AddRange(levels[i]);
             levels.RemoveAt(i);
         }
@@ -53,7 +61,8 @@ public static class QuestionPicker
     }
 
     private static bool IsThin(List<Candidate> level) =>
-        level.Count < ServerRules.QuestionsPerLevel || (level.Count == ServerRules.QuestionsPerLevel && level[0].Difficulty != level[^1].Difficulty);
+        level.Count < ServerRules.QuestionsPerLevel
+        || (level.Count == ServerRules.QuestionsPerLevel && level[0].Difficulty != level[^1].Difficulty);
 
     private static bool AreNeighbours(List<Candidate> level, int number) =>
         !ServerRules.DifficultySteps.Any(step => level[0].Difficulty < step && step <= number);
@@ -61,7 +70,8 @@ public static class QuestionPicker
     /// <summary>The first level is always there: it holds the question that the tutorial finger explains.</summary>
     private static IEnumerable<List<Candidate>> LevelsOfTheDay(List<List<Candidate>> levels, Random random)
     {
-        if (levels.Count < ServerRules.ManyLevels) return levels;
+        if (levels.Count < ServerRules.ManyLevels)
+            return levels;
         return levels.Take(1).Concat(levels.Skip(1).Chunk(2).Select(pair => pair[random.Next(pair.Length)]));
     }
 
@@ -80,7 +90,8 @@ public static class QuestionPicker
         public JsonObject AtLevel(int level)
         {
             var copy = JsonObject.Create(question)!;
-            if (Difficulty != level) copy["sortingnum"] = level;
+            if (Difficulty != level)
+                copy["sortingnum"] = level;
             return copy;
         }
     }

@@ -7,12 +7,14 @@ public static class Seeds
     public static int Number(string text)
     {
         uint hash = 2166136261;
-        foreach (char letter in text) hash = (hash ^ letter) * 16777619;
+        foreach (char letter in text)
+            hash = (hash ^ letter) * 16777619;
         // The last letters hardly reach the high bits: mix once more, or days in a row would look alike.
         hash = (hash ^ (hash >> 15)) * 2246822519;
         return (int)(hash ^ (hash >> 13));
     }
 
     /// <summary>Puts the ids in an order of their own for this seed. Taking one away leaves the others where they were.</summary>
-    public static IEnumerable<string> Shuffled(IEnumerable<string> ids, string seed) => ids.OrderBy(id => Number(seed + id)).ThenBy(id => id, StringComparer.Ordinal);
+    public static IEnumerable<string> Shuffled(IEnumerable<string> ids, string seed) =>
+        ids.OrderBy(id => Number(seed + id)).ThenBy(id => id, StringComparer.Ordinal);
 }

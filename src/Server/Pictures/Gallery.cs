@@ -6,23 +6,29 @@ namespace Brelvox.Server.Pictures;
 /// <summary>The pictures the server gives, each painted when it is asked for. The game keeps them under their names, so a name always means the same picture.</summary>
 internal static class Gallery
 {
-    private const int Row = 200, Margin = 60;
+    private const int Row = 200,
+        Margin = 60;
 
     /// <summary>The lines of a puzzle such as "A+B=7", one below the other. A letter is a little fellow.</summary>
     public static byte[] Puzzle(IReadOnlyList<string> lines, int seed)
     {
-        int width = lines.Max(line => line.Sum(WidthOf)) + (Margin * 2), height = (lines.Count * Row) + (Margin * 2);
+        int width = lines.Max(line => line.Sum(WidthOf)) + (Margin * 2),
+            height = (lines.Count * Row) + (Margin * 2);
         var painting = new Painting(width, height);
         painting.Fill(Shape.Box(new Vector2(width, height) / 2, width + 4, height + 4, 0), 0xfff6e0, 0xffe6b5);
         for (int row = 0; row < lines.Count; row++)
         {
-            float y = Margin + (row * Row) + (Row / 2), x = Margin;
-            if (row > 0) painting.Fill(Shape.Box(new Vector2(width / 2f, y - (Row / 2)), width - Margin, 4, 2), 0xc98a3a, strength: 0.35f);
+            float y = Margin + (row * Row) + (Row / 2),
+                x = Margin;
+            if (row > 0)
+                painting.Fill(Shape.Box(new Vector2(width / 2f, y - (Row / 2)), width - Margin, 4, 2), 0xc98a3a, strength: 0.35f);
             foreach (char sign in lines[row])
             {
                 var centre = new Vector2(x + (WidthOf(sign) / 2f), y);
-                if (char.IsAsciiLetterUpper(sign)) painting.Fellow(sign - 'A' + seed, centre, 130);
-                else painting.Sign(sign, centre, sign is '+' or '=' ? 60 : 88, sign == '?' ? 0xe0543e : Painting.Edge);
+                if (char.IsAsciiLetterUpper(sign))
+                    painting.Fellow(sign - 'A' + seed, centre, 130);
+                else
+                    painting.Sign(sign, centre, sign is '+' or '=' ? 60 : 88, sign == '?' ? 0xe0543e : Painting.Edge);
                 x += WidthOf(sign);
             }
         }
@@ -32,11 +38,16 @@ internal static class Gallery
     /// <summary>The little fellow of a comet, with its tail across the night sky.</summary>
     public static byte[] Comet(int number)
     {
-        const int Width = 480, Height = 360;
+        const int Width = 480,
+            Height = 360;
         var painting = new Painting(Width, Height).NightSky(Width, Height, number);
         var head = new Vector2(180, 200);
         for (int tail = 0; tail < 3; tail++)
-            painting.Fill(Shape.Stroke([head + new Vector2(20, (tail * 40) - 40), new Vector2(450, 20 + (tail * 45))], 34 - (tail * 6)), 0xfff1a8, strength: 0.35f);
+            painting.Fill(
+                Shape.Stroke([head + new Vector2(20, (tail * 40) - 40), new Vector2(450, 20 + (tail * 45))], 34 - (tail * 6)),
+                0xfff1a8,
+                strength: 0.35f
+            );
         return painting.Fellow(number, head, 220).ToPng();
     }
 
@@ -44,19 +55,29 @@ internal static class Gallery
     public static byte[] Medal(int stars)
     {
         const int Size = 256;
-        var (light, full) = stars switch { 0 => (0xe6e9f2, 0xa9b2c8), <= 2 => (0xf0b98a, 0xb9713a), <= 4 => (0xffffff, 0xa8b8d8), _ => (0xffe98a, 0xf5a623) };
+        var (light, full) = stars switch
+        {
+            0 => (0xe6e9f2, 0xa9b2c8),
+            <= 2 => (0xf0b98a, 0xb9713a),
+            <= 4 => (0xffffff, 0xa8b8d8),
+            _ => (0xffe98a, 0xf5a623),
+        };
         var centre = new Vector2(Size / 2f, 146);
         var painting = new Painting(Size, Size);
         painting.Fill(Shape.Box(new Vector2(Size / 2f), Size + 4, Size + 4, 0), 0x2b3a7d, 0x6a68d2);
-        foreach (int side in new[] { -1, 1 }) painting.Fill(Shape.Stroke([new Vector2(128 + (side * 62), 14), centre], 40), 0xf0553c);
-        return painting.FillEdged(Shape.Circle(centre, 88), light, full, 8)
-            .FillEdged(Shape.Star(centre, 5, 54, 30, 6), 0xffffff, light, 6).ToPng();
+        foreach (int side in new[] { -1, 1 })
+            painting.Fill(Shape.Stroke([new Vector2(128 + (side * 62), 14), centre], 40), 0xf0553c);
+        return painting
+            .FillEdged(Shape.Circle(centre, 88), light, full, 8)
+            .FillEdged(Shape.Star(centre, 5, 54, 30, 6), 0xffffff, light, 6)
+            .ToPng();
     }
 
     /// <summary>A tower of the dungeon in the colours of its game.</summary>
     public static byte[] Tower(string game, int number)
     {
-        const int Width = 640, Height = 480;
+        const int Width = 640,
+            Height = 480;
         int seed = Seeds.Number(game) & 0xffff;
         var painting = new Painting(Width, Height).NightSky(Width, Height, seed);
         painting.Fill(Shape.Ellipse(new Vector2(320, 500), 900, 180), 0x7ed07a, 0x3f9a58);
@@ -64,12 +85,22 @@ internal static class Gallery
         float storey = 250f / floors;
         for (int floor = 0; floor < floors; floor++)
         {
-            float y = 400 - (floor * storey), width = 240 - (floor * 14);
+            float y = 400 - (floor * storey),
+                width = 240 - (floor * 14);
             painting.FillEdged(Shape.Box(new Vector2(320, y), width, storey + 6, 14), 0xfff3d6, 0xe3b877);
-            foreach (int side in new[] { -1, 1 }) painting.FillEdged(Shape.Box(new Vector2(320 + (side * width / 4), y), 24, storey / 2, 11), 0x8fd8ff, 0x2f8fe0, 5);
+            foreach (int side in new[] { -1, 1 })
+                painting.FillEdged(
+                    Shape.Box(new Vector2(320 + (side * width / 4), y), 24, storey / 2, 11),
+                    0x8fd8ff,
+                    0x2f8fe0,
+                    5
+                );
         }
         return painting.Fellow(seed, new Vector2(320, 400 - (floors * storey) - 24), 120).ToPng();
     }
 
-    private static int WidthOf(char sign) => char.IsAsciiLetterUpper(sign) ? 140 : char.IsAsciiDigit(sign) ? 72 : 92;
+    private static int WidthOf(char sign) =>
+        char.IsAsciiLetterUpper(sign) ? 140
+        : char.IsAsciiDigit(sign) ? 72
+        : 92;
 }

@@ -13,14 +13,16 @@ internal sealed class Painting(int width, int height)
 
     public Painting Fill(Shape shape, int top, int bottom, float strength = 1)
     {
-        Vector3 light = Colour(top), full = Colour(bottom);
+        Vector3 light = Colour(top),
+            full = Colour(bottom);
         for (int y = Math.Max(0, (int)shape.From.Y - 1); y < Math.Min(height, shape.To.Y + 1); y++)
         {
             var colour = Vector3.Lerp(light, full, Math.Clamp((y - shape.From.Y) / (shape.To.Y - shape.From.Y), 0, 1));
             for (int x = Math.Max(0, (int)shape.From.X - 1); x < Math.Min(width, shape.To.X + 1); x++)
             {
                 float cover = Math.Clamp(0.5f - shape.Distance(new Vector2(x + 0.5f, y + 0.5f)), 0, 1) * strength;
-                if (cover > 0) pixels[(y * width) + x] = Vector3.Lerp(pixels[(y * width) + x], colour, cover);
+                if (cover > 0)
+                    pixels[(y * width) + x] = Vector3.Lerp(pixels[(y * width) + x], colour, cover);
             }
         }
         return this;
@@ -29,7 +31,8 @@ internal sealed class Painting(int width, int height)
     public Painting Fill(Shape shape, int colour, float strength = 1) => Fill(shape, colour, colour, strength);
 
     /// <summary>A shape lit from above, inside a dark edge.</summary>
-    public Painting FillEdged(Shape shape, int top, int bottom, float edge = 6) => Fill(shape.Wider(edge / 2), Edge).Fill(shape.Wider(-edge / 2), top, bottom);
+    public Painting FillEdged(Shape shape, int top, int bottom, float edge = 6) =>
+        Fill(shape.Wider(edge / 2), Edge).Fill(shape.Wider(-edge / 2), top, bottom);
 
     public byte[] ToPng()
     {
@@ -47,13 +50,21 @@ internal sealed class Painting(int width, int height)
         }
 
         var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true)) zip.Write(rows);
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+            zip.Write(rows);
         byte[] header = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(header, width);
         BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), height);
         header[8] = 8;
         header[9] = 2;
-        return [0x89, .. "PNG\r\n\x1a\n"u8, .. Chunk("IHDR"u8, header), .. Chunk("IDAT"u8, packed.ToArray()), .. Chunk("IEND"u8, [])];
+        return
+        [
+            0x89,
+            .. "PNG\r\n\x1a\n"u8,
+            .. Chunk("IHDR"u8, header),
+            .. Chunk("IDAT"u8, packed.ToArray()),
+            .. Chunk("IEND"u8, []),
+        ];
     }
 
     private static Vector3 Colour(int rgb) => new((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255);
@@ -68,7 +79,8 @@ internal sealed class Painting(int width, int height)
         foreach (byte value in chunk.AsSpan(4, data.Length + 4))
         {
             check ^= value;
-            for (int bit = 0; bit < 8; bit++) check = (check >> 1) ^ ((check & 1) * 0xedb88320);
+            for (int bit = 0; bit < 8; bit++)
+                check = (check >> 1) ^ ((check & 1) * 0xedb88320);
         }
         BinaryPrimitives.WriteUInt32BigEndian(chunk.AsSpan(data.Length + 8), ~check);
         return chunk;

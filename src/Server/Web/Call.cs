@@ -40,23 +40,32 @@ public sealed class Call
 
     internal string TestAccount => services.TestAccount;
 
-    public long ChildAtMenu { get => services.ChildAtMenu; set => services.ChildAtMenu = value; }
+    public long ChildAtMenu
+    {
+        get => services.ChildAtMenu;
+        set => services.ChildAtMenu = value;
+    }
 
     public string Token => http.Request.Headers["X-Zindo-Auth"].ToString();
 
     public Uri Host => new($"http://{http.Connection.LocalIpAddress}:{http.Connection.LocalPort}");
 
-    internal static string LanguageOf(HttpContext http) => http.GetRouteValue("locale") switch
-    {
-        "ja_JP" => "ja",
-        "zh_CN" => "zh",
-        _ => "en",
-    };
+    internal static string LanguageOf(HttpContext http) =>
+        http.GetRouteValue("locale") switch
+        {
+            "ja_JP" => "ja",
+            "zh_CN" => "zh",
+            _ => "en",
+        };
 
     /// <summary>A text of the address, the query or the form, whichever has it; null when none does.</summary>
     public string? Find(string name) =>
-        http.GetRouteValue(name) as string ?? (http.Request.Query.TryGetValue(name, out var asked) ? asked.ToString()
-            : form.TryGetValue(name, out var sent) ? sent.ToString() : null);
+        http.GetRouteValue(name) as string
+        ?? (
+            http.Request.Query.TryGetValue(name, out var asked) ? asked.ToString()
+            : form.TryGetValue(name, out var sent) ? sent.ToString()
+            : null
+        );
 
     public string Text(string name, int most = 200)
     {
@@ -65,7 +74,9 @@ public sealed class Call
     }
 
     public int Number(string name, int least = 0, int most = int.MaxValue) =>
-        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most
+        int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+        && number >= least
+        && number <= most
             ? number
             : throw Refusal.BadInput($"{name} is no number from {least} to {most}");
 

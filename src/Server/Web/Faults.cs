@@ -17,7 +17,8 @@ public sealed class Faults
         foreach (string fault in faults)
         {
             int equals = fault.LastIndexOf('=');
-            if (equals < 1) throw new ArgumentException($"A server fault is written as ROUTE=KIND, not \"{fault}\".");
+            if (equals < 1)
+                throw new ArgumentException($"A server fault is written as ROUTE=KIND, not \"{fault}\".");
             Set(fault[..equals], fault[(equals + 1)..]);
         }
     }
@@ -34,12 +35,15 @@ public sealed class Faults
     internal string? For(string path)
     {
         foreach (var (route, kind) in byRoute)
-            if (Matches(route.Split('/'), path.Split('/'))) return kind;
+            if (Matches(route.Split('/'), path.Split('/')))
+                return kind;
         return null;
     }
 
     internal static int StatusOf(string? kind) =>
-        int.TryParse(kind, NumberStyles.None, CultureInfo.InvariantCulture, out int status) && status is >= 400 and < 600 ? status : 0;
+        int.TryParse(kind, NumberStyles.None, CultureInfo.InvariantCulture, out int status) && status is >= 400 and < 600
+            ? status
+            : 0;
 
     private static bool Matches(string[] route, string[] path) =>
         route.Length == path.Length && route.Zip(path).All(pair => pair.First == "*" || pair.First == pair.Second);

@@ -21,7 +21,8 @@ public static class Json
     public static byte[] Bytes(JsonNode node)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, Readable)) node.WriteTo(writer);
+        using (var writer = new Utf8JsonWriter(buffer, Readable))
+            node.WriteTo(writer);
         return buffer.WrittenSpan.ToArray();
     }
 }

@@ -25,7 +25,8 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
 
     /// <summary>A picture of the asset host, painted by its name alone.</summary>
-    public void Picture(string route, Func<string, byte[]> paint) => app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
+    public void Picture(string route, Func<string, byte[]> paint) =>
+        app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
 
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
     public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
@@ -45,9 +46,12 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         var (status, body) = Faults.StatusOf(fault) is > 0 and var refused ? (refused, []) : await work();
 
         var delay = fault == "slow" ? ServerRules.SlowReply : services.Options.ReplyDelay;
-        if (delay > TimeSpan.Zero) await Task.Delay(delay, services.Options.Clock, http.RequestAborted);
-        if (fault == "garbage") body = "<html>502 Bad line"u8.ToArray();
-        if (fault == "empty") body = [];
+        if (delay > TimeSpan.Zero)
+            await Task.Delay(delay, services.Options.Clock, http.RequestAborted);
+        if (fault == "garbage")
+            body = "<html>502 Bad line"u8.ToArray();
+        if (fault == "empty")
+            body = [];
 
         http.Response.StatusCode = status;
         http.Response.ContentType = kind;
@@ -64,7 +68,8 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
             {
                 try
                 {
-                    if (signedIn) call.Account = Accounts.OfSession(call);
+                    if (signedIn)
+                        call.Account = Accounts.OfSession(call);
                     return (200, Json.Bytes(handler(call)));
                 }
                 catch (Refusal refusal) when (refusal.KeepsChanges)
@@ -84,7 +89,8 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         }
     }
 
-    private Task AnswerWithPicture(HttpContext http, Func<string, byte[]> paint) => Reply(http, "image/png", () => Paint(http, paint));
+    private Task AnswerWithPicture(HttpContext http, Func<string, byte[]> paint) =>
+        Reply(http, "image/png", () => Paint(http, paint));
 
     private static Task<(int Status, byte[] Body)> Paint(HttpContext http, Func<string, byte[]> paint)
     {
@@ -100,7 +106,8 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
 
     private static async Task<IFormCollection> ReadForm(HttpContext http)
     {
-        if (!http.Request.HasFormContentType) return FormCollection.Empty;
+        if (!http.Request.HasFormContentType)
+            return FormCollection.Empty;
         try
         {
             var limits = new FormOptions { ValueLengthLimit = ServerRules.LargestRequest, ValueCountLimit = 100 };
@@ -116,12 +123,15 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         }
     }
 
-    private static byte[] ErrorBody(HttpContext http, Refusal refusal) => Json.Bytes(new JsonObject
-    {
-        ["error"] = refusal.Message,
-        ["code"] = refusal.Code,
-        ["message"] = refusal.Sentence(Call.LanguageOf(http)),
-    });
+    private static byte[] ErrorBody(HttpContext http, Refusal refusal) =>
+        Json.Bytes(
+            new JsonObject
+            {
+                ["error"] = refusal.Message,
+                ["code"] = refusal.Code,
+                ["message"] = refusal.Sentence(Call.LanguageOf(http)),
+            }
+        );
 
     /// <summary>The route as the client wrote it: the path without "/api/v4/locale/google/version".</summary>
     private static string RouteOf(HttpContext http)

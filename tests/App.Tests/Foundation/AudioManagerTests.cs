@@ -33,7 +33,11 @@ public class AudioManagerTests
     [InlineData("space score pause brelvox", AudioName.BGM_BRELVOX)]
     [InlineData("space score down", AudioName.BGM_SCORE, 0.1f)]
     [InlineData("space down up", AudioName.BGM_SPACE)]
-    public void Of_all_requests_for_music_the_last_wins_and_the_volume_comes_back(string requests, string music, float volume = AudioManager.BGM_VOLUME_DEFULT)
+    public void Of_all_requests_for_music_the_last_wins_and_the_volume_comes_back(
+        string requests,
+        string music,
+        float volume = AudioManager.BGM_VOLUME_DEFULT
+    )
     {
         foreach (var request in requests.Split(' '))
         {
@@ -96,7 +100,11 @@ public class AudioManagerTests
     }
 
     private static float[] StoredVolumes() =>
-        [.. new[] { PlayerPrefsKey.BGM_VOLUME_KEY, PlayerPrefsKey.SE_VOLUME_KEY, PlayerPrefsKey.VOICE_VOLUME_KEY }.Select(key => Preferences.Float(key, -1))];
+        [
+            .. new[] { PlayerPrefsKey.BGM_VOLUME_KEY, PlayerPrefsKey.SE_VOLUME_KEY, PlayerPrefsKey.VOICE_VOLUME_KEY }.Select(
+                key => Preferences.Float(key, -1)
+            ),
+        ];
 
     private static float[] Hear(AudioManager audio)
     {
@@ -109,17 +117,30 @@ public class AudioManagerTests
     {
         switch (request)
         {
-            case "stop": audio.StopBGM(); break;
-            case "pause": audio.PauseBGM(); break;
-            case "fade": audio.FadeOutBGM(0, AudioManager.BGM_FADE_SPEED_RATE_HIGH); break;
-            case "down": audio.BGMVolumeDown(); break;
-            case "up": audio.BGMVolumeUpToDefault(); break;
-            default: audio.PlayBGM(request); break;
+            case "stop":
+                audio.StopBGM();
+                break;
+            case "pause":
+                audio.PauseBGM();
+                break;
+            case "fade":
+                audio.FadeOutBGM(0, AudioManager.BGM_FADE_SPEED_RATE_HIGH);
+                break;
+            case "down":
+                audio.BGMVolumeDown();
+                break;
+            case "up":
+                audio.BGMVolumeUpToDefault();
+                break;
+            default:
+                audio.PlayBGM(request);
+                break;
         }
     }
 
     private void Run(double seconds)
     {
-        for (var i = 0; i < seconds * 30; i++) world.Step();
+        for (var i = 0; i < seconds * 30; i++)
+            world.Step();
     }
 }

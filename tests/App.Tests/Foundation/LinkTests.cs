@@ -24,7 +24,8 @@ public sealed class LinkTests : AppTest
         Pass(1.2);
         Assert.Equal((then, waits), (Scenes.Current, AppLinksAction.EnabledLink()));
         Assert.Equal(waits, AppLinksAction.BootFromLink());
-        if (link == MailLink) Assert.Equal(("a+b", "99"), (RestoreFromEMail.TokenFromEmail, RestoreFromEMail.LimitUnixTime));
+        if (link == MailLink)
+            Assert.Equal(("a+b", "99"), (RestoreFromEMail.TokenFromEmail, RestoreFromEMail.LimitUnixTime));
     }
 
     [Theory]
@@ -36,7 +37,10 @@ public sealed class LinkTests : AppTest
         Assert.Equal(id.Length + number.Length + 5, code.Length);
         Assert.True(AppLinksAction.BootFromLink("brelvox://applink/restore/?code=" + code));
         Pass(1.2);
-        Assert.Equal(("_RestoreFromQRcode", id, number), (Scenes.Current, RestoreFromQRcode.IDFromQR, RestoreFromQRcode.PassFromQR));
+        Assert.Equal(
+            ("_RestoreFromQRcode", id, number),
+            (Scenes.Current, RestoreFromQRcode.IDFromQR, RestoreFromQRcode.PassFromQR)
+        );
     }
 
     [Theory]

@@ -28,7 +28,8 @@ public sealed partial class LocalTextTests
         {
             foreach (var (key, value) in Json.TryParseMap(File.ReadAllText(file)) ?? throw new InvalidDataException(file))
             {
-                if (!texts.TryAdd(key, (JsonMap)value!)) faults.Add($"{file}: \"{key}\" stands in another file too");
+                if (!texts.TryAdd(key, (JsonMap)value!))
+                    faults.Add($"{file}: \"{key}\" stands in another file too");
             }
         }
         foreach (var file in Directory.EnumerateFiles(Content.Root, "*.cs", SearchOption.AllDirectories))
@@ -36,8 +37,11 @@ public sealed partial class LocalTextTests
             foreach (Match match in Key().Matches(File.ReadAllText(file)))
             {
                 var key = match.Groups["key"].Value;
-                var missing = texts.TryGetValue(key, out var text) ? Languages.Where(code => text.Text(code).Length == 0).ToArray() : Languages;
-                if (missing.Length > 0) faults.Add($"{Path.GetFileName(file)}: \"{key}\" has no text in {string.Join(", ", missing)}");
+                var missing = texts.TryGetValue(key, out var text)
+                    ? Languages.Where(code => text.Text(code).Length == 0).ToArray()
+                    : Languages;
+                if (missing.Length > 0)
+                    faults.Add($"{Path.GetFileName(file)}: \"{key}\" has no text in {string.Join(", ", missing)}");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
@@ -46,6 +50,8 @@ public sealed partial class LocalTextTests
     private static readonly string[] Languages = ["ja", "en", "zh"];
 
     // A key is what LocalText.Get is given, and any other literal that is a path with Japanese in it. One that ends in "/" is a beginning to be completed.
-    [GeneratedRegex("""(?:LocalText\.Get\(\s*"(?<key>[^"]*[^"/])")|(?:(?<![$@"])"(?<key>(?=[^"]*[\u3040-\u30ff\u4e00-\u9fff])(?!/)[^"\\\s]+/[^"\\]*[^"/\\])")""")]
+    [GeneratedRegex(
+        """(?:LocalText\.Get\(\s*"(?<key>[^"]*[^"/])")|(?:(?<![$@"])"(?<key>(?=[^"]*[\u3040-\u30ff\u4e00-\u9fff])(?!/)[^"\\\s]+/[^"\\]*[^"/\\])")"""
+    )]
     private static partial Regex Key();
 }

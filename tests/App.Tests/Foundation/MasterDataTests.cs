@@ -26,7 +26,10 @@ public sealed class MasterDataTests : IAsyncDisposable
         Assert.Equal(1, await Start());
         Serve("const_values", Value("2"));
         Assert.Equal(1, await Start());
-        Assert.Equal(["updates", "const_values", "updates"], host.Notes.Select(note => note.Replace("GET /Jsons/stg/", "").Replace(".json", "")));
+        Assert.Equal(
+            ["updates", "const_values", "updates"],
+            host.Notes.Select(note => note.Replace("GET /Jsons/stg/", "").Replace(".json", ""))
+        );
 
         Publish("const_values", "tuesday");
         Assert.Equal(2, await Start());
@@ -57,5 +60,6 @@ public sealed class MasterDataTests : IAsyncDisposable
 
     private void Serve(string table, string json) => host.Replies[$"/{table}.json"] = json;
 
-    private void Publish(string table, string changed) => Serve("updates", $$"""{"data": [{"table_name": "{{table}}", "update_at": "{{changed}}"}]}""");
+    private void Publish(string table, string changed) =>
+        Serve("updates", $$"""{"data": [{"table_name": "{{table}}", "update_at": "{{changed}}"}]}""");
 }

@@ -34,7 +34,8 @@ public sealed class PromotionTests : AppTest
     [InlineData("2025-05-02 09:00:00", true)]
     public void Beginners_are_spared_the_promotion_for_three_days(string? signUp, bool isShown)
     {
-        if (signUp != null) Preferences.Set(PlayerPrefsKey.SIGNUP_TIME, signUp);
+        if (signUp != null)
+            Preferences.Set(PlayerPrefsKey.SIGNUP_TIME, signUp);
         PRStatus.SetBoxCampaign(17);
         Assert.Equal((isShown, false), (PRStatus.EnableTovarinCP, PRStatus.EnableTovarinCPSub));
     }
@@ -51,9 +52,17 @@ public sealed class PromotionTests : AppTest
             Open(SceneName.SCENE_START);
             ToTovrinPopup.SetTriggerTutorialProgress();
             var (popup, gate) = (ReportPopup.Create(World.Scene), ParentalGatePopup.Create(World.Scene));
-            World.Scene.Add(new ToTovrinPopup { _reportPopup = popup, _parentalGatePopup = gate, _fanpageWindow = page });
+            World.Scene.Add(
+                new ToTovrinPopup
+                {
+                    _reportPopup = popup,
+                    _parentalGatePopup = gate,
+                    _fanpageWindow = page,
+                }
+            );
             Pass(0.5);
-            if (!Texts.Contains("もっと見る")) continue;
+            if (!Texts.Contains("もっと見る"))
+                continue;
             shown++;
             popup.OnClickedCloseButton();
             Pass(0.5);

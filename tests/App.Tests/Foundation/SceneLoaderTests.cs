@@ -14,7 +14,8 @@ public sealed class SceneLoaderTests : AppTest
     [InlineData("_DungeonMap _DungeonPlay", "_DungeonMap", "_DungeonMap")]
     public void Going_back_opens_the_scene_below_the_top(string stack, string opened, string left)
     {
-        foreach (var scene in stack.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Loader.Replace(scene, true);
+        foreach (var scene in stack.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Loader.Replace(scene, true);
         Loader.GoBackToPreviousScene();
         World.Step();
         Assert.Equal((opened, left), (Scenes.Current, string.Join(' ', Loader.PreviousScenes)));

@@ -34,7 +34,9 @@ public sealed class ServicesTests
         clock.Now = DateTime.Parse(now);
         NotificationManager.Instance!.SetLocalNotification(7, 30, codes.Select(code => $"{code}").ToList());
 
-        var planned = ReminderBook.All.Select(alert => $"{alert.id} {DateTimeOffset.FromUnixTimeSeconds(alert.fire_at):MM-dd HH:mm} {alert.interval / 86_400}");
+        var planned = ReminderBook.All.Select(alert =>
+            $"{alert.id} {DateTimeOffset.FromUnixTimeSeconds(alert.fire_at):MM-dd HH:mm} {alert.interval / 86_400}"
+        );
         Assert.Equal(expected, string.Join(", ", planned));
     }
 
@@ -59,7 +61,12 @@ public sealed class ServicesTests
         var manager = NotificationManager.Instance!;
         var events = new List<string>();
         AnalyticsManager.Instance!.Attribution = (name, _) => events.Add(name);
-        var data = new Dictionary<string, string> { ["applink"] = "parent-settings", ["push_label"] = "one", ["data"] = """{"push_label": "two"}""" };
+        var data = new Dictionary<string, string>
+        {
+            ["applink"] = "parent-settings",
+            ["push_label"] = "one",
+            ["data"] = """{"push_label": "two"}""",
+        };
 
         manager.OnMessageReceived(false, data);
         Assert.Equal("", manager.ReceivedAppLinkOption);
@@ -78,14 +85,24 @@ public sealed class ServicesTests
         analytics.LogEvent("tutorial", new Dictionary<string, string> { ["language"] = "x", ["progress"] = "1" });
 
         Assert.Equal("japanese 1", $"{sent["language"]} {sent["progress"]}");
-        Assert.Equal([1, 2, 2], [analytics.GetActionCount("x", true, false), analytics.GetActionCount("x", true, false), analytics.GetActionCount("x", false, false)]);
+        Assert.Equal(
+            [1, 2, 2],
+            [
+                analytics.GetActionCount("x", true, false),
+                analytics.GetActionCount("x", true, false),
+                analytics.GetActionCount("x", false, false),
+            ]
+        );
     }
 
     [Fact]
     public void Addresses_are_hidden_in_crash_notes()
     {
         Urls.SERVER_URL = "http://127.0.0.1:1";
-        Assert.Equal("https://*****.*****/a?b=1?email=*****@*****.***&c=2", AnalyticsManager.HideConfidentialString("http://127.0.0.1:1/a?b=1&email=x@y.jp&c=2"));
+        Assert.Equal(
+            "https://*****.*****/a?b=1?email=*****@*****.***&c=2",
+            AnalyticsManager.HideConfidentialString("http://127.0.0.1:1/a?b=1&email=x@y.jp&c=2")
+        );
     }
 
     [Fact]

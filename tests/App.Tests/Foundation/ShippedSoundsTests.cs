@@ -10,10 +10,15 @@ public class ShippedSoundsTests
     [Fact]
     public void Every_name_has_its_sound()
     {
-        var names = typeof(AudioName).GetFields().Where(field => field.IsLiteral)
+        var names = typeof(AudioName)
+            .GetFields()
+            .Where(field => field.IsLiteral)
             .ToLookup(field => field.Name.Split('_')[0], field => (string)field.GetRawConstantValue()!);
         Assert.Equal((10, 64, 6), (names["BGM"].Count(), names["SE"].Count(), names["NARRATION"].Count()));
-        Assert.All(names["BGM"], name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60));
+        Assert.All(
+            names["BGM"],
+            name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60)
+        );
         Assert.All(names["SE"], name => Assert.NotNull(SoundFiles.Effect(name)));
         Assert.All(["rindle", "kestle", "wobin"], partner => Assert.Equal(5, SoundFiles.Talk(partner).Length));
     }
@@ -25,20 +30,26 @@ public class ShippedSoundsTests
     [InlineData(AudioName.SE_WC_4_EXCELLENT, 1.2)]
     [InlineData(AudioName.SE_WC_5_BRILLIANT, 2)]
     [InlineData(AudioName.SE_WC_6_UNBELIEVABLE, 2)]
-    public void Jingles_are_longer_than_what_overlaps_them(string name, double overlap) => Assert.True(SoundFiles.Effect(name)!.Length > overlap);
+    public void Jingles_are_longer_than_what_overlaps_them(string name, double overlap) =>
+        Assert.True(SoundFiles.Effect(name)!.Length > overlap);
 
     /// <summary>Of the app and of all games: a child hears each a thousand times.</summary>
     [Fact]
     public void No_sound_is_loud_sharp_or_begins_or_ends_with_a_click()
     {
-        var faults = Content.FilesIn("sounds").AsParallel().Select(path => (path, fault: Fault(path)))
-            .Where(found => found.fault.Length > 0).Select(found => $"{found.path}: {found.fault}");
+        var faults = Content
+            .FilesIn("sounds")
+            .AsParallel()
+            .Select(path => (path, fault: Fault(path)))
+            .Where(found => found.fault.Length > 0)
+            .Select(found => $"{found.path}: {found.fault}");
         Assert.Empty(faults);
     }
 
     private static string Fault(string path)
     {
-        if (SoundClip.FromFile(path) is not { } clip) return "is no recipe";
+        if (SoundClip.FromFile(path) is not { } clip)
+            return "is no recipe";
         var mixer = new SoundMixer();
         var player = mixer.AddPlayer(loops: clip.LoopStart > 0);
         player.Volume = 0.5f; // full volume would be bent by the mixer
@@ -47,7 +58,8 @@ public class ShippedSoundsTests
         mixer.Fill(samples);
 
         var (peak, steepest) = (samples.Max(Math.Abs) * 2, 0f);
-        for (var i = 4; i < samples.Length; i++) steepest = Math.Max(steepest, Math.Abs(samples[i] - 2 * samples[i - 2] + samples[i - 4]) * 2);
+        for (var i = 4; i < samples.Length; i++)
+            steepest = Math.Max(steepest, Math.Abs(samples[i] - 2 * samples[i - 2] + samples[i - 4]) * 2);
         return peak switch
         {
             > 0.7f => $"is too loud (peak {peak:0.00})",

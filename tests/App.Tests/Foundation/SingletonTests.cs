@@ -73,7 +73,8 @@ public class SingletonTests
 
     private void Run(double seconds)
     {
-        for (var i = 0; i < seconds * 30; i++) world.Step();
+        for (var i = 0; i < seconds * 30; i++)
+            world.Step();
     }
 
     private void ChangeScene()

@@ -25,12 +25,20 @@ public sealed class TextHelperTests
     [Fact]
     public void Months_and_ordinal_numbers_follow_the_language()
     {
-        Assert.Equal(("9月", "1", "1"), (Converter.ConvertMonthFormat(9, true), StringConverter.ConvertMonth("1"), StringConverter.ConvertNumber("1")));
+        Assert.Equal(
+            ("9月", "1", "1"),
+            (Converter.ConvertMonthFormat(9, true), StringConverter.ConvertMonth("1"), StringConverter.ConvertNumber("1"))
+        );
         LocalText.Language = "English";
-        Assert.Equal(("Sep", "May", "September"), (Converter.ConvertMonthFormat(9, true), Converter.ConvertMonthFormat(5, true), Converter.ConvertMonthFormat(9, false)));
+        Assert.Equal(
+            ("Sep", "May", "September"),
+            (Converter.ConvertMonthFormat(9, true), Converter.ConvertMonthFormat(5, true), Converter.ConvertMonthFormat(9, false))
+        );
         Assert.Equal(["January", "December", "13", "x"], new[] { "1", "12", "13", "x" }.Select(StringConverter.ConvertMonth));
-        Assert.Equal(["1st", "2nd", "3rd", "4th", "11th", "12th", "13th", "21st", "22nd", "23rd", "31st"],
-            new[] { "1", "2", "3", "4", "11", "12", "13", "21", "22", "23", "31" }.Select(StringConverter.ConvertNumber));
+        Assert.Equal(
+            ["1st", "2nd", "3rd", "4th", "11th", "12th", "13th", "21st", "22nd", "23rd", "31st"],
+            new[] { "1", "2", "3", "4", "11", "12", "13", "21", "22", "23", "31" }.Select(StringConverter.ConvertNumber)
+        );
     }
 
     [Theory]
@@ -65,7 +73,8 @@ public sealed class TextHelperTests
     [InlineData(2023, 13, 1, false)]
     [InlineData(2023, 1, 0, false)]
     [InlineData(0, 1, 1, false)]
-    public void Impossible_dates_are_refused(int year, int month, int day, bool valid) => Assert.Equal(valid, Validation.IsDate(year, month, day));
+    public void Impossible_dates_are_refused(int year, int month, int day, bool valid) =>
+        Assert.Equal(valid, Validation.IsDate(year, month, day));
 
     [Theory]
     [InlineData("たろう漢字 Ab1!+", "たろう漢字 Ab1!+")]

@@ -11,14 +11,29 @@ public sealed class ValidatorTests : AppTest
     public async Task Names_are_checked_against_the_games_and_the_servers_words()
     {
         await using var game = new OnlineGame();
-        await using var server = new NoteTaker { Reply = """{"blacklist": {"en_US": ["grr"], "zh_CN": ["坏"]}, "whitelist": ["バカンス"]}""" };
+        await using var server = new NoteTaker
+        {
+            Reply = """{"blacklist": {"en_US": ["grr"], "zh_CN": ["坏"]}, "whitelist": ["バカンス"]}""",
+        };
         Urls.SERVER_URL = server.Address;
         await game.Do(new InitResponse().GetContents);
-        var (blank, refused) = (LocalText.Get("ユーザーロビー/ニックネーム空白"), LocalText.Get("ユーザーロビー/ニックネームブラックリスト"));
+        var (blank, refused) = (
+            LocalText.Get("ユーザーロビー/ニックネーム空白"),
+            LocalText.Get("ユーザーロビー/ニックネームブラックリスト")
+        );
         (string? Name, string Message)[] cases =
         [
-            ("みか", ""), ("Cassie", ""), ("坏", ""), ("バカンス", ""), (null, blank), (" \u3000", blank),
-            ("バカンス2", refused), ("Grrrr", refused), ("stupid", refused), ("みか😀", refused), ("grr 😀", $"{refused}\n{refused}"),
+            ("みか", ""),
+            ("Cassie", ""),
+            ("坏", ""),
+            ("バカンス", ""),
+            (null, blank),
+            (" \u3000", blank),
+            ("バカンス2", refused),
+            ("Grrrr", refused),
+            ("stupid", refused),
+            ("みか😀", refused),
+            ("grr 😀", $"{refused}\n{refused}"),
         ];
         Assert.All(cases, one => Assert.Equal((one.Message == "", one.Message), Validator.ValidatePlayerName(one.Name)));
     }
@@ -41,5 +56,6 @@ public sealed class ValidatorTests : AppTest
     [InlineData(5, 5, true)]
     [InlineData(5, 6, false)]
     [InlineData(2, 30, false)]
-    public void An_age_is_reached_on_the_birthday(int month, int day, bool isReached) => Assert.Equal(isReached, Validator.IsAgeGTE(2007, month, day, 18));
+    public void An_age_is_reached_on_the_birthday(int month, int day, bool isReached) =>
+        Assert.Equal(isReached, Validator.IsAgeGTE(2007, month, day, 18));
 }

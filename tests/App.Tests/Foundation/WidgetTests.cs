@@ -33,9 +33,16 @@ public sealed class WidgetTests : AppTest
         var view = Pages(3);
         var turns = new List<int>();
         view.AddListener(turns.Add);
-        foreach (var button in (Node[])[view.prevBtn!.Node, view.nextBtn!.Node, view.circleParent!.Children[2], view.nextBtn.Node, view.prevBtn.Node]) Tap(button);
+        foreach (
+            var button in (Node[])
+                [view.prevBtn!.Node, view.nextBtn!.Node, view.circleParent!.Children[2], view.nextBtn.Node, view.prevBtn.Node]
+        )
+            Tap(button);
         Assert.Equal([1, 2, 1], turns);
-        Assert.Equal([false, true, false], view.circleParent.Children.Select(dot => dot.Get<Graphic>()!.Colour == view.circleHoverColor));
+        Assert.Equal(
+            [false, true, false],
+            view.circleParent.Children.Select(dot => dot.Get<Graphic>()!.Colour == view.circleHoverColor)
+        );
     }
 
     [Theory]
@@ -59,7 +66,8 @@ public sealed class WidgetTests : AppTest
     {
         var grid = new Node("grid").Add<CustomGridLayoutGroup>();
         grid.Setup(new Vector2(cell), new Vector2(spacing), new Vector2(size));
-        for (var i = 0; i < empty; i++) grid.AddEmptySpace();
+        for (var i = 0; i < empty; i++)
+            grid.AddEmptySpace();
         var thing = new Node("thing");
         grid.AddObject(thing);
         Assert.Equal(new Vector2(x, y), thing.Anchored);
@@ -79,19 +87,39 @@ public sealed class WidgetTests : AppTest
     [Fact]
     public void A_radar_chart_starts_at_the_top_goes_clockwise_and_stays_in_its_box()
     {
-        var chart = Make.Box(World.Scene, "chart", new Vector2(200)).Add(new RadarChartPolygonGraphic { VerticesCount = 4, Volumes = [3, 1] });
-        Assert.Equal([true, false, false, false], ((Vector2[])[new(40, 40), new(-40, 40), new(40, -40), new(5, 110)]).Select(chart.Covers));
+        var chart = Make.Box(World.Scene, "chart", new Vector2(200))
+            .Add(new RadarChartPolygonGraphic { VerticesCount = 4, Volumes = [3, 1] });
+        Assert.Equal(
+            [true, false, false, false],
+            ((Vector2[])[new(40, 40), new(-40, 40), new(40, -40), new(5, 110)]).Select(chart.Covers)
+        );
     }
 
     [Fact]
     public void A_kept_survey_answer_comes_back_and_counts_only_with_its_words()
     {
-        new SurveyTemporarySaveData { survey_id = "s1", choice_id = 2, free_test = "ともだち" }.Save();
+        new SurveyTemporarySaveData
+        {
+            survey_id = "s1",
+            choice_id = 2,
+            free_test = "ともだち",
+        }.Save();
         Assert.Null(SurveyTemporarySaveData.Load("s2"));
         var cell = SurveyChoiceCell.Create(World.Scene, 800);
-        var choice = new SurveyModel.Choice { choice_id = 2, conclusion = "そのほか", is_free_text = true };
+        var choice = new SurveyModel.Choice
+        {
+            choice_id = 2,
+            conclusion = "そのほか",
+            is_free_text = true,
+        };
         var verdicts = new List<bool>();
-        cell.SetData(choice, "ひと", World.Scene.Add<ToggleGroup>(group => group.AllowsNone = true), SurveyTemporarySaveData.Load("s1"), () => verdicts.Add(cell.IsOn()));
+        cell.SetData(
+            choice,
+            "ひと",
+            World.Scene.Add<ToggleGroup>(group => group.AllowsNone = true),
+            SurveyTemporarySaveData.Load("s1"),
+            () => verdicts.Add(cell.IsOn())
+        );
         World.Step();
         Assert.Equal([false, true], verdicts);
         Assert.Equal(("そのほか", "ともだち", "ひと"), (cell.GetAnswer().data1, cell.GetAnswer().data2, cell.GetAnswer().data3));
@@ -103,21 +131,26 @@ public sealed class WidgetTests : AppTest
         var button = Make.Picture(World.Scene, "panels/button_blue", new Vector2(200)).Node.Add<ButtonAnimator>();
         var reports = 0;
         button.OnPointerClickFinished += () => reports++;
-        for (var tap = 0; tap < 3; tap++) Tap(button.Node);
+        for (var tap = 0; tap < 3; tap++)
+            Tap(button.Node);
         Assert.Equal(2, reports);
     }
 
     private SnapScrollRect Pages(int count)
     {
-        var view = Make.Box(World.Scene, "pages", new Vector2(Page)).Add(new SnapScrollRect
-        {
-            Horizontal = true,
-            isValuable = true,
-            prevBtn = Make.RoundButton(World.Scene, "blue", "arrow_left", 100, new Vector2(-700, 0), null),
-            nextBtn = Make.RoundButton(World.Scene, "blue", "arrow_right", 100, new Vector2(700, 0), null),
-            circleParent = Make.Box(World.Scene, "dots", Vector2.Zero, new Vector2(0, -400)),
-            circleBtn = dots => Make.Picture(dots, "icons/circle", new Vector2(60), new Vector2(80 * dots.Children.Count, 0)),
-        });
+        var view = Make.Box(World.Scene, "pages", new Vector2(Page))
+            .Add(
+                new SnapScrollRect
+                {
+                    Horizontal = true,
+                    isValuable = true,
+                    prevBtn = Make.RoundButton(World.Scene, "blue", "arrow_left", 100, new Vector2(-700, 0), null),
+                    nextBtn = Make.RoundButton(World.Scene, "blue", "arrow_right", 100, new Vector2(700, 0), null),
+                    circleParent = Make.Box(World.Scene, "dots", Vector2.Zero, new Vector2(0, -400)),
+                    circleBtn = dots =>
+                        Make.Picture(dots, "icons/circle", new Vector2(60), new Vector2(80 * dots.Children.Count, 0)),
+                }
+            );
         view.Content.Size = new Vector2(Page * count, Page);
         view.SetUp(count);
         World.Step();

@@ -17,7 +17,11 @@ public sealed class AccountTests : IAsyncDisposable
     private readonly SignUpResponse account = new();
 
     private static (string Id, string Number, string Token) Stored =>
-        (Preferences.Text(PlayerPrefsKey.ACCOUNT_ID), Preferences.Text(PlayerPrefsKey.DEVICE_ID), Preferences.Text(PlayerPrefsKey.TOKEN));
+        (
+            Preferences.Text(PlayerPrefsKey.ACCOUNT_ID),
+            Preferences.Text(PlayerPrefsKey.DEVICE_ID),
+            Preferences.Text(PlayerPrefsKey.TOKEN)
+        );
 
     [Fact]
     public async Task The_first_sign_in_makes_the_account_and_later_ones_only_renew_the_token()
@@ -76,7 +80,8 @@ public sealed class AccountTests : IAsyncDisposable
         var resume = PlayerPrefsKey.UNFINISHED_GAME + BaseResponse.UserId;
         Preferences.Set(resume, "a play");
         LocalNotificationReminders.SetDayOneReminder();
-        if (isOldOneLost) Preferences.Set(PlayerPrefsKey.TOKEN, "forgotten");
+        if (isOldOneLost)
+            Preferences.Set(PlayerPrefsKey.TOKEN, "forgotten");
 
         Assert.True(await game.Do(() => account.Restore(other.Id, other.Number)));
         Assert.Equal((other.Id, other.Number, account.NewResponse!.token), Stored);
@@ -111,17 +116,28 @@ public sealed class AccountTests : IAsyncDisposable
         PlayerPrefsKey.DeletePlayerPrefsOnRestore();
 
         await game.Do(() => account.RequestEMailRestore(Mail));
-        var letter = Directory.GetFiles(Path.Combine(game.House.DataFolder, "outbox")).Select(File.ReadAllText).Single(text => text.Contains("applink"));
-        if (byLink) Assert.True(AppLinksAction.BootFromLink(Regex.Match(letter, @"brelvox://\S+").Value));
-        Assert.True(await game.Do(() => byLink
-            ? account.RestoreWithSocialMedia(RestoreFromEMail.TokenFromEmail, 5)
-            : account.RestoreWithEmailCode(Mail, Regex.Match(letter, @"\b\d{6}\b").Value)));
+        var letter = Directory
+            .GetFiles(Path.Combine(game.House.DataFolder, "outbox"))
+            .Select(File.ReadAllText)
+            .Single(text => text.Contains("applink"));
+        if (byLink)
+            Assert.True(AppLinksAction.BootFromLink(Regex.Match(letter, @"brelvox://\S+").Value));
+        Assert.True(
+            await game.Do(() =>
+                byLink
+                    ? account.RestoreWithSocialMedia(RestoreFromEMail.TokenFromEmail, 5)
+                    : account.RestoreWithEmailCode(Mail, Regex.Match(letter, @"\b\d{6}\b").Value)
+            )
+        );
         Assert.True(await game.Do(() => account.SignIn()));
         var reply = account.NewResponse!;
         Assert.Equal((id, Mail, true, true), (Stored.Id, reply.email, reply.social.email, reply.email_notice2));
 
         var said = string.Join('\n', [.. log.Lines, .. game.House.Log]);
-        Assert.All([Stored.Number, Stored.Token, "home.jp", Regex.Match(letter, "token=(\\w+)").Groups[1].Value], secret => Assert.DoesNotContain(secret, said));
+        Assert.All(
+            [Stored.Number, Stored.Token, "home.jp", Regex.Match(letter, "token=(\\w+)").Groups[1].Value],
+            secret => Assert.DoesNotContain(secret, said)
+        );
     }
 
     [Fact]
@@ -139,7 +155,10 @@ public sealed class AccountTests : IAsyncDisposable
         Assert.False((await game.Do(() => model.EditUserWithValidate(id, "Mika", "2016", "", 1, 2, false, true))).valid);
         Assert.Equal(Urls.USER_CREATE, WWWManager.Instance.GetLastRequestLog()!.Url);
         await game.Do(() => model.EditUserWithValidate(id, "Mika", "2016", "4", 1, 3, true, true));
-        Assert.Equal(("Mika", "2016", "4", 3, true), (BaseResponse.Nickname, BaseResponse.BirthYear, BaseResponse.BirthMonth, BaseResponse.PartnerId, BaseResponse.IsLefty));
+        Assert.Equal(
+            ("Mika", "2016", "4", 3, true),
+            (BaseResponse.Nickname, BaseResponse.BirthYear, BaseResponse.BirthMonth, BaseResponse.PartnerId, BaseResponse.IsLefty)
+        );
         await game.Do(() => model.EditUserWithValidate(id, "Mika", "", "", 1, 3, true, true));
         Assert.Equal("", BaseResponse.BirthYear);
 

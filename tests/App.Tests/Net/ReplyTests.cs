@@ -31,10 +31,21 @@ public sealed class ReplyTests : IAsyncDisposable
     {
         await game.SignIn(AllPlanets);
         var (space, planet) = (new SpaceResponse(), new ZuvaruvideResponse());
-        await Do(space.GetContents, () => space.AcceptReview(Me), () => space.RejectReview(Me), () => planet.GetPlanetContents(1));
+        await Do(
+            space.GetContents,
+            () => space.AcceptReview(Me),
+            () => space.RejectReview(Me),
+            () => planet.GetPlanetContents(1)
+        );
         var planets = space.NewResponse!.planets;
-        Assert.Equal([Planet.zindo, Planet.premium, Planet.taikai, Planet.dungeon, Planet.challenge, Planet.vazirorerez], planets.Select(one => one.id));
-        Assert.Equal((SpaceResponse.TaikaiInfo.Status.open, true, true), (planets[2].taikai!.status, planets[3].dungeon!.is_first, planets[4].comet!.can_be_answered));
+        Assert.Equal(
+            [Planet.zindo, Planet.premium, Planet.taikai, Planet.dungeon, Planet.challenge, Planet.vazirorerez],
+            planets.Select(one => one.id)
+        );
+        Assert.Equal(
+            (SpaceResponse.TaikaiInfo.Status.open, true, true),
+            (planets[2].taikai!.status, planets[3].dungeon!.is_first, planets[4].comet!.can_be_answered)
+        );
         Assert.Equal(AllPlanets, space.NewResponse.user!.star);
 
         var chosen = planet.NewResponse!.content_candidates[0].q_type;
@@ -63,13 +74,21 @@ public sealed class ReplyTests : IAsyncDisposable
         await game.SignIn();
         var (news, badge, events) = (new NewsResponse(), new NewsBadgeResponse(), new EventNewsResponse());
         await Do(badge.IsNewAccountNews, news.GetNewestAccountNews, () => badge.IsNewUserNews(Me));
-        Assert.True(NewsBadgeResponse.ExistsNewAccountNews && badge.NewResponse!.news_flg && Assert.Single(news.NewResponse!.news).is_new);
+        Assert.True(
+            NewsBadgeResponse.ExistsNewAccountNews && badge.NewResponse!.news_flg && Assert.Single(news.NewResponse!.news).is_new
+        );
 
         await Do(news.GetAccountNews, () => news.GetUserNews(Me), badge.IsNewAccountNews, () => badge.IsNewUserNews(Me));
         Assert.False(NewsBadgeResponse.ExistsNewAccountNews || badge.NewResponse.news_flg);
         Assert.All(news.NewResponse.news, item => Assert.NotEmpty(item.body));
 
-        await Do(() => news.GetAccountPopupNews("_Start"), () => news.GetUserPopupNews(Me), events.GetNews, () => events.Read(1), events.WatchesInBulk);
+        await Do(
+            () => news.GetAccountPopupNews("_Start"),
+            () => news.GetUserPopupNews(Me),
+            events.GetNews,
+            () => events.Read(1),
+            events.WatchesInBulk
+        );
         Assert.False(events.NewResponse!.ExistsNewNews());
     }
 
@@ -87,9 +106,12 @@ public sealed class ReplyTests : IAsyncDisposable
         await Do(
             () => new InquiryResponse().Submit("はは", "a@b.jp", "1", "A & B = ありがとう"),
             () => new SurveyResponse().PostSurveyAnswer("s", new SurveyAnswerModel { data1 = "ともだち" }, null),
-            () => account.SignIn());
+            () => account.SignIn()
+        );
         var letters = string.Concat(Directory.GetFiles(Path.Combine(game.House.DataFolder, "outbox")).Select(File.ReadAllText));
-        Assert.True(letters.Contains("A & B = ありがとう") && letters.Contains("ともだち") && account.NewResponse.questionnaire_answered);
+        Assert.True(
+            letters.Contains("A & B = ありがとう") && letters.Contains("ともだち") && account.NewResponse.questionnaire_answered
+        );
     }
 
     [Fact]
@@ -110,11 +132,20 @@ public sealed class ReplyTests : IAsyncDisposable
 
         var solution = new Server.Children.Comet(comet.id).Puzzle(0).Answer;
         await Do(() => model.PostWatchQuestionArrivals(comet.id), () => model.PostOpenSubQuestions(step.id));
-        await Do(() => model.PostAnswer(model.selected_question!.id, solution + 1), () => model.PostAnswer(model.selected_question!.id, solution));
+        await Do(
+            () => model.PostAnswer(model.selected_question!.id, solution + 1),
+            () => model.PostAnswer(model.selected_question!.id, solution)
+        );
         Assert.Equal((true, 2, 4), (model.comet_answer!.cleared, model.comet_answer.nth, model.comet_answer.medal!.stars));
 
-        await Do(() => model.GetQueriedCometQuestions(comet.id), model.GetUserCometMedals, () => model.GetResultsAround(step.id, 20));
-        Assert.True(model.queried_question!.sub_questions[1].openable && model.UserCometMedalResponse!.questions[0].comet_medals[0].IsWon);
+        await Do(
+            () => model.GetQueriedCometQuestions(comet.id),
+            model.GetUserCometMedals,
+            () => model.GetResultsAround(step.id, 20)
+        );
+        Assert.True(
+            model.queried_question!.sub_questions[1].openable && model.UserCometMedalResponse!.questions[0].comet_medals[0].IsWon
+        );
         var me = Assert.Single(model.cleared_users);
         await Do(() => model.GetResultBefore(step.id, me.elapsed_time + 1, me.answer_id, 20));
         Assert.Equal(("Mika", 1), (model.cleared_users[0].nickname, model.cleared_users[0].index));
@@ -128,7 +159,10 @@ public sealed class ReplyTests : IAsyncDisposable
         await game.SignIn(AllPlanets);
         var (contest, map, weekly) = (new RivozoraResponse(), new DungeonMapResponse(), new VazirorerezResponse());
         await Do(contest.GetRivozoraContents, map.GetContents, weekly.OpenCard, () => weekly.GetPlanetContents(7));
-        Assert.Equal((RivozoraResponse.Taikai.Type.Monthly, 3), (contest.NewResponse!.taikai!.type, contest.NewResponse.GetAllQTypes().Length));
+        Assert.Equal(
+            (RivozoraResponse.Taikai.Type.Monthly, 3),
+            (contest.NewResponse!.taikai!.type, contest.NewResponse.GetAllQTypes().Length)
+        );
         Assert.Equal((false, 101), (weekly.NewResponse!.is_first, weekly.NewResponse.content!.stages[0].number));
 
         var monthly = await Play("monthly", contest.NewResponse.taikai.categories[0].stage);
@@ -139,9 +173,16 @@ public sealed class ReplyTests : IAsyncDisposable
         await Play(weekly.NewResponse.content.q_type, Stage.ex_easy);
 
         var (ranking, top, grades) = (new RankingResponse(), new PlayerGradesTopResponse(), new PlayerGradesResponse());
-        await Do(() => map.PostResetTower(tower.q_type, Me, tower.number), () => ranking.GetWorldCupRanking(Me, "20265"), top.GetTopData);
+        await Do(
+            () => map.PostResetTower(tower.q_type, Me, tower.number),
+            () => ranking.GetWorldCupRanking(Me, "20265"),
+            top.GetTopData
+        );
         Assert.Equal(40, ranking.NewResponse!.total_ranking[0].score);
-        Assert.Equal((1, 1, 1), (top.NewResponse!.taikai_play_count, top.NewResponse.dungeon_play_count, top.NewResponse.extra_play_count));
+        Assert.Equal(
+            (1, 1, 1),
+            (top.NewResponse!.taikai_play_count, top.NewResponse.dungeon_play_count, top.NewResponse.extra_play_count)
+        );
         await Do(() => grades.GetPlayerGrades(3));
         Assert.Equal(40, grades.NewResponse!.taikais[0].results!.result);
         await Do(() => grades.GetPlayerGrades(5));
@@ -156,7 +197,8 @@ public sealed class ReplyTests : IAsyncDisposable
         await game.SignIn();
         var grades = new PlayerGradesResponse();
         await Do(() => grades.GetPlayerGrades(1));
-        foreach (var content in grades.NewResponse!.contents[..2]) await Play(content.q_type, Stage.easy);
+        foreach (var content in grades.NewResponse!.contents[..2])
+            await Play(content.q_type, Stage.easy);
         await Do(() => grades.GetPlayerGrades(1));
         var sum = grades.NewResponse.GetGradesSummary();
         Assert.Equal((80, 6, 27), (sum.totalScore, sum.earnedStars, sum.totalStars));
@@ -176,7 +218,16 @@ public sealed class ReplyTests : IAsyncDisposable
         var users = new UsersResponse();
         await Do(new SignUpResponse().TestSignUp, users.GetUsers);
         BaseResponse.SetCurrentUserInfo(users.NewResponse!.users[0]);
-        foreach (var (qtype, stage) in new[] { ("game20", Stage.veryhard), ("game20", Stage.test), ("game20", Stage.dungeon), ("worldcup", Stage.challengez), ("boss", Stage.hard) })
+        foreach (
+            var (qtype, stage) in new[]
+            {
+                ("game20", Stage.veryhard),
+                ("game20", Stage.test),
+                ("game20", Stage.dungeon),
+                ("worldcup", Stage.challengez),
+                ("boss", Stage.hard),
+            }
+        )
             Assert.Equal([1, 1, 1], (await Play(qtype, stage, tower: 2)).Life());
     }
 
@@ -184,7 +235,8 @@ public sealed class ReplyTests : IAsyncDisposable
 
     private async Task Do(params Func<Task<bool>>[] calls)
     {
-        foreach (var call in calls) Assert.True(await game.Do(call), WWWManager.Instance.GetLastErrorBody());
+        foreach (var call in calls)
+            Assert.True(await game.Do(call), WWWManager.Instance.GetLastErrorBody());
     }
 
     /// <summary>For 40 points, with the last question answered right.</summary>
@@ -196,7 +248,13 @@ public sealed class ReplyTests : IAsyncDisposable
         var questions = source.Questions(stage);
         var level = questions.GetLevel(questions.NumberOfLevels() - 1);
         var last = Answer.New(level.GetQuestion(level.NumberOfQuestions() - 1).name) with { status = Status.Correct };
-        var report = new AnswerData { q_type = qtype, stage = $"{(int)stage}", score = 40, answers = [last] };
+        var report = new AnswerData
+        {
+            q_type = qtype,
+            stage = $"{(int)stage}",
+            score = 40,
+            answers = [last],
+        };
         await game.Do(() => source.PlayStart((id, token, _) => (report.id, report.token) = (id, token)));
         await Do(() => source.PlayFinish(report));
         return source;

@@ -18,7 +18,8 @@ public sealed class RouteTests : IAsyncDisposable
         ["POST /sign_in reg_code=push&id=11&num=22&apps_flyer_id="] = () => new SignUpResponse().SignIn(),
         ["POST /sign_in reg_code=push&id=1&num=a&b&apps_flyer_id="] = () => new SignUpResponse().Restore("1", "a&b"),
         ["POST /sign_in reg_code=push&type=2&token=x&apps_flyer_id="] = () => new SignUpResponse().RestoreWithSocialMedia("x", 2),
-        ["POST /sign_in reg_code=push&type=5&mail=a@b.jp&passcode=7&apps_flyer_id="] = () => new SignUpResponse().RestoreWithEmailCode("a@b.jp", "7"),
+        ["POST /sign_in reg_code=push&type=5&mail=a@b.jp&passcode=7&apps_flyer_id="] = () =>
+            new SignUpResponse().RestoreWithEmailCode("a@b.jp", "7"),
         ["POST /accounts/add_social type=3&token=x"] = () => new SignUpResponse().AddSocialMedia("x", 3),
         ["POST /accounts/remove_social type=3"] = () => new SignUpResponse().RemoveSocialMedia(3),
         ["POST /accounts/email_regist2 email=a@b.jp"] = () => new SignUpResponse().RegisterEMainAddress("a@b.jp"),
@@ -29,9 +30,10 @@ public sealed class RouteTests : IAsyncDisposable
         ["POST /accounts/del_notice reg_code=push"] = () => new SettingResponse().SetNotice(false),
         ["POST /contact name=n&mail=m&kind=2&body=b"] = () => new InquiryResponse().Submit("n", "m", "2", "b"),
         ["GET /users/tok/select"] = () => new UsersResponse().GetUsers(),
-        ["POST /users/create order=3&nickname=みか&birthday=&show_ranking=true"] = () => new UsersResponse().Create(3, "みか", ""),
-        ["POST /users/update user_id=4&nickname=n&birthday=b&rocket_id=5&partner_id=2&is_lefty=true&show_ranking=false"] =
-            () => new UsersResponse().Edit(4, "n", "b", 5, 2, true, false),
+        ["POST /users/create order=3&nickname=みか&birthday=&show_ranking=true"] = () =>
+            new UsersResponse().Create(3, "みか", ""),
+        ["POST /users/update user_id=4&nickname=n&birthday=b&rocket_id=5&partner_id=2&is_lefty=true&show_ranking=false"] = () =>
+            new UsersResponse().Edit(4, "n", "b", 5, 2, true, false),
         ["POST /users/update user_id=4&birthday=2016-4-01"] = () => new UsersResponse().EditBirthday(4, "2016-4-01"),
         ["POST /users/update user_id=42&is_week_limit=true"] = () => new UsersResponse().EditWeekLimit(42, true),
         ["POST /users/delete user_id=4"] = () => new UsersResponse().Delete(4),
@@ -64,14 +66,19 @@ public sealed class RouteTests : IAsyncDisposable
         ["GET /users/12/comet_questions/8"] = () => new ChallengeMenuResponse().GetQueriedCometQuestions(8),
         ["GET /users/12/comet_medals"] = () => new ChallengeMenuResponse().GetUserCometMedals(),
         ["POST /comet_read_tutorials user_id=12"] = () => new ChallengeMenuResponse().PostChallengeTutorialDone(),
-        ["POST /comet_open_sub_questions user_id=12&comet_sub_question_id=8"] = () => new ChallengeMenuResponse().PostOpenSubQuestions(8),
-        ["POST /comet_watch_question_arrivals user_id=12&comet_question_id=8"] = () => new ChallengeMenuResponse().PostWatchQuestionArrivals(8),
+        ["POST /comet_open_sub_questions user_id=12&comet_sub_question_id=8"] = () =>
+            new ChallengeMenuResponse().PostOpenSubQuestions(8),
+        ["POST /comet_watch_question_arrivals user_id=12&comet_question_id=8"] = () =>
+            new ChallengeMenuResponse().PostWatchQuestionArrivals(8),
         ["POST /comet_answers comet_open_sub_question_id=8&answer=3"] = () => new ChallengeMenuResponse().PostAnswer(8, 3),
-        ["GET /comet_sub_questions/8/result_around?user_id=12&per=20"] = () => new ChallengeMenuResponse().GetResultsAround(8, 20),
-        ["GET /comet_sub_questions/8/result_after?elapsed_time=5&answer_id=6&per=20"] = () => new ChallengeMenuResponse().GetResultAfter(8, 5, 6, 20),
-        ["GET /comet_sub_questions/8/result_before?elapsed_time=5&answer_id=6&per=20"] = () => new ChallengeMenuResponse().GetResultBefore(8, 5, 6, 20),
-        ["POST /questionnaire_answers title=t&data1=a&data2=&data3=c&data4=&data5="] =
-            () => new SurveyResponse().PostSurveyAnswer("t", new SurveyAnswerModel { data1 = "a", data3 = "c" }, null),
+        ["GET /comet_sub_questions/8/result_around?user_id=12&per=20"] = () =>
+            new ChallengeMenuResponse().GetResultsAround(8, 20),
+        ["GET /comet_sub_questions/8/result_after?elapsed_time=5&answer_id=6&per=20"] = () =>
+            new ChallengeMenuResponse().GetResultAfter(8, 5, 6, 20),
+        ["GET /comet_sub_questions/8/result_before?elapsed_time=5&answer_id=6&per=20"] = () =>
+            new ChallengeMenuResponse().GetResultBefore(8, 5, 6, 20),
+        ["POST /questionnaire_answers title=t&data1=a&data2=&data3=c&data4=&data5="] = () =>
+            new SurveyResponse().PostSurveyAnswer("t", new SurveyAnswerModel { data1 = "a", data3 = "c" }, null),
     };
 
     private readonly OnlineGame game = new();
@@ -94,7 +101,8 @@ public sealed class RouteTests : IAsyncDisposable
     {
         SetUp("http://127.0.0.1:9");
         WWWManager.Instance.EnableApiTestMode();
-        foreach (var (wire, call) in Calls) Assert.True(!await game.Do(call) && WWWManager.Instance.cancelled, wire);
+        foreach (var (wire, call) in Calls)
+            Assert.True(!await game.Do(call) && WWWManager.Instance.cancelled, wire);
         Assert.Equal("tok", Preferences.Text(PlayerPrefsKey.TOKEN));
     }
 

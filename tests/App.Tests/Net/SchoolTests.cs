@@ -43,7 +43,8 @@ public sealed class SchoolTests : IAsyncDisposable
         using var log = new HeardLog();
         Urls.SERVER_URL = teacher.Address;
         Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
-        foreach (var scene in (string[])[SceneName.SCHOOL_ONLINE_GAME, SceneName.SCHOOL_MENU]) Scenes.Register(scene, _ => { });
+        foreach (var scene in (string[])[SceneName.SCHOOL_ONLINE_GAME, SceneName.SCHOOL_MENU])
+            Scenes.Register(scene, _ => { });
         var socket = OnlineLessonSocket.Instance;
         socket.Connect();
         await game.Until(() => teacher.Query != null);
@@ -53,7 +54,13 @@ public sealed class SchoolTests : IAsyncDisposable
         await Exchange("""{"status":"Waiting","action":"status"}""", """{"type": "confirm_subscription", "message": {}}""");
         await Exchange(
             """{"status":"Countdown","action":"status"}""",
-            "rubbish", """{"type": 7}""", Start("\"mix\"", "2"), Start("\"mix\"", "\"two\""), Start("\"nothing\"", "\"2\""), Start("\"boss\"", "\"2\""));
+            "rubbish",
+            """{"type": 7}""",
+            Start("\"mix\"", "2"),
+            Start("\"mix\"", "\"two\""),
+            Start("\"nothing\"", "\"2\""),
+            Start("\"boss\"", "\"2\"")
+        );
         await game.Until(() => Scenes.Current == SceneName.SCHOOL_ONLINE_GAME);
         Assert.Equal((true, "boss"), (socket.GameActive, Core.GameLoader.Qtype));
 
@@ -61,7 +68,9 @@ public sealed class SchoolTests : IAsyncDisposable
         await Exchange("""{"action":"status","status":"Playing","score":0,"questions":0,"cleared_questions":0,"time":0.0}""");
         await Exchange(
             """{"action":"status","status":"Finished","score":30,"questions":4,"cleared_questions":3,"time":12.5}""",
-            Start("\"mix\"", "\"1\""), """{"message": {"type": "tell_me_status"}}""");
+            Start("\"mix\"", "\"1\""),
+            """{"message": {"type": "tell_me_status"}}"""
+        );
         game.World.GoToBackground();
         await Exchange("""{"status":"Paused","action":"status"}""");
 
@@ -73,15 +82,20 @@ public sealed class SchoolTests : IAsyncDisposable
         await game.Until(() => isLost);
         Assert.DoesNotContain(log.Lines, line => line.Contains("s3cret"));
 
-        static string Start(string qtype, string stage) => $$$"""{"message": {"type": "lesson_start", "qtype": {{{qtype}}}, "stage": {{{stage}}}}}""";
+        static string Start(string qtype, string stage) =>
+            $$$"""{"message": {"type": "lesson_start", "qtype": {{{qtype}}}, "stage": {{{stage}}}}}""";
 
         async Task Exchange(string answer, params string[] messages)
         {
-            foreach (var message in messages) await teacher.Say(message);
+            foreach (var message in messages)
+                await teacher.Say(message);
             string? heard = null;
             await game.Until(() => teacher.Heard.TryDequeue(out heard));
             var frame = Json.TryParseMap(heard)!;
-            Assert.Equal(("""{"channel":"RoomChannel"}""", answer), (frame.Text("identifier"), frame.Text("data", frame.Text("command"))));
+            Assert.Equal(
+                ("""{"channel":"RoomChannel"}""", answer),
+                (frame.Text("identifier"), frame.Text("data", frame.Text("command")))
+            );
         }
     }
 
@@ -104,7 +118,8 @@ public sealed class SchoolTests : IAsyncDisposable
                 line = await http.WebSockets.AcceptWebSocketAsync();
                 Query = $"{http.Request.Path}{http.Request.QueryString}";
                 var buffer = new byte[4096];
-                while (await line.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part) Heard.Enqueue(Encoding.UTF8.GetString(buffer, 0, part.Count));
+                while (await line.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part)
+                    Heard.Enqueue(Encoding.UTF8.GetString(buffer, 0, part.Count));
             });
             app.Urls.Add("http://127.0.0.1:0");
             app.Start();

@@ -31,12 +31,20 @@ public sealed class WWWManagerTests : IAsyncDisposable
     [InlineData("404", 1, "No connection", false)]
     [InlineData("empty", 4, "No connection", true)]
     [InlineData("garbage", 4, "No connection", true)]
-    public async Task A_failure_is_explained_and_giving_up_starts_the_game_anew(string fault, int tries, string title, bool canRetry)
+    public async Task A_failure_is_explained_and_giving_up_starts_the_game_anew(
+        string fault,
+        int tries,
+        string title,
+        bool canRetry
+    )
     {
         game.House.Server.Faults.Set("/check", fault);
         var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
         await game.Until(() => IsAsking);
-        Assert.Equal((tries, title, canRetry), (log.Lines.Count(line => line.StartsWith("GET: ")), Texts[0], Texts.Contains("Try again")));
+        Assert.Equal(
+            (tries, title, canRetry),
+            (log.Lines.Count(line => line.StartsWith("GET: ")), Texts[0], Texts.Contains("Try again"))
+        );
         Assert.False(asking.IsOver);
 
         Tap("Stop");
@@ -66,7 +74,8 @@ public sealed class WWWManagerTests : IAsyncDisposable
         game.House.Server.Faults.Set("/init", "500");
         var older = game.Start(() => Manager.SendData(null, Urls.CHECK));
         var newer = game.Start(() => Manager.SendData(null, Urls.INIT, onCancel: () => { }));
-        while (Engine.Net.Http.IsBusy) await Task.Delay(1, TestContext.Current.CancellationToken);
+        while (Engine.Net.Http.IsBusy)
+            await Task.Delay(1, TestContext.Current.CancellationToken);
         await game.Until(() => IsAsking && log.Lines.Count(line => line.StartsWith("RECEIVED")) == 5);
         Assert.DoesNotContain("Try again", Texts);
         Tap("Stop");
@@ -82,7 +91,8 @@ public sealed class WWWManagerTests : IAsyncDisposable
     {
         var before = await game.Do(() => Manager.SendData(null, Urls.CHECK));
         game.House.Server.Faults.Set("/init", fault);
-        if (isApiTest) Manager.EnableApiTestMode();
+        if (isApiTest)
+            Manager.EnableApiTestMode();
         Assert.Null(await game.Do(() => Manager.SendData(null, Urls.INIT, showErrorPopup: isApiTest)));
         Assert.Equal((true, before, null, ""), (Manager.cancelled, Manager.response, Dialog, Scenes.Current));
         var attempt = Manager.GetLastRequestLog()!;
@@ -94,12 +104,18 @@ public sealed class WWWManagerTests : IAsyncDisposable
     {
         game.House.Server.Faults.Set("/init", "500");
         var outcomes = new List<string>();
-        var all = Enumerable.Range(0, 12).Select(number => game.Start(async () =>
-        {
-            var isBad = number % 3 == 0;
-            var reply = await Manager.SendData(null, isBad ? Urls.INIT : Urls.CHECK, showErrorPopup: false);
-            if (reply == null != isBad || Manager.cancelled != isBad) outcomes.Add($"{number}: {reply} {Manager.cancelled}");
-        })).ToArray();
+        var all = Enumerable
+            .Range(0, 12)
+            .Select(number =>
+                game.Start(async () =>
+                {
+                    var isBad = number % 3 == 0;
+                    var reply = await Manager.SendData(null, isBad ? Urls.INIT : Urls.CHECK, showErrorPopup: false);
+                    if (reply == null != isBad || Manager.cancelled != isBad)
+                        outcomes.Add($"{number}: {reply} {Manager.cancelled}");
+                })
+            )
+            .ToArray();
         await game.Until(() => all.All(one => one.IsOver));
         Assert.Empty(outcomes);
     }
@@ -126,10 +142,15 @@ public sealed class WWWManagerTests : IAsyncDisposable
     {
         Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
         await game.Do(() => Manager.SendData(null, Urls.SELECT.Replace("[TOKEN]", "s3cret"), showErrorPopup: false));
-        await game.Do(() => Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false));
+        await game.Do(() =>
+            Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false)
+        );
         await game.Do(() => Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false));
         Assert.Contains(log.Lines, line => line.EndsWith("/users/*****/select"));
-        Assert.DoesNotContain(log.Lines, line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55"));
+        Assert.DoesNotContain(
+            log.Lines,
+            line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55")
+        );
         Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
     }
 
@@ -167,5 +188,6 @@ public sealed class WWWManagerTests : IAsyncDisposable
         return game.DisposeAsync();
     }
 
-    private void Tap(string button) => Hand.TapAt(Dialog!.Node.AllBelow<Label>().Single(label => label.Text == button).Node.CanvasCentre);
+    private void Tap(string button) =>
+        Hand.TapAt(Dialog!.Node.AllBelow<Label>().Single(label => label.Text == button).Node.CanvasCentre);
 }

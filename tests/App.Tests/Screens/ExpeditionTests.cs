@@ -42,7 +42,18 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
     public async Task The_box_shows_its_find_even_without_the_riddles_picture(Finding found, string kind, string shown)
     {
         Server.Replies["/riddle.png"] = null;
-        Return.SetData(new() { type = found, treasure = new() { q_type = "Mix", kind = kind, url = Server.Address + "/riddle.png" } });
+        Return.SetData(
+            new()
+            {
+                type = found,
+                treasure = new()
+                {
+                    q_type = "Mix",
+                    kind = kind,
+                    url = Server.Address + "/riddle.png",
+                },
+            }
+        );
         await Open(SceneName.SCENE_RETURN);
         await Listen(1);
         await Pass(7);
@@ -56,7 +67,13 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
     public async Task A_tap_before_the_riddles_button_has_appeared_does_not_throw_the_riddle_away()
     {
         Server.Replies["/riddle.png"] = null;
-        Return.SetData(new() { type = Finding.quiz, treasure = new() { url = Server.Address + "/riddle.png" } });
+        Return.SetData(
+            new()
+            {
+                type = Finding.quiz,
+                treasure = new() { url = Server.Address + "/riddle.png" },
+            }
+        );
         await Open(SceneName.SCENE_RETURN);
         await Listen(1);
         await Until(() => World.Current.Scene.GetBelow<ReturnQuizPopup>() is not null);

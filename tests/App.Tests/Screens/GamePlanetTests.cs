@@ -11,11 +11,19 @@ namespace Brelvox.Tests.Screens;
 
 public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_MENU)
 {
-    private const string Main = SceneName.SCENE_ZUVARUVIDE, Golden = SceneName.SCENE_PREMIUM;
-    private const string DayIsOver = "ジンドトピア/きょうはおしまい！またあしたあそんでね！", WeekIsOver = "ジンドトピア/こんしゅうはおしまい";
-    private const string StageWindow = "stage 1", PastResult = "1234";
+    private const string Main = SceneName.SCENE_ZUVARUVIDE,
+        Golden = SceneName.SCENE_PREMIUM;
+    private const string DayIsOver = "ジンドトピア/きょうはおしまい！またあしたあそんでね！",
+        WeekIsOver = "ジンドトピア/こんしゅうはおしまい";
+    private const string StageWindow = "stage 1",
+        PastResult = "1234";
 
-    private readonly ZuvaruvideResponse planet = new() { date = "2026-05-04", contents = Games(3), content_candidates = [Game("candidate")] };
+    private readonly ZuvaruvideResponse planet = new()
+    {
+        date = "2026-05-04",
+        contents = Games(3),
+        content_candidates = [Game("candidate")],
+    };
 
     [Theory]
     [InlineData(Main, 7, true)]
@@ -38,9 +46,22 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     [InlineData(false, new[] { 1, 1, 1 }, true, 0, WeekIsOver)]
     [InlineData(false, new[] { 0, 0, 0 }, true, 1, StageWindow)]
     [InlineData(true, new[] { 0, 0, 0 }, false, 21, PastResult)]
-    public async Task A_tile_opens_what_fits_and_the_back_key_closes_it_before_it_leaves(bool isPlayed, int[] life, bool isWeekly, int weekLife, string opens)
+    public async Task A_tile_opens_what_fits_and_the_back_key_closes_it_before_it_leaves(
+        bool isPlayed,
+        int[] life,
+        bool isWeekly,
+        int weekLife,
+        string opens
+    )
     {
-        if (isPlayed) planet.contents[0].played = new() { q_type = "game0", stage = 1, score = 1234, rating = 1 };
+        if (isPlayed)
+            planet.contents[0].played = new()
+            {
+                q_type = "game0",
+                stage = 1,
+                score = 1234,
+                rating = 1,
+            };
         Child.life = life;
         Child.is_week_limit = isWeekly;
         Child.week_life = weekLife;
@@ -112,11 +133,13 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         planet.contents = [.. planet.contents, Game("candidate")];
         Answer("/menu/1", planet);
         await Tap("ジンドトピア/これにする", thenSeconds: 2);
-        if (reply is null) await Tap("通信エラー/やめる", thenSeconds: 2);
+        if (reply is null)
+            await Tap("通信エラー/やめる", thenSeconds: 2);
 
         Assert.Contains("POST /users/7/content_shows q_type=candidate", Server.Notes);
         Assert.Equal(scene, Scenes.Current);
-        if (reply is not null) Assert.Equal(1, Find("tile 4")!.Zoom, 0.01);
+        if (reply is not null)
+            Assert.Equal(1, Find("tile 4")!.Zoom, 0.01);
     }
 
     [Fact]
@@ -167,13 +190,19 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.True(Shows("プレミアム/talk/firstvisit") && Shows(StageWindow));
     }
 
-    private static ZuvaruvideResponse.Content[] Games(int count) => [.. Enumerable.Range(0, count).Select(number => Game($"game{number}"))];
+    private static ZuvaruvideResponse.Content[] Games(int count) =>
+        [.. Enumerable.Range(0, count).Select(number => Game($"game{number}"))];
 
-    private static ZuvaruvideResponse.Content Game(string qtype) => new()
-    {
-        q_type = qtype, kind = "free", can_play = true, star_cnt = [0, 9], played = new(),
-        stages = [new() { number = 1, can_play = true }, new() { number = 2 }, new() { number = 3 }],
-    };
+    private static ZuvaruvideResponse.Content Game(string qtype) =>
+        new()
+        {
+            q_type = qtype,
+            kind = "free",
+            can_play = true,
+            star_cnt = [0, 9],
+            played = new(),
+            stages = [new() { number = 1, can_play = true }, new() { number = 2 }, new() { number = 3 }],
+        };
 
     private Task Land(string scene)
     {

@@ -40,7 +40,8 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     public async Task Go_leads_to_the_planet_or_says_why_not(Planet planet, bool isFound, Contest? contest, string sceneOrMessage)
     {
         Preferences.Set(PlayerPrefsKey.SHOWN_MONTHLY_RESULT_RECOMMEND_POPUP + Child.user_id, 1);
-        if (isFound) Add(planet, contest);
+        if (isFound)
+            Add(planet, contest);
         await Visit();
 
         await Tap($"{planet} cell");
@@ -83,7 +84,11 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         menu.is_tutorial = events >= 5;
         Add(Planet.dungeon).dungeon = new() { is_first = events >= 4 };
         Add(Planet.vazirorerez).extra = new() { is_first = events >= 3 };
-        menu.expedition = new() { type = events >= 2 ? Finding.content : Finding.none, treasure = new() { kind = "premium" } };
+        menu.expedition = new()
+        {
+            type = events >= 2 ? Finding.content : Finding.none,
+            treasure = new() { kind = "premium" },
+        };
         Child.days_from_last_login = "30";
         Child.user_id = 70 + events;
         await Visit();
@@ -91,7 +96,8 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         Assert.Equal((scene, focus), (Scenes.Current, Focus));
         Assert.Equal(menu.is_tutorial ? scene : SceneName.MAIN_MENU, SceneLoader.Instance.PreviousScenes[^1]);
         Assert.Equal(menu.is_tutorial, TutorialStatus.Progress == TutorialStatus.Status.Finished_Entry);
-        if (scene == SceneName.SCENE_DISCOVER) Assert.Equal(focus, Discover.planet);
+        if (scene == SceneName.SCENE_DISCOVER)
+            Assert.Equal(focus, Discover.planet);
     }
 
     [Theory]
@@ -106,8 +112,13 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     public async Task The_window_shows_the_planet_that_matters_most(Planet before, Contest? contest, Finding found, Planet after)
     {
         MainMenuModel.SetFocusPlanetCode(before);
-        if (contest is not null) Add(Planet.taikai, contest);
-        menu.expedition = new() { type = found, treasure = new() { kind = "free" } };
+        if (contest is not null)
+            Add(Planet.taikai, contest);
+        menu.expedition = new()
+        {
+            type = found,
+            treasure = new() { kind = "free" },
+        };
         await Visit();
 
         Assert.Equal(after, Focus);
@@ -164,7 +175,8 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         await Visit();
 
         await Tap("宇宙/レビュー/する", thenSeconds: 2);
-        if (reply is null) await Tap("通信エラー/やめる");
+        if (reply is null)
+            await Tap("通信エラー/やめる");
 
         Assert.Equal(pages, opened);
     }
@@ -183,7 +195,10 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         await Tap("宇宙/復元ボタン");
         DataSerializer.ClearUnfinishedGame();
 
-        Assert.Equal((SceneName.SCENE_GAME, "maze", planet), (Scenes.Current, GameLoader.Qtype, SceneLoader.Instance.PreviousScenes[^1]));
+        Assert.Equal(
+            (SceneName.SCENE_GAME, "maze", planet),
+            (Scenes.Current, GameLoader.Qtype, SceneLoader.Instance.PreviousScenes[^1])
+        );
     }
 
     [Fact]
@@ -203,7 +218,12 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         Child.star = stars;
         await Visit();
 
-        Assert.Equal(digits, string.Concat(Find("user menu")!.Children.Where(node => node.Name == "digit").Select(node => node.GetBelow<Label>()!.Text)));
+        Assert.Equal(
+            digits,
+            string.Concat(
+                Find("user menu")!.Children.Where(node => node.Name == "digit").Select(node => node.GetBelow<Label>()!.Text)
+            )
+        );
     }
 
     [Theory]
@@ -254,7 +274,22 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     {
         await Visit();
         BaseResponse.RocketId = 4;
-        Answer("/update", new { users = new[] { new { user_id = 7, nickname = "ケン", partner_id = 3, is_lefty = true } } });
+        Answer(
+            "/update",
+            new
+            {
+                users = new[]
+                {
+                    new
+                    {
+                        user_id = 7,
+                        nickname = "ケン",
+                        partner_id = 3,
+                        is_lefty = true,
+                    },
+                },
+            }
+        );
         var goBefore = Find("go")!.CanvasCentre.X;
 
         await Tap("name");
@@ -288,7 +323,21 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     public async Task The_news_are_fetched_once_and_a_broken_picture_keeps_its_text()
     {
         Answer("/user_infos_flg", new { news_flg = true });
-        Answer("/user_infos", new { news = new[] { new { body = "hello", display_date = "2026-05-01", image_url = Server.Address + "/broken.png" } } });
+        Answer(
+            "/user_infos",
+            new
+            {
+                news = new[]
+                {
+                    new
+                    {
+                        body = "hello",
+                        display_date = "2026-05-01",
+                        image_url = Server.Address + "/broken.png",
+                    },
+                },
+            }
+        );
         await Visit();
         Assert.True(Shows("badge"));
 
@@ -306,7 +355,12 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [InlineData("English", "", 0, false)]
     [InlineData("Japanese", "0", 0, false)]
     [InlineData("Japanese", "", 1, false)]
-    public async Task The_survey_is_offered_once_after_a_Japanese_childs_first_day(string language, string daysAway, int life, bool isOffered)
+    public async Task The_survey_is_offered_once_after_a_Japanese_childs_first_day(
+        string language,
+        string daysAway,
+        int life,
+        bool isOffered
+    )
     {
         LocalText.Language = language;
         Child.days_from_last_login = daysAway;
@@ -322,7 +376,18 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
 
     private SpaceResponse.Planets Add(Planet code, Contest? contest = null)
     {
-        var planet = new SpaceResponse.Planets { id = code, taikai = contest is { } status ? new() { status = status, title = "Cup", result_date = "2026-05-21" } : null };
+        var planet = new SpaceResponse.Planets
+        {
+            id = code,
+            taikai = contest is { } status
+                ? new()
+                {
+                    status = status,
+                    title = "Cup",
+                    result_date = "2026-05-21",
+                }
+                : null,
+        };
         menu.planets = [.. menu.planets, planet];
         return planet;
     }

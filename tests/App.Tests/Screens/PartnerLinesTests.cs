@@ -15,8 +15,29 @@ public sealed class PartnerLinesTests() : ScreenTest(SceneName.MAIN_MENU)
         forOthers.use_rindle = false;
         var inEnglish = Line(7, "not in Japanese");
         inEnglish.use_ja = false;
-        Answer("/text_main_menu_serifs.json", new { data = new[] { new { key = "hello", ja = "やあ、<user_name>！", en = "Hi!" } } });
-        await Visit(Line(5, "閉じる", "asset"), Line(9, "hello", "master"), forOthers, inEnglish, Line(1, "plain"), Line(0, "lost", "master"));
+        Answer(
+            "/text_main_menu_serifs.json",
+            new
+            {
+                data = new[]
+                {
+                    new
+                    {
+                        key = "hello",
+                        ja = "やあ、<user_name>！",
+                        en = "Hi!",
+                    },
+                },
+            }
+        );
+        await Visit(
+            Line(5, "閉じる", "asset"),
+            Line(9, "hello", "master"),
+            forOthers,
+            inEnglish,
+            Line(1, "plain"),
+            Line(0, "lost", "master")
+        );
 
         foreach (var text in (string[])["やあ、ミカ！", "とじる", "plain", "", "やあ、ミカ！"])
         {
@@ -48,7 +69,17 @@ public sealed class PartnerLinesTests() : ScreenTest(SceneName.MAIN_MENU)
     }
 
     private static MasterDataMainMenuSerif Line(int priority, string detail, string type = "") =>
-        new() { priority = priority, detail = detail, text_type = type, animation_type = "happy", use_ja = true, use_en = true, use_rindle = true, use_wobin = true };
+        new()
+        {
+            priority = priority,
+            detail = detail,
+            text_type = type,
+            animation_type = "happy",
+            use_ja = true,
+            use_en = true,
+            use_rindle = true,
+            use_wobin = true,
+        };
 
     private Task Visit(params MasterDataMainMenuSerif[] lines)
     {

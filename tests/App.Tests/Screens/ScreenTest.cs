@@ -16,7 +16,8 @@ namespace Brelvox.Tests.Screens;
 /// <summary>Real screens without a window, a finger, and a server that answers what the test tells it to.</summary>
 public abstract class ScreenTest : IAsyncDisposable
 {
-    private const int FramesPerSecond = 30, PatienceSeconds = 20;
+    private const int FramesPerSecond = 30,
+        PatienceSeconds = 20;
 
     private readonly World world;
 
@@ -28,15 +29,23 @@ public abstract class ScreenTest : IAsyncDisposable
         Urls.SERVER_URL = Server.Address;
         BlankScenes.Register(scenes);
         BaseResponse.SetCurrentUserInfo(Child);
-        foreach (var table in (string[])["/main_menu_serifs.json", "/text_main_menu_serifs.json"]) Server.Replies[table] = """{"data": []}""";
+        foreach (var table in (string[])["/main_menu_serifs.json", "/text_main_menu_serifs.json"])
+            Server.Replies[table] = """{"data": []}""";
     }
 
     private protected NoteTaker Server { get; } = new();
 
-    protected BaseResponse.UserInfo Child { get; } = new()
-    {
-        user_id = 7, nickname = "ミカ", life = [1, 1, 1], week_life = 21, partner_id = 1, rocket_id = 1, rocket_color_id = 1,
-    };
+    protected BaseResponse.UserInfo Child { get; } =
+        new()
+        {
+            user_id = 7,
+            nickname = "ミカ",
+            life = [1, 1, 1],
+            week_life = 21,
+            partner_id = 1,
+            rocket_id = 1,
+            rocket_color_id = 1,
+        };
 
     protected static IEnumerable<string> Texts => World.Current.Scene.AllBelow<Label>().Select(label => label.Text);
 
@@ -60,7 +69,8 @@ public abstract class ScreenTest : IAsyncDisposable
         var loader = SceneLoader.Instance;
         loader.ClearPreviousSceneList();
         loader.AddToPreviousSceneList(SceneName.SCENE_START);
-        if (scene != SceneName.MAIN_MENU) loader.AddToPreviousSceneList(SceneName.MAIN_MENU);
+        if (scene != SceneName.MAIN_MENU)
+            loader.AddToPreviousSceneList(SceneName.MAIN_MENU);
         loader.Replace(scene, true);
         await Pass(seconds);
     }
@@ -70,7 +80,8 @@ public abstract class ScreenTest : IAsyncDisposable
     {
         for (var frame = 0; frame < seconds * FramesPerSecond; frame++)
         {
-            while (Http.IsBusy) await Task.Delay(1, TestContext.Current.CancellationToken);
+            while (Http.IsBusy)
+                await Task.Delay(1, TestContext.Current.CancellationToken);
             world.Step();
         }
     }
@@ -79,7 +90,8 @@ public abstract class ScreenTest : IAsyncDisposable
     {
         for (var frame = 0; !condition(); frame++)
         {
-            if (frame >= PatienceSeconds * FramesPerSecond) Hand.GiveUp("the condition");
+            if (frame >= PatienceSeconds * FramesPerSecond)
+                Hand.GiveUp("the condition");
             await Pass(GameTime.FrameStep / 2);
         }
     }
@@ -101,6 +113,7 @@ public abstract class ScreenTest : IAsyncDisposable
     /// <summary>Taps through so many messages of the partner.</summary>
     protected async Task Listen(int messages)
     {
-        for (var i = 0; i < messages; i++) await Tap("talk_next", thenSeconds: 0.5);
+        for (var i = 0; i < messages; i++)
+            await Tap("talk_next", thenSeconds: 0.5);
     }
 }

@@ -16,10 +16,15 @@ public sealed class ScrollBackgroundTests
         var world = new World();
         var strips = new Node("sky").Add<ScrollBackground>();
         foreach (var layer in new[] { strips.parallaxFronts, strips.parallaxBacks })
-            layer.AddRange(Enumerable.Range(-1, 3).Select(place => Make.Box(strips.Node, "panel", new Vector2(100), new Vector2(place * 100, 0))));
+            layer.AddRange(
+                Enumerable
+                    .Range(-1, 3)
+                    .Select(place => Make.Box(strips.Node, "panel", new Vector2(100), new Vector2(place * 100, 0)))
+            );
         world.Step();
 
-        foreach (var move in moves) strips.SetDiff(move);
+        foreach (var move in moves)
+            strips.SetDiff(move);
 
         Assert.Equal([firstFront, firstFront + 100, firstFront + 200], strips.parallaxFronts.Select(panel => panel.X));
         Assert.Equal([firstBack, firstBack + 100, firstBack + 200], strips.parallaxBacks.Select(panel => panel.X));

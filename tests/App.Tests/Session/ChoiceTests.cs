@@ -26,13 +26,22 @@ public sealed class ChoiceTests
     [InlineData(Stage.junior, "++++++", "a1 a2 a3 b1 b2 c1", 60, "result 60")]
     [InlineData(Stage.dungeon, "+-+++", "a3 b1 b1 again b2 c1", 40, "result 40")]
     [InlineData(Stage.ex_hard, "+++", "a. a. b.", 30, "result 30")]
-    public void Each_kind_of_play_has_its_order_its_points_and_its_end(Stage stage, string moves, string asked, int score, string result)
+    public void Each_kind_of_play_has_its_order_its_points_and_its_end(
+        Stage stage,
+        string moves,
+        string asked,
+        int score,
+        string result
+    )
     {
         var play = new FakePlay(stage: stage) { Target = 30 };
         play.Model.SetDungeonQuestion(1, 3, false);
         Make(play.Start(), moves);
         Assert.Matches($"^{asked}$", string.Join(' ', play.Game.Loaded));
-        Assert.Equal((score, result), (play.Model.GetCurrentScore(), play.View.Told.Find(told => told.StartsWith("result")) ?? ""));
+        Assert.Equal(
+            (score, result),
+            (play.Model.GetCurrentScore(), play.View.Told.Find(told => told.StartsWith("result")) ?? "")
+        );
         Assert.Equal(result == "" ? 0 : 1, play.Reports.Count);
     }
 
@@ -55,7 +64,8 @@ public sealed class ChoiceTests
     [InlineData("monthlypractice", "x1 y1 x2 y2 x2", 22)]
     public void A_mix_takes_its_games_in_turn_each_with_its_own_points(string qtype, string asked, int score)
     {
-        const string Part = """{"sortingnum": 1, "q_type": "Q", "points": [P], "questions": [{"sortingnum": 1, "name": "Q1"}, {"sortingnum": 1, "name": "Q1"}, {"sortingnum": 2, "name": "Q2"}, {"sortingnum": 2, "name": "Q2"}]}""";
+        const string Part =
+            """{"sortingnum": 1, "q_type": "Q", "points": [P], "questions": [{"sortingnum": 1, "name": "Q1"}, {"sortingnum": 1, "name": "Q1"}, {"sortingnum": 2, "name": "Q2"}, {"sortingnum": 2, "name": "Q2"}]}""";
         var parts = $"{Part.Replace("Q", "x").Replace("P", "10")}, {Part.Replace("Q", "y").Replace("P", "1")}";
         var source = new QuietSource(qtype, Stage.easy, Json.TryParseMap($$"""{"levels": [0, 11], "questions": [{{parts}}]}""")!);
         var model = new FakePlay().Model;
@@ -85,7 +95,10 @@ public sealed class ChoiceTests
         Assert.Equal((next ?? before.Game.Now, before.Model.GetCurrentScore()), (after.Game.Now, after.Model.GetCurrentScore()));
         after.Game.Run(after.Game.OnGameStopped);
         var report = after.Finished[0];
-        Assert.Equal((records, after.Game.Now, 1), (report.answers.Count, report.answers[^1].name, report.answers.Count(answer => answer.stopped)));
+        Assert.Equal(
+            (records, after.Game.Now, 1),
+            (report.answers.Count, report.answers[^1].name, report.answers.Count(answer => answer.stopped))
+        );
         Assert.InRange(report.currentTime, 170, 179);
     }
 
@@ -97,10 +110,14 @@ public sealed class ChoiceTests
     public void An_interrupted_play_is_not_offered(string when)
     {
         Interrupt(Stage.normal, "+");
-        if (when == "tomorrow") clock.Now = clock.Now.AddDays(1);
-        if (when == "another child") BaseResponse.UserId++;
-        if (when == "damaged") Preferences.Set(Constants.PlayerPrefsKey.UNFINISHED_GAME + BaseResponse.UserId, "fake,normal,x,False,0,0");
-        if (when == "asked for before") DataSerializer.HasUnfinishedGame();
+        if (when == "tomorrow")
+            clock.Now = clock.Now.AddDays(1);
+        if (when == "another child")
+            BaseResponse.UserId++;
+        if (when == "damaged")
+            Preferences.Set(Constants.PlayerPrefsKey.UNFINISHED_GAME + BaseResponse.UserId, "fake,normal,x,False,0,0");
+        if (when == "asked for before")
+            DataSerializer.HasUnfinishedGame();
         Assert.False(DataSerializer.HasUnfinishedGame());
     }
 
@@ -127,9 +144,12 @@ public sealed class ChoiceTests
     {
         foreach (var move in moves)
         {
-            if (move == 'h') play.Game.Hint();
-            if (move == 's') play.Game.Skip();
-            else play.Game.Answer(move != '-');
+            if (move == 'h')
+                play.Game.Hint();
+            if (move == 's')
+                play.Game.Skip();
+            else
+                play.Game.Answer(move != '-');
             play.Pass(1.7);
         }
         return play;

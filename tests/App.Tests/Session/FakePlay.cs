@@ -15,7 +15,8 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
     public readonly World World = new();
     public readonly FakeView View = new();
     public bool FinishArrives = true;
-    public float Rate, Seconds = 180;
+    public float Rate,
+        Seconds = 180;
     public int Target;
 
     private GameModel? model;
@@ -23,18 +24,45 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
     public GameModel Model => model ??= new Node("play").Add<GameModel>();
     public FakeGame Game { get; private set; } = null!;
 
-    private static JsonMap Content => new()
-    {
-        ["questions"] = new List<object?> { Ask(1, "a1", 0.5), Ask(1, "a2", 0.9), Ask(1, "a3", 0.4), Ask(2, "b1", 0.5), Ask(2, "b2", 0.7), Ask(3, "c1", 0.5) },
-        ["levels"] = new List<object?> { 10L, 20L, 30L },
-    };
+    private static JsonMap Content =>
+        new()
+        {
+            ["questions"] = new List<object?>
+            {
+                Ask(1, "a1", 0.5),
+                Ask(1, "a2", 0.9),
+                Ask(1, "a3", 0.4),
+                Ask(2, "b1", 0.5),
+                Ask(2, "b2", 0.7),
+                Ask(3, "c1", 0.5),
+            },
+            ["levels"] = new List<object?> { 10L, 20L, 30L },
+        };
 
-    private static JsonMap Ask(int level, string name, double ease) => new() { ["sortingnum"] = (long)level, ["name"] = name, ["predict_score"] = ease };
+    private static JsonMap Ask(int level, string name, double ease) =>
+        new()
+        {
+            ["sortingnum"] = (long)level,
+            ["name"] = name,
+            ["predict_score"] = ease,
+        };
 
     public FakePlay Start(Action? beforeStart = null)
     {
         Chance.Seed(1);
-        Model.SetUp(QType(), PlayedKind(), this, [[10, 5, 3, 20, 15]], Target, Rate, Seconds, 0, false);
+        Model.SetUp(
+            QType(),
+            PlayedKind(),
+            this,
+            [
+                [10, 5, 3, 20, 15],
+            ],
+            Target,
+            Rate,
+            Seconds,
+            0,
+            false
+        );
         Game = new Node("fake").Add<FakeGame>();
         Game.Set(Model, View, QType(), PlayedKind(), false, false);
         beforeStart?.Invoke();
@@ -96,6 +124,7 @@ internal sealed class FakeView : GameView
     public readonly Dictionary<string, ViewButtonManager.ButtonStatus> Buttons = [];
 
     public Task StartCountdown() => Task.CompletedTask;
+
     public async Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion)
     {
         Told.Add($"{(correct ? "right" : "wrong")} {points} {newscore}{(isBonusQuestion ? " bonus next" : "")}");
@@ -103,21 +132,44 @@ internal sealed class FakeView : GameView
     }
 
     public void OnTimesUp() => Told.Add("time up");
+
     public void OnCleared() => Told.Add("cleared");
+
     public void OnResult(int score, IGame gameData) => Told.Add($"result {score}");
+
     public void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["hint"] = status;
+
     public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["restart"] = status;
+
     public void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["skip"] = status;
+
     public void SetContents(
-        string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore,
-        int courseIndex, bool isFreePlay, bool isGameDebug, bool isRestore) { }
+        string qtype,
+        Stage stage,
+        AbstractGameController gameController,
+        string bgm,
+        int? bestScore,
+        int courseIndex,
+        bool isFreePlay,
+        bool isGameDebug,
+        bool isRestore
+    ) { }
+
     public void SetQtype(string qtype) { }
+
     public void SetBackgroundColor(Colour? colour) { }
+
     public void SetTitle(string title) { }
+
     public void SetSubtitle(string subtitle) { }
+
     public void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) { }
+
     public void OnTimeUpdate(float playtime) { }
+
     public void HintProgress(float progress) { }
+
     public void SkipProgress(float progress) { }
+
     public void ToggleTitleActive(bool active) { }
 }

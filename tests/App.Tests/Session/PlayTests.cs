@@ -33,7 +33,8 @@ public class PlayTests
     {
         var play = new FakePlay().Start();
         play.Model.Answer(true, "", before);
-        if (hinted) play.Game.Hint();
+        if (hinted)
+            play.Game.Hint();
         play.Game.Answer(correct);
         play.Pass(0.1);
         Assert.Equal([told], play.View.Told);
@@ -114,7 +115,13 @@ public class PlayTests
     [InlineData(Stage.normal, false, 10.2, ButtonStatus.Disable, ButtonStatus.Free)]
     [InlineData(Stage.veryhard, true, 10.2, ButtonStatus.Disable, ButtonStatus.Free)]
     [InlineData(Stage.dungeon, true, 10.2, ButtonStatus.Free, ButtonStatus.Disable)]
-    public void Hint_and_skip_unlock_after_their_time(Stage stage, bool useHint, double after, ButtonStatus hint, ButtonStatus skip)
+    public void Hint_and_skip_unlock_after_their_time(
+        Stage stage,
+        bool useHint,
+        double after,
+        ButtonStatus hint,
+        ButtonStatus skip
+    )
     {
         var play = new FakePlay(stage: stage);
         play.Model.SetDungeonQuestion(1, 1, false);

@@ -26,11 +26,17 @@ public sealed class DesignChangerTests
     [InlineData("2027-12-25 23:59", "Chinese", false, "art/christmas/logo_en")]
     [InlineData("2026-12-26 00:00", "English", false, "art/logo_en")]
     [InlineData("2026-12-24 12:00", "Japanese", true, "art/logo_ja")]
-    public void Christmas_lasts_through_its_last_day_but_not_into_the_tutorial(string now, string language, bool isInTutorial, string logo)
+    public void Christmas_lasts_through_its_last_day_but_not_into_the_tutorial(
+        string now,
+        string language,
+        bool isInTutorial,
+        string logo
+    )
     {
         clock.Now = DateTime.Parse(now, CultureInfo.InvariantCulture);
         LocalText.Language = language;
-        if (isInTutorial) TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        if (isInTutorial)
+            TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
         Assert.EndsWith(logo, Dress(Target.TopTitleLogo, Designs.Table).Get<Image>()!.Picture!.Name);
         Assert.Equal(logo.Contains("christmas"), StartMenu.CanChangeBGM());
     }
@@ -41,8 +47,18 @@ public sealed class DesignChangerTests
         var red = Colour.Hex("#ff0000");
         DesignTemplete first = new() { StartDate = Today, EndDate = Today };
         first.Pictures[Target.RindleBody] = first.Pictures[Target.KestleBody] = Make.Art("icons/star");
-        DesignTemplete second = new() { StartDate = Today, EndDate = Today, Pictures = { [Target.KestleBody] = Make.Art("icons/gift") } };
-        DesignTemplete broken = new() { StartDate = "next week", EndDate = Today, Pictures = { [Target.RindleBody] = Make.Art("icons/lock") } };
+        DesignTemplete second = new()
+        {
+            StartDate = Today,
+            EndDate = Today,
+            Pictures = { [Target.KestleBody] = Make.Art("icons/gift") },
+        };
+        DesignTemplete broken = new()
+        {
+            StartDate = "next week",
+            EndDate = Today,
+            Pictures = { [Target.RindleBody] = Make.Art("icons/lock") },
+        };
         first.Colours[Target.ZuvaruvideBackground] = red;
         second.Colours[Target.ZuvaruvideBackground] = Colour.White;
         var table = new DesignTempleteTable(new(), [first, second], [broken]);
@@ -64,6 +80,13 @@ public sealed class DesignChangerTests
     {
         var node = Make.Cover(screen, "thing");
         node.Add<Image>();
-        return node.Add(new DesignChanger { templeteTable = table, target = target, destroyOnAwake = true }).Node;
+        return node.Add(
+            new DesignChanger
+            {
+                templeteTable = table,
+                target = target,
+                destroyOnAwake = true,
+            }
+        ).Node;
     }
 }

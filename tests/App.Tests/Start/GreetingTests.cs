@@ -30,7 +30,8 @@ public class GreetingTests
     public void The_visits_choose_the_greeting(bool isNew, string daysAway, int streak, int greeting)
     {
         var child = NewChild("Mika", 1);
-        if (isNew) Assert.False(Visit(child, ""));
+        if (isNew)
+            Assert.False(Visit(child, ""));
         Assert.Equal(greeting > 0, Visit(child, daysAway, streak));
         Assert.Equal(greeting, GreetingModel.GreetingId);
     }
@@ -51,7 +52,13 @@ public class GreetingTests
         Assert.False(Visit(mika, "12"));
     }
 
-    private BaseResponse.UserInfo NewChild(string name, int partnerId) => new() { user_id = ++lastUserId, nickname = name, partner_id = partnerId };
+    private BaseResponse.UserInfo NewChild(string name, int partnerId) =>
+        new()
+        {
+            user_id = ++lastUserId,
+            nickname = name,
+            partner_id = partnerId,
+        };
 
     private static void Hear(string words)
     {

@@ -7,7 +7,9 @@ namespace Brelvox.Tests.Start;
 
 public sealed class OnBoardingTests : IAsyncDisposable
 {
-    private const string Later = "保護者モード/register_account/popup/later", GiveUp = "通信エラー/やめる", Choose = "オンボーディング/partnerselection/choose";
+    private const string Later = "保護者モード/register_account/popup/later",
+        GiveUp = "通信エラー/やめる",
+        Choose = "オンボーディング/partnerselection/choose";
     private const string HandOver = "オンボーディング/register_user_name/device_to_your_child";
 
     private readonly OnlineGame game = new();
@@ -30,7 +32,10 @@ public sealed class OnBoardingTests : IAsyncDisposable
         await ReachPartners();
 
         Assert.False(Hand.Sees(Choose));
-        Assert.True(game.World.Scene.Find("partner card 1")!.CanvasCentre.X < 0, "A left-handed child has the cards on its left.");
+        Assert.True(
+            game.World.Scene.Find("partner card 1")!.CanvasCentre.X < 0,
+            "A left-handed child has the cards on its left."
+        );
         await game.Tap("partner card 2");
         await game.Tap("partner card 3");
         await game.Tap(Choose);
@@ -40,7 +45,10 @@ public sealed class OnBoardingTests : IAsyncDisposable
 
         Assert.Equal([SceneName.SCENE_START, SceneName.MAIN_MENU], SceneLoader.Instance.PreviousScenes);
         var child = Assert.Single(await game.Children());
-        Assert.Equal((1, "ミカ", "2022-04-01", 3, true), (child.order, child.nickname, child.birthday, child.partner_id, child.is_lefty));
+        Assert.Equal(
+            (1, "ミカ", "2022-04-01", 3, true),
+            (child.order, child.nickname, child.birthday, child.partner_id, child.is_lefty)
+        );
     }
 
     [Theory]
@@ -52,7 +60,8 @@ public sealed class OnBoardingTests : IAsyncDisposable
     {
         game.House.Server.Faults.Set(route, "503");
         game.Boot();
-        if (route == "/sign_up") await game.Tap("start");
+        if (route == "/sign_up")
+            await game.Tap("start");
         await GiveUpOn(route);
         Assert.False(Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT));
         await game.Tap("start");

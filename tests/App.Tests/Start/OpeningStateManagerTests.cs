@@ -9,7 +9,8 @@ namespace Brelvox.Tests.Start;
 
 public class OpeningStateManagerTests
 {
-    private readonly List<string> events = [], loaded = [];
+    private readonly List<string> events = [],
+        loaded = [];
 
     public OpeningStateManagerTests()
     {
@@ -28,7 +29,12 @@ public class OpeningStateManagerTests
     [InlineData(PartnerSelectionCompleted, PartnerSelectionCompleted, "_Guide", "af_onboarding_completion space_to_guide")]
     [InlineData(OpeningMovie, OpeningMovie, "", "")]
     [InlineData(PreRegisterUserName, PreRegisterUserName, "", "")]
-    public void A_state_is_reported_and_opens_its_scene_once(OpeningState set, OpeningState reached, string scene, string reported)
+    public void A_state_is_reported_and_opens_its_scene_once(
+        OpeningState set,
+        OpeningState reached,
+        string scene,
+        string reported
+    )
     {
         var manager = OpeningStateManager.Instance!;
         manager.SetState(set);

@@ -20,7 +20,16 @@ public sealed class SignUpTests() : ScreenTest(SceneName.SCENE_ONBOARDING)
         Assert.True(Shows("通信エラー/すこしたってからアクセスしてください"));
         Assert.DoesNotContain(keys, Preferences.Has);
 
-        Answer("/sign_up", new { id = "12", num = "34", token = "t", social = new { email = true } });
+        Answer(
+            "/sign_up",
+            new
+            {
+                id = "12",
+                num = "34",
+                token = "t",
+                social = new { email = true },
+            }
+        );
         await Tap("とじる");
         await Tap("start", thenSeconds: 1.5);
 

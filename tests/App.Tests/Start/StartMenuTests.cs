@@ -67,8 +67,10 @@ public sealed class StartMenuTests : IAsyncDisposable
         NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
         game.Boot();
         await game.Until(() => Hand.CanTouch("10"));
-        if (passes) WayIn.PassGate();
-        else Hand.Back();
+        if (passes)
+            WayIn.PassGate();
+        else
+            Hand.Back();
         Hand.Pass();
         Assert.Equal((scene, option), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
     }
@@ -128,7 +130,11 @@ public sealed class StartMenuTests : IAsyncDisposable
     {
         var server = new NoteTaker { Reply = reply };
         Urls.SERVER_URL = server.Address;
-        foreach (var key in (string[])[PlayerPrefsKey.HAS_ACCOUNT, PlayerPrefsKey.ACCOUNT_ID, PlayerPrefsKey.DEVICE_ID, PlayerPrefsKey.TOKEN]) Preferences.Set(key, "1234");
+        foreach (
+            var key in (string[])
+                [PlayerPrefsKey.HAS_ACCOUNT, PlayerPrefsKey.ACCOUNT_ID, PlayerPrefsKey.DEVICE_ID, PlayerPrefsKey.TOKEN]
+        )
+            Preferences.Set(key, "1234");
         game.Boot();
         return server;
     }

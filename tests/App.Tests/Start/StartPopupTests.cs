@@ -31,7 +31,8 @@ public class StartPopupTests
     public void The_fuller_promotion_has_a_code_for_each_plan(string? account, string plan, string code)
     {
         var screen = Hand.NewScreen();
-        if (account is not null) Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account);
+        if (account is not null)
+            Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account);
         Clipboard.Text = "something else";
         TovarinPopup.Create<TovarinPopupOriginal>(screen, ParentalGatePopup.Create(screen), ReportPopup.Create(screen)).Show();
         Hand.Pass();

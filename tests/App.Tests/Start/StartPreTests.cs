@@ -16,14 +16,24 @@ public sealed class StartPreTests
     [InlineData("en_US", "ja_JP.UTF-8", null, "English", "English", "en_US")]
     [InlineData("Japanese", "C", "English", "Japanese", "English", "en_US")]
     public void The_language_is_the_runs_then_the_stored_one_then_the_computers(
-        string? stored, string computer, string? ofThisRun, string storedAfterwards, string spoken, string inAddresses)
+        string? stored,
+        string computer,
+        string? ofThisRun,
+        string storedAfterwards,
+        string spoken,
+        string inAddresses
+    )
     {
         Hand.NewScreen();
-        if (stored is not null) Preferences.Set(PlayerPrefsKey.LOCALE, stored);
+        if (stored is not null)
+            Preferences.Set(PlayerPrefsKey.LOCALE, stored);
         Device.Language = computer;
         LocalText.LanguageOfThisRun = ofThisRun;
         StartPre.SetDefaultLanguage();
-        Assert.Equal((storedAfterwards, spoken, inAddresses), (Preferences.Text(PlayerPrefsKey.LOCALE), LocalText.Language, WWWClient.GetLocale()));
+        Assert.Equal(
+            (storedAfterwards, spoken, inAddresses),
+            (Preferences.Text(PlayerPrefsKey.LOCALE), LocalText.Language, WWWClient.GetLocale())
+        );
     }
 
     [Theory]
@@ -42,7 +52,8 @@ public sealed class StartPreTests
             Hand.Back();
             Assert.Equal(["GET /check"], server.Notes);
             Assert.Equal(goesOn, Hand.CanTouch("スプラッシュ/あとで"));
-            if (!goesOn) return;
+            if (!goesOn)
+                return;
             Hand.Tap("スプラッシュ/あとで");
         }
         await game.Reach(SceneName.SCENE_ONBOARDING);

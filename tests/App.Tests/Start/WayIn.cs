@@ -25,7 +25,8 @@ internal static class WayIn
     {
         await game.Do(new SignUpResponse().SignUp);
         foreach (var (index, name) in names.Index())
-            if (name is not null) await game.Do(() => new UsersResponse().Create(index + 1, name, "2019-4-01"));
+            if (name is not null)
+                await game.Do(() => new UsersResponse().Create(index + 1, name, "2019-4-01"));
         game.Boot();
         await game.Until(() => Hand.CanTouch("start"));
     }
@@ -48,8 +49,9 @@ internal static class WayIn
 
     public static void PassGate()
     {
-        var answer = "一二三四五六七八九十".Index().Single(word =>
-            Hand.Sees(LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{word.Item}"), 2)));
+        var answer = "一二三四五六七八九十"
+            .Index()
+            .Single(word => Hand.Sees(LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{word.Item}"), 2)));
         Hand.Hold($"{answer.Index + 1}", seconds: 2.3, thenWait: 0.3);
     }
 

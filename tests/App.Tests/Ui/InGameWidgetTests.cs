@@ -20,7 +20,13 @@ public sealed class InGameWidgetTests
     public void The_pad_panel_fits_the_screen_and_the_hand(int width, int height, bool isLefty, float scale, float x)
     {
         var corner = new Vector2(1, 0);
-        var panel = new Node("pads", Hand.NewScreen((float)width / height)) { Anchor = corner, Pivot = corner, Size = new Vector2(500), Anchored = new Vector2(-45, 45) };
+        var panel = new Node("pads", Hand.NewScreen((float)width / height))
+        {
+            Anchor = corner,
+            Pivot = corner,
+            Size = new Vector2(500),
+            Anchored = new Vector2(-45, 45),
+        };
 
         new Node("pad", panel).Add<LongPressButton>().FixRect(isLefty);
 
@@ -34,7 +40,8 @@ public sealed class InGameWidgetTests
     {
         var play = new FakePlay().Start();
         var presses = 0;
-        var pad = Make.Picture(play.Game.Node, "panels/pad_blue", new Vector2(150)).Node.Add(new LongPressButton { fixableButtonPosition = false });
+        var pad = Make.Picture(play.Game.Node, "panels/pad_blue", new Vector2(150))
+            .Node.Add(new LongPressButton { fixableButtonPosition = false });
         pad.onPress += () => presses++;
         play.Steps(1);
         Hand.Tap("pad_blue");
@@ -59,7 +66,8 @@ public sealed class InGameWidgetTests
     {
         var screen = Hand.NewScreen();
         var presses = 0;
-        Make.Picture(screen, "panels/pad_blue", new Vector2(150)).Node.Add(new LongPressButton { Key = Key.Right }).onPress += () => presses++;
+        Make.Picture(screen, "panels/pad_blue", new Vector2(150)).Node.Add(new LongPressButton { Key = Key.Right }).onPress +=
+            () => presses++;
         World.Current.Input.KeyPressed(Key.Right);
         Hand.Pass(1);
         Assert.InRange(presses, 7, 11);
@@ -86,7 +94,8 @@ public sealed class InGameWidgetTests
 
         counter.OnDecreasePressed();
         Assert.False(Hand.CanTouch("submit"));
-        for (var i = 0; i < 3; i++) counter.OnIncreasePressed();
+        for (var i = 0; i < 3; i++)
+            counter.OnIncreasePressed();
         Hand.Tap("submit");
         Assert.False(Hand.CanTouch("submit"));
         Hand.Pass(4);

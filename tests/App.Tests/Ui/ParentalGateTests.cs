@@ -6,7 +6,8 @@ namespace Brelvox.Tests.Ui;
 
 public sealed class ParentalGateTests
 {
-    private const string Ok = "保護者モード/parentalgate/submit", Next = "保護者モード/parentalgate/next";
+    private const string Ok = "保護者モード/parentalgate/submit",
+        Next = "保護者モード/parentalgate/next";
     private const string Words = "一二三四五六七八九十";
 
     private readonly ParentalGatePopup gate = ParentalGatePopup.Create(Hand.NewScreen());
@@ -14,8 +15,12 @@ public sealed class ParentalGateTests
 
     private static string Stored => Preferences.Text(PlayerPrefsKey.PARENTAL_GATE_PASSCODE);
 
-    private static int Asked => Enumerable.Range(1, 10).Single(number =>
-        Hand.Sees(LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{Words[number - 1]}"), 2)));
+    private static int Asked =>
+        Enumerable
+            .Range(1, 10)
+            .Single(number =>
+                Hand.Sees(LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{Words[number - 1]}"), 2))
+            );
 
     [Fact]
     public void Only_the_asked_number_held_for_more_than_two_seconds_passes()
@@ -113,7 +118,8 @@ public sealed class ParentalGateTests
 
     private static void Enter(string digits, string button)
     {
-        foreach (var digit in digits) Hand.Tap($"digit {digit}", thenWait: 0.07);
+        foreach (var digit in digits)
+            Hand.Tap($"digit {digit}", thenWait: 0.07);
         Hand.Tap(button);
     }
 

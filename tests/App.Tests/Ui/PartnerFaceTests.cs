@@ -22,7 +22,8 @@ public class PartnerFaceTests
         for (var frame = 0; frame < 300; frame++)
         {
             Hand.Step();
-            if (pupil.Alpha == 0) closedFrames++;
+            if (pupil.Alpha == 0)
+                closedFrames++;
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.InRange(closedFrames, 4, 25);

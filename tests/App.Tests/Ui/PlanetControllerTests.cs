@@ -1,6 +1,6 @@
-using static Brelvox.Models.SpaceResponse.Planets;
 using Brelvox.UI;
 using Brelvox.UI.Menu;
+using static Brelvox.Models.SpaceResponse.Planets;
 
 namespace Brelvox.Tests.Ui;
 
@@ -10,7 +10,13 @@ public sealed class PlanetControllerTests
     [InlineData(false, false, true, true, false)]
     [InlineData(true, false, true, false, true)]
     [InlineData(true, true, false, true, false)]
-    public void The_challenge_planet_shows_its_marks_while_the_menu_looks_at_it(bool available, bool answerable, bool first, bool showsLetter, bool showsNew)
+    public void The_challenge_planet_shows_its_marks_while_the_menu_looks_at_it(
+        bool available,
+        bool answerable,
+        bool first,
+        bool showsLetter,
+        bool showsNew
+    )
     {
         var screen = Hand.NewScreen();
         var model = screen.Add<MainMenuModel>();
@@ -19,7 +25,19 @@ public sealed class PlanetControllerTests
         PlanetController.Create(screen, Planet.taikai, 500, model: model);
         MainMenuModel.SetFocusPlanetCode(Planet.taikai);
 
-        model.SpaceResponse.planets = [new() { id = Planet.challenge, comet = new() { is_available = available, can_be_answered = answerable, is_first = first } }];
+        model.SpaceResponse.planets =
+        [
+            new()
+            {
+                id = Planet.challenge,
+                comet = new()
+                {
+                    is_available = available,
+                    can_be_answered = answerable,
+                    is_first = first,
+                },
+            },
+        ];
         model.SetState(MainMenuState.DataInitialized);
         Assert.False(Hand.Sees("planet challenge"));
         MainMenuModel.SetFocusPlanetCode(Planet.challenge);

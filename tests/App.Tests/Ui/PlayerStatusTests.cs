@@ -9,13 +9,18 @@ namespace Brelvox.Tests.Ui;
 
 public sealed class PlayerStatusTests : IAsyncLifetime
 {
-    private const string TakeRocket = "ロケット/これにのる", Save = "ユーザー編集/けってい";
+    private const string TakeRocket = "ロケット/これにのる",
+        Save = "ユーザー編集/けってい";
 
     private readonly OnlineGame game = new();
     private PlayerStatus bar = null!;
     private int leftScreen;
 
-    private string ShownRocket => string.Join(' ', bar.Node.GetBelow<RocketPicture>()!.Node.AllBelow<Image>().Select(image => $"{image.Picture!.Name} {image.Colour}"));
+    private string ShownRocket =>
+        string.Join(
+            ' ',
+            bar.Node.GetBelow<RocketPicture>()!.Node.AllBelow<Image>().Select(image => $"{image.Picture!.Name} {image.Colour}")
+        );
 
     public async ValueTask InitializeAsync()
     {

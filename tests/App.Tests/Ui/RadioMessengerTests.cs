@@ -4,7 +4,8 @@ namespace Brelvox.Tests.Ui;
 
 public sealed class RadioMessengerTests
 {
-    private const string Window = "RadioMessenger", First = "A message that takes seconds to be typed out.";
+    private const string Window = "RadioMessenger",
+        First = "A message that takes seconds to be typed out.";
 
     private readonly RadioMessenger talk = RadioMessenger.Create(Hand.NewScreen());
     private int finished;

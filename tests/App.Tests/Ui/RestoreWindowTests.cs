@@ -8,7 +8,8 @@ namespace Brelvox.Tests.Ui;
 
 public sealed class RestoreWindowTests : IAsyncDisposable
 {
-    private const string Transfer = "データの引き継ぎ/フォーム/引き継ぐ", SendCode = "データの引き継ぎ/フォーム/コードを送る";
+    private const string Transfer = "データの引き継ぎ/フォーム/引き継ぐ",
+        SendCode = "データの引き継ぎ/フォーム/コードを送る";
 
     private readonly OnlineGame game = new();
     private readonly RestoreWindow window;
@@ -27,7 +28,12 @@ public sealed class RestoreWindowTests : IAsyncDisposable
     [Fact]
     public async Task An_account_comes_over_with_its_id_and_the_right_password()
     {
-        var account = await new TestClient(game.House.Server.Address).Post("/sign_up", ("id", ""), ("num", ""), ("apps_flyer_id", "x"));
+        var account = await new TestClient(game.House.Server.Address).Post(
+            "/sign_up",
+            ("id", ""),
+            ("num", ""),
+            ("apps_flyer_id", "x")
+        );
         await game.Tap("by id");
         await game.Tap(Transfer);
         Assert.True(Hand.Sees($"{LocalText.Get("データの引き継ぎ/ID未入力")}\n{LocalText.Get("データの引き継ぎ/PASS未入力")}"));

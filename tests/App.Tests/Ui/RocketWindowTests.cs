@@ -8,14 +8,29 @@ public sealed class RocketWindowTests
     private const string Confirm = "ロケット/これにのる";
 
     private static readonly RocketResponse.Rocket[] Rockets =
-        [new() { rocket_id = 1, stars = 10, is_active = true }, new() { rocket_id = 2, stars = 30, is_active = true }, new() { rocket_id = 3, stars = 60 }];
+    [
+        new()
+        {
+            rocket_id = 1,
+            stars = 10,
+            is_active = true,
+        },
+        new()
+        {
+            rocket_id = 2,
+            stars = 30,
+            is_active = true,
+        },
+        new() { rocket_id = 3, stars = 60 },
+    ];
 
     [Theory]
     [InlineData(5, 0.5)]
     [InlineData(10, 0)]
     [InlineData(25, 0.75)]
     [InlineData(60, 0)]
-    public void The_gauge_shows_the_way_to_the_next_rocket(int stars, float share) => Assert.Equal(share, RocketWindow.CalculateProgress(stars, Rockets), 4);
+    public void The_gauge_shows_the_way_to_the_next_rocket(int stars, float share) =>
+        Assert.Equal(share, RocketWindow.CalculateProgress(stars, Rockets), 4);
 
     [Fact]
     public void Only_an_earned_rocket_can_be_painted_and_taken()

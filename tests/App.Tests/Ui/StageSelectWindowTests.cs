@@ -1,9 +1,9 @@
 using System.Numerics;
-using Core;
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Models;
 using Brelvox.UI;
+using Core;
 
 namespace Brelvox.Tests.Ui;
 
@@ -25,7 +25,8 @@ public sealed class StageSelectWindowTests
         Hand.Tap("stage_2", thenWait: 1);
 
         Assert.Equal(starts, Scenes.Current == SceneName.SCENE_GAME);
-        if (starts) Assert.Equal("pond", GameLoader.Qtype);
+        if (starts)
+            Assert.Equal("pond", GameLoader.Qtype);
     }
 
     [Theory]
@@ -68,7 +69,15 @@ public sealed class StageSelectWindowTests
     {
         Scenes.Register(SceneName.SCENE_GAME, _ => { });
         var window = StageSelectWindow.Create(screen);
-        var records = stages.Select((state, i) => new ZuvaruvideResponse.Stage { number = i + 1, can_play = state != '-', is_locked = state != 'o' });
+        var records = stages.Select(
+            (state, i) =>
+                new ZuvaruvideResponse.Stage
+                {
+                    number = i + 1,
+                    can_play = state != '-',
+                    is_locked = state != 'o',
+                }
+        );
         window.SetValues("pond", "free", [.. records], life, isWeekLimit, weekLife, isLefty: false);
         window.Show();
         Hand.Pass();

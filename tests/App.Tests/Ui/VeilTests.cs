@@ -19,7 +19,8 @@ public sealed class VeilTests
 
     public VeilTests() => Make.Button(Hand.NewScreen(), "blue", "behind", new Vector2(200, 100), new Vector2(-800, 0), null);
 
-    public static MatrixTheoryData<string, string> Calls => new(Veils.Keys, ["+-", "+.-", "+....-+", "+....-.+", "+-+-", "++-", "-+"]);
+    public static MatrixTheoryData<string, string> Calls =>
+        new(Veils.Keys, ["+-", "+.-", "+....-+", "+....-.+", "+-+-", "++-", "-+"]);
 
     /// <param name="calls">+ shows, - hides, a dot lets a frame pass.</param>
     [Theory]
@@ -29,8 +30,10 @@ public sealed class VeilTests
         var lastWasReported = false;
         for (var i = 0; i < calls.Length; i++)
         {
-            if (calls[i] == '.') World.Current.Step();
-            else Veils[veil](calls[i] == '+', i == calls.Length - 1 ? () => lastWasReported = true : null);
+            if (calls[i] == '.')
+                World.Current.Step();
+            else
+                Veils[veil](calls[i] == '+', i == calls.Length - 1 ? () => lastWasReported = true : null);
         }
         Hand.Pass(2);
 
@@ -53,11 +56,13 @@ public sealed class VeilTests
     {
         var (backs, isAnswered) = (0, false);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(() => backs++);
-        SceneLoader.Instance.Run(() => BlackFader.During(async () =>
-        {
-            await Wait.Until(() => isAnswered);
-            return true;
-        }));
+        SceneLoader.Instance.Run(() =>
+            BlackFader.During(async () =>
+            {
+                await Wait.Until(() => isAnswered);
+                return true;
+            })
+        );
 
         Hand.Back();
         isAnswered = true;

@@ -25,7 +25,8 @@ public sealed class PictureTests : IDisposable
 
     public PictureTests()
     {
-        for (var i = 0; i < 20; i++) PaintScale.NewFrame(1);
+        for (var i = 0; i < 20; i++)
+            PaintScale.NewFrame(1);
     }
 
     public void Dispose() => Directory.Delete(root, recursive: true);
@@ -42,9 +43,11 @@ public sealed class PictureTests : IDisposable
     {
         var column = (int)MathF.Floor(float.Lerp(region.U0, region.U1, x) * region.Page.Width);
         var row = (int)MathF.Floor(float.Lerp(region.V0, region.V1, y) * region.Page.Height);
-        var (left, top, piece) = region.Page.Patches
-            .Prepend(new Patch(0, 0, region.Page))
-            .Last(patch => column >= patch.X && column < patch.X + patch.Piece.Width && row >= patch.Y && row < patch.Y + patch.Piece.Height);
+        var (left, top, piece) = region
+            .Page.Patches.Prepend(new Patch(0, 0, region.Page))
+            .Last(patch =>
+                column >= patch.X && column < patch.X + patch.Piece.Width && row >= patch.Y && row < patch.Y + patch.Piece.Height
+            );
         return Convert.ToHexStringLower(piece.Pixels.AsSpan(((row - top) * piece.Width + column - left) * 4, 4));
     }
 
@@ -88,12 +91,24 @@ public sealed class PictureTests : IDisposable
     {
         var ring = With("art/ring.svg", Ring)["art/ring"]!;
         Assert.Equal(2, ring.Outline.Count);
-        foreach (var (x, y, covered) in new[] { (0.5f, 0.88f, true), (0.12f, 0.5f, true), (0.5f, 0.5f, false), (0.15f, 0.85f, false), (0.5f, 0.05f, false) })
+        foreach (
+            var (x, y, covered) in new[]
+            {
+                (0.5f, 0.88f, true),
+                (0.12f, 0.5f, true),
+                (0.5f, 0.5f, false),
+                (0.15f, 0.85f, false),
+                (0.5f, 0.05f, false),
+            }
+        )
             Assert.Equal(covered, ring.Covers(new Vector2(x, y)));
         foreach (var point in ring.Outline.SelectMany(polygon => polygon))
         {
             var radius = Vector2.Distance(point, new Vector2(0.5f)) * 100;
-            Assert.True(MathF.Min(MathF.Abs(radius - 40), MathF.Abs(radius - 20)) < 0.6f, $"{point} lies {radius} from the middle.");
+            Assert.True(
+                MathF.Min(MathF.Abs(radius - 40), MathF.Abs(radius - 20)) < 0.6f,
+                $"{point} lies {radius} from the middle."
+            );
         }
     }
 
@@ -102,9 +117,11 @@ public sealed class PictureTests : IDisposable
     {
         var painted = 0;
         var picture = new DrawnPicture(new Vector2(100, 100), _ => painted++);
-        for (var scale = 0.1f; scale < 1; scale += 0.05f) Show(scale);
+        for (var scale = 0.1f; scale < 1; scale += 0.05f)
+            Show(scale);
         Assert.InRange(painted, 1, 3);
-        for (var frame = 0; frame < 10; frame++) Show(0.5f);
+        for (var frame = 0; frame < 10; frame++)
+            Show(0.5f);
         var region = picture.At(0.5f);
         Assert.Equal(50, (region.U1 - region.U0) * region.Page.Width, 0.01);
 
@@ -144,7 +161,16 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(new PixelArea(0, 9, 30, 11), pad.Page.Changed);
 
         var copy = PixelPicture.Read(pad.ToPng())!;
-        foreach (var (x, y, colour) in new[] { (0, 0, Colour.Black), (3, 3, Colour.Black), (4, 3, Colour.Clear), (3, 4, Colour.Clear), (29, 10, Colour.Hex("#ff000080")) })
+        foreach (
+            var (x, y, colour) in new[]
+            {
+                (0, 0, Colour.Black),
+                (3, 3, Colour.Black),
+                (4, 3, Colour.Clear),
+                (3, 4, Colour.Clear),
+                (29, 10, Colour.Hex("#ff000080")),
+            }
+        )
         {
             Assert.Equal(colour, pad[x, y]);
             Assert.Equal(colour, copy[x, y]);

@@ -16,12 +16,15 @@ public class DrawListTests
         var world = new World();
         var (tile, mark) = (new PixelPicture(100, 100), new PixelPicture(100, 100));
         foreach (var x in (float[])[0, apart])
-            foreach (var picture in (Picture[])[tile, mark])
-                new Node("thing") { Size = new Vector2(100), X = x }.Add(new Image { Picture = picture });
+        foreach (var picture in (Picture[])[tile, mark])
+            new Node("thing") { Size = new Vector2(100), X = x }.Add(new Image { Picture = picture });
 
         var list = new DrawList();
         world.Paint(list, 1);
 
-        Assert.Equal(order, string.Join(' ', list.Commands.ToArray().Select(command => command.Page == tile.Page ? "tile" : "mark")));
+        Assert.Equal(
+            order,
+            string.Join(' ', list.Commands.ToArray().Select(command => command.Page == tile.Page ? "tile" : "mark"))
+        );
     }
 }

@@ -8,12 +8,15 @@ public class RowListTests : IRowSource
 {
     private readonly World world = new();
     private readonly RowList list;
-    private int made, filled;
+    private int made,
+        filled;
     private string suffix = "";
 
     public RowListTests()
     {
-        list = new Node("list") { Size = new Vector2(400) }.Add<RowList>(list => (list.Source, list.Spacing, list.Padding) = (this, 10, 20));
+        list = new Node("list") { Size = new Vector2(400) }.Add<RowList>(list =>
+            (list.Source, list.Spacing, list.Padding) = (this, 10, 20)
+        );
         list.Reload();
     }
 
@@ -24,23 +27,33 @@ public class RowListTests : IRowSource
 
     void IRowSource.ShowRow(RowList list, int row)
     {
-        var node = list.Take(parent =>
-        {
-            made++;
-            return new Node("new", parent);
-        }, row % 10 == 0 ? "title" : "row");
+        var node = list.Take(
+            parent =>
+            {
+                made++;
+                return new Node("new", parent);
+            },
+            row % 10 == 0 ? "title" : "row"
+        );
         node.Name = $"{row}{suffix}";
         filled++;
     }
 
-    private string[] Shown => [.. list.Content.Children.Where(row => row.ActiveSelf).OrderByDescending(row => row.CanvasCentre.Y).Select(row => row.Name)];
+    private string[] Shown =>
+        [
+            .. list
+                .Content.Children.Where(row => row.ActiveSelf)
+                .OrderByDescending(row => row.CanvasCentre.Y)
+                .Select(row => row.Name),
+        ];
 
     [Fact]
     public void Only_rows_in_view_have_objects_and_these_are_used_again()
     {
         Assert.Equal(["0", "1", "2"], Shown);
         Assert.Equal(200 - 20 - 190, list[0]!.ToCanvas(list[0]!.Box.Min).Y);
-        for (var offset = 0f; offset < 20000; offset += 150) list.Offset = new Vector2(0, offset);
+        for (var offset = 0f; offset < 20000; offset += 150)
+            list.Offset = new Vector2(0, offset);
         Assert.True(made < 9, $"{made} objects made");
         Assert.All(Shown, name => Assert.Equal(name, list[int.Parse(name)]!.Name));
     }

@@ -16,7 +16,12 @@ public class ScrollViewTests
     {
         scroll = new Node("scroll") { Size = new Vector2(400) }.Add<ScrollView>();
         scroll.Content.Size = new Vector2(400, 1000);
-        var node = new Node("button", scroll.Content) { Size = new Vector2(200), Anchor = new Vector2(0.5f, 1), Anchored = new Vector2(0, -200) };
+        var node = new Node("button", scroll.Content)
+        {
+            Size = new Vector2(200),
+            Anchor = new Vector2(0.5f, 1),
+            Anchored = new Vector2(0, -200),
+        };
         node.Add<HitArea>();
         button = node.Add<Clicks>();
     }
@@ -98,6 +103,7 @@ public class ScrollViewTests
     private sealed class Clicks : Component, IPointerClick
     {
         public int Count;
+
         public void OnPointerClick(PointerEvent e) => Count++;
     }
 }

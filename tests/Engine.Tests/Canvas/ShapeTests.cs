@@ -18,7 +18,17 @@ public class ShapeTests
         Covers(200 * 200 - (4 - Pi) * 30 * 30, node => node.Add<RoundBox>(box => box.Radius = 30));
         Covers(200 * 200, node => node.Add<RoundBox>(box => box.Radius = 0));
         // Pointing inwards, given in either direction.
-        ReadOnlySpan<Vector2> u = [new(-60, -60), new(-60, 60), new(-20, 60), new(-20, -20), new(20, -20), new(20, 60), new(60, 60), new(60, -60)];
+        ReadOnlySpan<Vector2> u =
+        [
+            new(-60, -60),
+            new(-60, 60),
+            new(-20, 60),
+            new(-20, -20),
+            new(20, -20),
+            new(20, 60),
+            new(60, 60),
+            new(60, -60),
+        ];
         var (right, left) = (u.ToArray(), u.ToArray().Reverse().ToArray());
         Covers(120 * 120 - 40 * 80, node => node.Add<Polygon>().Set(right));
         Covers(120 * 120 - 40 * 80, node => node.Add<Polygon>().Set(left));
@@ -31,7 +41,10 @@ public class ShapeTests
         Covers(Pi * 100 + 20 * 100, node => Line(node, Vector2.Zero, new(50, 0), new(50, 0), new(100, 0)));
         // A right angle: both legs, less what they share, and a quarter disc outside.
         Covers(Pi * 100 + 2 * 20 * 100 - 100 + Pi * 100 / 4, node => Line(node, new(-100, 0), Vector2.Zero, new(0, 100)));
-        Covers(4 * 20 * 100 - 4 * 100 + Pi * 100, node => Line(node, new(0, 0), new(0, 100), new(100, 100), new(100, 0)).IsClosed = true);
+        Covers(
+            4 * 20 * 100 - 4 * 100 + Pi * 100,
+            node => Line(node, new(0, 0), new(0, 100), new(100, 100), new(100, 0)).IsClosed = true
+        );
     }
 
     [Fact]
@@ -45,14 +58,17 @@ public class ShapeTests
     [Fact]
     public void What_lies_below_a_clipping_shape_shows_and_takes_taps_only_within_it()
     {
-        Covers(Pi * 100 * 100, node =>
-        {
-            node.Add<RoundBox>(circle => circle.Enabled = false);
-            node.Add<ClipShape>();
-            new Node("fill", node) { Size = new Vector2(300) }.Add<Fill>();
-            Assert.Single(world.Pointer.AllAt(new Vector2(0, 95)));
-            Assert.Empty(world.Pointer.AllAt(new Vector2(80, 80)));
-        });
+        Covers(
+            Pi * 100 * 100,
+            node =>
+            {
+                node.Add<RoundBox>(circle => circle.Enabled = false);
+                node.Add<ClipShape>();
+                new Node("fill", node) { Size = new Vector2(300) }.Add<Fill>();
+                Assert.Single(world.Pointer.AllAt(new Vector2(0, 95)));
+                Assert.Empty(world.Pointer.AllAt(new Vector2(80, 80)));
+            }
+        );
     }
 
     private static Line Line(Node node, params ReadOnlySpan<Vector2> points)

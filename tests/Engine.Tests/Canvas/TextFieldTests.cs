@@ -15,7 +15,9 @@ public class TextFieldTests
     {
         var node = new Node("field") { Size = new Vector2(400, 100), Anchored = new Vector2(0, y) };
         node.Add<HitArea>();
-        var field = node.Add<TextField>(field => (field.Kind, field.MaxLength, field.IsMultiline) = (kind, maxLength, isMultiline));
+        var field = node.Add<TextField>(field =>
+            (field.Kind, field.MaxLength, field.IsMultiline) = (kind, maxLength, isMultiline)
+        );
         field.Edited += text => told.Add($"edited {text}");
         return field;
     }
@@ -28,8 +30,10 @@ public class TextFieldTests
 
     private void Keys(params (Key Key, bool Shift)[] keys)
     {
-        foreach (var (key, shift) in keys) world.Input.KeyPressed(key, shift);
-        foreach (var (key, _) in keys) world.Input.KeyReleased(key);
+        foreach (var (key, shift) in keys)
+            world.Input.KeyPressed(key, shift);
+        foreach (var (key, _) in keys)
+            world.Input.KeyReleased(key);
         world.Step();
     }
 
@@ -143,7 +147,9 @@ public class TextFieldTests
     private sealed class Tells : Component, IPointerDown, IPointerClick
     {
         public List<string> Told = [];
+
         public void OnPointerDown(PointerEvent e) => Told.Add("down");
+
         public void OnPointerClick(PointerEvent e) => Told.Add("click");
     }
 }

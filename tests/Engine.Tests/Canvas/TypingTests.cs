@@ -48,7 +48,8 @@ public class TypingTests
         typing.OnCompleted = () =>
         {
             told.Add("done");
-            if (told.Count == 1) typing.Type("x", 0);
+            if (told.Count == 1)
+                typing.Type("x", 0);
         };
         typing.Type("long text");
         typing.Skip();

@@ -49,11 +49,12 @@ public class ParticlesTests
         Assert.Equal(0, effect.Count);
     }
 
-    private static Action<Particles> Fill(Flight flight) => effect =>
-    {
-        effect.Flight = flight;
-        effect.Pictures = [new PixelPicture(8, 8)];
-    };
+    private static Action<Particles> Fill(Flight flight) =>
+        effect =>
+        {
+            effect.Flight = flight;
+            effect.Pictures = [new PixelPicture(8, 8)];
+        };
 
     private Corner[] Corners()
     {
@@ -63,6 +64,7 @@ public class ParticlesTests
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -23,7 +23,10 @@ public sealed class NetTests : IDisposable
     [Fact]
     public async Task A_form_keeps_the_order_of_its_fields_and_escapes_them()
     {
-        var call = new HttpCall(address) { Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") } };
+        var call = new HttpCall(address)
+        {
+            Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") },
+        };
         call.Fields.AddRange([new("b", "1&a=2"), new("", ""), new("a", "た ろ+")]);
 
         var seen = await Exchange(call, 200, "{}");
@@ -35,7 +38,10 @@ public sealed class NetTests : IDisposable
     [Fact]
     public async Task A_get_without_content_still_tells_its_content_type()
     {
-        var call = new HttpCall(address) { Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") } };
+        var call = new HttpCall(address)
+        {
+            Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") },
+        };
 
         Assert.Equal("GET application/json; charset=UTF-8 android ", (await Exchange(call, 200, "{}")).Request);
     }
@@ -91,7 +97,8 @@ public sealed class NetTests : IDisposable
         var sending = Http.Send(call);
         var context = await server.GetContextAsync();
         var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
-        var request = $"{context.Request.HttpMethod} {context.Request.ContentType} {context.Request.Headers["X-Zindo-OS"]} {body}";
+        var request =
+            $"{context.Request.HttpMethod} {context.Request.ContentType} {context.Request.Headers["X-Zindo-OS"]} {body}";
         context.Response.StatusCode = status;
         context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: true);
         return (request, await sending);

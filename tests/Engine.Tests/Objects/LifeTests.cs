@@ -22,17 +22,24 @@ public class LifeTests
         node.SetActive(true);
         node.Destroy();
         world.Step();
-        Assert.Equal(["a created", "a enabled", "a started", "a frame", "a disabled", "a enabled", "a frame", "a disabled", "a destroyed"], Told);
+        Assert.Equal(
+            ["a created", "a enabled", "a started", "a frame", "a disabled", "a enabled", "a frame", "a disabled", "a destroyed"],
+            Told
+        );
     }
 
     [Fact]
     public void Parts_built_together_are_all_there_before_the_first_is_created()
     {
-        _ = new Node("outer", null, outer =>
-        {
-            outer.Add<Seeker>();
-            new Node("inner", outer).Add<Teller>();
-        });
+        _ = new Node(
+            "outer",
+            null,
+            outer =>
+            {
+                outer.Add<Seeker>();
+                new Node("inner", outer).Add<Teller>();
+            }
+        );
         Assert.Equal(["found inner", "inner created", "inner enabled"], Told);
     }
 
@@ -65,7 +72,12 @@ public class LifeTests
     [Fact]
     public void Taking_a_new_parent_keeps_the_place_on_screen_or_the_local_values()
     {
-        var turned = new Node("turned") { Anchored = new Vector2(100, 50), Angle = 90, Zoom = 2 };
+        var turned = new Node("turned")
+        {
+            Anchored = new Vector2(100, 50),
+            Angle = 90,
+            Zoom = 2,
+        };
         var child = new Node("child") { Anchored = new Vector2(10, 20), Size = new Vector2(30, 40) };
         child.SetParent(turned);
         Assert.Equal(10, child.WorldPosition.X, 3);
@@ -90,8 +102,19 @@ public class LifeTests
     public void Anchors_hang_a_box_to_the_edges_of_its_parent()
     {
         var panel = new Node("panel") { Size = new Vector2(400, 200) };
-        var corner = new Node("corner", panel) { Anchor = new Vector2(1, 0), Pivot = new Vector2(1, 0), Size = new Vector2(50, 50), Anchored = new Vector2(-10, 10) };
-        var wide = new Node("wide", panel) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, SizeDelta = new Vector2(-20, -20) };
+        var corner = new Node("corner", panel)
+        {
+            Anchor = new Vector2(1, 0),
+            Pivot = new Vector2(1, 0),
+            Size = new Vector2(50, 50),
+            Anchored = new Vector2(-10, 10),
+        };
+        var wide = new Node("wide", panel)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.One,
+            SizeDelta = new Vector2(-20, -20),
+        };
         Assert.Equal(new Vector3(190, -90, 0), corner.WorldPosition);
         Assert.Equal(new Vector2(380, 180), wide.Size);
         panel.Size = new Vector2(600, 200);
@@ -130,10 +153,15 @@ public class LifeTests
     private sealed class Teller : Component
     {
         protected override void OnCreated() => Told.Add($"{Node.Name} created");
+
         protected override void OnEnabled() => Told.Add($"{Node.Name} enabled");
+
         protected override void OnStart() => Told.Add($"{Node.Name} started");
+
         protected override void OnFrame() => Told.Add($"{Node.Name} frame");
+
         protected override void OnDisabled() => Told.Add($"{Node.Name} disabled");
+
         protected override void OnDestroyed() => Told.Add($"{Node.Name} destroyed");
     }
 

@@ -18,7 +18,9 @@ public class PointerTests
     }
 
     private void Press(float x) => world.Input.PointerPressed(new Vector2(x, 0));
+
     private void Move(float x) => world.Input.PointerMoved(new Vector2(x, 0));
+
     private void Release(float x) => world.Input.PointerReleased(new Vector2(x, 0));
 
     [Fact]
@@ -42,7 +44,8 @@ public class PointerTests
     [Fact]
     public void A_fast_stroke_skips_no_cell_and_hovering_sends_nothing()
     {
-        for (var i = 0; i < 12; i++) Box($"{i}", i * 40, size: 40).Add<Enters>(enters => enters.Told = told);
+        for (var i = 0; i < 12; i++)
+            Box($"{i}", i * 40, size: 40).Add<Enters>(enters => enters.Told = told);
         Move(0);
         Move(440);
         world.Step();
@@ -110,6 +113,7 @@ public class PointerTests
     private sealed class Enters : Component, IPointerEnter
     {
         public List<string> Told = [];
+
         public void OnPointerEnter(PointerEvent e) => Told.Add(Node.Name);
     }
 
@@ -118,29 +122,45 @@ public class PointerTests
         public void OnDrag(PointerEvent e) { }
     }
 
-    private sealed class Everything : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IPointerDrop
+    private sealed class Everything
+        : Component,
+            IPointerEnter,
+            IPointerExit,
+            IPointerDown,
+            IPointerUp,
+            IPointerClick,
+            IPointerDrop
     {
         public List<string> Told = [];
         public bool NoDrag;
 
         protected override void OnCreated()
         {
-            if (!NoDrag) Node.Add<DragTeller>(teller => teller.Told = Told);
+            if (!NoDrag)
+                Node.Add<DragTeller>(teller => teller.Told = Told);
         }
 
         public void OnPointerEnter(PointerEvent e) => Told.Add($"{Node.Name} enter");
+
         public void OnPointerExit(PointerEvent e) => Told.Add($"{Node.Name} exit");
+
         public void OnPointerDown(PointerEvent e) => Told.Add($"{Node.Name} down");
+
         public void OnPointerUp(PointerEvent e) => Told.Add($"{Node.Name} up");
+
         public void OnPointerClick(PointerEvent e) => Told.Add($"{Node.Name} click");
+
         public void OnPointerDrop(PointerEvent e) => Told.Add($"{Node.Name} drop");
     }
 
     private sealed class DragTeller : Component, IDragBegin, IDrag, IDragEnd
     {
         public List<string> Told = [];
+
         public void OnDragBegin(PointerEvent e) => Told.Add($"{Node.Name} drag begin");
+
         public void OnDrag(PointerEvent e) => Told.Add($"{Node.Name} drag");
+
         public void OnDragEnd(PointerEvent e) => Told.Add($"{Node.Name} drag end");
     }
 }

@@ -33,7 +33,10 @@ public class SoundMixerTests
     public void Effects_overlap_up_to_a_limit_and_stop_together()
     {
         var effects = mixer.AddPlayer();
-        var clips = Enumerable.Range(0, SoundPlayer.MostTogether + 3).Select(i => new SoundClip($"{i}", $"tempo 60\nlength 2\nvoice strings volume=3\nc4:{i + 1}")).ToList();
+        var clips = Enumerable
+            .Range(0, SoundPlayer.MostTogether + 3)
+            .Select(i => new SoundClip($"{i}", $"tempo 60\nlength 2\nvoice strings volume=3\nc4:{i + 1}"))
+            .ToList();
         clips.ForEach(effects.PlayOneShot);
         var samples = Listen(0.5);
         Assert.InRange(samples.Max(), 0.7f, 1);
@@ -52,7 +55,8 @@ public class SoundMixerTests
         var once = Listen(0.5).Max();
         one.Stop();
         Listen(0.1);
-        for (var i = 0; i < 5; i++) two.PlayOneShot(Note);
+        for (var i = 0; i < 5; i++)
+            two.PlayOneShot(Note);
         Assert.Equal(once, Listen(0.5).Max(), 0.001f);
     }
 
@@ -62,9 +66,11 @@ public class SoundMixerTests
         var voice = mixer.AddPlayer();
         voice.PlayOneShot(Note);
         Listen(0.3);
-        for (var i = 0; i < 10; i++) mixer.Advance(0.04);
+        for (var i = 0; i < 10; i++)
+            mixer.Advance(0.04);
         Assert.True(voice.IsPlaying); // they may only be slow
-        for (var i = 0; i < 10; i++) mixer.Advance(0.1);
+        for (var i = 0; i < 10; i++)
+            mixer.Advance(0.1);
         Assert.False(voice.IsPlaying);
     }
 
@@ -74,15 +80,26 @@ public class SoundMixerTests
         var player = mixer.AddPlayer(loops: true);
         player.Play(Hum);
         var samples = Listen(0.4).ToList();
-        Action[] orders = [player.Pause, player.Resume, () => player.Muted = true, () => player.Muted = false, () => player.Volume = 0.3f, () => player.Play(Hum, 0.7), player.Stop];
+        Action[] orders =
+        [
+            player.Pause,
+            player.Resume,
+            () => player.Muted = true,
+            () => player.Muted = false,
+            () => player.Volume = 0.3f,
+            () => player.Play(Hum, 0.7),
+            player.Stop,
+        ];
         foreach (var order in orders)
         {
             var before = player.Position;
             order();
             samples.AddRange(Listen(0.1));
-            if (player.Muted) Assert.Equal(before + 0.1, player.Position, 0.01);
+            if (player.Muted)
+                Assert.Equal(before + 0.1, player.Position, 0.01);
         }
-        for (var i = 2; i < samples.Count; i++) Assert.InRange(samples[i] - samples[i - 2], -0.06f, 0.06f);
+        for (var i = 2; i < samples.Count; i++)
+            Assert.InRange(samples[i] - samples[i - 2], -0.06f, 0.06f);
         Assert.Equal(0, samples[^1]);
     }
 

@@ -9,7 +9,8 @@ public class SoundRecipeTests
     [InlineData("tempo 120; voice flute release=0.25 gate=1; [c4:1 e4]2 | -:4 |", 2.25)] // held ones let go
     [InlineData("tempo 60; part Am a3+c4+e4:1 -; voice sine decay=0.5; Am [Am c4]2 g3", 8.5)]
     [InlineData("tempo 60; length 0.75; voice sine; c#4>bb4:4", 0.75)]
-    public void Its_length_follows_from_its_notes(string recipe, double seconds) => Assert.Equal(seconds, Clip(recipe).Length, 0.001);
+    public void Its_length_follows_from_its_notes(string recipe, double seconds) =>
+        Assert.Equal(seconds, Clip(recipe).Length, 0.001);
 
     [Theory]
     [InlineData("tempo 60; voice sine; c4 h4", "Sound test, line 3: 'h4' is no note")]

@@ -10,7 +10,8 @@ public class SpaceTests
     private readonly World world = new();
     private readonly Diorama camera;
 
-    public SpaceTests() => camera = new Node("window") { Size = new Vector2(600, 300), Anchored = new Vector2(100, -50) }.Add<Diorama>();
+    public SpaceTests() =>
+        camera = new Node("window") { Size = new Vector2(600, 300), Anchored = new Vector2(100, -50) }.Add<Diorama>();
 
     [Theory]
     [InlineData(0)]
@@ -54,13 +55,19 @@ public class SpaceTests
         var rod = new MeshBuilder().Rod(new Vector3(-1, -2, 1), new Vector3(1, 2, -1), 0.3f).Build();
         foreach (var mesh in (Mesh[])[Meshes.Cube, Meshes.Ball, rod])
         {
-            Assert.All(mesh.Indices.Chunk(3), corners =>
-            {
-                var (a, b, c) = (mesh.Positions[corners[0]], mesh.Positions[corners[1]], mesh.Positions[corners[2]]);
-                Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) > -1e-6f);
-            });
+            Assert.All(
+                mesh.Indices.Chunk(3),
+                corners =>
+                {
+                    var (a, b, c) = (mesh.Positions[corners[0]], mesh.Positions[corners[1]], mesh.Positions[corners[2]]);
+                    Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) > -1e-6f);
+                }
+            );
         }
     }
 
-    private Node Thing(Vector3 place) => new Node("thing", camera.Node) { Position = place }.Add<SolidShape>().Node;
+    private Node Thing(Vector3 place) =>
+        new Node("thing", camera.Node) { Position = place }
+            .Add<SolidShape>()
+            .Node;
 }

@@ -29,7 +29,10 @@ public sealed class StorageTests : IDisposable
         Assert.False(Preferences.Has("GONE"));
         Assert.Equal(7, Preferences.Int("GONE", 7));
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "preferences.json")));
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(folder, "preferences.json"))
+            );
     }
 
     [Theory]
@@ -66,9 +69,24 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void No_name_leaves_the_folder_and_no_two_names_share_a_file()
     {
-        string[] names = ["../up", "..", "a/b", "a\\b", "a%2Fb", "/etc/passwd", "C:x", "", "星.png", "a.png", new string('x', 300), new string('x', 301)];
+        string[] names =
+        [
+            "../up",
+            "..",
+            "a/b",
+            "a\\b",
+            "a%2Fb",
+            "/etc/passwd",
+            "C:x",
+            "",
+            "星.png",
+            "a.png",
+            new string('x', 300),
+            new string('x', 301),
+        ];
         var cache = DataFiles.Cache;
-        foreach (var name in names) Assert.True(cache.WriteText(name, "of " + name));
+        foreach (var name in names)
+            Assert.True(cache.WriteText(name, "of " + name));
 
         Assert.All(names, name => Assert.Equal("of " + name, cache.ReadText(name)));
         Assert.Equal(names.Length, Directory.GetFiles(Path.Combine(folder, "cache")).Length);

@@ -8,7 +8,12 @@ namespace Brelvox.Tests.Text;
 
 public class TextLayoutTests
 {
-    private static readonly TextStyle Plain = new() { Size = 20, AlignX = AlignX.Left, AlignY = AlignY.Top };
+    private static readonly TextStyle Plain = new()
+    {
+        Size = 20,
+        AlignX = AlignX.Left,
+        AlignY = AlignY.Top,
+    };
 
     private readonly TextLayout layout = new();
 
@@ -18,7 +23,10 @@ public class TextLayoutTests
     /// <summary>The lines as they stand, joined by bars.</summary>
     private string Lines()
     {
-        var lines = layout.Letters.ToArray().Select((letter, index) => (letter, layout.CaretAt(index).Bottom)).GroupBy(pair => pair.Bottom);
+        var lines = layout
+            .Letters.ToArray()
+            .Select((letter, index) => (letter, layout.CaretAt(index).Bottom))
+            .GroupBy(pair => pair.Bottom);
         return string.Join('|', lines.Select(line => string.Concat(line.Select(pair => pair.letter)).Trim('\n')));
     }
 
@@ -141,10 +149,12 @@ public class TextLayoutTests
     [Fact]
     public void Letters_are_painted_for_the_pixels_they_cover()
     {
-        for (var i = 0; i < 20; i++) PaintScale.NewFrame(1.5f);
+        for (var i = 0; i < 20; i++)
+            PaintScale.NewFrame(1.5f);
         Lay("国", Plain with { Size = 100 }, 300, scale: 1.5f);
         var quad = layout.Quads[0];
         Assert.Equal(quad.Area.Width * 1.5f, (quad.Region.U1 - quad.Region.U0) * quad.Region.Page.Width, 0.01);
-        for (var i = 0; i < 20; i++) PaintScale.NewFrame(1);
+        for (var i = 0; i < 20; i++)
+            PaintScale.NewFrame(1);
     }
 }

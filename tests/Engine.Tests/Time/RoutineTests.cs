@@ -21,18 +21,20 @@ public class RoutineTests
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 
     [Fact]
     public void It_runs_to_its_first_wait_inside_the_starting_call_and_goes_on_when_due()
     {
-        var routine = NewHost().Run(async () =>
-        {
-            told.Add("begun");
-            await Wait.Seconds(0.1);
-            told.Add("waited");
-        });
+        var routine = NewHost()
+            .Run(async () =>
+            {
+                told.Add("begun");
+                await Wait.Seconds(0.1);
+                told.Add("waited");
+            });
         Assert.Equal(["begun"], told);
         Steps(2);
         Assert.Equal(["begun"], told);
@@ -45,12 +47,14 @@ public class RoutineTests
     public void Code_outside_any_routine_can_wait_for_one_and_go_on_waiting()
     {
         var host = NewHost();
-        new Node("starter").Add<Starter>(starter => starter.Start = async () =>
-        {
-            await host.Run(async () => await Wait.Frame());
-            await Wait.Frame();
-            told.Add("done");
-        });
+        new Node("starter").Add<Starter>(starter =>
+            starter.Start = async () =>
+            {
+                await host.Run(async () => await Wait.Frame());
+                await Wait.Frame();
+                told.Add("done");
+            }
+        );
         Steps(5);
         Assert.Equal(["done"], told);
     }
@@ -78,10 +82,19 @@ public class RoutineTests
         Steps(1);
         switch (how)
         {
-            case "switched off": host.Node.SetActive(false); host.Node.SetActive(true); break;
-            case "destroyed": host.Node.Destroy(); break;
-            case "stopped": host.StopAllRoutines(); break;
-            default: scope.End(); break;
+            case "switched off":
+                host.Node.SetActive(false);
+                host.Node.SetActive(true);
+                break;
+            case "destroyed":
+                host.Node.Destroy();
+                break;
+            case "stopped":
+                host.StopAllRoutines();
+                break;
+            default:
+                scope.End();
+                break;
         }
         done.SetResult();
         Steps(5);
@@ -161,10 +174,26 @@ public class RoutineTests
     public void A_pause_stops_game_seconds_and_fixed_steps_but_not_frames_and_real_seconds()
     {
         var host = NewHost();
-        host.Run(async () => { await Wait.Seconds(0.05); told.Add("game"); });
-        host.Run(async () => { await Wait.FixedStep(); told.Add("fixed"); });
-        host.Run(async () => { await Wait.RealSeconds(0.05); told.Add("real"); });
-        host.Run(async () => { await Wait.Frame(); told.Add("frame"); });
+        host.Run(async () =>
+        {
+            await Wait.Seconds(0.05);
+            told.Add("game");
+        });
+        host.Run(async () =>
+        {
+            await Wait.FixedStep();
+            told.Add("fixed");
+        });
+        host.Run(async () =>
+        {
+            await Wait.RealSeconds(0.05);
+            told.Add("real");
+        });
+        host.Run(async () =>
+        {
+            await Wait.Frame();
+            told.Add("frame");
+        });
         GameTime.Scale = 0;
         Steps(10);
         Assert.Equal(["frame", "real"], told);
@@ -177,11 +206,12 @@ public class RoutineTests
     public void Work_elsewhere_comes_back_to_the_game_thread_in_a_frame()
     {
         var thread = Environment.CurrentManagedThreadId;
-        NewHost().Run(async () =>
-        {
-            await Task.Run(() => 1, TestContext.Current.CancellationToken);
-            told.Add(Environment.CurrentManagedThreadId == thread ? "here" : "elsewhere");
-        });
+        NewHost()
+            .Run(async () =>
+            {
+                await Task.Run(() => 1, TestContext.Current.CancellationToken);
+                told.Add(Environment.CurrentManagedThreadId == thread ? "here" : "elsewhere");
+            });
         for (var i = 0; i < 1000 && told.Count == 0; i++)
         {
             Thread.Sleep(1);

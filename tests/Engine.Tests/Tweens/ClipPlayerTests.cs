@@ -17,7 +17,8 @@ public class ClipPlayerTests
             .Add("Breathe", clip => clip.Append(node.ScaleTo(1.2f, 0.5f)).Append(node.ScaleTo(1, 0.5f)).Loop())
             .Add("Play", clip => clip.Append(node.MoveYTo(50, 0.2f)).Mark("closed").Wait(0.1f).Mark("ended"), next: "Breathe")
             .Add("Nothing drawn yet", clip => clip.Wait(0.1f).Mark("ended"))
-            .When("Activated", 1, "Play").When("Activated", 0, "Breathe")
+            .When("Activated", 1, "Play")
+            .When("Activated", 0, "Breathe")
             .OnMark("closed", () => told.Add($"closed {GameTime.Frame}"))
             .OnMark("ended", () => told.Add($"ended {GameTime.Frame}"));
 
@@ -96,6 +97,7 @@ public class ClipPlayerTests
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -14,7 +14,8 @@ public class SequenceTests
     [Fact]
     public void Parts_follow_each_other_or_go_together()
     {
-        Tween.Sequence(node)
+        Tween
+            .Sequence(node)
             .Call(Tell("first"))
             .Append(node.MoveXTo(1, 0.2f).OnStart(Tell("move")).OnComplete(Tell("moved")))
             .Join(node.ScaleTo(2, 0.1f).Delay(0.1f).OnStart(Tell("grow")))
@@ -25,14 +26,18 @@ public class SequenceTests
             .OnStart(Tell("start"))
             .OnComplete(Tell("complete"));
         Steps(30);
-        Assert.Equal(["start 1", "first 3", "move 3", "inserted 5", "grow 6", "moved 9", "back 12", "inner end 15", "complete 15"], told);
+        Assert.Equal(
+            ["start 1", "first 3", "move 3", "inserted 5", "grow 6", "moved 9", "back 12", "inner end 15", "complete 15"],
+            told
+        );
         Assert.Equal(0, node.X);
     }
 
     [Fact]
     public void However_long_a_step_is_all_happens_in_order_and_nothing_is_lost()
     {
-        Tween.Sequence(node)
+        Tween
+            .Sequence(node)
             .Append(node.MoveXTo(5, 0.1f))
             .Append(node.MoveBy(new Vector2(2, 0), 0.1f).OnComplete(() => told.Add($"at {node.X}")))
             .Append(node.MoveXTo(1, 0.1f))
@@ -51,16 +56,19 @@ public class SequenceTests
     [InlineData(Loops.Incremental, "1 2 3 4 5 6", "call call call")]
     public void Loops_take_all_parts_along_and_call_on_the_way_forward(Loops kind, string expected, string calls)
     {
-        Tween.Sequence(node)
+        Tween
+            .Sequence(node)
             .Append(node.MoveBy(new Vector2(1, 0), 1 / 30f))
             .Append(node.MoveBy(new Vector2(1, 0), 1 / 30f))
             .Call(() => told.Add("call"))
             .Loop(3, kind);
-        var shown = Enumerable.Range(0, 6).Select(_ =>
-        {
-            world.Step();
-            return MathF.Round(node.X);
-        });
+        var shown = Enumerable
+            .Range(0, 6)
+            .Select(_ =>
+            {
+                world.Step();
+                return MathF.Round(node.X);
+            });
         Assert.Equal(expected, string.Join(' ', shown));
         Assert.Equal(calls, string.Join(' ', told));
     }
@@ -69,7 +77,13 @@ public class SequenceTests
     public void Endless_rounds_begin_at_the_first_start_values()
     {
         node.X = 3;
-        Tween.Sequence(node).Append(node.MoveXTo(10, 0.1f)).Append(node.MoveXTo(20, 0.1f)).Append(node.ScaleTo(0, 0.1f)).Wait(0.1f).Loop();
+        Tween
+            .Sequence(node)
+            .Append(node.MoveXTo(10, 0.1f))
+            .Append(node.MoveXTo(20, 0.1f))
+            .Append(node.ScaleTo(0, 0.1f))
+            .Wait(0.1f)
+            .Loop();
         Steps(12 * 5 + 1);
         Assert.InRange(node.X, 3, 9.9f);
         Assert.Equal(1, node.Zoom);
@@ -78,7 +92,8 @@ public class SequenceTests
     [Fact]
     public void An_ease_over_the_whole_bends_the_time_of_its_parts_and_calls_once()
     {
-        Tween.Sequence(node)
+        Tween
+            .Sequence(node)
             .Append(node.MoveXTo(100, 0.5f).Ease(Ease.Linear))
             .Append(node.MoveYTo(100, 0.5f).Ease(Ease.Linear).OnStart(Tell("turn")))
             .Ease(Ease.InQuad);
@@ -88,7 +103,12 @@ public class SequenceTests
         Assert.Equal(new Vector3(100, 100, 0), node.Position);
 
         told.Clear();
-        Tween.Sequence(node).Append(node.MoveXTo(0, 0.1f)).Call(() => told.Add("once")).Append(node.MoveXTo(50, 0.1f)).Ease(Ease.Flash);
+        Tween
+            .Sequence(node)
+            .Append(node.MoveXTo(0, 0.1f))
+            .Call(() => told.Add("once"))
+            .Append(node.MoveXTo(50, 0.1f))
+            .Ease(Ease.Flash);
         Steps(10);
         Assert.Equal(["once"], told);
         Assert.Equal(50, node.X);
@@ -97,7 +117,8 @@ public class SequenceTests
     [Fact]
     public void Killed_it_ends_the_parts_under_way_but_not_those_to_come()
     {
-        var sequence = Tween.Sequence(node)
+        var sequence = Tween
+            .Sequence(node)
             .Append(node.MoveXTo(1, 0.1f).OnEnd(Tell("past")))
             .Append(node.MoveXTo(2, 0.1f).OnEnd(Tell("present")))
             .Append(node.MoveXTo(3, 0.1f).OnEnd(Tell("future")))
@@ -126,9 +147,12 @@ public class SequenceTests
     [Fact]
     public void It_can_be_put_at_another_time_without_calls_for_what_lies_between()
     {
-        var sequence = Tween.Sequence(node)
-            .Append(node.MoveXTo(10, 1).Ease(Ease.Linear)).Mark("middle")
-            .Append(node.MoveXTo(0, 1).Ease(Ease.Linear)).Mark("end")
+        var sequence = Tween
+            .Sequence(node)
+            .Append(node.MoveXTo(10, 1).Ease(Ease.Linear))
+            .Mark("middle")
+            .Append(node.MoveXTo(0, 1).Ease(Ease.Linear))
+            .Mark("end")
             .OnMark(told.Add);
         sequence.JumpTo(1.5f);
         Assert.Equal(5, node.X, 0.001f);
@@ -147,6 +171,7 @@ public class SequenceTests
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -33,12 +33,16 @@ public class TweenTests
     [Fact]
     public void Every_ease_goes_from_start_to_end_and_the_named_ones_keep_their_character()
     {
-        var eases = typeof(Ease).GetFields().Where(f => f.FieldType == typeof(Ease)).ToDictionary(f => f.Name, f => (Ease)f.GetValue(null)!);
+        var eases = typeof(Ease)
+            .GetFields()
+            .Where(f => f.FieldType == typeof(Ease))
+            .ToDictionary(f => f.Name, f => (Ease)f.GetValue(null)!);
         foreach (var (name, ease) in eases)
         {
             Assert.True(MathF.Abs(ease.At(0)) < 0.0001f, name);
             Assert.True(MathF.Abs(ease.At(1) - 1) < 0.0001f, name);
-            if (name.StartsWith("InOut", StringComparison.Ordinal)) Assert.True(MathF.Abs(ease.At(0.5f) - 0.5f) < 0.0001f, name);
+            if (name.StartsWith("InOut", StringComparison.Ordinal))
+                Assert.True(MathF.Abs(ease.At(0.5f) - 0.5f) < 0.0001f, name);
         }
         Assert.Equal(0.75f, Ease.Default.At(0.5f));
         Assert.Equal(1.1f, Max(Ease.OutBack), 0.01f);
@@ -72,11 +76,13 @@ public class TweenTests
         var tween = node.MoveXTo(2, 2 / 30f).Ease(Ease.Linear).Delay(0.1f).Loop(3, kind).OnStep(() => rounds++);
         Steps(3);
         Assert.Equal(0, node.X);
-        var shown = Enumerable.Range(0, 6).Select(_ =>
-        {
-            world.Step();
-            return MathF.Round(node.X);
-        });
+        var shown = Enumerable
+            .Range(0, 6)
+            .Select(_ =>
+            {
+                world.Step();
+                return MathF.Round(node.X);
+            });
         Assert.Equal(expected, string.Join(' ', shown));
         Assert.Equal(3, rounds);
         Assert.True(tween.HasCompleted);
@@ -126,7 +132,11 @@ public class TweenTests
         Assert.Equal(["end"], told);
 
         told.Clear();
-        var pulse = node.ScaleTo(2, 0.3f).Loop(Loops.Yoyo).Id("pulse").OnComplete(() => told.Add("complete")).OnEnd(() => told.Add("end"));
+        var pulse = node.ScaleTo(2, 0.3f)
+            .Loop(Loops.Yoyo)
+            .Id("pulse")
+            .OnComplete(() => told.Add("complete"))
+            .OnEnd(() => told.Add("end"));
         Steps(3);
         world.Tweens.Kill("pulse", complete: true);
         Assert.Equal(2, node.Zoom);
@@ -137,6 +147,7 @@ public class TweenTests
     private sealed class Killer : Component
     {
         public Tween? Tween;
+
         protected override void OnDestroyed() => Tween?.Kill();
     }
 
@@ -153,8 +164,12 @@ public class TweenTests
         Steps(3);
         switch (what)
         {
-            case "owner destroyed": node.Destroy(); break;
-            case "question over": node.Scope.End(); break;
+            case "owner destroyed":
+                node.Destroy();
+                break;
+            case "question over":
+                node.Scope.End();
+                break;
             case "scene left":
                 Scenes.Register("other", _ => { });
                 Scenes.Load("other");
@@ -174,7 +189,8 @@ public class TweenTests
         Log.Written += Listen;
         Log.ConsoleLevel = LogLevel.Error + 1;
         node.MoveXTo(1, 0.1f).OnStart(() => throw new InvalidOperationException("first"));
-        Tween.Sequence(node)
+        Tween
+            .Sequence(node)
             .Append(Tween.Count(node, 0, 9, 0.1f, _ => throw new InvalidOperationException("second")))
             .Append(node.MoveYTo(1, 0.1f))
             .Call(() => told.Add("answered"));
@@ -203,13 +219,15 @@ public class TweenTests
     [Fact]
     public void Waits_for_tweens_add_up_exactly()
     {
-        node.Add<Killer>().Run(async () =>
-        {
-            await Wait.Frame();
-            node.ScaleTo(2, 9);
-            for (var i = 1; i <= 5; i++) await node.MoveXTo(i, 0.2f);
-            told.Add($"{GameTime.Frame}");
-        });
+        node.Add<Killer>()
+            .Run(async () =>
+            {
+                await Wait.Frame();
+                node.ScaleTo(2, 9);
+                for (var i = 1; i <= 5; i++)
+                    await node.MoveXTo(i, 0.2f);
+                told.Add($"{GameTime.Frame}");
+            });
         Steps(40);
         Assert.Equal(["31"], told);
     }
@@ -255,12 +273,14 @@ public class TweenTests
         var last = node.Position;
         var steps = new List<float>();
         var closest = float.MaxValue;
-        node.MoveAlong([new Vector3(50, 0, 0), new Vector3(200, 100, 0), new Vector3(400, 30, 0)], 2).Ease(Ease.Linear).OnUpdate(() =>
-        {
-            steps.Add(Vector3.Distance(last, node.Position));
-            last = node.Position;
-            closest = MathF.Min(closest, Vector3.Distance(last, new Vector3(200, 100, 0)));
-        });
+        node.MoveAlong([new Vector3(50, 0, 0), new Vector3(200, 100, 0), new Vector3(400, 30, 0)], 2)
+            .Ease(Ease.Linear)
+            .OnUpdate(() =>
+            {
+                steps.Add(Vector3.Distance(last, node.Position));
+                last = node.Position;
+                closest = MathF.Min(closest, Vector3.Distance(last, new Vector3(200, 100, 0)));
+            });
         Steps(60);
         Assert.Equal(new Vector3(400, 30, 0), node.Position);
         Assert.True(closest < steps.Max());
@@ -275,15 +295,24 @@ public class TweenTests
         node.TurnBy(-360, 4).Loop();
         node.ShakePosition(5, 60);
         node.FadeTo(0, 0.5f).Loop(Loops.Yoyo);
-        Tween.Sequence(other).Append(other.ScaleTo(2, 0.1f)).Join(other.HopTo(new Vector2(9, 9), 50, 0.2f)).Wait(0.1f).Call(() => { }).Loop();
-        for (var i = 0; i < 100; i++) world.Tweens.Step(1 / 30f, 1 / 30f);
+        Tween
+            .Sequence(other)
+            .Append(other.ScaleTo(2, 0.1f))
+            .Join(other.HopTo(new Vector2(9, 9), 50, 0.2f))
+            .Wait(0.1f)
+            .Call(() => { })
+            .Loop();
+        for (var i = 0; i < 100; i++)
+            world.Tweens.Step(1 / 30f, 1 / 30f);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) world.Tweens.Step(1 / 30f, 1 / 30f);
+        for (var i = 0; i < 100; i++)
+            world.Tweens.Step(1 / 30f, 1 / 30f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -16,7 +16,8 @@ public class WobbleTests
         node.MoveTo(new Vector2(300, 10), 0.5f);
         for (var i = 0; i < 15; i++)
         {
-            if (i % 4 == 0) node.ShakePosition(20, 0.5f);
+            if (i % 4 == 0)
+                node.ShakePosition(20, 0.5f);
             world.Step();
             furthest = MathF.Max(furthest, MathF.Abs(node.Y - 5));
         }
@@ -51,11 +52,14 @@ public class WobbleTests
     public void A_punch_swings_as_often_as_it_can_be_seen(int vibrations, float elasticity, int outside, int across)
     {
         node.PunchScale(0.5f, 0.2f, vibrations, elasticity);
-        var shown = Enumerable.Range(0, 6).Select(_ =>
-        {
-            world.Step();
-            return node.Zoom;
-        }).ToList();
+        var shown = Enumerable
+            .Range(0, 6)
+            .Select(_ =>
+            {
+                world.Step();
+                return node.Zoom;
+            })
+            .ToList();
         Assert.Equal(1.5f, shown.Max(), 0.0001f);
         Assert.Equal(1, shown[^1]);
         Assert.Equal(across, shown.Count(zoom => zoom < 0.999f));
@@ -65,7 +69,10 @@ public class WobbleTests
     [Fact]
     public void A_hop_is_seen_also_beside_a_straight_move()
     {
-        Tween.Sequence(node).Append(node.HopTo(new Vector2(100, 0), 60, 0.4f, hops: 2).Ease(Ease.Linear)).Join(node.MoveTo(new Vector2(100, 0), 0.4f).Ease(Ease.Linear));
+        Tween
+            .Sequence(node)
+            .Append(node.HopTo(new Vector2(100, 0), 60, 0.4f, hops: 2).Ease(Ease.Linear))
+            .Join(node.MoveTo(new Vector2(100, 0), 0.4f).Ease(Ease.Linear));
         Steps(3);
         Assert.Equal(60, node.Y, 0.001f);
         Assert.Equal(25, node.X, 0.001f);
@@ -75,6 +82,7 @@ public class WobbleTests
 
     private void Steps(int count)
     {
-        for (var i = 0; i < count; i++) world.Step();
+        for (var i = 0; i < count; i++)
+            world.Step();
     }
 }

@@ -3,7 +3,8 @@ using Games.Kit.Dots;
 
 namespace Brelvox.Tests;
 
-public sealed class DotPlay(string qtype, string keys, int sortingnum = 1, float seconds = 1000) : StrokePlay<DotGame>(qtype, keys, sortingnum, seconds)
+public sealed class DotPlay(string qtype, string keys, int sortingnum = 1, float seconds = 1000)
+    : StrokePlay<DotGame>(qtype, keys, sortingnum, seconds)
 {
     protected override Vector2 OnCanvas(Vector2 steps)
     {

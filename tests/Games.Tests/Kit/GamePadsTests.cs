@@ -27,9 +27,13 @@ public sealed class GamePadsTests
     {
         foreach (var word in keys.Split(' '))
         {
-            if (word[0] == '+') World.Current.Input.KeyPressed(Enum.Parse<Key>(word[1..]));
-            else if (word[0] == '-') World.Current.Input.KeyReleased(Enum.Parse<Key>(word[1..]));
-            else for (var frame = 0; frame < int.Parse(word); frame++) Hand.Step();
+            if (word[0] == '+')
+                World.Current.Input.KeyPressed(Enum.Parse<Key>(word[1..]));
+            else if (word[0] == '-')
+                World.Current.Input.KeyReleased(Enum.Parse<Key>(word[1..]));
+            else
+                for (var frame = 0; frame < int.Parse(word); frame++)
+                    Hand.Step();
         }
         Hand.Pass(1);
         Assert.Equal(expected, string.Join(' ', presses));

@@ -7,11 +7,13 @@ using Games.Kit;
 namespace Brelvox.Tests;
 
 /// <summary>A hand-made maze, played without a window by a finger on its pads.</summary>
-public sealed class MazePlay<TGame> : IDisposable where TGame : Core.AbstractGameController
+public sealed class MazePlay<TGame> : IDisposable
+    where TGame : Core.AbstractGameController
 {
     /// <param name="maze">What stands under "maze", as JSON.</param>
     /// <param name="seconds">The play's time.</param>
-    public MazePlay(string qtype, string maze, float seconds = 1000) : this(qtype, Json.TryParseMap($$"""{"maze": {{maze}}}""")!, seconds) { }
+    public MazePlay(string qtype, string maze, float seconds = 1000)
+        : this(qtype, Json.TryParseMap($$"""{"maze": {{maze}}}""")!, seconds) { }
 
     /// <param name="question">The game's own keys.</param>
     public MazePlay(string qtype, JsonMap question, float seconds = 1000)
@@ -39,7 +41,9 @@ public sealed class MazePlay<TGame> : IDisposable where TGame : Core.AbstractGam
     }
 
     public void Hold(string button, float seconds) =>
-        Gesture.Hold(Game.Node.Find(button == "undo" ? button : "arrow_" + button)!.CanvasCentre, seconds).Make(World.Current.Input, World.Current.Step);
+        Gesture
+            .Hold(Game.Node.Find(button == "undo" ? button : "arrow_" + button)!.CanvasCentre, seconds)
+            .Make(World.Current.Input, World.Current.Step);
 
     public void Wait(float seconds) => Player.Steps((int)MathF.Round(seconds * 30));
 

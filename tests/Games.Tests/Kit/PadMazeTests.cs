@@ -55,7 +55,10 @@ public class PadMazeTests
     [Fact]
     public void The_jelly_has_won_at_the_press_while_its_last_step_is_still_shown()
     {
-        using var play = new MazePlay<ThroughMazeController>("throughmaze", Json.TryParseMap("""{"playertype": 0, "maze": ["bbb", "bs.", "bbb"]}""")!);
+        using var play = new MazePlay<ThroughMazeController>(
+            "throughmaze",
+            Json.TryParseMap("""{"playertype": 0, "maze": ["bbb", "bs.", "bbb"]}""")!
+        );
         play.Press("right", pause: 0);
         Assert.True(play.Game.UndoButton!.disabledButton!.ActiveSelf);
         play.Wait(3);

@@ -14,8 +14,10 @@ public class RandomPatternTests
         Chance.Seed(1);
         var played = new List<string>();
         var clips = new Node("figure").Add<ClipPlayer>();
-        foreach (var (pattern, name) in ((string[])["a", "b", "c"]).Index()) clips.Add(name, _ => played.Add(name)).When(RandomPattern.Parameter, pattern, name);
-        for (var i = 0; i < 30; i++) RandomPattern.Enter(clips);
+        foreach (var (pattern, name) in ((string[])["a", "b", "c"]).Index())
+            clips.Add(name, _ => played.Add(name)).When(RandomPattern.Parameter, pattern, name);
+        for (var i = 0; i < 30; i++)
+            RandomPattern.Enter(clips);
         Assert.Equal((30, 3), (played.Count, played.Distinct().Count()));
     }
 }

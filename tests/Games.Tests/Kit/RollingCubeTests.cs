@@ -21,7 +21,8 @@ public class RollingCubeTests
         var node = new Node("cube");
         var cube = new RollingCube(0, 0, RollingCube.Facing(Face.Left));
         cube.Show(node, way, 0.2f);
-        for (var frame = 0; frame < 10; frame++) world.Step();
+        for (var frame = 0; frame < 10; frame++)
+            world.Step();
         Assert.Equal(new FloorCell(x, z), cube.Roll(way).Cell);
         Assert.True(Vector3.Distance(new Vector3(x, 0.5f, z), node.Position) < 1e-4f);
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(cube.Roll(way).Pose.ToQuaternion(), node.Rotation)), 4);

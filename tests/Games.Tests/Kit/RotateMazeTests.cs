@@ -15,7 +15,11 @@ public class RotateMazeTests
     [InlineData("one wall leaves the other way round", """ "holes": ["0", "5"], "walls": ["", "2.5,2.5"] """, "0 1")]
     [InlineData("two walls part a corridor", """ "holes": ["0", "5"], "walls": ["", "2.5,7.5"] """, "none")]
     [InlineData("a wall in a hole stops it", """ "holes": ["0", "5"], "walls": ["", "0"] """, "none")]
-    [InlineData("the way may lead inwards again", """ "holes": ["0", "1,4,7", "10"], "walls": ["", "2.5,8.5", "0,8"] """, "0 1 1 1 2")]
+    [InlineData(
+        "the way may lead inwards again",
+        """ "holes": ["0", "1,4,7", "10"], "walls": ["", "2.5,8.5", "0,8"] """,
+        "0 1 1 1 2"
+    )]
     [InlineData("a hole in the first slot has no goal, which then lies at the centre", """ "holes": ["1", "0"] """, "")]
     public void Solves(string rule, string keys, string ringsPassed)
     {
@@ -27,7 +31,10 @@ public class RotateMazeTests
     public void Arcs_and_goal_lie_at_their_angles()
     {
         var maze = new RingMaze(Question(""" "holes": ["2", "2"] """));
-        Assert.Equal([-36, 100.8, 180, 331.2], maze.Rings[0].Arcs.SelectMany(arc => new[] { Math.Round(arc.From, 1), Math.Round(arc.To, 1) }));
+        Assert.Equal(
+            [-36, 100.8, 180, 331.2],
+            maze.Rings[0].Arcs.SelectMany(arc => new[] { Math.Round(arc.From, 1), Math.Round(arc.To, 1) })
+        );
         Assert.Equal((68.2, 75.3), (Math.Round(Polar.AngleOf(maze.Goal), 1), Math.Round(maze.Goal.Length(), 1)));
     }
 
@@ -40,7 +47,9 @@ public class RotateMazeTests
     [Fact]
     public void No_shaking_gets_the_ball_through_a_wall()
     {
-        var maze = new RingMaze(Question(""" "holes": ["", "", "", "", "", "", "", "2"], "walls": ["", "", "", "", "", "", "0,10"] """));
+        var maze = new RingMaze(
+            Question(""" "holes": ["", "", "", "", "", "", "", "2"], "walls": ["", "", "", "", "", "", "0,10"] """)
+        );
         var sectors = new SectorBoard(maze);
         var ball = new RollingBall(Polar.Point(200, 260));
         var start = sectors.SectorOf(ball.Position);

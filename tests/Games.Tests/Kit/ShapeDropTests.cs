@@ -19,14 +19,18 @@ public class ShapeDropTests
     {
         var board = new ShapeDropBoard(Question(rows));
         board.Apply(way);
-        Assert.Equal((rule, mainCells), (rule, string.Join(' ', board.Blocks.Select(block => block.Cells[0] + (block.HasSunk ? "~" : "")))));
+        Assert.Equal(
+            (rule, mainCells),
+            (rule, string.Join(' ', board.Blocks.Select(block => block.Cells[0] + (block.HasSunk ? "~" : ""))))
+        );
     }
 
     [Theory]
     [InlineData("""{"board": ["p1,0", "g"]}""")]
     [InlineData("""{"board": ["p0,g"]}""")]
     [InlineData("""{"board": ["0,g"]}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("shapedrop", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("shapedrop", question));
 
     [Fact]
     public void A_tilt_that_moves_nothing_is_a_step_for_undo()

@@ -11,12 +11,18 @@ using Games.Kit;
 namespace Brelvox.Tests;
 
 /// <summary>A game in space on one hand-made question, played without a window by a finger.</summary>
-public sealed class SolidPlay<TGame> : IDisposable where TGame : AbstractGameController
+public sealed class SolidPlay<TGame> : IDisposable
+    where TGame : AbstractGameController
 {
     /// <param name="keys">The game's own keys, as JSON without the braces.</param>
     public SolidPlay(string qtype, string keys, float seconds = 1000, Stage stage = Stage.normal)
     {
-        Player = new TestPlayer(qtype, [Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{keys}}}""")!], stage, seconds: seconds);
+        Player = new TestPlayer(
+            qtype,
+            [Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{keys}}}""")!],
+            stage,
+            seconds: seconds
+        );
         Wait(1.5f);
     }
 
@@ -25,11 +31,15 @@ public sealed class SolidPlay<TGame> : IDisposable where TGame : AbstractGameCon
     public TGame Game => (TGame)Player.Game;
 
     /// <summary>What the server will be told of each answer so far, as in "Correct 2, 0".</summary>
-    public IEnumerable<string> Answers => World.Current.Scene.GetBelow<GameModel>()!.Answers
-        .Where(answer => answer.answer != Answer.Unanswered).Select(answer => $"{answer.status} {answer.answer}".Trim());
+    public IEnumerable<string> Answers =>
+        World
+            .Current.Scene.GetBelow<GameModel>()!
+            .Answers.Where(answer => answer.answer != Answer.Unanswered)
+            .Select(answer => $"{answer.status} {answer.answer}".Trim());
 
     /// <summary>Where on the canvas a thing in space is seen, or a point beside it in its own measure.</summary>
-    public Vector2 Seen(Node thing, Vector3 beside = default) => thing.GetAbove<Diorama>()!.ToCanvas(Vector3.Transform(beside, thing.Matrix));
+    public Vector2 Seen(Node thing, Vector3 beside = default) =>
+        thing.GetAbove<Diorama>()!.ToCanvas(Vector3.Transform(beside, thing.Matrix));
 
     public void Make(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);
 
@@ -39,7 +49,11 @@ public sealed class SolidPlay<TGame> : IDisposable where TGame : AbstractGameCon
     {
         foreach (var button in buttons.Split(' '))
         {
-            Make(Gesture.Tap(Game.Node.WithAllBelow().First(node => node.Name == button || node.Name == "arrow_" + button).CanvasCentre));
+            Make(
+                Gesture.Tap(
+                    Game.Node.WithAllBelow().First(node => node.Name == button || node.Name == "arrow_" + button).CanvasCentre
+                )
+            );
             Wait(pause);
         }
     }

@@ -14,12 +14,17 @@ public class SolidTests
     public void There_are_24_turns_and_they_agree_with_the_turns_of_the_engine()
     {
         Assert.Equal(24, CubeTurn.All.Count);
-        foreach (var (turn, angles) in ((CubeTurn, Vector3)[])[(CubeTurn.AboutX, new(90, 0, 0)), (CubeTurn.AboutY, new(0, 90, 0)), (CubeTurn.AboutZ, new(0, 0, 90))])
-            foreach (var cube in (Cube[])[new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)])
-            {
-                Assert.True(Vector3.Distance(turn.Apply(cube).Centre, Vector3.Transform(cube.Centre, Turns.FromAngles(angles))) < 1e-4f);
-                Assert.True(Vector3.Distance(turn.Apply(cube).Centre, Vector3.Transform(cube.Centre, turn.ToQuaternion())) < 1e-4f);
-            }
+        foreach (
+            var (turn, angles) in ((CubeTurn, Vector3)[])
+                [(CubeTurn.AboutX, new(90, 0, 0)), (CubeTurn.AboutY, new(0, 90, 0)), (CubeTurn.AboutZ, new(0, 0, 90))]
+        )
+        foreach (var cube in (Cube[])[new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)])
+        {
+            Assert.True(
+                Vector3.Distance(turn.Apply(cube).Centre, Vector3.Transform(cube.Centre, Turns.FromAngles(angles))) < 1e-4f
+            );
+            Assert.True(Vector3.Distance(turn.Apply(cube).Centre, Vector3.Transform(cube.Centre, turn.ToQuaternion())) < 1e-4f);
+        }
     }
 
     [Fact]
@@ -37,7 +42,11 @@ public class SolidTests
     [InlineData(LookFrom.Top, "00 10 11")]
     public void A_viewer_sees_the_figure_from_where_it_stands(LookFrom side, string seen)
     {
-        var cells = FlatFigure.Of(Screw, side).AtCorner().Cells.Select(cell => $"{cell.Column}{cell.Row}").Order(StringComparer.Ordinal);
+        var cells = FlatFigure
+            .Of(Screw, side)
+            .AtCorner()
+            .Cells.Select(cell => $"{cell.Column}{cell.Row}")
+            .Order(StringComparer.Ordinal);
         Assert.Equal(seen, string.Join(' ', cells));
     }
 

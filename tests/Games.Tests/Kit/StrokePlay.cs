@@ -8,7 +8,8 @@ using Games.Kit;
 namespace Brelvox.Tests;
 
 /// <summary>A drawing game on one hand-made question, played with real pointer events. Places are columns and rows from the first dot or cell, as in "1.5,0".</summary>
-public abstract class StrokePlay<TGame> : IDisposable where TGame : DrawingGame
+public abstract class StrokePlay<TGame> : IDisposable
+    where TGame : DrawingGame
 {
     private const int Countdown = 40;
 
@@ -48,14 +49,29 @@ public abstract class StrokePlay<TGame> : IDisposable where TGame : DrawingGame
         {
             switch (words[0])
             {
-                case "tap" or "stroke": Make(Gesture.Stroke(0.2f * (words.Length - 2), [.. words[1..].Select(At)])); break;
-                case "press": input.PointerPressed(At(words[1])); break;
-                case "move": Array.ForEach(words[1..], place => input.PointerMoved(At(place))); break;
-                case "lift": input.PointerReleased(World.Current.Pointer.At); break;
-                case "lose": input.PointerLeft(); break;
-                case "restart": Game.Restart(); break;
-                case "wait": Make(Gesture.Rest(float.Parse(words[1]))); break;
-                default: throw new ArgumentException($"There is no step \"{words[0]}\".");
+                case "tap" or "stroke":
+                    Make(Gesture.Stroke(0.2f * (words.Length - 2), [.. words[1..].Select(At)]));
+                    break;
+                case "press":
+                    input.PointerPressed(At(words[1]));
+                    break;
+                case "move":
+                    Array.ForEach(words[1..], place => input.PointerMoved(At(place)));
+                    break;
+                case "lift":
+                    input.PointerReleased(World.Current.Pointer.At);
+                    break;
+                case "lose":
+                    input.PointerLeft();
+                    break;
+                case "restart":
+                    Game.Restart();
+                    break;
+                case "wait":
+                    Make(Gesture.Rest(float.Parse(words[1])));
+                    break;
+                default:
+                    throw new ArgumentException($"There is no step \"{words[0]}\".");
             }
             Player.Steps(1);
         }

@@ -32,5 +32,6 @@ public class ThroughMazeRulesTests
 
     private static ThroughMazeBoard Read(int type, string rows) => new(Json.TryParseMap(Question(type, rows))!);
 
-    private static string Question(int type, string rows) => $$"""{"playertype": {{type}}, "maze": ["{{rows.Replace(" ", "\", \"")}}"]}""";
+    private static string Question(int type, string rows) =>
+        $$"""{"playertype": {{type}}, "maze": ["{{rows.Replace(" ", "\", \"")}}"]}""";
 }

@@ -21,7 +21,8 @@ public class TrampolineMazeTests
     [InlineData("""{"maze": ["s,.", "g"]}""")]
     [InlineData("""{"maze": ["sg,."]}""")]
     [InlineData("{}")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("trampolinemaze", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("trampolinemaze", question));
 
     [Fact]
     public void After_a_void_throw_the_walker_stands_where_it_began_and_no_undo_step_is_kept()

@@ -8,9 +8,17 @@ public class TsuraraMazeTests
     [InlineData("an open hole stops", """[["s,h,.,."], [".,h,*,g"]]""", "none")]
     [InlineData("an icicle fills it", """[["h,t,s"], ["h,*,g"]]""", "Left Left Right Right")]
     [InlineData("on plain floor it stands in the way", """[["h,t,s"], ["h,.,g"]]""", "none")]
-    [InlineData("a second step on its cell changes nothing", """[["h,s,t,t,."], ["h,.,*,*,g"]]""", "Right Right Left Left Left Right Right Right Right")]
+    [InlineData(
+        "a second step on its cell changes nothing",
+        """[["h,s,t,t,."], ["h,.,*,*,g"]]""",
+        "Right Right Left Left Left Right Right Right Right"
+    )]
     [InlineData("a hole in the upper floor is only a picture", """[["s,*,g"], [",,"]]""", "Right Right")]
-    [InlineData("each floor has walls of its own", """[["s|,.,g", "h,.,."], [".,.,.", "h|,.,."]]""", "Down Up Down Right Up Right")]
+    [InlineData(
+        "each floor has walls of its own",
+        """[["s|,.,g", "h,.,."], [".,.,.", "h|,.,."]]""",
+        "Down Up Down Right Up Right"
+    )]
     [InlineData("a stair on one floor leads nowhere", """[["s,h,g"], [".,.,."]]""", "Right Right")]
     [InlineData("a goal at the foot of a stair is reached at once", """[["s,h"], [".,hg"]]""", "Right")]
     [InlineData("a bump takes a stair that was not yet taken", """[["sh|,."], ["h,g"]]""", "Up Right")]
@@ -22,7 +30,8 @@ public class TsuraraMazeTests
     [InlineData("""{"maze": [["s,g"]]}""")]
     [InlineData("""{"maze": [["s,g", ".,."], [".,."]]}""")]
     [InlineData("""{"maze": [["s,."], [".,."]]}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("tsuraramaze", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("tsuraramaze", question));
 
     [Fact]
     public void Undo_leads_back_over_a_stair_and_waits_for_a_falling_icicle()

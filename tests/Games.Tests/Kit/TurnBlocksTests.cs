@@ -22,18 +22,21 @@ public class TurnBlocksTests
     [InlineData("111 120 111")]
     [InlineData("1111 1301 1001 1111")]
     [InlineData("1111 1201 1001 11111")]
-    public void Says_what_cannot_be_read(string rows) => Assert.Throws<FormatException>(() => new TurnBlocksBoard(Question(rows)));
+    public void Says_what_cannot_be_read(string rows) =>
+        Assert.Throws<FormatException>(() => new TurnBlocksBoard(Question(rows)));
 
     [Fact]
     public void A_block_that_falls_far_but_stays_in_the_box_keeps_its_picture()
     {
         var question = Question("1111111 3000001 1111111 1200111 1111111 1111111 1111111");
-        foreach (var key in (string[])["id", "level", "subtitle", "is_hint", "is_touch_hint"]) question[key] = null;
+        foreach (var key in (string[])["id", "level", "subtitle", "is_hint", "is_touch_hint"])
+            question[key] = null;
         using var play = new MazePlay<TurnBlocksController>("turnblocks", question);
         Gesture.Tap(play.Game.Buttons[Turn.Right].Node.CanvasCentre).Make(World.Current.Input, World.Current.Step);
         play.Wait(3);
         Assert.Equal(2, play.Game.Node.AllBelow<TurnBlocksPiece>().Count());
     }
 
-    private static JsonMap Question(string rows) => new() { ["board"] = rows.Where(char.IsDigit).Select(digit => (object?)(long)(digit - '0')).ToList() };
+    private static JsonMap Question(string rows) =>
+        new() { ["board"] = rows.Where(char.IsDigit).Select(digit => (object?)(long)(digit - '0')).ToList() };
 }

@@ -18,7 +18,8 @@ public class TwinMazeTests
     [Theory]
     [InlineData("""{"maze": []}""")]
     [InlineData("""{"maze": ["sg"]}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("twinmaze", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("twinmaze", question));
 
     [Fact]
     public void A_needle_locks_the_buttons_and_sends_all_back_although_the_other_piece_is_home()

@@ -63,11 +63,14 @@ public class WaterMazeTests
             var held = Vector3.Zero;
             for (var frame = 0; frame < 30_000; frame++)
             {
-                if (random.Next(6) == 0) held = new Vector3(random.Next(-1, 2), 0, random.Next(-1, 2));
+                if (random.Next(6) == 0)
+                    held = new Vector3(random.Next(-1, 2), 0, random.Next(-1, 2));
                 body.Move(held, 1 / 30f);
                 var cell = body.Cell;
-                var isOnTheCell = body.Touched is not null || Vector3.Distance(body.Position with { Y = 0 }, stage.At(cell)) < 0.25f;
-                if (!isOnTheCell || cell == last.Cell || body.Position.Y is not (0 or StageSpace.BlockHeight)) continue;
+                var isOnTheCell =
+                    body.Touched is not null || Vector3.Distance(body.Position with { Y = 0 }, stage.At(cell)) < 0.25f;
+                if (!isOnTheCell || cell == last.Cell || body.Position.Y is not (0 or StageSpace.BlockHeight))
+                    continue;
                 body.IsUpwater ^= stage[cell] == WaterMazeStage.Crystal;
                 var now = new Spot(cell, body.Position.Y > 0, body.IsUpwater);
                 Assert.True(LeadsTo(stage, last, now), $"{question.Text("name")}: from {last} to {now}");
@@ -108,7 +111,8 @@ public class WaterMazeTests
         Assert.Equal(1, play.Player.Right);
     }
 
-    private static IEnumerable<JsonMap> Shipped(int every) => QuestionFile.Read(Project.QuestionsOf(GameRules.All["watermaze"])).Where((_, i) => i % every == 0);
+    private static IEnumerable<JsonMap> Shipped(int every) =>
+        QuestionFile.Read(Project.QuestionsOf(GameRules.All["watermaze"])).Where((_, i) => i % every == 0);
 
     private static bool LeadsTo(WaterMazeStage stage, Spot from, Spot to)
     {
@@ -117,19 +121,36 @@ public class WaterMazeTests
         var open = new Stack<Spot>(seen);
         while (open.TryPop(out var here))
             foreach (var way in Ways.All)
-                if (stage.Step(here, way) is { } next && seen.Add(next) && next.IsUpwater == from.IsUpwater) open.Push(next);
+                if (stage.Step(here, way) is { } next && seen.Add(next) && next.IsUpwater == from.IsUpwater)
+                    open.Push(next);
         return seen.Contains(to);
     }
 
     private static void Walk(MazePlay<WaterMazeController> play, string legs)
     {
-        foreach (var gesture in legs.Split(' ').SelectMany(((IPlaysMoves)play.Game).Show)) gesture.Make(World.Current.Input, World.Current.Step);
+        foreach (var gesture in legs.Split(' ').SelectMany(((IPlaysMoves)play.Game).Show))
+            gesture.Make(World.Current.Input, World.Current.Step);
     }
 
     private static MazePlay<WaterMazeController> Play(string rows) => new("watermaze", Json.TryParseMap(Question(rows))!);
 
-    private static string Question(string rows) => Json.Write(new JsonMap
-    {
-        ["stage"] = rows.Split(' ').Select(row => row.Select(cell => cell switch { 'C' => "XB", '.' => " ", _ => $"{cell}" }).ToList()).ToList(),
-    });
+    private static string Question(string rows) =>
+        Json.Write(
+            new JsonMap
+            {
+                ["stage"] = rows.Split(' ')
+                    .Select(row =>
+                        row.Select(cell =>
+                                cell switch
+                                {
+                                    'C' => "XB",
+                                    '.' => " ",
+                                    _ => $"{cell}",
+                                }
+                            )
+                            .ToList()
+                    )
+                    .ToList(),
+            }
+        );
 }

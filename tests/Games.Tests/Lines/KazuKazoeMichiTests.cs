@@ -15,7 +15,8 @@ public class KazuKazoeMichiTests
     [InlineData("a preset tile is not passed at another count", "1,5,3/0,0,0", "none")]
     [InlineData("the road doesn't wrap round the edge", "0,1/2,0", "none")]
     [InlineData("more counts than tiles", "1,0,2000000000", "none")]
-    public void Solves(string rule, string rows, string solution) => Assert.Equal((rule, solution), (rule, PathPlay.Solution("kazukazoemichi", "map", rows)));
+    public void Solves(string rule, string rows, string solution) =>
+        Assert.Equal((rule, solution), (rule, PathPlay.Solution("kazukazoemichi", "map", rows)));
 
     [Theory, InlineData(10, 100, 99), InlineData(10, 60, 59), InlineData(10, 99, null), InlineData(14, 140, 139)]
     public void Is_quick_on_ten_empty_rows(int columns, int end, int? moves)
@@ -30,12 +31,14 @@ public class KazuKazoeMichiTests
     public void Does_not_get_stuck_behind_a_bad_first_turn()
     {
         var tiles = new int[100];
-        foreach (var (tile, number) in ((int, int)[])[(83, 1), (32, 45), (52, 49), (23, 81)]) tiles[tile] = number;
+        foreach (var (tile, number) in ((int, int)[])[(83, 1), (32, 45), (52, 49), (23, 81)])
+            tiles[tile] = number;
         Assert.Equal(80, Moves(tiles, columns: 10));
     }
 
     [Theory, InlineData("1,0/3"), InlineData("0,2"), InlineData("1,x")]
-    public void Says_what_cannot_be_read(string rows) => Assert.Throws<FormatException>(() => PathPlay.Solution("kazukazoemichi", "map", rows));
+    public void Says_what_cannot_be_read(string rows) =>
+        Assert.Throws<FormatException>(() => PathPlay.Solution("kazukazoemichi", "map", rows));
 
     /// <param name="tiles">The number on each; "!" marks a blink.</param>
     [Theory]
@@ -47,7 +50,9 @@ public class KazuKazoeMichiTests
     public void Plays(string rule, string steps, string tiles)
     {
         using var play = new PathPlay("kazukazoemichi", "map", Map);
-        var shown = ((KazuKazoeMichiController)play.Do(steps).Game).AllTiles.Select(tile => $"{tile.NumberTile}{(tile.IsBlinking ? "!" : "")}".Replace('0', '.'));
+        var shown = ((KazuKazoeMichiController)play.Do(steps).Game).AllTiles.Select(tile =>
+            $"{tile.NumberTile}{(tile.IsBlinking ? "!" : "")}".Replace('0', '.')
+        );
         Assert.Equal((rule, tiles), (rule, string.Join(' ', shown.Chunk(3).Select(row => string.Concat(row)))));
     }
 

@@ -23,12 +23,14 @@ public class NumberLinkTests
         var moves = new NumberLinkRules().Solve(question)?.Moves;
         Assert.Equal((rule, strokes), (rule, moves?.Count));
         var puzzle = new NumberLinkPuzzle(question);
-        foreach (var stroke in moves?.Select(Stroke.Parse) ?? []) Assert.All(stroke.Zip(stroke[1..]), step => Assert.True(puzzle.Apply(new DotLine(step.First, step.Second))));
+        foreach (var stroke in moves?.Select(Stroke.Parse) ?? [])
+            Assert.All(stroke.Zip(stroke[1..]), step => Assert.True(puzzle.Apply(new DotLine(step.First, step.Second))));
         Assert.Equal(moves is not null, puzzle.IsSolved);
     }
 
     [Theory, InlineData("1,x"), InlineData("1,1 1")]
-    public void Says_what_cannot_be_read(string rows) => Assert.Throws<FormatException>(() => HandMade.Solution("numberlink", $"{{{Board(rows)}}}"));
+    public void Says_what_cannot_be_read(string rows) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("numberlink", $"{{{Board(rows)}}}"));
 
     [Theory]
     [InlineData("the last line wins before the finger is lifted", "press 0,0; move 1,0 1,1 0,1 0,0", true)]
@@ -39,7 +41,11 @@ public class NumberLinkTests
     [InlineData("but trembling at its rim doesn't", "stroke 0,0 0.4,0 0.25,0 1,0 1,1 0,1 0,0", true)]
     [InlineData("removing a line can win", "stroke 1,1 0,0 1,0 1,1 0,1 0,0; tap 0.5,0.5", true)]
     [InlineData("a tap on a circle removes none", "stroke 0,0 1,0; tap 0.2,0; stroke 1,0 1,1 0,1 0,0", true)]
-    [InlineData("a crossing is refused and ends the stroke", "stroke 0,0 1,1 1,0 0,1 0,0; wait 0.6; tap 0.5,0.5; stroke 1,0 0,0 0,1 1,1", true)]
+    [InlineData(
+        "a crossing is refused and ends the stroke",
+        "stroke 0,0 1,1 1,0 0,1 0,0; wait 0.6; tap 0.5,0.5; stroke 1,0 0,0 0,1 1,1",
+        true
+    )]
     [InlineData("and for a moment no other begins", "stroke 0,0 1,1 1,0 0,1; tap 0.5,0.5; stroke 1,0 0,0 0,1 1,1", false)]
     public void Plays(string rule, string steps, bool wins)
     {

@@ -10,11 +10,26 @@ public class NumberPittanTests
     private const string Box = "0,0,1, 1,0,0, 1,0,0, 0,1,1, -1,0,1, -1,0,1, 0,-1,1";
 
     [Theory]
-    [InlineData("a triple is a step, its flag tells of the line that leads there", "1,1,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,0", "1,1>2,1 1,1>1,2")]
-    [InlineData("a shared wall counts once", "0,0,1, 1,0,1, 0,1,0, -1,0,1, 0,-1,1,  1,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,0", "1,0>1,1")]
-    [InlineData("and is given when one box gives it", "0,0,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1,  1,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,0", "0,0>1,0")]
-    [InlineData("the second box starts at a place, the third a step away",
-        "0,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,1,  2,0,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1,  -1,2,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1", "2,0>3,0 1,2>2,2")]
+    [InlineData(
+        "a triple is a step, its flag tells of the line that leads there",
+        "1,1,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,0",
+        "1,1>2,1 1,1>1,2"
+    )]
+    [InlineData(
+        "a shared wall counts once",
+        "0,0,1, 1,0,1, 0,1,0, -1,0,1, 0,-1,1,  1,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,0",
+        "1,0>1,1"
+    )]
+    [InlineData(
+        "and is given when one box gives it",
+        "0,0,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1,  1,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,0",
+        "0,0>1,0"
+    )]
+    [InlineData(
+        "the second box starts at a place, the third a step away",
+        "0,0,1, 1,0,1, 0,1,1, -1,0,1, 0,-1,1,  2,0,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1,  -1,2,1, 1,0,0, 0,1,1, -1,0,1, 0,-1,1",
+        "2,0>3,0 1,2>2,2"
+    )]
     public void Solves(string rule, string line, string solution) =>
         Assert.Equal((rule, solution), (rule, HandMade.Solution("numberpittan", Json.Write(Question($"\"line\": [{line}]")))));
 
@@ -32,7 +47,10 @@ public class NumberPittanTests
     [InlineData(""" "glowFrames": [1,0, 0,0, -1, 2,2, -1, 0,1] """, "1,0:0 0,0:0 2,2:1 0,1:2")]
     [InlineData(""" "glowFrames": [0,0,-1, 1,0,-1, 2,0,-1, 0,1,-1, 1,1,-1, 2,1,-1] """, "0,0:0 1,0:1 2,0:2 0,1:3 1,1:4 2,1:0")]
     public void Lights_frames_in_groups(string keys, string glows) =>
-        Assert.Equal(glows, string.Join(' ', new LevelData(Question(keys)).Glows.Select(glow => $"{glow.Frame}:{glow.ColorIndex}")));
+        Assert.Equal(
+            glows,
+            string.Join(' ', new LevelData(Question(keys)).Glows.Select(glow => $"{glow.Frame}:{glow.ColorIndex}"))
+        );
 
     [Fact]
     public void Numbers_are_handed_out_in_reading_order() =>
@@ -69,8 +87,11 @@ public class NumberPittanTests
 
     private static JsonMap Question(string keys)
     {
-        var question = Json.TryParseMap($$"""{"framescale": [3,3], "line": [{{Box}}], "numpos": [0,0], "panelnum": 2, "glowFrames": [0,0, 1,0]}""")!;
-        foreach (var (key, value) in Json.TryParseMap($"{{{keys}}}")!) question[key] = value;
+        var question = Json.TryParseMap(
+            $$"""{"framescale": [3,3], "line": [{{Box}}], "numpos": [0,0], "panelnum": 2, "glowFrames": [0,0, 1,0]}"""
+        )!;
+        foreach (var (key, value) in Json.TryParseMap($"{{{keys}}}")!)
+            question[key] = value;
         return question;
     }
 }

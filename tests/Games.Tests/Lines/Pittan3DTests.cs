@@ -14,7 +14,11 @@ public class Pittan3DTests
     [Theory]
     [InlineData("older questions count z from one higher", """ "line": [1,1,0, 1,1,1, 0] """, "1,1,-1>1,1,0")]
     [InlineData("the key counts even when false", """ "is_new_json": false, "line": [1,1,0, 1,1,-1, 0] """, "1,1,-1>1,1,0")]
-    [InlineData("what joins no neighbours is left out", """ "line": [0,0,1, 0,0,-1, 0,  0,0,2, 0,0,1, 0,  1,0,1, 0,0,1, 0] """, "0,0,0>1,0,0")]
+    [InlineData(
+        "what joins no neighbours is left out",
+        """ "line": [0,0,1, 0,0,-1, 0,  0,0,2, 0,0,1, 0,  1,0,1, 0,0,1, 0] """,
+        "0,0,0>1,0,0"
+    )]
     public void Solves(string rule, string keys, string solution) =>
         Assert.Equal((rule, solution), (rule, HandMade.Solution("pittan3d", $$"""{"block": "1", {{keys}}}""")));
 
@@ -25,25 +29,35 @@ public class Pittan3DTests
     public void A_dot_has_its_neighbours(string name, string neighbours)
     {
         var dot = Dot.Parse(name);
-        Assert.Equal(neighbours, string.Join(' ', Lattice.Lines.Where(line => line.Touches(dot)).Select(line => line.OtherEnd(dot)).Order()));
+        Assert.Equal(
+            neighbours,
+            string.Join(' ', Lattice.Lines.Where(line => line.Touches(dot)).Select(line => line.OtherEnd(dot)).Order())
+        );
     }
 
     [Fact]
     public void The_blocks_are_forty_different_shapes()
     {
         Assert.Equal(40, Blocks.Names.Select(name => Blocks.Get(name).ShapeKey).Distinct().Count());
-        Assert.All(Blocks.Names, name => Assert.True(Blocks.Get(name).IsConnected() && name.StartsWith($"{Blocks.Get(name).Cubes.Count}"), name));
+        Assert.All(
+            Blocks.Names,
+            name => Assert.True(Blocks.Get(name).IsConnected() && name.StartsWith($"{Blocks.Get(name).Cubes.Count}"), name)
+        );
     }
 
     /// <summary>The counts are taken from drawings on paper. Flush cubes have no line between them, and what is hidden is not drawn.</summary>
     [Theory, InlineData("1", 9), InlineData("3-1", 15), InlineData("4-5", 15)]
-    public void Only_visible_edges_are_drawn(string block, int lines) => Assert.Equal(lines, BlockDrawing.Of(Blocks.Get(block)).Count);
+    public void Only_visible_edges_are_drawn(string block, int lines) =>
+        Assert.Equal(lines, BlockDrawing.Of(Blocks.Get(block)).Count);
 
     [Fact]
     public void The_paper_that_is_shown_holds_the_figure_wherever_it_lies()
     {
         var figures = Blocks.Names.SelectMany(name => Lattice.Placements(BlockDrawing.Of(Blocks.Get(name)), Lattice.Dots));
-        Assert.All(figures, figure => Assert.Subset(LevelData.PaperAround(figure), figure.SelectMany(line => line.Ends).ToHashSet()));
+        Assert.All(
+            figures,
+            figure => Assert.Subset(LevelData.PaperAround(figure), figure.SelectMany(line => line.Ends).ToHashSet())
+        );
     }
 
     /// <summary>A mirrored model would make every right drawing of a twisted block wrong.</summary>
@@ -53,8 +67,17 @@ public class Pittan3DTests
         using var play = new DotPlay("pittan3d", $"{OneEdge}, \"is_rotating\": false");
         var space = play.Game.Node.GetBelow<Diorama>()!;
         var platform = ((Pittan3DController)play.Game).Preview.PreviewPlatform;
-        Vector2 OnCard(Cube corner) => space.ToCanvas(Vector3.Transform(corner.Centre, platform.Rotation)) - space.ToCanvas(Vector3.Zero);
-        Assert.All(Cube.Ways, way => Assert.Equal(0, Vector2.Distance(Vector2.Normalize(OnCard(way)), Lattice.Place(Lattice.Seen(way.X, way.Z, way.Y))), 0.01));
+        Vector2 OnCard(Cube corner) =>
+            space.ToCanvas(Vector3.Transform(corner.Centre, platform.Rotation)) - space.ToCanvas(Vector3.Zero);
+        Assert.All(
+            Cube.Ways,
+            way =>
+                Assert.Equal(
+                    0,
+                    Vector2.Distance(Vector2.Normalize(OnCard(way)), Lattice.Place(Lattice.Seen(way.X, way.Z, way.Y))),
+                    0.01
+                )
+        );
     }
 
     [Fact]

@@ -22,7 +22,8 @@ public class PittanTests
     [InlineData("""{"line": [0,0,1,1,0]}""")]
     [InlineData("""{"line": [0,0,1,0,3]}""")]
     [InlineData("""{"line": [0,0,"one",0,0]}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("pittan", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("pittan", question));
 
     [Theory]
     [InlineData("the given line could be either half", "2,2,3,2,1, 3,2,4,2,0", false)]
@@ -49,7 +50,14 @@ public class PittanTests
     {
         using var play = new DotPlay("pittan", Bar);
         (string Steps, bool IsShown)[] story =
-            [("tap 0.5,0; tap 0.5,0", false), ("stroke 0,1 2,1", true), ("tap 1.5,1", true), ("tap 0.5,1", false), ("tap 0.5,1", false), ("restart; tap 0.5,2", false)];
+        [
+            ("tap 0.5,0; tap 0.5,0", false),
+            ("stroke 0,1 2,1", true),
+            ("tap 1.5,1", true),
+            ("tap 0.5,1", false),
+            ("tap 0.5,1", false),
+            ("restart; tap 0.5,2", false),
+        ];
         foreach (var (steps, isShown) in story)
         {
             play.Do(steps);

@@ -11,11 +11,17 @@ public class SuperOneStrokeTests
     [InlineData("numbers in the wrong order", "2,n2,n1/0,0,0/0,0,0", "none")]
     [InlineData("a number is missing", "2,n1,n3/0,0,0/0,0,0", "none")]
     [InlineData("a cell that only touches at a corner", "2,1,0/0,0,1/0,0,1", "none")]
-    [InlineData("a wide board on which 1 to 2 fences 3 off from 4", "2,1,1,1,n1,1,1,1,1/1,1,1,1,1,1,1,1,1/n3,1,1,1,1,1,1,1,n4/1,1,1,1,1,1,1,1,1/1,1,1,1,n2,1,1,1,1", "none")]
-    public void Solves(string rule, string rows, string solution) => Assert.Equal((rule, solution), (rule, PathPlay.Solution("superonestroke", "map", rows)));
+    [InlineData(
+        "a wide board on which 1 to 2 fences 3 off from 4",
+        "2,1,1,1,n1,1,1,1,1/1,1,1,1,1,1,1,1,1/n3,1,1,1,1,1,1,1,n4/1,1,1,1,1,1,1,1,1/1,1,1,1,n2,1,1,1,1",
+        "none"
+    )]
+    public void Solves(string rule, string rows, string solution) =>
+        Assert.Equal((rule, solution), (rule, PathPlay.Solution("superonestroke", "map", rows)));
 
     [Theory, InlineData("2,1/1"), InlineData("2,n"), InlineData("2,nx")]
-    public void Says_what_cannot_be_read(string rows) => Assert.Throws<FormatException>(() => PathPlay.Solution("superonestroke", "map", rows));
+    public void Says_what_cannot_be_read(string rows) =>
+        Assert.Throws<FormatException>(() => PathPlay.Solution("superonestroke", "map", rows));
 
     [Theory]
     [InlineData("only the battery begins a path", "stroke 1,0 1,1", "")]
@@ -44,8 +50,19 @@ public class SuperOneStrokeTests
         for (var frame = 0; frame < 20; frame++)
         {
             play.Player.Steps(1);
-            foreach (var (lamp, looks) in numbers.Zip(seen)) looks.Add(lamp.IsLit);
+            foreach (var (lamp, looks) in numbers.Zip(seen))
+                looks.Add(lamp.IsLit);
         }
-        Assert.Equal(lamps, string.Join(' ', seen.Select(looks => looks.Count > 1 ? "blinks" : looks.Single() ? "on" : "off")));
+        Assert.Equal(
+            lamps,
+            string.Join(
+                ' ',
+                seen.Select(looks =>
+                    looks.Count > 1 ? "blinks"
+                    : looks.Single() ? "on"
+                    : "off"
+                )
+            )
+        );
     }
 }

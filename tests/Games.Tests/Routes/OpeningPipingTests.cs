@@ -23,7 +23,11 @@ public class OpeningPipingTests
             Assert.Null(finger.Solve());
             Assert.False(PlayAssist.IsShown);
             var words = LocalText.Get($"オンボーディング/talk/openinggame/finish/{talk}");
-            Assert.True(finger.WaitUntil(() => world.Scene.AllBelow<Label>().Any(label => label.Text == words) && world.Scene.Find("talk_next")!.IsActive));
+            Assert.True(
+                finger.WaitUntil(() =>
+                    world.Scene.AllBelow<Label>().Any(label => label.Text == words) && world.Scene.Find("talk_next")!.IsActive
+                )
+            );
             Gesture.Tap(Vector2.Zero).Make(world.Input, world.Step);
         }
         Assert.Null(finger.Solve());

@@ -29,14 +29,15 @@ public class CubeStampTests
     [InlineData("s,g/s,1", "rur")]
     [InlineData("s,g/1,1", "nur")]
     [InlineData("s,g/1,1", "rlr")]
-    public void Says_what_cannot_be_read(string rows, string letters) => Assert.Throws<FormatException>(() => Board(rows, letters));
+    public void Says_what_cannot_be_read(string rows, string letters) =>
+        Assert.Throws<FormatException>(() => Board(rows, letters));
 
     [Fact]
     public void The_search_finds_ways_as_short_as_trying_everything_does()
     {
         foreach (var rows in (string[])["s,1,1/1,1,1/1,1,g", "1,1,1,0/1,s,1,1/1,0,g,1/1,1,1,1"])
-            foreach (var letters in from pose in (string[])["uf", "fl", "lu", "db", "rd"] from goal in "fblrn" select pose + goal)
-                Assert.Equal(Search.Shortest(Board(rows, letters), 1_000_000)?.Count, Board(rows, letters).Solve()?.Count);
+        foreach (var letters in from pose in (string[])["uf", "fl", "lu", "db", "rd"] from goal in "fblrn" select pose + goal)
+            Assert.Equal(Search.Shortest(Board(rows, letters), 1_000_000)?.Count, Board(rows, letters).Solve()?.Count);
     }
 
     [Fact]
@@ -106,9 +107,12 @@ public class CubeStampTests
         Assert.Equal(["Correct"], play.Answers);
     }
 
-    private static string Keys(string rows, string letters) => $$"""
-        "board": ["{{rows.Replace("/", "\", \"")}}"], "times": 1, "stamp_dir": "{{letters[0]}}", "stamp_top_dir": "{{letters[1]}}", "goal_rot": "{{letters[2]}}"
-        """;
+    private static string Keys(string rows, string letters) =>
+        $$"""
+            "board": ["{{rows.Replace("/", "\", \"")}}"], "times": 1, "stamp_dir": "{{letters[0]}}", "stamp_top_dir": "{{letters[
+                1
+            ]}}", "goal_rot": "{{letters[2]}}"
+            """;
 
     private static CubeStampBoard Board(string rows, string letters) => new(Json.TryParseMap($"{{{Keys(rows, letters)}}}")!);
 
@@ -117,12 +121,19 @@ public class CubeStampTests
     private static Engine.Objects.Node Cube(SolidPlay<CubeStampController> play) => play.Game.Node.GetBelow<GlassCube>()!.Node;
 
     private static string OpenPads(SolidPlay<CubeStampController> play) =>
-        string.Join(' ', play.Game.DirectionalButtons.Where(pad => !pad.Value.disabledButton!.ActiveSelf).Select(pad => $"{pad.Key}".ToLowerInvariant()));
+        string.Join(
+            ' ',
+            play.Game.DirectionalButtons.Where(pad => !pad.Value.disabledButton!.ActiveSelf)
+                .Select(pad => $"{pad.Key}".ToLowerInvariant())
+        );
 
     private static void AssertAllIsAsAtFirst(SolidPlay<CubeStampController> play, Vector3 start)
     {
         Assert.True(((IPlaysMoves)play.Game).IsReady);
         Assert.True(Vector3.Distance(start, Cube(play).WorldPosition) < 1e-3f);
-        Assert.All(play.Game.Node.AllBelow<CubeStampFloor>(), floor => Assert.True(floor is { IsYellow: false, Node: { Y: 0, Zoom: 1 } }));
+        Assert.All(
+            play.Game.Node.AllBelow<CubeStampFloor>(),
+            floor => Assert.True(floor is { IsYellow: false, Node: { Y: 0, Zoom: 1 } })
+        );
     }
 }

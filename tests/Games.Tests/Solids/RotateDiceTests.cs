@@ -13,8 +13,12 @@ public class RotateDiceTests
     [InlineData("RL", "123", "false", "6")]
     [InlineData("RRB", "1239", "0", "5")]
     [InlineData("RRB", "123", "\"True\"", "2")]
-    public void The_answer_is_the_number_that_lies_on_the_goal_or_its_pair(string instructions, string initPos, string pairs, string solution) =>
-        Assert.Equal(solution, HandMade.Solution("rotatedice", $"{{{Keys(instructions, initPos, pairs)}}}"));
+    public void The_answer_is_the_number_that_lies_on_the_goal_or_its_pair(
+        string instructions,
+        string initPos,
+        string pairs,
+        string solution
+    ) => Assert.Equal(solution, HandMade.Solution("rotatedice", $"{{{Keys(instructions, initPos, pairs)}}}"));
 
     [Theory]
     [InlineData("12", "true")]

@@ -10,7 +10,8 @@ public class RotateProjectionTests
 {
     // Two cubes on the floor across the way, and a third on the far one, which the child sees at the left.
     private const string Corner = "[0,0,0, 0,0,1, 0,1,1]";
-    private const string HighLeft = """["1,0","1,1"]""", HighRight = """["0,1","1,1"]""";
+    private const string HighLeft = """["1,0","1,1"]""",
+        HighRight = """["0,1","1,1"]""";
 
     [Theory]
     [InlineData(Corner, HighLeft, "Decide")]
@@ -27,7 +28,10 @@ public class RotateProjectionTests
     [InlineData(Corner, HighRight, "room for another outline")]
     [InlineData(Corner, """["1,1,1","1,0,1","1,1,1"]""", "floats in the hole")]
     public void The_check_finds_unfair_walls(string cubes, string hole, string problem) =>
-        Assert.Contains(new RotateProjectionRules().Check(Json.TryParseMap("{" + Keys(cubes, hole) + "}")!), text => text.Contains(problem));
+        Assert.Contains(
+            new RotateProjectionRules().Check(Json.TryParseMap("{" + Keys(cubes, hole) + "}")!),
+            text => text.Contains(problem)
+        );
 
     [Theory]
     [InlineData("rotateprojection_000_0")]
@@ -53,7 +57,12 @@ public class RotateProjectionTests
         var figure = play.Game.Cubes;
         var way = Vector2.Normalize(new Vector2(right, up));
         var from = figure.PointOn(face);
-        var outwards = face switch { FaceGroup.Side => -Vector3.UnitZ, FaceGroup.Top => Vector3.UnitY, _ => -Vector3.UnitX };
+        var outwards = face switch
+        {
+            FaceGroup.Side => -Vector3.UnitZ,
+            FaceGroup.Top => Vector3.UnitY,
+            _ => -Vector3.UnitX,
+        };
         var before = play.Seen(figure.Node, outwards);
         play.Make(Gesture.Stroke(0, from, from + way * 110));
         Assert.True(Vector2.Dot(Vector2.Normalize(play.Seen(figure.Node, outwards) - before), way) > 0.7f);
@@ -111,7 +120,9 @@ public class RotateProjectionTests
         Assert.Equal(["Incorrect"], play.Answers);
     }
 
-    private static SolidPlay<RotateProjectionController> Start(string hole = HighLeft, int level = 1) => new("rotateprojection", Keys(Corner, hole, level));
+    private static SolidPlay<RotateProjectionController> Start(string hole = HighLeft, int level = 1) =>
+        new("rotateprojection", Keys(Corner, hole, level));
 
-    private static string Keys(string cubes, string hole, int level = 1) => $"\"level\": {level}, \"recipe\": {{\"cubes\": {cubes}, \"hole\": {hole}}}";
+    private static string Keys(string cubes, string hole, int level = 1) =>
+        $"\"level\": {level}, \"recipe\": {{\"cubes\": {cubes}, \"hole\": {hole}}}";
 }

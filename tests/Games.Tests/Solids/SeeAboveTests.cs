@@ -10,7 +10,9 @@ namespace Brelvox.Tests.Solids;
 public class SeeAboveTests
 {
     private const string Hall = "00000/00000/00n00/00000/00000";
-    private const string Ell = "n11/011/000", Tee = "000/1n1/101", Zed = "0e1/101/100";
+    private const string Ell = "n11/011/000",
+        Tee = "000/1n1/101",
+        Zed = "0e1/101/100";
 
     [Theory]
     [InlineData(Hall, 0, -1, 0)]
@@ -49,7 +51,10 @@ public class SeeAboveTests
     [InlineData(Ell, Tee, "000/000/00n", "starts inside a wall")]
     [InlineData(Ell, Tee, "n10/011/000", "cannot be reached")]
     public void The_check_finds_unfair_questions(string ans, string fakeA, string fakeB, string problem) =>
-        Assert.Contains(new SeeAboveRules().Check(Json.TryParseMap($"{{{Keys(ans, fakeA, fakeB)}}}")!), said => said.Contains(problem));
+        Assert.Contains(
+            new SeeAboveRules().Check(Json.TryParseMap($"{{{Keys(ans, fakeA, fakeB)}}}")!),
+            said => said.Contains(problem)
+        );
 
     [Fact]
     public void Two_equal_maps_leave_no_answer_and_a_missing_one_cannot_be_read()
@@ -125,6 +130,8 @@ public class SeeAboveTests
     private static DroneFlight Fly(string rows, Vector2 stick, int steps, float heading = 0)
     {
         var maze = Maze(rows);
-        return Enumerable.Range(0, steps).Aggregate(maze.Start!.Value with { Heading = heading }, (flight, _) => flight.Steer(stick, maze));
+        return Enumerable
+            .Range(0, steps)
+            .Aggregate(maze.Start!.Value with { Heading = heading }, (flight, _) => flight.Steer(stick, maze));
     }
 }

@@ -15,19 +15,26 @@ public class ShadowBoxTests
     public void The_shadow_is_the_figure_as_the_lamp_sees_it(string blocks, int side, string squares)
     {
         var shadow = ShadowBoxPuzzle.Read(Question(blocks, side)).Shadows[0].AtCorner();
-        Assert.Equal(squares, string.Join(' ', shadow.Cells.Select(cell => $"{cell.Column}{cell.Row}").Order(StringComparer.Ordinal)));
+        Assert.Equal(
+            squares,
+            string.Join(' ', shadow.Cells.Select(cell => $"{cell.Column}{cell.Row}").Order(StringComparer.Ordinal))
+        );
     }
 
     [Fact]
     public void A_wrong_shadow_of_several_rows_is_flattened_and_must_not_be_the_true_one() =>
-        Assert.Contains("has two shadows that are alike", new ShadowBoxRules().Check(Question("""["12,1"]""", 0, """[".,1,.",".,2,1"]""")));
+        Assert.Contains(
+            "has two shadows that are alike",
+            new ShadowBoxRules().Check(Question("""["12,1"]""", 0, """[".,1,.",".,2,1"]"""))
+        );
 
     [Theory]
     [InlineData("""["1,1","1"]""", 0)]
     [InlineData("""["x"]""", 0)]
     [InlineData("[]", 0)]
     [InlineData("""["1"]""", 2)]
-    public void Says_what_cannot_be_read(string blocks, int side) => Assert.Throws<FormatException>(() => new ShadowBoxRules().Solve(Question(blocks, side)));
+    public void Says_what_cannot_be_read(string blocks, int side) =>
+        Assert.Throws<FormatException>(() => new ShadowBoxRules().Solve(Question(blocks, side)));
 
     [Theory]
     [InlineData(0, -1, """["12,1"]""")]
@@ -60,7 +67,8 @@ public class ShadowBoxTests
         Assert.Single(play.Answers);
     }
 
-    private static JsonMap Question(string blocks, int side, string fake = """["1"]""") => Json.TryParseMap("{" + Keys(blocks, side, fake) + "}")!;
+    private static JsonMap Question(string blocks, int side, string fake = """["1"]""") =>
+        Json.TryParseMap("{" + Keys(blocks, side, fake) + "}")!;
 
     private static string Keys(string blocks, int side, string fake = """["1"]""") =>
         $"\"blocks\": {blocks}, \"camera_index\": {side}, \"choicefake1\": {fake}, \"choicefake2\": [\"123\"]";

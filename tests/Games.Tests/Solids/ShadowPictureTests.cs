@@ -11,8 +11,10 @@ namespace Brelvox.Tests.Solids;
 
 public class ShadowPictureTests
 {
-    private const string Screw = """[["1,1","0,0"],["0,1","0,1"]]""", OtherScrew = """[["1,1","0,0"],["1,0","1,0"]]""";
-    private const string TurnedScrew = """[["0,0","1,1"],["1,0","1,0"]]""", Corner = """[["1,1","1,0"],["0,0","0,0"]]""";
+    private const string Screw = """[["1,1","0,0"],["0,1","0,1"]]""",
+        OtherScrew = """[["1,1","0,0"],["1,0","1,0"]]""";
+    private const string TurnedScrew = """[["0,0","1,1"],["1,0","1,0"]]""",
+        Corner = """[["1,1","1,0"],["0,0","0,0"]]""";
 
     [Theory]
     [InlineData("both", """[["1,1","1,1"],["0,0","0,0"]]""", null)]
@@ -24,8 +26,10 @@ public class ShadowPictureTests
     public void A_wrong_stack_must_be_another_shape_with_another_shadow(string sliders, string fake, string? problem)
     {
         var problems = new ShadowPictureRules().Check(Question(sliders, fake)).ToList();
-        if (problem is null) Assert.Empty(problems);
-        else Assert.Contains(problems, text => text.Contains(problem));
+        if (problem is null)
+            Assert.Empty(problems);
+        else
+            Assert.Contains(problems, text => text.Contains(problem));
     }
 
     [Fact]
@@ -38,7 +42,8 @@ public class ShadowPictureTests
     [Theory]
     [InlineData("[]")]
     [InlineData("""["1,1"]""")]
-    public void Says_what_cannot_be_read(string fake) => Assert.Throws<FormatException>(() => new ShadowPictureRules().Solve(Question("both", fake)));
+    public void Says_what_cannot_be_read(string fake) =>
+        Assert.Throws<FormatException>(() => new ShadowPictureRules().Solve(Question("both", fake)));
 
     [Theory]
     [InlineData("both", true, true)]
@@ -48,7 +53,10 @@ public class ShadowPictureTests
     public void The_question_names_its_sliders(string sliders, bool horizontal, bool vertical)
     {
         using var play = Start(sliders);
-        Assert.Equal((horizontal, vertical), (play.Game.Theatre.Sliders.Horizontal.IsActive, play.Game.Theatre.Sliders.Vertical.IsActive));
+        Assert.Equal(
+            (horizontal, vertical),
+            (play.Game.Theatre.Sliders.Horizontal.IsActive, play.Game.Theatre.Sliders.Vertical.IsActive)
+        );
     }
 
     [Theory]
@@ -83,7 +91,8 @@ public class ShadowPictureTests
         for (var frame = 0; frame < 150; frame++)
         {
             player.Steps(1);
-            if (((ShadowPictureController)player.Game).AnswerBoxes[0].Figure.Get<MeshView>()!.Mesh is { } mesh) meshes.Add(mesh);
+            if (((ShadowPictureController)player.Game).AnswerBoxes[0].Figure.Get<MeshView>()!.Mesh is { } mesh)
+                meshes.Add(mesh);
         }
         player.End();
         Assert.Single(meshes);
@@ -99,7 +108,9 @@ public class ShadowPictureTests
         return play;
     }
 
-    private static JsonMap Question(string sliders, string fake) => Json.TryParseMap("""{"sortingnum": 2, "name": "by hand", """ + Keys(sliders, fake) + "}")!;
+    private static JsonMap Question(string sliders, string fake) =>
+        Json.TryParseMap("""{"sortingnum": 2, "name": "by hand", """ + Keys(sliders, fake) + "}")!;
 
-    private static string Keys(string sliders, string fake) => $"\"sliders\": \"{sliders}\", \"cubes\": {Screw}, \"fakecubes1\": {fake}, \"fakecubes2\": {Corner}";
+    private static string Keys(string sliders, string fake) =>
+        $"\"sliders\": \"{sliders}\", \"cubes\": {Screw}, \"fakecubes1\": {fake}, \"fakecubes2\": {Corner}";
 }

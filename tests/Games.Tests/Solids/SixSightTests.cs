@@ -8,7 +8,9 @@ public class SixSightTests
 {
     // Three cubes on the floor like an L, and a fourth on the one at the far left.
     private const string Figure = "[0,0,0, 1,0,0, 0,0,1, 0,1,1]";
-    private const string HighLeft = "[1,0,1,1]", HighRight = "[0,1,1,1]", Flat = "[0,0,1,1]";
+    private const string HighLeft = "[1,0,1,1]",
+        HighRight = "[0,1,1,1]",
+        Flat = "[0,0,1,1]";
 
     [Theory]
     [InlineData(Figure, 0, "answer_grid2")]
@@ -32,7 +34,10 @@ public class SixSightTests
     [InlineData(0, 0, "names a grid as right")]
     [InlineData(3, 0, "only turned")]
     public void The_check_finds_a_false_key_and_an_unfair_photo(int camera, int answer, string problem) =>
-        Assert.Contains(new SixSightRules().Check(Json.TryParseMap("{" + Keys(camera, answer) + "}")!), text => text.Contains(problem));
+        Assert.Contains(
+            new SixSightRules().Check(Json.TryParseMap("{" + Keys(camera, answer) + "}")!),
+            text => text.Contains(problem)
+        );
 
     [Theory]
     [InlineData(4, 0, Figure)]
@@ -62,13 +67,14 @@ public class SixSightTests
         Assert.Equal(["Correct"], play.Answers);
     }
 
-    private static string Seen(string keys) => new SixSightRules().Offers(Json.TryParseMap("{" + keys + "}")!).FirstOrDefault(offer => offer.IsRight).Name ?? "none";
+    private static string Seen(string keys) =>
+        new SixSightRules().Offers(Json.TryParseMap("{" + keys + "}")!).FirstOrDefault(offer => offer.IsRight).Name ?? "none";
 
     private static (bool Right, bool Upper) Quarter(Vector2 place) => (place.X > 0, place.Y > 0);
 
     private static string Keys(int camera, int answer = 0, string cubes = Figure, string third = Flat) =>
         $$"""
-        "cubes": {{cubes}}, "camera_index": {{camera}}, "answer_index": {{answer}},
-        "answer_grid1": {{HighLeft}}, "answer_grid2": {{HighRight}}, "answer_grid3": {{third}}
-        """;
+            "cubes": {{cubes}}, "camera_index": {{camera}}, "answer_index": {{answer}},
+            "answer_grid1": {{HighLeft}}, "answer_grid2": {{HighRight}}, "answer_grid3": {{third}}
+            """;
 }

@@ -6,8 +6,10 @@ namespace Brelvox.Tests.Solids;
 
 public class SpotDiffRulesTests
 {
-    private const string Lying = "[[[X,X]]]", Standing = "[[[X],[X]]]";
-    private const string Screw = "[[[_,X],[_,_]],[[_,X],[X,X]]]", OtherScrew = "[[[X,_],[_,_]],[[X,_],[X,X]]]";
+    private const string Lying = "[[[X,X]]]",
+        Standing = "[[[X],[X]]]";
+    private const string Screw = "[[[_,X],[_,_]],[[_,X],[X,X]]]",
+        OtherScrew = "[[[X,_],[_,_]],[[X,_],[X,X]]]";
 
     [Theory]
     [InlineData(Lying, Standing, false, "answer")]
@@ -37,8 +39,11 @@ public class SpotDiffRulesTests
     [InlineData("[[[1]]]")]
     [InlineData("[[[_]]]")]
     [InlineData("[[[X,X],[X]]]")]
-    public void Says_what_cannot_be_read(string odd) => Assert.Throws<FormatException>(() => HandMade.Solution("spotdiff", Question(odd, Lying, true)));
+    public void Says_what_cannot_be_read(string odd) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("spotdiff", Question(odd, Lying, true)));
 
     private static string Question(string odd, string twin, bool rotate) =>
-        $$"""{"answer": {{odd}}, "choice": {{twin}}, "rotate": {{(rotate ? "X" : "_")}}}""".Replace("X", "true").Replace("_", "false");
+        $$"""{"answer": {{odd}}, "choice": {{twin}}, "rotate": {{(rotate ? "X" : "_")}}}"""
+            .Replace("X", "true")
+            .Replace("_", "false");
 }

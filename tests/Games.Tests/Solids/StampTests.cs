@@ -24,13 +24,17 @@ public class StampTests
     [InlineData("RRL", "T", "crosses itself")]
     [InlineData("RRRRRRB", "B", "14 cells")]
     public void The_check_finds_bad_questions(string instructions, string initPos, string problem) =>
-        Assert.Contains(new StampRules().Check(Json.TryParseMap($"{{{Keys(instructions, initPos)}}}")!), said => said.Contains(problem));
+        Assert.Contains(
+            new StampRules().Check(Json.TryParseMap($"{{{Keys(instructions, initPos)}}}")!),
+            said => said.Contains(problem)
+        );
 
     [Theory]
     [InlineData("""{"initPos": "T"}""")]
     [InlineData("""{"instructions": 5, "initPos": "T"}""")]
     [InlineData("""{"instructions": "RR"}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution("stamp", question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution("stamp", question));
 
     [Fact]
     public void The_stamp_is_seen_on_the_side_that_the_answer_reckons_with_and_nothing_is_mirrored()
@@ -86,9 +90,12 @@ public class StampTests
         Assert.Single(play.Game.Node.AllBelow<GlassCube>());
     }
 
-    private static string Keys(string instructions, string initPos) => $$""" "instructions": "{{instructions}}", "initPos": "{{initPos}}", "is_touch_hint": false """;
+    private static string Keys(string instructions, string initPos) =>
+        $$""" "instructions": "{{instructions}}", "initPos": "{{initPos}}", "is_touch_hint": false """;
 
-    private static SolidPlay<StampController> Play(string instructions, string initPos) => new("stamp", Keys(instructions, initPos));
+    private static SolidPlay<StampController> Play(string instructions, string initPos) =>
+        new("stamp", Keys(instructions, initPos));
 
-    private static Vector2 Tile(SolidPlay<StampController> play, int x, int z) => play.Seen(play.Game.Island.Floor, new Vector3(x, 0, z));
+    private static Vector2 Tile(SolidPlay<StampController> play, int x, int z) =>
+        play.Seen(play.Game.Island.Floor, new Vector3(x, 0, z));
 }

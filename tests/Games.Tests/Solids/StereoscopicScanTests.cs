@@ -11,20 +11,36 @@ namespace Brelvox.Tests.Solids;
 public class StereoscopicScanTests
 {
     private const string Qtype = "stereoscopicscan";
-    private const int Ball = 1, Cube = 2, Cone = 4, Doughnut = 11, Stairs = 31;
+    private const int Ball = 1,
+        Cube = 2,
+        Cone = 4,
+        Doughnut = 11,
+        Stairs = 31;
 
     [Theory]
     [InlineData(0)]
     [InlineData(90)]
     [InlineData(33)]
-    public void The_slices_of_every_model_add_up_to_its_volume(float turn) => Assert.All(StereoscopicScanModelPool.Ids, id =>
-    {
-        const int Slices = 150;
-        var model = StereoscopicScanModelPool.Get(id, turn);
-        var volume = model.Parts.Sum(part => part.Indices.Select(i => part.Positions[i]).Chunk(3).Sum(at => Vector3.Dot(at[0], Vector3.Cross(at[1], at[2])))) / 6;
-        var sliced = Enumerable.Range(0, Slices).Sum(i => model.Slice((i + 0.5f) * model.Height / Slices).Sum(Rings.Area)) * model.Height / Slices;
-        Assert.InRange(sliced / volume, 0.98f, 1.02f);
-    });
+    public void The_slices_of_every_model_add_up_to_its_volume(float turn) =>
+        Assert.All(
+            StereoscopicScanModelPool.Ids,
+            id =>
+            {
+                const int Slices = 150;
+                var model = StereoscopicScanModelPool.Get(id, turn);
+                var volume =
+                    model.Parts.Sum(part =>
+                        part.Indices.Select(i => part.Positions[i])
+                            .Chunk(3)
+                            .Sum(at => Vector3.Dot(at[0], Vector3.Cross(at[1], at[2])))
+                    ) / 6;
+                var sliced =
+                    Enumerable.Range(0, Slices).Sum(i => model.Slice((i + 0.5f) * model.Height / Slices).Sum(Rings.Area))
+                    * model.Height
+                    / Slices;
+                Assert.InRange(sliced / volume, 0.98f, 1.02f);
+            }
+        );
 
     [Theory]
     [InlineData(0, 0.5f, 1, 1)]
@@ -49,14 +65,19 @@ public class StereoscopicScanTests
 
     [Fact]
     public void Cup_and_tube_scan_differently_but_their_cards_cannot_be_told_apart() =>
-        Assert.NotEmpty(new StereoscopicScanRules().Check(Json.TryParseMap($"{{{Keys($"{StereoscopicScanModelPool.Tube}, {StereoscopicScanModelPool.Cup}")}}}")!));
+        Assert.NotEmpty(
+            new StereoscopicScanRules().Check(
+                Json.TryParseMap($"{{{Keys($"{StereoscopicScanModelPool.Tube}, {StereoscopicScanModelPool.Cup}")}}}")!
+            )
+        );
 
     [Theory]
     [InlineData("""{"models": [1, 2, 999], "rotates": [0, 0, 0]}""")]
     [InlineData("""{"models": [1, 2, 3], "rotates": [0, 0]}""")]
     [InlineData("""{"models": [1, 2, 3, 4], "rotates": [0, 0, 0, 0]}""")]
     [InlineData("""{"models": [1, 2, 3], "rotates": [0, "far", 0]}""")]
-    public void Says_what_cannot_be_read(string question) => Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, question));
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, question));
 
     [Fact]
     public void The_top_step_of_the_stairs_lies_to_the_right_on_the_screen_and_on_the_card()
@@ -92,7 +113,12 @@ public class StereoscopicScanTests
     {
         using var play = new SolidPlay<StereoscopicScanController>(Qtype, Keys($"{Cone}"));
         var (input, from) = (Engine.Objects.World.Current.Input, play.Game.Node.Find("ring")!.CanvasCentre);
-        IEnumerable<string> Running() => play.Game.Node.Find("ring")!.AllBelow<StereoscopicScanSliderArrow>().Where(arrow => arrow.IsPlaying).Select(arrow => arrow.Node.Name);
+        IEnumerable<string> Running() =>
+            play
+                .Game.Node.Find("ring")!
+                .AllBelow<StereoscopicScanSliderArrow>()
+                .Where(arrow => arrow.IsPlaying)
+                .Select(arrow => arrow.Node.Name);
         input.PointerPressed(from);
         foreach (var down in (float[])[first, then])
         {

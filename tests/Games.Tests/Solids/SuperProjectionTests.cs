@@ -23,7 +23,10 @@ public class SuperProjectionTests
     {
         var wall = string.Join(' ', Enumerable.Repeat(new string('1', size), size));
         var puzzle = new SuperProjectionPuzzle(Question(isLeft, wall, cubes));
-        Assert.Equal(columnsAndRows, string.Join(' ', puzzle.HoleOf(puzzle.Answer).Cells.Order().Select(cell => $"{cell.Column}{cell.Row}")));
+        Assert.Equal(
+            columnsAndRows,
+            string.Join(' ', puzzle.HoleOf(puzzle.Answer).Cells.Order().Select(cell => $"{cell.Column}{cell.Row}"))
+        );
         Assert.Empty(puzzle.Blocked(puzzle.Answer));
     }
 
@@ -33,13 +36,17 @@ public class SuperProjectionTests
     [InlineData(true, "1111 1011 1001 1111", true)]
     [InlineData(true, "1111 1111 0111 0011", true)]
     public void A_fake_hole_is_written_as_it_is_seen_and_must_not_fit_anywhere(bool isLeft, string wall, bool isUnfair) =>
-        Assert.Equal(isUnfair, new SuperProjectionRules().Check(Question(isLeft, wall, Corner)).Any(fault => fault.Contains("could pass")));
+        Assert.Equal(
+            isUnfair,
+            new SuperProjectionRules().Check(Question(isLeft, wall, Corner)).Any(fault => fault.Contains("could pass"))
+        );
 
     [Theory]
     [InlineData("""[["1,1,1"]]""")]
     [InlineData("""[["0"]]""")]
     [InlineData("""["1"]""")]
-    public void Says_what_cannot_be_read(string cubes) => Assert.Throws<FormatException>(() => new SuperProjectionPuzzle(Question(true, "11 11", cubes)));
+    public void Says_what_cannot_be_read(string cubes) =>
+        Assert.Throws<FormatException>(() => new SuperProjectionPuzzle(Question(true, "11 11", cubes)));
 
     [Theory]
     [InlineData(WallSide.Left)]
@@ -50,13 +57,18 @@ public class SuperProjectionTests
         var (court, puzzle) = (play.Game.Court, new SuperProjectionPuzzle(Question(true, "1111 1101 1001 1111", Corner)));
         var way = WallCourt.WayTo(side);
         Assert.Equal(side == WallSide.Left, play.Seen(court[side].Node).X < play.Seen(play.Game.Blocks.Node).X);
-        Assert.All(puzzle.Figure.Cubes, cube =>
-        {
-            var start = cube.Centre * court.BaseLength;
-            var arrival = court.Space.ToCanvas(start + way * (WallCourt.DistanceToBlocks - Vector3.Dot(start, way)));
-            var (column, row) = puzzle.CellOf(cube, side);
-            Assert.True(Vector2.Distance(arrival, play.Seen(court[side].Node, new Vector3(column - 1.5f, row - 1.5f, 0))) < 1);
-        });
+        Assert.All(
+            puzzle.Figure.Cubes,
+            cube =>
+            {
+                var start = cube.Centre * court.BaseLength;
+                var arrival = court.Space.ToCanvas(start + way * (WallCourt.DistanceToBlocks - Vector3.Dot(start, way)));
+                var (column, row) = puzzle.CellOf(cube, side);
+                Assert.True(
+                    Vector2.Distance(arrival, play.Seen(court[side].Node, new Vector3(column - 1.5f, row - 1.5f, 0))) < 1
+                );
+            }
+        );
     }
 
     [Theory]
@@ -66,7 +78,11 @@ public class SuperProjectionTests
     [InlineData(0, new float[] { -30, -130 }, "")]
     [InlineData(1, new float[] { -150, 130 }, "")]
     [InlineData(1, new float[] { -150, 200 }, "Incorrect")]
-    public void A_long_drag_or_a_flick_at_its_start_is_the_answer_and_the_cubes_come_back_to_rest(float seconds, float[] way, string answer)
+    public void A_long_drag_or_a_flick_at_its_start_is_the_answer_and_the_cubes_come_back_to_rest(
+        float seconds,
+        float[] way,
+        string answer
+    )
     {
         using var play = Play();
         var rest = play.Game.Blocks.Node.Position;
@@ -78,7 +94,8 @@ public class SuperProjectionTests
 
     private static SolidPlay<SuperProjectionController> Play() => new(Qtype, Keys(true, "1111 1101 1001 1111", Corner));
 
-    private static JsonMap Question(bool isLeft, string wall, string cubes) => Json.TryParseMap($"{{{Keys(isLeft, wall, cubes)}}}")!;
+    private static JsonMap Question(bool isLeft, string wall, string cubes) =>
+        Json.TryParseMap($"{{{Keys(isLeft, wall, cubes)}}}")!;
 
     private static string Keys(bool isLeft, string wall, string cubes)
     {

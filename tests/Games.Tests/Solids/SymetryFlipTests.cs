@@ -31,8 +31,12 @@ public class SymetryFlipTests
     [InlineData(5, 1, "7", "Anticlockwise Flip")]
     [InlineData(5, 0, "3", "none")]
     [InlineData(60, 0, "7,0", "Anticlockwise Flip Clockwise Flip")]
-    public void The_pole_goes_the_short_way_in_steps_that_fit_the_difficulty(int sortingnum, int start, string answer, string solution) =>
-        Assert.Equal(solution, HandMade.Solution(Qtype, $"{{{Keys(start, answer, sortingnum)}}}"));
+    public void The_pole_goes_the_short_way_in_steps_that_fit_the_difficulty(
+        int sortingnum,
+        int start,
+        string answer,
+        string solution
+    ) => Assert.Equal(solution, HandMade.Solution(Qtype, $"{{{Keys(start, answer, sortingnum)}}}"));
 
     [Theory]
     [InlineData("0,1", false)]
@@ -41,7 +45,8 @@ public class SymetryFlipTests
         Assert.Equal(isUnfair, new SymetryFlipRules().Check(Json.TryParseMap($"{{{Keys(0, answer)}}}")!).Any());
 
     [Fact]
-    public void A_name_is_only_looked_up() => Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, """{"name": "../texts"}"""));
+    public void A_name_is_only_looked_up() =>
+        Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, """{"name": "../texts"}"""));
 
     [Fact]
     public void The_clockwise_button_turns_the_solid_side_from_above_to_the_right()
@@ -49,7 +54,9 @@ public class SymetryFlipTests
         using var play = new SolidPlay<SymetryFlipController>(Qtype, Keys(0, "2", sortingnum: 1));
         play.Press("clockwise", 0.7f);
         var side = play.Game.Node.Find("solid side")!;
-        Assert.True(Vector2.Dot(Vector2.Normalize(side.ToCanvas(Vector2.UnitY * 100) - side.CanvasCentre), Vector2.UnitX) > 0.999f);
+        Assert.True(
+            Vector2.Dot(Vector2.Normalize(side.ToCanvas(Vector2.UnitY * 100) - side.CanvasCentre), Vector2.UnitX) > 0.999f
+        );
     }
 
     [Theory]
@@ -89,7 +96,9 @@ public class SymetryFlipTests
         static string Rows(IEnumerable<string> rows) => Json.Write(rows.ToList<object?>());
         return $$"""
             "sortingnum": {{sortingnum}},
-            "recipe": {"start": {{start}}, "correctIndex": [{{answer}}], "figure": {{Rows(Lopsided.Split(' '))}}, "target": {{Rows(target.Write(4))}} }
+            "recipe": {"start": {{start}}, "correctIndex": [{{answer}}], "figure": {{Rows(
+                Lopsided.Split(' ')
+            )}}, "target": {{Rows(target.Write(4))}} }
             """;
     }
 }

@@ -21,7 +21,11 @@ public class TowerTests
     [InlineData("a counterweight holds it", "000, 010 110 210, 020 030 040 050 060", true)]
     [InlineData("a load on its tip brings it down", "100, 010 110 210, 220 230 240 250", false)]
     [InlineData("each lies well on the one below, but together they lean", "000 010, 020 120 030, 130 230 140", false)]
-    [InlineData("two feet across a corner leave the weight outside", "000, 404, 010 110 210 310 410 411 412 413 414, 420 430", false)]
+    [InlineData(
+        "two feet across a corner leave the weight outside",
+        "000, 404, 010 110 210 310 410 411 412 413 414, 420 430",
+        false
+    )]
     [InlineData("a piece in the air", "000, 220", false)]
     public void Balance_and_fall_agree(string what, string pieces, bool stands)
     {
@@ -34,13 +38,15 @@ public class TowerTests
     [InlineData("taoreru", """{"name": "taoreru_001_1", "ans": "yes"}""")]
     [InlineData("unbalance", """{"recipe": {"pieces": ["000", "000"]}}""")]
     [InlineData("unbalance", """{"recipe": {"pieces": ["000"]}}""")]
-    public void Says_what_cannot_be_read(string qtype, string question) => Assert.Throws<FormatException>(() => HandMade.Solution(qtype, question));
+    public void Says_what_cannot_be_read(string qtype, string question) =>
+        Assert.Throws<FormatException>(() => HandMade.Solution(qtype, question));
 
     [Theory]
     [InlineData("taoreru", """{"recipe": {"pieces": ["000"]}, "ans": true}""", "True")]
     [InlineData("unbalance", """{"recipe": {"pieces": ["000", "010"]}, "ans": "red"}""", "red")]
     [InlineData("unbalance", """{"recipe": {"pieces": ["000", "010"]}, "ans": "green"}""", "none")]
-    public void The_solution_is_what_a_play_accepts(string qtype, string question, string solution) => Assert.Equal(solution, HandMade.Solution(qtype, question));
+    public void The_solution_is_what_a_play_accepts(string qtype, string question, string solution) =>
+        Assert.Equal(solution, HandMade.Solution(qtype, question));
 
     [Fact]
     public void The_check_finds_an_answer_that_the_tower_does_not_bear_out() =>
@@ -51,7 +57,14 @@ public class TowerTests
     [InlineData("unbalance", Table, "blue", "red", false, true)]
     [InlineData("taoreru", "000 010 020, 030 130 230", true, "stands", false, true)]
     [InlineData("taoreru", "100 110 120, 030 130 230", false, "falls", false, false)]
-    public void The_tower_shows_the_truth_and_cannot_be_turned_meanwhile(string qtype, string pieces, object ans, string button, bool right, bool falls)
+    public void The_tower_shows_the_truth_and_cannot_be_turned_meanwhile(
+        string qtype,
+        string pieces,
+        object ans,
+        string button,
+        bool right,
+        bool falls
+    )
     {
         var player = new TestPlayer(qtype, [Question(pieces, ans)], Stage.normal);
         var game = (TowerGame)player.Game;
@@ -89,11 +102,19 @@ public class TowerTests
         Assert.True(seen[0].X < seen[1].X && seen[2].Y > seen[0].Y);
     }
 
-    private static void Drag(TowerGame game) => Do(Gesture.Stroke(0.2f, game.Space.Node.CanvasCentre, game.Space.Node.CanvasCentre + new Vector2(200, 0)));
+    private static void Drag(TowerGame game) =>
+        Do(Gesture.Stroke(0.2f, game.Space.Node.CanvasCentre, game.Space.Node.CanvasCentre + new Vector2(200, 0)));
 
     private static void Do(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);
 
     private static JsonMap Recipe(string pieces) => new() { ["pieces"] = pieces.Split(", ").ToList<object?>() };
 
-    private static JsonMap Question(string pieces, object ans) => new() { ["sortingnum"] = 2L, ["name"] = "by hand", ["ans"] = ans, [Recipes.DraftKey] = Recipe(pieces) };
+    private static JsonMap Question(string pieces, object ans) =>
+        new()
+        {
+            ["sortingnum"] = 2L,
+            ["name"] = "by hand",
+            ["ans"] = ans,
+            [Recipes.DraftKey] = Recipe(pieces),
+        };
 }

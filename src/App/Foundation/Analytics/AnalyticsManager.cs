@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brelvox.Constants;
 using Brelvox.Common;
+using Brelvox.Constants;
 using Brelvox.Engine.Storage;
 using Brelvox.Utils.V2;
 
@@ -28,14 +28,19 @@ public sealed partial class AnalyticsManager : SingletonComponent<AnalyticsManag
     public void LogEvent(string eventName, IReadOnlyDictionary<string, string> parameterDict)
     {
         Log.Info($"[event] {eventName} {string.Join(", ", parameterDict.Select(pair => $"{pair.Key}={pair.Value}"))}".TrimEnd());
-        if (Attribution is not { } send) return;
+        if (Attribution is not { } send)
+            return;
         var values = new Dictionary<string, string>(AttributionUserProperties);
-        foreach (var (name, value) in parameterDict) values.TryAdd(name, value);
+        foreach (var (name, value) in parameterDict)
+            values.TryAdd(name, value);
         send(eventName, values);
     }
 
     public void LogSelectContent(string contentType, string itemId) =>
-        LogEvent(AnalyticsActions.SELECT_CONTENT, new Dictionary<string, string> { ["content_type"] = contentType, ["item_id"] = itemId });
+        LogEvent(
+            AnalyticsActions.SELECT_CONTENT,
+            new Dictionary<string, string> { ["content_type"] = contentType, ["item_id"] = itemId }
+        );
 
     public void SetProperty(string propertyName, string propertyValue) => AttributionUserProperties[propertyName] = propertyValue;
 
@@ -55,23 +60,27 @@ public sealed partial class AnalyticsManager : SingletonComponent<AnalyticsManag
         return actionCounter[key] = count;
     }
 
-    public string GetTutorialGameCount(bool doIncrement) => GetActionCount("tutorial_game_count", doIncrement, true).ToString(CultureInfo.InvariantCulture);
+    public string GetTutorialGameCount(bool doIncrement) =>
+        GetActionCount("tutorial_game_count", doIncrement, true).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A note that helps to understand a later crash.</summary>
     public void CrashLog(string message)
     {
-        if (ServicesInitializer.IsDependenciesAvailable) Log.Info(HideConfidentialString(message));
+        if (ServicesInitializer.IsDependenciesAvailable)
+            Log.Info(HideConfidentialString(message));
     }
 
     /// <summary>A failure that the game survived.</summary>
     public void CrashLogException(Exception exception)
     {
-        if (ServicesInitializer.IsDependenciesAvailable) Log.Error(HideConfidentialString($"{exception.GetType().Name}: {exception.Message}"));
+        if (ServicesInitializer.IsDependenciesAvailable)
+            Log.Error(HideConfidentialString($"{exception.GetType().Name}: {exception.Message}"));
     }
 
     public static string HideConfidentialString(string value)
     {
-        if (Urls.SERVER_URL.Length > 0) value = value.Replace(Urls.SERVER_URL, "https://*****.*****", StringComparison.Ordinal);
+        if (Urls.SERVER_URL.Length > 0)
+            value = value.Replace(Urls.SERVER_URL, "https://*****.*****", StringComparison.Ordinal);
         return EmailParameter().Replace(value, "?email=*****@*****.***");
     }
 

@@ -17,9 +17,11 @@ public sealed class ServicesInitializer : SingletonComponent<ServicesInitializer
         IsDependenciesAvailable = true;
         var analytics = AnalyticsManager.Instance!;
         analytics.SetProperty("bundle_version", $"{Device.Build}");
-        if (Preferences.Text(PlayerPrefsKey.ACCOUNT_ID) is { Length: > 0 } accountId) analytics.SetUserId(accountId);
+        if (Preferences.Text(PlayerPrefsKey.ACCOUNT_ID) is { Length: > 0 } accountId)
+            analytics.SetUserId(accountId);
         analytics.SetProperty("language", LocalText.Language.ToLowerInvariant());
-        if (analytics.Attribution is null) Log.Info("No attribution service is set, so events stay in this log.");
+        if (analytics.Attribution is null)
+            Log.Info("No attribution service is set, so events stay in this log.");
         NotificationManager.Instance!.Initialize();
         ABTesting.Variant = Settings.Text(ABTesting.VariantName, ABTesting.Variant);
         Log.Info($"{ABTesting.VariantName} : {ABTesting.Variant}");

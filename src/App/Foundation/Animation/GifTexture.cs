@@ -14,7 +14,8 @@ public sealed class GifTexture : Component
 
     protected override void OnFrame()
     {
-        if (sprites.Length == 0 || Get<Image>() is not { } image) return;
+        if (sprites.Length == 0 || Get<Image>() is not { } image)
+            return;
         dTime += GameTime.FrameStep;
         if (dTime > changeFrameSecond)
         {
@@ -23,6 +24,7 @@ public sealed class GifTexture : Component
         }
         frameNum %= sprites.Length;
         image.Picture = sprites[frameNum];
-        if (setNativeSize) image.UseNaturalSize();
+        if (setNativeSize)
+            image.UseNaturalSize();
     }
 }

@@ -3,7 +3,9 @@ namespace Brelvox.Utils;
 /// <summary>Fades its object in and lets each of its children twinkle at a pace of its own.</summary>
 public sealed class ShiningAnimator : Component
 {
-    private const float FadeSeconds = 0.2f, FastestBeat = 0.2f, SlowestBeat = 0.4f;
+    private const float FadeSeconds = 0.2f,
+        FastestBeat = 0.2f,
+        SlowestBeat = 0.4f;
 
     protected override void OnEnabled()
     {

@@ -8,7 +8,8 @@ public static class TweenUtils
     {
         const float Tilt = 3;
         target.MoveYTo(0, 0.7f).Snap().Ease(Ease.OutBounce).OnComplete(() => callback?.Invoke());
-        Tween.Sequence(target)
+        Tween
+            .Sequence(target)
             .Append(target.TurnTo(Tilt, 0.225f).Ease(Ease.InQuint))
             .PlaySound(audioName == "" ? AudioName.SE_POPUP_FALL : audioName)
             .Append(target.TurnTo(-Tilt, 0.2f).Ease(Ease.Linear))
@@ -16,5 +17,6 @@ public static class TweenUtils
     }
 
     /// <summary>Plays an effect at this point of a sequence or clip.</summary>
-    public static Sequence PlaySound(this Sequence sequence, string audioName) => sequence.Call(() => AudioManager.Instance?.PlaySE(audioName));
+    public static Sequence PlaySound(this Sequence sequence, string audioName) =>
+        sequence.Call(() => AudioManager.Instance?.PlaySE(audioName));
 }

@@ -13,5 +13,10 @@ public static class BaseColors
 
     /// <summary>By the kind of the play's content: ordinary, contest, premium planet.</summary>
     public static readonly Colour[] STAGESELECT_BACKGROUNDS =
-        [Colors.rgb(25, 216, 157), Colors.rgb(200, 121, 246), Colors.rgb(33, 7, 79), Colors.rgb(99, 64, 29)];
+    [
+        Colors.rgb(25, 216, 157),
+        Colors.rgb(200, 121, 246),
+        Colors.rgb(33, 7, 79),
+        Colors.rgb(99, 64, 29),
+    ];
 }

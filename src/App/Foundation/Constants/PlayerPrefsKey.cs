@@ -54,14 +54,24 @@ public static class PlayerPrefsKey
     {
         string[] keys =
         [
-            HAS_ACCOUNT, TOKEN, ACCOUNT_ID, DEVICE_ID, EXPEDITION_TRIGGER, PLANET_DISCOVERED_TRIGGER, SIGNUP_TIME,
-            ONBOARDING_REGISTER_EMAIL_PROCESS, TRIGGER_TOTVB_TUTORIAL_PROGRESS, MASTAER_DATA_UPDATE_HISTORY,
+            HAS_ACCOUNT,
+            TOKEN,
+            ACCOUNT_ID,
+            DEVICE_ID,
+            EXPEDITION_TRIGGER,
+            PLANET_DISCOVERED_TRIGGER,
+            SIGNUP_TIME,
+            ONBOARDING_REGISTER_EMAIL_PROCESS,
+            TRIGGER_TOTVB_TUTORIAL_PROGRESS,
+            MASTAER_DATA_UPDATE_HISTORY,
         ];
-        foreach (var key in keys) Preferences.Delete(key);
+        foreach (var key in keys)
+            Preferences.Delete(key);
     }
 
     public static void DeleteUnfinishedGamePlayerPrefs(string userid)
     {
-        foreach (var key in (string[])[UNFINISHED_GAME, UNFINISHED_GAME_DATA, UNFINISHED_GAME_DATE]) Preferences.Delete(key + userid);
+        foreach (var key in (string[])[UNFINISHED_GAME, UNFINISHED_GAME_DATA, UNFINISHED_GAME_DATE])
+            Preferences.Delete(key + userid);
     }
 }

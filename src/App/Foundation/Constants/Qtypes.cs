@@ -11,7 +11,8 @@ public static class Qtypes
     public const string MIX = "mix";
     public const string COINMAZEBATTLE = "coinmazebattle";
 
-    public static bool IsMixGame(string qtype) => qtype is BOSS or MONTHLY or MONTHLY_PRACTICE or WORLDCUP or WORLDCUP_PRACTICE or MIX;
+    public static bool IsMixGame(string qtype) =>
+        qtype is BOSS or MONTHLY or MONTHLY_PRACTICE or WORLDCUP or WORLDCUP_PRACTICE or MIX;
 
     public static bool IsPractiseGame(string qtype) => qtype is MONTHLY_PRACTICE or WORLDCUP_PRACTICE;
 }

@@ -11,9 +11,14 @@ public sealed class AndroidEscapeKeyManager : BackKeyHandler<AndroidEscapeKeyMan
     {
         try
         {
-            if (onEscape is { } action) action();
-            else Log.Info("Escape Key Event Is Null");
+            if (onEscape is { } action)
+                action();
+            else
+                Log.Info("Escape Key Event Is Null");
         }
-        catch (Exception error) { Log.Error("Escape Key Event Is Null", error); }
+        catch (Exception error)
+        {
+            Log.Error("Escape Key Event Is Null", error);
+        }
     }
 }

@@ -1,7 +1,8 @@
 namespace Brelvox.Utils;
 
 /// <summary>Looks at the back key in every frame and acts on it at most twice a second, also while it stays down.</summary>
-public abstract class BackKeyHandler<T> : OldSingletonComponent<T> where T : BackKeyHandler<T>, new()
+public abstract class BackKeyHandler<T> : OldSingletonComponent<T>
+    where T : BackKeyHandler<T>, new()
 {
     private const double ShortestPause = 0.5;
     private double previousClickTime;
@@ -14,7 +15,8 @@ public abstract class BackKeyHandler<T> : OldSingletonComponent<T> where T : Bac
 
     protected override void OnFrame()
     {
-        if (!World.Current.Pointer.IsHeld(Key.Escape) || GameTime.Real - previousClickTime <= ShortestPause) return;
+        if (!World.Current.Pointer.IsHeld(Key.Escape) || GameTime.Real - previousClickTime <= ShortestPause)
+            return;
         previousClickTime = GameTime.Real;
         Act();
     }

@@ -3,7 +3,8 @@ namespace Brelvox.Utils;
 /// <summary>Puts objects on a grid one by one, row after row from the upper left corner. Cells may stay empty, and overlap with a negative spacing.</summary>
 public sealed class CustomGridLayoutGroup : Component
 {
-    private int objectCount, width = 1;
+    private int objectCount,
+        width = 1;
 
     /// <summary>Gets the objects; its own object unless another is set.</summary>
     public Node rootObjects
@@ -39,7 +40,8 @@ public sealed class CustomGridLayoutGroup : Component
     /// <summary>Empties the grid, but for the objects of these names, and begins with the first cell again.</summary>
     public void DestroyExcept(IReadOnlyCollection<string>? exceptions = null)
     {
-        foreach (var child in rootObjects.Children.Where(child => exceptions?.Contains(child.Name) != true).ToList()) child.Destroy();
+        foreach (var child in rootObjects.Children.Where(child => exceptions?.Contains(child.Name) != true).ToList())
+            child.Destroy();
         objectCount = 0;
     }
 }

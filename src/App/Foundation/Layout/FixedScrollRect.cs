@@ -17,7 +17,8 @@ public sealed class FixedScrollRect : Component
     protected override void OnLateFrame()
     {
         var view = Get<ScrollView>()!;
-        if (view.IsDragging || view.Velocity.Length() > Flung) return;
+        if (view.IsDragging || view.Velocity.Length() > Flung)
+            return;
         var rest = Vector2.Clamp(Vector2.Round(view.Offset / ItemSize) * ItemSize, Vector2.Zero, view.Range);
         view.Offset = Vector2.Lerp(view.Offset, rest, POWER * GameTime.FrameStep);
     }

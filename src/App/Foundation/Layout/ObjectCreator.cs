@@ -18,7 +18,8 @@ public static class ObjectCreator
 
     public static void InactiveChild(Node?[] objects, bool active)
     {
-        foreach (var one in objects) one.OrNull()?.SetActive(active);
+        foreach (var one in objects)
+            one.OrNull()?.SetActive(active);
     }
 
     /// <summary>Everything below, each object before its children, inactive ones too.</summary>

@@ -16,7 +16,8 @@ public sealed class SafeAreaBounds : Component
 
     protected override void OnEnabled()
     {
-        if (World.Current.Aspect < 2) return;
+        if (World.Current.Aspect < 2)
+            return;
         var screen = World.Current.CanvasSize;
         var inset = (screen.X - screen.Y * MAX_ASPECT_RATIO) / 2;
         SetStretchedRectOffset(Node, inset, 0, inset, 0);

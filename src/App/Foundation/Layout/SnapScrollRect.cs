@@ -49,9 +49,12 @@ public sealed class SnapScrollRect : ScrollView
     public void SetUp(int maxPage)
     {
         MaxPage = maxPage;
-        if (!isValuable) return;
-        if (Horizontal) hPageNum = maxPage;
-        else vPageNum = maxPage;
+        if (!isValuable)
+            return;
+        if (Horizontal)
+            hPageNum = maxPage;
+        else
+            vPageNum = maxPage;
         Build();
     }
 
@@ -62,7 +65,8 @@ public sealed class SnapScrollRect : ScrollView
         vIndex = Math.Clamp(y, 0, Math.Max(0, vPageNum - 1));
         prevBtn?.Interactable(GetIndex() > 0, opacity: 0);
         nextBtn?.Interactable(GetIndex() < PageCount - 1, opacity: 0);
-        foreach (var (page, dot) in (circleParent?.Children ?? []).Index()) dot.Get<Graphic>()?.Colour = page == GetIndex() ? circleHoverColor : circleBackColor;
+        foreach (var (page, dot) in (circleParent?.Children ?? []).Index())
+            dot.Get<Graphic>()?.Colour = page == GetIndex() ? circleHoverColor : circleBackColor;
         onChangedPage?.Invoke(hIndex);
     }
 
@@ -72,7 +76,8 @@ public sealed class SnapScrollRect : ScrollView
 
     public override void OnDragEnd(PointerEvent e)
     {
-        if (!IsDragging) return;
+        if (!IsDragging)
+            return;
         base.OnDragEnd(e);
         TurnTo(hIndex + PagesTurned(Offset.X, Step.X, hIndex), vIndex + PagesTurned(Offset.Y, Step.Y, vIndex));
     }
@@ -85,12 +90,14 @@ public sealed class SnapScrollRect : ScrollView
 
     protected override void OnStart()
     {
-        if (!isValuable) Build();
+        if (!isValuable)
+            Build();
     }
 
     protected override void OnFrame()
     {
-        if (IsDragging) return;
+        if (IsDragging)
+            return;
         var target = Step * new Vector2(hIndex, vIndex);
         var next = Vector2.Lerp(Offset, target, MathF.Min(1, smoothness * GameTime.FrameStep));
         Offset = Vector2.Distance(next, target) <= Near * MathF.Max(Range.Length(), Node.Size.X) ? target : next;
@@ -109,7 +116,8 @@ public sealed class SnapScrollRect : ScrollView
     {
         var before = (hIndex, vIndex);
         ScrollTo(x, y);
-        if (playSlideSE && before != (hIndex, vIndex)) AudioManager.Instance?.PlaySE(AudioName.SE_SLIDE);
+        if (playSlideSE && before != (hIndex, vIndex))
+            AudioManager.Instance?.PlaySE(AudioName.SE_SLIDE);
     }
 
     private void Build()
@@ -123,7 +131,8 @@ public sealed class SnapScrollRect : ScrollView
         if (circleParent is not null && circleBtn is not null)
         {
             circleParent.DestroyChildren();
-            foreach (var page in Enumerable.Range(0, PageCount)) circleBtn(circleParent).Node.Press(() => TurnTo(page), SEType.None);
+            foreach (var page in Enumerable.Range(0, PageCount))
+                circleBtn(circleParent).Node.Press(() => TurnTo(page), SEType.None);
         }
         ScrollTo(hIndex, vIndex);
     }

@@ -10,8 +10,17 @@ public static class AppLinksAction
     /// <summary>Where a link is followed at once. Elsewhere it waits for the next pass through the boot scene.</summary>
     private static readonly HashSet<string> enableTransitionScenes =
     [
-        SceneName.SCENE_ONBOARDING, SceneName.SCENE_GUIDE, SceneName.SCENE_LAUNCH, SceneName.SCENE_PARENT, SceneName.SCENE_DISCOVER, SceneName.SCENE_START,
-        SceneName.SCENE_ZUVARUVIDE, SceneName.SCENE_PREMIUM, SceneName.SCENE_RIVOZORA, SceneName.SCENE_VAZIROREREZ, SceneName.SCENE_CHALLENGE,
+        SceneName.SCENE_ONBOARDING,
+        SceneName.SCENE_GUIDE,
+        SceneName.SCENE_LAUNCH,
+        SceneName.SCENE_PARENT,
+        SceneName.SCENE_DISCOVER,
+        SceneName.SCENE_START,
+        SceneName.SCENE_ZUVARUVIDE,
+        SceneName.SCENE_PREMIUM,
+        SceneName.SCENE_RIVOZORA,
+        SceneName.SCENE_VAZIROREREZ,
+        SceneName.SCENE_CHALLENGE,
         SceneName.SCENE_DUNGEONMAP,
     ];
 
@@ -20,8 +29,10 @@ public static class AppLinksAction
     public static void OnResumedFromLink(string linkUrl)
     {
         _deeplinkURL = linkUrl;
-        if (!EnabledLink()) ClearLink();
-        else if (EnableTransition(Scenes.Current)) BootFromLink();
+        if (!EnabledLink())
+            ClearLink();
+        else if (EnableTransition(Scenes.Current))
+            BootFromLink();
     }
 
     /// <summary>One of the game's own links is waiting.</summary>
@@ -50,7 +61,8 @@ public static class AppLinksAction
     /// <returns>The scene that now has what the link carries, or null.</returns>
     private static string? HandOver(string link)
     {
-        if (!Uri.TryCreate(link, UriKind.Absolute, out var address)) return null;
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var address))
+            return null;
         var query = HttpUtility.ParseQueryString(address.Query);
         if (Has(link, "emailrestore"))
         {
@@ -58,9 +70,16 @@ public static class AppLinksAction
             RestoreFromEMail.LimitUnixTime = query["t"] ?? "";
             return SceneName.SCENE_RESTORE_FROM_EMAIL;
         }
-        if (!Has(link, "restore")) return null;
-        try { (RestoreFromQRcode.IDFromQR, RestoreFromQRcode.PassFromQR) = RestoreQRCode.DecryptRestoreCode(query["code"] ?? ""); }
-        catch (FormatException) { return null; }
+        if (!Has(link, "restore"))
+            return null;
+        try
+        {
+            (RestoreFromQRcode.IDFromQR, RestoreFromQRcode.PassFromQR) = RestoreQRCode.DecryptRestoreCode(query["code"] ?? "");
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
         return SceneName.SCENE_RESTORE_FROM_QR_CODE;
     }
 

@@ -17,7 +17,8 @@ public static class OutsideLink
         var board = NoticeBoard.Instance;
         board.Run(async () =>
         {
-            if (Browser == null || !await Browser(address)) board.Show(LocalText.Get("おしらせ/このアドレス"), address.AbsoluteUri, staysUntilTapped: true);
+            if (Browser == null || !await Browser(address))
+                board.Show(LocalText.Get("おしらせ/このアドレス"), address.AbsoluteUri, staysUntilTapped: true);
         });
         return true;
     }

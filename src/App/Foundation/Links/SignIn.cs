@@ -16,7 +16,9 @@ public sealed class SignIn : Component
 
     public void OnLineInLogin(bool error, bool cancelled, string content)
     {
-        if (error || cancelled) onCancelled?.Invoke();
-        else onSnsFinished?.Invoke(content, "line");
+        if (error || cancelled)
+            onCancelled?.Invoke();
+        else
+            onSnsFinished?.Invoke(content, "line");
     }
 }

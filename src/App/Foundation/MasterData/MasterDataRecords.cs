@@ -11,7 +11,8 @@ public interface IMasterDataKey<out T> : IMasterData
 }
 
 /// <summary>A table as its file holds it.</summary>
-public sealed class MasterDataArray<T> where T : IMasterData
+public sealed class MasterDataArray<T>
+    where T : IMasterData
 {
     public T[] data = [];
 }
@@ -60,8 +61,12 @@ public sealed class MasterDataMainMenuSerif : IMasterData
     /// <summary>Higher ones are offered first.</summary>
     public int priority;
 
-    public bool use_ja, use_en, use_zh;
-    public bool use_rindle, use_kestle, use_wobin;
+    public bool use_ja,
+        use_en,
+        use_zh;
+    public bool use_rindle,
+        use_kestle,
+        use_wobin;
     public string animation_type = "";
 
     /// <summary>How the two dates are written.</summary>
@@ -83,10 +88,11 @@ public sealed class MasterDataText : IMasterDataKey<string>
 
     public string Key => key;
 
-    public string GetCurrentLanguageText() => LocalText.Language switch
-    {
-        "Japanese" => ja,
-        "Chinese" => zh_CN,
-        _ => en,
-    };
+    public string GetCurrentLanguageText() =>
+        LocalText.Language switch
+        {
+            "Japanese" => ja,
+            "Chinese" => zh_CN,
+            _ => en,
+        };
 }

@@ -5,7 +5,8 @@ public sealed class BannerLocalTimeTerm : Component
 {
     private const string Clicked = "on_clicked_open_survey_202412";
 
-    private static readonly DateTime FirstDay = new(2024, 12, 4), LastDay = new(2025, 12, 31);
+    private static readonly DateTime FirstDay = new(2024, 12, 4),
+        LastDay = new(2025, 12, 31);
 
     public ButtonEventListener _button { get; set; } = null!;
     public ParentalGatePopup? _parentalGatePopup { get; set; }
@@ -25,15 +26,20 @@ public sealed class BannerLocalTimeTerm : Component
 
     private void OnClicked()
     {
-        if (!ShouldShow()) return;
+        if (!ShouldShow())
+            return;
         var link = _linkURL + Preferences.Text(Const.PlayerPrefsKey.ACCOUNT_ID);
-        AnalyticsManager.Instance?.LogEvent(Scenes.Current switch
-        {
-            SceneName.SCENE_START => Clicked + "_start",
-            SceneName.SCENE_PARENT => Clicked + "_parent",
-            _ => Clicked,
-        });
-        if (_parentalGatePopup is null) OutsideLink.Open(link);
-        else _parentalGatePopup.Guard(() => OutsideLink.Open(link));
+        AnalyticsManager.Instance?.LogEvent(
+            Scenes.Current switch
+            {
+                SceneName.SCENE_START => Clicked + "_start",
+                SceneName.SCENE_PARENT => Clicked + "_parent",
+                _ => Clicked,
+            }
+        );
+        if (_parentalGatePopup is null)
+            OutsideLink.Open(link);
+        else
+            _parentalGatePopup.Guard(() => OutsideLink.Open(link));
     }
 }

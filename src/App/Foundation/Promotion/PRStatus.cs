@@ -5,7 +5,9 @@ namespace Brelvox;
 /// <summary>The promotion that the server has announced, and whether this family is to see it.</summary>
 public static class PRStatus
 {
-    private const int KitCampaign = 17, KitSubCampaign = 11, BeginnerDays = 3;
+    private const int KitCampaign = 17,
+        KitSubCampaign = 11,
+        BeginnerDays = 3;
 
     private static int boxcampaign;
 

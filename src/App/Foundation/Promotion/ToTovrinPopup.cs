@@ -3,7 +3,8 @@ namespace Brelvox.Common;
 /// <summary>Invites a Japanese family once, after the tutorial, to look at the makers' learning kit.</summary>
 public sealed class ToTovrinPopup : Component
 {
-    private const int Armed = 1, Shown = 2;
+    private const int Armed = 1,
+        Shown = 2;
 
     public ReportPopup _reportPopup { get; set; } = null!;
     public ParentalGatePopup _parentalGatePopup { get; set; } = null!;
@@ -19,7 +20,8 @@ public sealed class ToTovrinPopup : Component
 
     public static void SetTriggerTutorialProgress()
     {
-        if (IsJapanese && Trigger != Shown) Trigger = Armed;
+        if (IsJapanese && Trigger != Shown)
+            Trigger = Armed;
     }
 
     public void ShowParentalGateAndFanPage(string callFrom)
@@ -30,7 +32,8 @@ public sealed class ToTovrinPopup : Component
 
     public void ShowFanPage(string callFrom)
     {
-        if (_fanpageWindow is not { } window) return;
+        if (_fanpageWindow is not { } window)
+            return;
         window.onClickedBackButton = window.Hide;
         window.onWindowOpened = _ => AndroidEscapeKeyHandler.Instance.SetOnEscape(window.Hide);
         window.onWindowClosed = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
@@ -40,7 +43,8 @@ public sealed class ToTovrinPopup : Component
     /// <summary>A screen without a fan page keeps the invitation for one that has it.</summary>
     protected override void OnStart()
     {
-        if (!IsJapanese || Trigger != Armed || _fanpageWindow is null) return;
+        if (!IsJapanese || Trigger != Armed || _fanpageWindow is null)
+            return;
         _reportPopup.SetValues("つくる・しらべる・えがく\nおうちでもっと楽しんでみませんか？", "もっと見る", wide: false);
         _reportPopup.SetOnClickedCloseButton(() => ShowParentalGateAndFanPage(AnalyticsActions.SHOW_TVB_POPUP_AFTER_TUTORIAL));
         _reportPopup.Show();

@@ -10,10 +10,16 @@ public static class LocalNotificationReminders
     public static void SetDayOneReminder()
     {
         var time = CreateDate(GameTime.LocalNow.AddDays(1), 18, 55);
-        SimpleLocalNotificationWrapper.ReserveNotification(id_installReminder1, "きょうも あそぼう！", "あたらしい もんだいが まっているよ。", TimeUtils.ToSecondsFromNow(time));
+        SimpleLocalNotificationWrapper.ReserveNotification(
+            id_installReminder1,
+            "きょうも あそぼう！",
+            "あたらしい もんだいが まっているよ。",
+            TimeUtils.ToSecondsFromNow(time)
+        );
     }
 
-    public static DateTime CreateDate(DateTime newDate, int hours, int minutes) => newDate.Date.AddHours(hours).AddMinutes(minutes);
+    public static DateTime CreateDate(DateTime newDate, int hours, int minutes) =>
+        newDate.Date.AddHours(hours).AddMinutes(minutes);
 
     public static void CancelDayOneReminder() => SimpleLocalNotificationWrapper.CancelScheduledNotification(id_installReminder1);
 

@@ -17,7 +17,13 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     private static readonly string[] WeekdayCodes = ["1", "2", "3", "4", "5", "6", "7"];
 
     /// <summary>Nothing may distract a child from a play against the clock.</summary>
-    private static readonly string[] PlayScenes = [SceneName.SCENE_GAME, SceneName.SCENE_DUNGEONPLAY, SceneName.SCENE_DEVELOP, SceneName.SCHOOL_ONLINE_GAME];
+    private static readonly string[] PlayScenes =
+    [
+        SceneName.SCENE_GAME,
+        SceneName.SCENE_DUNGEONPLAY,
+        SceneName.SCENE_DEVELOP,
+        SceneName.SCHOOL_ONLINE_GAME,
+    ];
 
     private Routine? watch;
 
@@ -27,7 +33,8 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     /// <summary>From now on reminders are shown as they fall due.</summary>
     public void Initialize()
     {
-        if (watch != null) return;
+        if (watch != null)
+            return;
         Log.Info("Nobody pushes messages to this device: there is no such service here.");
         watch = Run(ShowDueReminders);
     }
@@ -36,20 +43,25 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     public void OnTokenReceived(string token)
     {
         Log.Info("Received a registration token.");
-        if (token.Length > 0) Preferences.Set(PlayerPrefsKey.REGISTER_TOKEN, token);
+        if (token.Length > 0)
+            Preferences.Set(PlayerPrefsKey.REGISTER_TOKEN, token);
     }
 
     /// <param name="notificationOpened">The player opened the game with this message.</param>
     public void OnMessageReceived(bool notificationOpened, IReadOnlyDictionary<string, string>? data)
     {
-        if (!notificationOpened || data == null) return;
+        if (!notificationOpened || data == null)
+            return;
         foreach (var (key, value) in data)
         {
-            if (key == "applink") ReceivedAppLinkOption = value;
-            else if (key == "push_label") AnalyticsManager.Instance?.LogEvent(value);
+            if (key == "applink")
+                ReceivedAppLinkOption = value;
+            else if (key == "push_label")
+                AnalyticsManager.Instance?.LogEvent(value);
         }
         var label = Json.TryParseMap(data.GetValueOrDefault("data"))?.Text("push_label") ?? "";
-        if (label.Length > 0) AnalyticsManager.Instance?.LogEvent(label);
+        if (label.Length > 0)
+            AnalyticsManager.Instance?.LogEvent(label);
     }
 
     /// <summary>The game shows its reminders itself, so nothing can forbid them.</summary>
@@ -71,7 +83,8 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
         }
         for (var id = 1; id <= WeekdayCodes.Length; id++)
         {
-            if (!dayOfWeeks.Contains(WeekdayCodes[id - 1])) continue;
+            if (!dayOfWeeks.Contains(WeekdayCodes[id - 1]))
+                continue;
             var days = GetAddDays(now.DayOfWeek, (DayOfWeek)(id % 7));
             Repeat(id, target.AddDays(days == 0 && hasPassed ? 7 : days), TimeUtils.DaysToSeconds(7));
         }
@@ -84,14 +97,16 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     /// <summary>There is no icon that could carry a number.</summary>
     public void SetBadgeCount(int badgeCount) { }
 
-    public static int GetAddDays(DayOfWeek todayDayOfWeek, DayOfWeek targetDayOfWeek) => ((int)targetDayOfWeek - (int)todayDayOfWeek + 7) % 7;
+    public static int GetAddDays(DayOfWeek todayDayOfWeek, DayOfWeek targetDayOfWeek) =>
+        ((int)targetDayOfWeek - (int)todayDayOfWeek + 7) % 7;
 
     private static async Task ShowDueReminders()
     {
         while (true)
         {
             await Wait.RealSeconds(SecondsBetweenLooks);
-            if (PlayScenes.Contains(Scenes.Current) || World.Current.IsInBackground) continue;
+            if (PlayScenes.Contains(Scenes.Current) || World.Current.IsInBackground)
+                continue;
             // Alerts of several weekdays that were all missed say the same.
             foreach (var reminder in ReminderBook.TakeDue().DistinctBy(reminder => reminder.body))
                 NoticeBoard.Instance.Show(reminder.title, reminder.body, onTap: () => Open(reminder));
@@ -100,9 +115,16 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
 
     private static void Open(Reminder reminder)
     {
-        if (reminder.push_label != "") AnalyticsManager.Instance?.LogEvent(reminder.push_label);
+        if (reminder.push_label != "")
+            AnalyticsManager.Instance?.LogEvent(reminder.push_label);
     }
 
-    private static void Repeat(int id, DateTime first, int interval) => SimpleLocalNotificationWrapper.ReserveNotificationRepeating(
-        id, LocalText.Get("保護者モード/アラート通知/タイトル"), LocalText.Get("保護者モード/アラート通知/メッセージ"), TimeUtils.ToSecondsFromNow(first), interval);
+    private static void Repeat(int id, DateTime first, int interval) =>
+        SimpleLocalNotificationWrapper.ReserveNotificationRepeating(
+            id,
+            LocalText.Get("保護者モード/アラート通知/タイトル"),
+            LocalText.Get("保護者モード/アラート通知/メッセージ"),
+            TimeUtils.ToSecondsFromNow(first),
+            interval
+        );
 }

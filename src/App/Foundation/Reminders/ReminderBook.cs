@@ -27,11 +27,12 @@ public static class ReminderBook
 
     public static IReadOnlyList<Reminder> All => Read().reminders;
 
-    public static void Add(Reminder reminder) => Change(all =>
-    {
-        all.RemoveAll(other => other.id == reminder.id);
-        all.Add(reminder);
-    });
+    public static void Add(Reminder reminder) =>
+        Change(all =>
+        {
+            all.RemoveAll(other => other.id == reminder.id);
+            all.Add(reminder);
+        });
 
     public static void Cancel(int id) => Change(all => all.RemoveAll(reminder => reminder.id == id));
 
@@ -42,7 +43,8 @@ public static class ReminderBook
     {
         var now = GameTime.UtcNow.ToUnixTimeSeconds();
         var due = Read().reminders.FindAll(reminder => reminder.fire_at <= now);
-        if (due.Count == 0) return due;
+        if (due.Count == 0)
+            return due;
         Change(all =>
         {
             all.RemoveAll(reminder => reminder.fire_at <= now && reminder.interval <= 0);
@@ -61,8 +63,10 @@ public static class ReminderBook
 
     private static Book Read()
     {
-        if (!DataFiles.Saved.Has(FileName)) return new Book();
-        if (JsonRecord.Read<Book>(DataFiles.Saved.ReadText(FileName)) is { } book) return book;
+        if (!DataFiles.Saved.Has(FileName))
+            return new Book();
+        if (JsonRecord.Read<Book>(DataFiles.Saved.ReadText(FileName)) is { } book)
+            return book;
         DataFiles.Saved.SetAside(FileName);
         return new Book();
     }

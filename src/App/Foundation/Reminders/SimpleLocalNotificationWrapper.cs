@@ -6,15 +6,35 @@ namespace Brelvox.Utils;
 /// <summary>Notifications that this computer makes for itself.</summary>
 public static class SimpleLocalNotificationWrapper
 {
-    public static void ReserveNotification(int explicitId, string title, string body, int afterSec) => ReminderBook.Add(new Reminder
-    {
-        id = explicitId, title = title, body = body, fire_at = After(afterSec), push_label = $"local_push_{explicitId}",
-    });
+    public static void ReserveNotification(int explicitId, string title, string body, int afterSec) =>
+        ReminderBook.Add(
+            new Reminder
+            {
+                id = explicitId,
+                title = title,
+                body = body,
+                fire_at = After(afterSec),
+                push_label = $"local_push_{explicitId}",
+            }
+        );
 
-    public static void ReserveNotificationRepeating(int explicitId, string title, string body, int firstFireTime, int intervalSec) => ReminderBook.Add(new Reminder
-    {
-        id = explicitId, title = title, body = body, fire_at = After(firstFireTime), interval = intervalSec,
-    });
+    public static void ReserveNotificationRepeating(
+        int explicitId,
+        string title,
+        string body,
+        int firstFireTime,
+        int intervalSec
+    ) =>
+        ReminderBook.Add(
+            new Reminder
+            {
+                id = explicitId,
+                title = title,
+                body = body,
+                fire_at = After(firstFireTime),
+                interval = intervalSec,
+            }
+        );
 
     public static void CancelScheduledNotification(int explicitId) => ReminderBook.Cancel(explicitId);
 

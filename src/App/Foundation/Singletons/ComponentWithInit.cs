@@ -9,7 +9,8 @@ public abstract class ComponentWithInit : Component
 
     public void InitIfNeeded()
     {
-        if (_isInitialized) return;
+        if (_isInitialized)
+            return;
         Init();
         _isInitialized = true;
     }

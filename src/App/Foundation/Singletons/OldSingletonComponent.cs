@@ -3,7 +3,8 @@ namespace Brelvox;
 /// <summary>
 /// A service that is found in the scene or made on first use. One that was made lives on; one that was found goes with its scene, and the next use finds the next.
 /// </summary>
-public abstract class OldSingletonComponent<T> : ComponentWithInit where T : OldSingletonComponent<T>, new()
+public abstract class OldSingletonComponent<T> : ComponentWithInit
+    where T : OldSingletonComponent<T>, new()
 {
     private static T? _instance;
     private static World? world;
@@ -12,7 +13,8 @@ public abstract class OldSingletonComponent<T> : ComponentWithInit where T : Old
     {
         get
         {
-            if (world == World.Current && _instance.IsAlive()) return _instance!;
+            if (world == World.Current && _instance.IsAlive())
+                return _instance!;
             world = World.Current;
             _instance = world.Root.GetBelow<T>();
             if (_instance != null)
@@ -27,6 +29,7 @@ public abstract class OldSingletonComponent<T> : ComponentWithInit where T : Old
 
     protected override void OnCreated()
     {
-        if (Instance != this) Log.Error($"{typeof(T).FullName} is duplicated");
+        if (Instance != this)
+            Log.Error($"{typeof(T).FullName} is duplicated");
     }
 }

@@ -1,7 +1,8 @@
 namespace Brelvox.Utils.V2;
 
 /// <summary>A service that exists once for the whole run: the first one stays through all scenes, later ones remove their own object.</summary>
-public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>, new()
+public abstract class SingletonComponent<T> : Component
+    where T : SingletonComponent<T>, new()
 {
     private static T? instance;
     private static World? world;
@@ -18,8 +19,10 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
     {
         get
         {
-            if (Registered is { } known) return known;
-            if (ApplicationIsQuitting) return null;
+            if (Registered is { } known)
+                return known;
+            if (ApplicationIsQuitting)
+                return null;
             return Registered = World.Current.Root.GetBelow<T>(alsoInactive: true) ?? AddToScene();
         }
     }
@@ -49,6 +52,7 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
 
     protected override void OnDestroyed()
     {
-        if (instance == this) instance = null;
+        if (instance == this)
+            instance = null;
     }
 }

@@ -18,7 +18,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     private const float DuckedVolume = 0.1f;
 
     private readonly HashSet<string> loadedSEs = [.. AudioName.SES];
-    private SoundPlayer bgm = null!, se = null!, seLoop = null!, voice = null!;
+    private SoundPlayer bgm = null!,
+        se = null!,
+        seLoop = null!,
+        voice = null!;
     private IReadOnlyDictionary<string, LocalizationAudioInfo> narrations = new Dictionary<string, LocalizationAudioInfo>();
     private float bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
     private Routine? fade;
@@ -41,7 +44,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Instance != this) return;
+        if (Instance != this)
+            return;
         bgm = Mixer.AddPlayer(loops: true);
         se = Mixer.AddPlayer();
         seLoop = Mixer.AddPlayer(loops: true);
@@ -60,14 +64,18 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlayBGM(string bgmName, float startingTime = 0, float fadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH)
     {
-        if (!online) return;
-        if (SoundFiles.Music(bgmName) is { } clip) PlayBGM(clip, startingTime, fadeSpeedRate);
-        else Log.WarnOnce(bgmName + "という名前のBGMがありません");
+        if (!online)
+            return;
+        if (SoundFiles.Music(bgmName) is { } clip)
+            PlayBGM(clip, startingTime, fadeSpeedRate);
+        else
+            Log.WarnOnce(bgmName + "という名前のBGMがありません");
     }
 
     public void PlayBGM(SoundClip clip, float startingTime = 0, float fadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH)
     {
-        if (!online) return;
+        if (!online)
+            return;
         if (bgm.IsPlaying && bgm.Clip != clip)
         {
             next.Clip = clip;
@@ -75,13 +83,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             return;
         }
         CancelFade();
-        if (!bgm.IsPlaying) bgm.Play(clip, startingTime);
+        if (!bgm.IsPlaying)
+            bgm.Play(clip, startingTime);
     }
 
     /// <summary>Fades the music out and goes on with what was asked for meanwhile, if anything, from its starting time.</summary>
     public Routine FadeOutBGM(float startingTime, float fadeSpeedRate)
     {
-        if (!online) return Run(() => Task.CompletedTask, scope: null);
+        if (!online)
+            return Run(() => Task.CompletedTask, scope: null);
         next.StartingTime = startingTime;
         bgmFadeSpeedRate = fadeSpeedRate;
         isFadeOut = true;
@@ -90,25 +100,29 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void StopBGM()
     {
-        if (!online) return;
+        if (!online)
+            return;
         bgm.Stop();
         CancelFade();
     }
 
     public void PauseBGM()
     {
-        if (online) bgm.Pause();
+        if (online)
+            bgm.Pause();
     }
 
     /// <summary>Goes on with the paused music.</summary>
     public void RestartBGM()
     {
-        if (online) bgm.Resume();
+        if (online)
+            bgm.Resume();
     }
 
     public void PlaySE(string seName, bool loop = false)
     {
-        if (!online) return;
+        if (!online)
+            return;
         if (SoundFiles.Effect(seName) is not { } clip)
         {
             Log.WarnOnce(seName + "という名前のSEがありません");
@@ -120,15 +134,19 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlaySE(SoundClip clip, bool loop = false)
     {
-        if (!online) return;
-        if (loop) seLoop.Play(clip);
-        else se.PlayOneShot(clip);
+        if (!online)
+            return;
+        if (loop)
+            seLoop.Play(clip);
+        else
+            se.PlayOneShot(clip);
     }
 
     /// <summary>Ends all effects, those of buttons too.</summary>
     public void StopSE()
     {
-        if (!online) return;
+        if (!online)
+            return;
         se.Stop();
         seLoop.Stop();
     }
@@ -136,53 +154,69 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>Seconds; 0 for an effect that was neither loaded at the start nor played yet.</summary>
     public float GetLength(string seName)
     {
-        if (!online) return 0;
-        if (loadedSEs.Contains(seName) && SoundFiles.Effect(seName) is { } clip) return (float)clip.Length;
+        if (!online)
+            return 0;
+        if (loadedSEs.Contains(seName) && SoundFiles.Effect(seName) is { } clip)
+            return (float)clip.Length;
         Log.WarnOnce(seName + "という名前のSEがありません");
         return 0;
     }
 
     public void PlayNarration(string audioName)
     {
-        if (!narrations.TryGetValue(audioName, out var narration)) Log.Error($"There is no narration \"{audioName}\".");
-        else if (narration.In(LocalText.Language) is { } clip) PlayVoice(clip);
+        if (!narrations.TryGetValue(audioName, out var narration))
+            Log.Error($"There is no narration \"{audioName}\".");
+        else if (narration.In(LocalText.Language) is { } clip)
+            PlayVoice(clip);
     }
 
     public void PlayVoice(SoundClip clip)
     {
-        if (online) voice.PlayOneShot(clip);
+        if (online)
+            voice.PlayOneShot(clip);
     }
 
     public bool IsPlayingOneShotVoice() => voice.IsPlaying;
 
     /// <summary>Makes the music quiet while someone speaks.</summary>
-    public Routine BGMVolumeDown() => Run(async () =>
-    {
-        var ride = ++volumeRide;
-        await Wait.Until(() => !isFadeOut);
-        if (StoredBGMVolume <= DuckedVolume) return;
-        while (ride == volumeRide && bgm.Volume >= DuckedVolume)
-        {
-            bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
-            await Wait.FixedStep();
-        }
-    }, scope: null);
+    public Routine BGMVolumeDown() =>
+        Run(
+            async () =>
+            {
+                var ride = ++volumeRide;
+                await Wait.Until(() => !isFadeOut);
+                if (StoredBGMVolume <= DuckedVolume)
+                    return;
+                while (ride == volumeRide && bgm.Volume >= DuckedVolume)
+                {
+                    bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+                    await Wait.FixedStep();
+                }
+            },
+            scope: null
+        );
 
-    public Routine BGMVolumeUpToDefault() => Run(async () =>
-    {
-        var ride = ++volumeRide;
-        await Wait.Until(() => !isFadeOut);
-        while (ride == volumeRide && bgm.Volume <= StoredBGMVolume - 0.05f)
-        {
-            bgm.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
-            await Wait.FixedStep();
-        }
-        if (ride == volumeRide) bgm.Volume = StoredBGMVolume;
-    }, scope: null);
+    public Routine BGMVolumeUpToDefault() =>
+        Run(
+            async () =>
+            {
+                var ride = ++volumeRide;
+                await Wait.Until(() => !isFadeOut);
+                while (ride == volumeRide && bgm.Volume <= StoredBGMVolume - 0.05f)
+                {
+                    bgm.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
+                    await Wait.FixedStep();
+                }
+                if (ride == volumeRide)
+                    bgm.Volume = StoredBGMVolume;
+            },
+            scope: null
+        );
 
     public void ChangeVolume(float BGMVolume, float SEVolume)
     {
-        if (!online) return;
+        if (!online)
+            return;
         bgm.Volume = BGMVolume;
         se.Volume = seLoop.Volume = SEVolume;
         voice.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
@@ -193,15 +227,19 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void Mute(bool isMute)
     {
-        if (!online) return;
+        if (!online)
+            return;
         bgm.Muted = se.Muted = seLoop.Muted = voice.Muted = isMute;
-        if (isMute) Preferences.Set(PlayerPrefsKey.AUDIO_MUTE, 1);
-        else Preferences.Delete(PlayerPrefsKey.AUDIO_MUTE);
+        if (isMute)
+            Preferences.Set(PlayerPrefsKey.AUDIO_MUTE, 1);
+        else
+            Preferences.Delete(PlayerPrefsKey.AUDIO_MUTE);
     }
 
     private static float StoredVolume(string key, float standard)
     {
-        if (!Preferences.Has(key)) Preferences.Set(key, standard);
+        if (!Preferences.Has(key))
+            Preferences.Set(key, standard);
         return Preferences.Float(key, standard);
     }
 
@@ -210,8 +248,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         while (isFadeOut)
         {
             bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
-            if (bgm.Volume <= 0) Change();
-            else await Wait.FixedStep();
+            if (bgm.Volume <= 0)
+                Change();
+            else
+                await Wait.FixedStep();
         }
     }
 
@@ -220,13 +260,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         var (clip, startingTime) = next;
         StopBGM();
-        if (clip is not null) PlayBGM(clip, startingTime);
+        if (clip is not null)
+            PlayBGM(clip, startingTime);
     }
 
     private void CancelFade()
     {
         next = default;
-        if (!isFadeOut) return;
+        if (!isFadeOut)
+            return;
         isFadeOut = false;
         bgm.Volume = StoredBGMVolume;
     }

@@ -8,9 +8,18 @@ public sealed class LocalizationAudioDatabase(params LocalizationAudioInfo[] aud
     public LocalizationAudioInfo[] AudioInfos => audioInfos;
 
     /// <summary>The first entry of a name wins.</summary>
-    public IReadOnlyDictionary<string, LocalizationAudioInfo> AudioInfoDictionary { get; } = audioInfos.DistinctBy(info => info.Name).ToDictionary(info => info.Name);
+    public IReadOnlyDictionary<string, LocalizationAudioInfo> AudioInfoDictionary { get; } =
+        audioInfos.DistinctBy(info => info.Name).ToDictionary(info => info.Name);
 
     /// <summary>The app's own narrations, with the recordings that lie in sounds/narrations.</summary>
-    public static LocalizationAudioDatabase Read() => new([.. AudioName.NARRATIONS.Select(name => new LocalizationAudioInfo(name,
-        SoundFiles.Narration(name, "en"), SoundFiles.Narration(name, "ja"), SoundFiles.Narration(name, "zh"), UsualPriority))]);
+    public static LocalizationAudioDatabase Read() =>
+        new([
+            .. AudioName.NARRATIONS.Select(name => new LocalizationAudioInfo(
+                name,
+                SoundFiles.Narration(name, "en"),
+                SoundFiles.Narration(name, "ja"),
+                SoundFiles.Narration(name, "zh"),
+                UsualPriority
+            )),
+        ]);
 }

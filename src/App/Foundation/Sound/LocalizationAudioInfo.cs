@@ -1,7 +1,13 @@
 namespace Brelvox.Audio.DataAssets;
 
 /// <summary>One narration. A language without a recording has no clip: then only the text is shown.</summary>
-public sealed class LocalizationAudioInfo(string name, SoundClip? audioClipEn, SoundClip? audioClipJa, SoundClip? audioClipZh, byte priority)
+public sealed class LocalizationAudioInfo(
+    string name,
+    SoundClip? audioClipEn,
+    SoundClip? audioClipJa,
+    SoundClip? audioClipZh,
+    byte priority
+)
 {
     public string Name => name;
 
@@ -13,5 +19,11 @@ public sealed class LocalizationAudioInfo(string name, SoundClip? audioClipEn, S
 
     public byte Priority => priority;
 
-    public SoundClip? In(string language) => language switch { "Japanese" => Ja, "Chinese" => Zh, _ => En };
+    public SoundClip? In(string language) =>
+        language switch
+        {
+            "Japanese" => Ja,
+            "Chinese" => Zh,
+            _ => En,
+        };
 }

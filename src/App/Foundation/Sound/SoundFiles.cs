@@ -5,8 +5,11 @@ namespace Brelvox;
 /// <summary>The app's own sounds: the recipes below src/App/sounds, each read once. They are looked up by name, so a name from a server never becomes a path.</summary>
 public static class SoundFiles
 {
-    private static readonly Lazy<Dictionary<string, string>> Paths = new(() => Content.FilesIn("sounds", Path.Combine(Content.Root, "App"))
-        .ToDictionary(path => $"{Path.GetFileName(Path.GetDirectoryName(path))}/{Path.GetFileNameWithoutExtension(path)}"));
+    private static readonly Lazy<Dictionary<string, string>> Paths = new(() =>
+        Content
+            .FilesIn("sounds", Path.Combine(Content.Root, "App"))
+            .ToDictionary(path => $"{Path.GetFileName(Path.GetDirectoryName(path))}/{Path.GetFileNameWithoutExtension(path)}")
+    );
 
     private static readonly ConcurrentDictionary<string, Lazy<SoundClip?>> Clips = new();
 
@@ -20,15 +23,21 @@ public static class SoundFiles
     public static SoundClip? Narration(string name, string languageCode) => Find($"narrations/{name}_{languageCode}");
 
     /// <summary>How a partner (rindle, kestle or wobin) sounds when talking: one short sound for each vowel.</summary>
-    public static SoundClip[] Talk(string partner) => [.. "aiueo".Select(vowel => Find($"talk/{partner}_{vowel}")).OfType<SoundClip>()];
+    public static SoundClip[] Talk(string partner) =>
+        [.. "aiueo".Select(vowel => Find($"talk/{partner}_{vowel}")).OfType<SoundClip>()];
 
     /// <summary>Reads them in the background, so that the first play needn't.</summary>
-    public static void ReadAhead(string[] music, string[] effects) => _ = Task.Run(() =>
-    {
-        foreach (var name in effects) Effect(name);
-        foreach (var name in music) Music(name);
-    });
+    public static void ReadAhead(string[] music, string[] effects) =>
+        _ = Task.Run(() =>
+        {
+            foreach (var name in effects)
+                Effect(name);
+            foreach (var name in music)
+                Music(name);
+        });
 
     private static SoundClip? Find(string name) =>
-        Paths.Value.TryGetValue(name, out var path) ? Clips.GetOrAdd(path, _ => new Lazy<SoundClip?>(() => SoundClip.FromFile(path))).Value : null;
+        Paths.Value.TryGetValue(name, out var path)
+            ? Clips.GetOrAdd(path, _ => new Lazy<SoundClip?>(() => SoundClip.FromFile(path))).Value
+            : null;
 }

@@ -24,8 +24,11 @@ public sealed class RadarChartPolygonGraphic : MeshGraphic
         for (var corner = 0; corner < VerticesCount; corner++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * corner / VerticesCount);
-            mesh.Add(box.Centre + new Vector2(sin, cos) * box.Size / 2 * MathF.Min(Volumes.ElementAtOrDefault(corner), MaxVolume));
+            mesh.Add(
+                box.Centre + new Vector2(sin, cos) * box.Size / 2 * MathF.Min(Volumes.ElementAtOrDefault(corner), MaxVolume)
+            );
         }
-        for (var corner = 1; corner <= VerticesCount; corner++) mesh.Triangle(0, corner, corner % VerticesCount + 1);
+        for (var corner = 1; corner <= VerticesCount; corner++)
+            mesh.Triangle(0, corner, corner % VerticesCount + 1);
     }
 }

@@ -1,4 +1,3 @@
-
 namespace Brelvox.HTTP;
 
 /// <summary>Carries one attempt of one request and tells what came of it; it decides nothing and shows nothing.</summary>

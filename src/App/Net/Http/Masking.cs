@@ -11,14 +11,18 @@ internal static class Masking
     public static string Hide(string url)
     {
         url = AnalyticsManager.HideConfidentialString(url);
-        return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token ? url.Replace(token, Stars, StringComparison.Ordinal) : url;
+        return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token
+            ? url.Replace(token, Stars, StringComparison.Ordinal)
+            : url;
     }
 
     public static Form? HideSecrets(Form? form)
     {
-        if (form == null) return null;
+        if (form == null)
+            return null;
         var copy = new Form();
-        foreach (var (name, value) in form) copy.Add(name, SecretFields.Contains(name) ? Stars : value);
+        foreach (var (name, value) in form)
+            copy.Add(name, SecretFields.Contains(name) ? Stars : value);
         return copy;
     }
 

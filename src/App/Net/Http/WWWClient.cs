@@ -10,7 +10,8 @@ public sealed class WWWClient : IWWWClient
 
     private readonly string url;
     private readonly int timeout;
-    private readonly List<KeyValuePair<string, string>> headers = [], fields = [];
+    private readonly List<KeyValuePair<string, string>> headers = [],
+        fields = [];
 
     /// <param name="isCreateURL">The address is a route of the server; otherwise it is complete.</param>
     public WWWClient(string url, int timeout, bool isCreateURL)
@@ -26,12 +27,13 @@ public sealed class WWWClient : IWWWClient
         return $"{Urls.SERVER_URL}{Urls.API_VER}/{GetLocale()}/google/{parts[0]}{parts[1].PadLeft(3, '0')}{parts[2].PadLeft(3, '0')}{route}";
     }
 
-    public static string GetLocale() => (LocalText.LanguageOfThisRun ?? Preferences.Text(PlayerPrefsKey.LOCALE, "English")) switch
-    {
-        "English" => "en_US",
-        "Japanese" => "ja_JP",
-        _ => "zh_CN",
-    };
+    public static string GetLocale() =>
+        (LocalText.LanguageOfThisRun ?? Preferences.Text(PlayerPrefsKey.LOCALE, "English")) switch
+        {
+            "English" => "en_US",
+            "Japanese" => "ja_JP",
+            _ => "zh_CN",
+        };
 
     public void AddData(string fieldName, string value) => fields.Add(new(fieldName, value));
 
@@ -45,26 +47,34 @@ public sealed class WWWClient : IWWWClient
         var reply = await Http.Send(call);
         timeTaken = GameTime.Real - startTime;
         Log.Info($"RECEIVED in {timeTaken:0.###} seconds!");
-        if (reply.Outcome != HttpOutcome.Answered) AnalyticsManager.Instance?.CrashLog(Trouble(reply));
+        if (reply.Outcome != HttpOutcome.Answered)
+            AnalyticsManager.Instance?.CrashLog(Trouble(reply));
         return reply.Outcome switch
         {
             HttpOutcome.Answered when isTexture => ReadPicture(reply),
             HttpOutcome.Answered => new WWWAnswer(reply.Text),
             HttpOutcome.Unreachable => new WWWAnswer(null, Timeout: true),
-            var outcome => new WWWAnswer(reply.Body.Length > 0 ? reply.Text : reply.Error, $"{reply.Status}", outcome == HttpOutcome.TimedOut),
+            var outcome => new WWWAnswer(
+                reply.Body.Length > 0 ? reply.Text : reply.Error,
+                $"{reply.Status}",
+                outcome == HttpOutcome.TimedOut
+            ),
         };
     }
 
-    private static string Trouble(HttpReply reply) => reply.Outcome switch
-    {
-        HttpOutcome.Unreachable => "Request NotReachable",
-        HttpOutcome.BadStatus => $"HttpError {reply.Status}",
-        HttpOutcome.TimedOut => Http.RequestTimeout,
-        _ => "Network error",
-    };
+    private static string Trouble(HttpReply reply) =>
+        reply.Outcome switch
+        {
+            HttpOutcome.Unreachable => "Request NotReachable",
+            HttpOutcome.BadStatus => $"HttpError {reply.Status}",
+            HttpOutcome.TimedOut => Http.RequestTimeout,
+            _ => "Network error",
+        };
 
     private static WWWAnswer ReadPicture(HttpReply reply) =>
-        PixelPicture.Read(reply.Body) is { } picture ? new WWWAnswer(null) { Sprite = picture } : new WWWAnswer(null, Timeout: true);
+        PixelPicture.Read(reply.Body) is { } picture
+            ? new WWWAnswer(null) { Sprite = picture }
+            : new WWWAnswer(null, Timeout: true);
 
     private void AddDefaultHeader()
     {
@@ -80,5 +90,7 @@ public sealed class WWWClient : IWWWClient
     }
 
     private void AddHeader(string headerName, string value) =>
-        headers.Add(new(headerName, value.Replace("(", "&#40", StringComparison.Ordinal).Replace(")", "&#41", StringComparison.Ordinal)));
+        headers.Add(
+            new(headerName, value.Replace("(", "&#40", StringComparison.Ordinal).Replace(")", "&#41", StringComparison.Ordinal))
+        );
 }

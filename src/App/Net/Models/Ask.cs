@@ -7,9 +7,17 @@ internal static class Ask
 {
     /// <param name="take">Gets the reply; it is not called when the request was cancelled.</param>
     /// <returns>False when the request was cancelled.</returns>
-    public static async Task<bool> For<T>(string route, Action<T> take, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) where T : class, new()
+    public static async Task<bool> For<T>(
+        string route,
+        Action<T> take,
+        Form? form = null,
+        bool showErrorPopup = true,
+        Action? onCancel = null
+    )
+        where T : class, new()
     {
-        if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is not { } reply) return false;
+        if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is not { } reply)
+            return false;
         take(JsonRecord.Read<T>(reply));
         return true;
     }
@@ -19,7 +27,8 @@ internal static class Ask
     public static async Task<bool> Send(string route, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) =>
         await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) != null;
 
-    public static string With(this string route, string placeholder, object value) => route.Replace(placeholder, $"{value}", StringComparison.Ordinal);
+    public static string With(this string route, string placeholder, object value) =>
+        route.Replace(placeholder, $"{value}", StringComparison.Ordinal);
 
     public static string ForUser(this string route, int userId) => route.With("[USER_ID]", userId);
 

@@ -5,7 +5,11 @@ public class BaseResponse
 {
     public UserInfo? user;
 
-    public enum PartnerStatus { Exist = 1, NotExist = 2 }
+    public enum PartnerStatus
+    {
+        Exist = 1,
+        NotExist = 2,
+    }
 
     public static int UserId { get; set; }
 
@@ -49,7 +53,8 @@ public class BaseResponse
     /// <summary>Takes over what a fresh list says of the current child; without the child in it nothing changes.</summary>
     public static void SetCurrentUserInfo(IEnumerable<UserInfo> users)
     {
-        if (users.FirstOrDefault(user => user.user_id == UserId) is { user_id: not 0 } user) SetCurrentUserInfo(user);
+        if (users.FirstOrDefault(user => user.user_id == UserId) is { user_id: not 0 } user)
+            SetCurrentUserInfo(user);
     }
 
     public static void SetAccountInfo(bool linkedEMail) => LinkedEMail = linkedEMail;

@@ -4,12 +4,19 @@ namespace Brelvox.Models;
 public sealed partial class ChallengeMenuResponse
 {
     /// <summary>The place of a step in its question.</summary>
-    public enum QuestionDifficulty { Easy, Medium, Hard, VeryHard }
+    public enum QuestionDifficulty
+    {
+        Easy,
+        Medium,
+        Hard,
+        VeryHard,
+    }
 
     public sealed class CometQuestion
     {
         public int id;
-        public string start_date = "", end_date = "";
+        public string start_date = "",
+            end_date = "";
 
         /// <summary>Its arrival has not been shown to this child yet.</summary>
         public bool to_be_watched_arrival;
@@ -19,7 +26,8 @@ public sealed partial class ChallengeMenuResponse
 
         /// <summary>The child meets it for the first time.</summary>
         public bool is_first;
-        public bool to_be_read_result, with_parent;
+        public bool to_be_read_result,
+            with_parent;
         public CometCachedImage? thumbnail_image;
         public CometImage? tip_image;
         public CometSubQuestion[] sub_questions = [];
@@ -38,13 +46,18 @@ public sealed partial class ChallengeMenuResponse
 
         /// <summary>Each 10 fill one part of the gauge.</summary>
         public int level;
-        public bool cleared, visible, openable, opened, fake_cleared;
+        public bool cleared,
+            visible,
+            openable,
+            opened,
+            fake_cleared;
         public int cleared_users_count;
         public CometImage? question_image;
         public CometAnswerImage[] answer_images = [];
 
         /// <summary>Tries allowed, and tries used.</summary>
-        public int maximum_answers, answers_count;
+        public int maximum_answers,
+            answers_count;
 
         /// <summary>Its unlocking is still to be shown.</summary>
         public bool show_animation;
@@ -61,7 +74,8 @@ public sealed partial class ChallengeMenuResponse
     {
         /// <summary>Names the attempt when it is answered.</summary>
         public int id;
-        public int user_id, comet_question_id;
+        public int user_id,
+            comet_question_id;
     }
 
     public sealed class UsersCometMedals
@@ -76,7 +90,9 @@ public sealed partial class ChallengeMenuResponse
     {
         /// <summary>Two medals that came without one are never the same.</summary>
         public string id = Guid.NewGuid().ToString();
-        public string name = "", code = "", description = "";
+        public string name = "",
+            code = "",
+            description = "";
         public CometCachedImage? image;
         public bool is_shining;
         public int stars;
@@ -86,7 +102,9 @@ public sealed partial class ChallengeMenuResponse
 
     public sealed class CometAnswer
     {
-        public int id, comet_open_question_id, answer;
+        public int id,
+            comet_open_question_id,
+            answer;
 
         /// <summary>The answer is right.</summary>
         public bool cleared;
@@ -102,7 +120,9 @@ public sealed partial class ChallengeMenuResponse
     public sealed class User
     {
         public string nickname = "";
-        public int medals, elapsed_time, answer_id;
+        public int medals,
+            elapsed_time,
+            answer_id;
 
         /// <summary>The place.</summary>
         public int index;

@@ -10,7 +10,12 @@ public sealed class CheckUpdateResponse
 
     public CheckUpdateResponse? NewResponse { get; private set; }
 
-    public enum UpdateStatus { No, Should, Must }
+    public enum UpdateStatus
+    {
+        No,
+        Should,
+        Must,
+    }
 
     public Task<bool> GetContents() => Ask.For<CheckUpdateResponse>(Urls.CHECK, reply => NewResponse = reply);
 }

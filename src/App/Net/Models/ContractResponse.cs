@@ -3,7 +3,8 @@ namespace Brelvox.Models;
 /// <summary>The terms of use and the privacy policy, each as blocks of text.</summary>
 public sealed class ContractResponse
 {
-    public string[] kiyaku = [], policy = [];
+    public string[] kiyaku = [],
+        policy = [];
 
     /// <summary>The last ones fetched, for all screens.</summary>
     public static ContractResponse? Response { get; private set; }

@@ -4,5 +4,7 @@ namespace Brelvox.Models.Dungeon;
 public sealed class DungeonGradesResponse
 {
     public string q_type = "";
-    public int number, clear_count, total_count;
+    public int number,
+        clear_count,
+        total_count;
 }

@@ -10,15 +10,27 @@ public sealed class DungeonMapResponse : BaseResponse
 
     public DungeonMapResponse? NewResponse { get; private set; }
 
-    public Task<bool> GetContents() => Ask.For<DungeonMapResponse>(Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.dungeon), reply =>
-    {
-        Log.Info(WWWManager.Instance.responseJson!);
-        NewResponse = reply;
-    });
+    public Task<bool> GetContents() =>
+        Ask.For<DungeonMapResponse>(
+            Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.dungeon),
+            reply =>
+            {
+                Log.Info(WWWManager.Instance.responseJson!);
+                NewResponse = reply;
+            }
+        );
 
     /// <summary>Lets a tower that was climbed to the top be climbed anew.</summary>
     public Task<bool> PostResetTower(string qtype, int userId, int number) =>
-        Ask.Send(Urls.DUNGEON_RESET, new Form { { "q_type", qtype }, { "user_id", userId }, { "number", number } });
+        Ask.Send(
+            Urls.DUNGEON_RESET,
+            new Form
+            {
+                { "q_type", qtype },
+                { "user_id", userId },
+                { "number", number },
+            }
+        );
 
     /// <summary>Each game once, in the order in which they first appear.</summary>
     public string[] GetAllQTypes() => [.. (dungeon?.dungeons ?? []).Select(tower => tower.q_type).Distinct()];
@@ -41,7 +53,8 @@ public sealed class DungeonMapResponse : BaseResponse
             public bool is_new;
 
             /// <summary>Floors cleared in the best climb, and floors in all.</summary>
-            public int clear_count, total_count;
+            public int clear_count,
+                total_count;
 
             /// <summary>Address of the game's picture.</summary>
             public string thumbnail = "";

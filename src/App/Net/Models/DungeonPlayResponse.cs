@@ -4,5 +4,6 @@ namespace Brelvox.Models.Dungeon;
 public sealed class DungeonPlayResponse : BaseResponse
 {
     public string q_type = "";
-    public int number, current_clear_count;
+    public int number,
+        current_clear_count;
 }

@@ -14,18 +14,24 @@ public sealed class EventNewsResponse
 
     public async Task<bool> GetNews()
     {
-        if (!await Ask.For<EventNewsResponse>(Urls.EVENT_NEWS, reply => NewResponse = reply)) return false;
+        if (!await Ask.For<EventNewsResponse>(Urls.EVENT_NEWS, reply => NewResponse = reply))
+            return false;
         Log.Info(WWWManager.Instance.responseJson!);
         return true;
     }
 
     public Task<bool> Read(int eventNewsId) =>
-        Ask.For<EventNewsResponse>(Urls.EVENT_NEWS_READ.With("[EVENT_NEWS_ID]", eventNewsId), reply => NewResponse = reply, AsRead);
+        Ask.For<EventNewsResponse>(
+            Urls.EVENT_NEWS_READ.With("[EVENT_NEWS_ID]", eventNewsId),
+            reply => NewResponse = reply,
+            AsRead
+        );
 
     /// <summary>The list has been seen; each event keeps its own mark.</summary>
     public async Task<bool> WatchesInBulk()
     {
-        if (!await Ask.Send(Urls.EVENT_NEWS_WATCHES_IN_BULK, AsRead)) return false;
+        if (!await Ask.Send(Urls.EVENT_NEWS_WATCHES_IN_BULK, AsRead))
+            return false;
         meta?.is_new = false;
         return true;
     }
@@ -39,7 +45,9 @@ public sealed class EventNewsResponse
     public sealed class EventNews
     {
         public int id;
-        public string title = "", url = "", event_period = "";
+        public string title = "",
+            url = "",
+            event_period = "";
         public bool is_new;
     }
 

@@ -19,7 +19,8 @@ public sealed class InitResponse
 
     public async Task<bool> GetContents()
     {
-        if (await HTTP.WWWManager.Instance.SendData(null, Urls.INIT) is not { } reply) return false;
+        if (await HTTP.WWWManager.Instance.SendData(null, Urls.INIT) is not { } reply)
+            return false;
         NewResponse = JsonRecord.Read<InitResponse>(reply);
         blackList = Merge(BuiltInJson.Read("blacklist") ?? [], reply.Map("blacklist"));
         whitelist = [.. reply.Texts("whitelist")];
@@ -32,7 +33,8 @@ public sealed class InitResponse
         var merged = new JsonMap();
         foreach (var language in (string[])["en_US", "ja_JP"])
         {
-            if (server == null) Log.Info($"node[{language}] no black list entries found!");
+            if (server == null)
+                Log.Info($"node[{language}] no black list entries found!");
             var own = local.Texts(language);
             var more = server?.Texts(language) ?? [];
             merged[language] = (more.Count == 0 ? own : own.Union(more)).Select(word => (object?)word).ToList();

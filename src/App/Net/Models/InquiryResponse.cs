@@ -13,9 +13,17 @@ public sealed class InquiryResponse
     public InquiryResponse? NewResponse { get; private set; }
 
     /// <summary>Giving up stays on the form, so nothing that was typed is lost.</summary>
-    public Task<bool> Submit(string name, string mail, string kind, string body) => Ask.For<InquiryResponse>(
-        Urls.CONTACT,
-        reply => NewResponse = reply,
-        new Form { { NAME, name }, { EMAIL, mail }, { CATEGORY, kind }, { MESSAGE, body } },
-        onCancel: () => Log.Info("Contact Error"));
+    public Task<bool> Submit(string name, string mail, string kind, string body) =>
+        Ask.For<InquiryResponse>(
+            Urls.CONTACT,
+            reply => NewResponse = reply,
+            new Form
+            {
+                { NAME, name },
+                { EMAIL, mail },
+                { CATEGORY, kind },
+                { MESSAGE, body },
+            },
+            onCancel: () => Log.Info("Contact Error")
+        );
 }

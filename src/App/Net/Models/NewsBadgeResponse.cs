@@ -11,9 +11,11 @@ public sealed class NewsBadgeResponse
     public NewsBadgeResponse? NewResponse { get; private set; }
 
     /// <summary>Fails without a dialog.</summary>
-    public Task<bool> IsNewAccountNews() => Ask.For<NewsBadgeResponse>(Urls.ACCOUNT_INFOS_FLG, TakeAccountFlag, showErrorPopup: false);
+    public Task<bool> IsNewAccountNews() =>
+        Ask.For<NewsBadgeResponse>(Urls.ACCOUNT_INFOS_FLG, TakeAccountFlag, showErrorPopup: false);
 
-    public Task<bool> IsNewUserNews(int userId) => Ask.For<NewsBadgeResponse>(Urls.USER_INFOS_FLG.ForUser(userId), reply => NewResponse = reply);
+    public Task<bool> IsNewUserNews(int userId) =>
+        Ask.For<NewsBadgeResponse>(Urls.USER_INFOS_FLG.ForUser(userId), reply => NewResponse = reply);
 
     private void TakeAccountFlag(NewsBadgeResponse reply)
     {

@@ -19,14 +19,19 @@ public sealed class NewsResponse
     public Task<bool> GetAccountPopupNews(string sceneName) =>
         Send(Urls.POPUP_INFOS, new Form { { "scene", sceneName.Replace("_", "", StringComparison.Ordinal).ToLowerInvariant() } });
 
-    public Task<bool> GetUserPopupNews(int userId) => Send(Urls.POPUP_INFOS, new Form { { "scene", "space" }, { "user_id", userId } });
+    public Task<bool> GetUserPopupNews(int userId) =>
+        Send(Urls.POPUP_INFOS, new Form { { "scene", "space" }, { "user_id", userId } });
 
     private Task<bool> Send(string route, Form? form) => Ask.For<NewsResponse>(route, reply => NewResponse = reply, form);
 
     public sealed class News
     {
         public int id;
-        public string title = "", display_date = "", body = "", url = "", image_url = "";
+        public string title = "",
+            display_date = "",
+            body = "",
+            url = "",
+            image_url = "";
 
         /// <summary>Not read yet.</summary>
         public bool is_new;
@@ -34,6 +39,7 @@ public sealed class NewsResponse
 
     public sealed class PopupNews
     {
-        public string title = "", body = "";
+        public string title = "",
+            body = "";
     }
 }

@@ -18,17 +18,21 @@ public sealed class PlayerGradesResponse : GradeLists
 {
     public PlayerGradesResponse? NewResponse { get; private set; }
 
-    public Task<bool> GetPlayerGrades(int planetId) => Ask.For<PlayerGradesResponse>(Urls.SEISEKI_PLANET.OfPlanet(planetId), reply => NewResponse = reply);
+    public Task<bool> GetPlayerGrades(int planetId) =>
+        Ask.For<PlayerGradesResponse>(Urls.SEISEKI_PLANET.OfPlanet(planetId), reply => NewResponse = reply);
 
-    public GradesSummary GetGradesSummary() => new()
-    {
-        totalScore = contents.SelectMany(content => content.stages).Sum(stage => stage.best_score),
-        earnedStars = contents.Sum(content => content.star_cnt.ElementAtOrDefault(0)),
-        totalStars = contents.Sum(content => content.star_cnt.ElementAtOrDefault(1)),
-    };
+    public GradesSummary GetGradesSummary() =>
+        new()
+        {
+            totalScore = contents.SelectMany(content => content.stages).Sum(stage => stage.best_score),
+            earnedStars = contents.Sum(content => content.star_cnt.ElementAtOrDefault(0)),
+            totalStars = contents.Sum(content => content.star_cnt.ElementAtOrDefault(1)),
+        };
 
     public sealed class GradesSummary
     {
-        public int totalScore, totalStars, earnedStars;
+        public int totalScore,
+            totalStars,
+            earnedStars;
     }
 }

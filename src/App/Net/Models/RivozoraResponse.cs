@@ -11,18 +11,29 @@ public sealed class RivozoraResponse : BaseResponse
     public RivozoraResponse? NewResponse { get; private set; }
 
     public Task<bool> GetRivozoraContents() =>
-        Ask.For<RivozoraResponse>(Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.taikai), reply => NewResponse = reply);
+        Ask.For<RivozoraResponse>(
+            Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.taikai),
+            reply => NewResponse = reply
+        );
 
     /// <summary>Each game once, in the order in which they first appear.</summary>
     public string[] GetAllQTypes() =>
-        [.. (taikai?.categories ?? []).SelectMany(category => category.contents).Select(content => content.q_type).Where(qtype => qtype != "").Distinct()];
+        [
+            .. (taikai?.categories ?? [])
+                .SelectMany(category => category.contents)
+                .Select(content => content.q_type)
+                .Where(qtype => qtype != "")
+                .Distinct(),
+        ];
 
     /// <summary>One contest.</summary>
     public sealed class Taikai
     {
         public Type type;
-        public string title = "", subtitle = "";
-        public string start_date = "", end_date = "";
+        public string title = "",
+            subtitle = "";
+        public string start_date = "",
+            end_date = "";
 
         /// <summary>When the results are published.</summary>
         public string result_date = "";
@@ -34,10 +45,16 @@ public sealed class RivozoraResponse : BaseResponse
         public Result? results;
 
         /// <summary>The child has never played such a contest.</summary>
-        public bool is_monthly_first_play, is_worldcup_first_play;
-        public bool is_tutorial, is_first_tutorial;
+        public bool is_monthly_first_play,
+            is_worldcup_first_play;
+        public bool is_tutorial,
+            is_first_tutorial;
 
-        public enum Type { Monthly = 1, WorldCup = 2 }
+        public enum Type
+        {
+            Monthly = 1,
+            WorldCup = 2,
+        }
     }
 
     /// <summary>A part of a contest, with games of its own.</summary>
@@ -81,8 +98,12 @@ public sealed class RivozoraResponse : BaseResponse
         /// <summary>Places; 0 is none.</summary>
         public sealed class Ranking
         {
-            public int monthly1_ranking_num, monthly2_ranking_num, monthly3_ranking_num;
-            public int age_ranking_num, age_group_ranking_num, total_ranking_num;
+            public int monthly1_ranking_num,
+                monthly2_ranking_num,
+                monthly3_ranking_num;
+            public int age_ranking_num,
+                age_group_ranking_num,
+                total_ranking_num;
 
             /// <summary>Ranked among children.</summary>
             public bool is_child;
@@ -90,7 +111,9 @@ public sealed class RivozoraResponse : BaseResponse
 
         public sealed class Participant
         {
-            public int total, adult, child;
+            public int total,
+                adult,
+                child;
         }
     }
 }

@@ -11,7 +11,8 @@ public sealed class RocketModel
 
     public async Task<RocketResponse?> ChangeRocket(int rocketId, int rocketColorId)
     {
-        if (await Take(held.ChangeRocket(rocketId, rocketColorId)) is not { } reply) return null;
+        if (await Take(held.ChangeRocket(rocketId, rocketColorId)) is not { } reply)
+            return null;
         BaseResponse.RocketId = rocketId;
         BaseResponse.RocketColorId = rocketColorId;
         return reply;

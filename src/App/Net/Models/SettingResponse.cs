@@ -16,6 +16,11 @@ public sealed class SettingResponse
     /// <summary>Fails without a dialog.</summary>
     public Task<bool> SetNotice(bool enable) => Send(enable ? Urls.SET_NOTICE : Urls.DELETE_NOTICE, showErrorPopup: false);
 
-    private Task<bool> Send(string route, bool showErrorPopup) => Ask.For<SettingResponse>(
-        route, reply => NewResponse = reply, new Form { { REG_CODE_KEY, Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN) } }, showErrorPopup);
+    private Task<bool> Send(string route, bool showErrorPopup) =>
+        Ask.For<SettingResponse>(
+            route,
+            reply => NewResponse = reply,
+            new Form { { REG_CODE_KEY, Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN) } },
+            showErrorPopup
+        );
 }

@@ -20,7 +20,8 @@ public sealed class SignUpResponse
     public const string PASSCODE = "passcode";
 
     /// <summary>The account's id and this device's number: together they sign in.</summary>
-    public string id = "", num = "";
+    public string id = "",
+        num = "";
     public string email = "";
 
     /// <summary>Stands for the account in all other requests.</summary>
@@ -30,9 +31,20 @@ public sealed class SignUpResponse
     /// <summary>Why a sign-in service could not be linked.</summary>
     public string message = "";
     public bool questionnaire_answered;
-    public bool email_notice1, email_notice2, email_notice3, email_notice4, email_notice5;
+    public bool email_notice1,
+        email_notice2,
+        email_notice3,
+        email_notice4,
+        email_notice5;
 
-    public enum SocialPlatform { facebook = 1, google, line, apple, email }
+    public enum SocialPlatform
+    {
+        facebook = 1,
+        google,
+        line,
+        apple,
+        email,
+    }
 
     /// <summary>Id and number of the developers' account. The game's own server is given a new one at each start; for another one it is a setting.</summary>
     public static string TestAccount
@@ -49,7 +61,8 @@ public sealed class SignUpResponse
 
     public async Task<bool> SignUp()
     {
-        if (!await Post(Urls.SIGN_UP, Credentials((ID_KEY, ""), (NUM_KEY, "")))) return false;
+        if (!await Post(Urls.SIGN_UP, Credentials((ID_KEY, ""), (NUM_KEY, ""))))
+            return false;
         RegisterPlayerPrefs();
         return true;
     }
@@ -58,13 +71,19 @@ public sealed class SignUpResponse
     /// <param name="popup">Tells of a reply without a token, and then starts the game anew.</param>
     public async Task<bool> SignIn(ReportPopup? popup = null)
     {
-        if (!HasAccount && !await SignUp()) return false;
-        var form = Credentials((ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)), (NUM_KEY, Preferences.Text(PlayerPrefsKey.DEVICE_ID)));
-        if (!await Post(Urls.SIGN_IN, form)) return false;
+        if (!HasAccount && !await SignUp())
+            return false;
+        var form = Credentials(
+            (ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)),
+            (NUM_KEY, Preferences.Text(PlayerPrefsKey.DEVICE_ID))
+        );
+        if (!await Post(Urls.SIGN_IN, form))
+            return false;
         if (NewResponse!.token == "")
         {
             AnalyticsManager.Instance?.CrashLogException(new EmptyResponseException("Token is null"));
-            if (popup != null) AskToComeBackLater(popup);
+            if (popup != null)
+                AskToComeBackLater(popup);
             return false;
         }
         RegisterPlayerPrefs();
@@ -74,7 +93,8 @@ public sealed class SignUpResponse
     /// <summary>Moves this device to another account. Like the other two restores it fails without a dialog, and then changes nothing.</summary>
     public Task<bool> Restore(string id, string pass) => Restore(Credentials((ID_KEY, id), (NUM_KEY, pass)));
 
-    public Task<bool> RestoreWithSocialMedia(string token, int type) => Restore(Credentials((TYPE_KEY, $"{type}"), (TOKEN_KEY, token)));
+    public Task<bool> RestoreWithSocialMedia(string token, int type) =>
+        Restore(Credentials((TYPE_KEY, $"{type}"), (TOKEN_KEY, token)));
 
     public Task<bool> RestoreWithEmailCode(string emailAddress, string code) =>
         Restore(Credentials((TYPE_KEY, $"{(int)SocialPlatform.email}"), (EMAIL_ADDRESS_KEY, emailAddress), (PASSCODE, code)));
@@ -82,14 +102,16 @@ public sealed class SignUpResponse
     /// <summary>A link that was refused leaves its reason in the reply's message.</summary>
     public async Task<bool> AddSocialMedia(string token, int type)
     {
-        if (!await Post(Urls.ADD_SOCIAL, new Form { { TYPE_KEY, type }, { TOKEN_KEY, token } }) || NewResponse!.message != "") return false;
+        if (!await Post(Urls.ADD_SOCIAL, new Form { { TYPE_KEY, type }, { TOKEN_KEY, token } }) || NewResponse!.message != "")
+            return false;
         RegisterPlayerPrefs();
         return true;
     }
 
     public async Task<bool> RemoveSocialMedia(int type)
     {
-        if (!await Post(Urls.REMOVE_SOCIAL, new Form { { TYPE_KEY, type } })) return false;
+        if (!await Post(Urls.REMOVE_SOCIAL, new Form { { TYPE_KEY, type } }))
+            return false;
         RegisterPlayerPrefs();
         return true;
     }
@@ -100,12 +122,24 @@ public sealed class SignUpResponse
         Post(Urls.EMAIL_SETTINGS, new Form { { EMAIL_NOTICE_KEY + number, enabledNotice } });
 
     /// <summary>Has the server mail a restore code. Giving up stays on the screen.</summary>
-    public Task<bool> RequestEMailRestore(string email) => Ask.Send(Urls.EMAIL_CONNECT.With("[EMAIL]", Uri.EscapeDataString(email)), onCancel: () => { });
+    public Task<bool> RequestEMailRestore(string email) =>
+        Ask.Send(Urls.EMAIL_CONNECT.With("[EMAIL]", Uri.EscapeDataString(email)), onCancel: () => { });
 
     /// <summary>For the developers' launchers: signs in to the <see cref="TestAccount"/> and keeps only its token.</summary>
     public async Task<bool> TestSignUp()
     {
-        if (!await Post(Urls.SIGN_IN, new Form { { ID_KEY, TestAccount }, { NUM_KEY, TestAccount }, { APPS_FLYER_ID_KEY, Device.InstallId } })) return false;
+        if (
+            !await Post(
+                Urls.SIGN_IN,
+                new Form
+                {
+                    { ID_KEY, TestAccount },
+                    { NUM_KEY, TestAccount },
+                    { APPS_FLYER_ID_KEY, Device.InstallId },
+                }
+            )
+        )
+            return false;
         Preferences.Set(PlayerPrefsKey.TOKEN, NewResponse!.token);
         return true;
     }
@@ -113,7 +147,8 @@ public sealed class SignUpResponse
     /// <summary>Keeps the credentials of the last reply. One that lacks a part must not lock the family out, so it only renews the token.</summary>
     public void RegisterPlayerPrefs()
     {
-        if (NewResponse is not { token.Length: > 0 } account || !(account.IsComplete || HasAccount)) return;
+        if (NewResponse is not { token.Length: > 0 } account || !(account.IsComplete || HasAccount))
+            return;
         Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
         Preferences.Set(PlayerPrefsKey.TOKEN, account.token);
         if (account.IsComplete)
@@ -130,8 +165,10 @@ public sealed class SignUpResponse
         if (Preferences.Has(PlayerPrefsKey.TOKEN))
         {
             var old = new UsersResponse();
-            if (!await old.GetUsers(showErrorPopup: false)) return;
-            foreach (var user in old.NewResponse!.users) PlayerPrefsKey.DeleteUnfinishedGamePlayerPrefs($"{user.user_id}");
+            if (!await old.GetUsers(showErrorPopup: false))
+                return;
+            foreach (var user in old.NewResponse!.users)
+                PlayerPrefsKey.DeleteUnfinishedGamePlayerPrefs($"{user.user_id}");
         }
         PlayerPrefsKey.DeletePlayerPrefsOnRestore();
     }
@@ -139,15 +176,21 @@ public sealed class SignUpResponse
     private static Form Credentials(params (string Name, string Value)[] fields)
     {
         var form = new Form();
-        if (Preferences.Has(PlayerPrefsKey.REGISTER_TOKEN)) form.Add(REG_CODE_KEY, Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN));
-        foreach (var (name, value) in fields) form.Add(name, value);
+        if (Preferences.Has(PlayerPrefsKey.REGISTER_TOKEN))
+            form.Add(REG_CODE_KEY, Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN));
+        foreach (var (name, value) in fields)
+            form.Add(name, value);
         form.Add(APPS_FLYER_ID_KEY, Device.InstallId);
         return form;
     }
 
     private static void AskToComeBackLater(ReportPopup popup)
     {
-        popup.SetValues($"{LocalText.Get("通信エラー/つうしんエラー")}\n{LocalText.Get("通信エラー/すこしたってからアクセスしてください")}", null, wide: false);
+        popup.SetValues(
+            $"{LocalText.Get("通信エラー/つうしんエラー")}\n{LocalText.Get("通信エラー/すこしたってからアクセスしてください")}",
+            null,
+            wide: false
+        );
         popup.SetOnClickedCloseButton(popup.Hide);
         popup.SetOnPopupClosed(() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true));
         popup.Show();
@@ -155,7 +198,8 @@ public sealed class SignUpResponse
 
     private async Task<bool> Restore(Form credentials)
     {
-        if (!await Post(Urls.SIGN_IN, credentials, showErrorPopup: false)) return false;
+        if (!await Post(Urls.SIGN_IN, credentials, showErrorPopup: false))
+            return false;
         var isRestored = NewResponse!.IsComplete;
         if (isRestored)
         {
@@ -174,7 +218,11 @@ public sealed class SignUpResponse
     /// <summary>The sign-in services that are linked to the account.</summary>
     public sealed class SocialLinked
     {
-        public bool facebook, google, line, apple, email;
+        public bool facebook,
+            google,
+            line,
+            apple,
+            email;
     }
 
     /// <summary>Made to be noted, never thrown.</summary>

@@ -38,16 +38,34 @@ public sealed class SpaceResponse : BaseResponse
 
         public bool CanGetStar => id is Planet.zindo or Planet.premium;
 
-        public enum Planet { none, zindo, premium, taikai, classic, dungeon, challenge, vazirorerez }
+        public enum Planet
+        {
+            none,
+            zindo,
+            premium,
+            taikai,
+            classic,
+            dungeon,
+            challenge,
+            vazirorerez,
+        }
     }
 
     public sealed class TaikaiInfo
     {
         public Status status;
         public int type;
-        public string title = "", end_date = "", result_date = "";
+        public string title = "",
+            end_date = "",
+            result_date = "";
 
-        public enum Status { open = 1, waitingForResult, result, unopened }
+        public enum Status
+        {
+            open = 1,
+            waitingForResult,
+            result,
+            unopened,
+        }
     }
 
     public sealed class DungeonInfo
@@ -58,7 +76,10 @@ public sealed class SpaceResponse : BaseResponse
 
     public sealed class ChallengeInfo
     {
-        public bool can_be_answered, is_first, is_available, to_be_watched_arrival;
+        public bool can_be_answered,
+            is_first,
+            is_available,
+            to_be_watched_arrival;
     }
 
     public sealed class VazirorerezInfo
@@ -71,11 +92,19 @@ public sealed class SpaceResponse : BaseResponse
         public Finding type;
         public Treasure? treasure;
 
-        public enum Finding { none, content, quiz, dungeon }
+        public enum Finding
+        {
+            none,
+            content,
+            quiz,
+            dungeon,
+        }
     }
 
     public sealed class Treasure
     {
-        public string q_type = "", kind = "", url = "";
+        public string q_type = "",
+            kind = "",
+            url = "";
     }
 }

@@ -3,7 +3,8 @@ namespace Brelvox.Models;
 /// <summary>A survey: one question, with its choices in groups.</summary>
 public sealed class SurveyModel
 {
-    public string question = "", Thank_you_message = "";
+    public string question = "",
+        Thank_you_message = "";
     public Categories[] categories = [];
 
     public sealed class Categories

@@ -11,7 +11,10 @@ public sealed class SurveyTemporarySaveData
 
     /// <returns>Null when none is kept, or it is unreadable or belongs to another survey.</returns>
     public static SurveyTemporarySaveData? Load(string surveyId) =>
-        JsonRecord.Read<SurveyTemporarySaveData>(Preferences.Text(PlayerPrefsKey.SURVEY_TEMPORARY_SAVE)) is { } kept && kept.survey_id == surveyId ? kept : null;
+        JsonRecord.Read<SurveyTemporarySaveData>(Preferences.Text(PlayerPrefsKey.SURVEY_TEMPORARY_SAVE)) is { } kept
+        && kept.survey_id == surveyId
+            ? kept
+            : null;
 
     public static void Delete() => Preferences.Delete(PlayerPrefsKey.SURVEY_TEMPORARY_SAVE);
 

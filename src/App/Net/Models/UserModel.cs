@@ -13,12 +13,14 @@ public sealed class UserModel : Component
     public static BaseResponse.UserInfo? FindUserByOrder(IEnumerable<BaseResponse.UserInfo> users, int order) =>
         users.FirstOrDefault(user => user.order == order);
 
-    public async Task<BaseResponse.UserInfo[]?> GetUsersAsync() => await usersResponse.GetUsers() ? usersResponse.NewResponse!.users : null;
+    public async Task<BaseResponse.UserInfo[]?> GetUsersAsync() =>
+        await usersResponse.GetUsers() ? usersResponse.NewResponse!.users : null;
 
     /// <summary>The new child becomes the current one.</summary>
     public async Task<UsersResponse?> CreateUser(int order, string playerName)
     {
-        if (!await usersResponse.Create(order, playerName, "")) return null;
+        if (!await usersResponse.Create(order, playerName, ""))
+            return null;
         var reply = usersResponse.NewResponse!;
         if (FindUserByOrder(reply.users, order) is not { user_id: > 0 } user)
         {
@@ -38,20 +40,49 @@ public sealed class UserModel : Component
     }
 
     public async Task<UsersResponse?> EditUser(
-        int userId, string playerName, string birthYear, string birthMonth, int rocketId, int partnerId, bool isLefty, bool showRanking)
+        int userId,
+        string playerName,
+        string birthYear,
+        string birthMonth,
+        int rocketId,
+        int partnerId,
+        bool isLefty,
+        bool showRanking
+    )
     {
-        if (!await usersResponse.Edit(userId, playerName, $"{birthYear}-{birthMonth}-01", rocketId, partnerId, isLefty, showRanking)) return null;
+        if (
+            !await usersResponse.Edit(
+                userId,
+                playerName,
+                $"{birthYear}-{birthMonth}-01",
+                rocketId,
+                partnerId,
+                isLefty,
+                showRanking
+            )
+        )
+            return null;
         BaseResponse.SetCurrentUserInfo(usersResponse.NewResponse!.users);
         return usersResponse.NewResponse;
     }
 
     /// <summary>Sends nothing when name or birthday won't do; the message then says why.</summary>
     public async Task<(bool valid, string message, UsersResponse? response)> EditUserWithValidate(
-        int userId, string playerName, string birthYear, string birthMonth, int rocketId, int partnerId, bool isLefty, bool showRanking)
+        int userId,
+        string playerName,
+        string birthYear,
+        string birthMonth,
+        int rocketId,
+        int partnerId,
+        bool isLefty,
+        bool showRanking
+    )
     {
         var check = Validator.ValidatePlayerName(playerName);
-        if (check.ok) check = Validator.ValidateBirthday(birthYear, birthMonth, null, allowedAllEmpty: true);
-        if (!check.ok) return (false, check.message, null);
+        if (check.ok)
+            check = Validator.ValidateBirthday(birthYear, birthMonth, null, allowedAllEmpty: true);
+        if (!check.ok)
+            return (false, check.message, null);
         return (true, "", await EditUser(userId, playerName, birthYear, birthMonth, rocketId, partnerId, isLefty, showRanking));
     }
 }

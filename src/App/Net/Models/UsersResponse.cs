@@ -23,16 +23,42 @@ public sealed class UsersResponse : BaseResponse
     public Task<bool> GetUsers() => GetUsers(showErrorPopup: true);
 
     public Task<bool> Create(int order, string name, string birthday) =>
-        Post(Urls.USER_CREATE, new Form { { ORDER_KEY, order }, { NAME_KEY, name }, { BIRTHDAY_KEY, birthday }, { SHOW_RANKING_KEY, true } });
+        Post(
+            Urls.USER_CREATE,
+            new Form
+            {
+                { ORDER_KEY, order },
+                { NAME_KEY, name },
+                { BIRTHDAY_KEY, birthday },
+                { SHOW_RANKING_KEY, true },
+            }
+        );
 
-    public Task<bool> Edit(int user_id, string name, string birthday, int rocketId, int partnerId, bool isLefty, bool showRanking) =>
-        Post(Urls.USER_UPDATE, new Form
-        {
-            { USER_ID_KEY, user_id }, { NAME_KEY, name }, { BIRTHDAY_KEY, birthday }, { ROCKET_ID_KEY, rocketId },
-            { PARTNER_ID_KEY, partnerId }, { LEFTY_KEY, isLefty }, { SHOW_RANKING_KEY, showRanking },
-        });
+    public Task<bool> Edit(
+        int user_id,
+        string name,
+        string birthday,
+        int rocketId,
+        int partnerId,
+        bool isLefty,
+        bool showRanking
+    ) =>
+        Post(
+            Urls.USER_UPDATE,
+            new Form
+            {
+                { USER_ID_KEY, user_id },
+                { NAME_KEY, name },
+                { BIRTHDAY_KEY, birthday },
+                { ROCKET_ID_KEY, rocketId },
+                { PARTNER_ID_KEY, partnerId },
+                { LEFTY_KEY, isLefty },
+                { SHOW_RANKING_KEY, showRanking },
+            }
+        );
 
-    public Task<bool> EditBirthday(int user_id, string birthday) => Post(Urls.USER_UPDATE, new Form { { USER_ID_KEY, user_id }, { BIRTHDAY_KEY, birthday } });
+    public Task<bool> EditBirthday(int user_id, string birthday) =>
+        Post(Urls.USER_UPDATE, new Form { { USER_ID_KEY, user_id }, { BIRTHDAY_KEY, birthday } });
 
     public Task<bool> EditWeekLimit(int user_id, bool is_week_limit) =>
         Post(Urls.USER_UPDATE, new Form { { USER_ID_KEY, user_id }, { WEEK_LIMIT_KEY, is_week_limit } });
@@ -42,7 +68,11 @@ public sealed class UsersResponse : BaseResponse
     public UserInfo? GetUserById(int userId) => UserModel.FindUserById(users, userId);
 
     internal Task<bool> GetUsers(bool showErrorPopup) =>
-        Ask.For<UsersResponse>(Urls.SELECT.With("[TOKEN]", Preferences.Text(PlayerPrefsKey.TOKEN)), Take, showErrorPopup: showErrorPopup);
+        Ask.For<UsersResponse>(
+            Urls.SELECT.With("[TOKEN]", Preferences.Text(PlayerPrefsKey.TOKEN)),
+            Take,
+            showErrorPopup: showErrorPopup
+        );
 
     private Task<bool> Post(string route, Form form) => Ask.For<UsersResponse>(route, Take, form);
 

@@ -13,7 +13,9 @@ public sealed class VazirorerezResponse : BaseResponse
     /// <summary>First visit of the week.</summary>
     public bool is_first;
     public bool is_tutorial;
-    public int last_week_ranking, last_week_best_score, best_ranking;
+    public int last_week_ranking,
+        last_week_best_score,
+        best_ranking;
 
     /// <summary>Last week's qtype, or empty.</summary>
     public string last_week_content = "";
@@ -24,13 +26,21 @@ public sealed class VazirorerezResponse : BaseResponse
 
     public VazirorerezResponse? NewResponse { get; private set; }
 
-    public Task<bool> GetPlanetContents(int planetId) => Ask.For<VazirorerezResponse>(Urls.MENU_PLANET.OfPlanet(planetId), reply => NewResponse = reply);
+    public Task<bool> GetPlanetContents(int planetId) =>
+        Ask.For<VazirorerezResponse>(Urls.MENU_PLANET.OfPlanet(planetId), reply => NewResponse = reply);
 
-    public Task<bool> OpenCard() => Ask.Send(Urls.VAZIROREREZ_OPEN_CARD.OfPlanet((int)SpaceResponse.Planets.Planet.vazirorerez), Form.Empty);
+    public Task<bool> OpenCard() =>
+        Ask.Send(Urls.VAZIROREREZ_OPEN_CARD.OfPlanet((int)SpaceResponse.Planets.Planet.vazirorerez), Form.Empty);
 
     public sealed class PlayData
     {
         public string q_type = "";
-        public int stage, score, best_score, before_best_score, rating, weekly_best_score, ranking;
+        public int stage,
+            score,
+            best_score,
+            before_best_score,
+            rating,
+            weekly_best_score,
+            ranking;
     }
 }

@@ -26,8 +26,10 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
 
     public void Connect()
     {
-        if (websocket is null) Run(Process);
-        else SendConnected();
+        if (websocket is null)
+            Run(Process);
+        else
+            SendConnected();
     }
 
     public void OnGameStart(OnStatusUpdate onStatusUpdate)
@@ -36,15 +38,18 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         SendQuestionUpdate(false, 0, 0, 0, 0);
     }
 
-    public void SendQuestionUpdate(bool timesUp, int score, int questionCount, int correctQuestionCount, float time) => SendData(new JsonMap
-    {
-        ["action"] = "status",
-        ["status"] = timesUp ? "Finished" : "Playing",
-        ["score"] = score,
-        ["questions"] = questionCount,
-        ["cleared_questions"] = correctQuestionCount,
-        ["time"] = time,
-    });
+    public void SendQuestionUpdate(bool timesUp, int score, int questionCount, int correctQuestionCount, float time) =>
+        SendData(
+            new JsonMap
+            {
+                ["action"] = "status",
+                ["status"] = timesUp ? "Finished" : "Playing",
+                ["score"] = score,
+                ["questions"] = questionCount,
+                ["cleared_questions"] = correctQuestionCount,
+                ["time"] = time,
+            }
+        );
 
     public void Close()
     {
@@ -65,43 +70,62 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         Close();
     }
 
-    private static bool IsTextOrMissing(JsonMap message, string key) => !message.TryGetValue(key, out var value) || value is string;
+    private static bool IsTextOrMissing(JsonMap message, string key) =>
+        !message.TryGetValue(key, out var value) || value is string;
 
     private async Task Process()
     {
         var line = websocket = new SocketLine();
         // "https" becomes "wss". The line itself refuses an unencrypted one that would leave this computer.
-        var address = SchoolServer.Address.StartsWith("http", StringComparison.Ordinal) ? "ws" + SchoolServer.Address["http".Length..] : SchoolServer.Address;
+        var address = SchoolServer.Address.StartsWith("http", StringComparison.Ordinal)
+            ? "ws" + SchoolServer.Address["http".Length..]
+            : SchoolServer.Address;
         await line.Open($"{address}/cable?token={Uri.EscapeDataString(Preferences.Text(PlayerPrefsKey.TOKEN))}");
         while (websocket == line)
         {
             // What came before the line broke still counts: a teacher may stop the lesson and leave.
-            if (line.Take() is { } text) OnMessageReceived(text);
-            else if (line.Error is { } error) OnError(error);
+            if (line.Take() is { } text)
+                OnMessageReceived(text);
+            else if (line.Error is { } error)
+                OnError(error);
             await Wait.Frame();
         }
     }
 
     private void OnMessageReceived(string text)
     {
-        if (text == "") return;
+        if (text == "")
+            return;
         Log.Info($"OLS REC: {text}");
-        if (Json.TryParseMap(text) is not { } whole) return;
+        if (Json.TryParseMap(text) is not { } whole)
+            return;
         var message = whole.Map("message") is { Count: > 0 } inner ? inner : whole;
-        if (!IsTextOrMissing(message, "type") || !IsTextOrMissing(message, "qtype") || !IsTextOrMissing(message, "stage")) return;
+        if (!IsTextOrMissing(message, "type") || !IsTextOrMissing(message, "qtype") || !IsTextOrMissing(message, "stage"))
+            return;
         switch (message.Text("type"))
         {
-            case "welcome": SendMessage(new JsonMap { ["command"] = "subscribe", ["identifier"] = Channel }); break;
-            case "confirm_subscription": SendConnected(); break;
-            case "lesson_start": OnLessonStart(message); break;
-            case "lesson_stop": OnStopLesson(); break;
-            case "tell_me_status": TellStatus(); break;
+            case "welcome":
+                SendMessage(new JsonMap { ["command"] = "subscribe", ["identifier"] = Channel });
+                break;
+            case "confirm_subscription":
+                SendConnected();
+                break;
+            case "lesson_start":
+                OnLessonStart(message);
+                break;
+            case "lesson_stop":
+                OnStopLesson();
+                break;
+            case "tell_me_status":
+                TellStatus();
+                break;
         }
     }
 
     private void OnLessonStart(JsonMap message)
     {
-        if (GameActive) return;
+        if (GameActive)
+            return;
         var qtype = message.Text("qtype");
         if (!short.TryParse(message.Text("stage"), out var stage) || !GameTemplate.Exists(qtype.ToLowerInvariant()))
         {
@@ -136,9 +160,12 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
 
     private void TellStatus()
     {
-        if (websocket is null) return;
-        if (onStatusUpdate is null) SendConnected();
-        else onStatusUpdate();
+        if (websocket is null)
+            return;
+        if (onStatusUpdate is null)
+            SendConnected();
+        else
+            onStatusUpdate();
     }
 
     private void SendConnected()
@@ -149,11 +176,20 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
 
     private void SendStatus(string status) => SendData(new JsonMap { ["status"] = status, ["action"] = "status" });
 
-    private void SendData(JsonMap status) => SendMessage(new JsonMap { ["command"] = "message", ["identifier"] = Channel, ["data"] = Json.Write(status) });
+    private void SendData(JsonMap status) =>
+        SendMessage(
+            new JsonMap
+            {
+                ["command"] = "message",
+                ["identifier"] = Channel,
+                ["data"] = Json.Write(status),
+            }
+        );
 
     private void SendMessage(JsonMap message)
     {
-        if (websocket is null) return;
+        if (websocket is null)
+            return;
         var text = Json.Write(message);
         Log.Info($"OLS SEN: {text}");
         websocket.Send(text);

@@ -20,9 +20,14 @@ public sealed class ProxyClient(string url) : IWWWClient
     /// <summary>It sends forms only and loads no pictures, so the arguments don't count.</summary>
     public async Task<WWWAnswer> Request(string? byteData = null, bool isTexture = false)
     {
-        var call = new HttpCall($"{SchoolServer.Address}/v1/{url}") { TimeoutSeconds = TimeoutSeconds, Proxy = DataFiles.Saved.ReadText("proxy.txt") };
+        var call = new HttpCall($"{SchoolServer.Address}/v1/{url}")
+        {
+            TimeoutSeconds = TimeoutSeconds,
+            Proxy = DataFiles.Saved.ReadText("proxy.txt"),
+        };
         call.Headers.AddRange(DefaultHeaders());
-        if (bodyData.Count > 0) call.Fields.AddRange([new("school", "true"), .. bodyData]);
+        if (bodyData.Count > 0)
+            call.Fields.AddRange([new("school", "true"), .. bodyData]);
         Log.Info(Masking.Hide(call.Url));
         var startTime = GameTime.Real;
         var reply = await Http.Send(call);
@@ -50,7 +55,8 @@ public sealed class ProxyClient(string url) : IWWWClient
             { "X-Zindo-TimeZone", Device.TimeZone },
             { "X-Zindo-TimeTaken", $"{timeTaken:0.###}" },
         };
-        if (Preferences.Has(Const.PlayerPrefsKey.TOKEN)) headers.Add("X-Zindo-Auth", Preferences.Text(Const.PlayerPrefsKey.TOKEN));
+        if (Preferences.Has(Const.PlayerPrefsKey.TOKEN))
+            headers.Add("X-Zindo-Auth", Preferences.Text(Const.PlayerPrefsKey.TOKEN));
         return headers;
     }
 }

@@ -8,10 +8,11 @@ internal static class SchoolServer
     /// <summary>Scheme and host.</summary>
     public static string Address => Settings.Text(SettingName, Urls.SERVER_URL).TrimEnd('/');
 
-    private static string SettingName => SchoolVersion.Version switch
-    {
-        AppVersion.Pellak => "school_server_japan",
-        AppVersion.America => "school_server_us",
-        _ => "school_server_asia",
-    };
+    private static string SettingName =>
+        SchoolVersion.Version switch
+        {
+            AppVersion.Pellak => "school_server_japan",
+            AppVersion.America => "school_server_us",
+            _ => "school_server_asia",
+        };
 }

@@ -10,9 +10,17 @@ public static class MonthlyTopLocalState
     private const string BestResultAnimationPendingKeyPrefix = "MONTHLY_TOP_BEST_RESULT_ANIMATION_PENDING";
 
     /// <param name="startDate">Of the contest, as the server writes it.</param>
-    public static void SaveTodayPlayResult(int userId, string startDate, string date, bool bestUpdated, int previousBestScore, int previousBestRank)
+    public static void SaveTodayPlayResult(
+        int userId,
+        string startDate,
+        string date,
+        bool bestUpdated,
+        int previousBestScore,
+        int previousBestRank
+    )
     {
-        if (userId < 1 || string.IsNullOrEmpty(startDate) || string.IsNullOrEmpty(date)) return;
+        if (userId < 1 || string.IsNullOrEmpty(startDate) || string.IsNullOrEmpty(date))
+            return;
         Preferences.Set(Key(PlayedDateKeyPrefix), date);
         Preferences.Set(Key(BestUpdatedKeyPrefix), bestUpdated ? 1 : 0);
         Preferences.Set(Key(PreviousBestScoreKeyPrefix), previousBestScore);

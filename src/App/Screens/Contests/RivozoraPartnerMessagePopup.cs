@@ -4,18 +4,24 @@ namespace Brelvox.UI.Rivozora;
 public sealed class RivozoraPartnerMessagePopup : Popup
 {
     private Image drone = null!;
-    private Label textBody = null!, textButton = null!;
+    private Label textBody = null!,
+        textButton = null!;
     private string[] messages = [];
     private int index;
 
-    public static RivozoraPartnerMessagePopup Create(Node parent) => Create<RivozoraPartnerMessagePopup>(parent, new Vector2(1060, 560), (popup, panel) =>
-    {
-        popup.drone = Make.Ornament(panel, "partners/partner_1_drone", 330, new Vector2(0, 330));
-        popup.drone.Node.Hover(20).RealTime();
-        popup.textBody = Make.Text(panel, "", 52, new Vector2(920, 250), new Vector2(0, 45), Make.Ink);
-        var button = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -165), popup.OnClickedButton);
-        popup.textButton = button.Node.GetBelow<Label>(alsoInactive: true)!;
-    });
+    public static RivozoraPartnerMessagePopup Create(Node parent) =>
+        Create<RivozoraPartnerMessagePopup>(
+            parent,
+            new Vector2(1060, 560),
+            (popup, panel) =>
+            {
+                popup.drone = Make.Ornament(panel, "partners/partner_1_drone", 330, new Vector2(0, 330));
+                popup.drone.Node.Hover(20).RealTime();
+                popup.textBody = Make.Text(panel, "", 52, new Vector2(920, 250), new Vector2(0, 45), Make.Ink);
+                var button = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -165), popup.OnClickedButton);
+                popup.textButton = button.Node.GetBelow<Label>(alsoInactive: true)!;
+            }
+        );
 
     /// <param name="messages">At least one.</param>
     public void Show(int partnerId, string[] messages)
@@ -29,8 +35,10 @@ public sealed class RivozoraPartnerMessagePopup : Popup
 
     public void OnClickedButton()
     {
-        if (index < messages.Length) ShowNext();
-        else Hide();
+        if (index < messages.Length)
+            ShowNext();
+        else
+            Hide();
     }
 
     private void ShowNext()

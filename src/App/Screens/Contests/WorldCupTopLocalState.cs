@@ -12,9 +12,18 @@ public static class WorldCupTopLocalState
 
     /// <param name="startDate">Of the world cup, as the server writes it.</param>
     /// <param name="unplays">The challenges that are still to be played.</param>
-    public static void SaveProductionPlayResult(int userId, string startDate, int stage, string date, int previousRank, int currentRank, IEnumerable<int> unplays)
+    public static void SaveProductionPlayResult(
+        int userId,
+        string startDate,
+        int stage,
+        string date,
+        int previousRank,
+        int currentRank,
+        IEnumerable<int> unplays
+    )
     {
-        if (userId < 1 || string.IsNullOrEmpty(startDate) || !IsChallengeStage(stage)) return;
+        if (userId < 1 || string.IsNullOrEmpty(startDate) || !IsChallengeStage(stage))
+            return;
         Preferences.Set(Key(ProductionPlayDateKeyPrefix), date);
         Preferences.Set(Key(ProductionPreviousRankKeyPrefix), Math.Max(0, previousRank));
         Preferences.Set(Key(ProductionCurrentRankKeyPrefix), Math.Max(0, currentRank));
@@ -31,5 +40,6 @@ public static class WorldCupTopLocalState
     /// <summary>A higher rank is a better one; 0 is none.</summary>
     public static bool ShouldAnimateRank(int currentRank, int previousRank) => currentRank > Math.Max(0, previousRank);
 
-    public static string BuildStageKey(string prefix, int userId, string startDate, int stage) => $"{prefix}_{userId}_{startDate}_{stage}";
+    public static string BuildStageKey(string prefix, int userId, string startDate, int stage) =>
+        $"{prefix}_{userId}_{startDate}_{stage}";
 }

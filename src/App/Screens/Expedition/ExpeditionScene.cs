@@ -6,7 +6,8 @@ namespace Brelvox.UI.Menu;
 public abstract class ExpeditionScene : Component
 {
     protected const float VeilTime = 0.3f;
-    private const float HoverHeight = 30, HoverTime = 1.5f;
+    private const float HoverHeight = 30,
+        HoverTime = 1.5f;
 
     protected RadioMessenger radioMessenger = null!;
     protected Node rectDrone = null!;

@@ -30,45 +30,53 @@ public sealed class Launch : ExpeditionScene
         radioMessenger = RadioMessenger.Create(Node);
     }
 
-    protected override void OnStart() => Run(async () =>
-    {
-        await StartMusic();
-        isTutorial = TutorialStatus.Progress != TutorialStatus.Status.None;
-        if (isTutorial)
+    protected override void OnStart() =>
+        Run(async () =>
         {
-            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", "show_launch");
-            AnalyticsManager.Instance?.SetProperty("is_tutorial", "False");
-        }
-        SceneLoader.Instance.LoadingGradient(false, VeilTime, OfferGates);
-        Preferences.Delete(PlayerPrefsKey.EXPEDITION_TRIGGER + BaseResponse.UserId);
-        ShowDrone();
-    });
+            await StartMusic();
+            isTutorial = TutorialStatus.Progress != TutorialStatus.Status.None;
+            if (isTutorial)
+            {
+                AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", "show_launch");
+                AnalyticsManager.Instance?.SetProperty("is_tutorial", "False");
+            }
+            SceneLoader.Instance.LoadingGradient(false, VeilTime, OfferGates);
+            Preferences.Delete(PlayerPrefsKey.EXPEDITION_TRIGGER + BaseResponse.UserId);
+            ShowDrone();
+        });
 
     protected override void OnDestroyed() => IsExpedition = false;
 
-    private void OfferGates() => Run(async () =>
-    {
-        foreach (var gate in gates) gate.Open();
-        await Talk("1", "2", "3");
-        foreach (var gate in gates) gate.Invite(() => Run(() => Choose(gate)));
-    });
+    private void OfferGates() =>
+        Run(async () =>
+        {
+            foreach (var gate in gates)
+                gate.Open();
+            await Talk("1", "2", "3");
+            foreach (var gate in gates)
+                gate.Invite(() => Run(() => Choose(gate)));
+        });
 
     private async Task Choose(WarpGate chosen)
     {
         gateLayer.TakeInput(false);
-        foreach (var gate in gates) gate.Settle(isChosen: gate == chosen);
-        if (isTutorial) AnalyticsManager.Instance?.LogEvent(AnalyticsActions.DAY_ONE_PLAYS_COMPLETION);
+        foreach (var gate in gates)
+            gate.Settle(isChosen: gate == chosen);
+        if (isTutorial)
+            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.DAY_ONE_PLAYS_COMPLETION);
         await Talk("selectedwarp/1", BaseResponse.IsWeekLimit ? "selectedwarp/2/weeklimit" : "selectedwarp/2/daylimit");
         await FlyInto(chosen.Node.Anchored);
         SceneLoader.Instance.LoadingGradient(true, VeilTime, GoToMainMenu);
     }
 
-    private Task Talk(params string[] keys) => radioMessenger.Say([.. keys.Select(key => LocalText.Get(Talks + key))], isSkippable: false);
+    private Task Talk(params string[] keys) =>
+        radioMessenger.Say([.. keys.Select(key => LocalText.Get(Talks + key))], isSkippable: false);
 
     private Sequence FlyInto(Vector2 gate)
     {
         seqDrone?.Kill();
-        return Tween.Sequence(rectDrone)
+        return Tween
+            .Sequence(rectDrone)
             .Append(rectDrone.AnchoredTo(gate, 2).Ease(Ease.InBack))
             .Insert(1.5f, rectDrone.FadeTo(0.5f, 1).Ease(Ease.Linear))
             .Insert(1.5f, rectDrone.ScaleTo(0, 1).Ease(Ease.Linear))

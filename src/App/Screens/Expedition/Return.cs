@@ -30,14 +30,19 @@ public sealed class Return : ExpeditionScene
         radioMessenger = RadioMessenger.Create(Node);
     }
 
-    protected override void OnStart() => Run(async () =>
-    {
-        await StartMusic();
-        if (Found == Finding.quiz && await WWWManager.Instance.RequestSprite(Treasure.url, showErrorPopup: false) is { } picture) spriteQuiz = picture;
-        SceneLoader.Instance.LoadingGradient(false, VeilTime, () => Run(Show));
-        ShowDrone();
-        treasureBox.Hop();
-    });
+    protected override void OnStart() =>
+        Run(async () =>
+        {
+            await StartMusic();
+            if (
+                Found == Finding.quiz
+                && await WWWManager.Instance.RequestSprite(Treasure.url, showErrorPopup: false) is { } picture
+            )
+                spriteQuiz = picture;
+            SceneLoader.Instance.LoadingGradient(false, VeilTime, () => Run(Show));
+            ShowDrone();
+            treasureBox.Hop();
+        });
 
     protected override void OnDestroyed()
     {

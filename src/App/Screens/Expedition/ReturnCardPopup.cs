@@ -5,8 +5,10 @@ public abstract class ReturnCardPopup : ReturnPopup
 {
     private const float HeaderHeight = 410;
 
-    private Image frame = null!, imageGameIcon = null!;
-    private Label textHeader = null!, textDescription = null!;
+    private Image frame = null!,
+        imageGameIcon = null!;
+    private Label textHeader = null!,
+        textDescription = null!;
     private Node rectHeader = null!;
 
     protected Node rectContent { get; private set; } = null!;
@@ -19,10 +21,16 @@ public abstract class ReturnCardPopup : ReturnPopup
         textDescription.Node.Group().Alpha = 0;
         closeButton.Zoom = 0;
         Node.SetActive(true);
-        Tween.Sequence(this).OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_OPEN_OO_ATARI))
-            .Append(rectContent.ScaleTo(1.3f, 0.2f).Ease(Ease.Linear)).Wait(0.2f)
-            .Append(rectHeader.AnchoredYTo(HeaderHeight, 0.2f)).Join(rectHeader.FadeTo(1, 0.2f)).Wait(1)
-            .Append(textDescription.Node.FadeTo(1, 0.4f)).Wait(0.5f)
+        Tween
+            .Sequence(this)
+            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_OPEN_OO_ATARI))
+            .Append(rectContent.ScaleTo(1.3f, 0.2f).Ease(Ease.Linear))
+            .Wait(0.2f)
+            .Append(rectHeader.AnchoredYTo(HeaderHeight, 0.2f))
+            .Join(rectHeader.FadeTo(1, 0.2f))
+            .Wait(1)
+            .Append(textDescription.Node.FadeTo(1, 0.4f))
+            .Wait(0.5f)
             .Append(closeButton.ScaleTo(1, 0.2f).Ease(Ease.OutBack));
     }
 

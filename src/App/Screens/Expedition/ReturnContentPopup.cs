@@ -14,7 +14,12 @@ public sealed class ReturnContentPopup : ReturnCardPopup
     public void SetValues(string qtype, string kind)
     {
         textGameName.Text = GameTexts.NameOf(qtype);
-        Fill(qtype, GameTexts.NameOf(qtype), Frames[ZuvaruvideResponse.Content.GetKindIndex(kind)], kind == "premium" ? Planet.premium : Planet.zindo);
+        Fill(
+            qtype,
+            GameTexts.NameOf(qtype),
+            Frames[ZuvaruvideResponse.Content.GetKindIndex(kind)],
+            kind == "premium" ? Planet.premium : Planet.zindo
+        );
     }
 
     protected override void Build()

@@ -12,5 +12,6 @@ public sealed class ReturnDungeonContentPopup : ReturnCardPopup
         return LocalText.Has(key) ? LocalText.Get(key) : LocalText.Get("探索帰還/塔", GameTexts.NameOf(qtype), towerNum);
     }
 
-    public void SetValues(string qtype, int towerNum) => Fill(qtype, TowerName(qtype, towerNum), "dungeon", SpaceResponse.Planets.Planet.dungeon);
+    public void SetValues(string qtype, int towerNum) =>
+        Fill(qtype, TowerName(qtype, towerNum), "dungeon", SpaceResponse.Planets.Planet.dungeon);
 }

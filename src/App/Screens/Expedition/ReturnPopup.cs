@@ -15,7 +15,8 @@ public abstract class ReturnPopup : Component
 
     protected abstract void Build();
 
-    protected static T Create<T>(Node parent) where T : ReturnPopup, new()
+    protected static T Create<T>(Node parent)
+        where T : ReturnPopup, new()
     {
         var node = Make.Cover(parent, typeof(T).Name);
         node.SetActive(false);
@@ -24,7 +25,14 @@ public abstract class ReturnPopup : Component
             popup.Build();
             // The button springs under a finger, so it is its holder that grows or fades in.
             popup.closeButton = Make.Box(node, "close", Vector2.Zero, new Vector2(0, -440));
-            Make.Button(popup.closeButton, "orange", LocalText.Get("探索帰還/やったね"), new Vector2(440, 130), Vector2.Zero, popup.OnClickedCloseButton);
+            Make.Button(
+                popup.closeButton,
+                "orange",
+                LocalText.Get("探索帰還/やったね"),
+                new Vector2(440, 130),
+                Vector2.Zero,
+                popup.OnClickedCloseButton
+            );
         });
     }
 }

@@ -16,8 +16,11 @@ public sealed class ReturnQuizPopup : ReturnPopup
         closeButton.Group().Alpha = 0;
         closeButton.TakeInput(false);
         Node.SetActive(true);
-        Tween.Sequence(this).OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_OPEN_ATARI))
-            .Append(rectPaper.ScaleTo(1, 0.3f).Ease(Ease.Linear)).Wait(0.2f)
+        Tween
+            .Sequence(this)
+            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_OPEN_ATARI))
+            .Append(rectPaper.ScaleTo(1, 0.3f).Ease(Ease.Linear))
+            .Wait(0.2f)
             .Call(() => closeButton.TakeInput(true))
             .Append(closeButton.FadeTo(1, 0.2f));
     }

@@ -3,36 +3,59 @@ namespace Brelvox.UI.Menu;
 /// <summary>The box that an expedition brings home: it hops, sucks in light while all around grows dark, and bursts.</summary>
 public sealed class TreasureBox : Component
 {
-    private const float BoxSize = 420, HopHeight = 10, FadeInTime = 0.4f;
+    private const float BoxSize = 420,
+        HopHeight = 10,
+        FadeInTime = 0.4f;
     private static readonly Vector2 Place = new(0, 70);
 
     /// <summary>By the kind of the game inside: free, standard, premium.</summary>
     private static readonly Colour[] Lights = [Colour.Hex("#7dffc4"), Colour.Hex("#d9a8ff"), Colour.Hex("#ffd75e")];
 
-    private static readonly (float Delay, float Time, Ease Ease)[] Rings = [(0, 1, Ease.InQuad), (0.5f, 1, Ease.InQuad), (0.5f, 1.5f, Ease.InCubic)];
+    private static readonly (float Delay, float Time, Ease Ease)[] Rings =
+    [
+        (0, 1, Ease.InQuad),
+        (0.5f, 1, Ease.InQuad),
+        (0.5f, 1.5f, Ease.InCubic),
+    ];
 
     private static readonly (float Delay, float Time, Ease Ease)[] Particles =
-        [(0, 1, Ease.InQuad), (0.3f, 1.2f, Ease.InQuad), (0.3f, 1.4f, Ease.InQuad), (0.3f, 1.6f, Ease.InCubic)];
+    [
+        (0, 1, Ease.InQuad),
+        (0.3f, 1.2f, Ease.InQuad),
+        (0.3f, 1.4f, Ease.InQuad),
+        (0.3f, 1.6f, Ease.InCubic),
+    ];
 
-    private Node blackLayer = null!, behind = null!, box = null!;
+    private Node blackLayer = null!,
+        behind = null!,
+        box = null!;
     private Image boxImage = null!;
     private Tween? seqTreasureBox;
     private string boxSet = "";
 
     public static TreasureBox Create(Node parent, bool isJackpot) =>
-        Make.Cover(parent, "treasure").Add<TreasureBox>(treasure => treasure.boxSet = isJackpot ? "icons/box_gold_" : "icons/box_");
+        Make.Cover(parent, "treasure")
+            .Add<TreasureBox>(treasure => treasure.boxSet = isJackpot ? "icons/box_gold_" : "icons/box_");
 
-    public void Hop() => seqTreasureBox = Tween.Sequence(box)
-        .Append(box.AnchoredYTo(Place.Y + HopHeight, 0.1f).Ease(Ease.Linear)).Append(box.AnchoredYTo(Place.Y, 0.1f).Ease(Ease.Linear))
-        .Append(box.AnchoredYTo(Place.Y + HopHeight, 0.1f).Ease(Ease.Linear)).Append(box.AnchoredYTo(Place.Y, 0.1f).Ease(Ease.Linear))
-        .Wait(0.5f).OnStart(Rattle).OnStep(Rattle).Loop();
+    public void Hop() =>
+        seqTreasureBox = Tween
+            .Sequence(box)
+            .Append(box.AnchoredYTo(Place.Y + HopHeight, 0.1f).Ease(Ease.Linear))
+            .Append(box.AnchoredYTo(Place.Y, 0.1f).Ease(Ease.Linear))
+            .Append(box.AnchoredYTo(Place.Y + HopHeight, 0.1f).Ease(Ease.Linear))
+            .Append(box.AnchoredYTo(Place.Y, 0.1f).Ease(Ease.Linear))
+            .Wait(0.5f)
+            .OnStart(Rattle)
+            .OnStep(Rattle)
+            .Loop();
 
     public async Task ChargeUp()
     {
         ShowState("opening");
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_ENERGY);
         blackLayer.FadeTo(1, 1).Ease(Ease.Linear);
-        foreach (var (i, ring) in Rings.Index()) SuckIn(Effect(behind, Make.Art("scenery/warp_ring"), 900 + i * 250, alpha: 0), 1, ring);
+        foreach (var (i, ring) in Rings.Index())
+            SuckIn(Effect(behind, Make.Art("scenery/warp_ring"), 900 + i * 250, alpha: 0), 1, ring);
         foreach (var (i, layer) in Particles.Index())
         {
             var motes = Effect(behind, ExpeditionScene.Art("motes"), 1100 + i * 200, alpha: 0);
@@ -54,8 +77,10 @@ public sealed class TreasureBox : Component
         var smoke = Effect(Node, Make.Art("effects/puff"), 900, alpha: 1);
         smoke.ScaleTo(1, 0.2f).From(0).Ease(Ease.Linear);
         smoke.FadeTo(0, 0.5f).Ease(Ease.Linear);
-        if (kindIndex is { } kind) Shine(Lights[kind]);
-        else ThrowStars(scale: 2, flightTime: 1, fadeAfter: 0.5f, fadeTime: 1);
+        if (kindIndex is { } kind)
+            Shine(Lights[kind]);
+        else
+            ThrowStars(scale: 2, flightTime: 1, fadeAfter: 0.5f, fadeTime: 1);
     }
 
     protected override void OnCreated()
@@ -95,8 +120,11 @@ public sealed class TreasureBox : Component
         flasher.KeepTurning(40);
         var ring = Effect(behind, Make.Art("scenery/warp_ring"), 1000, alpha: 0, light);
         ring.Zoom = 0;
-        Tween.Sequence(ring).Wait(0.1f)
-            .Append(ring.ScaleTo(1, 0.3f).Ease(Ease.Linear)).Join(ring.FadeTo(1, 0.3f).Ease(Ease.Linear))
+        Tween
+            .Sequence(ring)
+            .Wait(0.1f)
+            .Append(ring.ScaleTo(1, 0.3f).Ease(Ease.Linear))
+            .Join(ring.FadeTo(1, 0.3f).Ease(Ease.Linear))
             .Append(ring.FadeTo(0, 3).Ease(Ease.Linear));
         ThrowStars(scale: 1.5f, flightTime: 1.5f, fadeAfter: 1.5f, fadeTime: 3);
     }
@@ -105,7 +133,8 @@ public sealed class TreasureBox : Component
     {
         var stars = Effect(Node, ExpeditionScene.Art("star_burst"), 760, alpha: 1);
         stars.Zoom = 0;
-        Tween.Sequence(stars)
+        Tween
+            .Sequence(stars)
             .Append(stars.ScaleTo(scale, flightTime).Ease(Ease.OutExpo))
             .Insert(fadeAfter, stars.FadeTo(0, fadeTime).Ease(Ease.Linear))
             .Delay(0.1f);

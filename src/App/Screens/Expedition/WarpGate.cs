@@ -4,11 +4,15 @@ namespace Brelvox.UI.Menu;
 public sealed class WarpGate : Component
 {
     private const float Size = 400;
-    private const int FramesBeforeOpening = 60, PartCount = 8;
-    private const float DegreesPerFrame = 0.1f, DegreesPerSecond = -40;
+    private const int FramesBeforeOpening = 60,
+        PartCount = 8;
+    private const float DegreesPerFrame = 0.1f,
+        DegreesPerSecond = -40;
 
-    private Node wrap = null!, arrow = null!;
-    private Node[] effects = [], parts = [];
+    private Node wrap = null!,
+        arrow = null!;
+    private Node[] effects = [],
+        parts = [];
     private ButtonEventListener button = null!;
     private Routine? inviting;
     private Action? onChosen;
@@ -17,31 +21,39 @@ public sealed class WarpGate : Component
     public static WarpGate Create(Node parent, string colour, Colour light, Vector2 at) =>
         Make.Box(parent, "warp", new Vector2(Size), at).Add<WarpGate>(gate => gate.Build(colour, light));
 
-    public void Open() => Run(async () =>
-    {
-        await Wait.Frames(FramesBeforeOpening);
-        await wrap.ScaleTo(1, 1);
-        for (var i = 0; i < effects.Length; i++) effects[i].TurnBy(DegreesPerSecond * (i + 1), 1).Ease(Ease.Linear).Loop(Loops.Incremental);
-        foreach (var (k, part) in Shuffled(parts).Index())
+    public void Open() =>
+        Run(async () =>
         {
-            var time = 1 + 0.25f * k;
-            Tween.Sequence(part).Append(part.FadeTo(1, time)).Append(part.FadeTo(0, time)).Wait(2).Delay(k + 0.1f).Loop();
-        }
-        parts = Shuffled(parts);
-        isOpen = true;
-    });
+            await Wait.Frames(FramesBeforeOpening);
+            await wrap.ScaleTo(1, 1);
+            for (var i = 0; i < effects.Length; i++)
+                effects[i].TurnBy(DegreesPerSecond * (i + 1), 1).Ease(Ease.Linear).Loop(Loops.Incremental);
+            foreach (var (k, part) in Shuffled(parts).Index())
+            {
+                var time = 1 + 0.25f * k;
+                Tween.Sequence(part).Append(part.FadeTo(1, time)).Append(part.FadeTo(0, time)).Wait(2).Delay(k + 0.1f).Loop();
+            }
+            parts = Shuffled(parts);
+            isOpen = true;
+        });
 
     /// <summary>The arrow appears; from then on a tap counts.</summary>
-    public void Invite(Action chosen) => inviting = Run(async () =>
-    {
-        onChosen = chosen;
-        await arrow.ScaleTo(1, 1);
-        Tween.Sequence(arrow)
-            .Append(arrow.ScaleTo(1.1f, 0.2f)).Append(arrow.ScaleTo(1, 0.2f))
-            .Append(arrow.ScaleTo(1.1f, 0.2f)).Append(arrow.ScaleTo(1, 0.2f))
-            .Wait(0.5f).Delay(1).Loop();
-        button.Interactable(true);
-    });
+    public void Invite(Action chosen) =>
+        inviting = Run(async () =>
+        {
+            onChosen = chosen;
+            await arrow.ScaleTo(1, 1);
+            Tween
+                .Sequence(arrow)
+                .Append(arrow.ScaleTo(1.1f, 0.2f))
+                .Append(arrow.ScaleTo(1, 0.2f))
+                .Append(arrow.ScaleTo(1.1f, 0.2f))
+                .Append(arrow.ScaleTo(1, 0.2f))
+                .Wait(0.5f)
+                .Delay(1)
+                .Loop();
+            button.Interactable(true);
+        });
 
     /// <summary>The choice is made: the chosen gate grows, the other one closes.</summary>
     public void Settle(bool isChosen)
@@ -54,8 +66,10 @@ public sealed class WarpGate : Component
 
     protected override void OnFrame()
     {
-        if (!isOpen) return;
-        for (var k = 0; k < parts.Length; k++) parts[k].Angle -= DegreesPerFrame * (k + 1);
+        if (!isOpen)
+            return;
+        for (var k = 0; k < parts.Length; k++)
+            parts[k].Angle -= DegreesPerFrame * (k + 1);
     }
 
     private static Node[] Shuffled(Node[] nodes) => [.. nodes.OrderBy(_ => Chance.Share())];
@@ -90,7 +104,12 @@ public sealed class WarpGate : Component
         var arm = Make.Box(wrap, "part", Vector2.Zero);
         arm.Angle = index * 360f / PartCount;
         arm.Group().Alpha = 0;
-        Make.Picture(arm, "effects/sparkle", new Vector2(44 + index % 3 * 14), new Vector2(Size * (0.56f + index % 2 * 0.08f), 0)).CatchesPointer = false;
+        Make.Picture(
+            arm,
+            "effects/sparkle",
+            new Vector2(44 + index % 3 * 14),
+            new Vector2(Size * (0.56f + index % 2 * 0.08f), 0)
+        ).CatchesPointer = false;
         return arm;
     }
 }

@@ -13,15 +13,17 @@ public abstract class BadgeButton : Component
 
     public void OnClickedOwn() => onClickedOwn?.Invoke();
 
-    protected static T Create<T>(Node parent, string name, Picture icon, string badge, Vector2 at) where T : BadgeButton, new() =>
-        Make.Picture(parent, Make.Art("panels/round_white"), name, new Vector2(Size), at).Node.Add<T>(button =>
-        {
-            Make.Picture(button.Node, icon, "icon", new Vector2(Size * 0.62f), new Vector2(0, 4));
-            button.Badge = Make.Picture(button.Node, Make.Art(badge), "badge", new Vector2(58), new Vector2(42)).Node;
-            button.Badge.Pulse(1.15f, 0.5f);
-            button.Badge.SetActive(false);
-            button.Node.Press(button.OnClickedOwn);
-        });
+    protected static T Create<T>(Node parent, string name, Picture icon, string badge, Vector2 at)
+        where T : BadgeButton, new() =>
+        Make.Picture(parent, Make.Art("panels/round_white"), name, new Vector2(Size), at)
+            .Node.Add<T>(button =>
+            {
+                Make.Picture(button.Node, icon, "icon", new Vector2(Size * 0.62f), new Vector2(0, 4));
+                button.Badge = Make.Picture(button.Node, Make.Art(badge), "badge", new Vector2(58), new Vector2(42)).Node;
+                button.Badge.Pulse(1.15f, 0.5f);
+                button.Badge.SetActive(false);
+                button.Node.Press(button.OnClickedOwn);
+            });
 }
 
 /// <summary>Its badge tells of unread news.</summary>

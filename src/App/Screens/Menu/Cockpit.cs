@@ -3,8 +3,12 @@ namespace Brelvox.UI.Menu;
 /// <summary>The rocket's window frame and desk, and the places of what stands on them. For a left-handed child the sides change places.</summary>
 public sealed class Cockpit : Component
 {
-    public const float TopRow = 436, DeskRow = -424;
-    private const float NarrowestRoom = 1440, WidestRoom = 1980, DeskHeight = 356, RimShare = 0.4f;
+    public const float TopRow = 436,
+        DeskRow = -424;
+    private const float NarrowestRoom = 1440,
+        WidestRoom = 1980,
+        DeskHeight = 356,
+        RimShare = 0.4f;
     private const int LightCount = 11;
 
     private readonly List<HandednessSetter> handed = [];
@@ -22,19 +26,22 @@ public sealed class Cockpit : Component
     public static Cockpit Create(Node parent) => Make.Cover(parent, "cockpit").Add<Cockpit>();
 
     /// <summary>A measure that grows with the width of the screen.</summary>
-    public static float ByWidth(float narrow, float wide) => float.Lerp(narrow, wide, (RoomWidth - NarrowestRoom) / (WidestRoom - NarrowestRoom));
+    public static float ByWidth(float narrow, float wide) =>
+        float.Lerp(narrow, wide, (RoomWidth - NarrowestRoom) / (WidestRoom - NarrowestRoom));
 
     /// <param name="at">For a right-handed child.</param>
     public Node Place(string name, Vector2 size, Vector2 at)
     {
         var right = Make.Box(Node, "right-handed", size, at);
         var node = Make.Box(right, name, size);
-        handed.Add(new HandednessSetter
-        {
-            gameObject = node,
-            rightPositionTransform = right,
-            leftPositionTransform = Make.Box(Node, "left-handed", size, at with { X = -at.X }),
-        });
+        handed.Add(
+            new HandednessSetter
+            {
+                gameObject = node,
+                rightPositionTransform = right,
+                leftPositionTransform = Make.Box(Node, "left-handed", size, at with { X = -at.X }),
+            }
+        );
         return node;
     }
 
@@ -54,11 +61,21 @@ public sealed class Cockpit : Component
         var rimMiddle = deskMiddle + (deskSize.Y - rimSize.Y) / 2;
         var deskRim = Layer("desk_rim_tint", rimSize, rimMiddle);
         var desk = Layer("desk_lines", rimSize, rimMiddle).Node;
-        Colours = Node.Add(new MainMenuColorChanger([archRim, deskRim], [.. Enumerable.Range(0, LightCount).Select(i => Light(desk, i))]));
+        Colours = Node.Add(
+            new MainMenuColorChanger([archRim, deskRim], [.. Enumerable.Range(0, LightCount).Select(i => Light(desk, i))])
+        );
     }
 
     private Image Layer(string art, Vector2 size, float y) =>
-        Make.Box(Node, art, size, new Vector2(0, y)).Add(new Image { Picture = MainMenuTemplate.Art(art), CatchesPointer = false, IsHollow = true });
+        Make.Box(Node, art, size, new Vector2(0, y))
+            .Add(
+                new Image
+                {
+                    Picture = MainMenuTemplate.Art(art),
+                    CatchesPointer = false,
+                    IsHollow = true,
+                }
+            );
 
     /// <summary>The lights follow the desk's curved rim, and a glimmer runs along them.</summary>
     private static Image Light(Node desk, int index)
@@ -66,7 +83,13 @@ public sealed class Cockpit : Component
         var across = (index + 0.5f) / LightCount * 2 - 1;
         var at = new Vector2(across * desk.Size.X / 2, 40 - 70 * across * across);
         var light = Make.Picture(desk, MainMenuTemplate.Art("light"), "light", new Vector2(30), at);
-        Tween.Sequence(light).Append(light.Node.ScaleTo(1.3f, 0.3f)).Append(light.Node.ScaleTo(1, 0.5f)).Wait(2.2f).Delay(index * 0.15f).Loop();
+        Tween
+            .Sequence(light)
+            .Append(light.Node.ScaleTo(1.3f, 0.3f))
+            .Append(light.Node.ScaleTo(1, 0.5f))
+            .Wait(2.2f)
+            .Delay(index * 0.15f)
+            .Loop();
         return light;
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class MainMenuController
     /// <summary>Not among the popups of a visit while no survey is running.</summary>
     public async Task ShowTemporarySurveyPopup()
     {
-        if (Reply.user is not { } user || !TemporarySurveyPopup.IsDue(user)) return;
+        if (Reply.user is not { } user || !TemporarySurveyPopup.IsDue(user))
+            return;
         Preferences.Set(PlayerPrefsKey.ALREADY_SHOWED_TEMPORARY_SURVEY_POPUP, 1);
         await UntilClosed(closed => TemporarySurveyPopup.Create(popups).ShowWithBackKey(closed));
     }
@@ -45,8 +46,11 @@ public sealed partial class MainMenuController
     private static async Task RequestReview(ReviewPopup popup, bool accept)
     {
         var request = new SpaceResponse();
-        var isSent = await BlackFader.During(() => accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId));
-        if (accept && isSent) OutsideLink.Open(Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL);
+        var isSent = await BlackFader.During(() =>
+            accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId)
+        );
+        if (accept && isSent)
+            OutsideLink.Open(Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL);
         popup.Hide();
     }
 
@@ -69,10 +73,12 @@ public sealed partial class MainMenuController
 
     private async Task ShowInfos(NewsResponse.PopupNews[] news, bool wasPlanetEmpty)
     {
-        if (wasPlanetEmpty) await UntilClosed(closed => ShowMessage("ジンドトピア/ゲームがない", closed));
+        if (wasPlanetEmpty)
+            await UntilClosed(closed => ShowMessage("ジンドトピア/ゲームがない", closed));
         await AnnounceContestResult();
         await AskForReview();
-        if (news.Length == 0) return;
+        if (news.Length == 0)
+            return;
         var newsPopup = NewsPopup.Create(popups);
         foreach (var item in news)
             await UntilClosed(closed =>
@@ -91,14 +97,19 @@ public sealed partial class MainMenuController
             PlayerPrefsKey.SHOWN_WORLDCUP_RESULT_RECOMMEND_POPUP + BaseResponse.UserId,
             PlayerPrefsKey.SHOWN_MONTHLY_RESULT_RECOMMEND_POPUP + BaseResponse.UserId,
         ];
-        if (mainMenuModel.Contest is not { status: SpaceResponse.TaikaiInfo.Status.result } contest || marks.Any(Preferences.Has)) return;
-        await UntilClosed(closed => RivozoraInfoPopup.Create(popups).Show(LocalText.Get("diziz/結果発表開始メッセージ", contest.title), closed));
-        foreach (var mark in marks) Preferences.Set(mark, 1);
+        if (mainMenuModel.Contest is not { status: SpaceResponse.TaikaiInfo.Status.result } contest || marks.Any(Preferences.Has))
+            return;
+        await UntilClosed(closed =>
+            RivozoraInfoPopup.Create(popups).Show(LocalText.Get("diziz/結果発表開始メッセージ", contest.title), closed)
+        );
+        foreach (var mark in marks)
+            Preferences.Set(mark, 1);
     }
 
     private async Task AskForReview()
     {
-        if (!ShowReview) return;
+        if (!ShowReview)
+            return;
         ShowReview = false;
         var popup = ReviewPopup.Create(popups);
         popup.SetOnReviewButtonClicked(() => Run(() => RequestReview(popup, accept: true)));

@@ -11,7 +11,8 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
     private const float VeilTime = 0.3f;
 
     private MainMenuModel mainMenuModel = null!;
-    private ChildNewsButtonController childNewsButton = null!, parentButton = null!;
+    private ChildNewsButtonController childNewsButton = null!,
+        parentButton = null!;
     private ButtonEventListener backButton = null!;
     private ChildNewsWindow? childNewsWindow;
     private ParentalGatePopup? parentalGatePopup;
@@ -26,11 +27,16 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
 
     private static SceneLoader Scenes => SceneLoader.Instance;
 
-    public static void OnClickedBackButton() => Scenes.LoadingGradient(true, VeilTime, () =>
-    {
-        StartMenu.ShouldShowUserSelectWindowOnLoad = true;
-        Scenes.GoBackToPreviousScene();
-    });
+    public static void OnClickedBackButton() =>
+        Scenes.LoadingGradient(
+            true,
+            VeilTime,
+            () =>
+            {
+                StartMenu.ShouldShowUserSelectWindowOnLoad = true;
+                Scenes.GoBackToPreviousScene();
+            }
+        );
 
     public void OnClickedNewsButton()
     {
@@ -41,13 +47,17 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
         childNewsButton.SetValues(isNew: false);
     }
 
-    public void OnClickedParentalButton() => (parentalGatePopup ??= ParentalGatePopup.Create(popups))
-        .Guard(() => Scenes.LoadingGradient(true, VeilTime, () => Scenes.Replace(SceneName.SCENE_PARENT, true)));
+    public void OnClickedParentalButton() =>
+        (parentalGatePopup ??= ParentalGatePopup.Create(popups)).Guard(() =>
+            Scenes.LoadingGradient(true, VeilTime, () => Scenes.Replace(SceneName.SCENE_PARENT, true))
+        );
 
     public void SetFocusPlanetCodeBeforeReturn()
     {
-        if (mainMenuModel.IsContestOn) MainMenuModel.SetFocusPlanetCode(Planet.taikai);
-        else mainMenuModel.SetFocusPlanetCodeByExpedition();
+        if (mainMenuModel.IsContestOn)
+            MainMenuModel.SetFocusPlanetCode(Planet.taikai);
+        else
+            mainMenuModel.SetFocusPlanetCodeByExpedition();
     }
 
     protected override void OnCreated()
@@ -55,8 +65,24 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
         BackKey.Set(null);
         mainMenuModel = Get<MainMenuModel>()!;
         var corner = new Vector2(Cockpit.Reach - BadgeButton.Size / 2, Cockpit.TopRow);
-        backButton = Make.RoundButton(cockpit, "white", "back", BadgeButton.Size, corner with { X = -corner.X }, null, SEType.Cancel);
-        childNewsButton = ChildNewsButtonController.Create(cockpit, "news", Make.Art("icons/news"), corner - new Vector2(BadgeButton.Size + 14, 0));
+        backButton = Make.RoundButton(
+            cockpit,
+            "white",
+            "back",
+            BadgeButton.Size,
+            corner with
+            {
+                X = -corner.X,
+            },
+            null,
+            SEType.Cancel
+        );
+        childNewsButton = ChildNewsButtonController.Create(
+            cockpit,
+            "news",
+            Make.Art("icons/news"),
+            corner - new Vector2(BadgeButton.Size + 14, 0)
+        );
         parentButton = ChildNewsButtonController.Create(cockpit, "parents", MainMenuTemplate.Art("parents"), corner);
     }
 
@@ -70,7 +96,8 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
         CameFromEmptyPlanet = false;
         // Another child may have left its offer unanswered.
         DataSerializer.ClearUnfinishedGame();
-        if (!await mainMenuModel.GetDataAsync()) return;
+        if (!await mainMenuModel.GetDataAsync())
+            return;
         if (Reply.user is not { } user)
         {
             Scenes.HideAllLoading();
@@ -91,12 +118,15 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
             Scenes.Replace(scene, false);
             return;
         }
-        if (DataSerializer.HasUnfinishedGame()) OfferUnfinishedGame();
+        if (DataSerializer.HasUnfinishedGame())
+            OfferUnfinishedGame();
 
         var flag = new NewsBadgeResponse();
         var news = new NewsResponse();
-        if (!await flag.IsNewUserNews(user.user_id)) return;
-        if (!string.IsNullOrEmpty(user.days_from_last_login) && !await news.GetUserPopupNews(user.user_id)) return;
+        if (!await flag.IsNewUserNews(user.user_id))
+            return;
+        if (!string.IsNullOrEmpty(user.days_from_last_login) && !await news.GetUserPopupNews(user.user_id))
+            return;
         await Get<MainMenuPartnerSerifModel>()!.InitializeAsync();
 
         Scenes.LoadingGradient(false, VeilTime, () => Run(() => ShowInfos(news.NewResponse?.popups ?? [], wasPlanetEmpty)));

@@ -3,7 +3,11 @@ using static Brelvox.Models.SpaceResponse.Planets;
 
 namespace Brelvox.UI.Menu;
 
-public enum MainMenuState { DataReady, DataInitialized }
+public enum MainMenuState
+{
+    DataReady,
+    DataInitialized,
+}
 
 /// <summary>What the server said at this visit of the main menu, and the planet the child looks at. The menu's parts wait for it to be ready.</summary>
 public sealed class MainMenuModel : Component
@@ -33,13 +37,15 @@ public sealed class MainMenuModel : Component
     public async Task<bool> GetDataAsync()
     {
         var request = new SpaceResponse();
-        if (!await request.GetContents()) return false;
+        if (!await request.GetContents())
+            return false;
         SpaceResponse = request.NewResponse!;
         return true;
     }
 
     /// <returns>Null for a planet that the child has not discovered.</returns>
-    public SpaceResponse.Planets? GetPlanetDataByCode(Planet code) => Array.Find(SpaceResponse.planets, planet => planet.id == code);
+    public SpaceResponse.Planets? GetPlanetDataByCode(Planet code) =>
+        Array.Find(SpaceResponse.planets, planet => planet.id == code);
 
     public bool ExistsDungeon() => GetPlanetDataByCode(Planet.dungeon) is not null;
 

@@ -16,7 +16,8 @@ public abstract class MenuPart : Component
 
     protected override void OnCreated() => Model = Node.GetAbove<MainMenuModel>()!;
 
-    protected override void OnStart() => Observe(Model.State.Where(state => state == MainMenuState.DataInitialized), _ => Initialize());
+    protected override void OnStart() =>
+        Observe(Model.State.Where(state => state == MainMenuState.DataInitialized), _ => Initialize());
 
     protected override void OnDestroyed() => subscriptions.Dispose();
 }

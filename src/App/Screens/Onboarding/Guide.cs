@@ -5,7 +5,10 @@ namespace Brelvox.UI.Guide;
 /// <summary>The chosen partner flies in, greets the child by name, and flies ahead to the planet of games.</summary>
 public sealed class Guide : Component
 {
-    private const float FlightTime = 1.5f, Tilt = 10, TiltTime = 0.5f, VeilTime = 0.3f;
+    private const float FlightTime = 1.5f,
+        Tilt = 10,
+        TiltTime = 0.5f,
+        VeilTime = 0.3f;
 
     private static readonly Vector2 Destination = new(280, 150);
 
@@ -29,22 +32,30 @@ public sealed class Guide : Component
         radioMessenger = RadioMessenger.Create(Node);
     }
 
-    protected override void OnStart() => After(0.2, () =>
-    {
-        AudioManager.Instance?.PlayBGM(AudioName.BGM_SPACE);
-        SceneLoader.Instance.LoadingGradient(false, VeilTime, AppearAnim);
-    });
+    protected override void OnStart() =>
+        After(
+            0.2,
+            () =>
+            {
+                AudioManager.Instance?.PlayBGM(AudioName.BGM_SPACE);
+                SceneLoader.Instance.LoadingGradient(false, VeilTime, AppearAnim);
+            }
+        );
 
     private static void GoToMainMenu()
     {
         var scenes = SceneLoader.Instance;
-        scenes.LoadingGradient(true, VeilTime, () =>
-        {
-            scenes.AddToPreviousSceneList(SceneName.SCENE_START);
-            scenes.AddToPreviousSceneList(SceneName.MAIN_MENU);
-            scenes.ShowAssetBundleLoader();
-            scenes.Replace(SceneName.MAIN_MENU, false);
-        });
+        scenes.LoadingGradient(
+            true,
+            VeilTime,
+            () =>
+            {
+                scenes.AddToPreviousSceneList(SceneName.SCENE_START);
+                scenes.AddToPreviousSceneList(SceneName.MAIN_MENU);
+                scenes.ShowAssetBundleLoader();
+                scenes.Replace(SceneName.MAIN_MENU, false);
+            }
+        );
     }
 
     private void Planet(string name, float size, float across, float y) =>
@@ -53,13 +64,15 @@ public sealed class Guide : Component
     private void Wobble(params float[] angles)
     {
         var wobble = Tween.Sequence(rectDrone);
-        foreach (var angle in angles) wobble.Append(rectDrone.TurnTo(angle, TiltTime));
+        foreach (var angle in angles)
+            wobble.Append(rectDrone.TurnTo(angle, TiltTime));
     }
 
     private void AppearAnim()
     {
         Wobble(Tilt, -Tilt, Tilt, 0);
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(rectDrone.FadeTo(1, FlightTime).From(0))
             .Join(rectDrone.ScaleTo(1, FlightTime))
             .Join(rectDrone.AnchoredTo(new Vector2(-290, 110), FlightTime).Ease(Ease.OutBack))
@@ -83,7 +96,8 @@ public sealed class Guide : Component
     {
         seqDrone?.Kill();
         Wobble(Tilt, -Tilt);
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(rectDrone.FadeTo(0, FlightTime).Ease(Ease.OutCubic))
             .Join(rectDrone.ScaleTo(0, FlightTime).Ease(Ease.OutCubic))
             .Join(rectDrone.AnchoredTo(Destination, FlightTime).Ease(Ease.OutCubic))

@@ -16,14 +16,15 @@ public sealed class OnBoarding : TitleScreen
         TitleArt.SideButton(page, Scenery.Art("transfer"), "スタート/ひきつぎ", 1, () => OnClickedRestoreButton(force: false));
     }
 
-    protected override void OnStart() => Run(async () =>
-    {
-        Preferences.Set(PlayerPrefsKey.REMINDER, 1);
-        await SimpleLocalNotificationWrapper.RequestNotificationPermission();
-        await Wait.EndOfFrame();
-        Uncover(null);
-        BackKey.Set(ShowQuitAppPopup);
-    });
+    protected override void OnStart() =>
+        Run(async () =>
+        {
+            Preferences.Set(PlayerPrefsKey.REMINDER, 1);
+            await SimpleLocalNotificationWrapper.RequestNotificationPermission();
+            await Wait.EndOfFrame();
+            Uncover(null);
+            BackKey.Set(ShowQuitAppPopup);
+        });
 
     private static void LoadNextScene()
     {
@@ -34,28 +35,35 @@ public sealed class OnBoarding : TitleScreen
     /// <summary>Half of the Japanese families get it: those with an even account id.</summary>
     private static void SetDayOneReminder()
     {
-        if (!long.TryParse(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID, "1"), out var id)) Log.Warn("The account id is no number, so no reminder is set.");
-        else if (id % 2 == 0 && LocalText.Language == "Japanese") LocalNotificationReminders.SetDayOneReminder();
+        if (!long.TryParse(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID, "1"), out var id))
+            Log.Warn("The account id is no number, so no reminder is set.");
+        else if (id % 2 == 0 && LocalText.Language == "Japanese")
+            LocalNotificationReminders.SetDayOneReminder();
     }
 
     private async Task OnClickedStartButton()
     {
-        if (Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT)) return;
+        if (Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT))
+            return;
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_START_UP);
         var isCreated = await CreateAccount();
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!isCreated) return;
+        if (!isCreated)
+            return;
         BaseResponse.UserOrder = 1;
-        if (BaseResponse.LinkedEMail) LoadNextScene();
-        else RegisterEMailManager.Open(onClosed: LoadNextScene);
+        if (BaseResponse.LinkedEMail)
+            LoadNextScene();
+        else
+            RegisterEMailManager.Open(onClosed: LoadNextScene);
         SetDayOneReminder();
     }
 
     private async Task<bool> CreateAccount()
     {
         var request = new SignUpResponse();
-        if (!await request.SignUp()) return false;
+        if (!await request.SignUp())
+            return false;
         if (!Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT))
         {
             // The answer lacked the credentials: nothing is stored, and the button can be pressed again.
@@ -64,7 +72,8 @@ public sealed class OnBoarding : TitleScreen
         }
         var account = request.NewResponse!;
         BaseResponse.SetAccountInfo(account.social.email);
-        if (AnalyticsManager.Instance is not { } analytics) return true;
+        if (AnalyticsManager.Instance is not { } analytics)
+            return true;
         analytics.SetUserId(account.id);
         analytics.SetProperty("is_tutorial", "True");
         analytics.SetProperty("linked_email", $"{account.social.email}");

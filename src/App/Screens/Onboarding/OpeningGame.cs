@@ -33,7 +33,8 @@ public sealed class OpeningGame : Component
         await Wait.Until(() => !countdown.Node.ActiveSelf);
         AudioManager.Instance?.PlayBGM(AudioName.BGM_2D_PROBLEM);
         // A program without games must not keep the child here.
-        if (!hasPuzzle) Complete();
+        if (!hasPuzzle)
+            Complete();
     }
 }
 

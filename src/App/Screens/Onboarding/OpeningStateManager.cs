@@ -15,9 +15,11 @@ public sealed class OpeningStateManager : SingletonComponent<OpeningStateManager
     /// <summary>The state it already holds changes nothing. One set before the manager's first frame is acted on in that frame.</summary>
     public void SetState(OpeningState value)
     {
-        if (value == State) return;
+        if (value == State)
+            return;
         State = value;
-        if (hasStarted) React(value);
+        if (hasStarted)
+            React(value);
     }
 
     protected override void OnStart()
@@ -26,7 +28,8 @@ public sealed class OpeningStateManager : SingletonComponent<OpeningStateManager
         React(State);
     }
 
-    private static void Report(string progress) => AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", progress);
+    private static void Report(string progress) =>
+        AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", progress);
 
     private static void Open(string scene, OpeningState reached)
     {
@@ -37,12 +40,16 @@ public sealed class OpeningStateManager : SingletonComponent<OpeningStateManager
     private static void OpenGuide()
     {
         AnalyticsManager.Instance?.LogEvent(AnalyticsActions.ONBOARDING_COMPLETION);
-        SceneLoader.Instance.LoadingGradient(true, VeilTime, () =>
-        {
-            AnalyticsManager.Instance?.SetProperty("is_tutorial", "True");
-            Report("space_to_guide");
-            SceneLoader.Instance.Replace(SceneName.SCENE_GUIDE, false);
-        });
+        SceneLoader.Instance.LoadingGradient(
+            true,
+            VeilTime,
+            () =>
+            {
+                AnalyticsManager.Instance?.SetProperty("is_tutorial", "True");
+                Report("space_to_guide");
+                SceneLoader.Instance.Replace(SceneName.SCENE_GUIDE, false);
+            }
+        );
     }
 
     private void React(OpeningState reached)

@@ -7,13 +7,19 @@ namespace Brelvox.UI.OnBoarding;
 public sealed class OpeningTalkPresenter : Component
 {
     private const int WalkSteps = 10;
-    private const float StepTime = 0.2f, FigureSize = 400, BoxOnHead = 248;
+    private const float StepTime = 0.2f,
+        FigureSize = 400,
+        BoxOnHead = 248;
 
     private static readonly float[] BoxTilts = [-1, 0, 5];
 
     private RadioMessenger radioMessenger = null!;
-    private Node rindle = null!, overlay = null!, exclamation = null!, questionThumbnail = null!;
-    private Image rindleImage = null!, box = null!;
+    private Node rindle = null!,
+        overlay = null!,
+        exclamation = null!,
+        questionThumbnail = null!;
+    private Image rindleImage = null!,
+        box = null!;
     private Tween? boxIdle;
 
     private static OpeningState State => OpeningStateManager.Instance?.State ?? OpeningState.None;
@@ -23,8 +29,10 @@ public sealed class OpeningTalkPresenter : Component
         AudioManager.Instance?.PlayBGM(AudioName.BGM_SPACE);
         var isBeforeGame = State == OpeningState.PreGame;
         StoryArt.HomePlanet(Node);
-        if (isBeforeGame) StoryArt.StarShower(Node);
-        else StoryArt.Celebration(Node);
+        if (isBeforeGame)
+            StoryArt.StarShower(Node);
+        else
+            StoryArt.Celebration(Node);
         overlay = Make.Cover(Node, "overlay");
         overlay.Add<Fill>().Colour = Colour.Hex("#141c4a").WithAlpha(0.7f);
         overlay.Group().Alpha = 0;
@@ -33,13 +41,19 @@ public sealed class OpeningTalkPresenter : Component
         radioMessenger = RadioMessenger.Create(Node);
         SceneLoader.Instance.LoadingGradient(false, 0.3f);
 
-        if (isBeforeGame) WalkInAnimation();
-        else if (State == OpeningState.PrePartnerSelection) Talk("after_game", () => OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelection));
+        if (isBeforeGame)
+            WalkInAnimation();
+        else if (State == OpeningState.PrePartnerSelection)
+            Talk("after_game", () => OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelection));
     }
 
     private void Talk(string name, Action onFinished)
     {
-        radioMessenger.SetValues([LocalText.Get($"オンボーディング/talk/{name}/1"), LocalText.Get($"オンボーディング/talk/{name}/2")], BaseResponse.PartnerId, true);
+        radioMessenger.SetValues(
+            [LocalText.Get($"オンボーディング/talk/{name}/1"), LocalText.Get($"オンボーディング/talk/{name}/2")],
+            BaseResponse.PartnerId,
+            true
+        );
         radioMessenger.SetOnFinishedMessage(onFinished);
         radioMessenger.Show();
     }
@@ -66,10 +80,11 @@ public sealed class OpeningTalkPresenter : Component
         {
             var phase = step % BoxTilts.Length;
             walk.Call(() =>
-            {
-                rindleImage.Picture = Make.Art($"partners/partner_1_walk_{phase + 1}");
-                box.Node.Angle = BoxTilts[phase];
-            }).Wait(StepTime);
+                {
+                    rindleImage.Picture = Make.Art($"partners/partner_1_walk_{phase + 1}");
+                    box.Node.Angle = BoxTilts[phase];
+                })
+                .Wait(StepTime);
         }
         walk.Call(Arrive).Wait(0.5f).OnComplete(() => Talk("pregame", ShakeBoxAnimation));
     }
@@ -92,9 +107,16 @@ public sealed class OpeningTalkPresenter : Component
         Make.Rays(overlay, 900, rindle.Anchored + node.Anchored, secondsPerTurn: 40);
         PlayAssist.Tap(rindle, new Vector2(70, BoxOnHead - 70));
         node.Angle = 0;
-        boxIdle = Tween.Sequence(this)
-            .Append(node.TurnTo(-5, 0.1f)).Append(node.TurnTo(5, 0.2f)).Append(node.TurnTo(-5, 0.2f)).Append(node.TurnTo(0, 0.1f)).Wait(0.2f)
-            .Append(node.ScaleTo(1.2f, 0.2f).Ease(Ease.InCubic)).Append(node.ScaleTo(1, 0.2f).Ease(Ease.InCubic)).Wait(0.2f)
+        boxIdle = Tween
+            .Sequence(this)
+            .Append(node.TurnTo(-5, 0.1f))
+            .Append(node.TurnTo(5, 0.2f))
+            .Append(node.TurnTo(-5, 0.2f))
+            .Append(node.TurnTo(0, 0.1f))
+            .Wait(0.2f)
+            .Append(node.ScaleTo(1.2f, 0.2f).Ease(Ease.InCubic))
+            .Append(node.ScaleTo(1, 0.2f).Ease(Ease.InCubic))
+            .Wait(0.2f)
             .Loop();
     }
 
@@ -106,8 +128,10 @@ public sealed class OpeningTalkPresenter : Component
         PlayAssist.Finish();
         exclamation.SetActive(false);
         rindleImage.Picture = Make.Art("partners/partner_1_surprised");
-        Tween.Sequence(this)
-            .Append(node.MoveTo(new Vector2(0, -140), 0.2f)).Join(node.TurnTo(0, 0.2f))
+        Tween
+            .Sequence(this)
+            .Append(node.MoveTo(new Vector2(0, -140), 0.2f))
+            .Join(node.TurnTo(0, 0.2f))
             .Call(() =>
             {
                 box.Picture = StoryArt.Get("box_open");

@@ -5,7 +5,9 @@ namespace Brelvox.UI.OnBoarding;
 /// <summary>The child picks one of three cards; that partner steps on the stage and tells of itself.</summary>
 public sealed class PartnerSelectionPresenter : Component
 {
-    private const float BlackVeilTime = 0.1f, CardSize = 296, StageX = 170;
+    private const float BlackVeilTime = 0.1f,
+        CardSize = 296,
+        StageX = 170;
 
     private readonly List<Node> hands = [];
     private UserModel userModel = null!;
@@ -22,7 +24,8 @@ public sealed class PartnerSelectionPresenter : Component
         var cards = Make.Box(Node, "cards", Vector2.Zero);
         Make.Picture(cards, "panels/panel_night", new Vector2(CardSize + 64, 1040));
         var group = cards.Add<ToggleGroup>();
-        for (var partnerId = 1; partnerId <= 3; partnerId++) AddCard(cards, group, partnerId);
+        for (var partnerId = 1; partnerId <= 3; partnerId++)
+            AddCard(cards, group, partnerId);
 
         // The cards lie under the hand that taps, so that it covers nothing.
         var cardsX = MathF.Min(Scenery.Across(1) - CardSize / 2 - 52, 620);
@@ -32,12 +35,13 @@ public sealed class PartnerSelectionPresenter : Component
 
     protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, 0.3f);
 
-    private HandednessSetter ByHand(Node part, float rightHandedX) => new()
-    {
-        gameObject = part,
-        rightPositionTransform = Make.Box(Node, "right-handed", Vector2.Zero, new Vector2(rightHandedX, 0)),
-        leftPositionTransform = Make.Box(Node, "left-handed", Vector2.Zero, new Vector2(-rightHandedX, 0)),
-    };
+    private HandednessSetter ByHand(Node part, float rightHandedX) =>
+        new()
+        {
+            gameObject = part,
+            rightPositionTransform = Make.Box(Node, "right-handed", Vector2.Zero, new Vector2(rightHandedX, 0)),
+            leftPositionTransform = Make.Box(Node, "left-handed", Vector2.Zero, new Vector2(-rightHandedX, 0)),
+        };
 
     private void AddCard(Node cards, ToggleGroup group, int partnerId)
     {
@@ -50,7 +54,8 @@ public sealed class PartnerSelectionPresenter : Component
         var toggle = card.Node.Add(new Toggle { Mark = frame.Node, Group = group });
         toggle.Changed += isOn =>
         {
-            if (isOn) SelectPartnerId(partnerId);
+            if (isOn)
+                SelectPartnerId(partnerId);
         };
         var hand = Scenery.Prop(card.Node, "icons/finger", 150, new Vector2(100, -90)).Node;
         hand.ScaleTo(0.8f, 0.5f).Loop(Loops.Yoyo);
@@ -61,7 +66,8 @@ public sealed class PartnerSelectionPresenter : Component
     {
         selectedPartnerId = partnerId;
         AudioManager.Instance?.PlaySE(AudioName.SE_SELECT_PROMENU);
-        foreach (var hand in hands) hand.SetActive(false);
+        foreach (var hand in hands)
+            hand.SetActive(false);
         stage.AppearPartner(partnerId);
     }
 
@@ -69,10 +75,18 @@ public sealed class PartnerSelectionPresenter : Component
     {
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var (valid, _, list) = await userModel.EditUserWithValidate(
-            BaseResponse.UserId, BaseResponse.Nickname, BaseResponse.BirthYear, BaseResponse.BirthMonth,
-            BaseResponse.RocketId, selectedPartnerId, BaseResponse.IsLefty, BaseResponse.ShowRanking);
+            BaseResponse.UserId,
+            BaseResponse.Nickname,
+            BaseResponse.BirthYear,
+            BaseResponse.BirthMonth,
+            BaseResponse.RocketId,
+            selectedPartnerId,
+            BaseResponse.IsLefty,
+            BaseResponse.ShowRanking
+        );
         // A name that has come to be refused can't be mended here. The story goes on, and the lobby asks for another.
-        if (!valid || list is not null) OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelectionCompleted);
+        if (!valid || list is not null)
+            OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelectionCompleted);
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
     }
 }

@@ -10,7 +10,9 @@ public sealed class PartnerStage : Component
 {
     private const float PopTime = 0.25f;
 
-    private Node nobody = null!, picked = null!, lights = null!;
+    private Node nobody = null!,
+        picked = null!,
+        lights = null!;
     private Image partner = null!;
     private Label partnerName = null!;
     private Typing explainTyper = null!;
@@ -39,13 +41,21 @@ public sealed class PartnerStage : Component
 
         picked = Make.Box(Node, "picked", Vector2.Zero);
         lights = Make.Box(picked, "lights", Vector2.Zero);
-        foreach (var side in (int[])[-1, 1]) Scenery.Prop(lights, StoryArt.Get("spotlight"), 400, new Vector2(side * 200, 280)).Node.Angle = side * -30;
+        foreach (var side in (int[])[-1, 1])
+            Scenery.Prop(lights, StoryArt.Get("spotlight"), 400, new Vector2(side * 200, 280)).Node.Angle = side * -30;
         partner = Scenery.Prop(picked, "partners/partner_1", 400, new Vector2(0, 140));
         partner.Node.MovePivot(new Vector2(0.5f, 0.08f));
         var messageArea = Make.Picture(picked, "panels/panel_popup", new Vector2(960, 230), new Vector2(0, -262)).Node;
         explainTyper = Make.Text(messageArea, "", 44, new Vector2(840, 130), new Vector2(0, -8), Make.Ink).Node.Add<Typing>();
         partnerName = NameRibbon.Create(picked, "", 1, 440, new Vector2(0, -138));
-        Make.Button(picked, "orange", LocalText.Get("オンボーディング/partnerselection/choose"), new Vector2(540, 130), new Vector2(0, -456), () => OnChosen?.Invoke());
+        Make.Button(
+            picked,
+            "orange",
+            LocalText.Get("オンボーディング/partnerselection/choose"),
+            new Vector2(540, 130),
+            new Vector2(0, -456),
+            () => OnChosen?.Invoke()
+        );
         picked.SetActive(false);
         Scenery.Heading(Node, "オンボーディング/partnerselection/title", 960);
     }

@@ -6,14 +6,20 @@ namespace Brelvox.UI.OnBoarding;
 public sealed class RegisterUserNameForm : Component
 {
     private const string Texts = "オンボーディング/register_user_name/";
-    private const int YearsOffered = 76, UsualAge = 4, LongestName = 10;
-    private const float RowHeight = 96, FieldsX = 130, FieldsWidth = 580;
+    private const int YearsOffered = 76,
+        UsualAge = 4,
+        LongestName = 10;
+    private const float RowHeight = 96,
+        FieldsX = 130,
+        FieldsWidth = 580;
 
     private static readonly Vector2 PanelSize = new(980, 860);
 
     private TextField inputFieldName = null!;
-    private DropDown yearsDropDown = null!, monthsDropDown = null!;
-    private TogglePair leftHanded = null!, shownInRankings = null!;
+    private DropDown yearsDropDown = null!,
+        monthsDropDown = null!;
+    private TogglePair leftHanded = null!,
+        shownInRankings = null!;
 
     public Action? OnDecided { get; set; }
 
@@ -39,7 +45,14 @@ public sealed class RegisterUserNameForm : Component
         BuildBirthday(Row(panel, "birthday", 160));
         leftHanded = Pair(Row(panel, "hand", 20), "left", "right", BaseResponse.IsLefty);
         shownInRankings = Pair(Row(panel, "ranking", -120), "shown", "hidden", BaseResponse.ShowRanking);
-        Make.Button(panel, "orange", LocalText.Get("オンボーディング/けってい"), new Vector2(480, 130), new Vector2(0, -290), () => OnDecided?.Invoke());
+        Make.Button(
+            panel,
+            "orange",
+            LocalText.Get("オンボーディング/けってい"),
+            new Vector2(480, 130),
+            new Vector2(0, -290),
+            () => OnDecided?.Invoke()
+        );
         BuildRocket(freeWidth: Scenery.Across(1) + panelX - PanelSize.X / 2);
     }
 
@@ -72,7 +85,11 @@ public sealed class RegisterUserNameForm : Component
 
         DropDown Numbers(string name, IEnumerable<int> numbers, float width)
         {
-            var dropDown = Make.DropDown(row, [.. numbers.Select(number => new Choice($"{number}"))], new Vector2(width, RowHeight));
+            var dropDown = Make.DropDown(
+                row,
+                [.. numbers.Select(number => new Choice($"{number}"))],
+                new Vector2(width, RowHeight)
+            );
             dropDown.Node.Name = name;
             dropDown.Node.Add<PaleUntilTouched>();
             Make.Text(row, Text(name), isEnglish ? 28 : 38, new Vector2(isEnglish ? 94 : 70, RowHeight), colour: Make.Ink);

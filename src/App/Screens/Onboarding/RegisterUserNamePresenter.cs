@@ -30,19 +30,24 @@ public sealed class RegisterUserNamePresenter : Component
     private static void GoToLobby()
     {
         var scenes = SceneLoader.Instance;
-        scenes.LoadingGradient(true, 0.3f, () =>
-        {
-            OpeningStateManager.Instance?.SetState(OpeningState.None);
-            StartMenu.ShouldShowUserSelectWindowOnLoad = true;
-            scenes.ClearPreviousSceneList();
-            scenes.Replace(SceneName.SCENE_START, true);
-        });
+        scenes.LoadingGradient(
+            true,
+            0.3f,
+            () =>
+            {
+                OpeningStateManager.Instance?.SetState(OpeningState.None);
+                StartMenu.ShouldShowUserSelectWindowOnLoad = true;
+                scenes.ClearPreviousSceneList();
+                scenes.Replace(SceneName.SCENE_START, true);
+            }
+        );
     }
 
     private async Task OnNameDecisioned()
     {
         var check = Validator.ValidatePlayerName(form.UserName);
-        if (check.ok) check = Validator.ValidateBirthday(form.BirthYear, form.BirthMonth, null, allowedAllEmpty: true);
+        if (check.ok)
+            check = Validator.ValidateBirthday(form.BirthYear, form.BirthMonth, null, allowedAllEmpty: true);
         if (!check.ok)
         {
             warningPopup.ShowFormError(check.message);
@@ -51,10 +56,15 @@ public sealed class RegisterUserNamePresenter : Component
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var isSaved = await Save();
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!isSaved) return;
+        if (!isSaved)
+            return;
 
         form.Node.TakeInput(false);
-        reportPopup.SetValues(LocalText.Get("オンボーディング/register_user_name/device_to_your_child"), LocalText.Get("start"), false);
+        reportPopup.SetValues(
+            LocalText.Get("オンボーディング/register_user_name/device_to_your_child"),
+            LocalText.Get("start"),
+            false
+        );
         reportPopup.SetOnClickedCloseButton(reportPopup.Hide);
         reportPopup.SetOnPopupClosed(() => OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserNameCompleted));
         reportPopup.Show();
@@ -63,11 +73,20 @@ public sealed class RegisterUserNamePresenter : Component
     private async Task<bool> Save()
     {
         UnfinishedUser.Begin(BaseResponse.UserOrder, form.UserName);
-        if (await userModel.CreateUser(BaseResponse.UserOrder, form.UserName) is null) return false;
+        if (await userModel.CreateUser(BaseResponse.UserOrder, form.UserName) is null)
+            return false;
         var list = await userModel.EditUser(
-            BaseResponse.UserId, form.UserName, form.BirthYear, form.BirthMonth,
-            BaseResponse.RocketId, BaseResponse.PartnerId, form.GetLeftHandMode(), form.GetShowRanking());
-        if (list is null) return false;
+            BaseResponse.UserId,
+            form.UserName,
+            form.BirthYear,
+            form.BirthMonth,
+            BaseResponse.RocketId,
+            BaseResponse.PartnerId,
+            form.GetLeftHandMode(),
+            form.GetShowRanking()
+        );
+        if (list is null)
+            return false;
         UnfinishedUser.Forget();
         return true;
     }

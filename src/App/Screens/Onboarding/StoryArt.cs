@@ -16,13 +16,17 @@ internal static class StoryArt
         Scenery.Ground(parent, Get("home_planet"));
     }
 
-    public static void StarShower(Node parent) => Effects.FallingStars(Make.Box(parent, "star shower", new Vector2(parent.Size.X, 500), new Vector2(200, 290)));
+    public static void StarShower(Node parent) =>
+        Effects.FallingStars(Make.Box(parent, "star shower", new Vector2(parent.Size.X, 500), new Vector2(200, 290)));
 
     public static void Celebration(Node parent)
     {
         var beyondEdge = Scenery.Across(1) + 300;
         var train = Scenery.Prop(parent, Get("train"), 560, new Vector2(0, 370)).Node;
-        train.AnchoredXTo(beyondEdge, 9).From(-Scenery.Across(0.8f)).Ease(Ease.Linear)
+        train
+            .AnchoredXTo(beyondEdge, 9)
+            .From(-Scenery.Across(0.8f))
+            .Ease(Ease.Linear)
             .OnComplete(() => train.AnchoredXTo(beyondEdge, 11).From(-beyondEdge).Ease(Ease.Linear).Loop());
         train.Hover(26, 0.9f);
         Effects.Sparkles(train);

@@ -24,12 +24,21 @@ internal static class UnfinishedUser
     /// <returns>The list without the half-made child.</returns>
     public static async Task<UsersResponse> TakeBack(UsersResponse list)
     {
-        if (!Preferences.Has(PlayerPrefsKey.UNFINISHED_USER)) return list;
+        if (!Preferences.Has(PlayerPrefsKey.UNFINISHED_USER))
+            return list;
         var note = Preferences.Text(PlayerPrefsKey.UNFINISHED_USER);
         Forget();
-        var halfMade = list.users.FirstOrDefault(user => user is { user_id: > 0, birthday: "", star: 0 } && Note(user.order, user.nickname) == note);
-        if (halfMade is null) return list;
-        await Ask.For<UsersResponse>(Urls.USER_DELETE, rest => list = rest, new Form { { UsersResponse.USER_ID_KEY, halfMade.user_id } }, showErrorPopup: false);
+        var halfMade = list.users.FirstOrDefault(user =>
+            user is { user_id: > 0, birthday: "", star: 0 } && Note(user.order, user.nickname) == note
+        );
+        if (halfMade is null)
+            return list;
+        await Ask.For<UsersResponse>(
+            Urls.USER_DELETE,
+            rest => list = rest,
+            new Form { { UsersResponse.USER_ID_KEY, halfMade.user_id } },
+            showErrorPopup: false
+        );
         return list;
     }
 

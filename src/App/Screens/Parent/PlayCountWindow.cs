@@ -3,7 +3,8 @@ namespace Brelvox.UI;
 /// <summary>The parents choose for each child whether its plays are counted by the day or by the week.</summary>
 public sealed class PlayCountWindow : Component
 {
-    private const float RowHeight = 96, BlackVeilTime = 0.1f;
+    private const float RowHeight = 96,
+        BlackVeilTime = 0.1f;
 
     private Node rows = null!;
 
@@ -27,7 +28,8 @@ public sealed class PlayCountWindow : Component
     {
         rows.DestroyChildren();
         var children = usersResponse.users.Where(user => user.user_id > 0).ToList();
-        if (children.Count == 0) Make.Text(rows, Text("ユーザーなし"), 44, new Vector2(1000, 120), colour: Make.Ink);
+        if (children.Count == 0)
+            Make.Text(rows, Text("ユーザーなし"), 44, new Vector2(1000, 120), colour: Make.Ink);
         foreach (var (index, child) in children.Index())
         {
             var y = 335 - index * RowHeight;
@@ -57,9 +59,18 @@ public sealed class PlayCountWindow : Component
     private void ModeButton(BaseResponse.UserInfo child, bool isWeekly, Vector2 at)
     {
         var isChosen = child.is_week_limit == isWeekly;
-        var button = Make.Button(rows, isChosen ? "green" : "white", Text(isWeekly ? "週ごと" : "日ごと"), new Vector2(330, 82), at, null);
-        if (isChosen) Make.Ornament(button.Node, "icons/check", 54, new Vector2(-130, 4));
-        else button.OnPointerClickFinished += () => Run(() => SwitchWeekLimit(child.user_id, isWeekly));
+        var button = Make.Button(
+            rows,
+            isChosen ? "green" : "white",
+            Text(isWeekly ? "週ごと" : "日ごと"),
+            new Vector2(330, 82),
+            at,
+            null
+        );
+        if (isChosen)
+            Make.Ornament(button.Node, "icons/check", 54, new Vector2(-130, 4));
+        else
+            button.OnPointerClickFinished += () => Run(() => SwitchWeekLimit(child.user_id, isWeekly));
     }
 
     private async Task SwitchWeekLimit(int userId, bool isWeekly)
@@ -68,7 +79,8 @@ public sealed class PlayCountWindow : Component
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var isSaved = await request.EditWeekLimit(userId, isWeekly);
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!isSaved) return;
+        if (!isSaved)
+            return;
         BaseResponse.SetCurrentUserInfo(request.NewResponse!.users);
         SetValues(request.NewResponse);
     }

@@ -10,7 +10,8 @@ public sealed class RegisterEMailManager : SingletonComponent<RegisterEMailManag
     /// <param name="onClosed">Runs however the parents close the window.</param>
     public static void Open(Action? onClosed)
     {
-        if (Instance?.Popup is not { } popup) return;
+        if (Instance?.Popup is not { } popup)
+            return;
         popup.onPopupClosed = onClosed;
         popup.ShowRegisterPopupDefault();
     }

@@ -46,13 +46,27 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
         Make.Text(panel, Text("explain"), 34, new Vector2(790, 110), new Vector2(100, 195), Make.Ink, bold: false).AlignLeft();
         address = Make.Field(panel, Text("address"), new Vector2(980, 100), new Vector2(0, 50), TextKind.Email, maxLength: 254);
         address.Changed += _ => Check();
-        privacyPolicyAccepted = Make.CheckBox(panel, Text("accept"), new Vector2(720, 68), new Vector2(-130, -80), onChanged: _ => Check());
+        privacyPolicyAccepted = Make.CheckBox(
+            panel,
+            Text("accept"),
+            new Vector2(720, 68),
+            new Vector2(-130, -80),
+            onChanged: _ => Check()
+        );
         Make.Button(panel, "white", Text("read"), new Vector2(230, 84), new Vector2(375, -80), ShowPolicy);
         Make.Button(panel, "blue", Text("later"), new Vector2(420, 120), new Vector2(-240, -260), Hide, SEType.Cancel);
-        registerButton = Make.Button(panel, "orange", Text("register"), new Vector2(420, 120), new Vector2(240, -260), () => Run(Register));
+        registerButton = Make.Button(
+            panel,
+            "orange",
+            Text("register"),
+            new Vector2(420, 120),
+            new Vector2(240, -260),
+            () => Run(Register)
+        );
     }
 
-    private void Check() => registerButton.Interactable(privacyPolicyAccepted.IsOn && address.Text.IndexOf('@') > 0 && !address.Text.EndsWith('@'));
+    private void Check() =>
+        registerButton.Interactable(privacyPolicyAccepted.IsOn && address.Text.IndexOf('@') > 0 && !address.Text.EndsWith('@'));
 
     private void ShowPolicy()
     {
@@ -66,7 +80,8 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var isSent = await new SignUpResponse().RegisterEMainAddress(address.Text.Trim());
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!isSent) return;
+        if (!isSent)
+            return;
         sentPopup.SetValues(Text("sent"), null, false);
         sentPopup.SetOnClickedCloseButton(sentPopup.Hide);
         sentPopup.LendBackKey(null);

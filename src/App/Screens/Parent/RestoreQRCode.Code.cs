@@ -5,7 +5,8 @@ public sealed partial class RestoreQRCode
 {
     /// <summary>The letter of each digit.</summary>
     private const string encryptTable = "kTqZbWxHnF";
-    private const char delimiter = '-', delimiterIdPass = '_';
+    private const char delimiter = '-',
+        delimiterIdPass = '_';
 
     /// <exception cref="FormatException">One of the two is empty or not made of digits.</exception>
     public static string EncryptRestoreCode(string originAccountId, string originDeviceId) =>
@@ -14,20 +15,27 @@ public sealed partial class RestoreQRCode
     /// <summary>A zero is added; then come the letters of the even places, and after them those of the odd ones.</summary>
     public static string EncryptCode(string? originCode)
     {
-        if (string.IsNullOrEmpty(originCode)) throw new FormatException("Nothing Code Error");
-        if (!originCode.All(char.IsAsciiDigit)) throw new FormatException("Only digits can be encoded.");
+        if (string.IsNullOrEmpty(originCode))
+            throw new FormatException("Nothing Code Error");
+        if (!originCode.All(char.IsAsciiDigit))
+            throw new FormatException("Only digits can be encoded.");
         var letters = (originCode + "0").Select(digit => encryptTable[digit - '0']).ToArray();
-        return string.Concat(letters.Where((_, place) => place % 2 == 0)) + delimiter + string.Concat(letters.Where((_, place) => place % 2 == 1));
+        return string.Concat(letters.Where((_, place) => place % 2 == 0))
+            + delimiter
+            + string.Concat(letters.Where((_, place) => place % 2 == 1));
     }
 
     /// <exception cref="FormatException">It is no such code.</exception>
     public static (string AccountId, string DeviceId) DecryptRestoreCode(string encryptedCode) =>
-        encryptedCode.Split(delimiterIdPass) is [var id, var number, ..] ? (DecryptCode(id), DecryptCode(number)) : throw NoCode();
+        encryptedCode.Split(delimiterIdPass) is [var id, var number, ..]
+            ? (DecryptCode(id), DecryptCode(number))
+            : throw NoCode();
 
     /// <exception cref="FormatException">It is no such code.</exception>
     public static string DecryptCode(string encryptedCode)
     {
-        if (encryptedCode.Split(delimiter) is not [{ Length: > 0 } even, var odd, ..]) throw NoCode();
+        if (encryptedCode.Split(delimiter) is not [{ Length: > 0 } even, var odd, ..])
+            throw NoCode();
         var letters = string.Concat(even.Select((letter, place) => place < odd.Length ? $"{letter}{odd[place]}" : $"{letter}"));
         return string.Concat(letters.Select(DigitOf))[..^1];
     }

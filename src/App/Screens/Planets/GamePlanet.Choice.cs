@@ -20,21 +20,27 @@ public abstract partial class GamePlanet
 
     private void PrepareGameSelection()
     {
-        if (Reply.contents.Length == 0) return;
+        if (Reply.contents.Length == 0)
+            return;
         if (Reply.contents.Length <= MostGamesForChoice)
-            Shelf.Grid.AddGameSelectionElement(false, () =>
-            {
-                Shelf.Rest(RestSeconds);
-                ShowGameSelectionView();
-            });
+            Shelf.Grid.AddGameSelectionElement(
+                false,
+                () =>
+                {
+                    Shelf.Rest(RestSeconds);
+                    ShowGameSelectionView();
+                }
+            );
         var token = life.Token;
         gameSelectionView.Initialize(Reply.content_candidates);
         gameSelectionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameSelectionView.HideAsync(token)));
-        gameSelectionView.OnGameSelectAsObservable.Where(content => content.can_play).Subscribe(content =>
-        {
-            gameDecisionView.Initialize(content);
-            Run(() => gameDecisionView.ShowAsync(token));
-        });
+        gameSelectionView
+            .OnGameSelectAsObservable.Where(content => content.can_play)
+            .Subscribe(content =>
+            {
+                gameDecisionView.Initialize(content);
+                Run(() => gameDecisionView.ShowAsync(token));
+            });
         gameDecisionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameDecisionView.HideAsync(token)));
         gameDecisionView.OnGameDecideAsObservable.Subscribe(content => Run(() => PostSelectionGameRoutine(content.q_type)));
     }
@@ -46,7 +52,8 @@ public abstract partial class GamePlanet
         var isCovered = false;
         SceneLoader.Instance.LoadingGradient(true, VeilTime, () => isCovered = true);
         // A cancelled request has led the child elsewhere.
-        if (!await Reply.PostSelectionContent(qtype)) return;
+        if (!await Reply.PostSelectionContent(qtype))
+            return;
         await Wait.Until(() => isCovered);
         AddedGames[Code] = qtype;
         SceneLoader.Instance.Replace(Scenes.Current, false);
@@ -54,7 +61,8 @@ public abstract partial class GamePlanet
 
     private async Task PlayGameSelectedAnimation()
     {
-        if (Shelf.TileOf(AddedGames.GetValueOrDefault(Code)) is not { } tile) return;
+        if (Shelf.TileOf(AddedGames.GetValueOrDefault(Code)) is not { } tile)
+            return;
         AddedGames.Remove(Code);
         await tile.PlaySelectedAnimation();
     }

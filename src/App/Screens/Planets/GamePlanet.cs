@@ -38,17 +38,23 @@ public abstract partial class GamePlanet : Component
 
     private bool IsPremium => Code == SpaceResponse.Planets.Planet.premium;
 
-    public static void OnClickedBackButton() => SceneLoader.Instance.LoadingGradient(true, VeilTime, SceneLoader.Instance.GoBackToPreviousScene);
+    public static void OnClickedBackButton() =>
+        SceneLoader.Instance.LoadingGradient(true, VeilTime, SceneLoader.Instance.GoBackToPreviousScene);
 
     public bool HasNoLife() => Reply.user?.HasLife != true;
 
     public void OnSelectedGame(ZuvaruvideResponse.Content content)
     {
-        if (content.played is null) ShowGameSelectionView();
-        else if (!string.IsNullOrEmpty(content.played.q_type)) ShowResultView(content.played);
-        else if (HasNoLife()) ShowNoLifePopup();
-        else if (string.IsNullOrEmpty(content.q_type)) ShowGameSelectionView();
-        else ShowStageSelectView(content);
+        if (content.played is null)
+            ShowGameSelectionView();
+        else if (!string.IsNullOrEmpty(content.played.q_type))
+            ShowResultView(content.played);
+        else if (HasNoLife())
+            ShowNoLifePopup();
+        else if (string.IsNullOrEmpty(content.q_type))
+            ShowGameSelectionView();
+        else
+            ShowStageSelectView(content);
     }
 
     protected abstract void BuildScenery(Node root);
@@ -86,7 +92,10 @@ public abstract partial class GamePlanet : Component
     protected virtual void Init()
     {
         BackKey.Set(OnClickedBackButton);
-        textDateBoard.Text = LocalText.Get("ジンドトピア/{0}のもんだい", Converter.ConvertDateFormat(Reply.date, isChild: true, isShort: true));
+        textDateBoard.Text = LocalText.Get(
+            "ジンドトピア/{0}のもんだい",
+            Converter.ConvertDateFormat(Reply.date, isChild: true, isShort: true)
+        );
         if (Reply.user is { } user)
         {
             playerStatus.SetValues(user);
@@ -97,12 +106,17 @@ public abstract partial class GamePlanet : Component
         Shelf.Grid.Clear();
         foreach (var content in Reply.contents)
         {
-            Shelf.Grid.AddGameElement(content, content.q_type == cleared, () =>
-            {
-                Shelf.Rest(RestSeconds);
-                OnSelectedGame(content);
-            });
-            if (content.q_type == added) Shelf.TileOf(added)?.ToZeroScale();
+            Shelf.Grid.AddGameElement(
+                content,
+                content.q_type == cleared,
+                () =>
+                {
+                    Shelf.Rest(RestSeconds);
+                    OnSelectedGame(content);
+                }
+            );
+            if (content.q_type == added)
+                Shelf.TileOf(added)?.ToZeroScale();
         }
         PrepareGameSelection();
         Shelf.Arrange(inView: cleared ?? added ?? Reply.contents.LastOrDefault(content => content.is_new)?.q_type);
@@ -111,11 +125,14 @@ public abstract partial class GamePlanet : Component
     private async Task StartAsync()
     {
         var request = new ZuvaruvideResponse();
-        if (!await request.GetPlanetContents((int)Code)) return;
+        if (!await request.GetPlanetContents((int)Code))
+            return;
         Reply = request.NewResponse!;
-        if (!await CheckReply()) return;
+        if (!await CheckReply())
+            return;
         var scenes = SceneLoader.Instance;
-        if (Reply.contents.Length > 0) await scenes.PreLoadAssetBundleGames(Reply.GetAllQTypes());
+        if (Reply.contents.Length > 0)
+            await scenes.PreLoadAssetBundleGames(Reply.GetAllQTypes());
         scenes.HideAssetBundleLoader();
         var isUncovered = false;
         scenes.LoadingGradient(false, VeilTime, () => isUncovered = true);
@@ -125,7 +142,8 @@ public abstract partial class GamePlanet : Component
         await PlayStageClearAnimation();
         await PlayGameSelectedAnimation();
         await Welcome();
-        if (Launch.IsExpedition) scenes.LoadingGradient(true, VeilTime, () => scenes.Replace(SceneName.SCENE_LAUNCH, false));
+        if (Launch.IsExpedition)
+            scenes.LoadingGradient(true, VeilTime, () => scenes.Replace(SceneName.SCENE_LAUNCH, false));
     }
 
     private void ShowResultView(ZuvaruvideResponse.PlayData playData)
@@ -146,7 +164,15 @@ public abstract partial class GamePlanet : Component
     private void ShowStageSelectView(ZuvaruvideResponse.Content content)
     {
         var user = Reply.user!;
-        stageSelectWindow.SetValues(content.q_type, content.kind, content.stages, user.life, user.is_week_limit, user.week_life, BaseResponse.IsLefty);
+        stageSelectWindow.SetValues(
+            content.q_type,
+            content.kind,
+            content.stages,
+            user.life,
+            user.is_week_limit,
+            user.week_life,
+            BaseResponse.IsLefty
+        );
         stageSelectWindow.SetClickedBackButton(stageSelectWindow.Hide);
         stageSelectWindow.SetOnWindowOpened(() => BackKey.Set(stageSelectWindow.Hide));
         stageSelectWindow.SetOnWindowClosed(() => BackKey.Set(BackKeyAfterWindow));
@@ -157,8 +183,13 @@ public abstract partial class GamePlanet : Component
     private async Task PlayStageClearAnimation()
     {
         const int AllStars = 3;
-        if (ClearedGame.Take(IsPremium) is not { } cleared) return;
-        if (Array.Find(Reply.contents, content => content.q_type == cleared.Qtype) is not { } content || Shelf.TileOf(cleared.Qtype) is not { } played) return;
+        if (ClearedGame.Take(IsPremium) is not { } cleared)
+            return;
+        if (
+            Array.Find(Reply.contents, content => content.q_type == cleared.Qtype) is not { } content
+            || Shelf.TileOf(cleared.Qtype) is not { } played
+        )
+            return;
         Node.TakeInput(false);
         var others = Shelf.Grid.GetGameElementsDir().Values.Where(tile => tile != played).ToList();
         others.ForEach(tile => tile.ToDark(0.5f));
@@ -170,9 +201,12 @@ public abstract partial class GamePlanet : Component
             played.PlayStarAnimation(i, 0.4f);
             await Wait.Seconds(0.3);
         }
-        if (cleared.Stars != AllStars) await Wait.Seconds(0.2);
-        else if (content.stages.Length == (int)cleared.Stage) await played.PlayCompletedAnimation();
-        else await played.PlayStageClearAnimation();
+        if (cleared.Stars != AllStars)
+            await Wait.Seconds(0.2);
+        else if (content.stages.Length == (int)cleared.Stage)
+            await played.PlayCompletedAnimation();
+        else
+            await played.PlayStageClearAnimation();
         played.ToDark(0.5f, force: true);
         others.ForEach(tile => tile.ToNatural(0.25f));
         await Wait.Seconds(0.25);

@@ -4,7 +4,9 @@ namespace Brelvox.UI.GamePlanets;
 public sealed class GameShelf : Component
 {
     private const int MostColumns = 4;
-    private const float Height = 790, Margin = 36, LargestZoom = 1.08f;
+    private const float Height = 790,
+        Margin = 36,
+        LargestZoom = 1.08f;
 
     private ScrollView scroll = null!;
     private int pauses;
@@ -13,7 +15,8 @@ public sealed class GameShelf : Component
 
     private GridLayout Layout => Grid.Get<GridLayout>()!;
 
-    public static GameShelf Create(Node parent) => Make.Box(parent, "shelf", new Vector2(World.Current.CanvasSize.X, Height), new Vector2(0, 5)).Add<GameShelf>();
+    public static GameShelf Create(Node parent) =>
+        Make.Box(parent, "shelf", new Vector2(World.Current.CanvasSize.X, Height), new Vector2(0, 5)).Add<GameShelf>();
 
     public GameGridElement? TileOf(string? qtype) => qtype is null ? null : Grid.GetGameElementsDir().GetValueOrDefault(qtype);
 
@@ -22,7 +25,8 @@ public sealed class GameShelf : Component
     public void Arrange(string? inView)
     {
         // Scripts find a tile by its place, whichever games a planet has.
-        foreach (var (place, game) in Grid.GetGameElementsDir().Values.Index()) game.Node.Name = $"tile {place + 1}";
+        foreach (var (place, game) in Grid.GetGameElementsDir().Values.Index())
+            game.Node.Name = $"tile {place + 1}";
         var step = Layout.Cell + Layout.Spacing;
         var tiles = Grid.Node.Children.Count;
         // Five or six stand in two rows of three, which leaves the landscape at the sides in view.
@@ -36,7 +40,8 @@ public sealed class GameShelf : Component
         // A single row stands clear of the landscape.
         Grid.Node.Anchored = new Vector2(0, rows == 1 ? 70 : 0);
         scroll.Enabled = height > Height;
-        if (!scroll.Enabled || TileOf(inView) is not { } tile) return;
+        if (!scroll.Enabled || TileOf(inView) is not { } tile)
+            return;
         var fromTop = height / 2 - tile.Node.Y * Grid.Node.Zoom;
         scroll.Offset = new Vector2(0, Math.Clamp(fromTop - Height / 2, 0, scroll.Range.Y));
     }

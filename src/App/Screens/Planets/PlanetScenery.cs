@@ -40,7 +40,8 @@ public static class PlanetScenery
     private static Node Put(Node root, Picture picture, float zoom, float across, float y) =>
         Make.Picture(root, picture, "scenery", picture.Size * zoom, new Vector2(across * World.Current.CanvasSize.X / 2, y)).Node;
 
-    private static void Sway(Node node, Vector2 by, float seconds) => node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    private static void Sway(Node node, Vector2 by, float seconds) =>
+        node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>A narrow screen shows only its middle, so that trees stay round.</summary>
     private static void Ground(Node root, Picture picture)

@@ -13,15 +13,18 @@ public sealed class Premium : GamePlanet
     protected override int MostGamesForChoice => 3;
 
     /// <summary>The planet celebrates this stage when it is next opened.</summary>
-    public static void SetGameForClearedAnimation(string qtype, int stage, int star) => ClearedGame.Set(true, qtype, (Stage)stage, star);
+    public static void SetGameForClearedAnimation(string qtype, int stage, int star) =>
+        ClearedGame.Set(true, qtype, (Stage)stage, star);
 
     protected override void BuildScenery(Node root) => PlanetScenery.BuildPremium(root);
 
     protected override void Init()
     {
         base.Init();
-        if (Reply.contents.Length == 0 && !Reply.is_tutorial) TellWhyItIsEmpty();
-        if (!Reply.is_tutorial) return;
+        if (Reply.contents.Length == 0 && !Reply.is_tutorial)
+            TellWhyItIsEmpty();
+        if (!Reply.is_tutorial)
+            return;
         var radioMessenger = RadioMessenger.Create(Foreground);
         // Only its window takes taps: the games can be used meanwhile.
         radioMessenger.Get<HitArea>()!.CatchesPointer = false;

@@ -18,16 +18,19 @@ public sealed class Zuvaruvide : GamePlanet
 
     protected override int MostGamesForChoice => 7;
 
-    protected override Action? BackKeyAfterWindow => ZuvaruvideTutorialController.IsPlayingTutorial() ? null : OnClickedBackButton;
+    protected override Action? BackKeyAfterWindow =>
+        ZuvaruvideTutorialController.IsPlayingTutorial() ? null : OnClickedBackButton;
 
     /// <summary>The planet celebrates this stage when it is next opened.</summary>
-    public static void SetGameForClearedAnimation(string qtype, int stage, int star) => ClearedGame.Set(false, qtype, (Stage)stage, star);
+    public static void SetGameForClearedAnimation(string qtype, int stage, int star) =>
+        ClearedGame.Set(false, qtype, (Stage)stage, star);
 
     protected override void BuildScenery(Node root) => PlanetScenery.BuildMain(root);
 
     protected override void OnStart()
     {
-        if (ZuvaruvideTutorialController.IsPlayingTutorial()) Shelf.Rest(RestBeforeTutorial);
+        if (ZuvaruvideTutorialController.IsPlayingTutorial())
+            Shelf.Rest(RestBeforeTutorial);
         base.OnStart();
     }
 
@@ -35,10 +38,12 @@ public sealed class Zuvaruvide : GamePlanet
     protected override async Task<bool> CheckReply()
     {
         emptyLoads = Reply.contents.Length == 0 ? emptyLoads + 1 : 0;
-        if (emptyLoads == 0) return true;
+        if (emptyLoads == 0)
+            return true;
         if (emptyLoads < MostTries)
         {
-            if (await new SpaceResponse().GetContents()) SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false);
+            if (await new SpaceResponse().GetContents())
+                SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false);
             return false;
         }
         emptyLoads = 0;
@@ -50,9 +55,11 @@ public sealed class Zuvaruvide : GamePlanet
 
     protected override async Task Welcome()
     {
-        if (!ZuvaruvideTutorialController.IsPlayingTutorial()) return;
+        if (!ZuvaruvideTutorialController.IsPlayingTutorial())
+            return;
         await Foreground.Add(new ZuvaruvideTutorialController(Shelf)).StartTutorial();
-        if (Launch.IsExpedition) TutorialStatus.Progress = TutorialStatus.Status.None;
+        if (Launch.IsExpedition)
+            TutorialStatus.Progress = TutorialStatus.Status.None;
     }
 }
 

@@ -13,7 +13,8 @@ public sealed class AccountRegisterButton : Component
     public void SetStatus(bool isLinkedEmail)
     {
         Node.SetActive(!isLinkedEmail);
-        if (isLinkedEmail) return;
+        if (isLinkedEmail)
+            return;
         Get<ButtonEventListener>()!.OnPointerClickFinished += () =>
         {
             AnalyticsManager.Instance?.LogEvent("on_clicked_email_unregistered_start_menu");

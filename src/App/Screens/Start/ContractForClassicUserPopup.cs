@@ -5,7 +5,8 @@ public sealed class ContractForClassicUserPopup(Node parent)
 {
     private readonly ContractPopup popup = ContractPopup.Create(parent);
 
-    public void Show(IEnumerable<string> kiyaku, IEnumerable<string> policy) => popup.Show(LocalText.Get("スタート/きやく"), [.. kiyaku, .. policy]);
+    public void Show(IEnumerable<string> kiyaku, IEnumerable<string> policy) =>
+        popup.Show(LocalText.Get("スタート/きやく"), [.. kiyaku, .. policy]);
 
     public void Hide() => popup.Hide();
 

@@ -13,11 +13,16 @@ public sealed class ImageInfoPopup : Popup
 
     protected override bool WaitsUntilOpen => true;
 
-    public static ImageInfoPopup Create(Node parent) => Create<ImageInfoPopup>(parent, new Vector2(Width + 110, 940), (popup, panel) =>
-    {
-        popup.scroll = Make.Box(panel, "view", new Vector2(Width, 810)).Add<ScrollView>();
-        Make.CloseButton(panel, popup.OnClickedCloseBtn, SEType.None);
-    });
+    public static ImageInfoPopup Create(Node parent) =>
+        Create<ImageInfoPopup>(
+            parent,
+            new Vector2(Width + 110, 940),
+            (popup, panel) =>
+            {
+                popup.scroll = Make.Box(panel, "view", new Vector2(Width, 810)).Add<ScrollView>();
+                Make.CloseButton(panel, popup.OnClickedCloseBtn, SEType.None);
+            }
+        );
 
     public void Show(Picture sprite)
     {

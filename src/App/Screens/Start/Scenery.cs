@@ -16,7 +16,8 @@ internal static class Scenery
         return image;
     }
 
-    public static Image Prop(Node parent, string sharedArt, float width, Vector2 at = default) => Prop(parent, Make.Art(sharedArt), width, at);
+    public static Image Prop(Node parent, string sharedArt, float width, Vector2 at = default) =>
+        Prop(parent, Make.Art(sharedArt), width, at);
 
     public static void Sky(Node parent)
     {
@@ -36,7 +37,13 @@ internal static class Scenery
     public static float Across(float share) => share * World.Current.CanvasSize.X / 2;
 
     /// <summary>A partner who blinks, dressed for the season.</summary>
-    public static PartnerFaceController Partner(Node parent, int partnerId, float size, Vector2 at, EyesDirection looks = EyesDirection.Center)
+    public static PartnerFaceController Partner(
+        Node parent,
+        int partnerId,
+        float size,
+        Vector2 at,
+        EyesDirection looks = EyesDirection.Center
+    )
     {
         var partner = PartnerFaceController.Create(parent, partnerId, size, at);
         DesignChanger.Add(partner.Node.GetBelow<Image>()!.Node, DesignTemplete.Target.RindleBody + partnerId - 1);

@@ -5,7 +5,8 @@ namespace Brelvox.UI.Start;
 /// <summary>The big button of both titles. It knocks twice now and then.</summary>
 public sealed class StartButtonController : Component
 {
-    private const float Beat = 0.15f, Swell = 1.1f;
+    private const float Beat = 0.15f,
+        Swell = 1.1f;
 
     private Tween? seqIdle;
 

@@ -33,7 +33,8 @@ public sealed partial class StartMenu
                 break;
             case "start-register_email_popup":
                 LinkOption = "";
-                if (!BaseResponse.LinkedEMail) RegisterEMailManager.Open(onClosed: null);
+                if (!BaseResponse.LinkedEMail)
+                    RegisterEMailManager.Open(onClosed: null);
                 break;
         }
     }
@@ -55,7 +56,8 @@ public sealed partial class StartMenu
         button.Press(popup.Show);
 
         var campaign = PRStatus.GetCampaignId();
-        if (Preferences.Int(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER) == campaign) return;
+        if (Preferences.Int(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER) == campaign)
+            return;
         Preferences.Set(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER, campaign);
         popup.Show();
     }

@@ -8,12 +8,18 @@ namespace Brelvox.UI.Start;
 /// <summary>The title of a computer that holds an account: it signs in behind the veil, and leads to the lobby and to the parents' pages.</summary>
 public sealed partial class StartMenu : TitleScreen
 {
-    private const float FadeTime = 0.2f, BlackVeilTime = 0.1f;
+    private const float FadeTime = 0.2f,
+        BlackVeilTime = 0.1f;
 
-    private Node page = null!, objectParentButtonBadge = null!, objectPlayCountButtonBadge = null!;
-    private Label textVersionNum = null!, textID = null!;
+    private Node page = null!,
+        objectParentButtonBadge = null!,
+        objectPlayCountButtonBadge = null!;
+    private Label textVersionNum = null!,
+        textID = null!;
     private StartButtonController startButtonConroller = null!;
-    private ButtonEventListener parentButton = null!, restoreButton = null!, playCountButton = null!;
+    private ButtonEventListener parentButton = null!,
+        restoreButton = null!,
+        playCountButton = null!;
     private AccountRegisterButton accountRegisterButton = null!;
     private UserLobby userLobbyWindow = null!;
     private PlayCountWindow playCountWindow = null!;
@@ -28,9 +34,12 @@ public sealed partial class StartMenu : TitleScreen
     protected override string Music => CanChangeBGM() ? AudioName.BGM_BRELVOX_CHRISTMAS : AudioName.BGM_BRELVOX;
 
     private static bool HasCredentials =>
-        Preferences.Has(PlayerPrefsKey.ACCOUNT_ID) && Preferences.Has(PlayerPrefsKey.DEVICE_ID) && Preferences.Has(PlayerPrefsKey.TOKEN);
+        Preferences.Has(PlayerPrefsKey.ACCOUNT_ID)
+        && Preferences.Has(PlayerPrefsKey.DEVICE_ID)
+        && Preferences.Has(PlayerPrefsKey.TOKEN);
 
-    public static bool CanChangeBGM() => TutorialStatus.Progress == TutorialStatus.Status.None && Designs.Christmas.IsInSeason(GameTime.LocalNow);
+    public static bool CanChangeBGM() =>
+        TutorialStatus.Progress == TutorialStatus.Status.None && Designs.Christmas.IsInSeason(GameTime.LocalNow);
 
     protected override void Build(Node page)
     {
@@ -73,13 +82,15 @@ public sealed partial class StartMenu : TitleScreen
         var badge = new NewsBadgeResponse();
         objectParentButtonBadge.SetActive(await badge.IsNewAccountNews() && badge.NewResponse!.news_flg);
         var news = new NewsResponse();
-        if (!await news.GetAccountPopupNews(SceneName.SCENE_START) || !await SignInThenGetUsers()) return;
+        if (!await news.GetAccountPopupNews(SceneName.SCENE_START) || !await SignInThenGetUsers())
+            return;
 
         accountRegisterButton.SetStatus(BaseResponse.LinkedEMail);
         objectPlayCountButtonBadge.SetActive(Preferences.Int(PlayerPrefsKey.FIRST_TIME_PLAY_COUNT_SETTING) == 0);
         Init();
         Uncover(() => Run(() => ShowPopups(news.NewResponse!.popups)));
-        if (LocalText.Language == "Japanese" && PRStatus.EnableTovarinCP) ShowTovarinPRTypeA();
+        if (LocalText.Language == "Japanese" && PRStatus.EnableTovarinCP)
+            ShowTovarinPRTypeA();
         NotificationManager.Instance?.SetBadgeCount(0);
     }
 
@@ -88,8 +99,10 @@ public sealed partial class StartMenu : TitleScreen
     {
         var account = new SignUpResponse();
         // An answer without a token is not cancelled. Its message stands on this screen, so the veil must still come down.
-        if (!await account.SignIn(reportPopup) && WWWManager.Instance.cancelled) return false;
-        if (!await usersResponse.GetUsers()) return false;
+        if (!await account.SignIn(reportPopup) && WWWManager.Instance.cancelled)
+            return false;
+        if (!await usersResponse.GetUsers())
+            return false;
         usersResponse = await UnfinishedUser.TakeBack(usersResponse.NewResponse!);
 
         var signedIn = account.NewResponse!;
@@ -108,7 +121,8 @@ public sealed partial class StartMenu : TitleScreen
         parentButton.OnPointerClickFinished += OnClickedParentalButton;
         restoreButton.OnPointerClickFinished += () => OnClickedRestoreButton(force: false);
         playCountButton.OnPointerClickFinished += OnClickedPlayCountButton;
-        if (!ShouldShowUserSelectWindowOnLoad) return;
+        if (!ShouldShowUserSelectWindowOnLoad)
+            return;
         ShouldShowUserSelectWindowOnLoad = false;
         OnClickedStartButton();
     }
@@ -142,7 +156,8 @@ public sealed partial class StartMenu : TitleScreen
     private async Task ShowPlayCountWindow()
     {
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
-        if (!await usersResponse.GetUsers()) return;
+        if (!await usersResponse.GetUsers())
+            return;
         usersResponse = usersResponse.NewResponse!;
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
         playCountWindow.SetValues(usersResponse);

@@ -58,16 +58,20 @@ public sealed class StartPre : Component
         OpeningStateManager.Instance?.SetState(OpeningState.None);
 
         var check = new CheckUpdateResponse();
-        if (!await check.GetContents()) return;
+        if (!await check.GetContents())
+            return;
         CheckNewVersionApp(check.NewResponse!);
         await Wait.Until(() => hasCompletedCheckingUpdate);
 
         var init = new InitResponse();
-        if (!await init.GetContents()) return;
+        if (!await init.GetContents())
+            return;
         PRStatus.SetBoxCampaign(init.NewResponse!.boxcampaign);
 
-        if (!await new ContractResponse().GetBodies()) return;
-        if (!ServicesInitializer.IsDependenciesAvailable) await Wait.Frames(FramesForServices);
+        if (!await new ContractResponse().GetBodies())
+            return;
+        if (!ServicesInitializer.IsDependenciesAvailable)
+            await Wait.Frames(FramesForServices);
 
         // On an object that outlives this scene: nobody waits for the tables.
         SceneLoader.Instance.Run(() => MasterDataManager.Instance.InitializeAsync());
@@ -83,7 +87,11 @@ public sealed class StartPre : Component
             hasCompletedCheckingUpdate = true;
             return;
         }
-        var usual = LocalText.Get(isForced ? "スプラッシュ/新しいバージョンがあります。" : "スプラッシュ/新しいバージョンがあります。アップデートしますか？");
+        var usual = LocalText.Get(
+            isForced
+                ? "スプラッシュ/新しいバージョンがあります。"
+                : "スプラッシュ/新しいバージョンがあります。アップデートしますか？"
+        );
         var later = isForced ? null : LocalText.Get("スプラッシュ/あとで");
         var update = StorePage == "" ? null : LocalText.Get("スプラッシュ/アップデート");
         warningPopup.SetValues(answer.message == "" ? usual : answer.message, later, update, true);
@@ -99,25 +107,43 @@ public sealed class StartPre : Component
     private void GoToNextScene()
     {
         objectMiniLoading.Destroy();
-        if (AppLinksAction.EnabledLink() && AppLinksAction.BootFromLink()) return;
-        SceneLoader.Instance.LoadingGradient(true, 0.3f, () =>
-        {
-            var isNew = !Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT);
-            if (isNew) Preferences.Set(PlayerPrefsKey.SIGNUP_TIME, GameTime.LocalNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
-            AnalyticsManager.Instance?.SetProperty("is_tutorial", $"{isNew}");
-            AnalyticsManager.Instance?.SetProperty("is_first_sign_up_session", $"{isNew}");
-            SceneLoader.Instance.Replace(isNew ? SceneName.SCENE_ONBOARDING : SceneName.SCENE_START, addToBackQueue: !isNew);
-        });
+        if (AppLinksAction.EnabledLink() && AppLinksAction.BootFromLink())
+            return;
+        SceneLoader.Instance.LoadingGradient(
+            true,
+            0.3f,
+            () =>
+            {
+                var isNew = !Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT);
+                if (isNew)
+                    Preferences.Set(
+                        PlayerPrefsKey.SIGNUP_TIME,
+                        GameTime.LocalNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+                    );
+                AnalyticsManager.Instance?.SetProperty("is_tutorial", $"{isNew}");
+                AnalyticsManager.Instance?.SetProperty("is_first_sign_up_session", $"{isNew}");
+                SceneLoader.Instance.Replace(isNew ? SceneName.SCENE_ONBOARDING : SceneName.SCENE_START, addToBackQueue: !isNew);
+            }
+        );
     }
 
     private void ShowMiniLoading()
     {
         objectMiniLoading = Make.Box(Node, "loading", Vector2.Zero, new Vector2(0, -320));
         Scenery.Prop(objectMiniLoading, "icons/star_happy", 120).Node.KeepTurning(4);
-        var label = Make.Text(objectMiniLoading, LocalText.Get("ローディング/よみこみ中"), 44, new Vector2(700, 70), new Vector2(0, -110)).Node;
-        Tween.Sequence(label)
-            .Append(label.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear)).Wait(0.5f)
-            .Append(label.FadeTo(0, 0.2f).Ease(Ease.Linear)).Wait(0.5f)
+        var label = Make.Text(
+            objectMiniLoading,
+            LocalText.Get("ローディング/よみこみ中"),
+            44,
+            new Vector2(700, 70),
+            new Vector2(0, -110)
+        ).Node;
+        Tween
+            .Sequence(label)
+            .Append(label.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear))
+            .Wait(0.5f)
+            .Append(label.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Wait(0.5f)
             .Loop();
     }
 }

@@ -11,8 +11,24 @@ internal static class TitleArt
         Decoration(page, Target.TopParticle);
         Scenery.Prop(page, "planets/planet_premium", 230, new Vector2(Scenery.Across(-0.84f), 230)).Node.Hover(22, 3.4f);
         Scenery.Prop(page, "planets/moon", 120, new Vector2(Scenery.Across(0.87f), 400)).Node.Hover(14, 2.7f);
-        FlyPast(page, Target.FlyingObjectA, size: 170, from: new Vector2(-1, -60), to: new Vector2(1, 330), seconds: 9, angle: -78);
-        FlyPast(page, Target.FlyingObjectB, size: 140, from: new Vector2(1, 130), to: new Vector2(-1, 400), seconds: 17, angle: 8);
+        FlyPast(
+            page,
+            Target.FlyingObjectA,
+            size: 170,
+            from: new Vector2(-1, -60),
+            to: new Vector2(1, 330),
+            seconds: 9,
+            angle: -78
+        );
+        FlyPast(
+            page,
+            Target.FlyingObjectB,
+            size: 140,
+            from: new Vector2(1, 130),
+            to: new Vector2(-1, 400),
+            seconds: 17,
+            angle: 8
+        );
         Decoration(page, Target.TopFrame);
         Hop(Scenery.Partner(page, 2, 250, new Vector2(-290, -60), EyesDirection.Right).Node, angle: 6, delay: 1.0f);
         Hop(Scenery.Partner(page, 3, 250, new Vector2(290, -60), EyesDirection.Left).Node, angle: -6, delay: 1.4f);
@@ -36,7 +52,8 @@ internal static class TitleArt
     /// <param name="place">1 and 2 count from the right edge, -1 and -2 from the left one.</param>
     public static ButtonEventListener SideButton(Node page, Picture sign, string key, int place, Action? onClick)
     {
-        const float Step = 196, Size = 136;
+        const float Step = 196,
+            Size = 136;
         var x = MathF.Sign(place) * (MathF.Min(Scenery.Across(1), 980) + 84 - Step * Math.Abs(place));
         var button = Make.Picture(page, "panels/round_white", new Vector2(Size), new Vector2(x, -378)).Node;
         Scenery.Prop(button, sign, Size * 0.66f, new Vector2(0, 5));
@@ -48,10 +65,19 @@ internal static class TitleArt
 
     /// <summary>A line of small print in the upper left corner.</summary>
     public static Label SmallPrint(Node page, int line) =>
-        Make.Text(page, "", 26, new Vector2(300, 36), new Vector2(Scenery.Across(-1) + 178, 510 - line * 36), Colour.White.WithAlpha(0.75f), bold: false)
+        Make.Text(
+                page,
+                "",
+                26,
+                new Vector2(300, 36),
+                new Vector2(Scenery.Across(-1) + 178, 510 - line * 36),
+                Colour.White.WithAlpha(0.75f),
+                bold: false
+            )
             .AlignLeft();
 
-    private static void Decoration(Node page, Target target) => DesignChanger.Add(Make.Cover(page, $"{target}"), target, destroyOnAwake: true);
+    private static void Decoration(Node page, Target target) =>
+        DesignChanger.Add(Make.Cover(page, $"{target}"), target, destroyOnAwake: true);
 
     /// <param name="from">Its x is a side of the screen, -1 or 1; so is that of <paramref name="to"/>.</param>
     private static void FlyPast(Node page, Target target, float size, Vector2 from, Vector2 to, float seconds, float angle)
@@ -68,11 +94,13 @@ internal static class TitleArt
     {
         partner.Angle = angle;
         partner.MovePivot(new Vector2(0.5f, 0.08f));
-        Tween.Sequence(partner)
+        Tween
+            .Sequence(partner)
             .Append(partner.ScaleYTo(0.88f, 0.12f))
             .Append(partner.ScaleYTo(1, 0.15f))
             .Join(partner.HopTo(partner.Position, 46, 0.45f).Ease(Ease.Linear))
             .Wait(2.6f)
-            .Delay(delay).Loop();
+            .Delay(delay)
+            .Loop();
     }
 }

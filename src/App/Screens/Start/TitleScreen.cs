@@ -58,7 +58,8 @@ public abstract class TitleScreen : Component
         SceneLoader.Instance.LetTapsThroughGradient();
     }
 
-    protected static void GoTo(string scene) => SceneLoader.Instance.LoadingGradient(true, VeilTime, () => SceneLoader.Instance.Replace(scene, true));
+    protected static void GoTo(string scene) =>
+        SceneLoader.Instance.LoadingGradient(true, VeilTime, () => SceneLoader.Instance.Replace(scene, true));
 
     private void ShowRestored()
     {

@@ -9,9 +9,21 @@ public class ButtonAnimator : PressEffect
         AnimationType = Animation.EaseOutBack;
     }
 
-    public enum Animation { EaseOutBack, EaseOutElastic, Linear }
+    public enum Animation
+    {
+        EaseOutBack,
+        EaseOutElastic,
+        Linear,
+    }
 
-    public enum Sound { OK1, OK2, Cancel, Decision, None }
+    public enum Sound
+    {
+        OK1,
+        OK2,
+        Cancel,
+        Decision,
+        None,
+    }
 
     public Animation AnimationType
     {
@@ -40,6 +52,7 @@ public class ButtonAnimator : PressEffect
             Sound.Cancel => AudioName.SE_BACK_PROMENU,
             _ => null,
         };
-        if (name is not null) AudioManager.Instance?.PlaySE(name);
+        if (name is not null)
+            AudioManager.Instance?.PlaySE(name);
     }
 }

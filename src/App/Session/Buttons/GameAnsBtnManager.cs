@@ -17,7 +17,8 @@ public sealed class GameAnsBtnManager : ControllerBound
     {
         ResetBtnSprite();
         ToggleBtnEnable(true);
-        foreach (var button in ansBtns) button.Node.Zoom = 1;
+        foreach (var button in ansBtns)
+            button.Node.Zoom = 1;
     }
 
     public override void Disable() => ToggleBtnEnable(false);
@@ -32,13 +33,15 @@ public sealed class GameAnsBtnManager : ControllerBound
 
     public void ToggleBtnEnable(bool enable)
     {
-        foreach (var button in ansBtns) button.Interactable(enable, opacity: 1);
+        foreach (var button in ansBtns)
+            button.Interactable(enable, opacity: 1);
     }
 
     public void SetAnswerNum(int n) => answerNum = n;
 
     private void ShowFaces(Func<int, Picture?> faceOf)
     {
-        foreach (var (index, button) in ansBtns.Index()) button.Get<Image>()?.Picture = faceOf(index);
+        foreach (var (index, button) in ansBtns.Index())
+            button.Get<Image>()?.Picture = faceOf(index);
     }
 }

@@ -6,8 +6,17 @@ namespace Core;
 internal sealed class MixTemplate(string qtype) : GameTemplate
 {
     public static IEnumerable<GameTemplate> AllMixes =>
-        new[] { Ids.BOSS, Ids.MIX, Ids.TUTORIAL, Ids.TUTORIAL2, Ids.WORLDCUP, Ids.WORLDCUP_PRACTICE, Ids.MONTHLY, Ids.MONTHLY_PRACTICE }
-            .Select(qtype => new MixTemplate(qtype));
+        new[]
+        {
+            Ids.BOSS,
+            Ids.MIX,
+            Ids.TUTORIAL,
+            Ids.TUTORIAL2,
+            Ids.WORLDCUP,
+            Ids.WORLDCUP_PRACTICE,
+            Ids.MONTHLY,
+            Ids.MONTHLY_PRACTICE,
+        }.Select(qtype => new MixTemplate(qtype));
 
     public override string Qtype => qtype;
 

@@ -19,9 +19,11 @@ public sealed class WorldCupController : SimpleGameController
     public override void LoadQuestion(JsonMap question)
     {
         gameNum = question.Int("CurrentGameNum");
-        foreach (var other in controllers.Where(child => child != OnScreen)) other.Node.SetActive(false);
+        foreach (var other in controllers.Where(child => child != OnScreen))
+            other.Node.SetActive(false);
         OnScreen.Node.SetActive(true);
-        if (gameReady) TellOfStart();
+        if (gameReady)
+            TellOfStart();
         view.SetTitle(TitleOf(mixQtypes[gameNum]));
         view.SetQtype(mixQtypes[gameNum]);
         OnScreen.SetQuestion(this.question);
@@ -44,12 +46,14 @@ public sealed class WorldCupController : SimpleGameController
     /// <summary>A game that comes up later has missed the start of the play. Each hears of it once.</summary>
     private void TellOfStart()
     {
-        if (toldOfStart.Add(OnScreen)) OnScreen.OnStartedGame();
+        if (toldOfStart.Add(OnScreen))
+            OnScreen.OnStartedGame();
     }
 
     private AbstractGameController NewChild(string qtype, int index)
     {
-        var child = GameTemplate.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
+        var child =
+            GameTemplate.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
         child.Node.SetActive(index == 0);
         child.Set(model, view, qtype, stage, true, IsLefty());
         child.SetMixGameIndex(index);

@@ -7,7 +7,8 @@ public sealed class DataSerializer
 
     public DataSerializer(GameModel model)
     {
-        if (Preferences.Has(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE))) RemoveRecord();
+        if (Preferences.Has(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE)))
+            RemoveRecord();
         this.model = model;
     }
 
@@ -28,11 +29,13 @@ public sealed class DataSerializer
     {
         UnfinishedGame = false;
         var date = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE));
-        if (date == "") return false;
+        if (date == "")
+            return false;
         var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
         RemoveRecord();
-        if (date != Today || !TryRead(summary) || Json.TryParseMap(data) is null) return false;
+        if (date != Today || !TryRead(summary) || Json.TryParseMap(data) is null)
+            return false;
         serializedModel = data;
         UnfinishedGame = !UnfinishedGameIsDungeon;
         return UnfinishedGame;
@@ -50,8 +53,10 @@ public sealed class DataSerializer
     /// <param name="onNewQuestion">False when the app goes to the background: the open answer then counts as given.</param>
     public void SaveGame(bool onNewQuestion)
     {
-        if (!onNewQuestion) model.UpdateAnswer(Status.Correct, "復旧");
-        if (model.StartIncomplete()) return;
+        if (!onNewQuestion)
+            model.UpdateAnswer(Status.Correct, "復旧");
+        if (model.StartIncomplete())
+            return;
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA), model.ToJson());
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE), Today);
@@ -65,7 +70,8 @@ public sealed class DataSerializer
     private static bool TryRead(string summary)
     {
         var parts = summary.Split(',');
-        if (parts.Length < 6) return false;
+        if (parts.Length < 6)
+            return false;
         try
         {
             UnfinishedGameQtype = parts[0];
@@ -77,6 +83,9 @@ public sealed class DataSerializer
             UnfinishedDungeonPlayAfterReset = parts.Length > 6 && bool.Parse(parts[6]);
             return true;
         }
-        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException) { return false; }
+        catch (Exception error) when (error is FormatException or ArgumentException or OverflowException)
+        {
+            return false;
+        }
     }
 }

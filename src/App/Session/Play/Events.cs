@@ -15,4 +15,10 @@ public delegate void OnSkipOverride();
 public delegate void OnSendToBackground();
 public delegate void OnReturnFromBackground();
 
-public enum Direction { Up, Down, Left, Right }
+public enum Direction
+{
+    Up,
+    Down,
+    Left,
+    Right,
+}

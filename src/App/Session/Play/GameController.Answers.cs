@@ -11,7 +11,8 @@ public abstract partial class GameController<T>
         if (isFirstQuestion)
         {
             isFirstQuestion = false;
-            foreach (var hint in Node.AllBelow<GestureHint>().ToList()) hint.CancelHint();
+            foreach (var hint in Node.AllBelow<GestureHint>().ToList())
+                hint.CancelHint();
             view.ToggleTitleActive(false);
         }
         answering = true;
@@ -35,11 +36,13 @@ public abstract partial class GameController<T>
     /// <summary>This was a move, not an answer: the controls come back and the board stays as it is, in every kind of play.</summary>
     protected void MoveFinished() => HandBack(startOver: false);
 
-    private protected Task Score(bool correct, string? answerData) => SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData)));
+    private protected Task Score(bool correct, string? answerData) =>
+        SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData)));
 
     private async Task SubmitOnce(Func<Task> answer)
     {
-        if (submitted || model.IsTimeUp() && !model.IsAnswering) return;
+        if (submitted || model.IsTimeUp() && !model.IsAnswering)
+            return;
         submitted = true;
         // On the model, since the next question may belong to another game and switch this one off.
         await model.Run(answer);
@@ -47,7 +50,14 @@ public abstract partial class GameController<T>
 
     private async Task ShowScore(bool correct, Points points)
     {
-        await view.ChangeScore(correct, points.newscore, points.points, points.correctCount, points.targetScore, points.isBonusQuestion);
+        await view.ChangeScore(
+            correct,
+            points.newscore,
+            points.points,
+            points.correctCount,
+            points.targetScore,
+            points.isBonusQuestion
+        );
         questionAnswered?.Invoke();
     }
 
@@ -71,13 +81,17 @@ public abstract partial class GameController<T>
             restarted = true;
             questionLoaded?.Invoke(nextQuestion, true);
         }
-        else if (startOver) Restart();
-        else questionLoaded?.Invoke(nextQuestion, restarted);
+        else if (startOver)
+            Restart();
+        else
+            questionLoaded?.Invoke(nextQuestion, restarted);
     }
 
     private void EndWrongAnswer()
     {
-        if (model.IsTimeUp()) model.IncorrectAnswerOnFinish();
-        else model.SetAnswering(false);
+        if (model.IsTimeUp())
+            model.IncorrectAnswerOnFinish();
+        else
+            model.SetAnswering(false);
     }
 }

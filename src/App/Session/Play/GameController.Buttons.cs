@@ -5,7 +5,8 @@ namespace Core;
 // When hint, restart and skip can be pressed.
 public abstract partial class GameController<T>
 {
-    private Routine? hintCountdown, skipCountdown;
+    private Routine? hintCountdown,
+        skipCountdown;
 
     public override void Busy() => SetAll(ButtonStatus.Busy);
 
@@ -16,27 +17,37 @@ public abstract partial class GameController<T>
     {
         view.SetRestartStatus(ButtonStatus.Free, true);
         view.SetHintStatus(ButtonStatus.Free, true);
-        if (!restarted) view.SetSkipStatus(ButtonStatus.Free, true);
+        if (!restarted)
+            view.SetSkipStatus(ButtonStatus.Free, true);
         view.SetRestartStatus(useRestart ? ButtonStatus.Free : ButtonStatus.Disable, false);
         if (stage != Stage.veryhard && useHint)
         {
             hintCountdown?.Stop();
             view.SetHintStatus(ButtonStatus.Busy, false);
-            hintCountdown = Run(() => model.EnableHint(() => view.SetHintStatus(ButtonStatus.Free, false), view.HintProgress), scope: null);
+            hintCountdown = Run(
+                () => model.EnableHint(() => view.SetHintStatus(ButtonStatus.Free, false), view.HintProgress),
+                scope: null
+            );
         }
-        else view.SetHintStatus(ButtonStatus.Disable, false);
-        if (stage == Stage.dungeon) view.SetSkipStatus(ButtonStatus.Disable, false);
+        else
+            view.SetHintStatus(ButtonStatus.Disable, false);
+        if (stage == Stage.dungeon)
+            view.SetSkipStatus(ButtonStatus.Disable, false);
         else if (!restarted)
         {
             skipCountdown?.Stop();
             view.SetSkipStatus(ButtonStatus.Busy, false);
-            skipCountdown = Run(() => model.EnableSkip(() => view.SetSkipStatus(ButtonStatus.Free, false), view.SkipProgress), scope: null);
+            skipCountdown = Run(
+                () => model.EnableSkip(() => view.SetSkipStatus(ButtonStatus.Free, false), view.SkipProgress),
+                scope: null
+            );
         }
     }
 
     private void SetAll(ButtonStatus status)
     {
-        if (view is null) return;
+        if (view is null)
+            return;
         view.SetHintStatus(status, false);
         view.SetRestartStatus(status, false);
         view.SetSkipStatus(status, false);

@@ -5,7 +5,8 @@ namespace Core;
 /// (<see cref="OnClickAnswer"/>) and hands in the answer (<see cref="SubmitAnswer(bool, string?)"/>); the next question follows by itself.
 /// Everything a game starts for one question ends when the next one loads or this one starts over.
 /// </summary>
-public abstract partial class GameController<T> : AbstractGameController where T : Question, new()
+public abstract partial class GameController<T> : AbstractGameController
+    where T : Question, new()
 {
     protected T question = new();
     protected GameView view = null!;
@@ -32,7 +33,10 @@ public abstract partial class GameController<T> : AbstractGameController where T
     /// <summary>The easiest level: games show their guiding finger there.</summary>
     protected bool isSortingNumOne;
 
-    private bool buttonSizeSet, isLefty, isLeftySet, submitted;
+    private bool buttonSizeSet,
+        isLefty,
+        isLeftySet,
+        submitted;
 
     /// <summary>The game has a hint to show.</summary>
     public bool useHint { get; set; }
@@ -56,7 +60,8 @@ public abstract partial class GameController<T> : AbstractGameController where T
         this.mixController = mixController;
         this.isLefty = isLefty;
         isLeftySet = true;
-        if (isLefty) SetToLeftHandMode();
+        if (isLefty)
+            SetToLeftHandMode();
         var name = Node.Name.ToLowerInvariant();
         view.SetTitle(LocalText.Language == "Khmer" ? TitleOf(name) : GameTexts.RulesOf(name));
         AddQuestionAnsweredEvent(NextQuestion);
@@ -72,17 +77,20 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     public override void Load()
     {
-        if (!mixController) NextQuestion();
+        if (!mixController)
+            NextQuestion();
     }
 
     public override void NextQuestion()
     {
         SetFlagsToFalse();
         model.SetAnswering(false);
-        if (model.IsTimeUp()) return;
+        if (model.IsTimeUp())
+            return;
         if (model.NextQuestion() is not { } next)
         {
-            if (stage == Stage.test) view.SetTitle("お疲れ様です！:3");
+            if (stage == Stage.test)
+                view.SetTitle("お疲れ様です！:3");
             return;
         }
         SetQuestion(next);
@@ -111,7 +119,8 @@ public abstract partial class GameController<T> : AbstractGameController where T
     {
         gameReady = true;
         view.ToggleTitleActive(true);
-        if (isFirstQuestion && stage is Stage.easy or Stage.normal) tutorial?.Invoke();
+        if (isFirstQuestion && stage is Stage.easy or Stage.normal)
+            tutorial?.Invoke();
     }
 
     public override void Restart()
@@ -158,7 +167,8 @@ public abstract partial class GameController<T> : AbstractGameController where T
     public override void OnGameFinished()
     {
         Busy();
-        if (!answering) LetInputThrough(false);
+        if (!answering)
+            LetInputThrough(false);
         onGameFinished?.Invoke();
     }
 
@@ -183,7 +193,10 @@ public abstract partial class GameController<T> : AbstractGameController where T
     /// <summary>A question that cannot be read must not take the play with it: the child can still skip it or leave.</summary>
     private void TryLoadQuestion(JsonMap content)
     {
-        try { LoadQuestion(content); }
+        try
+        {
+            LoadQuestion(content);
+        }
         catch (FormatException fault) when (gameReady || !NeedsReadableStart)
         {
             Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}");
@@ -208,11 +221,13 @@ public abstract partial class GameController<T> : AbstractGameController where T
 
     private void WentToBackground()
     {
-        if (IsBeingPlayed) onBackground?.Invoke();
+        if (IsBeingPlayed)
+            onBackground?.Invoke();
     }
 
     private void CameToForeground()
     {
-        if (IsBeingPlayed) onReturn?.Invoke();
+        if (IsBeingPlayed)
+            onReturn?.Invoke();
     }
 }

@@ -3,14 +3,20 @@ namespace Core;
 /// <summary>Finds a game's folder from any of its classes: the namespace Games.RiverMaze belongs to the folder named RiverMaze, whatever its family.</summary>
 public static class GameFolders
 {
-    private static readonly Lazy<Dictionary<string, string>> All = new(() => Directory
-        .EnumerateDirectories(Path.Combine(Content.Root, "Games")).SelectMany(Directory.EnumerateDirectories)
-        .GroupBy(path => Path.GetFileName(path)).ToDictionary(same => same.Key, same => Path.GetRelativePath(Content.Root, same.First()).Replace('\\', '/')));
+    private static readonly Lazy<Dictionary<string, string>> All = new(() =>
+        Directory
+            .EnumerateDirectories(Path.Combine(Content.Root, "Games"))
+            .SelectMany(Directory.EnumerateDirectories)
+            .GroupBy(path => Path.GetFileName(path))
+            .ToDictionary(same => same.Key, same => Path.GetRelativePath(Content.Root, same.First()).Replace('\\', '/'))
+    );
 
     /// <returns>As in "Games/Walking/RiverMaze".</returns>
     public static string Of(Type type)
     {
         var name = type.Namespace!.Split('.')[1];
-        return All.Value.TryGetValue(name, out var folder) ? folder : throw new DirectoryNotFoundException($"{type.FullName} needs a folder src/Games/<family>/{name}.");
+        return All.Value.TryGetValue(name, out var folder)
+            ? folder
+            : throw new DirectoryNotFoundException($"{type.FullName} needs a folder src/Games/<family>/{name}.");
     }
 }

@@ -6,9 +6,11 @@ public sealed class GameLoader : Component
     private static string qtype = "";
     private static Stage stage = Stage.easy;
     private static int courseIndex;
-    private static bool nextIsFreePlay, nextIsLefty;
+    private static bool nextIsFreePlay,
+        nextIsLefty;
 
-    private bool isFreePlay, isLefty;
+    private bool isFreePlay,
+        isLefty;
     private IGame gameData = null!;
     private HudView gameView = null!;
     private AbstractGameController gameController = null!;
@@ -63,7 +65,8 @@ public sealed class GameLoader : Component
         DataSerializer.ClearUnfinishedGame();
         try
         {
-            if (!await Build(isResumed)) return;
+            if (!await Build(isResumed))
+                return;
             gameController.NeedsReadableStart = true;
             await gameController.StartCountdown();
         }
@@ -75,7 +78,8 @@ public sealed class GameLoader : Component
             GoBack();
             return;
         }
-        if (!isResumed) await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens));
+        if (!isResumed)
+            await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens));
     }
 
     /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
@@ -83,29 +87,60 @@ public sealed class GameLoader : Component
     {
         GameFactory.SetOffline(building);
         gameView = GameViews.Create(Node, PlayParts.ViewName(qtype, stage));
-        gameController = GameTemplate.Create(qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is missing or broken.");
+        gameController =
+            GameTemplate.Create(qtype, gameView.PlaceForGame)
+            ?? throw new InvalidOperationException("Its template is missing or broken.");
         var factory = new GameFactory(qtype, stage);
         await factory.GetContents(isFreePlay);
         HideCountdownVeil();
-        if (factory.Cancelled()) return false;
+        if (factory.Cancelled())
+            return false;
 
         gameData = factory.GetGame();
         var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
         model.SetFirstQuestion(question);
-        if (stage == Stage.dungeon) model.SetDungeonQuestion(dungeonLevel: 1, startDungeonNum: 1, dungeonPlayAfterReset: false);
+        if (stage == Stage.dungeon)
+            model.SetDungeonQuestion(dungeonLevel: 1, startDungeonNum: 1, dungeonPlayAfterReset: false);
         var seconds = gameData.Time() ?? GameModel.UsualTime;
-        model.SetUp(qtype, stage, gameData, points, gameData.TargetScore(), gameData.BonusRate(), seconds, courseIndex, isFreePlay);
-        gameView.SetContents(qtype, stage, gameController, gameData.Bgm(), gameData.BestScore(), courseIndex, isFreePlay, building, isResumed);
+        model.SetUp(
+            qtype,
+            stage,
+            gameData,
+            points,
+            gameData.TargetScore(),
+            gameData.BonusRate(),
+            seconds,
+            courseIndex,
+            isFreePlay
+        );
+        gameView.SetContents(
+            qtype,
+            stage,
+            gameController,
+            gameData.Bgm(),
+            gameData.BestScore(),
+            courseIndex,
+            isFreePlay,
+            building,
+            isResumed
+        );
         gameController.Set(model, gameView, qtype, stage, false, isLefty);
-        if (isResumed) Restore();
-        if (IsSaved) KeepSaved(isResumed);
+        if (isResumed)
+            Restore();
+        if (IsSaved)
+            KeepSaved(isResumed);
         return true;
     }
 
     private void Restore()
     {
         model.RestoreScore(DataSerializer.serializedModel);
-        gameView.RestoreScoreAndPlayCount(model.GetCurrentScore(), model.GetCurrentCorrectCount(), model.GetPauseCount(), gameData.TargetScore());
+        gameView.RestoreScoreAndPlayCount(
+            model.GetCurrentScore(),
+            model.GetCurrentCorrectCount(),
+            model.GetPauseCount(),
+            gameData.TargetScore()
+        );
         gameData.PlayResume(qtype, stage);
     }
 
@@ -114,28 +149,38 @@ public sealed class GameLoader : Component
     {
         var serializer = new DataSerializer(model);
         model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
-        if (isResumed) return;
-        gameController.AddOnQuestionLoadedEvent((_, restart) =>
-        {
-            if (!restart) serializer.SaveGame(true);
-        });
+        if (isResumed)
+            return;
+        gameController.AddOnQuestionLoadedEvent(
+            (_, restart) =>
+            {
+                if (!restart)
+                    serializer.SaveGame(true);
+            }
+        );
         gameController.AddOnSendToBackgroundEvent(() => serializer.SaveGame(false));
     }
 
     private static void HideCountdownVeil()
     {
         var scenes = SceneLoader.Instance;
-        if (IsWorldCup()) scenes.LoadingWorldCupCountdown(false, stage, 0.3f, null);
-        else if (IsMonthly()) scenes.LoadingMonthlyCountdown(false, 0.3f, null);
-        else if (IsVazirorerez()) scenes.LoadingVazirorerezCountdown(false);
-        else scenes.LoadingCountdown(false, 0, null);
+        if (IsWorldCup())
+            scenes.LoadingWorldCupCountdown(false, stage, 0.3f, null);
+        else if (IsMonthly())
+            scenes.LoadingMonthlyCountdown(false, 0.3f, null);
+        else if (IsVazirorerez())
+            scenes.LoadingVazirorerezCountdown(false);
+        else
+            scenes.LoadingCountdown(false, 0, null);
     }
 
     private void GoBack()
     {
         HideCountdownVeil();
         SceneLoader.Instance.HideAllLoading();
-        if (building) SceneLoader.Instance.Replace(SceneName.SCENE_GAMEDEBUG, false);
-        else SceneLoader.Instance.ReturnToOpener();
+        if (building)
+            SceneLoader.Instance.Replace(SceneName.SCENE_GAMEDEBUG, false);
+        else
+            SceneLoader.Instance.ReturnToOpener();
     }
 }

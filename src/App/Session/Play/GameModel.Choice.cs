@@ -12,7 +12,8 @@ public partial class GameModel
             mixQuestionManager!.SetPointer(gameNum);
             SelectLevel(currentQuestionLevels[gameNum]);
         }
-        if (IsAtEnd()) return null;
+        if (IsAtEnd())
+            return null;
         var next = Choose();
         // A play in order goes on with the question after the one that was on screen.
         if (!restoredScore || stage is Stage.test or Stage.junior)
@@ -21,7 +22,8 @@ public partial class GameModel
             currentQuestionStartTime = playTime;
         }
         isFirstQuestion = restoredScore = false;
-        if (mixGame) next.question["CurrentGameNum"] = (long)gameNum;
+        if (mixGame)
+            next.question["CurrentGameNum"] = (long)gameNum;
         return next;
     }
 
@@ -30,14 +32,16 @@ public partial class GameModel
     {
         if (stage is Stage.test or Stage.dungeon or Stage.junior)
         {
-            if (questionNum < levelManager.NumberOfQuestions()) return false;
+            if (questionNum < levelManager.NumberOfQuestions())
+                return false;
             if (currentQuestionLevels[gameNum] < questionManager.NumberOfLevels() - 1)
             {
                 SelectLevel(currentQuestionLevels[gameNum] + 1);
                 questionNum = 0;
                 return false;
             }
-            if (stage == Stage.junior) playTime = -1;
+            if (stage == Stage.junior)
+                playTime = -1;
             if (stage == Stage.dungeon)
             {
                 DataSerializer.RemoveRecord();
@@ -56,30 +60,37 @@ public partial class GameModel
             }
             SelectLevelByScore();
         }
-        else if (!restoredScore) SelectLevelByScore();
+        else if (!restoredScore)
+            SelectLevelByScore();
         return false;
     }
 
     private Question Choose()
     {
-        if (stage == Stage.dungeon && isFirstQuestion) return FirstOfDungeon();
-        if (startQuestion != "") return FindStartQuestion();
-        if (stage is Stage.test or Stage.junior or Stage.dungeon) return levelManager.GetQuestion(questionNum++);
+        if (stage == Stage.dungeon && isFirstQuestion)
+            return FirstOfDungeon();
+        if (startQuestion != "")
+            return FindStartQuestion();
+        if (stage is Stage.test or Stage.junior or Stage.dungeon)
+            return levelManager.GetQuestion(questionNum++);
         if (practiseGame)
         {
             var place = questionNum / currentQuestionLevels.Length;
-            if (place >= levelManager.NumberOfQuestions()) questionNum = place = 0;
+            if (place >= levelManager.NumberOfQuestions())
+                questionNum = place = 0;
             questionNum++;
             return levelManager.GetQuestion(place);
         }
-        if (restoredScore) return FindRestored() ?? levelManager.GetLastAnsweredQuestion();
+        if (restoredScore)
+            return FindRestored() ?? levelManager.GetLastAnsweredQuestion();
         return consecutiveWrongAnswers >= 2 ? levelManager.GetEasiestQuestion() : levelManager.GetRandomQuestion();
     }
 
     /// <summary>The one the last record names: a level that has come round again would answer with another.</summary>
     private Question? FindRestored()
     {
-        if (answers.Count == 0) return null;
+        if (answers.Count == 0)
+            return null;
         var levels = Enumerable.Range(0, questionManager.NumberOfLevels()).Select(questionManager.GetLevel).OfType<NormalLevel>();
         return levels.Select(level => level.Find(answers[^1].name)).FirstOrDefault(found => found is not null);
     }
@@ -108,7 +119,8 @@ public partial class GameModel
             SelectLevel(level);
             for (var i = 0; i < levelManager.NumberOfQuestions(); i++)
             {
-                if (levelManager.GetQuestion(i) is not { } found || found.name != startQuestion) continue;
+                if (levelManager.GetQuestion(i) is not { } found || found.name != startQuestion)
+                    continue;
                 startQuestion = "";
                 questionNum = i + 1;
                 return found;
@@ -129,16 +141,19 @@ public partial class GameModel
     {
         var reached = ScoreLevel();
         var level = questionManager.NumberOfLevels() - 1;
-        while (level > 0 && questionManager.GetLevel(level).LevelNumber() > reached) level--;
+        while (level > 0 && questionManager.GetLevel(level).LevelNumber() > reached)
+            level--;
         SelectLevel(level);
     }
 
     /// <summary>The difficulty that the score has earned; 0 at the start.</summary>
     private int ScoreLevel()
     {
-        if (newScore == 0) return 0;
+        if (newScore == 0)
+            return 0;
         for (var i = ptToLevel.Count - 1; i >= 0; i--)
-            if (newScore >= ptToLevel[i]) return i + 1;
+            if (newScore >= ptToLevel[i])
+                return i + 1;
         return 0;
     }
 }

@@ -5,47 +5,69 @@ public partial class GameModel
 {
     public void UpdateAnswer(Status status, string? answerContents)
     {
-        if (answers.Count == 0) return;
-        answers[^1] = answers[^1] with { status = status, answer = answerContents ?? "", second = currentQuestionStartTime - playTime };
+        if (answers.Count == 0)
+            return;
+        answers[^1] = answers[^1] with
+        {
+            status = status,
+            answer = answerContents ?? "",
+            second = currentQuestionStartTime - playTime,
+        };
     }
 
     /// <summary>Before the start has been reported there is nothing that could be gone on with.</summary>
     public bool StartIncomplete() => !started || playId == "" || token == "";
 
-    public string SerializeGameData() => string.Join(',',
-        qtype, stage, courseIndex, stage == Stage.dungeon, dungeonLevel, questionsAnswered + startDungeonNum, dungeonPlayAfterReset);
+    public string SerializeGameData() =>
+        string.Join(
+            ',',
+            qtype,
+            stage,
+            courseIndex,
+            stage == Stage.dungeon,
+            dungeonLevel,
+            questionsAnswered + startDungeonNum,
+            dungeonPlayAfterReset
+        );
 
-    public string ToJson() => Json.Write(new JsonMap
-    {
-        ["qtype"] = qtype,
-        ["stage"] = (int)stage,
-        ["courseIndex"] = courseIndex,
-        ["playId"] = playId,
-        ["token"] = token,
-        ["dungeonLevel"] = dungeonLevel,
-        ["currentQuestionLevels"] = currentQuestionLevels,
-        ["scores"] = scores.Select(row => new JsonMap
-        {
-            ["normal"] = row.normal, ["hint"] = row.hint, ["minus"] = row.minus, ["bonus"] = row.bonus, ["bonusHint"] = row.bonusHint,
-        }),
-        ["targetScore"] = targetScore,
-        ["mixGame"] = mixGame,
-        ["practiseGame"] = practiseGame,
-        ["freePlay"] = freePlay,
-        ["expedition"] = expedition,
-        ["bonusRate"] = bonusRate,
-        ["isBonusQuestion"] = isBonusQuestion,
-        ["consecutiveWrongAnswers"] = consecutiveWrongAnswers,
-        ["playTime"] = playTime,
-        ["newScore"] = newScore,
-        ["correctCount"] = correctCount,
-        ["questionNum"] = questionNum,
-        ["questionsAnswered"] = questionsAnswered,
-        ["pauseCount"] = pauseCount,
-        ["gameNum"] = gameNum,
-        ["currentQuestionStartTime"] = currentQuestionStartTime,
-        ["answers"] = answers.Select(answer => answer.ToJson()),
-    });
+    public string ToJson() =>
+        Json.Write(
+            new JsonMap
+            {
+                ["qtype"] = qtype,
+                ["stage"] = (int)stage,
+                ["courseIndex"] = courseIndex,
+                ["playId"] = playId,
+                ["token"] = token,
+                ["dungeonLevel"] = dungeonLevel,
+                ["currentQuestionLevels"] = currentQuestionLevels,
+                ["scores"] = scores.Select(row => new JsonMap
+                {
+                    ["normal"] = row.normal,
+                    ["hint"] = row.hint,
+                    ["minus"] = row.minus,
+                    ["bonus"] = row.bonus,
+                    ["bonusHint"] = row.bonusHint,
+                }),
+                ["targetScore"] = targetScore,
+                ["mixGame"] = mixGame,
+                ["practiseGame"] = practiseGame,
+                ["freePlay"] = freePlay,
+                ["expedition"] = expedition,
+                ["bonusRate"] = bonusRate,
+                ["isBonusQuestion"] = isBonusQuestion,
+                ["consecutiveWrongAnswers"] = consecutiveWrongAnswers,
+                ["playTime"] = playTime,
+                ["newScore"] = newScore,
+                ["correctCount"] = correctCount,
+                ["questionNum"] = questionNum,
+                ["questionsAnswered"] = questionsAnswered,
+                ["pauseCount"] = pauseCount,
+                ["gameNum"] = gameNum,
+                ["currentQuestionStartTime"] = currentQuestionStartTime,
+                ["answers"] = answers.Select(answer => answer.ToJson()),
+            }
+        );
 
     /// <summary>Takes over a saved play; the question that was on screen comes next.</summary>
     public void RestoreScore(string json)
@@ -58,9 +80,21 @@ public partial class GameModel
         playId = saved.Text("playId", playId);
         token = saved.Text("token", token);
         dungeonLevel = saved.Int("dungeonLevel", dungeonLevel);
-        if (saved.ContainsKey("currentQuestionLevels")) currentQuestionLevels = [.. saved.Ints("currentQuestionLevels")];
+        if (saved.ContainsKey("currentQuestionLevels"))
+            currentQuestionLevels = [.. saved.Ints("currentQuestionLevels")];
         if (saved.ContainsKey("scores"))
-            scores = [.. saved.Maps("scores").Select(row => new Score(row.Int("normal"), row.Int("hint"), row.Int("minus"), row.Int("bonus"), row.Int("bonusHint")))];
+            scores =
+            [
+                .. saved
+                    .Maps("scores")
+                    .Select(row => new Score(
+                        row.Int("normal"),
+                        row.Int("hint"),
+                        row.Int("minus"),
+                        row.Int("bonus"),
+                        row.Int("bonusHint")
+                    )),
+            ];
         targetScore = saved.Int("targetScore", targetScore);
         mixGame = saved.Flag("mixGame", mixGame);
         practiseGame = saved.Flag("practiseGame", practiseGame);
@@ -77,11 +111,14 @@ public partial class GameModel
         pauseCount = saved.Int("pauseCount", pauseCount);
         gameNum = saved.Int("gameNum", gameNum);
         currentQuestionStartTime = (float)saved.Number("currentQuestionStartTime", currentQuestionStartTime);
-        if (saved.ContainsKey("answers")) answers = [.. saved.Maps("answers").Select(DataController.Answer.From)];
+        if (saved.ContainsKey("answers"))
+            answers = [.. saved.Maps("answers").Select(DataController.Answer.From)];
 
-        if (answers.Count > 0) answers[^1] = answers[^1] with { stopped = true };
+        if (answers.Count > 0)
+            answers[^1] = answers[^1] with { stopped = true };
         // Plays in order go by the place in the level, which taking questions out would shift.
-        if (stage is not (Stage.dungeon or Stage.test or Stage.junior)) questionManager.SetQuestionAnsweredData(answers.Select(answer => answer.name));
+        if (stage is not (Stage.dungeon or Stage.test or Stage.junior))
+            questionManager.SetQuestionAnsweredData(answers.Select(answer => answer.name));
         mixQuestionManager?.SetPointer(gameNum);
         // The questions may have changed since: a level that is gone must not stop the play.
         SelectLevel(Math.Clamp(currentQuestionLevels[gameNum], 0, questionManager.NumberOfLevels() - 1));

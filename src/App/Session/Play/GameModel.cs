@@ -12,23 +12,35 @@ public partial class GameModel : Component
     /// <summary>Seconds of a play whose content names no length.</summary>
     public const float UsualTime = 180;
 
-    private const float HintAfter = 5, SkipAfter = 10;
-    private const int PausesPerPlay = 3, WrongAnswersBeforeBonus = 2;
+    private const float HintAfter = 5,
+        SkipAfter = 10;
+    private const int PausesPerPlay = 3,
+        WrongAnswersBeforeBonus = 2;
 
     protected float bonusRate;
     protected bool isBonusQuestion;
     protected float playTime = UsualTime;
-    protected int newScore, correctCount, questionsAnswered;
+    protected int newScore,
+        correctCount,
+        questionsAnswered;
     protected bool timesUp;
 
     private string qtype = "";
     private Stage stage;
-    private int courseIndex, dungeonLevel, targetScore, consecutiveWrongAnswers, pauseCount = PausesPerPlay;
-    private string playId = "", token = "";
+    private int courseIndex,
+        dungeonLevel,
+        targetScore,
+        consecutiveWrongAnswers,
+        pauseCount = PausesPerPlay;
+    private string playId = "",
+        token = "";
     private int[] currentQuestionLevels = [0];
     private IReadOnlyList<int> ptToLevel = [];
     private Score[] scores = [];
-    private bool mixGame, practiseGame, freePlay, expedition;
+    private bool mixGame,
+        practiseGame,
+        freePlay,
+        expedition;
 
     /// <summary>Place in the level for plays that go through their questions in order; questions asked so far in a contest practice.</summary>
     private int questionNum;
@@ -44,7 +56,13 @@ public partial class GameModel : Component
     private MixQuestionManager? mixQuestionManager;
     private OnGameFinished? onGameFinished;
     private OnResult? onResult;
-    private bool incorrectAnswerOnFinish, started, restoredScore, answering, isPausing, isFirstQuestion = true, dungeonPlayAfterReset;
+    private bool incorrectAnswerOnFinish,
+        started,
+        restoredScore,
+        answering,
+        isPausing,
+        isFirstQuestion = true,
+        dungeonPlayAfterReset;
     private string startQuestion = "";
     private int startDungeonNum;
 
@@ -53,7 +71,17 @@ public partial class GameModel : Component
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
-    public void SetUp(string qtype, Stage stage, IGame game, int[][] scores, int targetScore, float bonusRate, float playTime, int courseIndex, bool freePlay)
+    public void SetUp(
+        string qtype,
+        Stage stage,
+        IGame game,
+        int[][] scores,
+        int targetScore,
+        float bonusRate,
+        float playTime,
+        int courseIndex,
+        bool freePlay
+    )
     {
         this.qtype = qtype;
         this.stage = stage;
@@ -74,8 +102,10 @@ public partial class GameModel : Component
             mixQuestionManager = (MixQuestionManager)questionManager;
             currentQuestionLevels = new int[mixQuestionManager.Qtypes().Length];
         }
-        else currentQuestionLevels = [0];
-        if (currentQuestionLevels.Length == 0 || questionManager.NumberOfLevels() == 0) throw new FormatException("There are no questions.");
+        else
+            currentQuestionLevels = [0];
+        if (currentQuestionLevels.Length == 0 || questionManager.NumberOfLevels() == 0)
+            throw new FormatException("There are no questions.");
         SelectLevel(0);
     }
 
@@ -87,15 +117,25 @@ public partial class GameModel : Component
     }
 
     public void SetPauseCount(int value) => pauseCount = value;
+
     public int GetPauseCount() => pauseCount;
+
     public void ReducePauseCount() => pauseCount--;
+
     public void Pause() => isPausing = true;
+
     public void Resume() => isPausing = false;
+
     public bool IsTimeUp() => timesUp;
+
     public string GetQtype() => qtype;
+
     public int GetCurrentScore() => newScore;
+
     public int GetCurrentCorrectCount() => correctCount;
+
     public void SetAnswering(bool value) => answering = value;
+
     /// <summary>The time is over and the score is final, but the server does not know it yet.</summary>
     public event Action? TimeUpIsToBeReported;
 
@@ -122,7 +162,8 @@ public partial class GameModel : Component
 
     public void SetUsedHint()
     {
-        if (answers.Count > 0) answers[^1] = answers[^1] with { is_hint = true };
+        if (answers.Count > 0)
+            answers[^1] = answers[^1] with { is_hint = true };
     }
 
     public virtual Points Answer(bool correct, string? answerContents)
@@ -172,24 +213,31 @@ public partial class GameModel : Component
         started = true;
         while (!timesUp)
         {
-            if (!isPausing) playTime -= GameTime.FixedStep;
-            if (playTime < 0) break;
+            if (!isPausing)
+                playTime -= GameTime.FixedStep;
+            if (playTime < 0)
+                break;
             onUpdate(playTime);
             await Wait.FixedStep();
         }
         // The last question of a dungeon ended the play by itself and reports it.
-        if (timesUp) return;
+        if (timesUp)
+            return;
 
         timesUp = true;
         onGameFinished?.Invoke();
         if (answering)
         {
             await Wait.Until(() => !answering);
-            if (incorrectAnswerOnFinish) UpdateAnswer(Status.TimeUp, "");
+            if (incorrectAnswerOnFinish)
+                UpdateAnswer(Status.TimeUp, "");
         }
-        else UpdateAnswer(Status.TimeUp, "");
-        if (stage.IsExtra() && newScore >= targetScore) onCleared();
-        else onTimesUp();
+        else
+            UpdateAnswer(Status.TimeUp, "");
+        if (stage.IsExtra() && newScore >= targetScore)
+            onCleared();
+        else
+            onTimesUp();
         await Finish(isOutOfQuestions: false);
     }
 
@@ -203,35 +251,52 @@ public partial class GameModel : Component
     }
 
     public Task EnableHint(Action onHint, Action<float> onHintProgress) =>
-        Unlock(HintAfter, onHintProgress, () => { if (!answers[^1].is_hint) onHint(); });
+        Unlock(
+            HintAfter,
+            onHintProgress,
+            () =>
+            {
+                if (!answers[^1].is_hint)
+                    onHint();
+            }
+        );
 
     public Task EnableSkip(Action onSkip, Action<float> onSkipProgress) => Unlock(SkipAfter, onSkipProgress, onSkip);
 
-    protected virtual AnswerData OnGameFinished() => new()
-    {
-        q_type = qtype,
-        stage = ((int)stage).ToString(),
-        id = playId,
-        currentTime = playTime,
-        pauseCount = pauseCount,
-        score = newScore,
-        correctCount = correctCount,
-        questionsAnswered = questionsAnswered,
-        answers = [.. answers],
-        token = token,
-        course_num = courseIndex,
-        dungeon = stage == Stage.dungeon,
-        isExpedition = expedition,
-        dungeonLevel = dungeonLevel,
-    };
+    protected virtual AnswerData OnGameFinished() =>
+        new()
+        {
+            q_type = qtype,
+            stage = ((int)stage).ToString(),
+            id = playId,
+            currentTime = playTime,
+            pauseCount = pauseCount,
+            score = newScore,
+            correctCount = correctCount,
+            questionsAnswered = questionsAnswered,
+            answers = [.. answers],
+            token = token,
+            course_num = courseIndex,
+            dungeon = stage == Stage.dungeon,
+            isExpedition = expedition,
+            dungeonLevel = dungeonLevel,
+        };
 
     private async Task Finish(bool isOutOfQuestions)
     {
         // A report that did not get through leaves the saved play, so that nothing the child did is lost.
-        if (!isOutOfQuestions) TimeUpIsToBeReported?.Invoke();
-        if (!await (freePlay ? game.FreePlayFinish(OnGameFinished()) : game.PlayFinish(OnGameFinished()))) return;
-        if (freePlay && !isOutOfQuestions) SceneLoader.Instance.LoadingGradient(true, 0.3f, () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false));
-        else onResult?.Invoke(newScore, game);
+        if (!isOutOfQuestions)
+            TimeUpIsToBeReported?.Invoke();
+        if (!await (freePlay ? game.FreePlayFinish(OnGameFinished()) : game.PlayFinish(OnGameFinished())))
+            return;
+        if (freePlay && !isOutOfQuestions)
+            SceneLoader.Instance.LoadingGradient(
+                true,
+                0.3f,
+                () => SceneLoader.Instance.Replace(SceneName.SCENE_ZUVARUVIDE, false)
+            );
+        else
+            onResult?.Invoke(newScore, game);
         DataSerializer.RemoveRecord();
     }
 
@@ -244,7 +309,8 @@ public partial class GameModel : Component
             onProgress(elapsed / after);
             await Wait.FixedStep();
         }
-        if (!answering && answers.Count > 0 && answers[^1].name == name) onUnlocked();
+        if (!answering && answers.Count > 0 && answers[^1].name == name)
+            onUnlocked();
     }
 
     /// <summary>From the second wrong answer in a row on, the next question may be a bonus question. A wrong bonus answer starts the count anew.</summary>
@@ -258,7 +324,8 @@ public partial class GameModel : Component
         else if (bonusRate != 0)
         {
             consecutiveWrongAnswers++;
-            if (consecutiveWrongAnswers >= WrongAnswersBeforeBonus) isBonusQuestion = Chance.Share() <= bonusRate;
+            if (consecutiveWrongAnswers >= WrongAnswersBeforeBonus)
+                isBonusQuestion = Chance.Share() <= bonusRate;
         }
     }
 }

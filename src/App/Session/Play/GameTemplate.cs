@@ -31,12 +31,16 @@ public abstract class GameTemplate
         {
             AbstractGameController? controller = null;
             // The object's name is the key of the game's texts.
-            var root = new Node(qtype, parent, root =>
-            {
-                root.AnchorMin = System.Numerics.Vector2.Zero;
-                root.AnchorMax = System.Numerics.Vector2.One;
-                controller = template.Build(root);
-            });
+            var root = new Node(
+                qtype,
+                parent,
+                root =>
+                {
+                    root.AnchorMin = System.Numerics.Vector2.Zero;
+                    root.AnchorMax = System.Numerics.Vector2.One;
+                    controller = template.Build(root);
+                }
+            );
             root.Add<Brelvox.Engine.Canvas.Layer>();
             return controller;
         }
@@ -59,7 +63,8 @@ public abstract class GameTemplate
         var found = new Dictionary<string, GameTemplate>(StringComparer.Ordinal);
         foreach (var template in Subclasses.Of<GameTemplate>().Concat(MixTemplate.AllMixes))
         {
-            if (!found.TryAdd(template.Qtype, template)) Log.Error($"Two games are called \"{template.Qtype}\".");
+            if (!found.TryAdd(template.Qtype, template))
+                Log.Error($"Two games are called \"{template.Qtype}\".");
         }
         return found;
     }

@@ -3,15 +3,28 @@ namespace Core;
 public static class ViewButtonManager
 {
     /// <summary>Free: can be used. Busy: shown, but not usable now. Disable: not offered.</summary>
-    public enum ButtonStatus { Free, Busy, Disable }
+    public enum ButtonStatus
+    {
+        Free,
+        Busy,
+        Disable,
+    }
 }
 
 /// <summary>What a play shows around the game: time, score, hint, skip, pause and the result.</summary>
 public interface GameView
 {
     void SetContents(
-        string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore,
-        int courseIndex, bool isFreePlay, bool isGameDebug, bool isRestore);
+        string qtype,
+        Stage stage,
+        AbstractGameController gameController,
+        string bgm,
+        int? bestScore,
+        int courseIndex,
+        bool isFreePlay,
+        bool isGameDebug,
+        bool isRestore
+    );
     void SetQtype(string qtype);
 
     /// <summary>Calls the controller's <see cref="AbstractGameController.OnStartedGame"/> at its end; then the clock starts.</summary>

@@ -1,6 +1,11 @@
 namespace Core;
 
-public enum GestureTypes { Tap, Slide, Turn }
+public enum GestureTypes
+{
+    Tap,
+    Slide,
+    Turn,
+}
 
 /// <summary>
 /// A finger that performs a gesture on a game's screen and goes away by itself. Its routines may run on another object, so they look whether it
@@ -78,9 +83,11 @@ public sealed class GestureHint : Component
 
     private async Task CreateTapHint()
     {
-        if (destroy) return;
+        if (destroy)
+            return;
         await Node.MoveTo(new Vector3(xMove, yMove, 0), 1).Ease(Ease.OutCubic);
-        if (!destroy) await FinishedTouch();
+        if (!destroy)
+            await FinishedTouch();
     }
 
     private async Task CreateSlideHint()
@@ -89,12 +96,15 @@ public sealed class GestureHint : Component
         {
             startLocation = Node.Position;
             await Wait.Seconds(0.8);
-            if (destroy) return;
+            if (destroy)
+                return;
             Press(true);
             await Wait.Seconds(0.2);
-            if (destroy) return;
+            if (destroy)
+                return;
             await Node.MoveTo(new Vector3(xMove, yMove, 0), 2).Ease(Ease.OutCubic);
-            if (destroy) return;
+            if (destroy)
+                return;
             if (loop++ == 1)
             {
                 Node.Destroy();
@@ -102,7 +112,8 @@ public sealed class GestureHint : Component
             }
             Press(false);
             await Wait.Seconds(1);
-            if (!destroy) Node.Position = startLocation;
+            if (!destroy)
+                Node.Position = startLocation;
         }
     }
 
@@ -110,10 +121,12 @@ public sealed class GestureHint : Component
     {
         foreach (var x in (float[])[xMove, -2 * xMove, 2 * xMove, -xMove])
         {
-            if (destroy) return;
+            if (destroy)
+                return;
             await Node.MoveXTo(x, 1).Ease(Ease.InOutCubic);
         }
-        if (!destroy) Node.Destroy();
+        if (!destroy)
+            Node.Destroy();
     }
 
     private async Task FinishedTouch()
@@ -122,7 +135,8 @@ public sealed class GestureHint : Component
         await Wait.Seconds(0.2);
         Press(false);
         await Wait.Seconds(1);
-        if (!destroy) Node.Destroy();
+        if (!destroy)
+            Node.Destroy();
     }
 
     private void Press(bool down)

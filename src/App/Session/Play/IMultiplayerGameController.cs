@@ -6,7 +6,8 @@ namespace Core;
 /// </summary>
 public abstract class IMultiplayerGameController : SimpleGameController
 {
-    public void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController) => Set(model, view, qtype, stage, mixController, isLefty: false);
+    public void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController) =>
+        Set(model, view, qtype, stage, mixController, isLefty: false);
 
     public void SetIsFirstQuestion(bool value) => SetFirstQuestionFrag(value);
 

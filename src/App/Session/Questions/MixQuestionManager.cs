@@ -15,11 +15,14 @@ public sealed class MixQuestionManager : IQuestionManager
     {
         var entry = question.question;
         var manager = QuestionLists.Fill(new QuestionManager(), Required<List<object?>>(entry, "questions"));
-        if (manager.NumberOfLevels() == 0) throw new FormatException("A game of the mix has no questions.");
+        if (manager.NumberOfLevels() == 0)
+            throw new FormatException("A game of the mix has no questions.");
         var given = Required<List<object?>>(entry, "points");
-        if (given.Count > PointKinds) throw new FormatException($"A game of the mix has {given.Count} points; {PointKinds} are known.");
+        if (given.Count > PointKinds)
+            throw new FormatException($"A game of the mix has {given.Count} points; {PointKinds} are known.");
         var row = new int[PointKinds];
-        for (var i = 0; i < given.Count; i++) row[i] = checked((short)Question.ParseInt(given[i]));
+        for (var i = 0; i < given.Count; i++)
+            row[i] = checked((short)Question.ParseInt(given[i]));
         questionManagers.Add(manager);
         qtypes.Add(Required<string>(entry, "q_type"));
         points.Add(row);
@@ -33,7 +36,8 @@ public sealed class MixQuestionManager : IQuestionManager
     public void SetQuestionAnsweredData(IEnumerable<string> answeredQuestionNames)
     {
         var names = answeredQuestionNames.ToLookup(name => qtypes.FindIndex(name.Contains));
-        for (var i = 0; i < questionManagers.Count; i++) questionManagers[i].SetQuestionAnsweredData(names[i]);
+        for (var i = 0; i < questionManagers.Count; i++)
+            questionManagers[i].SetQuestionAnsweredData(names[i]);
     }
 
     public void SetPointer(int pointer) => gamePointer = pointer;
@@ -42,6 +46,6 @@ public sealed class MixQuestionManager : IQuestionManager
 
     public int[][] Points() => [.. points];
 
-    private static T Required<T>(JsonMap entry, string key) where T : class =>
-        entry.GetValueOrDefault(key) as T ?? throw new FormatException($"A game of the mix has no \"{key}\".");
+    private static T Required<T>(JsonMap entry, string key)
+        where T : class => entry.GetValueOrDefault(key) as T ?? throw new FormatException($"A game of the mix has no \"{key}\".");
 }

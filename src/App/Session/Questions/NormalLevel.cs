@@ -31,7 +31,9 @@ public sealed class NormalLevel : IQuestionLevel
 
     public void AddQuestion(Question question)
     {
-        question.predict_score = question.question.TryGetValue("predict_score", out _) ? (float)question.question.Number("predict_score") : 1;
+        question.predict_score = question.question.TryGetValue("predict_score", out _)
+            ? (float)question.question.Number("predict_score")
+            : 1;
         questions.Add(question);
     }
 
@@ -66,13 +68,15 @@ public sealed class NormalLevel : IQuestionLevel
 
     public bool SetAnsweredQuestion(string answeredQuestionName)
     {
-        if (questions.Find(question => question.name == answeredQuestionName) is not { } found) return false;
+        if (questions.Find(question => question.name == answeredQuestionName) is not { } found)
+            return false;
         Record(found);
         return true;
     }
 
     /// <summary>Asked or not; null when the level has no such question.</summary>
-    public Question? Find(string name) => answeredQuestions.FindLast(question => question.name == name) ?? questions.Find(question => question.name == name);
+    public Question? Find(string name) =>
+        answeredQuestions.FindLast(question => question.name == name) ?? questions.Find(question => question.name == name);
 
     private Question Record(Question question)
     {
@@ -83,7 +87,8 @@ public sealed class NormalLevel : IQuestionLevel
 
     private void StartOverWhenAllAsked()
     {
-        if (!AnsweredAllQuestions()) return;
+        if (!AnsweredAllQuestions())
+            return;
         questions = [.. answeredQuestions];
         answeredQuestions.Clear();
     }

@@ -18,32 +18,43 @@ public class Question
     public virtual void Parse(JsonMap question)
     {
         this.question = question;
-        if (!question.ContainsKey("sortingnum")) throw new FormatException($"Question \"{question.Text("name")}\" has no \"sortingnum\".");
+        if (!question.ContainsKey("sortingnum"))
+            throw new FormatException($"Question \"{question.Text("name")}\" has no \"sortingnum\".");
         sortingnum = ParseInt(question["sortingnum"]);
-        if (question.TryGetValue("id", out var idValue)) id = ParseInt(idValue);
-        if (question.TryGetValue("name", out var nameValue)) name = ParseString(nameValue);
+        if (question.TryGetValue("id", out var idValue))
+            id = ParseInt(idValue);
+        if (question.TryGetValue("name", out var nameValue))
+            name = ParseString(nameValue);
     }
 
-    public static int ParseInt(object? value) => value switch
-    {
-        null => 0,
-        long or int or double or float => checked((int)Math.Round(Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture), MidpointRounding.ToEven)),
-        string text => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture),
-        _ => throw new FormatException($"{value} is no whole number."),
-    };
+    public static int ParseInt(object? value) =>
+        value switch
+        {
+            null => 0,
+            long or int or double or float => checked(
+                (int)
+                    Math.Round(
+                        Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture),
+                        MidpointRounding.ToEven
+                    )
+            ),
+            string text => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture),
+            _ => throw new FormatException($"{value} is no whole number."),
+        };
 
     public static string ParseString(object? value) =>
         value is null ? "" : Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "";
 
-    public static bool ParseBool(object? value) => value switch
-    {
-        null => false,
-        bool flag => flag,
-        string text => bool.Parse(text),
-        long number => number != 0,
-        double number => number != 0,
-        _ => throw new FormatException($"{value} is neither true nor false."),
-    };
+    public static bool ParseBool(object? value) =>
+        value switch
+        {
+            null => false,
+            bool flag => flag,
+            string text => bool.Parse(text),
+            long number => number != 0,
+            double number => number != 0,
+            _ => throw new FormatException($"{value} is neither true nor false."),
+        };
 
     /// <summary>Splits at every comma; blanks vanish, empty pieces stay.</summary>
     public static List<string> ParseStringList(object? value) => [.. ParseString(value).Replace(" ", "").Split(',')];
@@ -60,7 +71,8 @@ public sealed class StringGrid(object? grid)
 {
     public List<StringRow> Rows { get; } = AsList(grid).ConvertAll(row => new StringRow(row));
 
-    internal static List<object?> AsList(object? value) => value as List<object?> ?? throw new FormatException("A board must be a list of rows.");
+    internal static List<object?> AsList(object? value) =>
+        value as List<object?> ?? throw new FormatException("A board must be a list of rows.");
 }
 
 /// <summary>Several boards.</summary>

@@ -13,7 +13,8 @@ public static class QuestionLists
         {
             var question = new Question();
             question.Parse(item as JsonMap ?? throw new FormatException("Among the questions is something that is none."));
-            if (question.sortingnum >= 0) manager.AddQuestion(question);
+            if (question.sortingnum >= 0)
+                manager.AddQuestion(question);
         }
         return manager;
     }

@@ -35,6 +35,7 @@ public sealed class QuestionManager : IQuestionManager
 
     public void SetQuestionAnsweredData(IEnumerable<string> answeredQuestionNames)
     {
-        foreach (var name in answeredQuestionNames) _ = levels.Any(level => level.SetAnsweredQuestion(name));
+        foreach (var name in answeredQuestionNames)
+            _ = levels.Any(level => level.SetAnsweredQuestion(name));
     }
 }

@@ -12,10 +12,18 @@ public sealed class NormalResultPopup : StageResultPopup
     private readonly StarCounter starTotal;
     private int?[] rankings = [];
     private string qtype = "";
-    private int courseIndex, score, beforeBestScore, bestScore, rating, beforeStarCount, todayStarCount;
-    private bool isGameDebug, isChild;
+    private int courseIndex,
+        score,
+        beforeBestScore,
+        bestScore,
+        rating,
+        beforeStarCount,
+        todayStarCount;
+    private bool isGameDebug,
+        isChild;
 
-    public NormalResultPopup(Node parent) : base(parent)
+    public NormalResultPopup(Node parent)
+        : base(parent)
     {
         starTotal = new StarCounter(Node, new Vector2(World.Current.CanvasSize.X / 2 - 150, 480));
         starTotal.Node.SetActive(false);
@@ -40,11 +48,13 @@ public sealed class NormalResultPopup : StageResultPopup
         todayStarCount = Math.Clamp(gameData.BestStarsCount() ?? 0, 0, StageStars.Count);
         rankings = [.. Enumerable.Range(0, RankInPopup.Lines).Select(gameData.Rankings().ElementAtOrDefault)];
         isChild = gameData.IsChild();
-        if (IsStageClear) ClearedGame.Set(courseIndex == PlayExit.PremiumCourse, qtype, stage, todayStarCount);
+        if (IsStageClear)
+            ClearedGame.Set(courseIndex == PlayExit.PremiumCourse, qtype, stage, todayStarCount);
 
         ShowGame(qtype, stage, beforeBestScore);
         starTotal.Count = (gameData.TotalStarsCount() ?? 0) + beforeStarCount - todayStarCount;
-        foreach (var star in Stars[..beforeStarCount]) star.SetActive(true);
+        foreach (var star in Stars[..beforeStarCount])
+            star.SetActive(true);
     }
 
     /// <summary>A cleared stage is shown on its planet even during an expedition.</summary>
@@ -62,9 +72,12 @@ public sealed class NormalResultPopup : StageResultPopup
         await PanelAnim(Ease.OutBack);
         starTotal.Node.SetActive(true);
         await ShowScoreAndRating(score, rating is >= 1 and <= RatingBadge.Highest ? rating : null);
-        if (IsStageClear) await GiveStars();
-        if (IsNewRecorded || IsRankedIn) await Dimmed(ShowRecords);
-        if (ABTesting.IsVariantA) await RocketResultPopup.ChackAndShow(new RocketResultPopup(Node));
+        if (IsStageClear)
+            await GiveStars();
+        if (IsNewRecorded || IsRankedIn)
+            await Dimmed(ShowRecords);
+        if (ABTesting.IsVariantA)
+            await RocketResultPopup.ChackAndShow(new RocketResultPopup(Node));
     }
 
     private async Task GiveStars()
@@ -81,7 +94,8 @@ public sealed class NormalResultPopup : StageResultPopup
     {
         var flying = Make.Ornament(Node, "icons/star", 110, star.CanvasCentre).Node;
         flying.Zoom = 0;
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(EarnStar(star))
             .Call(() => AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_STAR))
             .Append(flying.ScaleTo(1, 0.2f).Ease(Ease.Linear))
@@ -93,8 +107,10 @@ public sealed class NormalResultPopup : StageResultPopup
 
     private async Task ShowRecords()
     {
-        if (IsNewRecorded) await ShowNewRecord(Board, bestScore);
-        if (IsRankedIn && BaseResponse.ShowRanking) await Closable(new RankInPopup(Node)).ShowAnim(rankings[0], rankings[1], rankings[2], isChild);
+        if (IsNewRecorded)
+            await ShowNewRecord(Board, bestScore);
+        if (IsRankedIn && BaseResponse.ShowRanking)
+            await Closable(new RankInPopup(Node)).ShowAnim(rankings[0], rankings[1], rankings[2], isChild);
         await Wait.Frame();
     }
 }

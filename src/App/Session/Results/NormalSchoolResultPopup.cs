@@ -7,7 +7,8 @@ public sealed class NormalSchoolResultPopup(Node parent) : StageResultPopup(pare
 {
     private Stage stage;
     private string qtype = "";
-    private int score, beforeBestScore;
+    private int score,
+        beforeBestScore;
     private bool isGameDebug;
 
     protected override bool TakesBackKey => false;
@@ -35,20 +36,28 @@ public sealed class NormalSchoolResultPopup(Node parent) : StageResultPopup(pare
 
     protected override async Task ShowAnim()
     {
-        await SchoolProfile.Instance.GameFinished(qtype, stage, score, result =>
-        {
-            // Beside the result, not in it, so that it stays above the windows that the result opens later.
-            if (result == SchoolProfile.Result.notactive) OnlineProfile.OnAccountDisabled(WarningPopup.Create(Node.Parent!));
-        });
+        await SchoolProfile.Instance.GameFinished(
+            qtype,
+            stage,
+            score,
+            result =>
+            {
+                // Beside the result, not in it, so that it stays above the windows that the result opens later.
+                if (result == SchoolProfile.Result.notactive)
+                    OnlineProfile.OnAccountDisabled(WarningPopup.Create(Node.Parent!));
+            }
+        );
         await PanelAnim(Ease.OutBack);
         await ShowScoreAndRating(score, SqlGame.GetRating(stage, score));
         await StarCountAnim(SqlGame.GetStarCount(stage, score));
-        if (IsNewRecord(beforeBestScore, score)) await Dimmed(() => ShowNewRecord(Board, score));
+        if (IsNewRecord(beforeBestScore, score))
+            await Dimmed(() => ShowNewRecord(Board, score));
     }
 
     private async Task StarCountAnim(int count)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         foreach (var star in Stars[..count])
         {
             AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_STAR);

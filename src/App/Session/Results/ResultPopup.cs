@@ -59,7 +59,8 @@ public abstract class ResultPopup : Component
     }
 
     /// <summary>Lets the child close it.</summary>
-    protected T Closable<T>(T popup) where T : SubPopup
+    protected T Closable<T>(T popup)
+        where T : SubPopup
     {
         popup.onClickedCloseButton = popup.Hide;
         SetBackKey(popup.Hide);
@@ -74,6 +75,7 @@ public abstract class ResultPopup : Component
 
     private void SetBackKey(Action? action)
     {
-        if (TakesBackKey) AndroidEscapeKeyHandler.Instance.SetOnEscape(action);
+        if (TakesBackKey)
+            AndroidEscapeKeyHandler.Instance.SetOnEscape(action);
     }
 }

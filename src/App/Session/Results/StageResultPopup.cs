@@ -6,7 +6,8 @@ public abstract class StageResultPopup : ResultPopup
     private readonly SideLights lights;
     private readonly RatingBadge badge;
 
-    protected StageResultPopup(Node parent) : base(parent, "pink")
+    protected StageResultPopup(Node parent)
+        : base(parent, "pink")
     {
         var panel = Frame.Panel;
         lights = new SideLights(panel);

@@ -11,17 +11,22 @@ public static class TutorialReports
     public static void GameFinished(string qtype)
     {
         Report("game_finish", qtype);
-        if (TutorialStatus.Progress == TutorialStatus.Status.Finished_PlayFirstTime) AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL_COMPLETION);
+        if (TutorialStatus.Progress == TutorialStatus.Status.Finished_PlayFirstTime)
+            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL_COMPLETION);
     }
 
     private static void Report(string progress, string qtype, bool counts = false)
     {
-        if (TutorialStatus.Progress == TutorialStatus.Status.None || AnalyticsManager.Instance is not { } analytics) return;
-        analytics.LogEvent(AnalyticsActions.TUTORIAL, new Dictionary<string, string>
-        {
-            ["progress"] = progress,
-            ["qtype"] = qtype,
-            ["tutorial_game_count"] = analytics.GetTutorialGameCount(counts),
-        });
+        if (TutorialStatus.Progress == TutorialStatus.Status.None || AnalyticsManager.Instance is not { } analytics)
+            return;
+        analytics.LogEvent(
+            AnalyticsActions.TUTORIAL,
+            new Dictionary<string, string>
+            {
+                ["progress"] = progress,
+                ["qtype"] = qtype,
+                ["tutorial_game_count"] = analytics.GetTutorialGameCount(counts),
+            }
+        );
     }
 }

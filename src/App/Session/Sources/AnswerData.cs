@@ -1,7 +1,14 @@
 namespace DataController;
 
 /// <summary>What became of one question.</summary>
-public enum Status { Incorrect, Correct, Skipped, TimeUp, Stopped }
+public enum Status
+{
+    Incorrect,
+    Correct,
+    Skipped,
+    TimeUp,
+    Stopped,
+}
 
 /// <summary>One question shown in a play. The member names are the server's.</summary>
 public record struct Answer(string name, Status status, bool is_hint, float second, bool stopped, string answer)
@@ -11,18 +18,26 @@ public record struct Answer(string name, Status status, bool is_hint, float seco
 
     public static Answer New(string? name) => new(name ?? "", Status.Incorrect, false, 0, false, Unanswered);
 
-    public readonly JsonMap ToJson() => new()
-    {
-        ["name"] = name,
-        ["status"] = (int)status,
-        ["is_hint"] = is_hint,
-        ["second"] = second,
-        ["stopped"] = stopped,
-        ["answer"] = answer ?? "",
-    };
+    public readonly JsonMap ToJson() =>
+        new()
+        {
+            ["name"] = name,
+            ["status"] = (int)status,
+            ["is_hint"] = is_hint,
+            ["second"] = second,
+            ["stopped"] = stopped,
+            ["answer"] = answer ?? "",
+        };
 
-    public static Answer From(JsonMap json) => new(
-        json.Text("name"), (Status)json.Int("status"), json.Flag("is_hint"), (float)json.Number("second"), json.Flag("stopped"), json.Text("answer"));
+    public static Answer From(JsonMap json) =>
+        new(
+            json.Text("name"),
+            (Status)json.Int("status"),
+            json.Flag("is_hint"),
+            (float)json.Number("second"),
+            json.Flag("stopped"),
+            json.Text("answer")
+        );
 }
 
 /// <summary>A play at its stop or finish: the session fills the first part, the server source the second.</summary>

@@ -27,12 +27,17 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
 
     private string Route(bool freePlay)
     {
-        var route = stage.IsExtra() ? Urls.VAZIROREREZ_PREPARE
+        var route =
+            stage.IsExtra() ? Urls.VAZIROREREZ_PREPARE
             : stage == Stage.dungeon ? Urls.DUNGEON_PLAY_PREPARE
             : IsTaikai() ? Urls.TAIKAI_PREPARE
             : freePlay ? Urls.FREEPLAY_PREPARE
             : Urls.PLAY_PREPARE;
-        return route.ForUser().With("[QTYPE]", Uri.EscapeDataString(qtype)).With("[STAGE]", (int)stage).With("[NUMBER]", dungeonLevel);
+        return route
+            .ForUser()
+            .With("[QTYPE]", Uri.EscapeDataString(qtype))
+            .With("[STAGE]", (int)stage)
+            .With("[NUMBER]", dungeonLevel);
     }
 
     private bool IsTaikai() =>
@@ -46,12 +51,13 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
         return BuiltInJson.Read(name) ?? ShippedQuestions.Of(qtype) ?? throw new FileNotFoundException($"{name}のJSONがない！");
     }
 
-    private string BuiltInName() => qtype switch
-    {
-        Const.Qtypes.WORLDCUP or Const.Qtypes.MONTHLY or Const.Qtypes.TUTORIAL => $"{stage}",
-        Const.Qtypes.WORLDCUP_PRACTICE or Const.Qtypes.MONTHLY_PRACTICE => $"{stage}practice",
-        _ when stage.IsExtra() => $"{qtype}_{stage - Stage.ex_easy + Stage.easy}",
-        _ when stage is Stage.test or Stage.junior => qtype,
-        _ => $"{qtype}_{stage}",
-    } + (stage == Stage.dungeon ? $"{dungeonLevel}" : "");
+    private string BuiltInName() =>
+        qtype switch
+        {
+            Const.Qtypes.WORLDCUP or Const.Qtypes.MONTHLY or Const.Qtypes.TUTORIAL => $"{stage}",
+            Const.Qtypes.WORLDCUP_PRACTICE or Const.Qtypes.MONTHLY_PRACTICE => $"{stage}practice",
+            _ when stage.IsExtra() => $"{qtype}_{stage - Stage.ex_easy + Stage.easy}",
+            _ when stage is Stage.test or Stage.junior => qtype,
+            _ => $"{qtype}_{stage}",
+        } + (stage == Stage.dungeon ? $"{dungeonLevel}" : "");
 }

@@ -18,7 +18,8 @@ public sealed class JsonGame : IGame
     private string qtype;
     private Stage stage;
     private int userId;
-    private string playId = "", token = "";
+    private string playId = "",
+        token = "";
     private int[] life = [];
     private DungeonResultResponse? dungeonResultResponse;
 
@@ -29,51 +30,91 @@ public sealed class JsonGame : IGame
         this.stage = stage;
         content = new PlayContent(json);
         qtype = content.Text("q_type");
-        if (stage == Stage.dungeon) dungeonResponse = JsonRecord.Read<DungeonPlayResponse>(json);
+        if (stage == Stage.dungeon)
+            dungeonResponse = JsonRecord.Read<DungeonPlayResponse>(json);
     }
 
-    private enum UrlTypes { start, stop, finish }
+    private enum UrlTypes
+    {
+        start,
+        stop,
+        finish,
+    }
 
     private PlayContent Results => new(results ?? json);
 
     public string QType() => qtype;
+
     public Stage PlayedKind() => StageConverter.GetStage(content.Text("stage"));
+
     public string Token() => token;
+
     public string PlayID() => playId;
 
     public bool IsEnd() => content.Flag("is_end");
+
     public int NormalPoint() => content.Int("add_point");
+
     public int HintPoint() => content.Int("hint_point");
+
     public int MinusPoint() => content.Int("remove_point");
+
     public int BonusScore() => content.Int("bonus_add_point");
+
     public int BonusHintScore() => content.Int("bonus_hint_point");
+
     public float BonusRate() => content.Decimal("bonus_rate");
+
     public int TargetScore() => content.Int("target_score");
+
     public string Bgm() => content.Text("bgm");
+
     public float? Time() => content.FindInt("time");
+
     public IQuestionManager Questions(Stage stage) => QuestionLists.Read(qtype, content.List("questions"));
+
     public IReadOnlyList<int> PointsToLevel(Stage stage) => LevelTable.Scores(LevelTable.Read(), stage);
 
     public string StartQuestion() => Results.Text("start_question");
+
     public int? TodayScore() => Results.FindInt("score");
+
     public int? BestScore() => Results.FindInt("best_score");
+
     public int? BeforeBestScore() => Results.FindInt("before_best_score");
+
     public int? BestStarsCount() => Results.FindInt("best_star");
+
     public int? BeforeBestStarsCount() => Results.FindInt("before_best_star");
+
     public int? TotalStarsCount() => Results.FindInt("star");
+
     public int Rating() => Results.Int("rating");
+
     public int BestRating() => Results.Int("before_best_rating");
+
     public int Ranking() => Results.Int("ranking");
+
     public int BeforeRanking() => Results.Int("before_ranking");
+
     public int? RocketId() => Results.FindInt("rocket_id");
+
     public int? RocketColorId() => Results.FindInt("rocket_color_id");
+
     public IReadOnlyList<int?> Rankings() => Results.Ints("rankings");
+
     public bool IsChild() => Results.Flag("is_child");
+
     public bool IsReview() => Results.Flag("is_review");
+
     public IReadOnlyList<int> Life() => life;
+
     public IReadOnlyList<int> UnplayChallengeStages() => [.. Results.Ints("unplays").OfType<int>()];
+
     public RivozoraResponse? TaikaiResult() => IsEvent() ? JsonRecord.Read<RivozoraResponse>(results ?? json) : null;
+
     public DungeonPlayResponse? PlayContents() => dungeonResponse;
+
     public DungeonResultResponse? DungeonResults() => dungeonResultResponse;
 
     public void PlayResume(string qtype, Stage stage)
@@ -85,11 +126,15 @@ public sealed class JsonGame : IGame
 
     public async Task PlayStart(OnTokenReceived onTokenReceived)
     {
-        if (IsPractice()) return;
+        if (IsPractice())
+            return;
         var form = NewStart();
-        if (stage == Stage.dungeon) form.Add("number", dungeonResponse!.number);
-        else form.Add("stage", (int)stage);
-        if (await Send(UrlTypes.start, form) is not { } answer) return;
+        if (stage == Stage.dungeon)
+            form.Add("number", dungeonResponse!.number);
+        else
+            form.Add("stage", (int)stage);
+        if (await Send(UrlTypes.start, form) is not { } answer)
+            return;
 
         var reply = new PlayContent(answer);
         playId = $"{reply.Int("play_id")}";
@@ -103,31 +148,40 @@ public sealed class JsonGame : IGame
         var form = NewStart();
         form.Add("stage", (int)stage);
         form.Add("is_free", true);
-        if (await Send(UrlTypes.start, form) != null) onTokenReceived("", token, false);
+        if (await Send(UrlTypes.start, form) != null)
+            onTokenReceived("", token, false);
     }
 
     public async Task PlayStop(AnswerData questionData)
     {
-        if (!IsPractice()) await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: false));
+        if (!IsPractice())
+            await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: false));
     }
 
-    public async Task FreePlayStop(AnswerData questionData) => await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: true));
+    public async Task FreePlayStop(AnswerData questionData) =>
+        await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: true));
 
     public async Task<bool> PlayFinish(AnswerData questionData)
     {
-        if (IsPractice()) return true;
-        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply) return false;
+        if (IsPractice())
+            return true;
+        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply)
+            return false;
         results = reply;
         MainMenuController.ShowReview = reply.Flag("is_review");
-        if (IsEvent()) return true;
-        if (stage == Stage.dungeon) dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
-        else if (stage <= Stage.veryhard) await RefreshCurrentUser();
+        if (IsEvent())
+            return true;
+        if (stage == Stage.dungeon)
+            dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
+        else if (stage <= Stage.veryhard)
+            await RefreshCurrentUser();
         return true;
     }
 
     public async Task<bool> FreePlayFinish(AnswerData questionData)
     {
-        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: true)) is not { } reply) return false;
+        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: true)) is not { } reply)
+            return false;
         results = reply;
         return true;
     }
@@ -137,7 +191,8 @@ public sealed class JsonGame : IGame
     {
         var starsBefore = BaseResponse.CurrentUser?.star ?? 0;
         var users = new UsersResponse();
-        if (!await users.GetUsers()) return;
+        if (!await users.GetUsers())
+            return;
         BaseResponse.SetCurrentUserInfo(users.NewResponse!.users);
         BaseResponse.PrevStarCount = starsBefore;
     }
@@ -150,7 +205,8 @@ public sealed class JsonGame : IGame
 
     private string GetUrl(UrlTypes type)
     {
-        string[] routes = IsEvent() ? [Urls.TAIKAI_START, Urls.TAIKAI_STOP, Urls.TAIKAI_FINISH]
+        string[] routes =
+            IsEvent() ? [Urls.TAIKAI_START, Urls.TAIKAI_STOP, Urls.TAIKAI_FINISH]
             : stage == Stage.dungeon ? [Urls.DUNGEON_START, Urls.DUNGEON_STOP, Urls.DUNGEON_FINISH]
             : stage.IsExtra() ? [Urls.VAZIROREREZ_START, Urls.VAZIROREREZ_STOP, Urls.VAZIROREREZ_FINISH]
             : [Urls.PLAY_START, Urls.PLAY_STOP, Urls.PLAY_FINISH];
@@ -161,12 +217,22 @@ public sealed class JsonGame : IGame
     {
         userId = BaseResponse.UserId;
         token = GenerateHash();
-        return new Form { { "q_type", qtype }, { "user_id", userId }, { "token", token }, { "start_at", GetTime() } };
+        return new Form
+        {
+            { "q_type", qtype },
+            { "user_id", userId },
+            { "token", token },
+            { "start_at", GetTime() },
+        };
     }
 
     /// <summary>A mark of this one play, so that the server knows its finish again.</summary>
-    private static string GenerateHash() => Convert.ToHexStringLower(
-        MD5.HashData(Encoding.UTF8.GetBytes($"{Preferences.Text(Const.PlayerPrefsKey.TOKEN)}{GameTime.LocalNow:HH:mm:ss.fff}")));
+    private static string GenerateHash() =>
+        Convert.ToHexStringLower(
+            MD5.HashData(
+                Encoding.UTF8.GetBytes($"{Preferences.Text(Const.PlayerPrefsKey.TOKEN)}{GameTime.LocalNow:HH:mm:ss.fff}")
+            )
+        );
 
     private static string GetTime() => $"{GameTime.LocalNow:yyyy-MM-dd HH:mm:ss}";
 
@@ -187,7 +253,8 @@ public sealed class JsonGame : IGame
             { "user_num", BaseResponse.UserOrder },
             { "user_id", userId },
         };
-        if (isFreePlay) form.Add("is_free", true);
+        if (isFreePlay)
+            form.Add("is_free", true);
         form.Add("answers", Json.Write(answerData.answers.Select(answer => answer.ToJson())));
         return form;
     }

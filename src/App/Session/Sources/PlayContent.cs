@@ -11,7 +11,8 @@ internal readonly struct PlayContent(JsonMap json)
     public bool Flag(string key) => json.GetValueOrDefault(key) is { } value ? value as bool? ?? throw Unfit(key, value) : false;
 
     /// <summary>Written with its point: 0.0, not 0.</summary>
-    public float Decimal(string key) => json.GetValueOrDefault(key) is { } value ? (float)(value as double? ?? throw Unfit(key, value)) : 0;
+    public float Decimal(string key) =>
+        json.GetValueOrDefault(key) is { } value ? (float)(value as double? ?? throw Unfit(key, value)) : 0;
 
     public int Int(string key) => FindInt(key) ?? 0;
 
@@ -25,19 +26,22 @@ internal readonly struct PlayContent(JsonMap json)
         return [.. list.Select(item => ToInt(key, item))];
     }
 
-    private T? Find<T>(string key) where T : class => json.GetValueOrDefault(key) switch
-    {
-        null => null,
-        T value => value,
-        var other => throw Unfit(key, other),
-    };
+    private T? Find<T>(string key)
+        where T : class =>
+        json.GetValueOrDefault(key) switch
+        {
+            null => null,
+            T value => value,
+            var other => throw Unfit(key, other),
+        };
 
-    private static int? ToInt(string key, object? value) => value switch
-    {
-        null => null,
-        long number and >= int.MinValue and <= int.MaxValue => (int)number,
-        _ => throw Unfit(key, value),
-    };
+    private static int? ToInt(string key, object? value) =>
+        value switch
+        {
+            null => null,
+            long number and >= int.MinValue and <= int.MaxValue => (int)number,
+            _ => throw Unfit(key, value),
+        };
 
     private static FormatException Unfit(string key, object value) => new($"\"{key}\" can't be {Json.Write(value)}.");
 }

@@ -24,18 +24,25 @@ internal static class ShippedQuestions
     /// <summary>Other games each time.</summary>
     private static JsonMap Mix()
     {
-        var games = GameTemplate.Qtypes
-            .Where(qtype => !Const.Qtypes.IsMixGame(qtype) && qtype is not (Const.Qtypes.COINMAZEBATTLE or Const.Qtypes.BLACKWHITETICTACTOE))
+        var games = GameTemplate
+            .Qtypes.Where(qtype =>
+                !Const.Qtypes.IsMixGame(qtype) && qtype is not (Const.Qtypes.COINMAZEBATTLE or Const.Qtypes.BLACKWHITETICTACTOE)
+            )
             .OrderBy(_ => Chance.Share())
-            .Select(PartOfMix).OfType<object?>().Take(GamesOfAMix);
+            .Select(PartOfMix)
+            .OfType<object?>()
+            .Take(GamesOfAMix);
         return new JsonMap { ["questions"] = games.ToList() };
     }
 
-    private static JsonMap? PartOfMix(string qtype) => Read(qtype) is not { } game ? null : new JsonMap
-    {
-        ["sortingnum"] = 1L,
-        ["q_type"] = qtype,
-        ["points"] = MixPoints.Cast<object?>().ToList(),
-        ["questions"] = game.List("questions"),
-    };
+    private static JsonMap? PartOfMix(string qtype) =>
+        Read(qtype) is not { } game
+            ? null
+            : new JsonMap
+            {
+                ["sortingnum"] = 1L,
+                ["q_type"] = qtype,
+                ["points"] = MixPoints.Cast<object?>().ToList(),
+                ["questions"] = game.List("questions"),
+            };
 }

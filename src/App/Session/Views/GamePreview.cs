@@ -11,12 +11,14 @@ public static class GamePreview
     /// <summary>A preview is laid out in a square of this size around the origin, and scaled to its window.</summary>
     public const float Size = 400;
 
-    public static Picture? Thumbnail(string qtype) => GameTemplate.Find(qtype) is { } game ? Pictures.Find(game.Folder + "/art/thumbnail") : null;
+    public static Picture? Thumbnail(string qtype) =>
+        GameTemplate.Find(qtype) is { } game ? Pictures.Find(game.Folder + "/art/thumbnail") : null;
 
     /// <summary>Leaves the place empty for a game that is not there.</summary>
     public static void Create(Node parent, string qtype)
     {
-        if (GameTemplate.Find(qtype) is not { } game) return;
+        if (GameTemplate.Find(qtype) is not { } game)
+            return;
         var preview = Make.Box(parent, "game preview", new Vector2(Size));
         preview.Zoom = MathF.Min(parent.Size.X, parent.Size.Y) / Size;
         preview.Group().CatchesPointer = false;
@@ -31,7 +33,8 @@ public static class GamePreview
     {
         var finger = TapAssistFinger.Create(preview);
         finger.SetAnchoredPosition(at);
-        if (dragTo is { } end) finger.SetMove(end);
+        if (dragTo is { } end)
+            finger.SetMove(end);
         finger.DoAnimation().RealTime();
     }
 }

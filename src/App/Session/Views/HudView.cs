@@ -11,14 +11,16 @@ public abstract class HudView : Component, GameView
     /// <summary>How long the mark of an answer stays.</summary>
     protected const float MarkSeconds = 1;
 
-    private const float BeforeMark = 0.5f, BeforeResult = 1;
+    private const float BeforeMark = 0.5f,
+        BeforeResult = 1;
 
     protected string qtype = "";
     protected Stage stage;
     protected AbstractGameController game = null!;
     protected int? bestScore;
     protected int courseIndex;
-    protected bool isGameDebug, isFreePlay;
+    protected bool isGameDebug,
+        isFreePlay;
 
     private Fill imageBackground = null!;
     private AnswerMarks marks = null!;
@@ -40,8 +42,17 @@ public abstract class HudView : Component, GameView
     /// <summary>Only the game is seen, as in a demonstration.</summary>
     public void HideFront() => Front.Group().Alpha = 0;
 
-    public void SetContents(string qtype, Stage stage, AbstractGameController gameController, string bgm, int? bestScore, int courseIndex,
-        bool isFreePlay, bool isGameDebug, bool isRestore)
+    public void SetContents(
+        string qtype,
+        Stage stage,
+        AbstractGameController gameController,
+        string bgm,
+        int? bestScore,
+        int courseIndex,
+        bool isFreePlay,
+        bool isGameDebug,
+        bool isRestore
+    )
     {
         this.qtype = qtype;
         this.stage = stage;
@@ -85,15 +96,25 @@ public abstract class HudView : Component, GameView
     public void SetBackgroundColor(Colour? colour)
     {
         imageBackground.Node.SetActive(colour is not null);
-        if (colour is { } given) imageBackground.Colour = given;
+        if (colour is { } given)
+            imageBackground.Colour = given;
     }
 
     // The rules stand in the stage window and the pause window, not above the board.
     public void SetTitle(string title) { }
+
     public void SetSubtitle(string subtitle) { }
+
     public void ToggleTitleActive(bool active) { }
 
-    public abstract Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion);
+    public abstract Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    );
 
     public virtual void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) { }
 
@@ -103,22 +124,33 @@ public abstract class HudView : Component, GameView
 
     public virtual void OnCleared() { }
 
-    public void OnResult(int score, IGame gameData) => After(BeforeResult, () =>
-    {
-        banner?.Destroy();
-        try { ShowResult(score, gameData); }
-        catch (FormatException fault)
-        {
-            // The server has the play; without a result there would be no way out of this scene.
-            Log.Error($"The result cannot be read: {fault.Message}");
-            PlayExit.To(Home, isGameDebug);
-        }
-    });
+    public void OnResult(int score, IGame gameData) =>
+        After(
+            BeforeResult,
+            () =>
+            {
+                banner?.Destroy();
+                try
+                {
+                    ShowResult(score, gameData);
+                }
+                catch (FormatException fault)
+                {
+                    // The server has the play; without a result there would be no way out of this scene.
+                    Log.Error($"The result cannot be read: {fault.Message}");
+                    PlayExit.To(Home, isGameDebug);
+                }
+            }
+        );
 
     public void SetHintStatus(ButtonStatus status, bool force) => Bar.Hint.Set(status, force);
+
     public void SetRestartStatus(ButtonStatus status, bool force) => Bar.Restart.Set(status, force);
+
     public void SetSkipStatus(ButtonStatus status, bool force) => Bar.Skip.Set(status, force);
+
     public void HintProgress(float progress) => Bar.Hint.Fill = 1 - progress;
+
     public void SkipProgress(float progress) => Bar.Skip.Fill = 1 - progress;
 
     /// <summary>Fills the middle of the bar and gives the countdown its look.</summary>

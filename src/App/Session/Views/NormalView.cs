@@ -10,15 +10,28 @@ public sealed class NormalView : HudView
 
     protected override string Home => PlayExit.PlanetOf(courseIndex);
 
-    public override async Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion)
+    public override async Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    )
     {
-        await ShowMark(correct, () =>
-        {
-            if (correct) plate.Add($"{points}", BaseColors.HIGH_SCORE, () => ShowScore(newscore));
-            else plate.Deduct($"{points}", () => ShowScore(newscore));
-            bonus.End(correct);
-        });
-        if (isBonusQuestion) bonus.Start();
+        await ShowMark(
+            correct,
+            () =>
+            {
+                if (correct)
+                    plate.Add($"{points}", BaseColors.HIGH_SCORE, () => ShowScore(newscore));
+                else
+                    plate.Deduct($"{points}", () => ShowScore(newscore));
+                bonus.End(correct);
+            }
+        );
+        if (isBonusQuestion)
+            bonus.Start();
     }
 
     public override void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore)
@@ -39,7 +52,8 @@ public sealed class NormalView : HudView
         bonus = new BonusSign(plate.Node);
         ShowScore(0);
         Countdown.ShowCourse(courseIndex, GameTexts.NameOf(qtype));
-        if (TutorialStatus.Progress != TutorialStatus.Status.None) LetLeaveCountdown(byButton: false, byKey: false);
+        if (TutorialStatus.Progress != TutorialStatus.Status.None)
+            LetLeaveCountdown(byButton: false, byKey: false);
     }
 
     protected override PauseWindow CreatePauseWindow()

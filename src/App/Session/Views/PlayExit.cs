@@ -3,11 +3,13 @@ namespace Core;
 /// <summary>The way out of a play, from its countdown, its pause window or its result.</summary>
 public static class PlayExit
 {
-    public const int PremiumCourse = 2, DungeonCourse = 3;
+    public const int PremiumCourse = 2,
+        DungeonCourse = 3;
 
     private const float VeilSeconds = 0.3f;
 
-    public static string PlanetOf(int courseIndex) => courseIndex == PremiumCourse ? SceneName.SCENE_PREMIUM : SceneName.SCENE_ZUVARUVIDE;
+    public static string PlanetOf(int courseIndex) =>
+        courseIndex == PremiumCourse ? SceneName.SCENE_PREMIUM : SceneName.SCENE_ZUVARUVIDE;
 
     /// <summary>Draws the veil and changes the scene behind it.</summary>
     /// <param name="isGameDebug">A developer's play goes back to the launcher instead.</param>
@@ -15,6 +17,10 @@ public static class PlayExit
     {
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         var scenes = SceneLoader.Instance;
-        scenes.LoadingGradient(true, VeilSeconds, () => scenes.Replace(isGameDebug ? SceneName.SCENE_GAMEDEBUG : scene, addToBackQueue));
+        scenes.LoadingGradient(
+            true,
+            VeilSeconds,
+            () => scenes.Replace(isGameDebug ? SceneName.SCENE_GAMEDEBUG : scene, addToBackQueue)
+        );
     }
 }

@@ -16,7 +16,8 @@ public static class PlayLook
     /// <summary>Captions on the night blue.</summary>
     public static readonly Colour Pale = Colour.Hex("#b9c4f2");
 
-    private const float BannerHeight = 140, PillHeight = 80;
+    private const float BannerHeight = 140,
+        PillHeight = 80;
 
     /// <summary>A best score, of which 0 means that there is none yet.</summary>
     public static string BestText(int? score) => score > 0 ? $"{score}" : "-";

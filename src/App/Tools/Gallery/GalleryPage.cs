@@ -23,5 +23,6 @@ public abstract class GalleryPage
     }
 
     /// <summary>A small note below an exhibit.</summary>
-    protected static void Caption(Node parent, string text, Vector2 at) => Make.Text(parent, text, 26, new Vector2(340, 40), at, bold: false);
+    protected static void Caption(Node parent, string text, Vector2 at) =>
+        Make.Text(parent, text, 26, new Vector2(340, 40), at, bold: false);
 }

@@ -9,8 +9,8 @@ public sealed class GalleryScene : ScreenTemplate
 
     public override string Name => "_Gallery";
 
-    public static IEnumerable<GalleryPage> Pages => Subclasses.Of<GalleryPage>()
-        .OrderBy(page => page.Title, StringComparer.Ordinal);
+    public static IEnumerable<GalleryPage> Pages =>
+        Subclasses.Of<GalleryPage>().OrderBy(page => page.Title, StringComparer.Ordinal);
 
     public override void Build(Node root)
     {
@@ -41,7 +41,8 @@ public sealed class GalleryScene : ScreenTemplate
             layout.Columns = (int)(grid.Size.X / (Cell.X + layout.Spacing.X));
             layout.Align = new Vector2(0.5f);
         });
-        foreach (var page in Pages) Make.Button(grid, "blue", page.Title, Cell, default, () => Open(page));
+        foreach (var page in Pages)
+            Make.Button(grid, "blue", page.Title, Cell, default, () => Open(page));
     }
 
     /// <summary>Each page gets the scene anew, so that nothing of the last one goes on.</summary>

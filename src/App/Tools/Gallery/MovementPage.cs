@@ -5,8 +5,12 @@ public sealed class MovementPage : GalleryPage
 {
     private static readonly (string Name, Ease Ease)[] Eases =
     [
-        ("Linear", Ease.Linear), ("OutQuad", Ease.OutQuad), ("InOutCubic", Ease.InOutCubic),
-        ("OutBack", Ease.OutBack), ("OutBounce", Ease.OutBounce), ("OutElastic", Ease.OutElastic),
+        ("Linear", Ease.Linear),
+        ("OutQuad", Ease.OutQuad),
+        ("InOutCubic", Ease.InOutCubic),
+        ("OutBack", Ease.OutBack),
+        ("OutBounce", Ease.OutBounce),
+        ("OutElastic", Ease.OutElastic),
     ];
 
     public override string Title => "Tweens and drag";
@@ -33,7 +37,8 @@ public sealed class MovementPage : GalleryPage
 
         public void OnDrag(PointerEvent e) => Node.Anchored = Node.Parent!.ToLocal(e.At);
 
-        public void OnDragEnd(PointerEvent e) => Node.AnchoredTo(home, 0.5f).Ease(Ease.OutBack).OnComplete(() => Node.Group().CatchesPointer = true);
+        public void OnDragEnd(PointerEvent e) =>
+            Node.AnchoredTo(home, 0.5f).Ease(Ease.OutBack).OnComplete(() => Node.Group().CatchesPointer = true);
 
         protected override void OnCreated() => home = Node.Anchored;
     }

@@ -18,11 +18,15 @@ public sealed class PicturesPage : GalleryPage
         Show("filled round", "panels/round_orange", image => (image.FillWay, image.Fill) = (FillWay.Round, 0.7f));
         Show("tiled", "scenery/stars_near", image => image.Tiled = true);
         Show("nine parts", "panels/panel_cream", _ => { });
-        Show("clipped", "planets/planet_premium", image =>
-        {
-            image.Node.Add<ClipBox>();
-            Make.Picture(image.Node, "partners/partner_3", Exhibit, new Vector2(60, -80));
-        });
+        Show(
+            "clipped",
+            "planets/planet_premium",
+            image =>
+            {
+                image.Node.Add<ClipBox>();
+                Make.Picture(image.Node, "partners/partner_3", Exhibit, new Vector2(60, -80));
+            }
+        );
         var line = Place("line").Add<Line>(line => line.Width = 16);
         line.Set(new(-90, -80), new(-30, 80), new(30, -40), new(90, 70));
         var polygon = Place("polygon").Add<Polygon>(polygon => polygon.Colour = Colour.Hex("#7ddc8a"));
@@ -35,6 +39,7 @@ public sealed class PicturesPage : GalleryPage
             return Make.Box(cell, "exhibit", Exhibit, new Vector2(0, 15));
         }
 
-        void Show(string caption, string art, Action<Image> change) => change(Place(caption).Add<Image>(image => image.Picture = Make.Art(art)));
+        void Show(string caption, string art, Action<Image> change) =>
+            change(Place(caption).Add<Image>(image => image.Picture = Make.Art(art)));
     }
 }

@@ -7,7 +7,12 @@ public sealed class SpacePage : GalleryPage
 {
     private static readonly Vector2 Window = new(620, 640);
     private static readonly (Vector3 Place, string Colour)[] Cubes =
-        [(new(0, 0.5f, 0), "#ffd75e"), (new(0, 1.5f, 0), "#ffd75e"), (new(1, 0.5f, 0), "#6cc4ff"), (new(0, 0.5f, 1), "#ff8fb1")];
+    [
+        (new(0, 0.5f, 0), "#ffd75e"),
+        (new(0, 1.5f, 0), "#ffd75e"),
+        (new(1, 0.5f, 0), "#6cc4ff"),
+        (new(0, 0.5f, 1), "#ff8fb1"),
+    ];
 
     public override string Title => "Space";
 
@@ -31,7 +36,11 @@ public sealed class SpacePage : GalleryPage
         var camera = Make.Space(panel, Window, at, new Vector3(30, -25, 0), fieldOfView);
         camera.Frame(new Vector3(-2.4f, -0.3f, -2.4f), new Vector3(2.4f, 3, 2.4f), fill: 1);
         var things = new Node("things", camera.Node);
-        var ground = new MeshBuilder().Turned([new(0, -0.3f), new(3, -0.3f), new(3, -0.3f), new(3, 0), new(3, 0), new(0, 0)], Matrix4x4.Identity, 48);
+        var ground = new MeshBuilder().Turned(
+            [new(0, -0.3f), new(3, -0.3f), new(3, -0.3f), new(3, 0), new(3, 0), new(0, 0)],
+            Matrix4x4.Identity,
+            48
+        );
         Make.Solid(things, ground.Build(), Colour.Hex("#8fe39a"));
         foreach (var (place, colour) in Cubes)
         {
@@ -40,7 +49,11 @@ public sealed class SpacePage : GalleryPage
         }
         Make.Solid(things, Meshes.Ball, Colour.Hex("#ff9f43"), new Vector3(-1.6f, 0.5f, -0.8f));
         Make.Solid(things, Meshes.Cube, Colour.Hex("#6cc4ff80"), new Vector3(1, 0.5f, -1.4f));
-        Make.Solid(things, new MeshBuilder().Line(0.1f, new(-2, 0, 1), new(-2, 2, 1), new(-1, 2.6f, 1), new(0, 2, 0)).Build(), Make.Ink);
+        Make.Solid(
+            things,
+            new MeshBuilder().Line(0.1f, new(-2, 0, 1), new(-2, 2, 1), new(-1, 2.6f, 1), new(0, 2, 0)).Build(),
+            Make.Ink
+        );
         Make.Sprite(things, Make.Art("icons/flag"), 1, new Vector3(0.2f, 2.5f, 0), facesCamera: true);
         return things;
     }

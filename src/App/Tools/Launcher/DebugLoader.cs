@@ -3,7 +3,8 @@ namespace Core;
 /// <summary>Starts any game without the menus, on the server's test account. It can also take a picture of every question, or load one game after the other.</summary>
 public sealed class DebugLoader : Component
 {
-    private const float VeilSeconds = 0.3f, SecondsPerCheck = 0.5f;
+    private const float VeilSeconds = 0.3f,
+        SecondsPerCheck = 0.5f;
 
     /// <summary>All games by their id, and the mixes last.</summary>
     private readonly string[] qtypes = [.. GameTemplate.Qtypes.OrderBy(Const.Qtypes.IsMixGame)];
@@ -23,7 +24,12 @@ public sealed class DebugLoader : Component
     /// <summary>Contests have stages of their own, which the three first ticks stand for.</summary>
     public static Stage StageFor(string qtype, Stage ticked)
     {
-        var step = ticked switch { Stage.easy => 0, Stage.normal => 1, _ => 2 };
+        var step = ticked switch
+        {
+            Stage.easy => 0,
+            Stage.normal => 1,
+            _ => 2,
+        };
         return qtype.Contains(Qtypes.WORLDCUP, StringComparison.Ordinal) ? Stage.challengex + step
             : qtype.Contains(Qtypes.MONTHLY, StringComparison.Ordinal) ? Stage.monthly1 + step
             : ticked;
@@ -34,7 +40,10 @@ public sealed class DebugLoader : Component
         Panel.buttonStart.Interactable(false);
         Run(async () =>
         {
-            try { await (Panel.errorCheckToggle.IsOn ? ErrorCheck() : LoadSingleGame()); }
+            try
+            {
+                await (Panel.errorCheckToggle.IsOn ? ErrorCheck() : LoadSingleGame());
+            }
             catch (Exception error)
             {
                 Log.Error($"The launcher stopped at \"{qtype}\"", error);
@@ -50,10 +59,13 @@ public sealed class DebugLoader : Component
         Panel.buttonStart.Interactable(false);
     }
 
-    protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, VeilSeconds, () => Panel.buttonStart.Interactable(true));
+    protected override void OnStart() =>
+        SceneLoader.Instance.LoadingGradient(false, VeilSeconds, () => Panel.buttonStart.Interactable(true));
 
     private static float Number(TextField field) =>
-        float.TryParse(field.Text, out var number) && number > 0 ? number : throw new FormatException($"\"{field.Text}\" is no number above 0.");
+        float.TryParse(field.Text, out var number) && number > 0
+            ? number
+            : throw new FormatException($"\"{field.Text}\" is no number above 0.");
 
     private async Task LoadSingleGame()
     {
@@ -66,7 +78,8 @@ public sealed class DebugLoader : Component
         }
         stage = StageFor(qtype, stage);
         var controller = await Play(Panel.screenshotToggle.IsOn);
-        if (Panel.screenshotToggle.IsOn) await TakeScreenshot(controller);
+        if (Panel.screenshotToggle.IsOn)
+            await TakeScreenshot(controller);
     }
 
     private async Task GoToDungeon()
@@ -74,7 +87,10 @@ public sealed class DebugLoader : Component
         await GetData();
         DungeonLoader.SetGame(qtype, Tower, Panel.leftyToggle.IsOn, Room, false);
         DungeonLoader.SetIsGameDebug();
-        SceneLoader.Instance.LoadingDungeonCountdown(true, () => SceneLoader.Instance.ReplaceAB(SceneName.SCENE_DUNGEONPLAY, true));
+        SceneLoader.Instance.LoadingDungeonCountdown(
+            true,
+            () => SceneLoader.Instance.ReplaceAB(SceneName.SCENE_DUNGEONPLAY, true)
+        );
     }
 
     /// <summary>From the chosen game to the last one. A game that fails stops the walk.</summary>
@@ -101,14 +117,40 @@ public sealed class DebugLoader : Component
         var gameData = await GetData();
         play = Make.Cover(Node, "play");
         var gameModel = play.Add<GameModel>();
-        var gameView = GameViews.Create(play, stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(qtype, stage));
-        var controller = GameTemplate.Create(qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is broken.");
+        var gameView = GameViews.Create(
+            play,
+            stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(qtype, stage)
+        );
+        var controller =
+            GameTemplate.Create(qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is broken.");
         var points = PlayParts.PointTable(gameData, qtype, stage, controller);
-        if (stage == Stage.dungeon) gameModel.SetDungeonQuestion(Tower, Room, false);
-        gameModel.SetUp(qtype, stage, gameData, points, gameData.TargetScore(), gameData.BonusRate(), seconds, courseIndex: 1, freePlay: false);
-        gameView.SetContents(qtype, stage, controller, gameData.Bgm(), gameData.BestScore(), 0, isFreePlay: false, isGameDebug: true, isRestore: false);
+        if (stage == Stage.dungeon)
+            gameModel.SetDungeonQuestion(Tower, Room, false);
+        gameModel.SetUp(
+            qtype,
+            stage,
+            gameData,
+            points,
+            gameData.TargetScore(),
+            gameData.BonusRate(),
+            seconds,
+            courseIndex: 1,
+            freePlay: false
+        );
+        gameView.SetContents(
+            qtype,
+            stage,
+            controller,
+            gameData.Bgm(),
+            gameData.BestScore(),
+            0,
+            isFreePlay: false,
+            isGameDebug: true,
+            isRestore: false
+        );
         controller.Set(gameModel, gameView, qtype, stage, false, Panel.leftyToggle.IsOn);
-        if (isScreenshot) controller.SetScreenshotOn();
+        if (isScreenshot)
+            controller.SetScreenshotOn();
         Panel.debuggerPopup.SetActive(false);
         controller.NeedsReadableStart = true;
         await controller.StartCountdown();
@@ -119,7 +161,8 @@ public sealed class DebugLoader : Component
     private async Task<IGame> GetData()
     {
         var usersResponse = new UsersResponse();
-        if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers()) throw new IOException("The test account could not sign in.");
+        if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers())
+            throw new IOException("The test account could not sign in.");
         BaseResponse.SetCurrentUserInfo(usersResponse.NewResponse!.users[0]);
         GameFactory.SetOffline(false);
         var factory = new GameFactory(qtype, stage, dungeonLevel: stage == Stage.dungeon ? Tower : 0);

@@ -3,7 +3,9 @@ namespace Core;
 /// <summary>The controls of the launcher.</summary>
 public sealed class DebugPanel
 {
-    private const float Left = -290, Right = 330, RowHeight = 84;
+    private const float Left = -290,
+        Right = 330,
+        RowHeight = 84;
 
     private static readonly Stage[] Kinds = [Stage.easy, Stage.normal, Stage.hard, Stage.veryhard, Stage.dungeon, Stage.test];
 
@@ -20,7 +22,12 @@ public sealed class DebugPanel
         gameDropdown.Node.Name = "game";
 
         var group = panel.Add<ToggleGroup>(group => group.AllowsNone = true);
-        gameTypes = [.. Kinds.Select((kind, row) => Make.CheckBox(panel, $"{kind}", new Vector2(600, 68), new Vector2(Left, RowY(row)), group))];
+        gameTypes =
+        [
+            .. Kinds.Select(
+                (kind, row) => Make.CheckBox(panel, $"{kind}", new Vector2(600, 68), new Vector2(Left, RowY(row)), group)
+            ),
+        ];
         gameTypes[0].IsOn = true;
         leftyToggle = Option(panel, "left hand", 0);
         errorCheckToggle = Option(panel, "error check", 1);
@@ -63,11 +70,14 @@ public sealed class DebugPanel
 
     private static float RowY(int row) => 190 - row * RowHeight;
 
-    private static Choice ChoiceOf(string qtype) => new(
-        LocalText.Has("コンテンツ/名前/" + qtype) ? $"{qtype}   {LocalText.Get("コンテンツ/名前/" + qtype)}" : qtype,
-        GamePreview.Thumbnail(qtype) ?? Make.Art("icons/question"));
+    private static Choice ChoiceOf(string qtype) =>
+        new(
+            LocalText.Has("コンテンツ/名前/" + qtype) ? $"{qtype}   {LocalText.Get("コンテンツ/名前/" + qtype)}" : qtype,
+            GamePreview.Thumbnail(qtype) ?? Make.Art("icons/question")
+        );
 
-    private static Toggle Option(Node panel, string text, int row) => Make.CheckBox(panel, text, new Vector2(520, 68), new Vector2(Right, RowY(row)));
+    private static Toggle Option(Node panel, string text, int row) =>
+        Make.CheckBox(panel, text, new Vector2(520, 68), new Vector2(Right, RowY(row)));
 
     private static TextField Input(Node panel, string text, string preset, int row)
     {

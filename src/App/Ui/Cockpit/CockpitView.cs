@@ -3,9 +3,13 @@ namespace Brelvox.UI;
 /// <summary>What both windows for entering a planet share: name and description behind masks that slide open, and a GO that counts once.</summary>
 public abstract class CockpitView : Component
 {
-    protected const float InfoWidth = 400, ZoomOnEntry = 4, EntryTime = 1.4f;
+    protected const float InfoWidth = 400,
+        ZoomOnEntry = 4,
+        EntryTime = 1.4f;
 
-    private Label textPlanetName = null!, textPlanetCatchPhrase = null!, textPlanetInfo = null!;
+    private Label textPlanetName = null!,
+        textPlanetCatchPhrase = null!,
+        textPlanetInfo = null!;
     private Node noNeedLifeNote = null!;
     private Sequence? motion;
 
@@ -34,9 +38,12 @@ public abstract class CockpitView : Component
 
     public void OnClickedGoButton()
     {
-        if (IsClickedGoButton) return;
+        if (IsClickedGoButton)
+            return;
         IsClickedGoButton = true;
-        Enter().OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_WARP)).OnComplete(() => onFinishedEntryAnimation?.Invoke());
+        Enter()
+            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_WARP))
+            .OnComplete(() => onFinishedEntryAnimation?.Invoke());
     }
 
     /// <summary>The flight to the planet.</summary>
@@ -50,14 +57,33 @@ public abstract class CockpitView : Component
         PlanetGroup = Make.Cover(Node, "planet");
         var name = MaskedPlate("name", new Vector2(nameWidth, 190), nameAt, opensRight: true);
         NameMask = name.Parent!;
-        textPlanetCatchPhrase = Make.Text(name, "", 34, new Vector2(nameWidth - 60, 50), new Vector2(0, 48), Colour.Hex("#ffd24a"));
+        textPlanetCatchPhrase = Make.Text(
+            name,
+            "",
+            34,
+            new Vector2(nameWidth - 60, 50),
+            new Vector2(0, 48),
+            Colour.Hex("#ffd24a")
+        );
         textPlanetName = Make.Text(name, "", 68, new Vector2(nameWidth - 60, 100), new Vector2(0, -25));
         var info = MaskedPlate("info", new Vector2(InfoWidth, 280), infoAt, opensRight: false);
         InfoMask = info.Parent!;
         textPlanetInfo = Make.Text(info, "", 34, info.Size - new Vector2(60));
-        noNeedLifeNote = Make.Picture(PlanetGroup, "panels/button_white", new Vector2(InfoWidth, 100), infoAt + new Vector2(-InfoWidth / 2, -210)).Node;
+        noNeedLifeNote = Make.Picture(
+            PlanetGroup,
+            "panels/button_white",
+            new Vector2(InfoWidth, 100),
+            infoAt + new Vector2(-InfoWidth / 2, -210)
+        ).Node;
         Make.Ornament(noNeedLifeNote, "icons/life", 64, new Vector2(-145, 3));
-        Make.Text(noNeedLifeNote, LocalText.Get("コックピット/ライフはへらない"), 30, new Vector2(290, 70), new Vector2(36, 4), Make.Ink);
+        Make.Text(
+            noNeedLifeNote,
+            LocalText.Get("コックピット/ライフはへらない"),
+            30,
+            new Vector2(290, 70),
+            new Vector2(36, 4),
+            Make.Ink
+        );
         noNeedLifeNote.Pulse(1.05f, 0.7f);
     }
 
@@ -74,32 +100,35 @@ public abstract class CockpitView : Component
     }
 
     /// <summary>The opening, for a layout to join its own parts to.</summary>
-    protected Sequence Open() => NewMotion()
-        .Append(Node.FadeTo(1, 0.2f).Ease(Ease.Linear))
-        .Insert(0.1f, WidthTo(NameMask, NameMask.Children[0].Size.X, 0.3f))
-        .Insert(0.1f, PlanetGroup.FadeTo(1, 0.2f).Ease(Ease.Linear))
-        .Insert(0, WidthTo(InfoMask, InfoWidth, 0.3f))
-        .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_MONITOR))
-        .OnComplete(() =>
-        {
-            SetCanvasGroupEnable(true);
-            onWindowOpened?.Invoke();
-        });
+    protected Sequence Open() =>
+        NewMotion()
+            .Append(Node.FadeTo(1, 0.2f).Ease(Ease.Linear))
+            .Insert(0.1f, WidthTo(NameMask, NameMask.Children[0].Size.X, 0.3f))
+            .Insert(0.1f, PlanetGroup.FadeTo(1, 0.2f).Ease(Ease.Linear))
+            .Insert(0, WidthTo(InfoMask, InfoWidth, 0.3f))
+            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_MONITOR))
+            .OnComplete(() =>
+            {
+                SetCanvasGroupEnable(true);
+                onWindowOpened?.Invoke();
+            });
 
     /// <summary>The closing: first the planet, after 0.2 s the window.</summary>
-    protected Sequence Close(Action tidyUp) => NewMotion()
-        .Append(PlanetGroup.FadeTo(0, 0.2f).Ease(Ease.Linear))
-        .Join(WidthTo(NameMask, 0, 0.2f))
-        .Join(WidthTo(InfoMask, 0, 0.2f))
-        .Append(Node.FadeTo(0, 0.2f).Ease(Ease.Linear))
-        .OnComplete(() =>
-        {
-            SetCanvasGroupEnable(false);
-            tidyUp();
-            onWindowClosed?.Invoke();
-        });
+    protected Sequence Close(Action tidyUp) =>
+        NewMotion()
+            .Append(PlanetGroup.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Join(WidthTo(NameMask, 0, 0.2f))
+            .Join(WidthTo(InfoMask, 0, 0.2f))
+            .Append(Node.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .OnComplete(() =>
+            {
+                SetCanvasGroupEnable(false);
+                tidyUp();
+                onWindowClosed?.Invoke();
+            });
 
-    protected static Tween WidthTo(Node mask, float width, float seconds) => mask.SizeTo(mask.Size with { X = width }, seconds).Ease(Ease.Linear);
+    protected static Tween WidthTo(Node mask, float width, float seconds) =>
+        mask.SizeTo(mask.Size with { X = width }, seconds).Ease(Ease.Linear);
 
     private Sequence NewMotion()
     {
@@ -111,9 +140,19 @@ public abstract class CockpitView : Component
     private Node MaskedPlate(string name, Vector2 size, Vector2 at, bool opensRight)
     {
         var edge = new Vector2(opensRight ? 0 : 1, 0.5f);
-        var mask = new Node(name, PlanetGroup) { Pivot = edge, Size = size, Anchored = at };
+        var mask = new Node(name, PlanetGroup)
+        {
+            Pivot = edge,
+            Size = size,
+            Anchored = at,
+        };
         mask.Add<ClipBox>();
-        var plate = new Node("plate", mask) { Anchor = edge, Pivot = edge, Size = size };
+        var plate = new Node("plate", mask)
+        {
+            Anchor = edge,
+            Pivot = edge,
+            Size = size,
+        };
         plate.Add<Image>().Picture = Make.Art("panels/panel_night");
         return plate;
     }

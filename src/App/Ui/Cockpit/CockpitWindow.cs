@@ -3,10 +3,16 @@ namespace Brelvox.UI;
 /// <summary>The way into a planet, seen from a cockpit that slides up: GO lets the planet grow until it fills the screen.</summary>
 public sealed class CockpitWindow : CockpitView
 {
-    private const float PlanetSize = 480, CockpitDown = -500, CockpitUp = -50;
+    private const float PlanetSize = 480,
+        CockpitDown = -500,
+        CockpitUp = -50;
 
-    private Node background = null!, rectCockpit = null!, closeButton = null!, rectGoButton = null!;
-    private Image planet = null!, goFace = null!;
+    private Node background = null!,
+        rectCockpit = null!,
+        closeButton = null!,
+        rectGoButton = null!;
+    private Image planet = null!,
+        goFace = null!;
     private Tween? seqIdle;
     private bool isPressedGoButton;
 
@@ -34,10 +40,11 @@ public sealed class CockpitWindow : CockpitView
         ShowPressed(false);
     }
 
-    public void Hide() => Close(() => GoButtonIdleAnim(false))
-        .Insert(0, closeButton.FadeTo(0, 0.2f).Ease(Ease.Linear))
-        .Insert(0.2f, background.FadeTo(0, 0.2f).Ease(Ease.Linear))
-        .Insert(0.2f, rectCockpit.AnchoredYTo(CockpitDown, 0.3f).Ease(Ease.OutCubic));
+    public void Hide() =>
+        Close(() => GoButtonIdleAnim(false))
+            .Insert(0, closeButton.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Insert(0.2f, background.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Insert(0.2f, rectCockpit.AnchoredYTo(CockpitDown, 0.3f).Ease(Ease.OutCubic));
 
     /// <summary>A double beat of the GO button, again and again.</summary>
     public void GoButtonIdleAnim(bool active)
@@ -47,10 +54,12 @@ public sealed class CockpitWindow : CockpitView
             seqIdle?.Kill();
             seqIdle = null;
         }
-        if (!active || seqIdle is not null) return;
+        if (!active || seqIdle is not null)
+            return;
         rectGoButton.Zoom = 1;
         var beats = Tween.Sequence(Node).Wait(1);
-        foreach (var scale in (float[])[1.1f, 1, 1.1f, 1]) beats.Append(rectGoButton.ScaleTo(scale, 0.15f).Ease(Ease.Linear));
+        foreach (var scale in (float[])[1.1f, 1, 1.1f, 1])
+            beats.Append(rectGoButton.ScaleTo(scale, 0.15f).Ease(Ease.Linear));
         seqIdle = beats.Loop();
     }
 
@@ -58,9 +67,11 @@ public sealed class CockpitWindow : CockpitView
     {
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         GoButtonIdleAnim(false);
-        if (TutorialStatus.Progress != TutorialStatus.Status.None) AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", "on_clicked_go_button");
+        if (TutorialStatus.Progress != TutorialStatus.Status.None)
+            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.TUTORIAL, "progress", "on_clicked_go_button");
         closeButton.TakeInput(false);
-        return Tween.Sequence(Node)
+        return Tween
+            .Sequence(Node)
             .Append(closeButton.FadeTo(0, 0.2f).Ease(Ease.Linear))
             .Join(WidthTo(InfoMask, 0, 0.4f))
             .Append(planet.Node.ScaleTo(ZoomOnEntry, EntryTime).Ease(Ease.OutExpo));
@@ -72,7 +83,12 @@ public sealed class CockpitWindow : CockpitView
         BuildTexts(600, new Vector2(PlanetSize * 0.2f, 0), new Vector2(PlanetSize * -0.55f, PlanetSize * 0.35f));
         planet = Make.Picture(PlanetGroup, null, "globe", new Vector2(PlanetSize * 1.2f), new Vector2(0, 120));
         planet.Node.MoveFirst();
-        rectCockpit = new Node("cockpit", Node) { Anchor = new Vector2(0.5f, 0), Pivot = new Vector2(0.5f, 0), Size = new Vector2(Node.Size.X + 40, 330) };
+        rectCockpit = new Node("cockpit", Node)
+        {
+            Anchor = new Vector2(0.5f, 0),
+            Pivot = new Vector2(0.5f, 0),
+            Size = new Vector2(Node.Size.X + 40, 330),
+        };
         rectCockpit.Add(new Image { Picture = Make.Art("scenery/cockpit_floor_tint"), Colour = Colour.Hex("#9fc4ff") });
         goFace = Make.Picture(rectCockpit, Make.Art("panels/round_orange"), "go", new Vector2(250), new Vector2(0, 60));
         rectGoButton = goFace.Node;
@@ -83,12 +99,19 @@ public sealed class CockpitWindow : CockpitView
 
     private void ShowPressed(bool isPressed)
     {
-        if (IsClickedGoButton) return;
+        if (IsClickedGoButton)
+            return;
         goFace.Colour = isPressed ? new Colour(0.8f, 0.8f, 0.8f) : Colour.White;
         GoButtonIdleAnim(!isPressed);
     }
 
-    private sealed class GoTouch(CockpitWindow window) : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerClick
+    private sealed class GoTouch(CockpitWindow window)
+        : Component,
+            IPointerDown,
+            IPointerUp,
+            IPointerEnter,
+            IPointerExit,
+            IPointerClick
     {
         public void OnPointerDown(PointerEvent e)
         {

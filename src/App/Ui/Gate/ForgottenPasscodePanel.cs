@@ -5,17 +5,33 @@ public sealed class ForgottenPasscodePanel
 {
     private const string Masked = "••••••••";
 
-    private readonly Node display, advice;
-    private readonly Label textId, textPass;
+    private readonly Node display,
+        advice;
+    private readonly Label textId,
+        textPass;
     private readonly LongPressGate longPressGate;
 
     public ForgottenPasscodePanel(Node panel)
     {
         display = Make.Picture(panel, Make.Art("panels/panel_popup"), "forgotten passcode", panel.Size).Node;
-        Make.Text(display, LocalText.Get("保護者モード/parentalgate/forgot"), 52, new Vector2(1000, 80), new Vector2(0, 380), Make.Ink);
+        Make.Text(
+            display,
+            LocalText.Get("保護者モード/parentalgate/forgot"),
+            52,
+            new Vector2(1000, 80),
+            new Vector2(0, 380),
+            Make.Ink
+        );
         textId = Plate("保護者モード/parentalgate/id", -280);
         textPass = Plate("保護者モード/parentalgate/pass", 280);
-        advice = Make.Text(display, LocalText.Get("保護者モード/parentalgate/forgotadvice"), 44, new Vector2(1040, 520), new Vector2(0, -120), Make.Ink).Node;
+        advice = Make.Text(
+            display,
+            LocalText.Get("保護者モード/parentalgate/forgotadvice"),
+            44,
+            new Vector2(1040, 520),
+            new Vector2(0, -120),
+            Make.Ink
+        ).Node;
         longPressGate = LongPressGate.Create(display, panel, new Vector2(0, -125));
         longPressGate.Node.Zoom = 0.88f;
         longPressGate.SetOnCorrected(() => ShowPassword(true));

@@ -3,7 +3,8 @@ namespace Brelvox.UI;
 /// <summary>The question for grown-ups: a number is written as a word, and its button must be held for two seconds.</summary>
 public sealed class LongPressGate : Component
 {
-    private const int NecessaryPressTime = 2, Columns = 5;
+    private const int NecessaryPressTime = 2,
+        Columns = 5;
     private const float ButtonSize = 160;
 
     private static readonly string[] Words = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
@@ -14,7 +15,8 @@ public sealed class LongPressGate : Component
     private Label textQuestion = null!;
     private Label? pressing;
     private bool isAnswering;
-    private int pressedFrames, questionNum = -1;
+    private int pressedFrames,
+        questionNum = -1;
 
     public Action? onCorrected { get; set; }
 
@@ -30,8 +32,13 @@ public sealed class LongPressGate : Component
         StopAllRoutines();
         ResetPressingTime();
         var previous = questionNum;
-        while (questionNum == previous) questionNum = Chance.Below(Words.Length) + 1;
-        textQuestion.Text = LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get(Words[questionNum - 1]), NecessaryPressTime);
+        while (questionNum == previous)
+            questionNum = Chance.Below(Words.Length) + 1;
+        textQuestion.Text = LocalText.Get(
+            "保護者モード/ペアレンタルゲート問題文",
+            LocalText.Get(Words[questionNum - 1]),
+            NecessaryPressTime
+        );
         var numbers = Enumerable.Range(1, Words.Length).ToList();
         foreach (var button in buttonNums)
         {
@@ -43,10 +50,12 @@ public sealed class LongPressGate : Component
 
     protected override void OnFrame()
     {
-        if (pressing is not { } held || isAnswering) return;
+        if (pressing is not { } held || isAnswering)
+            return;
         var necessaryFrames = MathF.Round(NecessaryPressTime / GameTime.FrameStep);
         imageGauge.Share = ++pressedFrames / necessaryFrames;
-        if (pressedFrames <= necessaryFrames) return;
+        if (pressedFrames <= necessaryFrames)
+            return;
         isAnswering = true;
         After(0.05, () => CheckAnswer(held.Text));
     }
@@ -67,7 +76,8 @@ public sealed class LongPressGate : Component
 
     private void LetGo()
     {
-        if (!isAnswering) ResetPressingTime();
+        if (!isAnswering)
+            ResetPressingTime();
     }
 
     private void ResetPressingTime()

@@ -11,7 +11,14 @@ public sealed class ParentalGatePasscode
     {
         display = Make.Cover(panel, "passcode");
         passcodeGate = new PasscodeGate(display, panel, "保護者モード/parentalgate/submit", OnPasscodeSubmit);
-        Make.Button(display, "white", LocalText.Get("保護者モード/parentalgate/forgot"), new Vector2(500, 84), new Vector2(-270, -310), onForgotten);
+        Make.Button(
+            display,
+            "white",
+            LocalText.Get("保護者モード/parentalgate/forgot"),
+            new Vector2(500, 84),
+            new Vector2(-270, -310),
+            onForgotten
+        );
     }
 
     public void SetOnCorrected(Action? action) => onCorrect = action;
@@ -26,7 +33,9 @@ public sealed class ParentalGatePasscode
 
     private void OnPasscodeSubmit(string digits)
     {
-        if (ParentalPasscode.Matches(digits)) onCorrect?.Invoke();
-        else passcodeGate.OnIncorrect();
+        if (ParentalPasscode.Matches(digits))
+            onCorrect?.Invoke();
+        else
+            passcodeGate.OnIncorrect();
     }
 }

@@ -5,7 +5,8 @@ public sealed class ParentalGatePasscodeSetting
 {
     private readonly LongPressGate longPressGate;
     private readonly PasscodeGate passcodeGate;
-    private readonly Node stepSecond, stepThird;
+    private readonly Node stepSecond,
+        stepThird;
 
     /// <summary>The first entry, until it has been confirmed.</summary>
     private string? registeredPasscode;
@@ -19,8 +20,22 @@ public sealed class ParentalGatePasscodeSetting
         passcodeGate = new PasscodeGate(stepSecond, panel, "保護者モード/parentalgate/next", OnEntered);
         stepThird = Make.Cover(panel, "passcode set");
         Make.Ornament(stepThird, "icons/check", 260, new Vector2(0, 130));
-        Make.Text(stepThird, LocalText.Get("保護者モード/parentalgate/completed"), 50, new Vector2(1000, 140), new Vector2(0, -90), Make.Ink);
-        Make.Button(stepThird, "orange", LocalText.Get("保護者モード/parentalgate/submit"), new Vector2(440, 120), new Vector2(0, -290), OnClickedComplete);
+        Make.Text(
+            stepThird,
+            LocalText.Get("保護者モード/parentalgate/completed"),
+            50,
+            new Vector2(1000, 140),
+            new Vector2(0, -90),
+            Make.Ink
+        );
+        Make.Button(
+            stepThird,
+            "orange",
+            LocalText.Get("保護者モード/parentalgate/submit"),
+            new Vector2(440, 120),
+            new Vector2(0, -290),
+            OnClickedComplete
+        );
     }
 
     public void SetOnCompleted(Action? action) => onCompleted = action;
@@ -68,6 +83,7 @@ public sealed class ParentalGatePasscodeSetting
     private void ShowStep(Node? shown)
     {
         registeredPasscode = null;
-        foreach (var step in (Node[])[longPressGate.Node, stepSecond, stepThird]) step.SetActive(step == shown);
+        foreach (var step in (Node[])[longPressGate.Node, stepSecond, stepThird])
+            step.SetActive(step == shown);
     }
 }

@@ -19,17 +19,28 @@ public sealed class ParentalGatePopup : Popup
 
     public static ParentalGatePopup Create(Node parent)
     {
-        var gate = Create<ParentalGatePopup>(parent, new Vector2(1240, 940), (popup, panel) =>
-        {
-            Make.Ornament(panel, "icons/lock", 90, new Vector2(-500, 375));
-            Make.Text(panel, LocalText.Get("保護者モード/parentalgate/title"), 52, new Vector2(860, 90), new Vector2(0, 375), Make.Ink);
-            popup.longPressMode = new ParentalGateLongPress(panel);
-            popup.passcodeMode = new ParentalGatePasscode(panel, popup.OnClickedWhenForgotPasscode);
-            popup.passcodeSetting = new ParentalGatePasscodeSetting(panel);
-            Make.CloseButton(panel, popup.OnClickedCloseButton, SEType.None);
-            popup.whenForgotPasscode = new ForgottenPasscodePanel(panel);
-            popup.HideModes();
-        });
+        var gate = Create<ParentalGatePopup>(
+            parent,
+            new Vector2(1240, 940),
+            (popup, panel) =>
+            {
+                Make.Ornament(panel, "icons/lock", 90, new Vector2(-500, 375));
+                Make.Text(
+                    panel,
+                    LocalText.Get("保護者モード/parentalgate/title"),
+                    52,
+                    new Vector2(860, 90),
+                    new Vector2(0, 375),
+                    Make.Ink
+                );
+                popup.longPressMode = new ParentalGateLongPress(panel);
+                popup.passcodeMode = new ParentalGatePasscode(panel, popup.OnClickedWhenForgotPasscode);
+                popup.passcodeSetting = new ParentalGatePasscodeSetting(panel);
+                Make.CloseButton(panel, popup.OnClickedCloseButton, SEType.None);
+                popup.whenForgotPasscode = new ForgottenPasscodePanel(panel);
+                popup.HideModes();
+            }
+        );
         PopupLocator.Add(gate);
         return gate;
     }
@@ -57,8 +68,10 @@ public sealed class ParentalGatePopup : Popup
         base.Show();
         HideModes();
         ParentalPasscode.SealPlainDigits();
-        if (ParentalPasscode.IsSet) passcodeMode.Show();
-        else longPressMode.Show();
+        if (ParentalPasscode.IsSet)
+            passcodeMode.Show();
+        else
+            longPressMode.Show();
     }
 
     public override void Hide()

@@ -7,7 +7,9 @@ public static class ParentalPasscode
 {
     public const int Length = 4;
 
-    private const int SaltBytes = 16, HashBytes = 32, Rounds = 20_000;
+    private const int SaltBytes = 16,
+        HashBytes = 32,
+        Rounds = 20_000;
 
     public static bool IsSet => Stored.Length > 0;
 
@@ -15,7 +17,10 @@ public static class ParentalPasscode
 
     public static void Set(string digits)
     {
-        Preferences.Set(PlayerPrefsKey.PARENTAL_GATE_PASSCODE, Seal(digits, Convert.ToHexString(RandomNumberGenerator.GetBytes(SaltBytes))));
+        Preferences.Set(
+            PlayerPrefsKey.PARENTAL_GATE_PASSCODE,
+            Seal(digits, Convert.ToHexString(RandomNumberGenerator.GetBytes(SaltBytes)))
+        );
         Preferences.Save();
     }
 
@@ -28,12 +33,19 @@ public static class ParentalPasscode
     /// <summary>Earlier versions kept the digits themselves.</summary>
     public static void SealPlainDigits()
     {
-        if (Stored.Length == Length) Set(Stored);
+        if (Stored.Length == Length)
+            Set(Stored);
     }
 
     private static string Seal(string digits, string salt)
     {
-        var hash = Rfc2898DeriveBytes.Pbkdf2(digits, System.Text.Encoding.UTF8.GetBytes(salt), Rounds, HashAlgorithmName.SHA256, HashBytes);
+        var hash = Rfc2898DeriveBytes.Pbkdf2(
+            digits,
+            System.Text.Encoding.UTF8.GetBytes(salt),
+            Rounds,
+            HashAlgorithmName.SHA256,
+            HashBytes
+        );
         return $"{salt}:{Convert.ToHexString(hash)}";
     }
 }

@@ -3,7 +3,8 @@ namespace Brelvox.UI;
 /// <summary>Four places and a keypad to fill them, with an instruction above and a button that hands the digits in.</summary>
 public sealed class PasscodeGate
 {
-    private const float Left = -270, Right = 290;
+    private const float Left = -270,
+        Right = 290;
 
     private static readonly Vector2 KeySize = new(150, 140);
 
@@ -19,16 +20,29 @@ public sealed class PasscodeGate
         subtitle = Make.Text(parent, "", 42, new Vector2(540, 170), new Vector2(Left, 190), Make.Ink);
         for (var i = 0; i < passcodes.Length; i++)
         {
-            var place = Make.Picture(parent, "panels/field", new Vector2(118, 140), new Vector2(Left + (i - 1.5f) * 130, 10)).Node;
+            var place = Make.Picture(
+                parent,
+                "panels/field",
+                new Vector2(118, 140),
+                new Vector2(Left + (i - 1.5f) * 130, 10)
+            ).Node;
             passcodes[i] = Make.Text(place, "", 96, place.Size, new Vector2(0, -14), Make.Ink);
         }
-        Make.Button(parent, "orange", LocalText.Get(buttonKey), new Vector2(440, 120), new Vector2(Left, -170), () =>
-        {
-            var digits = inputPasscode;
-            Reset();
-            onSubmit(digits);
-        });
-        for (var digit = 1; digit <= 9; digit++) AddDigit(parent, digit, (digit - 1) % 3, (digit - 1) / 3);
+        Make.Button(
+            parent,
+            "orange",
+            LocalText.Get(buttonKey),
+            new Vector2(440, 120),
+            new Vector2(Left, -170),
+            () =>
+            {
+                var digits = inputPasscode;
+                Reset();
+                onSubmit(digits);
+            }
+        );
+        for (var digit = 1; digit <= 9; digit++)
+            AddDigit(parent, digit, (digit - 1) % 3, (digit - 1) / 3);
         AddDigit(parent, 0, 1, 3);
         var delete = Key(parent, "pad_orange", "delete", 2, 3, OnDeleteClicked);
         Make.Ornament(delete, "icons/arrow_left", 90, new Vector2(0, 5));
@@ -43,12 +57,14 @@ public sealed class PasscodeGate
 
     public void OnNumberClicked(string number)
     {
-        if (inputPasscode.Length < passcodes.Length) SetPasscode(inputPasscode + number);
+        if (inputPasscode.Length < passcodes.Length)
+            SetPasscode(inputPasscode + number);
     }
 
     public void OnDeleteClicked()
     {
-        if (inputPasscode.Length > 0) SetPasscode(inputPasscode[..^1]);
+        if (inputPasscode.Length > 0)
+            SetPasscode(inputPasscode[..^1]);
     }
 
     public void Reset() => SetPasscode("");
@@ -73,6 +89,7 @@ public sealed class PasscodeGate
     private void SetPasscode(string digits)
     {
         inputPasscode = digits;
-        for (var i = 0; i < passcodes.Length; i++) passcodes[i].Text = i < digits.Length ? "*" : "";
+        for (var i = 0; i < passcodes.Length; i++)
+            passcodes[i].Text = i < digits.Length ? "*" : "";
     }
 }

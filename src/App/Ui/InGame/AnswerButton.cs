@@ -3,7 +3,9 @@ namespace Brelvox.UI.InGame;
 /// <summary>What true/false and choice buttons share: they show being pressed, and follow the play.</summary>
 public abstract class AnswerButton : ControllerBound, IPointerDown, IPointerExit, IPointerClick
 {
-    protected bool pressed, disabled, selected;
+    protected bool pressed,
+        disabled,
+        selected;
 
     public event Action? onClicked;
 
@@ -14,7 +16,8 @@ public abstract class AnswerButton : ControllerBound, IPointerDown, IPointerExit
 
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         pressed = true;
         pressedButton?.SetActive(true);
     }
@@ -40,7 +43,8 @@ public abstract class AnswerButton : ControllerBound, IPointerDown, IPointerExit
 
     private void LetGo()
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         pressed = false;
         pressedButton?.SetActive(false);
     }

@@ -9,7 +9,8 @@ public sealed class ChoiceButton : AnswerButton
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         // When the tap itself is the answer, the button still ends up looking chosen.
         Clicked();
         if (selected)

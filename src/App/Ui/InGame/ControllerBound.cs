@@ -22,7 +22,8 @@ public abstract class ControllerBound : Component
     protected override void OnStart()
     {
         Controller = Node.GetAbove<AbstractGameController>();
-        if (Controller is null) return;
+        if (Controller is null)
+            return;
         Controller.AddOnFinshedEvent(() => IfAlive(Disable));
         Controller.AddOnClickAnswerEvent(() => IfAlive(OnClickAnswer));
         Controller.AddOnQuestionLoadedEvent((_, _) => IfAlive(Reset));
@@ -30,12 +31,14 @@ public abstract class ControllerBound : Component
 
     protected static void Play(SoundClip? sound)
     {
-        if (sound is not null) AudioManager.Instance?.PlaySE(sound);
+        if (sound is not null)
+            AudioManager.Instance?.PlaySE(sound);
     }
 
     protected void LayOutOnce()
     {
-        if (Controller is not { } controller || controller.IsButtonSizeSet()) return;
+        if (Controller is not { } controller || controller.IsButtonSizeSet())
+            return;
         controller.ButtonSizeSet();
         Run(async () =>
         {
@@ -47,6 +50,7 @@ public abstract class ControllerBound : Component
     /// <summary>A widget that was made for one question is gone before the play is.</summary>
     private void IfAlive(Action action)
     {
-        if (Alive) action();
+        if (Alive)
+            action();
     }
 }

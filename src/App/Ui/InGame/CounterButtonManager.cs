@@ -25,9 +25,11 @@ public sealed class CounterButtonManager : ControllerBound
 
     public void OnSubmitPressed()
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         Play(submitSE);
-        if (OnSubmitPressedCallback is null) return;
+        if (OnSubmitPressedCallback is null)
+            return;
         Disable();
         OnSubmitPressedCallback(count);
     }
@@ -51,7 +53,8 @@ public sealed class CounterButtonManager : ControllerBound
     /// <summary>The first two parts change places.</summary>
     public void CounterButtonSetLefty()
     {
-        if (Node.Children.Count > 1) Node.Children[0].Index = 1;
+        if (Node.Children.Count > 1)
+            Node.Children[0].Index = 1;
     }
 
     public override void Reset() => Refresh();
@@ -64,15 +67,19 @@ public sealed class CounterButtonManager : ControllerBound
 
     protected override void LayOutPanel(bool isLefty)
     {
-        if (isLefty) CounterButtonSetLefty();
+        if (isLefty)
+            CounterButtonSetLefty();
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        if (decreaseButton is not null) decreaseButton.OnPointerClickFinished += OnDecreasePressed;
-        if (increaseButton is not null) increaseButton.OnPointerClickFinished += OnIncreasePressed;
-        if (submitButton is not null) submitButton.OnPointerClickFinished += OnSubmitPressed;
+        if (decreaseButton is not null)
+            decreaseButton.OnPointerClickFinished += OnDecreasePressed;
+        if (increaseButton is not null)
+            increaseButton.OnPointerClickFinished += OnIncreasePressed;
+        if (submitButton is not null)
+            submitButton.OnPointerClickFinished += OnSubmitPressed;
         LayOutOnce();
     }
 
@@ -86,6 +93,7 @@ public sealed class CounterButtonManager : ControllerBound
 
     private void Show()
     {
-        if (textCount is not null) textCount.Text = count.ToString();
+        if (textCount is not null)
+            textCount.Text = count.ToString();
     }
 }

@@ -12,7 +12,8 @@ public class GoButton : ControllerBound, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         Play(submit);
         onClicked?.Invoke();
     }
@@ -23,12 +24,14 @@ public class GoButton : ControllerBound, IPointerClick
 
     public void GoButtonSetLefty()
     {
-        if (Node.Parent is { } panel) panel.Anchored = panel.Anchored with { X = -panel.Anchored.X };
+        if (Node.Parent is { } panel)
+            panel.Anchored = panel.Anchored with { X = -panel.Anchored.X };
     }
 
     protected override void LayOutPanel(bool isLefty)
     {
-        if (isLefty) GoButtonSetLefty();
+        if (isLefty)
+            GoButtonSetLefty();
     }
 
     protected override void OnStart()

@@ -3,7 +3,8 @@ namespace Brelvox.UI.InGame;
 /// <summary>Acts at once and goes on while it is held: direction pads, undo. A key can hold it too.</summary>
 public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPointerClick
 {
-    private bool disabled, isHeldByKey;
+    private bool disabled,
+        isHeldByKey;
     private double nextTime;
 
     public event Action? onPress;
@@ -25,7 +26,8 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
     public bool Pressed { get; private set; }
 
     /// <summary>A key reaches only what a finger could: nothing under a window, nothing while the board is locked.</summary>
-    private bool IsWithinReach => World.Current.Pointer.AllAt(Node.CanvasCentre) is [var top, ..] && top.GetAbove<LongPressButton>() == this;
+    private bool IsWithinReach =>
+        World.Current.Pointer.AllAt(Node.CanvasCentre) is [var top, ..] && top.GetAbove<LongPressButton>() == this;
 
     public virtual void OnPointerDown(PointerEvent e) => Press(byKey: false);
 
@@ -35,12 +37,14 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     public void PressByKey()
     {
-        if (IsWithinReach) Press(byKey: true);
+        if (IsWithinReach)
+            Press(byKey: true);
     }
 
     public void ReleaseByKey()
     {
-        if (Pressed) Release();
+        if (Pressed)
+            Release();
     }
 
     public override void Reset()
@@ -61,7 +65,8 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
     /// <summary>Fits the panel that holds the buttons to the screen's shape and the child's hand.</summary>
     public void FixRect(bool isLefty)
     {
-        if (Node.Parent is not { } panel) return;
+        if (Node.Parent is not { } panel)
+            return;
         var (scale, shift) = World.Current.Aspect switch
         {
             > 2.165f => (1f, 34f),
@@ -71,8 +76,10 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
             > 1.5f => (0.8f, 0f),
             _ => (0.75f, 0f),
         };
-        if (fixableButtonSize) panel.Scale = new Vector3(scale, scale, 1);
-        if (!fixableButtonPosition) return;
+        if (fixableButtonSize)
+            panel.Scale = new Vector3(scale, scale, 1);
+        if (!fixableButtonPosition)
+            return;
         var x = panel.Anchored.X - shift;
         if (isLefty)
         {
@@ -108,15 +115,18 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     protected override void OnFrame()
     {
-        if (disabled || !Pressed || nextTime >= GameTime.Real) return;
-        if (isHeldByKey && !IsWithinReach) return;
+        if (disabled || !Pressed || nextTime >= GameTime.Real)
+            return;
+        if (isHeldByKey && !IsWithinReach)
+            return;
         nextTime = GameTime.Real + intervalAction;
         onPress?.Invoke();
     }
 
     private void Press(bool byKey)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         if (!Pressed)
         {
             pressedButton?.SetActive(true);
@@ -130,19 +140,23 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     private void Release()
     {
-        if (disabled) return;
-        if (Pressed) pressedButton?.SetActive(false);
+        if (disabled)
+            return;
+        if (Pressed)
+            pressedButton?.SetActive(false);
         onRelease?.Invoke();
         Pressed = false;
     }
 
     private void KeyDown(Key key)
     {
-        if (key == Key) PressByKey();
+        if (key == Key)
+            PressByKey();
     }
 
     private void KeyUp(Key key)
     {
-        if (key == Key) ReleaseByKey();
+        if (key == Key)
+            ReleaseByKey();
     }
 }

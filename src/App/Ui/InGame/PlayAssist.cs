@@ -1,8 +1,22 @@
 namespace Brelvox.UI.InGame;
 
-public enum AssistType { Tap, Move }
+public enum AssistType
+{
+    Tap,
+    Move,
+}
 
-public enum DirectionButtonType { Up, Down, Left, Right, UpLeft, UpRight, DownLeft, DownRight }
+public enum DirectionButtonType
+{
+    Up,
+    Down,
+    Left,
+    Right,
+    UpLeft,
+    UpRight,
+    DownLeft,
+    DownRight,
+}
 
 /// <summary>A finger that shows a child what to do, again and again until the game takes it away.</summary>
 public static class PlayAssist
@@ -20,13 +34,15 @@ public static class PlayAssist
         var tag = TagOf(directionButtonType);
         foreach (var node in World.Current.Scene.WithAllBelow())
         {
-            if (node.Tag != tag) continue;
+            if (node.Tag != tag)
+                continue;
             Tap(node, Vector2.Zero);
             return;
         }
     }
 
-    public static void Move(Node parent, Vector2 startPosition, Vector2 endPosition) => Show(parent, startPosition, finger => finger.SetMove(endPosition));
+    public static void Move(Node parent, Vector2 startPosition, Vector2 endPosition) =>
+        Show(parent, startPosition, finger => finger.SetMove(endPosition));
 
     public static void Finish()
     {

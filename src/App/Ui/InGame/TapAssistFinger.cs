@@ -8,7 +8,8 @@ public sealed class TapAssistFinger : Component
 
     private const float Size = 250;
 
-    private Image pointing = null!, ripple = null!;
+    private Image pointing = null!,
+        ripple = null!;
     private Node carrier = null!;
     private AssistType type;
     private Vector2 end;
@@ -36,12 +37,14 @@ public sealed class TapAssistFinger : Component
     public Tween DoAnimation()
     {
         Node.SetActive(true);
-        var show = Tween.Sequence(Node)
+        var show = Tween
+            .Sequence(Node)
             .Append(pointing.Node.ScaleTo(0.5f, 0.5f).From(1))
             .Join(pointing.FadeTo(1, 0.5f))
             .Append(ripple.Node.ScaleTo(1, 0.5f).From(0))
             .Join(ripple.FadeTo(0, 0.5f));
-        if (type == AssistType.Move) show.Append(carrier.AnchoredTo(end, 1)).Wait(0.5f);
+        if (type == AssistType.Move)
+            show.Append(carrier.AnchoredTo(end, 1)).Wait(0.5f);
         return show.Loop();
     }
 

@@ -7,7 +7,8 @@ public sealed class TrueFalseButton : AnswerButton
 
     public override void OnPointerClick(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         selected = true;
         Play(submit);
         Clicked();
@@ -32,7 +33,9 @@ public sealed class TrueFalseButton : AnswerButton
 
     protected override void OnClickAnswer()
     {
-        if (selected) Select();
-        else Disable();
+        if (selected)
+            Select();
+        else
+            Disable();
     }
 }

@@ -30,7 +30,8 @@ public abstract class FadeWindow : Component
     }
 
     /// <summary>It starts closed.</summary>
-    protected static T Create<T>(Node parent, string titleKey) where T : FadeWindow, new()
+    protected static T Create<T>(Node parent, string titleKey)
+        where T : FadeWindow, new()
     {
         var node = Make.Cover(parent, typeof(T).Name);
         Make.Sky(node);
@@ -47,15 +48,19 @@ public abstract class FadeWindow : Component
     {
         fade?.Kill();
         Node.SetActive(true);
-        if (withFade) fade = Node.FadeTo(1, FadeTime).Ease(Ease.Linear).OnComplete(Opened);
-        else Opened();
+        if (withFade)
+            fade = Node.FadeTo(1, FadeTime).Ease(Ease.Linear).OnComplete(Opened);
+        else
+            Opened();
     }
 
     protected void FadeOut(bool withFade = true)
     {
         fade?.Kill();
-        if (withFade) fade = Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnEnd(Closed);
-        else Closed();
+        if (withFade)
+            fade = Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnEnd(Closed);
+        else
+            Closed();
     }
 
     private void Opened()

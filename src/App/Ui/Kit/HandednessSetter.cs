@@ -10,7 +10,8 @@ public sealed class HandednessSetter
     public void Setup(Action<Node>? rightAction = null, Action<Node>? leftyAction = null)
     {
         var isLefty = BaseResponse.CurrentUser?.is_lefty == true;
-        if ((isLefty ? leftPositionTransform : rightPositionTransform) is { } place) gameObject.SetParent(place, keepPlace: false);
+        if ((isLefty ? leftPositionTransform : rightPositionTransform) is { } place)
+            gameObject.SetParent(place, keepPlace: false);
         (isLefty ? leftyAction : rightAction)?.Invoke(gameObject);
     }
 }

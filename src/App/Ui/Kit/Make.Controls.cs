@@ -2,7 +2,8 @@ namespace Brelvox.UI;
 
 public static partial class Make
 {
-    private const float FieldHeight = 100, ProgressHeight = 56;
+    private const float FieldHeight = 100,
+        ProgressHeight = 56;
 
     /// <summary>An on-off switch.</summary>
     public static Toggle Toggle(Node parent, bool isOn, Vector2 at = default, Action<bool>? onChanged = null)
@@ -19,12 +20,26 @@ public static partial class Make
     }
 
     /// <summary>A box to tick with its text beside it; in a group, one of several choices.</summary>
-    public static Toggle CheckBox(Node parent, string text, Vector2 size, Vector2 at = default, ToggleGroup? group = null, Action<bool>? onChanged = null)
+    public static Toggle CheckBox(
+        Node parent,
+        string text,
+        Vector2 size,
+        Vector2 at = default,
+        ToggleGroup? group = null,
+        Action<bool>? onChanged = null
+    )
     {
         var node = Box(parent, text, size, at);
         node.Add<HitArea>();
         var box = Box(node, "box", new Vector2(size.Y), new Vector2((size.Y - size.X) / 2, 0));
-        box.Add(new Image { Picture = Art("panels/field"), BorderScale = size.Y / FieldHeight, CatchesPointer = false });
+        box.Add(
+            new Image
+            {
+                Picture = Art("panels/field"),
+                BorderScale = size.Y / FieldHeight,
+                CatchesPointer = false,
+            }
+        );
         var mark = Picture(box, "icons/check", new Vector2(size.Y * 0.8f));
         var label = Text(node, text, size.Y * 0.5f, size - new Vector2(size.Y * 1.3f, 0), new Vector2(size.Y * 0.65f, 0), Ink);
         label.AlignLeft();
@@ -38,9 +53,16 @@ public static partial class Make
     }
 
     /// <param name="length">From end to end, also of an upright one.</param>
-    public static Slider Slider(Node parent, float length, Vector2 at = default, SliderWay way = SliderWay.Right, Action<float>? onChanged = null)
+    public static Slider Slider(
+        Node parent,
+        float length,
+        Vector2 at = default,
+        SliderWay way = SliderWay.Right,
+        Action<float>? onChanged = null
+    )
     {
-        const float KnobSize = 88, TrackHeight = 32;
+        const float KnobSize = 88,
+            TrackHeight = 32;
         var node = Box(parent, "slider", new Vector2(length, KnobSize), at);
         // The art lies; an upright slider is a lying one turned, with its knob turned back.
         var isUpright = way is SliderWay.Up or SliderWay.Down;
@@ -77,7 +99,14 @@ public static partial class Make
     }
 
     public static TextField Field(
-        Node parent, string placeholder, Vector2 size, Vector2 at = default, TextKind kind = TextKind.Text, int maxLength = 0, bool isMultiline = false)
+        Node parent,
+        string placeholder,
+        Vector2 size,
+        Vector2 at = default,
+        TextKind kind = TextKind.Text,
+        int maxLength = 0,
+        bool isMultiline = false
+    )
     {
         var node = Picture(parent, "panels/field", size, at);
         node.BorderScale = MathF.Min(1, size.Y / FieldHeight);
@@ -88,25 +117,45 @@ public static partial class Make
             field.MaxLength = maxLength;
             field.IsMultiline = isMultiline;
             field.Margin = new Vector2(26, isMultiline ? 20 : 8);
-            field.Style = new TextStyle { Size = MathF.Min(size.Y, FieldHeight) * 0.42f, Bold = true, Colour = Ink, AlignX = AlignX.Left };
+            field.Style = new TextStyle
+            {
+                Size = MathF.Min(size.Y, FieldHeight) * 0.42f,
+                Bold = true,
+                Colour = Ink,
+                AlignX = AlignX.Left,
+            };
             field.RestingPicture = Art("panels/field");
             field.ActivePicture = Art("panels/field_active");
         });
     }
 
-    public static DropDown DropDown(Node parent, IReadOnlyList<Choice> choices, Vector2 size, Vector2 at = default, Action<int>? onChanged = null)
+    public static DropDown DropDown(
+        Node parent,
+        IReadOnlyList<Choice> choices,
+        Vector2 size,
+        Vector2 at = default,
+        Action<int>? onChanged = null
+    )
     {
         var node = Picture(parent, "panels/field", size, at);
         node.BorderScale = MathF.Min(1, size.Y / FieldHeight);
         var hasIcons = choices.Any(choice => choice.Icon is not null);
         var left = hasIcons ? size.Y : size.Y * 0.3f;
-        var caption = Text(node.Node, "", size.Y * 0.42f, size - new Vector2(left + size.Y * 0.8f, 0), new Vector2((left - size.Y * 0.8f) / 2, 0), Ink);
+        var caption = Text(
+            node.Node,
+            "",
+            size.Y * 0.42f,
+            size - new Vector2(left + size.Y * 0.8f, 0),
+            new Vector2((left - size.Y * 0.8f) / 2, 0),
+            Ink
+        );
         caption.AlignLeft();
         caption.Node.Name = "caption";
         var icon = Picture(node.Node, null, "icon", new Vector2(size.Y * 0.66f), new Vector2((size.Y * 1.1f - size.X) / 2, 0));
         icon.KeepsAspect = true;
         icon.CatchesPointer = false;
-        Picture(node.Node, "icons/talk_next", new Vector2(size.Y * 0.6f), new Vector2((size.X - size.Y) / 2, 0)).CatchesPointer = false;
+        Picture(node.Node, "icons/talk_next", new Vector2(size.Y * 0.6f), new Vector2((size.X - size.Y) / 2, 0)).CatchesPointer =
+            false;
         var dropDown = node.Node.Add<DropDown>(dropDown =>
         {
             dropDown.Caption = caption;

@@ -11,14 +11,21 @@ public static partial class Make
     }
 
     /// <param name="picture">Null for the night sky.</param>
-    public static Image BareSky(Node parent, Picture? picture = null) => Cover(parent, "sky").Add(new Image { Picture = picture ?? Art("scenery/sky") });
+    public static Image BareSky(Node parent, Picture? picture = null) =>
+        Cover(parent, "sky").Add(new Image { Picture = picture ?? Art("scenery/sky") });
 
     /// <summary>Stars over the whole of their parent; near ones are larger.</summary>
     public static Image Stars(Node parent, bool near = false) =>
         Cover(parent, "stars").Add(new Image { Picture = Art(near ? "scenery/stars_near" : "scenery/stars_far"), Tiled = true });
 
     /// <summary>Beams that turn behind something to be proud of, also during a pause.</summary>
-    public static Image Rays(Node parent, float size, Vector2 at = default, float secondsPerTurn = 24, string art = "effects/rays")
+    public static Image Rays(
+        Node parent,
+        float size,
+        Vector2 at = default,
+        float secondsPerTurn = 24,
+        string art = "effects/rays"
+    )
     {
         var rays = Ornament(parent, art, size, at);
         rays.Node.KeepTurning(secondsPerTurn).RealTime();

@@ -24,7 +24,20 @@ public static partial class Make
     /// <summary>A flat picture in space that solid things can hide. It stands upright; turned by 90 about x it lies on the ground.</summary>
     public static MeshView Sprite(Node parent, Picture picture, float width, Vector3 at = default, bool facesCamera = false)
     {
-        var node = new Node(picture.Name, parent) { Position = at, Scale = new Vector3(width, width * picture.Size.Y / picture.Size.X, width) };
-        return node.Add(new MeshView { Mesh = Meshes.Square, Texture = picture, Lit = false, SeeThrough = true, FacesCamera = facesCamera });
+        var node = new Node(picture.Name, parent)
+        {
+            Position = at,
+            Scale = new Vector3(width, width * picture.Size.Y / picture.Size.X, width),
+        };
+        return node.Add(
+            new MeshView
+            {
+                Mesh = Meshes.Square,
+                Texture = picture,
+                Lit = false,
+                SeeThrough = true,
+                FacesCamera = facesCamera,
+            }
+        );
     }
 }

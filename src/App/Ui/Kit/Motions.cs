@@ -8,14 +8,16 @@ public static class Motions
         node.AnchoredYTo(node.Anchored.Y + height, seconds).Ease(ease ?? Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>Swells or shrinks to this zoom and back.</summary>
-    public static Tween Pulse(this Node node, float zoom, float seconds) => node.ScaleTo(zoom, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    public static Tween Pulse(this Node node, float zoom, float seconds) =>
+        node.ScaleTo(zoom, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>Leans this far to either side.</summary>
     public static Tween Rock(this Node node, float degrees, float seconds) =>
         node.SpinTo(degrees, seconds).From(-degrees).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>Clockwise.</summary>
-    public static Tween KeepTurning(this Node node, float secondsPerTurn) => node.SpinTo(-360, secondsPerTurn).Ease(Ease.Linear).Loop();
+    public static Tween KeepTurning(this Node node, float secondsPerTurn) =>
+        node.SpinTo(-360, secondsPerTurn).Ease(Ease.Linear).Loop();
 
     /// <summary>Switches it on and lets it spring up from nothing.</summary>
     public static Tween PopIn(this Node node, float seconds)

@@ -18,7 +18,8 @@ public sealed class PointerDownEventListener : PressEffect
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!Node.IsInteractable()) return;
+        if (!Node.IsInteractable())
+            return;
         PlaySE();
         Report();
     }

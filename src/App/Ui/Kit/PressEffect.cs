@@ -1,6 +1,11 @@
 namespace Brelvox.UI;
 
-public enum SEType { Select, Cancel, None }
+public enum SEType
+{
+    Select,
+    Cancel,
+    None,
+}
 
 /// <summary>
 /// What all buttons share: they grow while pressed, sound and spring back on a tap, report it when the spring has ended,
@@ -10,7 +15,8 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 {
     private const float PressTime = 0.05f;
 
-    private bool cooldown, isPressed;
+    private bool cooldown,
+        isPressed;
     private Tween? tween;
 
     public event Action? OnPointerClickFinished;
@@ -33,14 +39,16 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 
     public virtual void OnPointerExit(PointerEvent e)
     {
-        if (!isPressed) return;
+        if (!isPressed)
+            return;
         isPressed = false;
         ScaleTo(DefalutScale, PressTime, Ease.Linear);
     }
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (!Node.IsInteractable()) return;
+        if (!Node.IsInteractable())
+            return;
         isPressed = false;
         PlaySE();
         ScaleTo(DefalutScale, AnimTime, EaseType).OnComplete(Report);
@@ -61,7 +69,8 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 
     protected virtual void PlaySE()
     {
-        if (SE != SEType.None) AudioManager.Instance?.PlaySE(SE == SEType.Select ? AudioName.SE_SELECT_PROMENU : AudioName.SE_BACK_PROMENU);
+        if (SE != SEType.None)
+            AudioManager.Instance?.PlaySE(SE == SEType.Select ? AudioName.SE_SELECT_PROMENU : AudioName.SE_BACK_PROMENU);
     }
 
     protected override void OnCreated() => Node.OutlivesQuestions = true;
@@ -71,7 +80,8 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
     /// <summary>A button that vanishes under the finger never hears of its release.</summary>
     protected override void OnDisabled()
     {
-        if (!isPressed) return;
+        if (!isPressed)
+            return;
         isPressed = false;
         KillTween();
         Node.Zoom = DefalutScale;
@@ -85,7 +95,8 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 
     protected void Report()
     {
-        if (cooldown) return;
+        if (cooldown)
+            return;
         cooldown = true;
         OnPointerClickFinished?.Invoke();
         Run(async () =>

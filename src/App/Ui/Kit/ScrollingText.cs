@@ -3,7 +3,10 @@ namespace Brelvox.UI;
 /// <summary>A long text that the finger pushes up and down. A bar beside it tells that there is more.</summary>
 public sealed class ScrollingText : Component
 {
-    private const float BarWidth = 14, BarRoom = 40, BlockGap = 30, ShortestBar = 60;
+    private const float BarWidth = 14,
+        BarRoom = 40,
+        BlockGap = 30,
+        ShortestBar = 60;
 
     private Node bar = null!;
     private float textSize;
@@ -28,8 +31,20 @@ public sealed class ScrollingText : Component
         var height = 0f;
         foreach (var block in blocks)
         {
-            var node = new Node("block", content) { Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), Size = Node.Size - new Vector2(BarRoom, 0) };
-            var style = new TextStyle { Size = textSize, Colour = Make.Ink, AlignX = AlignX.Left, AlignY = AlignY.Top, LineSpacing = 1.15f };
+            var node = new Node("block", content)
+            {
+                Anchor = new Vector2(0, 1),
+                Pivot = new Vector2(0, 1),
+                Size = Node.Size - new Vector2(BarRoom, 0),
+            };
+            var style = new TextStyle
+            {
+                Size = textSize,
+                Colour = Make.Ink,
+                AlignX = AlignX.Left,
+                AlignY = AlignY.Top,
+                LineSpacing = 1.15f,
+            };
             var label = node.Add(new Label { Text = block, Style = style });
             node.Size = node.Size with { Y = label.TextSize.Y };
             node.Anchored = new Vector2(0, -height);

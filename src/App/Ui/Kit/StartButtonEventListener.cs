@@ -7,6 +7,7 @@ public sealed class StartButtonEventListener : ButtonEventListener
 
     protected override void PlaySE()
     {
-        if (clip is not null) AudioManager.Instance?.PlaySE(clip);
+        if (clip is not null)
+            AudioManager.Instance?.PlaySE(clip);
     }
 }

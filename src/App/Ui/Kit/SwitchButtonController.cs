@@ -9,11 +9,13 @@ public sealed class SwitchButtonController : CommonButtonController
     public static SwitchButtonController Create(Node parent, bool on, Vector2 at = default)
     {
         var node = Make.Box(parent, "switch", new Vector2(144, 80), at);
-        var button = node.Add(new SwitchButtonController
-        {
-            objectOff = Make.Picture(node, "panels/toggle_off", node.Size).Node,
-            objectOn = Make.Picture(node, "panels/toggle_on", node.Size).Node,
-        });
+        var button = node.Add(
+            new SwitchButtonController
+            {
+                objectOff = Make.Picture(node, "panels/toggle_off", node.Size).Node,
+                objectOn = Make.Picture(node, "panels/toggle_on", node.Size).Node,
+            }
+        );
         button.Switch(on);
         return button;
     }

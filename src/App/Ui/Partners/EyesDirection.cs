@@ -2,4 +2,15 @@ using Brelvox.Engine.Time;
 
 namespace Brelvox.UI;
 
-public enum EyesDirection { Center, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, TopLeft }
+public enum EyesDirection
+{
+    Center,
+    Top,
+    TopRight,
+    Right,
+    BottomRight,
+    Bottom,
+    BottomLeft,
+    Left,
+    TopLeft,
+}

@@ -5,13 +5,28 @@ public sealed class PartnerFaceController : Component
 {
     /// <summary>Width of a partner's picture; the places of eyes and mouth are in its units.</summary>
     private const float ArtSize = 200;
-    private const double BlinkSeconds = 0.13, ShortestGaze = 2.2, LongestGaze = 4.7;
+    private const double BlinkSeconds = 0.13,
+        ShortestGaze = 2.2,
+        LongestGaze = 4.7;
 
-    private static readonly Vector2[] Ways = [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0), new(-1, 1)];
+    private static readonly Vector2[] Ways =
+    [
+        new(0, 0),
+        new(0, 1),
+        new(1, 1),
+        new(1, 0),
+        new(1, -1),
+        new(0, -1),
+        new(-1, -1),
+        new(-1, 0),
+        new(-1, 1),
+    ];
 
-    private readonly Image[] eyes = new Image[2], pupils = new Image[2];
+    private readonly Image[] eyes = new Image[2],
+        pupils = new Image[2];
     private Image mouth = null!;
-    private Picture openEye = null!, closedEye = null!;
+    private Picture openEye = null!,
+        closedEye = null!;
     private int partner;
     private bool blinks;
     private double nextBlink;
@@ -20,7 +35,13 @@ public sealed class PartnerFaceController : Component
     private Random rhythm = null!;
 
     /// <param name="wholeFigure">False shows the head only.</param>
-    public static PartnerFaceController Create(Node parent, int partner, float size, Vector2 at = default, bool wholeFigure = true)
+    public static PartnerFaceController Create(
+        Node parent,
+        int partner,
+        float size,
+        Vector2 at = default,
+        bool wholeFigure = true
+    )
     {
         var node = Make.Box(parent, $"partner {partner}", new Vector2(size), at);
         return node.Add<PartnerFaceController>(face =>
@@ -48,16 +69,20 @@ public sealed class PartnerFaceController : Component
     public void HideAllEyes()
     {
         blinks = false;
-        foreach (var eye in eyes) eye.Picture = null;
-        foreach (var pupil in pupils) pupil.Picture = null;
+        foreach (var eye in eyes)
+            eye.Picture = null;
+        foreach (var pupil in pupils)
+            pupil.Picture = null;
     }
 
     protected override void OnFrame()
     {
-        if (!blinks || GameTime.Real < nextBlink) return;
+        if (!blinks || GameTime.Real < nextBlink)
+            return;
         var isOver = GameTime.Real >= nextBlink + BlinkSeconds;
         OpenEyes(isOver);
-        if (isOver) PlanBlink();
+        if (isOver)
+            PlanBlink();
     }
 
     private static Vector2 EyePlace(int side) => new(side == 0 ? -22 : 22, 8);
@@ -77,7 +102,8 @@ public sealed class PartnerFaceController : Component
             pupils[side] = Make.Picture(Node, null, "pupil", Vector2.Zero, place);
         }
         mouth = Make.Picture(Node, null, "mouth", Vector2.Zero, new Vector2(0, -10) * unit);
-        foreach (var image in Node.AllBelow<Image>(alsoInactive: true)) image.CatchesPointer = false;
+        foreach (var image in Node.AllBelow<Image>(alsoInactive: true))
+            image.CatchesPointer = false;
     }
 
     private void Show(string eye, string lips, EyesDirection dir, float straight, float slanted, bool flat = false)
@@ -88,10 +114,12 @@ public sealed class PartnerFaceController : Component
         for (var side = 0; side < 2; side++)
         {
             Set(eyes[side], $"eye_{eye}_{partner}", unit);
-            if (!hasPupil) continue;
+            if (!hasPupil)
+                continue;
             Set(pupils[side], $"pupil_{eye}", unit);
             pupils[side].Alpha = 1;
-            if (!Enum.IsDefined(dir)) continue;
+            if (!Enum.IsDefined(dir))
+                continue;
             var way = Ways[(int)dir];
             var reach = way.X != 0 && way.Y != 0 ? slanted : straight;
             // Half-closed eyes leave no room up and down.
@@ -105,8 +133,10 @@ public sealed class PartnerFaceController : Component
 
     private void OpenEyes(bool open)
     {
-        foreach (var eye in eyes) Set(eye, open ? openEye : closedEye, Node.Size.X / ArtSize);
-        foreach (var pupil in pupils) pupil.Alpha = open ? 1 : 0;
+        foreach (var eye in eyes)
+            Set(eye, open ? openEye : closedEye, Node.Size.X / ArtSize);
+        foreach (var pupil in pupils)
+            pupil.Alpha = open ? 1 : 0;
     }
 
     private static void Set(Image image, string art, float unit) => Set(image, Make.Art("partners/" + art), unit);

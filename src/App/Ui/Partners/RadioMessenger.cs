@@ -9,15 +9,18 @@ public sealed class RadioMessenger : Component, IPointerClick
 
     private static readonly string[] Voices = ["rindle", "kestle", "wobin"];
 
-    private CanvasGroup canvasGroupRoot = null!, canvasGroupPartnerDisplay = null!;
-    private Node rectMessageWindow = null!, animatorEnter = null!;
+    private CanvasGroup canvasGroupRoot = null!,
+        canvasGroupPartnerDisplay = null!;
+    private Node rectMessageWindow = null!,
+        animatorEnter = null!;
     private Typing typing = null!;
     private Tween? motion;
     private Label textMessage = null!;
     private PartnerFaceController[] partnerFaceControllers = [];
     private SoundClip[] randomTextStreamAudioClips = [];
     private IReadOnlyList<string> messages = [];
-    private int index, characterPrintedCount;
+    private int index,
+        characterPrintedCount;
     private bool isSkippable = true;
 
     public Action? onFinishedMessage { get; set; }
@@ -40,10 +43,12 @@ public sealed class RadioMessenger : Component, IPointerClick
         index = characterPrintedCount = 0;
         textMessage.Text = "";
         animatorEnter.SetActive(false);
-        foreach (var face in partnerFaceControllers) face.Node.SetActive(false);
+        foreach (var face in partnerFaceControllers)
+            face.Node.SetActive(false);
         Face = partnerId is >= 1 and <= 3 ? partnerFaceControllers[partnerId - 1] : null;
         textMessage.Node.X = Face is null ? 0 : BesideFace;
-        if (Face is null) return;
+        if (Face is null)
+            return;
         Face.Node.SetActive(true);
         Face.IdleAnimtion(true, EyesDirection.Center);
         randomTextStreamAudioClips = SoundFiles.Talk(Voices[partnerId - 1]);
@@ -57,7 +62,8 @@ public sealed class RadioMessenger : Component, IPointerClick
         canvasGroupRoot.Alpha = 1;
         canvasGroupPartnerDisplay.Alpha = 0;
         rectMessageWindow.Scale = new Vector3(1, 0, 1);
-        motion = Tween.Sequence(Node)
+        motion = Tween
+            .Sequence(Node)
             .Append(rectMessageWindow.ScaleYTo(1, 0.2f).Ease(Ease.OutCubic))
             .Append(canvasGroupPartnerDisplay.FadeTo(1, 0.2f).Ease(Ease.Linear))
             .OnComplete(() =>
@@ -72,9 +78,11 @@ public sealed class RadioMessenger : Component, IPointerClick
     {
         if (typing.IsTyping)
         {
-            if (isSkippable) typing.Skip();
+            if (isSkippable)
+                typing.Skip();
         }
-        else if (animatorEnter.ActiveSelf) Next();
+        else if (animatorEnter.ActiveSelf)
+            Next();
     }
 
     public void Hide()
@@ -84,7 +92,8 @@ public sealed class RadioMessenger : Component, IPointerClick
         SetCanvasGroupEnable(false);
         animatorEnter.SetActive(false);
         textMessage.Text = "";
-        motion = Tween.Sequence(Node)
+        motion = Tween
+            .Sequence(Node)
             .Append(canvasGroupPartnerDisplay.FadeTo(0, 0.2f).Ease(Ease.Linear))
             .Append(rectMessageWindow.ScaleYTo(0, 0.2f).Ease(Ease.OutCubic))
             .OnComplete(() =>
@@ -104,7 +113,13 @@ public sealed class RadioMessenger : Component, IPointerClick
         SetCanvasGroupEnable(false);
         var width = MathF.Min(World.Current.CanvasSize.X - 80, 1700);
         var foot = new Vector2(0.5f, 0);
-        rectMessageWindow = new Node("window", Node) { Anchor = foot, Pivot = foot, Size = new Vector2(width, 300), Anchored = new Vector2(0, 40) };
+        rectMessageWindow = new Node("window", Node)
+        {
+            Anchor = foot,
+            Pivot = foot,
+            Size = new Vector2(width, 300),
+            Anchored = new Vector2(0, 40),
+        };
         rectMessageWindow.Add<Image>().Picture = Make.Art("panels/panel_popup");
         textMessage = Make.Text(rectMessageWindow, "", 50, new Vector2(width - 460, 210), new Vector2(BesideFace, 4), Make.Ink);
         textMessage.Style = textMessage.Style with { AlignX = AlignX.Left, LineSpacing = 1.15f };
@@ -113,8 +128,16 @@ public sealed class RadioMessenger : Component, IPointerClick
         typing.OnCompleted = OnPrintCompleted;
         var display = Make.Box(rectMessageWindow, "partner", new Vector2(330), new Vector2(-width / 2 + 195, 40));
         canvasGroupPartnerDisplay = display.Group();
-        partnerFaceControllers = [.. Enumerable.Range(1, 3).Select(partner => PartnerFaceController.Create(display, partner, 330))];
-        animatorEnter = Make.Picture(rectMessageWindow, "icons/talk_next", new Vector2(70), new Vector2(width / 2 - 90, -95)).Node;
+        partnerFaceControllers =
+        [
+            .. Enumerable.Range(1, 3).Select(partner => PartnerFaceController.Create(display, partner, 330)),
+        ];
+        animatorEnter = Make.Picture(
+            rectMessageWindow,
+            "icons/talk_next",
+            new Vector2(70),
+            new Vector2(width / 2 - 90, -95)
+        ).Node;
         animatorEnter.AnchoredYTo(-108, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         animatorEnter.SetActive(false);
     }
@@ -122,16 +145,21 @@ public sealed class RadioMessenger : Component, IPointerClick
     private void Next()
     {
         animatorEnter.SetActive(false);
-        if (index < messages.Count) typing.Type(messages[index++]);
-        else Hide();
+        if (index < messages.Count)
+            typing.Type(messages[index++]);
+        else
+            Hide();
     }
 
     /// <summary>Every second character sounds.</summary>
     private void OnCharacterPrinted()
     {
-        if (++characterPrintedCount % 2 != 0 || AudioManager.Instance is not { } audio) return;
-        if (randomTextStreamAudioClips.Length > 0) audio.PlaySE(randomTextStreamAudioClips[Core.Chance.Below(randomTextStreamAudioClips.Length)]);
-        else audio.PlaySE(AudioName.SE_RENEW_TEXT_STREAM);
+        if (++characterPrintedCount % 2 != 0 || AudioManager.Instance is not { } audio)
+            return;
+        if (randomTextStreamAudioClips.Length > 0)
+            audio.PlaySE(randomTextStreamAudioClips[Core.Chance.Below(randomTextStreamAudioClips.Length)]);
+        else
+            audio.PlaySE(AudioName.SE_RENEW_TEXT_STREAM);
     }
 
     private void OnPrintCompleted() => animatorEnter.SetActive(true);

@@ -6,14 +6,17 @@ namespace Brelvox.UI;
 /// </summary>
 public sealed class GameCard
 {
-    private const float FooterHeight = 400, PreviewY = 125;
+    private const float FooterHeight = 400,
+        PreviewY = 125;
 
     private static readonly Vector2 BackdropSize = new(2344, 680);
     private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium"];
 
     private readonly Fill background;
-    private readonly Image frame, partner;
-    private readonly Label name, info;
+    private readonly Image frame,
+        partner;
+    private readonly Label name,
+        info;
     private readonly Node preview;
     private string key = "";
 
@@ -40,7 +43,12 @@ public sealed class GameCard
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
         var foot = new Vector2(0.5f, 0);
-        Footer = new Node("footer", content) { Anchor = foot, Pivot = foot, Size = new Vector2(content.Size.X, FooterHeight) };
+        Footer = new Node("footer", content)
+        {
+            Anchor = foot,
+            Pivot = foot,
+            Size = new Vector2(content.Size.X, FooterHeight),
+        };
         // It reaches beyond the screen, so that only its upper edge shows.
         Make.Picture(Footer, "panels/panel_night", Footer.Size + new Vector2(120, 60), new Vector2(0, -30));
     }

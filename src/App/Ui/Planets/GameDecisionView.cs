@@ -44,10 +44,18 @@ public sealed class GameDecisionView : GameChoiceView
         card = new GameCard(window.Content, OnCloseButtonClicked);
         stageGridController = StageGridController.Create(card.Footer, new Vector2(-270, 10));
         stageGridController.Node.Zoom = 0.74f;
-        Make.Button(card.Footer, "orange", LocalText.Get("ジンドトピア/これにする"), new Vector2(480, 160), new Vector2(440, 10), () =>
-        {
-            if (shown is not null) OnDecideButtonClicked(shown);
-        });
+        Make.Button(
+            card.Footer,
+            "orange",
+            LocalText.Get("ジンドトピア/これにする"),
+            new Vector2(480, 160),
+            new Vector2(440, 10),
+            () =>
+            {
+                if (shown is not null)
+                    OnDecideButtonClicked(shown);
+            }
+        );
         SetVisible(false);
     }
 }

@@ -10,7 +10,15 @@ public sealed class GameGridController : Component
     public static GameGridController Create(Node parent, Vector2 size, Vector2 at, int columns)
     {
         var grid = Make.Box(parent, "games", size, at);
-        grid.Add(new GridLayout { Columns = columns, Cell = GameGridElement.Size, Spacing = new Vector2(34, 26), Align = new Vector2(0.5f) });
+        grid.Add(
+            new GridLayout
+            {
+                Columns = columns,
+                Cell = GameGridElement.Size,
+                Spacing = new Vector2(34, 26),
+                Align = new Vector2(0.5f),
+            }
+        );
         return grid.Add<GameGridController>();
     }
 
@@ -41,7 +49,8 @@ public sealed class GameGridController : Component
     /// <summary>Singles one tile out.</summary>
     public void SetParentByQtype(Node parent, string qtype)
     {
-        if (dicGameElements.TryGetValue(qtype, out var tile)) tile.Node.SetParent(parent);
+        if (dicGameElements.TryGetValue(qtype, out var tile))
+            tile.Node.SetParent(parent);
     }
 
     public IReadOnlyDictionary<string, GameGridElement> GetGameElementsDir() => dicGameElements;

@@ -9,7 +9,11 @@ public sealed class GameGridElement : Component
 
     private readonly Image[] activeStars = new Image[3];
     private Image stageNumber = null!;
-    private Node newIcon = null!, playedIcon = null!, rtLockedIcon = null!, shine = null!, crown = null!;
+    private Node newIcon = null!,
+        playedIcon = null!,
+        rtLockedIcon = null!,
+        shine = null!,
+        crown = null!;
     private CanvasGroup darkCover = null!;
     private Action? onClickedOwn;
     private bool isPlayed;
@@ -37,8 +41,10 @@ public sealed class GameGridElement : Component
         crown.SetActive(content.star_cnt is [var earned, var all, ..] && earned == all && all > 0 && !hasAnimation);
         shine.SetActive(currentStage.number == 4 && !hasAnimation);
         ShowStars(hasAnimation ? 0 : currentStage.best_star);
-        var number = !hasAnimation || played?.best_star != 3 ? currentStage.number
-            : played.stage == currentStage.number ? played.stage : currentStage.number - 1;
+        var number =
+            !hasAnimation || played?.best_star != 3 ? currentStage.number
+            : played.stage == currentStage.number ? played.stage
+            : currentStage.number - 1;
         ShowStageNumber(number);
     }
 
@@ -51,7 +57,8 @@ public sealed class GameGridElement : Component
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_MONITOR);
         var appeal = Tween.Sequence(Node).Append(Node.ScaleTo(1.15f, 0.2f).Ease(Ease.OutBack));
-        foreach (var angle in (float[])[4, -4, 0]) appeal.Append(Node.TurnTo(angle, 0.08f));
+        foreach (var angle in (float[])[4, -4, 0])
+            appeal.Append(Node.TurnTo(angle, 0.08f));
         await appeal.Append(Node.ScaleTo(1, 0.2f));
     }
 
@@ -59,14 +66,16 @@ public sealed class GameGridElement : Component
     public async Task PlayStageClearAnimation()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_GET_BADGE_A);
-        await Tween.Sequence(Node)
+        await Tween
+            .Sequence(Node)
             .Append(stageNumber.Node.ScaleTo(0, 0.25f).Ease(Ease.InBack))
             .Call(() =>
             {
                 ShowStageNumber(currentStage.number);
                 ShowStars(0);
             })
-            .Append(stageNumber.Node.ScaleTo(1.6f, 0.25f).Ease(Ease.OutBack)).Append(stageNumber.Node.ScaleTo(1, 0.2f));
+            .Append(stageNumber.Node.ScaleTo(1.6f, 0.25f).Ease(Ease.OutBack))
+            .Append(stageNumber.Node.ScaleTo(1, 0.2f));
         shine.SetActive(currentStage.number == 4);
     }
 
@@ -75,7 +84,8 @@ public sealed class GameGridElement : Component
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_GET_BADGE_B);
         crown.SetActive(true);
-        await Tween.Sequence(Node)
+        await Tween
+            .Sequence(Node)
             .Append(crown.ScaleTo(1, 0.5f).From(3).Ease(Ease.OutBounce))
             .Append(Node.ScaleTo(1.12f, 0.15f))
             .Append(Node.ScaleTo(1, 0.15f));
@@ -84,15 +94,20 @@ public sealed class GameGridElement : Component
     public async Task PlaySelectedAnimation()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_SUBMIT);
-        await Tween.Sequence(Node).Append(Node.ScaleTo(1.2f, 0.2f).Ease(Ease.OutBounce)).Append(Node.ScaleTo(1, 0.1f).Ease(Ease.OutCubic));
+        await Tween
+            .Sequence(Node)
+            .Append(Node.ScaleTo(1.2f, 0.2f).Ease(Ease.OutBounce))
+            .Append(Node.ScaleTo(1, 0.1f).Ease(Ease.OutCubic));
     }
 
     public void PlayStarAnimation(int index, float duration)
     {
-        if (activeStars.ElementAtOrDefault(index) is not { } star) return;
+        if (activeStars.ElementAtOrDefault(index) is not { } star)
+            return;
         star.Picture = Make.Art("icons/star");
         AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_STAR);
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(star.Node.ScaleTo(1.5f, duration / 2).From(0).Ease(Ease.OutCubic))
             .Append(star.Node.ScaleTo(1, duration / 2).Ease(Ease.OutCubic));
     }
@@ -100,7 +115,8 @@ public sealed class GameGridElement : Component
     /// <summary>Steps back, so that another tile stands out.</summary>
     public void ToDark(float duration, bool force = false)
     {
-        if (isPlayed && !force) return;
+        if (isPlayed && !force)
+            return;
         darkCover.Node.KillTweens();
         darkCover.Node.SetActive(true);
         darkCover.FadeTo(1, duration).From(0).Ease(Ease.OutExpo);
@@ -108,7 +124,8 @@ public sealed class GameGridElement : Component
 
     public void ToNatural(float duration)
     {
-        if (!isPlayed) darkCover.FadeTo(0, duration).Ease(Ease.OutExpo).OnComplete(() => darkCover.Node.SetActive(false));
+        if (!isPlayed)
+            darkCover.FadeTo(0, duration).Ease(Ease.OutExpo).OnComplete(() => darkCover.Node.SetActive(false));
     }
 
     public void ToZeroScale() => Node.Zoom = 0;
@@ -135,6 +152,7 @@ public sealed class GameGridElement : Component
 
     private void ShowStars(int count)
     {
-        for (var i = 0; i < activeStars.Length; i++) activeStars[i].Picture = Make.Art(i < count ? "icons/star" : "icons/star_empty");
+        for (var i = 0; i < activeStars.Length; i++)
+            activeStars[i].Picture = Make.Art(i < count ? "icons/star" : "icons/star_empty");
     }
 }

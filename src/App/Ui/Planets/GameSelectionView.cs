@@ -6,7 +6,9 @@ namespace Brelvox.UI;
 public sealed class GameSelectionView : GameChoiceView
 {
     private const int Columns = 3;
-    private const float Gap = 36, LargestZoom = 1.15f, PartnerRoom = 380;
+    private const float Gap = 36,
+        LargestZoom = 1.15f,
+        PartnerRoom = 380;
 
     private ScrollView scrollRect = null!;
     private Node cells = null!;
@@ -56,18 +58,22 @@ public sealed class GameSelectionView : GameChoiceView
         zoom = MathF.Min(LargestZoom, ((canvas.X - Gap) / Columns - Gap) / GameTileFace.Size.X);
         var width = Columns * (GameTileFace.Size.X * zoom + Gap);
         var hasPartner = canvas.X - width > PartnerRoom;
-        if (hasPartner) AddPartner(-width / 2);
-        scrollRect = Make.Box(Node, "list", new Vector2(width, 900), new Vector2(hasPartner ? PartnerRoom / 2 : 0, -90)).Add<ScrollView>();
+        if (hasPartner)
+            AddPartner(-width / 2);
+        scrollRect = Make.Box(Node, "list", new Vector2(width, 900), new Vector2(hasPartner ? PartnerRoom / 2 : 0, -90))
+            .Add<ScrollView>();
         cells = scrollRect.Content;
-        cells.Add(new GridLayout
-        {
-            Columns = Columns,
-            Cell = GameTileFace.Size * zoom,
-            Spacing = new Vector2(Gap),
-            Padding = new Vector4(0, Gap, 0, Gap),
-            Align = new Vector2(0.5f, 1),
-            FitsHeight = true,
-        });
+        cells.Add(
+            new GridLayout
+            {
+                Columns = Columns,
+                Cell = GameTileFace.Size * zoom,
+                Spacing = new Vector2(Gap),
+                Padding = new Vector4(0, Gap, 0, Gap),
+                Align = new Vector2(0.5f, 1),
+                FitsHeight = true,
+            }
+        );
         SetVisible(false);
     }
 

@@ -6,7 +6,8 @@ internal static class GameTileFace
     public static readonly Vector2 Size = new(380, 320);
 
     /// <summary>The middle of the thumbnail, and of the column beside it that is left for stage and stars.</summary>
-    public static readonly Vector2 ThumbnailAt = new(-56, 32), ColumnAt = new(116, 32);
+    public static readonly Vector2 ThumbnailAt = new(-56, 32),
+        ColumnAt = new(116, 32);
 
     private static readonly string[] Cards = ["card_free", "card_standard", "card_premium"];
 

@@ -21,8 +21,16 @@ public sealed class StageGridController : Component
         for (var i = 0; i < shown.Count; i++)
         {
             var stage = shown[i];
-            AddStageElement(stage.number, stage.best_star, stage.is_new, stage.is_locked, stage.can_play, onSelected is null ? null : () => onSelected(stage));
-            if (i < shown.Count - 1) AddLineElement();
+            AddStageElement(
+                stage.number,
+                stage.best_star,
+                stage.is_new,
+                stage.is_locked,
+                stage.can_play,
+                onSelected is null ? null : () => onSelected(stage)
+            );
+            if (i < shown.Count - 1)
+                AddLineElement();
         }
     }
 
@@ -33,8 +41,10 @@ public sealed class StageGridController : Component
     {
         var element = Make.Box(Node, $"stage {stageNum}", new Vector2(Size, Size + 70)).Add<StageGridElement>();
         element.SetValues(stageNum, starsCount, isNew, isLocked, canPlay);
-        if (action is null) element.DisableButton();
-        else element.SetClickedOwn(action);
+        if (action is null)
+            element.DisableButton();
+        else
+            element.SetClickedOwn(action);
     }
 
     public void AddLineElement() => Make.Picture(Node, "panels/stage_line", new Vector2(84, 28));

@@ -12,14 +12,18 @@ public sealed class StageGridElement : Component
         var button = Make.Box(Node, "button", new Vector2(200), new Vector2(0, 20));
         var badge = Make.Picture(button, $"badges/stage_{Math.Clamp(stageNum, 1, 4)}", new Vector2(200));
         badge.Grey = canPlay ? 0 : 1;
-        if (isLocked || !canPlay) Make.Ornament(button, "icons/lock", 92, new Vector2(62, -52));
-        if (isNew && canPlay) Make.Ornament(button, "icons/new", 86, new Vector2(-70, 74));
+        if (isLocked || !canPlay)
+            Make.Ornament(button, "icons/lock", 92, new Vector2(62, -52));
+        if (isNew && canPlay)
+            Make.Ornament(button, "icons/new", 86, new Vector2(-70, 74));
         for (var i = 0; i < 3 && !isNew; i++)
             Make.Ornament(Node, i < starsCount ? "icons/star" : "icons/star_empty", 58, new Vector2((i - 1) * 62, -112));
         buttonListenerRoot = button.Press(OnClicledOwn);
         buttonListenerRoot.Interactable(isLocked ? canPlay || !inTutorial : canPlay, 1);
-        if (canPlay && starsCount < 3) badge.Node.Pulse(1.05f, 0.8f);
-        if (stageNum == 1 && inTutorial) ShowGesture();
+        if (canPlay && starsCount < 3)
+            badge.Node.Pulse(1.05f, 0.8f);
+        if (stageNum == 1 && inTutorial)
+            ShowGesture();
     }
 
     public void DisableButton() => buttonListenerRoot.Interactable(false, 1);

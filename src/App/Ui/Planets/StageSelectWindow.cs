@@ -21,15 +21,36 @@ public sealed class StageSelectWindow : Component
         return window;
     }
 
-    public static bool HasLife(IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife) => Lives.HasLife(lifeStatuses, isWeekLimit, weekLife);
+    public static bool HasLife(IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife) =>
+        Lives.HasLife(lifeStatuses, isWeekLimit, weekLife);
 
     public void SetValues(
-        string qtype, string kind, IReadOnlyList<ZuvaruvideResponse.Stage> stages, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+        string qtype,
+        string kind,
+        IReadOnlyList<ZuvaruvideResponse.Stage> stages,
+        IReadOnlyList<int> lifeStatuses,
+        bool isWeekLimit,
+        int weekLife,
+        bool isLefty
+    )
     {
         isFreePlay = false;
         card.Set(qtype, ZuvaruvideResponse.Content.GetKindIndex(kind));
-        stageGridController.SetStages(stages, stage =>
-            OnSelectedStage(qtype, kind, stage.number, stage.is_locked, stage.can_play, lifeStatuses, isWeekLimit, weekLife, isLefty));
+        stageGridController.SetStages(
+            stages,
+            stage =>
+                OnSelectedStage(
+                    qtype,
+                    kind,
+                    stage.number,
+                    stage.is_locked,
+                    stage.can_play,
+                    lifeStatuses,
+                    isWeekLimit,
+                    weekLife,
+                    isLefty
+                )
+        );
         lives.Set(lifeStatuses, isWeekLimit, weekLife);
     }
 
@@ -44,11 +65,15 @@ public sealed class StageSelectWindow : Component
         });
     }
 
-    public void Hide() => window.Close().OnStart(card.HidePreview).OnEnd(() =>
-    {
-        Node.SetActive(false);
-        onWindowClosed?.Invoke();
-    });
+    public void Hide() =>
+        window
+            .Close()
+            .OnStart(card.HidePreview)
+            .OnEnd(() =>
+            {
+                Node.SetActive(false);
+                onWindowClosed?.Invoke();
+            });
 
     public void SetClickedBackButton(Action? action) => onClickedBackButton = action;
 
@@ -59,9 +84,19 @@ public sealed class StageSelectWindow : Component
     public void OnClicledBackButton() => onClickedBackButton?.Invoke();
 
     public void OnSelectedStage(
-        string qtype, string kind, int stageNum, bool isLocked, bool canPlay, IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife, bool isLefty)
+        string qtype,
+        string kind,
+        int stageNum,
+        bool isLocked,
+        bool canPlay,
+        IReadOnlyList<int> lifeStatuses,
+        bool isWeekLimit,
+        int weekLife,
+        bool isLefty
+    )
     {
-        if (isLocked || !canPlay || !HasLife(lifeStatuses, isWeekLimit, weekLife)) return;
+        if (isLocked || !canPlay || !HasLife(lifeStatuses, isWeekLimit, weekLife))
+            return;
         TutorialReports.GameStarted(qtype);
         AnalyticsManager.Instance?.LogSelectContent(Scenes.Current == SceneName.SCENE_PREMIUM ? "premium" : "zuvaruvide", qtype);
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
@@ -72,14 +107,16 @@ public sealed class StageSelectWindow : Component
         card.HidePreview();
         var kindIndex = ZuvaruvideResponse.Content.GetKindIndex(kind);
         card.Footer.AnchoredYTo(-800, 0.4f).Ease(Ease.OutCubic);
-        card.Main.FadeTo(0, 0.4f).Ease(Ease.Linear).OnComplete(() =>
-        {
-            BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
-            GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
-            GameLoader.SetCourseIndex(kindIndex);
-            SceneLoader.Instance.LoadingCountdown(true, kindIndex);
-            SceneLoader.Instance.Replace(SceneName.SCENE_GAME, false);
-        });
+        card.Main.FadeTo(0, 0.4f)
+            .Ease(Ease.Linear)
+            .OnComplete(() =>
+            {
+                BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
+                GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
+                GameLoader.SetCourseIndex(kindIndex);
+                SceneLoader.Instance.LoadingCountdown(true, kindIndex);
+                SceneLoader.Instance.Replace(SceneName.SCENE_GAME, false);
+            });
     }
 
     protected override void OnCreated()
@@ -87,7 +124,12 @@ public sealed class StageSelectWindow : Component
         window = new GrowingWindow(Node);
         card = new GameCard(window.Content, OnClicledBackButton);
         stageGridController = StageGridController.Create(card.Footer, new Vector2(0, 15));
-        var corner = Make.Picture(card.Main, "panels/header_bar", new Vector2(270, 100), new Vector2(window.Content.Size.X / 2 - 165, 455)).Node;
+        var corner = Make.Picture(
+            card.Main,
+            "panels/header_bar",
+            new Vector2(270, 100),
+            new Vector2(window.Content.Size.X / 2 - 165, 455)
+        ).Node;
         lives = new LifeDisplay(corner, 70, Vector2.Zero);
     }
 }

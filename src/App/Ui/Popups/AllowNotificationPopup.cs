@@ -14,25 +14,38 @@ public sealed class AllowNotificationPopup : Popup
 
     protected override bool RunsOnRealTime => true;
 
-    public static AllowNotificationPopup Create(Node parent) => Create<AllowNotificationPopup>(parent, new Vector2(1000, 640), (popup, panel) =>
-    {
-        panel.Anchored = new Vector2(120, 90);
-        Make.Ornament(panel, "icons/bell", 150, new Vector2(0, 195));
-        Make.Text(panel, LocalText.Get("通知/許可のおねがい"), 44, new Vector2(840, 220), new Vector2(0, 0), Make.Ink);
-        Make.Button(panel, "orange", LocalText.Get("通知/許可する"), new Vector2(440, 120), new Vector2(0, -200), popup.OnClickedOKButton);
-        Make.CloseButton(panel, popup.OnClickedClosedButton);
-        popup.rectPartners = new Node("partners", panel.Parent) { Anchor = new Vector2(0.5f, 0) };
-        popup.partnerFaceControllers =
-        [
-            PartnerFaceController.Create(popup.rectPartners, 2, 340, new Vector2(-545, 190)),
-            PartnerFaceController.Create(popup.rectPartners, 1, 290, new Vector2(-225, 150)),
-        ];
-    });
+    public static AllowNotificationPopup Create(Node parent) =>
+        Create<AllowNotificationPopup>(
+            parent,
+            new Vector2(1000, 640),
+            (popup, panel) =>
+            {
+                panel.Anchored = new Vector2(120, 90);
+                Make.Ornament(panel, "icons/bell", 150, new Vector2(0, 195));
+                Make.Text(panel, LocalText.Get("通知/許可のおねがい"), 44, new Vector2(840, 220), new Vector2(0, 0), Make.Ink);
+                Make.Button(
+                    panel,
+                    "orange",
+                    LocalText.Get("通知/許可する"),
+                    new Vector2(440, 120),
+                    new Vector2(0, -200),
+                    popup.OnClickedOKButton
+                );
+                Make.CloseButton(panel, popup.OnClickedClosedButton);
+                popup.rectPartners = new Node("partners", panel.Parent) { Anchor = new Vector2(0.5f, 0) };
+                popup.partnerFaceControllers =
+                [
+                    PartnerFaceController.Create(popup.rectPartners, 2, 340, new Vector2(-545, 190)),
+                    PartnerFaceController.Create(popup.rectPartners, 1, 290, new Vector2(-225, 150)),
+                ];
+            }
+        );
 
     public override void Show()
     {
         base.Show();
-        foreach (var face in partnerFaceControllers) face.IdleAnimtion(true, EyesDirection.TopRight);
+        foreach (var face in partnerFaceControllers)
+            face.IdleAnimtion(true, EyesDirection.TopRight);
         rectPartners.KillTweens();
         rectPartners.AnchoredYTo(0, 0.3f).From(Below).Ease(Ease.OutBack);
     }
@@ -55,6 +68,7 @@ public sealed class AllowNotificationPopup : Popup
 
     protected override void OnShrunk()
     {
-        if (isAccepted) onClosedPopup?.Invoke();
+        if (isAccepted)
+            onClosedPopup?.Invoke();
     }
 }

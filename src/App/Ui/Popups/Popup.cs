@@ -35,27 +35,34 @@ public abstract class Popup : Component
         popupBackground.Show(0.8f);
         rectPopupPanel.Zoom = 0;
         Node.SetActive(true);
-        if (WaitsUntilOpen) Node.TakeInput(false);
-        Move(1, Ease.OutBack, AudioName.SE_POPUP_OPEN).OnComplete(() =>
-        {
-            if (WaitsUntilOpen) Node.TakeInput(true);
-            onPopupOpened?.Invoke();
-        });
+        if (WaitsUntilOpen)
+            Node.TakeInput(false);
+        Move(1, Ease.OutBack, AudioName.SE_POPUP_OPEN)
+            .OnComplete(() =>
+            {
+                if (WaitsUntilOpen)
+                    Node.TakeInput(true);
+                onPopupOpened?.Invoke();
+            });
     }
 
     public virtual void Hide()
     {
-        if (WaitsUntilOpen) Node.TakeInput(false);
+        if (WaitsUntilOpen)
+            Node.TakeInput(false);
         popupBackground.Hide();
         HidePanel();
     }
 
     /// <summary>Leaves the dim layer up.</summary>
-    public void HidePanel() => Move(0, Ease.InBack, CloseSound).OnComplete(OnShrunk).OnEnd(() =>
-    {
-        Node.SetActive(false);
-        onPopupClosed?.Invoke();
-    });
+    public void HidePanel() =>
+        Move(0, Ease.InBack, CloseSound)
+            .OnComplete(OnShrunk)
+            .OnEnd(() =>
+            {
+                Node.SetActive(false);
+                onPopupClosed?.Invoke();
+            });
 
     /// <summary>The back key closes the window while it is open, and afterwards does what <paramref name="backKeyAfter"/> says.</summary>
     public void LendBackKey(Action? backKeyAfter)
@@ -68,7 +75,8 @@ public abstract class Popup : Component
     protected virtual void OnShrunk() { }
 
     /// <summary>A window over the whole screen: dim layer, panel and room for its content. It starts closed.</summary>
-    protected static T Create<T>(Node parent, Vector2 size, Action<T, Node> fill, string panel = "panel_popup") where T : Popup, new()
+    protected static T Create<T>(Node parent, Vector2 size, Action<T, Node> fill, string panel = "panel_popup")
+        where T : Popup, new()
     {
         var holder = Make.Cover(parent, typeof(T).Name);
         var dim = PopupBackground.Create(holder);
@@ -86,8 +94,10 @@ public abstract class Popup : Component
     {
         motion?.Kill();
         var move = rectPopupPanel.ScaleTo(scale, MoveTime).Ease(ease);
-        if (sound is not null) move.OnStart(() => AudioManager.Instance?.PlaySE(sound));
-        if (RunsOnRealTime) move.RealTime();
+        if (sound is not null)
+            move.OnStart(() => AudioManager.Instance?.PlaySE(sound));
+        if (RunsOnRealTime)
+            move.RealTime();
         return motion = move;
     }
 }

@@ -22,22 +22,26 @@ public sealed class PopupBackground : Component
     public void Show(float alpha)
     {
         Node.SetActive(true);
-        if (Get<Fill>() is { } fill) fill.Colour = Colour.Black.WithAlpha(alpha);
+        if (Get<Fill>() is { } fill)
+            fill.Colour = Colour.Black.WithAlpha(alpha);
         var group = Node.Group();
         group.Alpha = 0;
         StartFade(1).OnComplete(() => SetCanvasGroupEnable(true));
     }
 
-    public void Hide() => StartFade(0).OnComplete(() =>
-    {
-        SetCanvasGroupEnable(false);
-        Node.SetActive(false);
-        flasher?.SetActive(false);
-    });
+    public void Hide() =>
+        StartFade(0)
+            .OnComplete(() =>
+            {
+                SetCanvasGroupEnable(false);
+                Node.SetActive(false);
+                flasher?.SetActive(false);
+            });
 
     public void ShowFlasher()
     {
-        if (flasher is null) return;
+        if (flasher is null)
+            return;
         flasher.SetActive(true);
         flasher.FadeTo(1, FadeTime).From(0).Ease(Ease.Linear).RealTime();
     }

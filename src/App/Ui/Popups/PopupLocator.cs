@@ -8,22 +8,27 @@ public sealed class PopupLocator : Component
     /// <summary>Windows of this scene that are to be found before they are first shown.</summary>
     public List<Component?> Presets { get; } = [];
 
-    public static void Add<T>(T popup) where T : Component
+    public static void Add<T>(T popup)
+        where T : Component
     {
-        if (IsKept(popup.GetType())) Known[popup.GetType()] = popup;
+        if (IsKept(popup.GetType()))
+            Known[popup.GetType()] = popup;
     }
 
-    public static new T? Get<T>() where T : Component => (Known.GetValueOrDefault(typeof(T)) as T).OrNull();
+    public static new T? Get<T>()
+        where T : Component => (Known.GetValueOrDefault(typeof(T)) as T).OrNull();
 
     public static void Remove<T>() => Known.Remove(typeof(T));
 
     protected override void OnStart()
     {
         foreach (var preset in Presets)
-            if (preset is not null) Add(preset);
+            if (preset is not null)
+                Add(preset);
     }
 
     protected override void OnDestroyed() => Known.Clear();
 
-    private static bool IsKept(Type type) => type == typeof(WarningPopup) || type == typeof(ReportPopup) || type == typeof(ParentalGatePopup);
+    private static bool IsKept(Type type) =>
+        type == typeof(WarningPopup) || type == typeof(ReportPopup) || type == typeof(ParentalGatePopup);
 }

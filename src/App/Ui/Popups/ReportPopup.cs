@@ -3,18 +3,32 @@ namespace Brelvox.UI;
 /// <summary>A message with one button.</summary>
 public sealed class ReportPopup : Popup
 {
-    private Label textBody = null!, texCloseButton = null!;
+    private Label textBody = null!,
+        texCloseButton = null!;
 
     public Action? onClickedCloseButton { get; set; }
 
-    public static ReportPopup Create(Node parent) => Create<ReportPopup>(parent, new Vector2(960, 620), (popup, panel) =>
-    {
-        popup.textBody = Make.Text(panel, "", 44, new Vector2(-160, 330), new Vector2(0, 60), Make.Ink);
-        popup.textBody.Node.AnchorMin = new Vector2(0, 0.5f);
-        popup.textBody.Node.AnchorMax = new Vector2(1, 0.5f);
-        var close = Make.Button(panel, "orange", "", new Vector2(420, 120), new Vector2(0, -190), popup.OnClickedCloseButton, SEType.Cancel);
-        popup.texCloseButton = close.Node.GetBelow<Label>(alsoInactive: true)!;
-    });
+    public static ReportPopup Create(Node parent) =>
+        Create<ReportPopup>(
+            parent,
+            new Vector2(960, 620),
+            (popup, panel) =>
+            {
+                popup.textBody = Make.Text(panel, "", 44, new Vector2(-160, 330), new Vector2(0, 60), Make.Ink);
+                popup.textBody.Node.AnchorMin = new Vector2(0, 0.5f);
+                popup.textBody.Node.AnchorMax = new Vector2(1, 0.5f);
+                var close = Make.Button(
+                    panel,
+                    "orange",
+                    "",
+                    new Vector2(420, 120),
+                    new Vector2(0, -190),
+                    popup.OnClickedCloseButton,
+                    SEType.Cancel
+                );
+                popup.texCloseButton = close.Node.GetBelow<Label>(alsoInactive: true)!;
+            }
+        );
 
     public void SetValues(string body, string? closeText, bool wide)
     {

@@ -15,7 +15,8 @@ public sealed class WarningPopup : QuestionPopup
     public void SetValues(string body, string? denyButtonText, string? allowButtonText, bool showWarningIcon)
     {
         Set(body, denyButtonText, allowButtonText);
-        if (!showWarningIcon) warningImage.SetActive(false);
+        if (!showWarningIcon)
+            warningImage.SetActive(false);
     }
 
     /// <summary>Opens with one button that only closes it, as the back key does.</summary>

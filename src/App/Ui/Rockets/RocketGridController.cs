@@ -12,7 +12,14 @@ public sealed class RocketGridController : Component
     {
         var node = Make.Box(parent, "rockets", size, at);
         var cell = new Vector2((size.X - Gap * (Columns + 1)) / Columns, (size.Y - Gap * 3) / 2);
-        var cells = new GridLayout { Columns = Columns, Cell = cell, Spacing = new Vector2(Gap), Padding = new Vector4(Gap), FitsHeight = true };
+        var cells = new GridLayout
+        {
+            Columns = Columns,
+            Cell = cell,
+            Spacing = new Vector2(Gap),
+            Padding = new Vector4(Gap),
+            FitsHeight = true,
+        };
         node.Add<ScrollView>().Content.Add(cells);
         return node.Add(new RocketGridController { cells = cells });
     }
@@ -31,6 +38,7 @@ public sealed class RocketGridController : Component
 
     public void ReleaseAll()
     {
-        foreach (var cell in cells.Node.Children) cell.Get<RocketGridElement>()!.VisibleSelectFrame(false);
+        foreach (var cell in cells.Node.Children)
+            cell.Get<RocketGridElement>()!.VisibleSelectFrame(false);
     }
 }

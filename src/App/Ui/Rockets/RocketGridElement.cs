@@ -11,11 +11,21 @@ public sealed class RocketGridElement : Component
         const float RimScale = 0.6f;
         var card = Make.Picture(parent, Make.Art("panels/panel_white"), $"rocket {rocket.rocket_id}", size);
         card.BorderScale = RimScale;
-        if (!rocket.is_active) card.Colour = Colour.Hex("#7f8cc9");
-        RocketPicture.Create(card.Node, MathF.Min(size.X, size.Y - 66), new Vector2(0, 26)).Set(rocket.rocket_id, 1, !rocket.is_active);
+        if (!rocket.is_active)
+            card.Colour = Colour.Hex("#7f8cc9");
+        RocketPicture
+            .Create(card.Node, MathF.Min(size.X, size.Y - 66), new Vector2(0, 26))
+            .Set(rocket.rocket_id, 1, !rocket.is_active);
         var foot = 40 - size.Y / 2;
         Make.Ornament(card.Node, "icons/star", 40, new Vector2(-34, foot));
-        Make.Text(card.Node, $"{rocket.stars}", 32, new Vector2(70, 44), new Vector2(22, foot), rocket.is_active ? Make.Ink : Colour.White);
+        Make.Text(
+            card.Node,
+            $"{rocket.stars}",
+            32,
+            new Vector2(70, 44),
+            new Vector2(22, foot),
+            rocket.is_active ? Make.Ink : Colour.White
+        );
         var frame = Make.Picture(card.Node, "panels/frame_selected", size + new Vector2(12));
         frame.BorderScale = RimScale;
         var element = card.Node.Add(new RocketGridElement { objectSelectedFrame = frame.Node });

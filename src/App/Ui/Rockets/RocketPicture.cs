@@ -12,7 +12,9 @@ public sealed class RocketPicture : Component
     private static readonly Colour[] Colours = [Colour.Hex("#ff6b6b"), Colour.Hex("#4aa8ff"), Colour.Hex("#ffc93c")];
     private static readonly Colour Shadow = Colour.Hex("#141c4a");
 
-    private Image flame = null!, body = null!, tint = null!;
+    private Image flame = null!,
+        body = null!,
+        tint = null!;
 
     /// <summary>Its engine burns.</summary>
     public bool HasFlame
@@ -24,13 +26,21 @@ public sealed class RocketPicture : Component
     public static RocketPicture Create(Node parent, float size, Vector2 at = default, int rocketId = 1, int colorId = 1)
     {
         var node = Make.Box(parent, "rocket picture", new Vector2(size), at);
-        var rocket = node.Add(new RocketPicture
-        {
-            flame = Make.Ornament(node, "rockets/rocket_flame_1", size),
-            body = Make.Ornament(node, "rockets/rocket_01_body", size),
-            tint = Make.Ornament(node, "rockets/rocket_01_tint", size),
-        });
-        Tween.Sequence(node).Wait(FlickerTime).Call(() => rocket.ShowFlame(2)).Wait(FlickerTime).Call(() => rocket.ShowFlame(1)).Loop();
+        var rocket = node.Add(
+            new RocketPicture
+            {
+                flame = Make.Ornament(node, "rockets/rocket_flame_1", size),
+                body = Make.Ornament(node, "rockets/rocket_01_body", size),
+                tint = Make.Ornament(node, "rockets/rocket_01_tint", size),
+            }
+        );
+        Tween
+            .Sequence(node)
+            .Wait(FlickerTime)
+            .Call(() => rocket.ShowFlame(2))
+            .Wait(FlickerTime)
+            .Call(() => rocket.ShowFlame(1))
+            .Loop();
         rocket.HasFlame = false;
         rocket.Set(rocketId, colorId);
         return rocket;
@@ -55,8 +65,10 @@ public sealed class RocketPicture : Component
         Set(body, tint, rocketId, colorId);
         body.Flat = tint.Flat = isLocked ? 1 : 0;
         body.Colour = isLocked ? Shadow : Colour.White;
-        if (isLocked) tint.Colour = Shadow;
+        if (isLocked)
+            tint.Colour = Shadow;
     }
 
-    private void ShowFlame(int number) => flame.Picture = Make.Art(number == 1 ? "rockets/rocket_flame_1" : "rockets/rocket_flame_2");
+    private void ShowFlame(int number) =>
+        flame.Picture = Make.Art(number == 1 ? "rockets/rocket_flame_1" : "rockets/rocket_flame_2");
 }

@@ -3,11 +3,13 @@ namespace Brelvox.UI;
 /// <summary>The chosen rocket in large, with its name and the pots of paint.</summary>
 public sealed class RocketSettingController : Component
 {
-    private const float RestHeight = 15, PotSize = 124;
+    private const float RestHeight = 15,
+        PotSize = 124;
 
     private readonly List<Node> ticks = [];
     private RocketPicture imageRocket = null!;
-    private Node objectQuestionMark = null!, pots = null!;
+    private Node objectQuestionMark = null!,
+        pots = null!;
     private Label textRocketName = null!;
     private int rocketId;
 
@@ -25,7 +27,8 @@ public sealed class RocketSettingController : Component
         objectQuestionMark.SetActive(!isActive);
         textRocketName.Text = isActive ? LocalText.Get($"ロケット/名前/{rocketId}") : "? ? ?";
         pots.Group().Alpha = isActive ? 1 : 0.4f;
-        for (var i = 0; i < ticks.Count; i++) ticks[i].SetActive(isActive && i + 1 == rocketColorId);
+        for (var i = 0; i < ticks.Count; i++)
+            ticks[i].SetActive(isActive && i + 1 == rocketColorId);
     }
 
     public void OnClickedColoringButton(int rocketColorId) => onClickedColoringButton?.Invoke(rocketId, rocketColorId);
@@ -40,14 +43,17 @@ public sealed class RocketSettingController : Component
         carrier.AnchoredYTo(RestHeight + 10, 0.1f).Ease(Ease.Linear).Loop(Loops.Yoyo);
         objectQuestionMark = Make.Ornament(Node, "icons/question", 130, new Vector2(0, RestHeight + 20)).Node;
         pots = Make.Box(Node, "colours", default, new Vector2(0, -305));
-        for (var colorId = 1; colorId <= RocketPicture.ColourCount; colorId++) AddPot(colorId);
+        for (var colorId = 1; colorId <= RocketPicture.ColourCount; colorId++)
+            AddPot(colorId);
     }
 
     private void AddPot(int colorId)
     {
         var place = new Vector2((colorId - (RocketPicture.ColourCount + 1) / 2f) * (PotSize + 26), 0);
         var pot = Make.Picture(pots, Make.Art("panels/round_white"), $"colour {colorId}", new Vector2(PotSize), place).Node;
-        Make.Box(pot, "paint", new Vector2(PotSize * 0.72f), new Vector2(0, 4)).Add<RoundBox>().Colour = RocketPicture.ColourOf(colorId);
+        Make.Box(pot, "paint", new Vector2(PotSize * 0.72f), new Vector2(0, 4)).Add<RoundBox>().Colour = RocketPicture.ColourOf(
+            colorId
+        );
         ticks.Add(Make.Ornament(pot, "icons/check", PotSize * 0.6f, new Vector2(0, 4)).Node);
         pot.Press(() => OnClickedColoringButton(colorId)).InvokeTime = 0;
     }

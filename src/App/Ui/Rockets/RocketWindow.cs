@@ -8,8 +8,10 @@ public sealed class RocketWindow : FadeWindow
     private RocketSettingController rocketSettingController = null!;
     private ButtonEventListener buttonSubmit = null!;
     private Label textStars = null!;
-    private bool isSetValues, isActive;
-    private int rocketId, rocketColorId;
+    private bool isSetValues,
+        isActive;
+    private int rocketId,
+        rocketColorId;
 
     public Action? onClickedCloseButton { get; set; }
 
@@ -24,7 +26,8 @@ public sealed class RocketWindow : FadeWindow
         var previous = 0;
         foreach (var rocket in rockets)
         {
-            if (rocket.stars > currentStarCount) return (float)(currentStarCount - previous) / (rocket.stars - previous);
+            if (rocket.stars > currentStarCount)
+                return (float)(currentStarCount - previous) / (rocket.stars - previous);
             previous = rocket.stars;
         }
         return 0;
@@ -33,14 +36,19 @@ public sealed class RocketWindow : FadeWindow
     /// <summary>Works once: the window keeps its first filling for the life of the scene.</summary>
     public void SetValues(int currentStarsCount, int rocketId, int rocketColorId, IReadOnlyList<RocketResponse.Rocket> rockets)
     {
-        if (isSetValues) return;
+        if (isSetValues)
+            return;
         isSetValues = true;
         Choose(rocketId, rocketColorId, isEarned: true);
         EnableSubmit(false);
         textStars.Text = $"{currentStarsCount}";
         gaugeBar.Share = CalculateProgress(currentStarsCount, rockets);
         foreach (var rocket in rockets)
-            rocketGridController.AddRocketElement(rocket, rocket.rocket_id == rocketId, () => OnSelectedRocket(rocket.rocket_id, rocketColorId, rocket.is_active));
+            rocketGridController.AddRocketElement(
+                rocket,
+                rocket.rocket_id == rocketId,
+                () => OnSelectedRocket(rocket.rocket_id, rocketColorId, rocket.is_active)
+            );
     }
 
     public void Show() => FadeIn();
@@ -69,25 +77,43 @@ public sealed class RocketWindow : FadeWindow
 
     public void OnColoring(int rocketId, int rocketColorId, bool isActive)
     {
-        if (isActive) Choose(rocketId, rocketColorId, isActive);
+        if (isActive)
+            Choose(rocketId, rocketColorId, isActive);
     }
 
     protected override void Build()
     {
-        const float PreviewWidth = 520, Gap = 30;
+        const float PreviewWidth = 520,
+            Gap = 30;
         var width = MathF.Min(Node.Size.X - 80, 1720);
         var listWidth = width - PreviewWidth - Gap;
         Make.BackButton(Node, OnClickedCloseButton);
-        rocketSettingController = RocketSettingController.Create(Node, new Vector2(PreviewWidth, 860), new Vector2((PreviewWidth - width) / 2, -60));
+        rocketSettingController = RocketSettingController.Create(
+            Node,
+            new Vector2(PreviewWidth, 860),
+            new Vector2((PreviewWidth - width) / 2, -60)
+        );
         rocketSettingController.onClickedColoringButton = (id, colorId) => OnColoring(id, colorId, isActive);
 
-        var list = Make.Picture(Node, "panels/panel_night", new Vector2(listWidth, 690), new Vector2((width - listWidth) / 2, 25)).Node;
+        var list = Make.Picture(
+            Node,
+            "panels/panel_night",
+            new Vector2(listWidth, 690),
+            new Vector2((width - listWidth) / 2, 25)
+        ).Node;
         Make.Ornament(list, "icons/star", 80, new Vector2(-listWidth / 2 + 85, 275));
         textStars = Make.Text(list, "", 54, new Vector2(130, 80), new Vector2(-listWidth / 2 + 190, 275), Colour.Hex("#ffd24a"));
         gaugeBar = Make.Progress(list, new Vector2(listWidth - 400, 52), new Vector2(65, 272));
         Make.Ornament(list, "icons/gift", 84, new Vector2(listWidth / 2 - 80, 278));
         rocketGridController = RocketGridController.Create(list, new Vector2(listWidth - 50, 530), new Vector2(0, -55));
-        buttonSubmit = Make.Button(Node, "orange", LocalText.Get("ロケット/これにのる"), new Vector2(560, 135), new Vector2(list.X, -420), OnClickedSubmitButton);
+        buttonSubmit = Make.Button(
+            Node,
+            "orange",
+            LocalText.Get("ロケット/これにのる"),
+            new Vector2(560, 135),
+            new Vector2(list.X, -420),
+            OnClickedSubmitButton
+        );
     }
 
     private void Choose(int id, int colorId, bool isEarned)

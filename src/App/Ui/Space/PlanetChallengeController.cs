@@ -5,7 +5,8 @@ namespace Brelvox.UI;
 /// <summary>The challenge planet tells whether a problem waits for an answer, and whether it is a new one.</summary>
 public sealed class PlanetChallengeController : PlanetController
 {
-    private Node canBeAnsweredMark = null!, newProblemMark = null!;
+    private Node canBeAnsweredMark = null!,
+        newProblemMark = null!;
 
     public void SetChallengePlanetState(bool canBeAnswered, bool newProblemArrived)
     {
@@ -22,9 +23,11 @@ public sealed class PlanetChallengeController : PlanetController
     protected override void Initialize(MainMenuModel model)
     {
         base.Initialize(model);
-        if (model.GetPlanetDataByCode(PlanetCode)?.comet is not { } challenge) return;
+        if (model.GetPlanetDataByCode(PlanetCode)?.comet is not { } challenge)
+            return;
         SetChallengePlanetState(
             challenge.can_be_answered || !challenge.is_available,
-            challenge.is_available && (challenge.is_first || challenge.to_be_watched_arrival));
+            challenge.is_available && (challenge.is_first || challenge.to_be_watched_arrival)
+        );
     }
 }

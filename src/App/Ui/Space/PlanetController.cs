@@ -7,7 +7,8 @@ namespace Brelvox.UI;
 /// <summary>A planet of the main menu. It shows while the menu looks at it, and reports taps.</summary>
 public class PlanetController : Component
 {
-    private IDisposable? stateWatch, focusWatch;
+    private IDisposable? stateWatch,
+        focusWatch;
 
     public Planet PlanetCode { get; private set; } = Planet.zindo;
     public ButtonEventListener planetButton { get; private set; } = null!;
@@ -33,20 +34,25 @@ public class PlanetController : Component
         planet.Globe.Node.MoveYTo(size * 0.02f, 2).From(size * -0.02f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         planet.planetButton = node.Press(planet.OnClickedOwn);
         planet.BuildMarks(size);
-        if (model is not null) planet.Follow(model);
+        if (model is not null)
+            planet.Follow(model);
         return planet;
     }
 
-    public static Picture PictureOf(Planet code) => Make.Art("planets/planet_" + code switch
-    {
-        Planet.zindo => "main",
-        Planet.premium => "premium",
-        Planet.taikai => "contest",
-        Planet.dungeon => "dungeon",
-        Planet.challenge => "challenge",
-        Planet.vazirorerez => "weekly",
-        _ => "undiscovered",
-    });
+    public static Picture PictureOf(Planet code) =>
+        Make.Art(
+            "planets/planet_"
+                + code switch
+                {
+                    Planet.zindo => "main",
+                    Planet.premium => "premium",
+                    Planet.taikai => "contest",
+                    Planet.dungeon => "dungeon",
+                    Planet.challenge => "challenge",
+                    Planet.vazirorerez => "weekly",
+                    _ => "undiscovered",
+                }
+        );
 
     public void OnClickedOwn() => onClickedOwn?.Invoke();
 

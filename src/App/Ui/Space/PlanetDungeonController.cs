@@ -5,7 +5,8 @@ namespace Brelvox.UI;
 /// <summary>The dungeon planet is pale and locked until it has been discovered; then it sparkles.</summary>
 public sealed class PlanetDungeonController : PlanetController
 {
-    private Node objectStatusLock = null!, objectStatusUnlock = null!;
+    private Node objectStatusLock = null!,
+        objectStatusUnlock = null!;
 
     public void SetLocked(bool isLocked)
     {

@@ -11,9 +11,12 @@ public sealed class PlanetRivozoraController : PlanetController
 
     public void ChangeStatus(Status status)
     {
-        foreach (var (shownFor, mark) in marks) mark.SetActive(shownFor == status);
-        if (status is not (Status.unopened or Status.waitingForResult)) return;
-        foreach (var shine in objectShinings) shine.SetActive(false);
+        foreach (var (shownFor, mark) in marks)
+            mark.SetActive(shownFor == status);
+        if (status is not (Status.unopened or Status.waitingForResult))
+            return;
+        foreach (var shine in objectShinings)
+            shine.SetActive(false);
     }
 
     protected override void BuildMarks(float size)
@@ -30,13 +33,20 @@ public sealed class PlanetRivozoraController : PlanetController
     protected override void Initialize(MainMenuModel model)
     {
         base.Initialize(model);
-        if (model.GetPlanetDataByCode(PlanetCode)?.taikai is { } contest) ChangeStatus(contest.status);
+        if (model.GetPlanetDataByCode(PlanetCode)?.taikai is { } contest)
+            ChangeStatus(contest.status);
     }
 
     private void AddSign(Status status, string colour, string icon, string textKey, float planetSize)
     {
         const float DrawnFor = 560;
-        var sign = Make.Picture(Node, Make.Art("panels/button_" + colour), status.ToString(), new Vector2(440, 100), new Vector2(0, -0.36f * planetSize)).Node;
+        var sign = Make.Picture(
+            Node,
+            Make.Art("panels/button_" + colour),
+            status.ToString(),
+            new Vector2(440, 100),
+            new Vector2(0, -0.36f * planetSize)
+        ).Node;
         sign.Zoom = planetSize / DrawnFor;
         Make.Ornament(sign, "icons/" + icon, 110, new Vector2(-180, 14));
         Make.Text(sign, LocalText.Get(textKey), 38, new Vector2(320, 60), new Vector2(38, 4), Make.InkOn(colour));

@@ -15,14 +15,15 @@ public sealed class ShootingStarGenerator : Component
 
     public static ShootingStarGenerator Create(Node parent) => Make.Cover(parent, "shooting stars").Add<ShootingStarGenerator>();
 
-    protected override void OnEnabled() => Run(async () =>
-    {
-        while (true)
+    protected override void OnEnabled() =>
+        Run(async () =>
         {
-            Shoot();
-            await Wait.Seconds(minWaitTime + Chance.Below(maxWaitTime - minWaitTime));
-        }
-    });
+            while (true)
+            {
+                Shoot();
+                await Wait.Seconds(minWaitTime + Chance.Below(maxWaitTime - minWaitTime));
+            }
+        });
 
     private void Shoot()
     {
@@ -31,7 +32,8 @@ public sealed class ShootingStarGenerator : Component
         var star = Make.Ornament(Node, "planets/shooting_star", Sizes[Chance.Below(Sizes.Length)], at);
         star.Node.Name = "ShootingStar";
         star.Alpha = 0;
-        Tween.Sequence(star.Node)
+        Tween
+            .Sequence(star.Node)
             .Append(star.Node.AnchoredTo(at + Flight, lifeTime).Ease(Ease.InOutQuad))
             .Join(star.FadeTo(0.5f, FadeTime).Ease(Ease.Linear))
             .Insert(lifeTime - FadeTime, star.FadeTo(0, FadeTime).Ease(Ease.Linear))

@@ -24,6 +24,7 @@ public sealed class LifeDisplay
         weekCount.Text = $"× {weekLife}";
         hearts.Clear();
         // Without any slot one empty heart says that there is no life.
-        foreach (var status in lifeStatuses.DefaultIfEmpty()) hearts.AddLifeElement(status);
+        foreach (var status in lifeStatuses.DefaultIfEmpty())
+            hearts.AddLifeElement(status);
     }
 }

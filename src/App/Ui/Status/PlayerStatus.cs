@@ -3,15 +3,18 @@ namespace Brelvox.UI;
 /// <summary>The bar that says who plays: rocket, name, stars and lives. From it the child changes rocket and profile, and reaches its records.</summary>
 public sealed class PlayerStatus : Component
 {
-    private const float Height = 118, HiddenY = -150;
+    private const float Height = 118,
+        HiddenY = -150;
 
     private readonly RocketModel rocketModel = new();
     private UserModel userModel = null!;
     private RocketPicture imageRocket = null!;
-    private Label textPlayerName = null!, textStarsCount = null!;
+    private Label textPlayerName = null!,
+        textStarsCount = null!;
     private LifeDisplay lives = null!;
     private Vector2 defaultPos;
-    private int rocketId = 1, rocketColorId = 1;
+    private int rocketId = 1,
+        rocketColorId = 1;
 
     // Fetched and made on first use; so the windows lie above all else of the screen.
     private BaseResponse.UserInfo[]? users;
@@ -29,10 +32,17 @@ public sealed class PlayerStatus : Component
     {
         var foot = new Vector2(0.5f, 0);
         var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 80, 1500), Height);
-        return new Node("status", parent) { Anchor = foot, Pivot = foot, Size = size, Anchored = new Vector2(0, 22) }.Add<PlayerStatus>();
+        return new Node("status", parent)
+        {
+            Anchor = foot,
+            Pivot = foot,
+            Size = size,
+            Anchored = new Vector2(0, 22),
+        }.Add<PlayerStatus>();
     }
 
-    public static bool CheckIfNameIsWarning(string? playerName) => !string.IsNullOrEmpty(playerName) && Validator.IsRefusedName(playerName);
+    public static bool CheckIfNameIsWarning(string? playerName) =>
+        !string.IsNullOrEmpty(playerName) && Validator.IsRefusedName(playerName);
 
     public void SetValues(BaseResponse.UserInfo user)
     {
@@ -44,53 +54,81 @@ public sealed class PlayerStatus : Component
 
     public void Show(bool withAnimation)
     {
-        if (withAnimation) Node.AnchoredTo(defaultPos, showAnimDuration).Ease(Ease.OutExpo);
-        else Node.Anchored = defaultPos;
+        if (withAnimation)
+            Node.AnchoredTo(defaultPos, showAnimDuration).Ease(Ease.OutExpo);
+        else
+            Node.Anchored = defaultPos;
     }
 
-    public void OnClickedPlayerNameButton() => Run(async () =>
-    {
-        users ??= await BlackFader.During(userModel.GetUsersAsync);
-        if (User is not { } user) return;
-        var form = userEdit ??= UserEdit.Create(Node.Parent!);
-        form.SetValues(user);
-        form.SetClickedBackButton(() => form.Hide(true));
-        form.SetClickedSubmitButton(() => Run(() => Save(form)));
-        form.LendBackKey(form.OnClickedBackButton);
-        form.Show(true);
-    });
+    public void OnClickedPlayerNameButton() =>
+        Run(async () =>
+        {
+            users ??= await BlackFader.During(userModel.GetUsersAsync);
+            if (User is not { } user)
+                return;
+            var form = userEdit ??= UserEdit.Create(Node.Parent!);
+            form.SetValues(user);
+            form.SetClickedBackButton(() => form.Hide(true));
+            form.SetClickedSubmitButton(() => Run(() => Save(form)));
+            form.LendBackKey(form.OnClickedBackButton);
+            form.Show(true);
+        });
 
-    public void OnClickedRocketButton() => Run(async () =>
-    {
-        if (users is null || rocketResponse is null) await BlackFader.During(FetchForRocketWindow);
-        if (User is not { } user || rocketResponse is null) return;
-        var window = rocketWindow ??= RocketWindow.Create(Node.Parent!);
-        window.SetValues(user.star, rocketId, rocketColorId, rocketResponse.rockets);
-        window.SetOnClickedCloseButton(window.Hide);
-        window.SetOnClickedSubmitButton((id, colorId) => Run(() => ChangeRocket(window, id, colorId)));
-        window.LendBackKey(window.Hide);
-        window.Show();
-    });
+    public void OnClickedRocketButton() =>
+        Run(async () =>
+        {
+            if (users is null || rocketResponse is null)
+                await BlackFader.During(FetchForRocketWindow);
+            if (User is not { } user || rocketResponse is null)
+                return;
+            var window = rocketWindow ??= RocketWindow.Create(Node.Parent!);
+            window.SetValues(user.star, rocketId, rocketColorId, rocketResponse.rockets);
+            window.SetOnClickedCloseButton(window.Hide);
+            window.SetOnClickedSubmitButton((id, colorId) => Run(() => ChangeRocket(window, id, colorId)));
+            window.LendBackKey(window.Hide);
+            window.Show();
+        });
 
-    public static void OnClickedGradesButton() => SceneLoader.Instance.LoadingGradient(true, 0.3f, () =>
-    {
-        SceneLoader.Instance.ShowAssetBundleLoader();
-        SceneLoader.Instance.Replace(SceneName.SCENE_PLAYERGRADES, true);
-    });
+    public static void OnClickedGradesButton() =>
+        SceneLoader.Instance.LoadingGradient(
+            true,
+            0.3f,
+            () =>
+            {
+                SceneLoader.Instance.ShowAssetBundleLoader();
+                SceneLoader.Instance.Replace(SceneName.SCENE_PLAYERGRADES, true);
+            }
+        );
 
     public void ShowFormErrorPopup(string errorMessage) =>
-        (warningPopup ??= WarningPopup.Create(Node.Parent!)).ShowNotice(errorMessage, LocalText.Get("とじる"), () => userEdit?.Hide(true));
+        (warningPopup ??= WarningPopup.Create(Node.Parent!)).ShowNotice(
+            errorMessage,
+            LocalText.Get("とじる"),
+            () => userEdit?.Hide(true)
+        );
 
     protected override void OnCreated()
     {
         userModel = Node.Add<UserModel>();
         Node.Add<Image>().Picture = Make.Art("panels/header_bar");
         var half = Node.Size.X / 2;
-        var rocket = Make.Picture(Node, Make.Art("panels/round_white"), "rocket button", new Vector2(132), new Vector2(-half + 62, 6)).Node;
+        var rocket = Make.Picture(
+            Node,
+            Make.Art("panels/round_white"),
+            "rocket button",
+            new Vector2(132),
+            new Vector2(-half + 62, 6)
+        ).Node;
         imageRocket = RocketPicture.Create(rocket, 104, new Vector2(0, 2));
         rocket.Press(OnClickedRocketButton);
 
-        var name = Make.Picture(Node, Make.Art("panels/button_white"), "name button", new Vector2(440, 92), new Vector2(-half + 366, 0));
+        var name = Make.Picture(
+            Node,
+            Make.Art("panels/button_white"),
+            "name button",
+            new Vector2(440, 92),
+            new Vector2(-half + 366, 0)
+        );
         name.BorderScale = 0.92f;
         textPlayerName = Make.Text(name.Node, "", 42, new Vector2(320, 70), new Vector2(-28, 4), Make.Ink);
         textPlayerName.Style = textPlayerName.Style with { HasTags = false };
@@ -121,19 +159,33 @@ public sealed class PlayerStatus : Component
     /// <summary>A change that failed leaves the window open and the old rocket on the bar.</summary>
     private async Task ChangeRocket(RocketWindow window, int id, int colorId)
     {
-        if (await BlackFader.During(() => rocketModel.ChangeRocket(id, colorId)) is null) return;
+        if (await BlackFader.During(() => rocketModel.ChangeRocket(id, colorId)) is null)
+            return;
         ShowRocket(id, colorId);
         // The profile form sends the rocket of this record along.
-        if (User is { } user) user.rocket_id = id;
+        if (User is { } user)
+            user.rocket_id = id;
         window.Hide();
     }
 
     private async Task Save(UserEdit form)
     {
-        var (valid, message, response) = await BlackFader.During(() => userModel.EditUserWithValidate(
-            form.userId, form.playerName, form.birthYear, form.birthMonth, form.rocketId, form.partnerId, form.GetLeftHandMode(), form.GetShowRanking()));
-        if (!valid) ShowFormErrorPopup(message);
-        if (response is null) return;
+        var (valid, message, response) = await BlackFader.During(() =>
+            userModel.EditUserWithValidate(
+                form.userId,
+                form.playerName,
+                form.birthYear,
+                form.birthMonth,
+                form.rocketId,
+                form.partnerId,
+                form.GetLeftHandMode(),
+                form.GetShowRanking()
+            )
+        );
+        if (!valid)
+            ShowFormErrorPopup(message);
+        if (response is null)
+            return;
         users = response.users;
         textPlayerName.Text = BaseResponse.Nickname;
         form.Hide(true);

@@ -5,7 +5,10 @@ public sealed class RestoreWindow : FadeWindow
 {
     private RestoreWithId restoreWithId = null!;
     private RestoreWithEMailAddress restoreWithEMail = null!;
-    private Node signInObject = null!, closeButton = null!, normalMessage = null!, pageCloseButton = null!;
+    private Node signInObject = null!,
+        closeButton = null!,
+        normalMessage = null!,
+        pageCloseButton = null!;
 
     public Action? onClickedCloseButton { get; set; }
 
@@ -44,8 +47,22 @@ public sealed class RestoreWindow : FadeWindow
         var reportPopup = ReportPopup.Create(Node.Parent!);
         signInObject = Make.Cover(Node, "methods");
         closeButton = Make.BackButton(signInObject, OnClickedCloseButton).Node;
-        normalMessage = Make.Text(signInObject, LocalText.Get("データの引き継ぎ/ウィンドウ/説明"), 40, new Vector2(1300, 130), new Vector2(0, 290), bold: false).Node;
-        Make.Text(signInObject, LocalText.Get("データの引き継ぎ/ウィンドウ/方法"), 48, new Vector2(1300, 80), new Vector2(0, 140), Colour.Hex("#ffd24a"));
+        normalMessage = Make.Text(
+            signInObject,
+            LocalText.Get("データの引き継ぎ/ウィンドウ/説明"),
+            40,
+            new Vector2(1300, 130),
+            new Vector2(0, 290),
+            bold: false
+        ).Node;
+        Make.Text(
+            signInObject,
+            LocalText.Get("データの引き継ぎ/ウィンドウ/方法"),
+            48,
+            new Vector2(1300, 80),
+            new Vector2(0, 140),
+            Colour.Hex("#ffd24a")
+        );
         AddMethod("by id", "lock_open", "データの引き継ぎ/ウィンドウ/IDで", -290, OnClickedRestoreByIdButton);
         AddMethod("by mail", "letter", "データの引き継ぎ/ウィンドウ/メールで", 290, OnClickedRestoreByMailAddressButton);
         restoreWithId = RestoreWithId.Create(Node, warningPopup, reportPopup);
@@ -55,7 +72,13 @@ public sealed class RestoreWindow : FadeWindow
 
     private void AddMethod(string name, string icon, string textKey, float x, Action onClick)
     {
-        var card = Make.Picture(signInObject, Make.Art("panels/panel_white"), name, new Vector2(500, 480), new Vector2(x, -190)).Node;
+        var card = Make.Picture(
+            signInObject,
+            Make.Art("panels/panel_white"),
+            name,
+            new Vector2(500, 480),
+            new Vector2(x, -190)
+        ).Node;
         Make.Ornament(card, "icons/" + icon, 220, new Vector2(0, 90));
         Make.Text(card, LocalText.Get(textKey), 52, new Vector2(440, 160), new Vector2(0, -115), Make.Ink);
         card.Press(onClick);
@@ -75,7 +98,8 @@ public sealed class RestoreWindow : FadeWindow
 
     private void ShowPage(Node shown)
     {
-        foreach (var page in (Node[])[signInObject, restoreWithId.Node, restoreWithEMail.Node]) page.SetActive(page == shown);
+        foreach (var page in (Node[])[signInObject, restoreWithId.Node, restoreWithEMail.Node])
+            page.SetActive(page == shown);
         pageCloseButton.SetActive(shown != signInObject);
     }
 }

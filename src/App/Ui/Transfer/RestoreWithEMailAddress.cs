@@ -24,13 +24,20 @@ public sealed class RestoreWithEMailAddress : TransferForm
 
     public void OnClickedEMailSubmitButton()
     {
-        if (ValidateEMailAddress(eMailInputField.Text)) Run(() => RequestCode(eMailInputField.Text));
-        else ShowErrors([LocalText.Get("データの引き継ぎ/メールアドレス不正")]);
+        if (ValidateEMailAddress(eMailInputField.Text))
+            Run(() => RequestCode(eMailInputField.Text));
+        else
+            ShowErrors([LocalText.Get("データの引き継ぎ/メールアドレス不正")]);
     }
 
     protected override void OnCreated()
     {
-        formView = Page(Node, "データの引き継ぎ/フォーム/メール説明", "データの引き継ぎ/フォーム/コードを送る", OnClickedEMailSubmitButton);
+        formView = Page(
+            Node,
+            "データの引き継ぎ/フォーム/メール説明",
+            "データの引き継ぎ/フォーム/コードを送る",
+            OnClickedEMailSubmitButton
+        );
         Make.Ornament(formView, "icons/letter", 150, new Vector2(0, 95));
         eMailInputField = Field(formView, "address field", "データの引き継ぎ/フォーム/メールアドレス", -70, TextKind.Email);
         restoreFromEMailCode = RestoreFromEMailCode.Create(Node, warningPopup, reportPopup);
@@ -38,7 +45,8 @@ public sealed class RestoreWithEMailAddress : TransferForm
 
     private async Task RequestCode(string address)
     {
-        if (!await BlackFader.During(() => new SignUpResponse().RequestEMailRestore(address))) return;
+        if (!await BlackFader.During(() => new SignUpResponse().RequestEMailRestore(address)))
+            return;
         restoreFromEMailCode.SetRegisteredEmailAddress(address);
         ShowPage(isCodeSent: true);
     }

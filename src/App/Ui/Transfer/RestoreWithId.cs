@@ -8,21 +8,26 @@ public sealed class RestoreWithId : TransferForm
     public Action? onRestored { get; set; }
 
     /// <summary>The two popups must lie above the form.</summary>
-    public static RestoreWithId Create(Node parent, WarningPopup warningPopup, ReportPopup reportPopup) => Create<RestoreWithId>(parent, warningPopup, reportPopup);
+    public static RestoreWithId Create(Node parent, WarningPopup warningPopup, ReportPopup reportPopup) =>
+        Create<RestoreWithId>(parent, warningPopup, reportPopup);
 
     public void SetOnRestored(Action? action) => onRestored = action;
 
     public void OnClickedSubmitButton()
     {
-        if (CheckError() is [_, ..] errors) ShowErrors(errors);
-        else Run(RestoreWithID);
+        if (CheckError() is [_, ..] errors)
+            ShowErrors(errors);
+        else
+            Run(RestoreWithID);
     }
 
     public List<string> CheckError()
     {
         List<string> errors = [];
-        if (inputId.Text.Length == 0) errors.Add(LocalText.Get("データの引き継ぎ/ID未入力"));
-        if (inputPass.Text.Length == 0) errors.Add(LocalText.Get("データの引き継ぎ/PASS未入力"));
+        if (inputId.Text.Length == 0)
+            errors.Add(LocalText.Get("データの引き継ぎ/ID未入力"));
+        if (inputPass.Text.Length == 0)
+            errors.Add(LocalText.Get("データの引き継ぎ/PASS未入力"));
         return errors;
     }
 
@@ -35,7 +40,9 @@ public sealed class RestoreWithId : TransferForm
 
     private async Task RestoreWithID()
     {
-        if (await BlackFader.During(() => new SignUpResponse().Restore(inputId.Text, inputPass.Text))) onRestored?.Invoke();
-        else reportPopup.ShowNotice(LocalText.Get("SNS連携/入力されたIDPASSは存在しません。"));
+        if (await BlackFader.During(() => new SignUpResponse().Restore(inputId.Text, inputPass.Text)))
+            onRestored?.Invoke();
+        else
+            reportPopup.ShowNotice(LocalText.Get("SNS連携/入力されたIDPASSは存在しません。"));
     }
 }

@@ -11,7 +11,8 @@ public abstract class TransferForm : Component
 
     public void SetOnErrorPopupClosed(Action? action) => onErrorPopupClosed = action;
 
-    protected static T Create<T>(Node parent, WarningPopup warningPopup, ReportPopup reportPopup) where T : TransferForm, new() =>
+    protected static T Create<T>(Node parent, WarningPopup warningPopup, ReportPopup reportPopup)
+        where T : TransferForm, new() =>
         Make.Cover(parent, typeof(T).Name).Add(new T { warningPopup = warningPopup, reportPopup = reportPopup });
 
     protected static Node Page(Node parent, string explanationKey, string buttonKey, Action onSubmit)
@@ -31,7 +32,11 @@ public abstract class TransferForm : Component
 
     protected void ShowErrors(IEnumerable<string> messages)
     {
-        warningPopup.ShowNotice(string.Join('\n', messages), LocalText.Get("閉じる"), AndroidEscapeKeyHandler.Instance.GetOnEscape());
+        warningPopup.ShowNotice(
+            string.Join('\n', messages),
+            LocalText.Get("閉じる"),
+            AndroidEscapeKeyHandler.Instance.GetOnEscape()
+        );
         warningPopup.onPopupClosed += () => onErrorPopupClosed?.Invoke();
     }
 }

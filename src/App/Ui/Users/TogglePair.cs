@@ -3,9 +3,11 @@ namespace Brelvox.UI;
 /// <summary>Yes or no as two boxes to tick; the word of the ticked one lights up.</summary>
 public sealed class TogglePair
 {
-    private static readonly Colour On = Colors.rgb(82, 206, 188), Off = Colors.rgb(176, 176, 176);
+    private static readonly Colour On = Colors.rgb(82, 206, 188),
+        Off = Colors.rgb(176, 176, 176);
 
-    private readonly Toggle yes, no;
+    private readonly Toggle yes,
+        no;
     private readonly Action onChanged;
 
     /// <param name="onChanged">After a tap that changes the answer.</param>
@@ -30,7 +32,8 @@ public sealed class TogglePair
 
     private void OnToggled(bool isOn)
     {
-        if (!isOn) return;
+        if (!isOn)
+            return;
         AudioManager.Instance?.PlaySE(AudioName.SE_SELECT_PROMENU);
         PaintWords();
         onChanged();

@@ -3,15 +3,20 @@ namespace Brelvox.UI;
 /// <summary>The form for a child's name, birthday, partner, hand and rankings. It only holds the values; the opener checks and sends them.</summary>
 public sealed class UserEdit : FadeWindow
 {
-    private const float HeadingX = -430, ControlsX = 200, ControlsWidth = 800;
+    private const float HeadingX = -430,
+        ControlsX = 200,
+        ControlsWidth = 800;
 
     /// <summary>More than a name may have, so that the check can tell what is wrong with it.</summary>
     private const int MostLetters = 24;
 
     private UserEditPartnerGridController partnerGridController = null!;
     private ButtonEventListener buttonSubmit = null!;
-    private TextField inputPlayerName = null!, inputBirthYear = null!, inputBirthMonth = null!;
-    private TogglePair leftHandModeToggles = null!, rankingDisplayToggles = null!;
+    private TextField inputPlayerName = null!,
+        inputBirthYear = null!,
+        inputBirthMonth = null!;
+    private TogglePair leftHandModeToggles = null!,
+        rankingDisplayToggles = null!;
     private bool isEdited;
 
     public int userId { get; private set; }
@@ -72,14 +77,36 @@ public sealed class UserEdit : FadeWindow
     {
         Make.BackButton(Node, OnClickedBackButton);
         var panel = Make.Picture(Node, "panels/panel_night", new Vector2(1320, 750), new Vector2(0, 10)).Node;
-        inputPlayerName = Make.Field(Row(panel, "ユーザー編集/なまえ", 295), "", new Vector2(ControlsWidth, 100), maxLength: MostLetters);
+        inputPlayerName = Make.Field(
+            Row(panel, "ユーザー編集/なまえ", 295),
+            "",
+            new Vector2(ControlsWidth, 100),
+            maxLength: MostLetters
+        );
         inputPlayerName.Node.Name = "nickname";
         inputPlayerName.Edited += text => Change(() => playerName = text);
         BuildDate(Row(panel, "ユーザー編集/うまれたとき", 175));
         partnerGridController = UserEditPartnerGridController.Create(Row(panel, "ユーザー編集/パートナー", -5));
-        leftHandModeToggles = new TogglePair(Row(panel, "ユーザー編集/ひだりきき", -190), "ユーザー編集/オン", "ユーザー編集/オフ", MarkEdited);
-        rankingDisplayToggles = new TogglePair(Row(panel, "ユーザー編集/ランキング", -298), "ユーザー編集/みせる", "ユーザー編集/みせない", MarkEdited);
-        buttonSubmit = Make.Button(Node, "orange", LocalText.Get("ユーザー編集/けってい"), new Vector2(520, 125), new Vector2(0, -450), OnClickedSubmitButton);
+        leftHandModeToggles = new TogglePair(
+            Row(panel, "ユーザー編集/ひだりきき", -190),
+            "ユーザー編集/オン",
+            "ユーザー編集/オフ",
+            MarkEdited
+        );
+        rankingDisplayToggles = new TogglePair(
+            Row(panel, "ユーザー編集/ランキング", -298),
+            "ユーザー編集/みせる",
+            "ユーザー編集/みせない",
+            MarkEdited
+        );
+        buttonSubmit = Make.Button(
+            Node,
+            "orange",
+            LocalText.Get("ユーザー編集/けってい"),
+            new Vector2(520, 125),
+            new Vector2(0, -450),
+            OnClickedSubmitButton
+        );
     }
 
     /// <returns>The room beside the heading.</returns>
@@ -93,7 +120,14 @@ public sealed class UserEdit : FadeWindow
     private void BuildDate(Node row)
     {
         var isEnglish = LocalText.Language == "English";
-        row.Add(new RowLayout { Spacing = new Vector2(20), Align = new Vector2(0, 0.5f), Reversed = isEnglish });
+        row.Add(
+            new RowLayout
+            {
+                Spacing = new Vector2(20),
+                Align = new Vector2(0, 0.5f),
+                Reversed = isEnglish,
+            }
+        );
         inputBirthYear = Part("birth year", "ユーザー編集/ねん", 250, 4);
         inputBirthYear.Edited += text => Change(() => birthYear = text);
         inputBirthMonth = Part("birth month", "ユーザー編集/がつ", 170, 2);
@@ -104,7 +138,8 @@ public sealed class UserEdit : FadeWindow
             var field = Make.Field(row, "", new Vector2(width, 100), kind: TextKind.Number, maxLength: digits);
             field.Node.Name = name;
             var word = Make.Text(row, LocalText.Get(wordKey), 40, new Vector2(140, 90));
-            if (!isEnglish) word.AlignLeft();
+            if (!isEnglish)
+                word.AlignLeft();
             return field;
         }
     }

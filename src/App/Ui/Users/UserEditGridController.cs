@@ -8,7 +8,15 @@ public sealed class UserEditGridController : Component
     {
         var node = Make.Box(parent, "users", new Vector2(1760, 700), at);
         node.Zoom = MathF.Min(1, World.Current.CanvasSize.X / node.Size.X);
-        node.Add(new GridLayout { Columns = 4, Cell = UserEditGridElement.Size, Spacing = new Vector2(36), Align = new Vector2(0.5f) });
+        node.Add(
+            new GridLayout
+            {
+                Columns = 4,
+                Cell = UserEditGridElement.Size,
+                Spacing = new Vector2(36),
+                Align = new Vector2(0.5f),
+            }
+        );
         return node.Add<UserEditGridController>();
     }
 
@@ -16,8 +24,10 @@ public sealed class UserEditGridController : Component
     public void AddUserEditElement(string playerName, int partnerId, bool isActive, Action? action)
     {
         var element = UserEditGridElement.Create(Node);
-        if (isActive) element.SetValues(playerName, partnerId);
-        else element.SetEmpty();
+        if (isActive)
+            element.SetValues(playerName, partnerId);
+        else
+            element.SetEmpty();
         element.SetClickedOwn(action);
     }
 

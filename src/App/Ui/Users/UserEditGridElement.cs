@@ -7,7 +7,8 @@ public sealed class UserEditGridElement : CommonButtonController
 
     private static readonly Colour[] PartnerColours = [Colour.Hex("#8fd4ff"), Colour.Hex("#d9bcff"), Colour.Hex("#ffd08a")];
 
-    private Image imagePanel = null!, imagePartner = null!;
+    private Image imagePanel = null!,
+        imagePartner = null!;
     private Label textPlayerName = null!;
 
     public static UserEditGridElement Create(Node parent)
@@ -16,7 +17,14 @@ public sealed class UserEditGridElement : CommonButtonController
         var name = Make.Text(panel.Node, "", 48, new Vector2(Size.X - 50, 70), new Vector2(0, -88), Make.Ink);
         name.Style = name.Style with { HasTags = false, Wraps = false };
         var partner = Make.Ornament(panel.Node, "partners/partner_1", 180, new Vector2(0, 42));
-        return panel.Node.Add(new UserEditGridElement { imagePanel = panel, imagePartner = partner, textPlayerName = name });
+        return panel.Node.Add(
+            new UserEditGridElement
+            {
+                imagePanel = panel,
+                imagePartner = partner,
+                textPlayerName = name,
+            }
+        );
     }
 
     public void SetValues(string playerName, int partnerId)

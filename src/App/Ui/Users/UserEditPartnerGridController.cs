@@ -12,7 +12,8 @@ public sealed class UserEditPartnerGridController : Component
     public static UserEditPartnerGridController Create(Node parent)
     {
         var picker = Make.Box(parent, "partners", default).Add<UserEditPartnerGridController>();
-        for (var partnerId = 1; partnerId <= 3; partnerId++) picker.AddCard(partnerId);
+        for (var partnerId = 1; partnerId <= 3; partnerId++)
+            picker.AddCard(partnerId);
         return picker;
     }
 
@@ -25,7 +26,8 @@ public sealed class UserEditPartnerGridController : Component
 
     public void OnClickedPartnerButton(int partnerId)
     {
-        if (partnerId == selectedPartnerId) return;
+        if (partnerId == selectedPartnerId)
+            return;
         AudioManager.Instance?.PlaySE(AudioName.SE_SELECT_PROMENU);
         Pick(partnerId);
         onSelectedPartner?.Invoke(partnerId);
@@ -42,7 +44,8 @@ public sealed class UserEditPartnerGridController : Component
             standing.SetActive(!isPicked);
             riding.SetActive(isPicked);
             riding.KillTweens();
-            if (isPicked) riding.AnchoredYTo(10, 1).From(-10).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
+            if (isPicked)
+                riding.AnchoredYTo(10, 1).From(-10).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
         }
     }
 

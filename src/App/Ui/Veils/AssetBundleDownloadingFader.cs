@@ -6,8 +6,11 @@ public sealed class AssetBundleDownloadingFader : Veil
     private const float BarWidth = 900;
 
     private CanvasGroup canvasGroupLoadingLabel = null!;
-    private Node rectProgressBar = null!, loadingLabel = null!, downloadingLabel = null!;
-    private Label textPercentComplete = null!, downloadBytesProgressText = null!;
+    private Node rectProgressBar = null!,
+        loadingLabel = null!,
+        downloadingLabel = null!;
+    private Label textPercentComplete = null!,
+        downloadBytesProgressText = null!;
 
     public void Show()
     {
@@ -20,14 +23,16 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     public void ProgressUpdate(float progress, long downloadedBytes, long totalBytes)
     {
-        if (progress > 0.9999f) progress = 1;
+        if (progress > 0.9999f)
+            progress = 1;
         textPercentComplete.Text = Math.Min(100, (int)MathF.Floor(progress * 100)).ToString();
         rectProgressBar.Scale = rectProgressBar.Scale with { X = progress };
         var downloading = totalBytes != 0 && downloadedBytes != totalBytes;
         loadingLabel.SetActive(!downloading);
         downloadingLabel.SetActive(downloading);
         downloadBytesProgressText.Node.SetActive(downloading);
-        if (downloading) downloadBytesProgressText.Text = $"{downloadedBytes:N0} / {totalBytes:N0} bytes";
+        if (downloading)
+            downloadBytesProgressText.Text = $"{downloadedBytes:N0} / {totalBytes:N0} bytes";
     }
 
     /// <summary>Opens a scene that was made for download. When that fails the child is told so, and stays where it is.</summary>
@@ -55,7 +60,8 @@ public sealed class AssetBundleDownloadingFader : Veil
             Log.Warn("Preloading was skipped: there was no valid key.");
             return;
         }
-        foreach (var missing in keys.Where(key => !GameTemplate.Exists(key))) Log.Error($"Download Failed: there is no game \"{missing}\"");
+        foreach (var missing in keys.Where(key => !GameTemplate.Exists(key)))
+            Log.Error($"Download Failed: there is no game \"{missing}\"");
         await Wait.Frame();
         ProgressUpdate(1, 0, 0);
     }
@@ -69,7 +75,12 @@ public sealed class AssetBundleDownloadingFader : Veil
         loadingLabel = Word(label, "ローディング/よみこみ中").Node;
         downloadingLabel = Word(label, "ローディング/ダウンロード中").Node;
         Make.Picture(Node, "panels/progress_track", new Vector2(BarWidth + 24, 60));
-        rectProgressBar = Make.Picture(Node, "panels/progress_fill", new Vector2(BarWidth, 40), new Vector2(-BarWidth / 2, 0)).Node;
+        rectProgressBar = Make.Picture(
+            Node,
+            "panels/progress_fill",
+            new Vector2(BarWidth, 40),
+            new Vector2(-BarWidth / 2, 0)
+        ).Node;
         rectProgressBar.Pivot = new Vector2(0, 0.5f);
         textPercentComplete = Make.Text(Node, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
         downloadBytesProgressText = Make.Text(Node, "", 36, new Vector2(900, 60), new Vector2(0, -140));

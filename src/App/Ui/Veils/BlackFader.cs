@@ -5,7 +5,8 @@ public sealed class BlackFader : Veil
 {
     private const float RequestFadeTime = 0.1f;
 
-    private CanvasGroup image = null!, label = null!;
+    private CanvasGroup image = null!,
+        label = null!;
 
     /// <summary>Covers the screen while a request is under way. The back key rests meanwhile, so that it can't close the window that waits.</summary>
     public static async Task<T> During<T>(Func<Task<T>> request)
@@ -26,12 +27,14 @@ public sealed class BlackFader : Veil
         var fade = NewFade();
         image.Alpha = label.Alpha = 0;
         Node.SetActive(true);
-        if (duration <= 0) return;
-        fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear)).OnComplete(() =>
-        {
-            Blink(label);
-            onFinishedFadeIn?.Invoke();
-        });
+        if (duration <= 0)
+            return;
+        fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear))
+            .OnComplete(() =>
+            {
+                Blink(label);
+                onFinishedFadeIn?.Invoke();
+            });
     }
 
     public void Hide(float duration, Action? onFinishedFadeOut)

@@ -25,6 +25,7 @@ public sealed class DungeonFader : Veil
     {
         Make.Cover(Node, "night").Add<Fill>().Colour = Colour.Hex("#21074f");
         faces = new Node("faces", Node);
-        for (var i = 0; i < 3; i++) Make.Picture(faces, $"partners/partner_{i + 1}", new Vector2(360), new Vector2((i - 1) * 420, 0));
+        for (var i = 0; i < 3; i++)
+            Make.Picture(faces, $"partners/partner_{i + 1}", new Vector2(360), new Vector2((i - 1) * 420, 0));
     }
 }

@@ -3,7 +3,9 @@ namespace Brelvox.UI;
 /// <summary>Covers every change of scene with the child's rocket on its way.</summary>
 public sealed class GradientFader : Veil
 {
-    private CanvasGroup image = null!, gradient = null!, label = null!;
+    private CanvasGroup image = null!,
+        gradient = null!,
+        label = null!;
     private RocketPicture rocket = null!;
 
     public void Show(float duration, Action? onFinishedFadeIn)
@@ -14,7 +16,8 @@ public sealed class GradientFader : Veil
         Node.Group().CatchesPointer = true;
         rocket.Set(BaseResponse.RocketId, BaseResponse.RocketColorId);
         Node.SetActive(true);
-        if (duration <= 0) return;
+        if (duration <= 0)
+            return;
         fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear))
             .Join(gradient.FadeTo(1, duration * 0.3f).Delay(duration * 0.7f).Ease(Ease.Linear))
             .OnComplete(() =>
@@ -32,7 +35,9 @@ public sealed class GradientFader : Veil
             return;
         }
         EndBlink();
-        NewFade().Append(image.FadeTo(0, duration).Ease(Ease.Linear)).Join(gradient.FadeTo(0, duration * 0.3f).Ease(Ease.Linear))
+        NewFade()
+            .Append(image.FadeTo(0, duration).Ease(Ease.Linear))
+            .Join(gradient.FadeTo(0, duration * 0.3f).Ease(Ease.Linear))
             .OnComplete(() => HideNow(onFinishedFadeOut));
     }
 

@@ -9,7 +9,8 @@ public class MonthlyCountdownFader : Veil
         var fade = NewFade();
         root.Alpha = duration > 0 ? 0 : 1;
         Node.SetActive(true);
-        if (duration > 0) fade.Append(root.FadeTo(1, duration).Ease(Ease.Linear)).OnComplete(() => onFinishedFadeIn?.Invoke());
+        if (duration > 0)
+            fade.Append(root.FadeTo(1, duration).Ease(Ease.Linear)).OnComplete(() => onFinishedFadeIn?.Invoke());
     }
 
     public void Hide(Action? onFinishedFadeOut) => HideNow(onFinishedFadeOut);

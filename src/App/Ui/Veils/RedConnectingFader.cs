@@ -4,7 +4,8 @@ namespace Brelvox.UI;
 public sealed class RedConnectingFader : Veil
 {
     private CanvasGroup image = null!;
-    private Node rectPanel = null!, iconLoading = null!;
+    private Node rectPanel = null!,
+        iconLoading = null!;
     private Tween? spin;
 
     public void Show(float duration, Action? onFinishedFadeIn)
@@ -12,7 +13,8 @@ public sealed class RedConnectingFader : Veil
         Node.SetActive(true);
         var fade = NewFade();
         if (duration > 0)
-            fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear)).Append(rectPanel.ScaleTo(1, 0.2f).Ease(Ease.OutBack))
+            fade.Append(image.FadeTo(1, duration).Ease(Ease.Linear))
+                .Append(rectPanel.ScaleTo(1, 0.2f).Ease(Ease.OutBack))
                 .OnComplete(() => onFinishedFadeIn?.Invoke());
         spin?.Kill();
         iconLoading.Angle = 0;
@@ -27,7 +29,9 @@ public sealed class RedConnectingFader : Veil
             HideNow(onFinishedFadeOut);
             return;
         }
-        NewFade().Append(rectPanel.ScaleTo(0, 0.2f).Ease(Ease.InBack)).Append(image.FadeTo(0, duration).Ease(Ease.Linear))
+        NewFade()
+            .Append(rectPanel.ScaleTo(0, 0.2f).Ease(Ease.InBack))
+            .Append(image.FadeTo(0, duration).Ease(Ease.Linear))
             .OnComplete(() => HideNow(onFinishedFadeOut));
     }
 

@@ -4,7 +4,8 @@ namespace Brelvox.UI;
 public abstract class Veil : Component
 {
     private readonly List<(Label Label, string Key)> words = [];
-    private Tween? fade, blink;
+    private Tween? fade,
+        blink;
 
     protected bool IsShown => Node.ActiveSelf;
 
@@ -37,7 +38,14 @@ public abstract class Veil : Component
     {
         EndBlink();
         label.Alpha = 1;
-        blink = Tween.Sequence(Node).Call(() => label.Alpha = 1).Wait(0.8f).Call(() => label.Alpha = 0).Wait(0.4f).Loop().OnEnd(() => label.Alpha = 0);
+        blink = Tween
+            .Sequence(Node)
+            .Call(() => label.Alpha = 1)
+            .Wait(0.8f)
+            .Call(() => label.Alpha = 0)
+            .Wait(0.4f)
+            .Loop()
+            .OnEnd(() => label.Alpha = 0);
     }
 
     protected void EndBlink()
@@ -67,6 +75,7 @@ public abstract class Veil : Component
 
     protected override void OnEnabled()
     {
-        foreach (var (label, key) in words) label.Text = LocalText.Get(key);
+        foreach (var (label, key) in words)
+            label.Text = LocalText.Get(key);
     }
 }

@@ -6,13 +6,16 @@ public sealed class WorldCupCountdownFader : MonthlyCountdownFader
     private Fill background = null!;
 
     /// <summary>Also that of the countdown behind the veil.</summary>
-    public static Colour ColourOf(Stage stage) => Colour.Hex(stage switch
-    {
-        Stage.challengex => "#3aa8f5",
-        Stage.challengey => "#f76a9a",
-        Stage.challengez => "#ffa24a",
-        _ => "#1f2a66",
-    });
+    public static Colour ColourOf(Stage stage) =>
+        Colour.Hex(
+            stage switch
+            {
+                Stage.challengex => "#3aa8f5",
+                Stage.challengey => "#f76a9a",
+                Stage.challengez => "#ffa24a",
+                _ => "#1f2a66",
+            }
+        );
 
     public void Show(float duration, Stage stage, Action? onFinishedFadeIn)
     {

@@ -3,10 +3,14 @@ namespace Games.TsuraraMaze;
 /// <summary>An icicle between the floors. Its place is its tip.</summary>
 public sealed class Tsurara : Component
 {
-    private const float FallSeconds = 0.5f, Length = 124, StuckDepth = 22, SunkDepth = 45;
+    private const float FallSeconds = 0.5f,
+        Length = 124,
+        StuckDepth = 22,
+        SunkDepth = 45;
 
     private Image image = null!;
-    private Vector2 hanging, landed;
+    private Vector2 hanging,
+        landed;
     private bool fillsHole;
 
     public bool IsFalling { get; private set; }
@@ -33,11 +37,14 @@ public sealed class Tsurara : Component
     {
         IsFalling = true;
         Node.AnchoredTo(landed, FallSeconds).OnComplete(() => IsFalling = false);
-        After(FallSeconds - 0.1f, () =>
-        {
-            image.Enabled = !fillsHole;
-            Effects.Smoke(Node).Node.Zoom = 0.4f;
-            onLanding();
-        });
+        After(
+            FallSeconds - 0.1f,
+            () =>
+            {
+                image.Enabled = !fillsHole;
+                Effects.Smoke(Node).Node.Zoom = 0.4f;
+                onLanding();
+            }
+        );
     }
 }

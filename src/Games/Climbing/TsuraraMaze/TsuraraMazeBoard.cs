@@ -1,6 +1,10 @@
 namespace Games.TsuraraMaze;
 
-public enum Floor { Upper, Lower }
+public enum Floor
+{
+    Upper,
+    Lower,
+}
 
 /// <summary>
 /// Two floors joined by stairs. Stepping on an upper cell drops the icicle below it: into a hole, which it fills,
@@ -18,9 +22,11 @@ public sealed class TsuraraMazeBoard : PadBoard
 
     public TsuraraMazeBoard(JsonMap question)
     {
-        if (CellCodes.RowLists(question, "maze") is not [var upper, var lower, ..]) throw new FormatException("The maze needs two floors.");
+        if (CellCodes.RowLists(question, "maze") is not [var upper, var lower, ..])
+            throw new FormatException("The maze needs two floors.");
         codes = [CellCodes.ByCommas(upper), CellCodes.ByCommas(lower.Take(upper.Count))];
-        if (codes[1].Grid != Grid) throw new FormatException("The floors differ in size.");
+        if (codes[1].Grid != Grid)
+            throw new FormatException("The floors differ in size.");
         walls = Array.ConvertAll(codes, floor => new EdgeWalls(floor));
         (Floor, Player) = First('s', "start");
         Goal = First('g', "goal");
@@ -84,8 +90,10 @@ public sealed class TsuraraMazeBoard : PadBoard
 
     private void CheckTile(bool stepped)
     {
-        if (Floor == Floor.Upper && IsTsurara(Player)) dropped = dropped.With(Player);
-        if (IsOnStair) IsOnStair = !stepped;
+        if (Floor == Floor.Upper && IsTsurara(Player))
+            dropped = dropped.With(Player);
+        if (IsOnStair)
+            IsOnStair = !stepped;
         else if (IsStair(Player))
         {
             Floor = Floor == Floor.Upper ? Floor.Lower : Floor.Upper;
@@ -98,8 +106,10 @@ public sealed class TsuraraMazeBoard : PadBoard
     {
         foreach (var cell in Grid.Cells)
         {
-            if (Has(Floor.Upper, cell, mark)) return (Floor.Upper, cell);
-            if (Has(Floor.Lower, cell, mark)) return (Floor.Lower, cell);
+            if (Has(Floor.Upper, cell, mark))
+                return (Floor.Upper, cell);
+            if (Has(Floor.Lower, cell, mark))
+                return (Floor.Lower, cell);
         }
         throw new FormatException($"The maze has no {what}.");
     }

@@ -3,12 +3,16 @@ namespace Games.TsuraraMaze;
 /// <summary>A penguin walks home over two sheets of ice, one above the other.</summary>
 public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
 {
-    private const float MoveSpeed = 0.2f, StairSeconds = 0.2f;
+    private const float MoveSpeed = 0.2f,
+        StairSeconds = 0.2f;
 
     /// <summary>The new cell is looked at, and the next press taken, a little before the step ends.</summary>
     private const float CheckSeconds = MoveSpeed - 0.08f;
 
-    private const float FloorGap = 135, Headroom = 75, Thickness = 25, PlayerSize = 170;
+    private const float FloorGap = 135,
+        Headroom = 75,
+        Thickness = 25,
+        PlayerSize = 170;
 
     private static readonly Vector2 Feet = new(0, 38);
 
@@ -17,10 +21,12 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         (20, new("#45b0bd", "#e2f9f8", "#ff9f6b")),
         (40, new("#5586dc", "#e7f3ff", "#ffb14f")),
         (60, new("#7b6fd0", "#ebeeff", "#ffb14f")),
-        (80, new("#3b4b9c", "#e7f2ff", "#ff8fa8")));
+        (80, new("#3b4b9c", "#e7f2ff", "#ff8fa8"))
+    );
 
     private readonly Dictionary<int, Tsurara> tsuraras = [];
-    private TsuraraMazeFloor upper = null!, lower = null!;
+    private TsuraraMazeFloor upper = null!,
+        lower = null!;
     private MazeWalker player = null!;
 
     protected override bool AllowsUndo => !tsuraras.Values.Any(tsurara => tsurara.IsFalling);
@@ -55,33 +61,41 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
             MarkUpper(cell);
             MarkLower(cell);
         }
-        foreach (var (cell, tsurara) in tsuraras) tsurara.Show(Board.IsDropped(cell));
+        foreach (var (cell, tsurara) in tsuraras)
+            tsurara.Show(Board.IsDropped(cell));
         RestoreFloor();
     }
 
     /// <summary>Only a step can be undone, not what a bump has set off.</summary>
     protected override void Remember(TsuraraMazeBoard before)
     {
-        if (before.Player != Board.Player) base.Remember(before.AsArrived());
+        if (before.Player != Board.Player)
+            base.Remember(before.AsArrived());
     }
 
     protected override async Task Animate(TsuraraMazeBoard before, Direction way)
     {
-        if (before.Player == Board.Player) player.Bump(way, MoveSpeed);
-        else player.Walk(way, View(before.Floor).At(Board.Player) + Feet, MoveSpeed);
+        if (before.Player == Board.Player)
+            player.Bump(way, MoveSpeed);
+        else
+            player.Walk(way, View(before.Floor).At(Board.Player) + Feet, MoveSpeed);
         await Wait.Seconds(CheckSeconds);
-        if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player)) TsuraraAnim(Board.Player);
-        if (Board.Floor == before.Floor) return;
+        if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player))
+            TsuraraAnim(Board.Player);
+        if (Board.Floor == before.Floor)
+            return;
         RestoreFloor();
         player.Body.PunchScale(0.3f, StairSeconds, 1, 0);
-        if (!Board.IsSolved) await Wait.Seconds(StairSeconds);
+        if (!Board.IsSolved)
+            await Wait.Seconds(StairSeconds);
     }
 
     protected override async Task Bump(Direction way)
     {
         player.Bump(way, MoveSpeed);
         await Wait.Seconds(CheckSeconds);
-        if (Board.IsOnStair) Play("wall");
+        if (Board.IsOnStair)
+            Play("wall");
     }
 
     protected override Task Celebrate()
@@ -115,31 +129,38 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     {
         upper.SetFocus(Board.Floor == Floor.Upper);
         lower.SetFocus(Board.Floor == Floor.Lower);
-        foreach (var tsurara in tsuraras.Values) tsurara.SetLight(TsuraraMazeFloor.Light(Board.Floor == Floor.Upper));
+        foreach (var tsurara in tsuraras.Values)
+            tsurara.SetLight(TsuraraMazeFloor.Light(Board.Floor == Floor.Upper));
     }
 
     private void TsuraraAnim(int cell)
     {
         MarkUpper(cell);
         Play("fall");
-        tsuraras[cell].Fall(() =>
-        {
-            StopAudio();
-            Play("land");
-            MarkLower(cell);
-        });
+        tsuraras[cell]
+            .Fall(() =>
+            {
+                StopAudio();
+                Play("land");
+                MarkLower(cell);
+            });
     }
 
     private void MarkUpper(int cell)
     {
-        if (Board.IsTsurara(cell)) upper.Mark(cell, Board.IsDropped(cell) ? "cracks" : "icicle_below");
-        else if (Board.Has(Floor.Upper, cell, '*')) upper.Mark(cell, "hole");
+        if (Board.IsTsurara(cell))
+            upper.Mark(cell, Board.IsDropped(cell) ? "cracks" : "icicle_below");
+        else if (Board.Has(Floor.Upper, cell, '*'))
+            upper.Mark(cell, "hole");
     }
 
     private void MarkLower(int cell)
     {
-        if (!Board.IsTsurara(cell)) lower.Mark(cell, Board.IsHole(cell) ? "hole" : null);
-        else if (Board.IsHole(cell)) lower.Mark(cell, Board.IsDropped(cell) ? "hole_filled" : "hole");
-        else lower.Mark(cell, Board.IsDropped(cell) ? "cracks" : null);
+        if (!Board.IsTsurara(cell))
+            lower.Mark(cell, Board.IsHole(cell) ? "hole" : null);
+        else if (Board.IsHole(cell))
+            lower.Mark(cell, Board.IsDropped(cell) ? "hole_filled" : "hole");
+        else
+            lower.Mark(cell, Board.IsDropped(cell) ? "cracks" : null);
     }
 }

@@ -4,7 +4,9 @@ namespace Games.TsuraraMaze;
 public sealed class TsuraraMazeFloor : Component
 {
     /// <summary>A cell is wider than deep, and each row lies a little further right than the one before it.</summary>
-    private const float Width = 200, Depth = 104, Slant = 36;
+    private const float Width = 200,
+        Depth = 104,
+        Slant = 36;
 
     /// <summary>Of the pictures that lie on a cell; its middle is theirs.</summary>
     private static readonly Vector2 Sheet = new(270, 200);
@@ -29,16 +31,22 @@ public sealed class TsuraraMazeFloor : Component
     public void Build(TsuraraMazeBoard board, Floor floor, MazeColours colours)
     {
         grid = board.Grid;
-        foreach (var cell in grid.Cells) Put("ice_tint", cell, grid.IsEven(cell) ? colours.Floor * colours.Floor : colours.Floor);
-        foreach (var cell in grid.Cells) marks[cell] = Put(null, cell);
+        foreach (var cell in grid.Cells)
+            Put("ice_tint", cell, grid.IsEven(cell) ? colours.Floor * colours.Floor : colours.Floor);
+        foreach (var cell in grid.Cells)
+            marks[cell] = Put(null, cell);
         var walls = board.Walls(floor).All.ToLookup(wall => grid.Row(wall.Cell));
         // From the back to the front, so that what is nearer covers what is further away.
         foreach (var row in grid.Cells.GroupBy(grid.Row))
         {
-            foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Right)) Put("wall_right_tint", wall.Cell, colours.Wall);
-            foreach (var cell in row.Where(cell => board.Has(floor, cell, 'h'))) Put(floor == Floor.Upper ? "stair_down" : "stair_up", cell);
-            if (board.Goal.Floor == floor && row.Contains(board.Goal.Cell)) Goal = Put("igloo", board.Goal.Cell);
-            foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Down)) Put("wall_down_tint", wall.Cell, colours.Wall);
+            foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Right))
+                Put("wall_right_tint", wall.Cell, colours.Wall);
+            foreach (var cell in row.Where(cell => board.Has(floor, cell, 'h')))
+                Put(floor == Floor.Upper ? "stair_down" : "stair_up", cell);
+            if (board.Goal.Floor == floor && row.Contains(board.Goal.Cell))
+                Goal = Put("igloo", board.Goal.Cell);
+            foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Down))
+                Put("wall_down_tint", wall.Cell, colours.Wall);
         }
     }
 
@@ -47,7 +55,8 @@ public sealed class TsuraraMazeFloor : Component
 
     public void SetFocus(bool inFocus)
     {
-        foreach (var (image, colour) in pictures) image.Colour = colour * Light(inFocus);
+        foreach (var (image, colour) in pictures)
+            image.Colour = colour * Light(inFocus);
     }
 
     private Vector2 Within(int cell)

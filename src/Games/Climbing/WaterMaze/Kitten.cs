@@ -5,7 +5,9 @@ namespace Games.WaterMaze;
 /// <summary>The walker's figure. It stands on the origin and looks along z, with its face turned up to the child.</summary>
 public static class Kitten
 {
-    private static readonly Colour Fur = Colour.Hex("#ffb14d"), Stripe = Colour.Hex("#e8792a"), Rosy = Colour.Hex("#ff8fa3");
+    private static readonly Colour Fur = Colour.Hex("#ffb14d"),
+        Stripe = Colour.Hex("#e8792a"),
+        Rosy = Colour.Hex("#ff8fa3");
 
     public static Mesh Mesh { get; } = Build();
 
@@ -17,7 +19,10 @@ public static class Kitten
         mesh.Line(0.09f, new(0, 0.18f, -0.28f), new(0.06f, 0.24f, -0.42f), new(0.16f, 0.38f, -0.44f));
         foreach (var side in (float[])[-1, 1])
         {
-            var ear = Matrix4x4.CreateRotationX(-0.35f) * Matrix4x4.CreateRotationZ(-0.55f * side) * Matrix4x4.CreateTranslation(0.19f * side, 0.65f, 0);
+            var ear =
+                Matrix4x4.CreateRotationX(-0.35f)
+                * Matrix4x4.CreateRotationZ(-0.55f * side)
+                * Matrix4x4.CreateTranslation(0.19f * side, 0.65f, 0);
             mesh.Colour = Stripe;
             mesh.Turned([new(0.13f, 0), new(0.09f, 0.13f), new(0.03f, 0.24f), new(0, 0.25f)], ear, 10);
             mesh.Colour = Colour.White;

@@ -1,7 +1,12 @@
 namespace Games.WaterMaze;
 
 /// <summary>When an obstacle is there.</summary>
-public enum Tide { Always, Low, High }
+public enum Tide
+{
+    Always,
+    Low,
+    High,
+}
 
 /// <summary>A box or a ramp. The walker is a point to it, so it is already grown sideways by the walker's radius.</summary>
 /// <param name="Uphill">For a ramp the axis along which its top rises from its bottom, with a sign.</param>
@@ -14,7 +19,8 @@ public readonly record struct Obstacle(Vector3 Min, Vector3 Max, Tide Tide = Tid
 
     public float TopAt(Vector3 point)
     {
-        if (Uphill == default) return Max.Y;
+        if (Uphill == default)
+            return Max.Y;
         var share = 0.5f + Vector3.Dot(point - (Min + Max) / 2, Uphill) / Vector3.Dot(Max - Min, Vector3.Abs(Uphill));
         return float.Lerp(Min.Y, Max.Y, share);
     }

@@ -6,10 +6,12 @@ public sealed class WalkerBody
     /// <summary>Units a second, on a slope too.</summary>
     public const float Speed = 5;
 
-    private const float Height = 0.75f, Gravity = 40;
+    private const float Height = 0.75f,
+        Gravity = 40;
 
     /// <summary>The way is gone in strides so short that on a ladder none rises by more than a step.</summary>
-    private const float Stride = 0.02f, StepHeight = 0.15f;
+    private const float Stride = 0.02f,
+        StepHeight = 0.15f;
 
     /// <summary>A little more than the room between two barriers: nobody slips past a crystal.</summary>
     private const float Reach = 0.33f;
@@ -58,8 +60,10 @@ public sealed class WalkerBody
         }
         fallSpeed = 0;
         var touched = Touched;
-        if (held.X != 0) Walk(Vector3.UnitX * held.X, Speed * seconds, findsLane: held.Z == 0, touched);
-        if (held.Z != 0) Walk(Vector3.UnitZ * held.Z, Speed * seconds, findsLane: held.X == 0, touched);
+        if (held.X != 0)
+            Walk(Vector3.UnitX * held.X, Speed * seconds, findsLane: held.Z == 0, touched);
+        if (held.Z != 0)
+            Walk(Vector3.UnitZ * held.Z, Speed * seconds, findsLane: held.X == 0, touched);
     }
 
     private static bool IsNear(Obstacle obstacle, Vector3 middle) =>
@@ -71,7 +75,8 @@ public sealed class WalkerBody
         while (distance > 1e-4f && Position.Y <= FloorAt(Position) && (Touched is null || Touched == touched))
         {
             var stride = MathF.Min(Stride, distance);
-            if ((Stepped(Position, way * stride) ?? (findsLane ? TowardsLane(way, stride) : null)) is not { } next) return;
+            if ((Stepped(Position, way * stride) ?? (findsLane ? TowardsLane(way, stride) : null)) is not { } next)
+                return;
             distance -= MathF.Max(stride, Vector3.Distance(Position, next));
             Position = next;
         }
@@ -81,7 +86,8 @@ public sealed class WalkerBody
     private Vector3? TowardsLane(Vector3 way, float stride)
     {
         var aside = (stage.At(Cell) - Position) * (way.X == 0 ? Vector3.UnitX : Vector3.UnitZ);
-        if (aside.Length() < stride || Stepped(Position + aside, way * Stride) is null) return null;
+        if (aside.Length() < stride || Stepped(Position + aside, way * Stride) is null)
+            return null;
         return Stepped(Position, Vector3.Normalize(aside) * stride);
     }
 
@@ -90,27 +96,39 @@ public sealed class WalkerBody
     {
         var to = from + step;
         var half = (stage.Grid.Rows - 1) / 2f;
-        if (MathF.Max(MathF.Abs(to.X - half), MathF.Abs(to.Z + half)) > half + 0.5f - StageSpace.WalkerRadius) return null;
+        if (MathF.Max(MathF.Abs(to.X - half), MathF.Abs(to.Z + half)) > half + 0.5f - StageSpace.WalkerRadius)
+            return null;
         foreach (var obstacle in near[stage.CellAt(to)])
         {
             // A rail that has come up around the walker lets it out.
-            if (Blocks(obstacle, to) && !Blocks(obstacle, Position)) return null;
+            if (Blocks(obstacle, to) && !Blocks(obstacle, Position))
+                return null;
         }
         var floor = FloorAt(to);
         var drops = to.Y - floor > StepHeight;
-        if (drops && IsUpwater) return null;
+        if (drops && IsUpwater)
+            return null;
         return drops ? to : to with { Y = floor };
     }
 
     private bool Blocks(Obstacle obstacle, Vector3 feet) =>
-        obstacle.IsThere(IsUpwater) && obstacle.Covers(feet) && obstacle.TopAt(feet) > feet.Y + StepHeight && obstacle.Min.Y < feet.Y + Height;
+        obstacle.IsThere(IsUpwater)
+        && obstacle.Covers(feet)
+        && obstacle.TopAt(feet) > feet.Y + StepHeight
+        && obstacle.Min.Y < feet.Y + Height;
 
     private float FloorAt(Vector3 feet)
     {
         var floor = 0f;
         foreach (var obstacle in near[stage.CellAt(feet)])
         {
-            if (obstacle.IsThere(IsUpwater) && obstacle.Covers(feet) && obstacle.TopAt(feet) is var top && top <= feet.Y + StepHeight) floor = MathF.Max(floor, top);
+            if (
+                obstacle.IsThere(IsUpwater)
+                && obstacle.Covers(feet)
+                && obstacle.TopAt(feet) is var top
+                && top <= feet.Y + StepHeight
+            )
+                floor = MathF.Max(floor, top);
         }
         return floor;
     }

@@ -24,14 +24,18 @@ public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
 
     public override string Key => $"{Spot.Cell} {Spot.IsUp} {Spot.IsUpwater} {aside}";
 
-    public override IEnumerable<Leg> Moves() => Ways.All.SelectMany(way => Enumerable.Range(0, Run(way).Count + 1).Select(cells => new Leg(way, cells)));
+    public override IEnumerable<Leg> Moves() =>
+        Ways.All.SelectMany(way => Enumerable.Range(0, Run(way).Count + 1).Select(cells => new Leg(way, cells)));
 
     public override bool Apply(Leg move)
     {
-        if (move.Cells == 0) return StepAsideOrBack(move.Way);
-        if (aside is not null) return false;
+        if (move.Cells == 0)
+            return StepAsideOrBack(move.Way);
+        if (aside is not null)
+            return false;
         var run = Run(move.Way);
-        if (move.Cells < 1 || move.Cells > run.Count) return false;
+        if (move.Cells < 1 || move.Cells > run.Count)
+            return false;
         Spot = run[move.Cells - 1];
         return true;
     }
@@ -46,7 +50,8 @@ public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
             Spot = Spot with { IsUpwater = !Spot.IsUpwater };
             return true;
         }
-        if (aside is not null || !stage.CanStepAside(Spot, way)) return false;
+        if (aside is not null || !stage.CanStepAside(Spot, way))
+            return false;
         aside = way;
         return true;
     }
@@ -58,7 +63,8 @@ public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
         var crystals = 0;
         for (var at = Spot; stage[at.Cell] != WaterMazeStage.Goal && stage.Step(at, way) is { } next; at = next)
         {
-            if (next.IsUpwater != at.IsUpwater && ++crystals > 1) break;
+            if (next.IsUpwater != at.IsUpwater && ++crystals > 1)
+                break;
             run.Add(next);
         }
         return run;

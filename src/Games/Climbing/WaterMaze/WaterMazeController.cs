@@ -6,7 +6,11 @@ namespace Games.WaterMaze;
 /// <summary>A kitten in a water garden is after a fish. Crystals let the water in and out: ladders help while it is low, rafts while it is high.</summary>
 public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
 {
-    private const float MoveTime = 0.7f, DrainSeconds = 0.5f, ChangeSeconds = 1, CameraPitch = 68, WaterOpacity = 0.8f;
+    private const float MoveTime = 0.7f,
+        DrainSeconds = 0.5f,
+        ChangeSeconds = 1,
+        CameraPitch = 68,
+        WaterOpacity = 0.8f;
 
     /// <summary>Over the far row there must be room for what stands on it.</summary>
     private const float Headroom = 0.6f;
@@ -19,12 +23,14 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
         (20, new("#ffe6a3", "#fff3d6", "#8fd8f5")),
         (40, new("#ffd0de", "#fff0cc", "#c6b0fa")),
         (60, new("#b0efe2", "#ffedc8", "#ffb59e")),
-        (80, new("#c8c0fa", "#fff0d8", "#ffb0cc")));
+        (80, new("#c8c0fa", "#fff0d8", "#ffb0cc"))
+    );
 
     private Dictionary<Piece, WaterMazePiece> raftsToMove = [];
     private Dictionary<int, WaterMazeCrystalController> crystals = [];
     private Dictionary<int, Node> goals = [];
-    private Node waterParent = null!, barriersToMove = null!;
+    private Node waterParent = null!,
+        barriersToMove = null!;
 
     public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
@@ -57,7 +63,8 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
 
     public void PointerEnter(Direction way)
     {
-        if (!answering) Player?.PointerEnter(way);
+        if (!answering)
+            Player?.PointerEnter(way);
     }
 
     public void PointerExit(Direction way) => Player?.PointerExit(way);
@@ -68,29 +75,35 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
         waterParent.SetActive(true);
         waterParent.ScaleYTo(isUpwater ? 1 : 0, MoveTime).Ease(Ease.OutExpo);
         barriersToMove.SetActive(isUpwater);
-        foreach (var raft in raftsToMove.Values) raft.Float(isUpwater);
-        foreach (var crystal in crystals.Values) crystal.Show(isUpwater);
-        if (!isUpwater) Run(WaitAndTurnOff);
+        foreach (var raft in raftsToMove.Values)
+            raft.Float(isUpwater);
+        foreach (var crystal in crystals.Values)
+            crystal.Show(isUpwater);
+        if (!isUpwater)
+            Run(WaitAndTurnOff);
         await Wait.Seconds(ChangeSeconds);
     }
 
     /// <summary>A crystal must not hide the kitten that stands in it.</summary>
     public void SeeThroughCrystalAt(int? touched)
     {
-        foreach (var (cell, crystal) in crystals) crystal.Node.FadeTo(cell == touched ? 0.35f : 1, 0.2f);
+        foreach (var (cell, crystal) in crystals)
+            crystal.Node.FadeTo(cell == touched ? 0.35f : 1, 0.2f);
     }
 
     /// <summary>A raft that sinks is no floor any more, but whoever steps on it is seen to ride down with it.</summary>
     public float RaftHeightAt(int cell)
     {
         foreach (var (piece, raft) in raftsToMove)
-            if (piece.Cells.Contains(cell)) return raft.Node.Y;
+            if (piece.Cells.Contains(cell))
+                return raft.Node.Y;
         return 0;
     }
 
     public async Task LoadNextMeiro()
     {
-        if (answering || model.IsTimeUp()) return;
+        if (answering || model.IsTimeUp())
+            return;
         Player!.Stop();
         OnClickAnswer();
         PlayAudio(GameSounds.Get(this, "goal"));
@@ -105,7 +118,8 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
     {
         var (way, cells) = Leg.Parse(move);
-        if (cells == 0) return StepAsideOrBack(way);
+        if (cells == 0)
+            return StepAsideOrBack(way);
         var from = Stage.At(Player!.Body.Cell);
         return WalkTo(from, way.IsVertical() ? Direction.Right : Direction.Up).Concat(WalkTo(from + way.InSpace() * cells, way));
     }
@@ -114,7 +128,10 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
     {
         var body = Player!.Body;
         var toEdge = way.InSpace() / 2;
-        return WalkTo(body.Touched is { } crystal ? Stage.At(crystal) + toEdge : Stage.At(Stage.CellAt(body.Position + toEdge)), way);
+        return WalkTo(
+            body.Touched is { } crystal ? Stage.At(crystal) + toEdge : Stage.At(Stage.CellAt(body.Position + toEdge)),
+            way
+        );
     }
 
     /// <summary>Holds a pad until the kitten is level with a place. Ladders and drops delay it, so it may take a few holds.</summary>
@@ -124,9 +141,14 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
         var player = Player!;
         for (var hold = 0; hold < MostHolds && player == Player && !answering; hold++)
         {
-            var frames = (int)MathF.Round(Vector3.Dot(place - player.Body.Position, axis.InSpace()) / (WalkerBody.Speed * GameTime.FrameStep));
-            if (frames == 0) yield break;
-            yield return Gesture.Hold(GamePads.PlaceOf(Node, frames > 0 ? axis : axis.Opposite()), (Math.Abs(frames) + 0.5f) * GameTime.FrameStep);
+            var frames = (int)
+                MathF.Round(Vector3.Dot(place - player.Body.Position, axis.InSpace()) / (WalkerBody.Speed * GameTime.FrameStep));
+            if (frames == 0)
+                yield break;
+            yield return Gesture.Hold(
+                GamePads.PlaceOf(Node, frames > 0 ? axis : axis.Opposite()),
+                (Math.Abs(frames) + 0.5f) * GameTime.FrameStep
+            );
         }
     }
 
@@ -144,9 +166,16 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
         barriersToMove = Make.Solid(maze, StageMeshes.Gates(Stage), Colour.White).Node;
         barriersToMove.SetActive(false);
         MakeWater(maze);
-        raftsToMove = Stage.Pieces.Select(piece => (piece, WaterMazePiece.Create(maze, Stage, piece))).Where(made => made.piece.IsRaft).ToDictionary();
-        crystals = Stage.All(WaterMazeStage.Crystal).ToDictionary(cell => cell, cell => WaterMazeCrystalController.Create(Pedestal(maze, cell, Art("pedestal")), unit));
-        goals = Stage.All(WaterMazeStage.Goal).ToDictionary(cell => cell, cell => MakeGoal(Pedestal(maze, cell, MazePictures.Art("goal_ring")), unit));
+        raftsToMove = Stage
+            .Pieces.Select(piece => (piece, WaterMazePiece.Create(maze, Stage, piece)))
+            .Where(made => made.piece.IsRaft)
+            .ToDictionary();
+        crystals = Stage
+            .All(WaterMazeStage.Crystal)
+            .ToDictionary(cell => cell, cell => WaterMazeCrystalController.Create(Pedestal(maze, cell, Art("pedestal")), unit));
+        goals = Stage
+            .All(WaterMazeStage.Goal)
+            .ToDictionary(cell => cell, cell => MakeGoal(Pedestal(maze, cell, MazePictures.Art("goal_ring")), unit));
         Player = WaterMazePlayer.Create(maze, this, unit);
     }
 
@@ -190,7 +219,8 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
     {
         await Wait.Seconds(DrainSeconds);
         waterParent.SetActive(false);
-        foreach (var raft in raftsToMove.Values) raft.Fade();
+        foreach (var raft in raftsToMove.Values)
+            raft.Fade();
     }
 
     private Picture Art(string name) => GameArt.Get(this, name);

@@ -9,7 +9,8 @@ public sealed class WaterMazeCrystalController : Component
     private const float TurnSeconds = 12;
     private const int Facets = 6;
 
-    private static readonly Colour CrystalOff = Colour.Hex("#ff9be0"), CrystalOn = Colour.Hex("#8ff0ff");
+    private static readonly Colour CrystalOff = Colour.Hex("#ff9be0"),
+        CrystalOn = Colour.Hex("#8ff0ff");
     private static readonly Mesh Gem = BuildGem();
 
     private MeshView gem = null!;
@@ -40,7 +41,11 @@ public sealed class WaterMazeCrystalController : Component
     private static Mesh BuildGem()
     {
         var mesh = new MeshBuilder();
-        var ring = Enumerable.Range(0, Facets + 1).Select(i => MathF.SinCos(MathF.Tau * i / Facets)).Select(at => new Vector3(at.Cos, 0.3f, at.Sin) * 0.66f).ToList();
+        var ring = Enumerable
+            .Range(0, Facets + 1)
+            .Select(i => MathF.SinCos(MathF.Tau * i / Facets))
+            .Select(at => new Vector3(at.Cos, 0.3f, at.Sin) * 0.66f)
+            .ToList();
         foreach (var (from, to) in ring.Zip(ring.Skip(1)))
         {
             mesh.Colour = Colour.White;

@@ -5,11 +5,17 @@ namespace Games.WaterMaze;
 /// <summary>The kitten. It walks while a pad is held, and tells the game what it touches.</summary>
 public sealed class WaterMazePlayer : Component
 {
-    private const float TurnSeconds = 0.5f, StepsPerSecond = 7, StepLift = 0.06f, WaddleDegrees = 8;
-    private const float KittenZoom = 1.3f, RingWidth = 1.1f, PointerSize = 72;
+    private const float TurnSeconds = 0.5f,
+        StepsPerSecond = 7,
+        StepLift = 0.06f,
+        WaddleDegrees = 8;
+    private const float KittenZoom = 1.3f,
+        RingWidth = 1.1f,
+        PointerSize = 72;
 
     private WaterMazeController controller = null!;
-    private Node figure = null!, model = null!;
+    private Node figure = null!,
+        model = null!;
     private Vector3 held;
     private Direction? rotation;
     private int? touched;
@@ -25,7 +31,14 @@ public sealed class WaterMazePlayer : Component
     {
         var body = new WalkerBody(controller.Stage);
         var node = new Node("player", parent) { Position = body.Position };
-        var player = node.Add(new WaterMazePlayer { controller = controller, Body = body, figure = new Node("figure", node) });
+        var player = node.Add(
+            new WaterMazePlayer
+            {
+                controller = controller,
+                Body = body,
+                figure = new Node("figure", node),
+            }
+        );
         player.model = Make.Solid(player.figure, Kitten.Mesh, Colour.White).Node;
         // Only broader: its ears must still fit under a bridge.
         player.model.Scale = new Vector3(KittenZoom, 1, KittenZoom);
@@ -33,7 +46,13 @@ public sealed class WaterMazePlayer : Component
         player.figure.Angles = Direction.Down.Heading();
         Make.Sprite(node, GameArt.Get(player, "ring"), RingWidth, new Vector3(0, 0.04f, 0)).Node.Angles = new Vector3(90, 0, 0);
         // It shows where the kitten is, also under a bridge and behind a block.
-        var pointer = Make.Picture(SpaceMarker.Over(node), GameArt.Get(player, "pointer"), "pointer", new Vector2(PointerSize), new Vector2(0, unit * 0.7f + PointerSize / 2));
+        var pointer = Make.Picture(
+            SpaceMarker.Over(node),
+            GameArt.Get(player, "pointer"),
+            "pointer",
+            new Vector2(PointerSize),
+            new Vector2(0, unit * 0.7f + PointerSize / 2)
+        );
         pointer.Node.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         return player;
     }
@@ -41,8 +60,10 @@ public sealed class WaterMazePlayer : Component
     public void PointerEnter(Direction way)
     {
         // A held pad repeats itself; with two held, that must not turn the kitten to and fro.
-        if (way == rotation || rotation is not null && Vector3.Dot(held, way.InSpace()) > 0) return;
-        if (firstCall) controller.Busy();
+        if (way == rotation || rotation is not null && Vector3.Dot(held, way.InSpace()) > 0)
+            return;
+        if (firstCall)
+            controller.Busy();
         firstCall = false;
         rotation = way;
         held = held * way.Across() + way.InSpace();
@@ -53,7 +74,8 @@ public sealed class WaterMazePlayer : Component
     {
         held *= way.Across();
         rotation = null;
-        if (held != default || firstCall) return;
+        if (held != default || firstCall)
+            return;
         firstCall = true;
         controller.Free();
     }
@@ -72,16 +94,19 @@ public sealed class WaterMazePlayer : Component
 
     protected override void OnFrame()
     {
-        if (GameTime.Scale == 0) return;
+        if (GameTime.Scale == 0)
+            return;
         Body.Move(held, GameTime.FrameStep * GameTime.Scale);
         Node.Position = Body.Position with { Y = MathF.Max(Body.Position.Y, controller.RaftHeightAt(Body.Cell)) };
         var swing = held == default ? 0 : (float)Math.Sin(GameTime.Now * StepsPerSecond * Math.PI);
         model.Y = MathF.Abs(swing) * StepLift;
         model.Angle = swing * WaddleDegrees;
-        if (touched == Body.Touched) return;
+        if (touched == Body.Touched)
+            return;
         touched = Body.Touched;
         controller.SeeThroughCrystalAt(touched);
-        if (touched is { } cell) Touch(controller.Stage[cell]);
+        if (touched is { } cell)
+            Touch(controller.Stage[cell]);
     }
 
     private void Turn(Direction way)
@@ -92,8 +117,10 @@ public sealed class WaterMazePlayer : Component
 
     private void Touch(string code)
     {
-        if (code == WaterMazeStage.Goal) controller.Run(controller.LoadNextMeiro);
-        else if (!MovingWater) Run(ChangeWater);
+        if (code == WaterMazeStage.Goal)
+            controller.Run(controller.LoadNextMeiro);
+        else if (!MovingWater)
+            Run(ChangeWater);
     }
 
     private async Task ChangeWater()

@@ -27,7 +27,8 @@ public sealed record RingArc(float Radius, float From, float To) : Barrier
 
     public override Vector2 Nearest(Vector2 point)
     {
-        if (point != Vector2.Zero && Polar.Wrap(Polar.AngleOf(point) - From) <= To - From) return Vector2.Normalize(point) * Radius;
+        if (point != Vector2.Zero && Polar.Wrap(Polar.AngleOf(point) - From) <= To - From)
+            return Vector2.Normalize(point) * Radius;
         return Vector2.DistanceSquared(point, Start) < Vector2.DistanceSquared(point, End) ? Start : End;
     }
 }

@@ -6,7 +6,8 @@ public sealed class Ring
     /// <summary>The radius of the innermost ring, and what each further one adds.</summary>
     public const float Spacing = 40;
 
-    private const int SlotsPerRing = 5, SegmentsPerSlot = 10;
+    private const int SlotsPerRing = 5,
+        SegmentsPerSlot = 10;
     private const float OutermostShift = 2;
 
     /// <summary>Walls of the innermost ring leave the centre free, where the ball starts.</summary>
@@ -46,10 +47,13 @@ public sealed class Ring
         var first = 0;
         for (var slot = 0; slot < slots; slot++)
         {
-            if (!holes.Contains(slot)) continue;
-            if (slot > first) yield return new RingArc(Radius, Begin(first), Begin(slot) - step);
+            if (!holes.Contains(slot))
+                continue;
+            if (slot > first)
+                yield return new RingArc(Radius, Begin(first), Begin(slot) - step);
             first = slot + 1;
         }
-        if (first < slots) yield return new RingArc(Radius, Begin(first), Begin(slots) + step);
+        if (first < slots)
+            yield return new RingArc(Radius, Begin(first), Begin(slots) + step);
     }
 }

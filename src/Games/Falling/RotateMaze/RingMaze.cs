@@ -14,13 +14,33 @@ public sealed class RingMaze
     public RingMaze(JsonMap question)
     {
         var count = question.List("holes").Count;
-        if (count is < 2 or > MostRings) throw new FormatException($"A maze has 2 to {MostRings} rings, not {count}.");
-        Rings = [.. Enumerable.Range(0, count).Select(i =>
-            new Ring(i, i == count - 1, Numbers(question, "holes", i), Numbers(question, "walls", i), Numbers(question, "save_point", i)))];
+        if (count is < 2 or > MostRings)
+            throw new FormatException($"A maze has 2 to {MostRings} rings, not {count}.");
+        Rings =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => new Ring(
+                    i,
+                    i == count - 1,
+                    Numbers(question, "holes", i),
+                    Numbers(question, "walls", i),
+                    Numbers(question, "save_point", i)
+                )),
+        ];
         Goal = Rings[^1].Arcs is [var before, var after, ..] ? (before.End + after.Start) / 2 : Vector2.Zero;
-        near = [.. Enumerable.Range(0, count + 1).Select(corridor => (Barrier[])[
-            .. Rings.Where((_, i) => i == corridor || i == corridor - 1).SelectMany(ring => ring.Arcs),
-            .. Rings.Where((_, i) => Math.Abs(i - corridor) <= 1).SelectMany(ring => ring.Walls)])];
+        near =
+        [
+            .. Enumerable
+                .Range(0, count + 1)
+                .Select(corridor =>
+                    (Barrier[])
+                        [
+                            .. Rings.Where((_, i) => i == corridor || i == corridor - 1).SelectMany(ring => ring.Arcs),
+                            .. Rings.Where((_, i) => Math.Abs(i - corridor) <= 1).SelectMany(ring => ring.Walls),
+                        ]
+                ),
+        ];
     }
 
     /// <summary>Innermost first. Corridor i lies just inside ring i; corridor 0 is the hub.</summary>
@@ -35,14 +55,16 @@ public sealed class RingMaze
 
     public Barrier[] Near(Vector2 point) => near[CorridorOf(point)];
 
-    public bool HasRoomAt(Vector2 point) => Near(point).All(barrier => Vector2.Distance(barrier.Nearest(point), point) > RollingBall.Reach + 1);
+    public bool HasRoomAt(Vector2 point) =>
+        Near(point).All(barrier => Vector2.Distance(barrier.Nearest(point), point) > RollingBall.Reach + 1);
 
     public bool TouchesGoal(Vector2 ball) => Vector2.Distance(ball, Goal) < RollingBall.Radius + GoalRadius;
 
     private static float[] Numbers(JsonMap question, string key, int ring) =>
         [.. Question.ParseStringList(question.List(key).ElementAtOrDefault(ring)).Where(piece => piece != "").Select(Number)];
 
-    private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-        ? number
-        : throw new FormatException($"\"{text}\" is no position on a ring.");
+    private static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : throw new FormatException($"\"{text}\" is no position on a ring.");
 }

@@ -14,7 +14,9 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
 
     private const int StepsPerFrame = 4;
     private const float Step = GameTime.FrameStep / StepsPerFrame;
-    private const float Gravity = 600, Damping = 1.6f, Bounciness = 0.25f;
+    private const float Gravity = 600,
+        Damping = 1.6f,
+        Bounciness = 0.25f;
 
     /// <summary>A slower touch is rolling: it neither bounces nor sounds.</summary>
     private const float KnockSpeed = 40;
@@ -32,12 +34,14 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
             foreach (var barrier in maze.Near(position))
             {
                 var nearest = barrier.Nearest(position);
-                if (Vector2.DistanceSquared(position, nearest) is >= Reach * Reach or 0) continue;
+                if (Vector2.DistanceSquared(position, nearest) is >= Reach * Reach or 0)
+                    continue;
                 var normal = Vector2.Normalize(position - nearest);
                 position = nearest + normal * Reach;
                 var impact = MathF.Max(0, -Vector2.Dot(velocity, normal));
                 velocity += normal * impact * (impact > KnockSpeed ? 1 + Bounciness : 1);
-                if (impact > KnockSpeed) knock ??= nearest;
+                if (impact > KnockSpeed)
+                    knock ??= nearest;
             }
         }
         return new RollingBall(position, velocity, knock);
@@ -46,7 +50,8 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
     public RollingBall After(int frames, RingMaze maze, float turn)
     {
         var ball = this;
-        for (var i = 0; i < frames; i++) ball = ball.NextFrame(maze, turn);
+        for (var i = 0; i < frames; i++)
+            ball = ball.NextFrame(maze, turn);
         return ball;
     }
 }

@@ -12,7 +12,8 @@ public sealed class RotateMazeBall : Component
 
     private Image hamster = null!;
     private Node shell = null!;
-    private Picture calm = null!, surprised = null!;
+    private Picture calm = null!,
+        surprised = null!;
     private Vector2? lastCollision;
 
     public RollingBall Motion { get; private set; }
@@ -35,7 +36,8 @@ public sealed class RotateMazeBall : Component
         var toScreen = Matrix3x2.CreateRotation(float.DegreesToRadians(turn));
         shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / RollingBall.Radius);
         hamster.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
-        if (Motion.Knock is { } knock) OnCollision(Vector2.Transform(knock, toScreen));
+        if (Motion.Knock is { } knock)
+            OnCollision(Vector2.Transform(knock, toScreen));
     }
 
     public void Cheer(Vector2 goal)
@@ -58,7 +60,8 @@ public sealed class RotateMazeBall : Component
     private void OnCollision(Vector2 point)
     {
         var sounds = lastCollision is { } last ? Vector2.Distance(last, point) > QuietDistance : !isFirstTime;
-        if (sounds) Node.GetAbove<AbstractGameController>()!.PlayAudio(GameSounds.Get(this, "bounce"));
+        if (sounds)
+            Node.GetAbove<AbstractGameController>()!.PlayAudio(GameSounds.Get(this, "bounce"));
         isFirstTime = false;
         lastCollision = point;
     }

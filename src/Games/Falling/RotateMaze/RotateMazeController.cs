@@ -36,7 +36,8 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
     /// <summary>To the save point that was touched first, which is then used up; without one to the centre.</summary>
     public void OnPressedReturnToSavePoint()
     {
-        if (answering) return;
+        if (answering)
+            return;
         CurrentBall.Reset(recorded?.Node.Anchored ?? Vector2.Zero);
         CurrentBall.Node.ScaleTo(1, 0.25f).From(0.3f).Ease(Ease.OutBack);
         recorded?.ShowRecorded(false);
@@ -52,15 +53,18 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         for (var i = 0; i < MostDoorsForOneMove && !answering; i++)
         {
             var ball = CurrentBall.Motion.After(SteeringWheel.LeadFrames, maze!, RootDrag.Angle);
-            if (sectors.StartingIn(sectors.SectorOf(ball.Position)).Solve() is not { } rest || rest.Count <= doorsAfter) yield break;
-            if (new TurnPlanner(maze!, sectors).Plan(ball, RootDrag.Angle, rest[0]) is not { } turns) yield break;
+            if (sectors.StartingIn(sectors.SectorOf(ball.Position)).Solve() is not { } rest || rest.Count <= doorsAfter)
+                yield break;
+            if (new TurnPlanner(maze!, sectors).Plan(ball, RootDrag.Angle, rest[0]) is not { } turns)
+                yield break;
             yield return Wheel.Stroke(turns);
         }
     }
 
     protected override void OnFrame()
     {
-        if (maze is null || answering || GameTime.Scale == 0) return;
+        if (maze is null || answering || GameTime.Scale == 0)
+            return;
         if (model.IsTimeUp())
         {
             CurrentBall.Node.SetActive(false);
@@ -71,11 +75,14 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         var ball = CurrentBall.Motion.Position;
         foreach (var savePoint in savePoints)
         {
-            if (savePoint.Notices(ball)) OnEnteredSavePoint(savePoint);
+            if (savePoint.Notices(ball))
+                OnEnteredSavePoint(savePoint);
         }
-        if (maze.TouchesGoal(ball)) Run(EnumOnFinished);
+        if (maze.TouchesGoal(ball))
+            Run(EnumOnFinished);
         // Out through a gap without the goal, it would fall for ever.
-        else if (ball.Length() > maze.Radius + Ring.Spacing) OnPressedReturnToSavePoint();
+        else if (ball.Length() > maze.Radius + Ring.Spacing)
+            OnPressedReturnToSavePoint();
     }
 
     private void CreateMap(RingMaze maze, RotateMazePictures.Look look)
@@ -83,7 +90,9 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         Screen.Tint(Colour.Hex(look.Background));
         RotateMazePictures.Wheel(this, RootDrag, maze, look);
         foreach (var at in maze.Rings.SelectMany(ring => ring.SavePoints))
-            savePoints.Add(Make.Box(RootDrag, "save point", new Vector2(RotateMazeSavePoint.Size), at).Add<RotateMazeSavePoint>());
+            savePoints.Add(
+                Make.Box(RootDrag, "save point", new Vector2(RotateMazeSavePoint.Size), at).Add<RotateMazeSavePoint>()
+            );
         RotateMazePictures.Barriers(RootDrag, maze, look);
         currentGoal = new Node("goal", RootDrag) { Anchored = maze.Goal }.Add<RotateMazeGoal>();
         currentGoal.Setup(Colour.Hex(look.Goal));
@@ -91,7 +100,8 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
 
     private void OnEnteredSavePoint(RotateMazeSavePoint savePoint)
     {
-        if (recorded is not null) return;
+        if (recorded is not null)
+            return;
         recorded = savePoint;
         savePoint.ShowRecorded(true);
     }

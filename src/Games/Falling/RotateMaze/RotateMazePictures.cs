@@ -8,17 +8,24 @@ public static class RotateMazePictures
 
     private const float Outline = 1.3f;
 
-    public static ColourBands<Look> Looks { get; } = new(
-        (0, new("#bfe9ff", "#fff6dc", "#ff9d5c", "#5ab8f7", "#ffd23c")),
-        (5, new("#c9f2c0", "#fffbe6", "#5cc878", "#ffb14a", "#ffd23c")),
-        (10, new("#ffe9b0", "#f0faff", "#56b4f5", "#ff8080", "#ffdf5c")),
-        (20, new("#ffd6e6", "#fffaf0", "#f776ab", "#5fd0c0", "#ffe14d")),
-        (40, new("#d9d0ff", "#fbf7ff", "#9b7bf0", "#ffc04d", "#ffc62e")),
-        (80, new("#39468f", "#eef6ff", "#5580e6", "#f7719f", "#fff06b")));
+    public static ColourBands<Look> Looks { get; } =
+        new(
+            (0, new("#bfe9ff", "#fff6dc", "#ff9d5c", "#5ab8f7", "#ffd23c")),
+            (5, new("#c9f2c0", "#fffbe6", "#5cc878", "#ffb14a", "#ffd23c")),
+            (10, new("#ffe9b0", "#f0faff", "#56b4f5", "#ff8080", "#ffdf5c")),
+            (20, new("#ffd6e6", "#fffaf0", "#f776ab", "#5fd0c0", "#ffe14d")),
+            (40, new("#d9d0ff", "#fbf7ff", "#9b7bf0", "#ffc04d", "#ffc62e")),
+            (80, new("#39468f", "#eef6ff", "#5580e6", "#f7719f", "#fff06b"))
+        );
 
     public static void Wheel(Component game, Node parent, RingMaze maze, Look look)
     {
-        var steering = Make.Picture(parent, GameArt.Get(game, "wheel_tint"), "steering", new Vector2(2 * maze.Radius * WheelScale));
+        var steering = Make.Picture(
+            parent,
+            GameArt.Get(game, "wheel_tint"),
+            "steering",
+            new Vector2(2 * maze.Radius * WheelScale)
+        );
         steering.Colour = Colour.Hex(look.Steering);
         var panel = Colour.Hex(look.Panel);
         for (var ring = maze.Rings.Count - 1; ring >= 0; ring--)
@@ -34,7 +41,10 @@ public static class RotateMazePictures
     public static void Barriers(Node parent, RingMaze maze, Look look)
     {
         var colour = Colour.Hex(look.Ring);
-        var lines = maze.Rings.SelectMany(ring => ring.Arcs.Concat<Barrier>(ring.Walls)).Select(barrier => barrier.Points()).ToList();
+        var lines = maze
+            .Rings.SelectMany(ring => ring.Arcs.Concat<Barrier>(ring.Walls))
+            .Select(barrier => barrier.Points())
+            .ToList();
         (float Width, Colour Colour)[] layers =
         [
             (Barrier.Width + Outline, MazeColours.Shade(colour, 0.85f)),
@@ -43,7 +53,8 @@ public static class RotateMazePictures
         ];
         foreach (var layer in layers)
         {
-            foreach (var points in lines) new Node("line", parent).Add(new Line { Width = layer.Width, Colour = layer.Colour }).Set(points);
+            foreach (var points in lines)
+                new Node("line", parent).Add(new Line { Width = layer.Width, Colour = layer.Colour }).Set(points);
         }
     }
 

@@ -15,6 +15,7 @@ public sealed class RotateMazeRules : BoardRules<Door>
             yield return "needs one hole in the outermost ring, neither the first nor the last";
         if (maze.CorridorOf(default(RollingBall).After(FramesToRest, maze, turn: 0).Position) > 0)
             yield return "lets the ball fall out of the hub before the child has begun";
-        if (!maze.Rings.SelectMany(ring => ring.SavePoints).All(maze.HasRoomAt)) yield return "has a save point in a wall";
+        if (!maze.Rings.SelectMany(ring => ring.SavePoints).All(maze.HasRoomAt))
+            yield return "has a save point in a wall";
     }
 }

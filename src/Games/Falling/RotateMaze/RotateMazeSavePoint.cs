@@ -13,9 +13,11 @@ public sealed class RotateMazeSavePoint : Component
     /// <summary>True when the ball enters; after that it takes no notice for a while.</summary>
     public bool Notices(Vector2 ball)
     {
-        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Size / 2 + RollingBall.Radius) return false;
+        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Size / 2 + RollingBall.Radius)
+            return false;
         // It must not reach through a ring.
-        if (MathF.Abs(ball.Length() - Node.Anchored.Length()) > Ring.Spacing / 2) return false;
+        if (MathF.Abs(ball.Length() - Node.Anchored.Length()) > Ring.Spacing / 2)
+            return false;
         awakeFrom = GameTime.Now + PauseSeconds;
         return true;
     }
@@ -23,7 +25,8 @@ public sealed class RotateMazeSavePoint : Component
     public void ShowRecorded(bool isRecorded)
     {
         image.Picture = GameArt.Get(this, isRecorded ? "sunflower" : "bud");
-        if (isRecorded) Node.PunchScale(0.4f, 0.4f, 4);
+        if (isRecorded)
+            Node.PunchScale(0.4f, 0.4f, 4);
     }
 
     protected override void OnCreated() => image = Node.Add(new Image { Picture = GameArt.Get(this, "bud") });

@@ -24,8 +24,10 @@ public sealed class SectorBoard : Board<Door>
     {
         this.maze = maze;
         var outermost = maze.Rings.Count - 1;
-        for (var ring = 0; ring < outermost; ring++) doors.AddRange(Gaps(maze.Rings[ring].Radius).Select(angle => DoorAt(ring, angle)));
-        if (maze.Goal != Vector2.Zero && maze.HasRoomAt(maze.Goal)) doors.Add(DoorAt(outermost, Polar.AngleOf(maze.Goal)));
+        for (var ring = 0; ring < outermost; ring++)
+            doors.AddRange(Gaps(maze.Rings[ring].Radius).Select(angle => DoorAt(ring, angle)));
+        if (maze.Goal != Vector2.Zero && maze.HasRoomAt(maze.Goal))
+            doors.Add(DoorAt(outermost, Polar.AngleOf(maze.Goal)));
     }
 
     /// <summary>The ball's; the hub at first.</summary>
@@ -48,7 +50,8 @@ public sealed class SectorBoard : Board<Door>
 
     public override bool Apply(Door move)
     {
-        if (move.Inner != Here && move.Outer != Here) return false;
+        if (move.Inner != Here && move.Outer != Here)
+            return false;
         Here = move.Beyond(Here);
         return true;
     }
@@ -57,21 +60,25 @@ public sealed class SectorBoard : Board<Door>
 
     private Door DoorAt(int ring, float angle) => new(ring, angle, SectorAt(ring, angle), SectorAt(ring + 1, angle));
 
-    private Sector SectorAt(int corridor, float angle) => corridor > 0 && corridor < maze.Rings.Count && maze.Rings[corridor].Walls is [_, ..] walls
-        ? new Sector(corridor, walls.Count(wall => wall.Angle <= angle) % walls.Count)
-        : new Sector(corridor, 0);
+    private Sector SectorAt(int corridor, float angle) =>
+        corridor > 0 && corridor < maze.Rings.Count && maze.Rings[corridor].Walls is [_, ..] walls
+            ? new Sector(corridor, walls.Count(wall => wall.Angle <= angle) % walls.Count)
+            : new Sector(corridor, 0);
 
     /// <returns>The middle of each stretch of a ring's line on which the ball has room.</returns>
     private IEnumerable<float> Gaps(float radius)
     {
         var probes = (int)(MathF.Tau * radius / Probe);
         var isFree = Enumerable.Range(0, probes).Select(i => maze.HasRoomAt(Polar.Point(i * 360f / probes, radius))).ToList();
-        if (!isFree.Contains(false)) yield return 0;
+        if (!isFree.Contains(false))
+            yield return 0;
         for (var first = 0; first < probes; first++)
         {
-            if (!isFree[first] || isFree[(first + probes - 1) % probes]) continue;
+            if (!isFree[first] || isFree[(first + probes - 1) % probes])
+                continue;
             var last = first;
-            while (isFree[(last + 1) % probes]) last++;
+            while (isFree[(last + 1) % probes])
+                last++;
             yield return Polar.Wrap((first + last) * 180f / probes);
         }
     }

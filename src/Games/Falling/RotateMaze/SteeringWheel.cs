@@ -23,13 +23,15 @@ public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
             return;
         }
         var fromMiddle = e.At - Node.CanvasCentre;
-        RootDrag.Angle += DegreesPerUnit * ((fromMiddle.X > 0 ? e.Delta.Y : -e.Delta.Y) + (fromMiddle.Y > 0 ? -e.Delta.X : e.Delta.X));
+        RootDrag.Angle +=
+            DegreesPerUnit * ((fromMiddle.X > 0 ? e.Delta.Y : -e.Delta.Y) + (fromMiddle.Y > 0 ? -e.Delta.X : e.Delta.X));
     }
 
     /// <summary>The drag that makes these turns, one in each frame. It goes round a square, along whose sides every unit turns equally far.</summary>
     public Gesture Stroke(IEnumerable<float> turns)
     {
-        const float Side = 600, Start = 20;
+        const float Side = 600,
+            Start = 20;
         Vector2 OnSquare(float way)
         {
             var sides = MathF.Floor(way / Side);

@@ -3,7 +3,9 @@ namespace Games.RotateMaze;
 /// <summary>Finds out how a finger has to turn the maze to roll the ball through one door, by trying turns on a ball of its own, nearest tries first.</summary>
 public sealed class TurnPlanner(RingMaze maze, SectorBoard sectors)
 {
-    private const int FramesPerChoice = 5, FramesToRest = 30, MostTries = 30_000;
+    private const int FramesPerChoice = 5,
+        FramesToRest = 30,
+        MostTries = 30_000;
     private const float RestingSpeed = 30;
 
     /// <summary>Degrees a frame.</summary>
@@ -28,10 +30,13 @@ public sealed class TurnPlanner(RingMaze maze, SectorBoard sectors)
                     next = next with { Ball = next.Ball.NextFrame(maze, next.Turn + speed), Turn = next.Turn + speed };
                     isAtGoal |= maze.TouchesGoal(next.Ball.Position);
                 }
-                if (isAtGoal && isLast) return next.Turns();
+                if (isAtGoal && isLast)
+                    return next.Turns();
                 var sector = sectors.SectorOf(next.Ball.Position);
-                if (isAtGoal || sector != from && sector != target || !seen.Add(next.Roughly)) continue;
-                if (sector == target && Rests(next, target)) return [.. next.Turns(), .. new float[FramesToRest]];
+                if (isAtGoal || sector != from && sector != target || !seen.Add(next.Roughly))
+                    continue;
+                if (sector == target && Rests(next, target))
+                    return [.. next.Turns(), .. new float[FramesToRest]];
                 open.Enqueue(next, next.Depth * 4 + (sector == target ? 0 : DistanceTo(door, next.Ball.Position)));
             }
         }
@@ -45,8 +50,10 @@ public sealed class TurnPlanner(RingMaze maze, SectorBoard sectors)
         for (var frame = 1; frame <= 2 * FramesToRest; frame++)
         {
             ball = ball.NextFrame(maze, end.Turn);
-            if (sectors.SectorOf(ball.Position) != sector || maze.TouchesGoal(ball.Position)) return false;
-            if (frame == FramesToRest && ball.Velocity.Length() > RestingSpeed) return false;
+            if (sectors.SectorOf(ball.Position) != sector || maze.TouchesGoal(ball.Position))
+                return false;
+            if (frame == FramesToRest && ball.Velocity.Length() > RestingSpeed)
+                return false;
         }
         return true;
     }
@@ -56,16 +63,18 @@ public sealed class TurnPlanner(RingMaze maze, SectorBoard sectors)
     {
         var corridor = maze.CorridorOf(ball);
         var angle = Polar.AngleOf(ball);
-        var degrees = corridor > 0 && maze.Rings[corridor].Walls is [var wall, ..]
-            ? MathF.Abs(Polar.Wrap(door.Angle - wall.Angle) - Polar.Wrap(angle - wall.Angle))
-            : Polar.Between(door.Angle, angle);
+        var degrees =
+            corridor > 0 && maze.Rings[corridor].Walls is [var wall, ..]
+                ? MathF.Abs(Polar.Wrap(door.Angle - wall.Angle) - Polar.Wrap(angle - wall.Angle))
+                : Polar.Between(door.Angle, angle);
         return float.DegreesToRadians(degrees) * ball.Length() + MathF.Abs(ball.Length() - Ring.RadiusOf(door.Ring));
     }
 
     private sealed record Try(RollingBall Ball, float Turn, Try? Before, float Speed, int Depth)
     {
         /// <summary>Tries that agree in this have nearly the same future.</summary>
-        public (Vector2, Vector2, int) Roughly => (Vector2.Round(Ball.Position / 6), Vector2.Round(Ball.Velocity / 40), (int)(Polar.Wrap(Turn) / 15));
+        public (Vector2, Vector2, int) Roughly =>
+            (Vector2.Round(Ball.Position / 6), Vector2.Round(Ball.Velocity / 40), (int)(Polar.Wrap(Turn) / 15));
 
         public List<float> Turns() => Before is null ? [] : [.. Before.Turns(), .. Enumerable.Repeat(Speed, FramesPerChoice)];
     }

@@ -18,8 +18,15 @@ public sealed class ShapeDropBoard : PadBoard
     public ShapeDropBoard(JsonMap question)
     {
         codes = CellCodes.ByCommas(question.Texts("board"));
-        Blocks = [.. Grid.Cells.Where(cell => KeyAt(cell) == Keys.player).GroupBy(IdAt).Select(cells => new Shape(cells.Key, [.. cells]))];
-        if (Blocks.Count == 0) throw new FormatException("The board has no block.");
+        Blocks =
+        [
+            .. Grid
+                .Cells.Where(cell => KeyAt(cell) == Keys.player)
+                .GroupBy(IdAt)
+                .Select(cells => new Shape(cells.Key, [.. cells])),
+        ];
+        if (Blocks.Count == 0)
+            throw new FormatException("The board has no block.");
     }
 
     public CellGrid Grid => codes.Grid;
@@ -40,7 +47,8 @@ public sealed class ShapeDropBoard : PadBoard
     {
         var blocks = Blocks.ToArray();
         var taken = new bool[Grid.Count];
-        foreach (var block in blocks) Mark(taken, block, true);
+        foreach (var block in blocks)
+            Mark(taken, block, true);
         var order = Enumerable.Range(0, blocks.Length).OrderByDescending(index => Lead(blocks[index], way)).ToList();
         var slides = new List<Slide>();
         for (var pass = 0; pass < Passes; pass++)
@@ -49,9 +57,11 @@ public sealed class ShapeDropBoard : PadBoard
             {
                 Mark(taken, blocks[index], false);
                 var steps = 0;
-                for (; Stepped(blocks[index], way, taken) is { } next; steps++) blocks[index] = next;
+                for (; Stepped(blocks[index], way, taken) is { } next; steps++)
+                    blocks[index] = next;
                 Mark(taken, blocks[index], true);
-                if (steps > 0) slides.Add(new Slide(index, blocks[index], steps));
+                if (steps > 0)
+                    slides.Add(new Slide(index, blocks[index], steps));
             }
         }
         return slides;
@@ -61,22 +71,26 @@ public sealed class ShapeDropBoard : PadBoard
     {
         var slides = Slides(move);
         var blocks = Blocks.ToArray();
-        foreach (var slide in slides) blocks[slide.Block] = slide.To;
+        foreach (var slide in slides)
+            blocks[slide.Block] = slide.To;
         Blocks = blocks;
         return slides.Count > 0;
     }
 
     private static void Mark(bool[] taken, Shape block, bool isTaken)
     {
-        if (block.HasSunk) return;
-        foreach (var cell in block.Cells) taken[cell] = isTaken;
+        if (block.HasSunk)
+            return;
+        foreach (var cell in block.Cells)
+            taken[cell] = isTaken;
     }
 
     private Keys KeyAt(int cell) => codes[cell] is [var first, ..] ? (Keys)first : Keys.normal;
 
-    private int IdAt(int cell) => codes[cell] is [_, >= '1' and <= '9' and var digit, ..]
-        ? digit - '0'
-        : throw new FormatException($"\"{codes[cell]}\" names no block: they are p1 to p9.");
+    private int IdAt(int cell) =>
+        codes[cell] is [_, >= '1' and <= '9' and var digit, ..]
+            ? digit - '0'
+            : throw new FormatException($"\"{codes[cell]}\" names no block: they are p1 to p9.");
 
     /// <summary>How far downhill a block's front and its back are.</summary>
     private (int Front, int Back) Lead(Shape block, Direction way)
@@ -88,11 +102,13 @@ public sealed class ShapeDropBoard : PadBoard
 
     private Shape? Stepped(Shape block, Direction way, bool[] taken)
     {
-        if (block.HasSunk) return null;
+        if (block.HasSunk)
+            return null;
         var cells = new int[block.Cells.Length];
         for (var i = 0; i < cells.Length; i++)
         {
-            if (Grid.Next(block.Cells[i], way) is not { } next || taken[next] || IsStone(next)) return null;
+            if (Grid.Next(block.Cells[i], way) is not { } next || taken[next] || IsStone(next))
+                return null;
             cells[i] = next;
         }
         return new Shape(block.Id, cells, cells.All(IsWater));

@@ -6,8 +6,10 @@ namespace Games.ShapeDrop;
 public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
 {
     /// <summary>Seconds for a slide across the whole board, and for each half of a tilt.</summary>
-    private const float BlockSpeed = 0.3f, TiltSpeed = 0.2f;
-    private const float TiltDegrees = 20, CameraPitch = 62;
+    private const float BlockSpeed = 0.3f,
+        TiltSpeed = 0.2f;
+    private const float TiltDegrees = 20,
+        CameraPitch = 62;
 
     /// <summary>The view is larger than the board at rest, so that a raised edge is not cut off.</summary>
     private const float RoomToTilt = 1.25f;
@@ -17,7 +19,8 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
         (20, new("#ffe39a", "#fffaea", "#7fd69a")),
         (40, new("#ffc9d9", "#fff6e6", "#b79cf7")),
         (60, new("#a8ebdf", "#fff6dc", "#ff9d8a")),
-        (80, new("#c3bafa", "#fff4e6", "#ff97bd")));
+        (80, new("#c3bafa", "#fff4e6", "#ff97bd"))
+    );
 
     private Node boardPivot = null!;
     private ShapeDropMovingBlock[] players = [];
@@ -32,18 +35,26 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
     {
         var colours = Bands[question.sortingnum];
         Screen.Tint(colours.Panel);
-        var space = Make.Space(Make.Cover(Field, "view").Add<Layer>().Node, Screen.Board.Size * RoomToTilt, default, new Vector3(CameraPitch, 0, 0), fieldOfView: 0);
+        var space = Make.Space(
+            Make.Cover(Field, "view").Add<Layer>().Node,
+            Screen.Board.Size * RoomToTilt,
+            default,
+            new Vector3(CameraPitch, 0, 0),
+            fieldOfView: 0
+        );
         boardPivot = new Node("board pivot", space.Node);
         var tray = new ShapeDropTray(Board);
         Make.Solid(boardPivot, tray.Build(colours), Colour.White);
-        foreach (var cell in Board.Grid.Cells.Where(Board.IsWater)) ShapeDropWaterTile.Create(boardPivot, tray.At(cell));
+        foreach (var cell in Board.Grid.Cells.Where(Board.IsWater))
+            ShapeDropWaterTile.Create(boardPivot, tray.At(cell));
         players = [.. Board.Blocks.Select(block => ShapeDropMovingBlock.Create(boardPivot, tray, block))];
         space.Frame(tray.Min, tray.Max, 1 / RoomToTilt);
     }
 
     protected override void ShowBoard()
     {
-        foreach (var (player, block) in players.Zip(Board.Blocks)) player.ReturnState(block);
+        foreach (var (player, block) in players.Zip(Board.Blocks))
+            player.ReturnState(block);
     }
 
     protected override async Task Animate(ShapeDropBoard before, Direction way)
@@ -55,8 +66,10 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
             var player = players[slide.Block];
             await player.SlideTo(slide.To, slide.Steps * secondsPerCell);
             Play(slide.To.HasSunk ? "splash" : "stop");
-            if (slide.To.HasSunk) player.AnimateOnGoal();
-            else player.Wobble(way);
+            if (slide.To.HasSunk)
+                player.AnimateOnGoal();
+            else
+                player.Wobble(way);
         }
     }
 
@@ -79,7 +92,9 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
         Play("tilt");
         var (columns, rows) = way.Step();
         boardPivot.KillTweens();
-        boardPivot.SpinTo(boardPivot.Angles - new Vector3(rows, 0, columns) * TiltDegrees, TiltSpeed).Ease(Ease.InQuad)
+        boardPivot
+            .SpinTo(boardPivot.Angles - new Vector3(rows, 0, columns) * TiltDegrees, TiltSpeed)
+            .Ease(Ease.InQuad)
             .OnComplete(() => boardPivot.SpinTo(Vector3.Zero, TiltSpeed).Ease(Ease.OutQuad));
     }
 }

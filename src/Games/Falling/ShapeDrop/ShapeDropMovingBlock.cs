@@ -6,13 +6,19 @@ namespace Games.ShapeDrop;
 /// <summary>A jelly of one or more cells with a face on its main cell. What hangs over water is see-through.</summary>
 public sealed class ShapeDropMovingBlock : Component
 {
-    private const float Height = 0.46f, HalfWidth = 0.44f, SeeThrough = 0.68f;
+    private const float Height = 0.46f,
+        HalfWidth = 0.44f,
+        SeeThrough = 0.68f;
 
     private static readonly Colour[] Colours = Array.ConvertAll(
-        ["#ff8fa8", "#ffd34d", "#86e07f", "#c4a2ff", "#ffa75c", "#6fe3cf", "#f79cf0", "#c9e85f", "#d9a77c"], hex => Colour.Hex(hex));
+        ["#ff8fa8", "#ffd34d", "#86e07f", "#c4a2ff", "#ffa75c", "#6fe3cf", "#f79cf0", "#c9e85f", "#d9a77c"],
+        hex => Colour.Hex(hex)
+    );
 
     private ShapeDropTray tray = null!;
-    private MeshView dry = null!, wet = null!, face = null!;
+    private MeshView dry = null!,
+        wet = null!,
+        face = null!;
 
     public static ShapeDropMovingBlock Create(Node parent, ShapeDropTray tray, Shape shape)
     {
@@ -41,14 +47,16 @@ public sealed class ShapeDropMovingBlock : Component
         return Node.MoveTo(tray.At(shape.Cells[0]), seconds).Ease(Ease.Linear);
     }
 
-    public void Wobble(Direction way) => Node.PunchScale(way.IsVertical() ? new Vector3(0, 0.3f, -0.04f) : new Vector3(-0.04f, 0.3f, 0), 0.3f, 6);
+    public void Wobble(Direction way) =>
+        Node.PunchScale(way.IsVertical() ? new Vector3(0, 0.3f, -0.04f) : new Vector3(-0.04f, 0.3f, 0), 0.3f, 6);
 
     public void AnimateOnGoal()
     {
         var ripple = Make.Picture(SpaceMarker.Over(Node), GameArt.Get(this, "splash"), "splash", new Vector2(260));
         ripple.Node.ScaleTo(1.3f, 0.5f).From(0.3f);
         ripple.FadeTo(0, 0.5f).Ease(Ease.InQuad).OnComplete(ripple.Node.Parent!.Destroy);
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(Node.MoveYTo(ShapeDropTray.WaterLevel, 0.15f).Ease(Ease.InCubic))
             .Append(Node.ScaleYTo(0, 0.1f).Ease(Ease.Linear))
             .Call(() => Node.SetActive(false));
@@ -57,12 +65,21 @@ public sealed class ShapeDropMovingBlock : Component
     private void ToggleTransparency(Shape shape)
     {
         var colour = Colours[shape.Id - 1];
-        var places = shape.Cells.ToLookup(cell => tray.Board.IsWater(cell) && !shape.HasSunk, cell => tray.At(cell) - tray.At(shape.Cells[0]));
+        var places = shape.Cells.ToLookup(
+            cell => tray.Board.IsWater(cell) && !shape.HasSunk,
+            cell => tray.At(cell) - tray.At(shape.Cells[0])
+        );
         dry.Mesh = Jelly([.. places[false]], colour);
         var glass = new MeshBuilder { Colour = colour };
-        foreach (var place in places[true]) AddSlab(glass, place, place, 0.5f);
+        foreach (var place in places[true])
+            AddSlab(glass, place, place, 0.5f);
         wet.Mesh = glass.Build();
-        face.Texture = GameArt.Get(this, shape.HasSunk ? "face_proud" : places[true].Any() ? "face_surprised" : "face");
+        face.Texture = GameArt.Get(
+            this,
+            shape.HasSunk ? "face_proud"
+                : places[true].Any() ? "face_surprised"
+                : "face"
+        );
     }
 
     /// <summary>Slabs over each cell, each pair of neighbours and each square of four melt into one body.</summary>
@@ -73,7 +90,8 @@ public sealed class ShapeDropMovingBlock : Component
         {
             var (right, away) = (place + Vector3.UnitX, place + Vector3.UnitZ);
             AddSlab(mesh, place, places.Contains(right) ? right : place);
-            if (!places.Contains(away)) continue;
+            if (!places.Contains(away))
+                continue;
             var across = right + Vector3.UnitZ;
             AddSlab(mesh, place, places.Contains(right) && places.Contains(across) ? across : away);
         }
@@ -81,5 +99,9 @@ public sealed class ShapeDropMovingBlock : Component
     }
 
     private static void AddSlab(MeshBuilder mesh, Vector3 from, Vector3 to, float halfWidth = HalfWidth) =>
-        mesh.RoundedBox(from - new Vector3(halfWidth, 0, halfWidth), to + new Vector3(halfWidth, Height, halfWidth), new Vector3(0.17f, 0.13f, 0.17f));
+        mesh.RoundedBox(
+            from - new Vector3(halfWidth, 0, halfWidth),
+            to + new Vector3(halfWidth, Height, halfWidth),
+            new Vector3(0.17f, 0.13f, 0.17f)
+        );
 }

@@ -12,7 +12,9 @@ public sealed class ShapeDropRules : BoardRules<Direction>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = Read(question);
-        if (board.Grid.Columns != board.Grid.Rows || board.Grid.Rows is < 3 or > 8) yield return "is no square of 3 to 8 cells a side";
-        if (question.Int("sortingnum") == 1 && board.Solve() is not [FirstTilt, ..]) yield return "does not begin with the pad that the finger shows";
+        if (board.Grid.Columns != board.Grid.Rows || board.Grid.Rows is < 3 or > 8)
+            yield return "is no square of 3 to 8 cells a side";
+        if (question.Int("sortingnum") == 1 && board.Solve() is not [FirstTilt, ..])
+            yield return "does not begin with the pad that the finger shows";
     }
 }

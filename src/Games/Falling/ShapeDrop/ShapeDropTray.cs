@@ -5,11 +5,16 @@ namespace Games.ShapeDrop;
 /// <summary>The board in space: a cell is one unit, the floor lies at height 0 around the origin, row 0 is the far one.</summary>
 public sealed class ShapeDropTray(ShapeDropBoard board)
 {
-    public const float WaterLevel = -0.24f, OutlineWidth = 0.028f;
+    public const float WaterLevel = -0.24f,
+        OutlineWidth = 0.028f;
 
-    private const float RimWidth = 0.34f, RimHeight = 0.2f, Bottom = -0.5f, StoneHeight = 0.5f;
+    private const float RimWidth = 0.34f,
+        RimHeight = 0.2f,
+        Bottom = -0.5f,
+        StoneHeight = 0.5f;
 
-    private static readonly Colour Stone = Colour.Hex("#aab3cc"), Grout = Colour.Hex("#d9b98a");
+    private static readonly Colour Stone = Colour.Hex("#aab3cc"),
+        Grout = Colour.Hex("#d9b98a");
 
     public ShapeDropBoard Board => board;
 
@@ -28,14 +33,19 @@ public sealed class ShapeDropTray(ShapeDropBoard board)
     {
         var mesh = new MeshBuilder();
         AddRim(mesh, colours.Wall);
-        foreach (var cell in board.Grid.Cells.Where(board.IsStone)) AddStone(mesh, At(cell));
+        foreach (var cell in board.Grid.Cells.Where(board.IsStone))
+            AddStone(mesh, At(cell));
         mesh.Outline(Make.Ink, OutlineWidth);
         foreach (var cell in board.Grid.Cells.Where(cell => !board.IsWater(cell)))
         {
             mesh.Colour = Grout;
             mesh.Box(At(cell) + new Vector3(-0.5f, WaterLevel, -0.5f), At(cell) + new Vector3(0.5f, -0.05f, 0.5f));
             mesh.Colour = board.Grid.IsEven(cell) ? colours.Floor : Colour.Lerp(colours.Floor, Grout, 0.25f);
-            mesh.RoundedBox(At(cell) + new Vector3(-0.485f, -0.12f, -0.485f), At(cell) + new Vector3(0.485f, 0, 0.485f), new Vector3(0.07f, 0.04f, 0.07f));
+            mesh.RoundedBox(
+                At(cell) + new Vector3(-0.485f, -0.12f, -0.485f),
+                At(cell) + new Vector3(0.485f, 0, 0.485f),
+                new Vector3(0.07f, 0.04f, 0.07f)
+            );
         }
         return mesh.Build();
     }
@@ -43,7 +53,11 @@ public sealed class ShapeDropTray(ShapeDropBoard board)
     private static void AddStone(MeshBuilder mesh, Vector3 at)
     {
         mesh.Colour = Stone;
-        mesh.RoundedBox(at + new Vector3(-0.45f, 0.03f, -0.45f), at + new Vector3(0.45f, StoneHeight - 0.12f, 0.45f), new Vector3(0.08f));
+        mesh.RoundedBox(
+            at + new Vector3(-0.45f, 0.03f, -0.45f),
+            at + new Vector3(0.45f, StoneHeight - 0.12f, 0.45f),
+            new Vector3(0.08f)
+        );
         mesh.Colour = Colour.Lerp(Stone, Colour.White, 0.3f);
         mesh.RoundedBox(at + new Vector3(-0.27f, 0, -0.27f), at + new Vector3(0.27f, StoneHeight, 0.27f), new Vector3(0.06f));
     }
@@ -58,6 +72,7 @@ public sealed class ShapeDropTray(ShapeDropBoard board)
         mesh.RoundedBox(Min with { Z = Max.Z - RimWidth }, Max, round);
         mesh.Colour = Colour.Lerp(colour, Colour.White, 0.55f);
         foreach (var x in (float[])[Min.X + RimWidth / 2, Max.X - RimWidth / 2])
-            foreach (var z in (float[])[Min.Z + RimWidth / 2, Max.Z - RimWidth / 2]) mesh.Ball(new Vector3(x, RimHeight, z), new Vector3(0.19f));
+        foreach (var z in (float[])[Min.Z + RimWidth / 2, Max.Z - RimWidth / 2])
+            mesh.Ball(new Vector3(x, RimHeight, z), new Vector3(0.19f));
     }
 }

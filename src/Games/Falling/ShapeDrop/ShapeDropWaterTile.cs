@@ -24,9 +24,12 @@ public sealed class ShapeDropWaterTile : Component
     protected override void OnCreated()
     {
         var surface = Node.Add(new Image { Picture = GameArt.Get(this, "water_2"), CatchesPointer = false });
-        Tween.Sequence(this)
-            .Wait(FrameSeconds).Call(() => surface.Picture = GameArt.Get(this, "water_1"))
-            .Wait(FrameSeconds).Call(() => surface.Picture = GameArt.Get(this, "water_2"))
+        Tween
+            .Sequence(this)
+            .Wait(FrameSeconds)
+            .Call(() => surface.Picture = GameArt.Get(this, "water_1"))
+            .Wait(FrameSeconds)
+            .Call(() => surface.Picture = GameArt.Get(this, "water_2"))
             .Loop();
     }
 }

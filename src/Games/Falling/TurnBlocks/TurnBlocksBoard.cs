@@ -1,8 +1,17 @@
 namespace Games.TurnBlocks;
 
-public enum Turn { Left, Right }
+public enum Turn
+{
+    Left,
+    Right,
+}
 
-public enum PieceType { Empty, Wall, Answer }
+public enum PieceType
+{
+    Empty,
+    Wall,
+    Answer,
+}
 
 /// <summary>All cells of one value: they move together, whether or not they touch. None are left of a group that has fallen away.</summary>
 /// <param name="Fallen">Rows, after the last turn.</param>
@@ -26,9 +35,13 @@ public sealed class TurnBlocksBoard : Board<Turn>
     {
         var values = question.List("board").ConvertAll(Question.ParseInt);
         Size = (int)Math.Sqrt(values.Count);
-        if (Size is < 4 or > 7 || Size * Size != values.Count) throw new FormatException($"A board has 16, 25, 36 or 49 values, not {values.Count}.");
-        if (!values.Contains((int)PieceType.Answer) || values.Min() < 0) throw new FormatException("A board needs the value 2 and has none below 0.");
-        var cells = values.Select((value, i) => (Value: value, At: (X: i % Size, Y: i / Size))).ToLookup(cell => cell.Value, cell => cell.At);
+        if (Size is < 4 or > 7 || Size * Size != values.Count)
+            throw new FormatException($"A board has 16, 25, 36 or 49 values, not {values.Count}.");
+        if (!values.Contains((int)PieceType.Answer) || values.Min() < 0)
+            throw new FormatException("A board needs the value 2 and has none below 0.");
+        var cells = values
+            .Select((value, i) => (Value: value, At: (X: i % Size, Y: i / Size)))
+            .ToLookup(cell => cell.Value, cell => cell.At);
         Walls = cells[(int)PieceType.Wall].ToHashSet();
         groups = [.. cells.Where(same => same.Key >= (int)PieceType.Answer).Select(same => new BlockGroup(same.Key, [.. same]))];
     }
@@ -46,7 +59,8 @@ public sealed class TurnBlocksBoard : Board<Turn>
 
     public override bool IsSolved => !Array.Exists(Answer.Cells, IsInside);
 
-    public override string Key => string.Concat(groups.SelectMany(group => group.Cells.Select(Letter).Append(' '))) + directionStateCounter;
+    public override string Key =>
+        string.Concat(groups.SelectMany(group => group.Cells.Select(Letter).Append(' '))) + directionStateCounter;
 
     public bool IsInside((int X, int Y) cell) => IsWithin(cell, 0);
 
@@ -65,15 +79,20 @@ public sealed class TurnBlocksBoard : Board<Turn>
     public void BringBlocksDown()
     {
         groups = Array.ConvertAll(groups, group => group with { Fallen = 0 });
-        for (var moved = true; moved;)
+        for (var moved = true; moved; )
         {
             moved = false;
             for (var i = 0; i < groups.Length; i++)
             {
                 var group = groups[i];
                 var below = Array.ConvertAll(group.Cells, cell => (X: cell.X + Down.X, Y: cell.Y + Down.Y));
-                if (below.Length == 0 || Array.Exists(below, cell => Holds(cell, group))) continue;
-                groups[i] = new BlockGroup(group.Value, Array.FindAll(below, cell => IsWithin(cell, Margin - 1)), group.Fallen + 1);
+                if (below.Length == 0 || Array.Exists(below, cell => Holds(cell, group)))
+                    continue;
+                groups[i] = new BlockGroup(
+                    group.Value,
+                    Array.FindAll(below, cell => IsWithin(cell, Margin - 1)),
+                    group.Fallen + 1
+                );
                 moved = true;
             }
         }
@@ -86,5 +105,6 @@ public sealed class TurnBlocksBoard : Board<Turn>
     private bool Holds((int X, int Y) cell, BlockGroup falling) =>
         Walls.Contains(cell) || Array.Exists(groups, other => other.Value != falling.Value && other.Cells.Contains(cell));
 
-    private bool IsWithin((int X, int Y) cell, int margin) => Math.Min(cell.X, cell.Y) >= -margin && Math.Max(cell.X, cell.Y) < Size + margin;
+    private bool IsWithin((int X, int Y) cell, int margin) =>
+        Math.Min(cell.X, cell.Y) >= -margin && Math.Max(cell.X, cell.Y) < Size + margin;
 }

@@ -3,7 +3,8 @@ namespace Games.TurnBlocks;
 /// <summary>Two buttons turn the toy box; the blocks tumble until the cat drops out.</summary>
 public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
 {
-    private const float TurnSpeed = 0.45f, FallSpeed = 0.15f;
+    private const float TurnSpeed = 0.45f,
+        FallSpeed = 0.15f;
 
     /// <summary>The last rows of a fall out of the box are not waited for.</summary>
     private const int RowsUnseen = 4;
@@ -11,7 +12,17 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     /// <summary>The box's side as a share of the room: its corners need the rest while it turns.</summary>
     private const float BoxShare = 0.78f;
 
-    private static readonly string[] RequiredKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint", "board"];
+    private static readonly string[] RequiredKeys =
+    [
+        "sortingnum",
+        "id",
+        "name",
+        "level",
+        "subtitle",
+        "is_hint",
+        "is_touch_hint",
+        "board",
+    ];
     private static readonly MazeColours Wood = new("#bfe6ff", "#fff6e0", "#cf9257");
 
     private readonly List<TurnBlocksPiece> pieces = [];
@@ -59,7 +70,8 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     {
         try
         {
-            if (Array.Find(RequiredKeys, key => !question.ContainsKey(key)) is { } missing) throw new FormatException($"The question has no \"{missing}\".");
+            if (Array.Find(RequiredKeys, key => !question.ContainsKey(key)) is { } missing)
+                throw new FormatException($"The question has no \"{missing}\".");
             return new TurnBlocksBoard(question);
         }
         catch (FormatException)
@@ -76,24 +88,30 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
         foreach (var cell in field.Grid.Cells)
         {
             var at = (X: field.Grid.Column(cell), Y: field.Grid.Row(cell));
-            if (board.Walls.Contains(at)) continue;
+            if (board.Walls.Contains(at))
+                continue;
             MazePictures.Tile(gameBoard, field, cell, Wood.Floor);
-            if (board.IsOnBorder(at)) MazePictures.Exit(gameBoard, field, cell);
+            if (board.IsOnBorder(at))
+                MazePictures.Exit(gameBoard, field, cell);
         }
-        CellBlob.Create(gameBoard, board.Walls, field.Cell, Wood.Wall, Colour.Hex("#6b3a10"), Colour.Hex("#ebbd88")).Anchored = field.At(0);
+        CellBlob.Create(gameBoard, board.Walls, field.Cell, Wood.Wall, Colour.Hex("#6b3a10"), Colour.Hex("#ebbd88")).Anchored =
+            field.At(0);
         foreach (var (x, y) in board.Walls)
-            Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle = (x + y) % 2 * 180;
+            Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle =
+                (x + y) % 2 * 180;
     }
 
     private async Task TurnBoard(Turn turn)
     {
-        if (isTurning || answering) return;
+        if (isTurning || answering)
+            return;
         Busy();
         DisableButtons();
         PlayAudio(GameSounds.Get(this, "turn"));
         await gameBoard.TurnTo(gameBoard.Angle + (turn == Turn.Right ? -90 : 90), TurnSpeed).Ease(Ease.InOutSine);
         // A turn that ends after the time is up counts for nothing: the result is on its way.
-        if (model.IsTimeUp()) return;
+        if (model.IsTimeUp())
+            return;
         var before = board.Groups;
         board.Apply(turn);
         if (board.IsSolved)
@@ -122,13 +140,15 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     private void DisableButtons()
     {
         isTurning = true;
-        foreach (var button in Buttons.Values) button.Disable();
+        foreach (var button in Buttons.Values)
+            button.Disable();
     }
 
     private void EnableButtons()
     {
         isTurning = false;
-        foreach (var button in Buttons.Values) button.Reset();
+        foreach (var button in Buttons.Values)
+            button.Reset();
     }
 
     /// <summary>It has landed well, and looks in over the lower edge.</summary>
@@ -136,7 +156,13 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     {
         var window = Graveyard.Parent!.Size / Graveyard.Zoom;
         var size = window.Y * 0.3f;
-        var cat = Make.Picture(Graveyard, GameArt.Get(this, "cat_proud"), "cat", new Vector2(size), new Vector2(-window.Y / 4, -window.Y / 2 - size)).Node;
+        var cat = Make.Picture(
+            Graveyard,
+            GameArt.Get(this, "cat_proud"),
+            "cat",
+            new Vector2(size),
+            new Vector2(-window.Y / 4, -window.Y / 2 - size)
+        ).Node;
         cat.MoveYTo(-window.Y / 2 + size * 0.4f, 0.3f).Delay(0.15f).Ease(Ease.OutBack);
         Effects.Sparkles(cat);
     }
@@ -144,8 +170,14 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     private async Task FallingAnimation(IReadOnlyList<BlockGroup> before)
     {
         var falls = Enumerable.Range(0, pieces.Count).Where(i => board.Groups[i].Fallen > 0).ToList();
-        foreach (var i in falls) Fall(pieces[i], before[i], board.Groups[i]);
-        var rowsOut = falls.Select(i => board.Groups[i]).Where(group => group.Cells.Length == 0).Select(group => group.Fallen).DefaultIfEmpty().Max();
+        foreach (var i in falls)
+            Fall(pieces[i], before[i], board.Groups[i]);
+        var rowsOut = falls
+            .Select(i => board.Groups[i])
+            .Where(group => group.Cells.Length == 0)
+            .Select(group => group.Fallen)
+            .DefaultIfEmpty()
+            .Max();
         await Wait.Seconds(Math.Max(1, rowsOut - RowsUnseen) * FallSpeed);
     }
 
@@ -153,17 +185,21 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     {
         var seconds = after.Fallen * FallSpeed;
         piece.Node.KillTweens(complete: true);
-        if (board.IsSolved && after == board.Answer) piece.Cheer();
+        if (board.IsSolved && after == board.Answer)
+            piece.Cheer();
         if (after.Cells.Length == 0)
         {
             piece.Node.SetParent(Graveyard);
             piece.Node.MoveBy(new Vector2(0, -after.Fallen * field.Cell), seconds).OnComplete(piece.Node.Destroy);
             return;
         }
-        piece.Node.MoveBy(new Vector2(board.Down.X, -board.Down.Y) * after.Fallen * field.Cell, seconds).OnComplete(() =>
-        {
-            PlayAudio(GameSounds.Get(this, "land"));
-            if (after.Cells.Length < before.Cells.Length) piece.Show(after, field);
-        });
+        piece
+            .Node.MoveBy(new Vector2(board.Down.X, -board.Down.Y) * after.Fallen * field.Cell, seconds)
+            .OnComplete(() =>
+            {
+                PlayAudio(GameSounds.Get(this, "land"));
+                if (after.Cells.Length < before.Cells.Length)
+                    piece.Show(after, field);
+            });
     }
 }

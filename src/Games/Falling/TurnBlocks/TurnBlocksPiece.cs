@@ -7,10 +7,16 @@ public sealed class TurnBlocksPiece : Component
 
     private static readonly (string Colour, string Mark)[] Looks =
     [
-        ("#5ab8f7", "ring"), ("#ff8fb8", "heart"), ("#7fd668", "clover"), ("#b08cf5", "star"), ("#4fd6c8", "diamond"), ("#ff7a70", "moon"),
+        ("#5ab8f7", "ring"),
+        ("#ff8fb8", "heart"),
+        ("#7fd668", "clover"),
+        ("#b08cf5", "star"),
+        ("#4fd6c8", "diamond"),
+        ("#ff7a70", "moon"),
     ];
 
-    private static readonly Colour Fur = Colour.Hex("#ffb347"), FurEdge = Colour.Hex("#7a3b06");
+    private static readonly Colour Fur = Colour.Hex("#ffb347"),
+        FurEdge = Colour.Hex("#7a3b06");
 
     private Image? head;
     private bool isAnswerHappy = true;
@@ -21,8 +27,10 @@ public sealed class TurnBlocksPiece : Component
         Node.KillTweens();
         Node.DestroyChildren();
         Node.Anchored = field.At(0);
-        if (group.Value == (int)PieceType.Answer) ShowCat(group.Cells);
-        else ShowBlock(group);
+        if (group.Value == (int)PieceType.Answer)
+            ShowCat(group.Cells);
+        else
+            ShowBlock(group);
     }
 
     public void Cheer()
@@ -38,14 +46,17 @@ public sealed class TurnBlocksPiece : Component
     {
         var look = Looks[(group.Value - (int)PieceType.Answer - 1) % Looks.Length];
         CellBlob.Create(Node, group.Cells, Cell, Colour.Hex(look.Colour));
-        foreach (var cell in group.Cells) Put("mark_" + look.Mark, cell, Cell * 0.5f);
+        foreach (var cell in group.Cells)
+            Put("mark_" + look.Mark, cell, Cell * 0.5f);
     }
 
     private void ShowCat((int X, int Y)[] cells)
     {
         var isAnswerHorizontal = cells.Length > 1 && cells[1].Y == cells[0].Y;
-        if (cells.Length > 1) CellBlob.Create(Node, cells, Cell, Fur, FurEdge, Colour.Lerp(Fur, Colour.White, 0.45f));
-        for (var i = 1; i < cells.Length; i++) Put(i == cells.Length - 1 ? "cat_tail" : "cat_stripes", cells[i], Cell).Node.Angle = isAnswerHorizontal ? 90 : 0;
+        if (cells.Length > 1)
+            CellBlob.Create(Node, cells, Cell, Fur, FurEdge, Colour.Lerp(Fur, Colour.White, 0.45f));
+        for (var i = 1; i < cells.Length; i++)
+            Put(i == cells.Length - 1 ? "cat_tail" : "cat_stripes", cells[i], Cell).Node.Angle = isAnswerHorizontal ? 90 : 0;
         head = Put("cat", cells[0], Cell * 1.1f);
         StopAllRoutines();
         Run(AnimateAnswerSprites);

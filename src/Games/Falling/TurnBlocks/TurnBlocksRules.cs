@@ -11,10 +11,14 @@ public sealed class TurnBlocksRules : BoardRules<Turn>
         var board = Read(question);
         var answer = board.Answer.Cells;
         var (width, height) = (answer[^1].X - answer[0].X + 1, answer[^1].Y - answer[0].Y + 1);
-        if (answer.Length > 5 || Math.Min(width, height) != 1 || width * height != answer.Length) yield return "has an answer that is no bar of 1 to 5 cells";
-        if (answer[^1].Y == board.Size - 1) yield return "has its answer in the bottom row";
-        if (board.Groups.Any(group => group.Cells.All(board.IsOnBorder))) yield return "has a group that lies wholly in the border";
+        if (answer.Length > 5 || Math.Min(width, height) != 1 || width * height != answer.Length)
+            yield return "has an answer that is no bar of 1 to 5 cells";
+        if (answer[^1].Y == board.Size - 1)
+            yield return "has its answer in the bottom row";
+        if (board.Groups.Any(group => group.Cells.All(board.IsOnBorder)))
+            yield return "has a group that lies wholly in the border";
         board.BringBlocksDown();
-        if (board.Groups.Any(group => group.Fallen > 0)) yield return "has blocks that float";
+        if (board.Groups.Any(group => group.Fallen > 0))
+            yield return "has blocks that float";
     }
 }

@@ -20,7 +20,13 @@ public sealed class TurnBlocksTemplate : GameTemplate
         // What falls out leaves the picture at the panel's lower edge.
         var window = Make.Box(screen.Panel, "window", screen.Panel.Size - new Vector2(0, 12), new Vector2(0, 6));
         window.Add<ClipBox>();
-        var game = new TurnBlocksController { useRestart = true, Screen = screen, Graveyard = new Node("graveyard", window), Buddy = Buddy.Create(screen.Side) };
+        var game = new TurnBlocksController
+        {
+            useRestart = true,
+            Screen = screen,
+            Graveyard = new Node("graveyard", window),
+            Buddy = Buddy.Create(screen.Side),
+        };
         var size = MathF.Min(screen.Side.Size.X / 2 - 20, 240);
         foreach (var (turn, key, side) in new[] { (Turn.Left, Key.Left, -1), (Turn.Right, Key.Right, 1) })
         {

@@ -14,11 +14,13 @@ public readonly record struct DotLine : IComparable<DotLine>
     public static IEnumerable<DotLine> OfGrid(int columns, int rows)
     {
         for (var y = 0; y < rows; y++)
-            for (var x = 0; x < columns; x++)
-            {
-                if (x + 1 < columns) yield return new DotLine(new Dot(x, y), new Dot(x + 1, y));
-                if (y + 1 < rows) yield return new DotLine(new Dot(x, y), new Dot(x, y + 1));
-            }
+        for (var x = 0; x < columns; x++)
+        {
+            if (x + 1 < columns)
+                yield return new DotLine(new Dot(x, y), new Dot(x + 1, y));
+            if (y + 1 < rows)
+                yield return new DotLine(new Dot(x, y), new Dot(x, y + 1));
+        }
     }
 
     /// <summary>Top, bottom, left and right side of the square whose upper left corner this is.</summary>
@@ -34,7 +36,8 @@ public readonly record struct DotLine : IComparable<DotLine>
     public static HashSet<DotLine> Outline(IEnumerable<Dot> squares)
     {
         var rim = new HashSet<DotLine>();
-        foreach (var square in squares) rim.SymmetricExceptWith(AroundSquare(square));
+        foreach (var square in squares)
+            rim.SymmetricExceptWith(AroundSquare(square));
         return rim;
     }
 

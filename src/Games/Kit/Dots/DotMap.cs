@@ -27,7 +27,9 @@ public sealed class DotMap
     public static DotMap Grid(int columns, int rows, float spacing)
     {
         var field = new CellField(columns, rows, spacing);
-        var places = Enumerable.Range(0, columns * rows).ToDictionary(index => new Dot(index % columns, index / columns), field.At);
+        var places = Enumerable
+            .Range(0, columns * rows)
+            .ToDictionary(index => new Dot(index % columns, index / columns), field.At);
         return new DotMap(places, DotLine.OfGrid(columns, rows), spacing);
     }
 
@@ -39,17 +41,20 @@ public sealed class DotMap
     public Dot? DotAt(Vector2 point, float reach)
     {
         foreach (var (dot, place) in Places)
-            if (Vector2.Distance(place, point) <= reach * Spacing) return dot;
+            if (Vector2.Distance(place, point) <= reach * Spacing)
+                return dot;
         return null;
     }
 
     /// <summary>Of the lines that pass within reach, the one whose middle is nearest.</summary>
     /// <param name="reach">As a share of the spacing.</param>
     /// <param name="among">Null: all.</param>
-    public DotLine? LineAt(Vector2 point, float reach, IEnumerable<DotLine>? among = null) => (among ?? Lines)
-        .Where(line => Distance(point, line) <= reach * Spacing)
-        .OrderBy(line => Vector2.Distance(point, Middle(line)))
-        .Cast<DotLine?>().FirstOrDefault();
+    public DotLine? LineAt(Vector2 point, float reach, IEnumerable<DotLine>? among = null) =>
+        (among ?? Lines)
+            .Where(line => Distance(point, line) <= reach * Spacing)
+            .OrderBy(line => Vector2.Distance(point, Middle(line)))
+            .Cast<DotLine?>()
+            .FirstOrDefault();
 
     private float Distance(Vector2 point, DotLine line)
     {

@@ -16,7 +16,9 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
     private const float TapSlip = 26;
 
     private Dot? brushed;
-    private bool isStroke, hasLeftDot, isBroken;
+    private bool isStroke,
+        hasLeftDot,
+        isBroken;
 
     public DotMap Map { get; set; } = null!;
 
@@ -61,18 +63,22 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
         Tip = e.At;
         isStroke = false;
         isBroken = IsLocked;
-        if (!isBroken && Map.DotAt(Node.ToLocal(e.At), Brush) is { } dot) Hold(dot);
+        if (!isBroken && Map.DotAt(Node.ToLocal(e.At), Brush) is { } dot)
+            Hold(dot);
     }
 
     public void OnDrag(PointerEvent e)
     {
         Tip = e.At;
         isStroke |= Vector2.Distance(e.At, e.PressedAt) > TapSlip;
-        if (!isStroke || isBroken) return;
+        if (!isStroke || isBroken)
+            return;
         var point = Node.ToLocal(e.At);
         // A drag goes on below a window and after the time is up, but must not draw there.
-        if (e.Over == Node) Follow(point);
-        if (Held is { } dot) Band.Stretch(Map[dot], point);
+        if (e.Over == Node)
+            Follow(point);
+        if (Held is { } dot)
+            Band.Stretch(Map[dot], point);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -80,25 +86,34 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
         var drew = isStroke && Held is not null;
         Tip = null;
         Break();
-        if (drew && !Node.IsGoing) Lifted?.Invoke();
+        if (drew && !Node.IsGoing)
+            Lifted?.Invoke();
     }
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (!isStroke) Tapped?.Invoke(Node.ToLocal(e.PressedAt));
+        if (!isStroke)
+            Tapped?.Invoke(Node.ToLocal(e.PressedAt));
     }
 
     private void Follow(Vector2 point)
     {
         var near = Map.DotAt(point, Brush);
-        if (near != Held) LeaveDot();
-        if (near is not { } dot) return;
-        if (Held is { } held && brushed is { } between && dot != held && !Map.Joins(held, dot) && Map.Joins(between, dot)) Step(between);
-        if (isBroken) return;
+        if (near != Held)
+            LeaveDot();
+        if (near is not { } dot)
+            return;
+        if (Held is { } held && brushed is { } between && dot != held && !Map.Joins(held, dot) && Map.Joins(between, dot))
+            Step(between);
+        if (isBroken)
+            return;
         brushed = Held is { } from && Map.Joins(from, dot) ? dot : null;
-        if (Map.DotAt(point, Reach) is null) return;
-        if (Held is null && PicksUpDots) Hold(dot);
-        else if (Held is not null && (dot != Held || hasLeftDot)) Step(dot);
+        if (Map.DotAt(point, Reach) is null)
+            return;
+        if (Held is null && PicksUpDots)
+            Hold(dot);
+        else if (Held is not null && (dot != Held || hasLeftDot))
+            Step(dot);
     }
 
     private void Step(Dot to)
@@ -119,7 +134,8 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
 
     private void LeaveDot()
     {
-        if (Held is { } dot && !hasLeftDot) Touched?.Invoke(dot, false);
+        if (Held is { } dot && !hasLeftDot)
+            Touched?.Invoke(dot, false);
         hasLeftDot = true;
     }
 }

@@ -4,13 +4,18 @@ namespace Games.Kit.Dots;
 public sealed class InkLine : Component
 {
     /// <summary>The <see cref="DrawOrder"/> of lines: below the dots, which have none. What lies below the lines takes <see cref="Ground"/>.</summary>
-    public const int Order = -2, Ground = -4;
+    public const int Order = -2,
+        Ground = -4;
 
-    private const float EdgeShare = 0.2f, Swell = 1.45f, SettleSeconds = 0.18f, EraseSeconds = 0.12f;
+    private const float EdgeShare = 0.2f,
+        Swell = 1.45f,
+        SettleSeconds = 0.18f,
+        EraseSeconds = 0.12f;
 
     private static readonly Colour EdgeShade = new(0.66f, 0.66f, 0.76f);
 
-    private Line face = null!, edge = null!;
+    private Line face = null!,
+        edge = null!;
 
     public Colour Colour
     {
@@ -79,7 +84,8 @@ public sealed class InkLine : Component
         ShownWidth = width;
     }
 
-    private ValueTween<float> WidthTo(float width, float seconds) => Tween.To(Node, () => ShownWidth, value => ShownWidth = value, width, seconds);
+    private ValueTween<float> WidthTo(float width, float seconds) =>
+        Tween.To(Node, () => ShownWidth, value => ShownWidth = value, width, seconds);
 
     private void Place(Vector2 from, Vector2 to)
     {

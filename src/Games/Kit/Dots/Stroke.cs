@@ -15,10 +15,13 @@ public static class Stroke
         var left = lines.Order().ToList();
         var strokes = new List<List<Dot>>();
         // A dot with an odd number of lines must be an end of a stroke; a stroke from there gets stuck on another such dot.
-        while (left.SelectMany(line => line.Ends).CountBy(dot => dot).FirstOrDefault(dot => dot.Value % 2 == 1) is { Value: > 0 } odd)
+        while (
+            left.SelectMany(line => line.Ends).CountBy(dot => dot).FirstOrDefault(dot => dot.Value % 2 == 1) is { Value: > 0 } odd
+        )
             strokes.Add(Walk(odd.Key, left));
         // Only loops are left. Those that touch a stroke are drawn on its way.
-        foreach (var stroke in strokes) AddLoops(stroke, left);
+        foreach (var stroke in strokes)
+            AddLoops(stroke, left);
         while (left.Count > 0)
         {
             strokes.Add([left[0].A]);
@@ -30,17 +33,21 @@ public static class Stroke
     /// <summary>The dots that can be reached from one along these lines, itself among them.</summary>
     public static HashSet<Dot> Reachable(Dot from, IEnumerable<DotLine> lines)
     {
-        var neighbours = lines.SelectMany(line => line.Ends, (line, end) => (line, end)).ToLookup(pair => pair.end, pair => pair.line.OtherEnd(pair.end));
+        var neighbours = lines
+            .SelectMany(line => line.Ends, (line, end) => (line, end))
+            .ToLookup(pair => pair.end, pair => pair.line.OtherEnd(pair.end));
         HashSet<Dot> reached = [from];
         var open = new Stack<Dot>(reached);
         while (open.TryPop(out var dot))
-            foreach (var next in neighbours[dot].Where(reached.Add)) open.Push(next);
+            foreach (var next in neighbours[dot].Where(reached.Add))
+                open.Push(next);
         return reached;
     }
 
     private static void AddLoops(List<Dot> stroke, List<DotLine> left)
     {
-        for (var i = 0; i < stroke.Count; i++) stroke.InsertRange(i + 1, Walk(stroke[i], left).Skip(1));
+        for (var i = 0; i < stroke.Count; i++)
+            stroke.InsertRange(i + 1, Walk(stroke[i], left).Skip(1));
     }
 
     private static List<Dot> Walk(Dot from, List<DotLine> left)

@@ -19,7 +19,8 @@ public enum ConnectionStates
 /// </summary>
 /// <param name="lines">Every place where a line can be.</param>
 /// <param name="figure">Its lines, each <see cref="ConnectionStates.Answer"/> or <see cref="ConnectionStates.Prefilled"/>.</param>
-public sealed class TracingBoard(IReadOnlySet<DotLine> lines, IReadOnlyDictionary<DotLine, ConnectionStates> figure) : Board<DotLine>
+public sealed class TracingBoard(IReadOnlySet<DotLine> lines, IReadOnlyDictionary<DotLine, ConnectionStates> figure)
+    : Board<DotLine>
 {
     private HashSet<DotLine> drawn = [];
 
@@ -34,10 +35,13 @@ public sealed class TracingBoard(IReadOnlySet<DotLine> lines, IReadOnlyDictionar
 
     public override string Key => string.Join(' ', drawn.Order());
 
-    public ConnectionStates StateOf(DotLine line) => drawn.Contains(line) ? ConnectionStates.Filled : figure.GetValueOrDefault(line, ConnectionStates.Empty);
+    public ConnectionStates StateOf(DotLine line) =>
+        drawn.Contains(line) ? ConnectionStates.Filled : figure.GetValueOrDefault(line, ConnectionStates.Empty);
 
     public override IEnumerable<DotLine> Moves() =>
-        drawn.Where(line => !figure.ContainsKey(line)).Concat(FigureLines(ConnectionStates.Answer).Where(line => !drawn.Contains(line)));
+        drawn
+            .Where(line => !figure.ContainsKey(line))
+            .Concat(FigureLines(ConnectionStates.Answer).Where(line => !drawn.Contains(line)));
 
     public override bool Apply(DotLine move) =>
         lines.Contains(move) && StateOf(move) != ConnectionStates.Prefilled && (drawn.Remove(move) || drawn.Add(move));
@@ -47,5 +51,6 @@ public sealed class TracingBoard(IReadOnlySet<DotLine> lines, IReadOnlyDictionar
     /// <summary>Each remaining line takes one move, so there is nothing to search.</summary>
     public override IReadOnlyList<DotLine> Solve(int limit = 200_000) => [.. Moves().Order()];
 
-    private IEnumerable<DotLine> FigureLines(ConnectionStates state) => figure.Where(line => line.Value == state).Select(line => line.Key);
+    private IEnumerable<DotLine> FigureLines(ConnectionStates state) =>
+        figure.Where(line => line.Value == state).Select(line => line.Key);
 }

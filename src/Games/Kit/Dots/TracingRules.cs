@@ -13,5 +13,6 @@ public abstract class TracingRules : GameRules
     }
 
     /// <summary>Grows with the lines to draw, and with how little help the given ones are.</summary>
-    protected virtual double Effort(JsonMap question, TracingBoard board) => board.RemainingLines * (1 + (double)board.RemainingLines / Math.Max(1, board.Figure.Count));
+    protected virtual double Effort(JsonMap question, TracingBoard board) =>
+        board.RemainingLines * (1 + (double)board.RemainingLines / Math.Max(1, board.Figure.Count));
 }

@@ -8,9 +8,11 @@ public sealed class CellCodes
     /// <exception cref="FormatException">There are no cells, or the rows differ in length.</exception>
     public CellCodes(IReadOnlyList<string[]> rows)
     {
-        if (rows is [] or [[], ..]) throw new FormatException("The question has no maze.");
+        if (rows is [] or [[], ..])
+            throw new FormatException("The question has no maze.");
         Grid = new CellGrid(rows[0].Length, rows.Count);
-        if (rows.Any(row => row.Length != Grid.Columns)) throw new FormatException("The rows of the maze differ in length.");
+        if (rows.Any(row => row.Length != Grid.Columns))
+            throw new FormatException("The rows of the maze differ in length.");
         codes = [.. rows.SelectMany(row => row)];
     }
 
@@ -37,8 +39,14 @@ public sealed class CellCodes
 
     /// <summary>For questions with several floors or mazes: the rows of each.</summary>
     /// <exception cref="FormatException">One of them is no list.</exception>
-    public static List<List<string>> RowLists(JsonMap question, string key) => question.List(key).ConvertAll(rows =>
-        (rows as List<object?> ?? throw new FormatException($"\"{key}\" must hold lists of rows.")).ConvertAll(Question.ParseString));
+    public static List<List<string>> RowLists(JsonMap question, string key) =>
+        question
+            .List(key)
+            .ConvertAll(rows =>
+                (rows as List<object?> ?? throw new FormatException($"\"{key}\" must hold lists of rows.")).ConvertAll(
+                    Question.ParseString
+                )
+            );
 
     public bool Has(int cell, char mark) => codes[cell].Contains(mark);
 

@@ -6,7 +6,8 @@ public readonly record struct CellField(int Columns, int Rows, float Cell)
     /// <summary>The size that pictures are drawn for; the whole board is scaled afterwards.</summary>
     public const float UsualCell = 200;
 
-    public CellField(CellGrid grid) : this(grid.Columns, grid.Rows, UsualCell) { }
+    public CellField(CellGrid grid)
+        : this(grid.Columns, grid.Rows, UsualCell) { }
 
     public CellGrid Grid => new(Columns, Rows);
 

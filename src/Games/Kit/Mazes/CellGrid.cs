@@ -15,7 +15,8 @@ public readonly record struct CellGrid(int Columns, int Rows)
     public bool IsEven(int cell) => (Column(cell) + Row(cell)) % 2 == 0;
 
     /// <returns>Null outside the board.</returns>
-    public int? At(int column, int row) => column >= 0 && column < Columns && row >= 0 && row < Rows ? row * Columns + column : null;
+    public int? At(int column, int row) =>
+        column >= 0 && column < Columns && row >= 0 && row < Rows ? row * Columns + column : null;
 
     /// <returns>Null beyond the board's edge.</returns>
     public int? Next(int cell, Direction way)

@@ -14,7 +14,8 @@ public sealed class EdgeWalls(CellCodes codes, char rightMark = '|', char downMa
 
     /// <summary>A wall stands between the cell and its neighbour. The board's edge is no wall.</summary>
     public bool Blocks(int cell, Direction way) =>
-        Grid.Next(cell, way) is { } next && (way is Direction.Right or Direction.Down ? IsWritten(cell, way) : IsWritten(next, way.Opposite()));
+        Grid.Next(cell, way) is { } next
+        && (way is Direction.Right or Direction.Down ? IsWritten(cell, way) : IsWritten(next, way.Opposite()));
 
     /// <returns>The neighbour, or null when a wall or the board's edge is in the way.</returns>
     public int? Through(int cell, Direction way) => Blocks(cell, way) ? null : Grid.Next(cell, way);

@@ -6,7 +6,9 @@ public static class MazePictures
     /// <summary>What the rim adds to a board's size, in cells.</summary>
     public const float RimRoom = 0.3f;
 
-    private const float WallThickness = 0.13f, WallHeight = 0.06f, Outline = 0.025f;
+    private const float WallThickness = 0.13f,
+        WallHeight = 0.06f,
+        Outline = 0.025f;
 
     /// <summary>One of the pictures in Kit/art.</summary>
     public static Picture Art(string name) => Pictures.Get("Games/Kit/art/" + name);
@@ -27,7 +29,8 @@ public static class MazePictures
     public static void Slab(Node parent, Vector2 size, float cell, Colour colour)
     {
         var slab = size + new Vector2(cell * WallThickness);
-        Bar(parent, slab + new Vector2(cell * 0.12f), new Vector2(0, -cell * 0.07f), Make.Ink.WithAlpha(0.2f)).Radius = cell * 0.16f;
+        Bar(parent, slab + new Vector2(cell * 0.12f), new Vector2(0, -cell * 0.07f), Make.Ink.WithAlpha(0.2f)).Radius =
+            cell * 0.16f;
         Bar(parent, slab, Vector2.Zero, colour).Radius = cell * 0.12f;
     }
 
@@ -40,10 +43,17 @@ public static class MazePictures
 
     /// <summary>Walls that meet grow together, and free ends are round.</summary>
     /// <param name="withRim">A wall around the whole board too.</param>
-    public static void Walls(Node parent, CellField field, IEnumerable<(int Cell, Direction Side)> walls, Colour colour, bool withRim = true)
+    public static void Walls(
+        Node parent,
+        CellField field,
+        IEnumerable<(int Cell, Direction Side)> walls,
+        Colour colour,
+        bool withRim = true
+    )
     {
         var lines = walls.Select(wall => (At: field.Side(wall.Cell, wall.Side), Span: Along(wall.Side) * field.Cell)).ToList();
-        if (withRim) lines.AddRange(Ways.All.Select(side => (CellField.Way(side) * field.Size / 2, Along(side) * field.Size)));
+        if (withRim)
+            lines.AddRange(Ways.All.Select(side => (CellField.Way(side) * field.Size / 2, Along(side) * field.Size)));
         // Layer by layer from the outline to the shine, so that no wall's outline crosses another wall.
         (Colour Colour, Vector2 Thickness, float Lift)[] layers =
         [
@@ -54,8 +64,8 @@ public static class MazePictures
         ];
         var holder = new Node("walls", parent);
         foreach (var layer in layers)
-            foreach (var (at, span) in lines)
-                Bar(holder, span + layer.Thickness * field.Cell, at + new Vector2(0, layer.Lift * field.Cell), layer.Colour);
+        foreach (var (at, span) in lines)
+            Bar(holder, span + layer.Thickness * field.Cell, at + new Vector2(0, layer.Lift * field.Cell), layer.Colour);
     }
 
     /// <summary>Marks the goal's cell with a glowing ring; what the walker is after floats above it.</summary>
@@ -73,7 +83,13 @@ public static class MazePictures
     public static void Exit(Node parent, CellField field, int cell)
     {
         var way = CellField.Way(Ways.All.First(side => field.Grid.Next(cell, side) is null));
-        var arrow = Make.Picture(parent, Art("exit"), "exit", new Vector2(field.Cell * 0.7f), field.At(cell) - way * field.Cell * 0.06f).Node;
+        var arrow = Make.Picture(
+            parent,
+            Art("exit"),
+            "exit",
+            new Vector2(field.Cell * 0.7f),
+            field.At(cell) - way * field.Cell * 0.06f
+        ).Node;
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.MoveTo(field.At(cell) + way * field.Cell * 0.1f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }

@@ -14,14 +14,22 @@ public class MazeWalker : Component
     /// <summary>Leaves the ground while the shadow stays; what the character carries belongs below it.</summary>
     public Node Body { get; private set; } = null!;
 
-    public static MazeWalker Create(Node parent, string art, float size = CellField.UsualCell) => Create<MazeWalker>(parent, art, size);
+    public static MazeWalker Create(Node parent, string art, float size = CellField.UsualCell) =>
+        Create<MazeWalker>(parent, art, size);
 
     /// <summary>For a game's own kind of walker.</summary>
-    public static T Create<T>(Node parent, string art, float size = CellField.UsualCell) where T : MazeWalker, new()
+    public static T Create<T>(Node parent, string art, float size = CellField.UsualCell)
+        where T : MazeWalker, new()
     {
         var walker = Make.Box(parent, "player", new Vector2(size)).Add<T>();
         walker.art = art;
-        Make.Picture(walker.Node, MazePictures.Art("shadow"), "shadow", new Vector2(0.62f, 0.16f) * size, new Vector2(0, -0.34f * size));
+        Make.Picture(
+            walker.Node,
+            MazePictures.Art("shadow"),
+            "shadow",
+            new Vector2(0.62f, 0.16f) * size,
+            new Vector2(0, -0.34f * size)
+        );
         walker.Body = new Node("body", walker.Node);
         walker.image = Make.Picture(walker.Body, null, "image", new Vector2(size), new Vector2(0, -0.38f * size));
         walker.image.Node.Pivot = new Vector2(0.5f, 0);
@@ -41,7 +49,14 @@ public class MazeWalker : Component
     /// <param name="doing">The end of the pictures' names, as "_jump".</param>
     public void Face(Direction way, string doing = "")
     {
-        Pose(way switch { Direction.Up => "up", Direction.Down => "down", _ => "side" } + doing);
+        Pose(
+            way switch
+            {
+                Direction.Up => "up",
+                Direction.Down => "down",
+                _ => "side",
+            } + doing
+        );
         image.Mirrored = way == Direction.Left;
     }
 

@@ -4,10 +4,12 @@ namespace Games.Kit;
 /// A maze in which one press of a direction pad is one move: it reads the question, locks the board while something moves, keeps the undo steps,
 /// and hands in the answer at the goal. A game says how its board looks and moves.
 /// </summary>
-public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where TBoard : Board<Direction>
+public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves
+    where TBoard : Board<Direction>
 {
     private readonly Stack<TBoard> history = new();
-    private bool isMoving, isPlaced;
+    private bool isMoving,
+        isPlaced;
 
     public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
@@ -53,15 +55,19 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
 
     public void Move(Direction way)
     {
-        if (!IsReady) return;
+        if (!IsReady)
+            return;
         PlayAssist.Finish();
-        if (!Ignores(way)) Run(() => MakeMove(way));
+        if (!Ignores(way))
+            Run(() => MakeMove(way));
     }
 
     public void Undo()
     {
-        if (!IsReady || !AllowsUndo || !history.TryPop(out var before)) return;
-        if (history.Count == 0) UndoButton?.Disable();
+        if (!IsReady || !AllowsUndo || !history.TryPop(out var before))
+            return;
+        if (history.Count == 0)
+            UndoButton?.Disable();
         var undone = Board;
         Board = before;
         Run(async () =>
@@ -109,7 +115,8 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
     }
 
     /// <summary>Scales the board so that it fills the panel, rim and all.</summary>
-    protected void Fit(CellField cells) => Field.Zoom = Screen.FillScale(cells.Size + new Vector2(cells.Cell * MazePictures.RimRoom));
+    protected void Fit(CellField cells) =>
+        Field.Zoom = Screen.FillScale(cells.Size + new Vector2(cells.Cell * MazePictures.RimRoom));
 
     protected Picture Art(string name) => GameArt.Get(this, name);
 
@@ -123,7 +130,8 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
         ShowBoard();
         Field.FadeTo(1, 0.15f).Ease(Ease.Linear);
         isPlaced = true;
-        if (isSortingNumOne && Finger is { } way) PlayAssist.Tap(GamePads.PadOf(way));
+        if (isSortingNumOne && Finger is { } way)
+            PlayAssist.Tap(GamePads.PadOf(way));
     }
 
     private async Task MakeMove(Direction way)
@@ -138,14 +146,17 @@ public abstract class PadMaze<TBoard> : SimpleGameController, IPlaysMoves where 
             return;
         }
         Remember(before);
-        if (Board.IsSolved && CommitsAtThePress) OnClickAnswer();
+        if (Board.IsSolved && CommitsAtThePress)
+            OnClickAnswer();
         await Animate(before, way);
         isMoving = false;
-        if (!Board.IsSolved) return;
+        if (!Board.IsSolved)
+            return;
         if (!CommitsAtThePress)
         {
             // Who arrives after the time is up arrives too late: the result is on its way.
-            if (model.IsTimeUp()) return;
+            if (model.IsTimeUp())
+                return;
             OnClickAnswer();
         }
         Buddy.Cheer();

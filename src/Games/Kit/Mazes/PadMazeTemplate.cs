@@ -1,7 +1,9 @@
 namespace Games.Kit;
 
 /// <summary>The usual screen of a <see cref="PadMaze{TBoard}"/>: board, partner, four pads with undo in their middle.</summary>
-public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate where TGame : PadMaze<TBoard>, new() where TBoard : Board<Direction>
+public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
+    where TGame : PadMaze<TBoard>, new()
+    where TBoard : Board<Direction>
 {
     /// <summary>Which panel lies below the board, until the game tints it.</summary>
     protected virtual string Panel => "panel_green";
@@ -21,7 +23,8 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate where TGame 
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side, small: true);
             var pads = GamePads.Arrows(screen, game.Move);
-            if (HasUndo) game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
+            if (HasUndo)
+                game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
         });
     }
 }

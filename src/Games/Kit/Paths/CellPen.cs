@@ -18,13 +18,15 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     private const float Snap = 0.62f;
 
     /// <summary>How far outside the grid a stroke may begin, and how far it may swing out.</summary>
-    private const float Rim = 0.15f, Swing = 0.8f;
+    private const float Rim = 0.15f,
+        Swing = 0.8f;
 
     /// <summary>A small child's tap slips.</summary>
     private const float TapSlip = 0.3f;
 
     private int? tapped;
-    private bool isTap, isBroken;
+    private bool isTap,
+        isBroken;
 
     /// <summary>The object in whose coordinates the <see cref="Cells"/> lie.</summary>
     public Node Field { get; set; } = null!;
@@ -65,10 +67,12 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
 
     public void OnDrag(PointerEvent e)
     {
-        if (isBroken) return;
+        if (isBroken)
+            return;
         var point = Field.ToLocal(e.At);
         isTap &= Distance(point, Field.ToLocal(e.PressedAt)) <= TapSlip;
-        if (!isTap) Follow(point);
+        if (!isTap)
+            Follow(point);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -79,7 +83,8 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (tapped is { } cell) Tapped?.Invoke(cell);
+        if (tapped is { } cell)
+            Tapped?.Invoke(cell);
     }
 
     private void Follow(Vector2 point)
@@ -91,14 +96,17 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
             return;
         }
         Tip = point;
-        if (Held is null) Enter(CellAt(point));
-        while (Held is { } cell && StepFrom(cell, point) is { } next) Enter(next);
+        if (Held is null)
+            Enter(CellAt(point));
+        while (Held is { } cell && StepFrom(cell, point) is { } next)
+            Enter(next);
     }
 
-    private int CellAt(Vector2 point) => Cells.Grid.Cells
-        .OrderByDescending(cell => Distance(point, Cells.At(cell)) <= Snap && IsLikely(cell))
-        .ThenBy(cell => Vector2.Distance(point, Cells.At(cell)))
-        .First();
+    private int CellAt(Vector2 point) =>
+        Cells
+            .Grid.Cells.OrderByDescending(cell => Distance(point, Cells.At(cell)) <= Snap && IsLikely(cell))
+            .ThenBy(cell => Vector2.Distance(point, Cells.At(cell)))
+            .First();
 
     /// <summary>Columns and rows change one at a time, so a slanting stroke goes round the corner on the side where the finger passed.</summary>
     private int? StepFrom(int cell, Vector2 point)
@@ -108,9 +116,11 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
         var furthest = 0f;
         foreach (var way in Ways.All)
         {
-            if (Cells.Grid.Next(cell, way) is not { } next) continue;
+            if (Cells.Grid.Next(cell, way) is not { } next)
+                continue;
             var beyond = Vector2.Dot(offset, CellField.Way(way)) - (IsLikely(next) ? LikelyStep : UnlikelyStep);
-            if (beyond <= furthest) continue;
+            if (beyond <= furthest)
+                continue;
             furthest = beyond;
             best = next;
         }
@@ -121,18 +131,21 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     {
         Leave();
         // A drag goes on below a window and after the time is up, but must not draw there.
-        if (World.Current.Pointer.AllAt(Field.ToCanvas(Cells.At(cell))) is not [var top, ..] || top != Node) return;
+        if (World.Current.Pointer.AllAt(Field.ToCanvas(Cells.At(cell))) is not [var top, ..] || top != Node)
+            return;
         Held = cell;
         Entered?.Invoke(cell);
     }
 
     private void Leave()
     {
-        if (Held is not { } cell) return;
+        if (Held is not { } cell)
+            return;
         Held = null;
         Left?.Invoke(cell);
     }
 
     /// <summary>Across or down, whichever is more.</summary>
-    private float Distance(Vector2 one, Vector2 other) => MathF.Max(MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y)) / Cells.Cell;
+    private float Distance(Vector2 one, Vector2 other) =>
+        MathF.Max(MathF.Abs(one.X - other.X), MathF.Abs(one.Y - other.Y)) / Cells.Cell;
 }

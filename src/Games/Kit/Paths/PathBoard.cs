@@ -18,7 +18,8 @@ public abstract class PathBoard(CellGrid grid) : Board<int>
     public int? Head => path.Count > 0 ? path[^1] : null;
 
     /// <summary>The ends of the path and the cells it covers; the order in between doesn't matter for what can follow.</summary>
-    public override string Key => path.Count == 0 ? "" : $"{path[0]} {Head} {path.Aggregate(new CellSet(), (cells, cell) => cells.With(cell))}";
+    public override string Key =>
+        path.Count == 0 ? "" : $"{path[0]} {Head} {path.Aggregate(new CellSet(), (cells, cell) => cells.With(cell))}";
 
     public int[] Neighbours(int cell) => neighbours[cell];
 
@@ -26,7 +27,8 @@ public abstract class PathBoard(CellGrid grid) : Board<int>
 
     public bool IsNextToHead(int cell) => Head is { } head && neighbours[head].Contains(cell);
 
-    public bool CanGrowTo(int cell) => !IsSolved && !Holds(cell) && (path.Count == 0 ? CanStartOn(cell) : IsNextToHead(cell) && CanFollow(cell));
+    public bool CanGrowTo(int cell) =>
+        !IsSolved && !Holds(cell) && (path.Count == 0 ? CanStartOn(cell) : IsNextToHead(cell) && CanFollow(cell));
 
     /// <summary>Whether entering this cell would take the head off the path, and no more.</summary>
     public bool TakesHeadBack(int cell) => Holds(cell) && CellsKept(path.IndexOf(cell)) == path.Count - 1;
@@ -43,7 +45,8 @@ public abstract class PathBoard(CellGrid grid) : Board<int>
             return true;
         }
         var length = path.Count;
-        if (Holds(cell) && !IsSolved) CutTo(CellsKept(path.IndexOf(cell)));
+        if (Holds(cell) && !IsSolved)
+            CutTo(CellsKept(path.IndexOf(cell)));
         return path.Count < length;
     }
 
@@ -65,7 +68,8 @@ public abstract class PathBoard(CellGrid grid) : Board<int>
     /// <summary>Takes cells off the end of the path, until so many are left.</summary>
     public void CutTo(int length)
     {
-        for (var i = length; i < path.Count; i++) isOnPath[path[i]] = false;
+        for (var i = length; i < path.Count; i++)
+            isOnPath[path[i]] = false;
         path.RemoveRange(length, path.Count - length);
     }
 

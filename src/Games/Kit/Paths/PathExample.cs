@@ -9,7 +9,12 @@ public static class PathExample
     public static Node Create(Node card, CellField cells, int[] path, float lineWidth, Colour lineColour)
     {
         var room = (card.Size - new Vector2(Margin)) / cells.Size;
-        var example = new Node("example", card) { Zoom = MathF.Min(room.X, room.Y), Y = 6, OutlivesQuestions = true };
+        var example = new Node("example", card)
+        {
+            Zoom = MathF.Min(room.X, room.Y),
+            Y = 6,
+            OutlivesQuestions = true,
+        };
         example.Add<Layer>();
         PathLine.Create(example, cells, lineWidth, lineColour).Show(path);
         return example;

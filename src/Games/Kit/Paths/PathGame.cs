@@ -6,7 +6,8 @@ namespace Games.Kit.Paths;
 /// A game in which the child draws one path from cell to cell until the board is solved. It keeps pen, line and board in step and hands in the answer;
 /// a game says how its cells look and sound. Each question gets a new pen, so a stroke never runs on into the next one.
 /// </summary>
-public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard : PathBoard
+public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
+    where TBoard : PathBoard
 {
     /// <summary>Room around the cells, for the rider.</summary>
     private const float Rim = 22;
@@ -80,9 +81,12 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
         var before = Board.Path.ToList();
         var changed = Board.Apply(cell);
         Line.Show(Board.Path);
-        if (Board.Path.Count > before.Count) OnSelected(cell);
-        else if (changed) OnBacked(before[Board.Path.Count..]);
-        if (Board.IsSolved) Win(Cheer);
+        if (Board.Path.Count > before.Count)
+            OnSelected(cell);
+        else if (changed)
+            OnBacked(before[Board.Path.Count..]);
+        if (Board.IsSolved)
+            Win(Cheer);
         return changed;
     }
 
@@ -93,7 +97,8 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (pen is not null) Line.Reach(pen.Held is not null && pen.Held == Board.Head ? pen.Tip : null);
+        if (pen is not null)
+            Line.Reach(pen.Held is not null && pen.Held == Board.Head ? pen.Tip : null);
     }
 
     private CellPen Spread()
@@ -104,18 +109,21 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves where TBoard :
         var field = Make.Box(sheet, "field", Cells.Size + new Vector2(Rim * 2));
         field.Zoom = Screen.FillScale(field.Size, MostZoom);
         field.Group().CatchesPointer = false;
-        return sheet.Add(new CellPen
-        {
-            Field = field,
-            Cells = Cells,
-            IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell),
-        });
+        return sheet.Add(
+            new CellPen
+            {
+                Field = field,
+                Cells = Cells,
+                IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell),
+            }
+        );
     }
 
     private Task Cheer()
     {
         rider.Cheer();
-        foreach (var (place, cell) in Board.Path.Index()) Celebrate(cell, WaveSeconds * place / Board.Path.Count);
+        foreach (var (place, cell) in Board.Path.Index())
+            Celebrate(cell, WaveSeconds * place / Board.Path.Count);
         return Task.CompletedTask;
     }
 }

@@ -22,7 +22,8 @@ public sealed class PathLine : Component
         set
         {
             band.Colour = value;
-            foreach (var link in links) link.Colour = value;
+            foreach (var link in links)
+                link.Colour = value;
         }
     }
 
@@ -63,7 +64,8 @@ public sealed class PathLine : Component
         Tip = cells.Count > 0 ? field.At(cells[^1]) : null;
         if (Tip is not { } head || finger is not { } point)
         {
-            if (isReaching) band.Hide();
+            if (isReaching)
+                band.Hide();
             isReaching = false;
             return;
         }

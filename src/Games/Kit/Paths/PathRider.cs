@@ -42,8 +42,10 @@ public sealed class PathRider : Component
 
     protected override void OnFrame()
     {
-        if (line.Tip is { } tip) MoveTo(tip + Perch);
-        if (isShown == line.Tip.HasValue) return;
+        if (line.Tip is { } tip)
+            MoveTo(tip + Perch);
+        if (isShown == line.Tip.HasValue)
+            return;
         isShown = !isShown;
         Node.ScaleTo(isShown ? 1 : 0, 0.2f).Ease(isShown ? Ease.OutBack : Ease.InQuad);
     }
@@ -51,7 +53,8 @@ public sealed class PathRider : Component
     private void MoveTo(Vector2 place)
     {
         var across = place.X - Node.Anchored.X;
-        if (isShown && MathF.Abs(across) > TurnDistance) figure.Mirrored = across < 0;
+        if (isShown && MathF.Abs(across) > TurnDistance)
+            figure.Mirrored = across < 0;
         Node.Anchored = isShown ? Vector2.Lerp(Node.Anchored, place, Haste) : place;
     }
 }

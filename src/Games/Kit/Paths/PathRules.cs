@@ -13,8 +13,12 @@ public abstract class PathRules : BoardRules<int>
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var board = Read(question);
-        if (board.Solve(limit) is not { } way) return null;
-        return new Solution([.. way.Select(cell => new Dot(board.Grid.Column(cell), board.Grid.Row(cell)).ToString())], Effort(board, way));
+        if (board.Solve(limit) is not { } way)
+            return null;
+        return new Solution(
+            [.. way.Select(cell => new Dot(board.Grid.Column(cell), board.Grid.Row(cell)).ToString())],
+            Effort(board, way)
+        );
     }
 
     /// <summary>Each cell counts, and more so with all that looks as if it could be drawn in its place.</summary>
@@ -23,7 +27,9 @@ public abstract class PathRules : BoardRules<int>
         var effort = 0.0;
         foreach (var cell in way)
         {
-            effort += Math.Log2(2 + board.Moves().Where(other => other != cell).ToList().Sum(other => PathsThrough(board, other, LookAhead)));
+            effort += Math.Log2(
+                2 + board.Moves().Where(other => other != cell).ToList().Sum(other => PathsThrough(board, other, LookAhead))
+            );
             board.Apply(cell);
         }
         return effort;

@@ -9,7 +9,8 @@ public sealed class PathSearch
     private readonly PathBoard board;
     private readonly int given;
     private readonly HashSet<string> deadEnds = [];
-    private int positionsLeft, mostCells = int.MaxValue;
+    private int positionsLeft,
+        mostCells = int.MaxValue;
     private Random? dice;
 
     private PathSearch(PathBoard start)
@@ -35,7 +36,8 @@ public sealed class PathSearch
                 shortest = way;
                 search.mostCells = search.given + way.Length - 1;
             }
-            if (!search.IsCutShort) return shortest;
+            if (!search.IsCutShort)
+                return shortest;
             search.dice ??= new Random(0);
         }
         return null;
@@ -58,12 +60,14 @@ public sealed class PathSearch
             yield break;
         }
         var key = board.Key;
-        if (deadEnds.Contains(key) || --positionsLeft < 0) yield break;
+        if (deadEnds.Contains(key) || --positionsLeft < 0)
+            yield break;
         var length = board.Path.Count;
         var isDeadEnd = true;
         foreach (var step in Steps())
         {
-            if (step.FewestCells > mostCells) break;
+            if (step.FewestCells > mostCells)
+                break;
             board.Apply(step.Cell);
             foreach (var way in Ways())
             {
@@ -72,7 +76,8 @@ public sealed class PathSearch
             }
             board.CutTo(length);
         }
-        if (isDeadEnd && !IsCutShort) deadEnds.Add(key);
+        if (isDeadEnd && !IsCutShort)
+            deadEnds.Add(key);
     }
 
     /// <summary>The most promising first; among equals the narrowest place, since a path that keeps to the walls cuts nothing off.</summary>
@@ -84,7 +89,8 @@ public sealed class PathSearch
         {
             board.Apply(cell);
             var toGo = board.IsSolved ? 0 : board.FewestCellsToGo();
-            if (toGo is not null) steps.Add(new Step(cell, length + 1 + toGo.Value, board.Moves().Count()));
+            if (toGo is not null)
+                steps.Add(new Step(cell, length + 1 + toGo.Value, board.Moves().Count()));
             board.CutTo(length);
         }
         return [.. steps.OrderBy(step => step.FewestCells).ThenBy(step => step.WaysOn + (dice?.NextDouble() * 1.5 ?? 0))];

@@ -9,8 +9,12 @@ public sealed record IslandLook(Colour Ground, Colour Cliff, IReadOnlyList<Pictu
 /// <summary>A round island with the tiles of a path on it, and arrows from tile to tile. It stays wholly in view however it is turned.</summary>
 public sealed class PathIsland : Component
 {
-    private const float LeastRadius = 1.6f, Shore = 0.8f, CubeHeight = 1.1f;
-    private const float PlantSize = 0.5f, PlantRoom = 0.95f, ArrowSize = 0.36f;
+    private const float LeastRadius = 1.6f,
+        Shore = 0.8f,
+        CubeHeight = 1.1f;
+    private const float PlantSize = 0.5f,
+        PlantRoom = 0.95f,
+        ArrowSize = 0.36f;
 
     /// <summary>The camera sees top, front and right side of the cube.</summary>
     private static readonly Vector3 CameraAngles = new(40, -30, 0);
@@ -31,7 +35,14 @@ public sealed class PathIsland : Component
     public static PathIsland Create(Node board, IslandLook look)
     {
         var space = Make.Space(board, board.Size, default, CameraAngles, fieldOfView: 14);
-        return space.Node.Add(new PathIsland { Space = space, Turntable = new Node("turntable", space.Node), look = look });
+        return space.Node.Add(
+            new PathIsland
+            {
+                Space = space,
+                Turntable = new Node("turntable", space.Node),
+                look = look,
+            }
+        );
     }
 
     public void Show(RollPath path, Colour tileColour)
@@ -45,17 +56,26 @@ public sealed class PathIsland : Component
         Make.Solid(Turntable, island.Build(look.Ground, look.Cliff, RollingArt.OutlineWidth * 1.3f), Colour.White, ground);
         Floor = new Node("floor", Turntable) { Position = -middle };
         tiles.Clear();
-        foreach (var cell in path.Cells.Distinct()) tiles[cell] = RollingArt.Tile(Floor, cell.Middle, tileColour);
+        foreach (var cell in path.Cells.Distinct())
+            tiles[cell] = RollingArt.Tile(Floor, cell.Middle, tileColour);
         PaintArrows(path);
         Plant(middle, radius);
-        Space.Frame([.. island.Rim(ground - Vector3.UnitY * Island.Height, 0.1f), .. island.Rim(default), .. island.Rim(Vector3.UnitY * CubeHeight, 0.15f)], 1);
+        Space.Frame(
+            [
+                .. island.Rim(ground - Vector3.UnitY * Island.Height, 0.1f),
+                .. island.Rim(default),
+                .. island.Rim(Vector3.UnitY * CubeHeight, 0.15f),
+            ],
+            1
+        );
     }
 
     /// <summary>Of the smallest circle around the path, near enough: found by ever smaller steps towards the farthest cell.</summary>
     private static Vector3 MiddleOf(RollPath path)
     {
         var middle = path.Cells[0].Middle;
-        for (var step = 2; step <= 200; step++) middle += (path.Cells.MaxBy(cell => Vector3.Distance(cell.Middle, middle)).Middle - middle) / step;
+        for (var step = 2; step <= 200; step++)
+            middle += (path.Cells.MaxBy(cell => Vector3.Distance(cell.Middle, middle)).Middle - middle) / step;
         return middle;
     }
 
@@ -83,7 +103,8 @@ public sealed class PathIsland : Component
         {
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
             var at = middle + new Vector3(cos, 0, sin) * (radius - PlantSize * 0.6f) * MathF.Pow((i + 1f) / places, 0.3f);
-            if (tiles.Keys.Any(cell => Vector3.Distance(cell.Middle, at) < PlantRoom)) continue;
+            if (tiles.Keys.Any(cell => Vector3.Distance(cell.Middle, at) < PlantRoom))
+                continue;
             var picture = look.Plants[planted++ % look.Plants.Count];
             Make.Sprite(Floor, picture, PlantSize, at with { Y = PlantSize * 0.4f - RollingArt.TileDepth }, facesCamera: true);
         }

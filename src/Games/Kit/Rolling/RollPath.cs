@@ -9,7 +9,8 @@ public sealed class RollPath
     {
         Ways = [.. instructions.Select(WayOf)];
         var cubes = new List<RollingCube> { new(0, 0, CubeTurn.None) };
-        foreach (var way in Ways) cubes.Add(cubes[^1].Roll(way));
+        foreach (var way in Ways)
+            cubes.Add(cubes[^1].Roll(way));
         var left = cubes.Min(cube => cube.X);
         var near = cubes.Min(cube => cube.Z);
         Cells = [.. cubes.Select(cube => new FloorCell(cube.X - left, cube.Z - near))];
@@ -28,16 +29,20 @@ public sealed class RollPath
 
     /// <exception cref="FormatException">The question has no such text.</exception>
     public static RollPath Read(JsonMap question) =>
-        new(question.GetValueOrDefault("instructions") as string ?? throw new FormatException("\"instructions\" must be a text."));
+        new(
+            question.GetValueOrDefault("instructions") as string ?? throw new FormatException("\"instructions\" must be a text.")
+        );
 
     /// <summary>What it takes to follow so many rolls in one's head: each counts, and a bend counts more.</summary>
-    public double Effort(int rolls) => rolls + 1.5 * Ways.Take(rolls).Zip(Ways.Take(rolls).Skip(1)).Count(pair => pair.First != pair.Second);
+    public double Effort(int rolls) =>
+        rolls + 1.5 * Ways.Take(rolls).Zip(Ways.Take(rolls).Skip(1)).Count(pair => pair.First != pair.Second);
 
-    private static Direction WayOf(char letter) => letter switch
-    {
-        'R' => Direction.Right,
-        'B' => Direction.Up,
-        'L' => Direction.Left,
-        _ => Direction.Down,
-    };
+    private static Direction WayOf(char letter) =>
+        letter switch
+        {
+            'R' => Direction.Right,
+            'B' => Direction.Up,
+            'L' => Direction.Left,
+            _ => Direction.Down,
+        };
 }

@@ -15,11 +15,18 @@ public static class RollingArt
     public const float CubeHalf = 0.5f - OutlineWidth;
 
     private const string Folder = "Games/Kit/Rolling";
-    private const float TileHalf = 0.455f, TileTop = -0.015f, PaintHeight = -0.008f;
+    private const float TileHalf = 0.455f,
+        TileTop = -0.015f,
+        PaintHeight = -0.008f;
 
     private static readonly Mesh TileMesh = new MeshBuilder()
-        .RoundedBox(new Vector3(-TileHalf, OutlineWidth - TileDepth, -TileHalf), new Vector3(TileHalf, TileTop, TileHalf), new Vector3(0.11f, 0.04f, 0.11f))
-        .Outline(Make.Ink, OutlineWidth).Build();
+        .RoundedBox(
+            new Vector3(-TileHalf, OutlineWidth - TileDepth, -TileHalf),
+            new Vector3(TileHalf, TileTop, TileHalf),
+            new Vector3(0.11f, 0.04f, 0.11f)
+        )
+        .Outline(Make.Ink, OutlineWidth)
+        .Build();
 
     /// <summary>A cube comes down on its next side.</summary>
     public static SoundClip? Thud => field ??= SoundClip.FromFile(Path.Combine(Content.Root, Folder, "sounds/thud.txt"));

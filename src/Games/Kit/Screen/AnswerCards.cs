@@ -3,10 +3,12 @@ namespace Games.Kit;
 /// <summary>A column of large cards; a tap on one is the answer.</summary>
 public sealed class AnswerCards
 {
-    private const float Gap = 16, WaitingAlpha = 0.6f;
+    private const float Gap = 16,
+        WaitingAlpha = 0.6f;
 
     private readonly Node column;
-    private readonly List<Node> cards = [], contents = [];
+    private readonly List<Node> cards = [],
+        contents = [];
 
     /// <param name="column">As <see cref="GameScreen.Cards"/>.</param>
     /// <param name="onPick">Gets the card's number, wherever it lies.</param>
@@ -42,7 +44,8 @@ public sealed class AnswerCards
     {
         var places = cards.ConvertAll(card => card.Anchored);
         places.Shuffle();
-        for (var i = 0; i < cards.Count; i++) cards[i].Anchored = places[i];
+        for (var i = 0; i < cards.Count; i++)
+            cards[i].Anchored = places[i];
     }
 
     public Gesture Tap(int card) => Gesture.Tap(cards[card].CanvasCentre);

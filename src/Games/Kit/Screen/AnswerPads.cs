@@ -47,14 +47,23 @@ public static class AnswerPads
         var content = Make.Box(card, "content", size - new Vector2(44, 54) * RimScale(size), new Vector2(0, 5));
         content.Group().CatchesPointer = false;
         fill(content);
-        var choice = Answer(card, onTap, new ChoiceButton
-        {
-            select = SoundFiles.Effect(AudioName.SE_SELECT_PROMENU),
-            deselect = SoundFiles.Effect(AudioName.SE_BACK_PROMENU),
-        });
+        var choice = Answer(
+            card,
+            onTap,
+            new ChoiceButton
+            {
+                select = SoundFiles.Effect(AudioName.SE_SELECT_PROMENU),
+                deselect = SoundFiles.Effect(AudioName.SE_BACK_PROMENU),
+            }
+        );
         choice.selectedButton = Cover(card, "selected", "frame_selected", Colour.White, 0);
         choice.selectedButton.SizeDelta = new Vector2(18 * RimScale(size));
-        var pin = Make.Picture(choice.selectedButton, "icons/pin", new Vector2(84 * RimScale(size)), new Vector2(-30 * RimScale(size)));
+        var pin = Make.Picture(
+            choice.selectedButton,
+            "icons/pin",
+            new Vector2(84 * RimScale(size)),
+            new Vector2(-30 * RimScale(size))
+        );
         pin.Node.Anchor = Vector2.One;
         pin.CatchesPointer = false;
         return choice;
@@ -115,7 +124,8 @@ public static class AnswerPads
         return card.Node;
     }
 
-    private static T Answer<T>(Node card, Action? onTap, T button) where T : AnswerButton
+    private static T Answer<T>(Node card, Action? onTap, T button)
+        where T : AnswerButton
     {
         button.pressedButton = Cover(card, "pressed", "panel_white", Colour.Hex("#ffc93c").WithAlpha(0.35f), 1);
         button.disabledButton = Cover(card, "disabled", "panel_white", Make.Ink.WithAlpha(0.45f), 1);
@@ -127,7 +137,16 @@ public static class AnswerPads
     private static Node Cover(Node card, string name, string panel, Colour colour, float flat)
     {
         var cover = Make.Cover(card, name);
-        cover.Add(new Image { Picture = Make.Art("panels/" + panel), Colour = colour, Flat = flat, BorderScale = RimScale(card.Size), CatchesPointer = false });
+        cover.Add(
+            new Image
+            {
+                Picture = Make.Art("panels/" + panel),
+                Colour = colour,
+                Flat = flat,
+                BorderScale = RimScale(card.Size),
+                CatchesPointer = false,
+            }
+        );
         cover.SetActive(false);
         return cover;
     }

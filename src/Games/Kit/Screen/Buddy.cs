@@ -50,7 +50,14 @@ public sealed class Buddy : Component
         {
             var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
             Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
-            Make.Text(line, rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "), 40, line.Size - new Vector2(70, 30), new Vector2(0, 4), Make.Ink);
+            Make.Text(
+                line,
+                rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "),
+                40,
+                line.Size - new Vector2(70, 30),
+                new Vector2(0, 4),
+                Make.Ink
+            );
             return;
         }
         var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);

@@ -9,7 +9,10 @@ namespace Games.Kit;
 public sealed class CellBlob : Component
 {
     // In cells.
-    private const float Gap = 0.035f, Outline = 0.055f, Rounding = 0.26f, Bevel = 0.09f;
+    private const float Gap = 0.035f,
+        Outline = 0.055f,
+        Rounding = 0.26f,
+        Bevel = 0.09f;
 
     private DrawnPicture? picture;
 
@@ -19,19 +22,30 @@ public sealed class CellBlob : Component
 
     /// <param name="edge">Of the outline.</param>
     /// <param name="light">Of the rim at the upper left.</param>
-    public static Node Create(Node parent, IReadOnlyCollection<(int X, int Y)> cells, float cell, Colour fill, Colour edge, Colour light)
+    public static Node Create(
+        Node parent,
+        IReadOnlyCollection<(int X, int Y)> cells,
+        float cell,
+        Colour fill,
+        Colour edge,
+        Colour light
+    )
     {
         var blob = new Node("blob", parent).Add<CellBlob>();
-        if (cells.Count == 0) return blob.Node;
+        if (cells.Count == 0)
+            return blob.Node;
         var corner = new Vector2(cells.Min(at => at.X), cells.Min(at => at.Y));
         var size = new Vector2(cells.Max(at => at.X), cells.Max(at => at.Y)) - corner + Vector2.One;
         var all = cells.ToHashSet();
-        blob.picture = new DrawnPicture(size * cell, canvas =>
-        {
-            canvas.Scale(cell);
-            canvas.Translate(-corner.X, -corner.Y);
-            Paint(canvas, all, fill, edge, light);
-        });
+        blob.picture = new DrawnPicture(
+            size * cell,
+            canvas =>
+            {
+                canvas.Scale(cell);
+                canvas.Translate(-corner.X, -corner.Y);
+                Paint(canvas, all, fill, edge, light);
+            }
+        );
         var middle = (corner + (size - Vector2.One) / 2) * new Vector2(cell, -cell);
         Make.Picture(blob.Node, blob.picture, "shape", size * cell, middle).CatchesPointer = false;
         return blob.Node;
@@ -45,7 +59,12 @@ public sealed class CellBlob : Component
         {
             using var shape = Shape(cells, inset, shift);
             using var corners = SKPathEffect.CreateCorner(Rounding - inset / 2);
-            using var paint = new SKPaint { IsAntialias = true, PathEffect = corners, ColorF = new SKColorF(colour.R, colour.G, colour.B, colour.A) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                PathEffect = corners,
+                ColorF = new SKColorF(colour.R, colour.G, colour.B, colour.A),
+            };
             canvas.DrawPath(shape, paint);
         }
         Layer(Gap, 0, edge);
@@ -64,8 +83,12 @@ public sealed class CellBlob : Component
         {
             foreach (var (right, bottom) in ((int, int)[])[(x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1)])
             {
-                if (!cells.Contains((right, y)) || !cells.Contains((x, bottom)) || !cells.Contains((right, bottom))) continue;
-                region.Op(new SKRectI(Fine(x + inset), Fine(y + inset), Fine(right + 1 - inset), Fine(bottom + 1 - inset)), SKRegionOperation.Union);
+                if (!cells.Contains((right, y)) || !cells.Contains((x, bottom)) || !cells.Contains((right, bottom)))
+                    continue;
+                region.Op(
+                    new SKRectI(Fine(x + inset), Fine(y + inset), Fine(right + 1 - inset), Fine(bottom + 1 - inset)),
+                    SKRegionOperation.Union
+                );
             }
         }
         var shape = region.GetBoundaryPath();

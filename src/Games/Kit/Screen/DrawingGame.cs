@@ -12,7 +12,8 @@ public abstract class DrawingGame : SimpleGameController
     /// <summary>Locks the board, lets the game show its joy and hands in the answer. A stroke that ends after the time is up counts for nothing.</summary>
     protected void Win(Func<Task> celebrate)
     {
-        if (!TakesInput) return;
+        if (!TakesInput)
+            return;
         OnClickAnswer();
         LiftPen();
         Buddy.Cheer();

@@ -2,7 +2,8 @@ namespace Games.Kit;
 
 /// <summary>The screen of a drawing game: the board, the partner, and below the partner a card for the model to copy or an example of the rule.</summary>
 /// <param name="panel">Which of the shared panels lies below the board.</param>
-public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate where TGame : DrawingGame, new()
+public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate
+    where TGame : DrawingGame, new()
 {
     /// <summary>What the partner and its speech bubble take of the side column.</summary>
     private const float BuddyHeight = 500;
@@ -22,7 +23,8 @@ public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel)
         var screen = GameScreen.Create(root, panel);
         var above = HasModel ? Buddy.SmallHeight : BuddyHeight;
         var size = screen.Side.Size - new Vector2(20, above);
-        if (!HasModel) size.X = MathF.Min(size.X, MostCardWidth);
+        if (!HasModel)
+            size.X = MathF.Min(size.X, MostCardWidth);
         var card = Make.Picture(screen.Side, "panels/" + cardPanel, size, new Vector2(0, -above / 2)).Node;
         card.Group().CatchesPointer = false;
         return root.Add<TGame>(game =>

@@ -16,18 +16,23 @@ internal sealed class EightWayKeys(IReadOnlyDictionary<Vector2, LongPressButton>
         var now = new Vector2(Axis(Key.Left, Key.Right), Axis(Key.Down, Key.Up));
         if (now == way)
         {
-            if (framesToWait > 0 && --framesToWait == 0) Hold(way);
+            if (framesToWait > 0 && --framesToWait == 0)
+                Hold(way);
             return;
         }
         var wasShortTap = framesToWait > 0 && held is null && Vector2.Dot(now, way) <= 0;
-        if (wasShortTap) Hold(way);
+        if (wasShortTap)
+            Hold(way);
         way = now;
         framesToWait = way.LengthSquared() == 1 ? FramesForSecondKey : 0;
-        if (framesToWait == 0) Hold(way);
-        else if (wasShortTap) Hold(Vector2.Zero);
+        if (framesToWait == 0)
+            Hold(way);
+        else if (wasShortTap)
+            Hold(Vector2.Zero);
     }
 
-    private static int Axis(Key back, Key forth) => (World.Current.Pointer.IsHeld(forth) ? 1 : 0) - (World.Current.Pointer.IsHeld(back) ? 1 : 0);
+    private static int Axis(Key back, Key forth) =>
+        (World.Current.Pointer.IsHeld(forth) ? 1 : 0) - (World.Current.Pointer.IsHeld(back) ? 1 : 0);
 
     private void Hold(Vector2 toward)
     {

@@ -16,7 +16,8 @@ public static class GameSounds
     public static SoundClip? Get(Component asking, string name)
     {
         var path = $"{GameFolders.Of(asking.GetType())}/sounds/{name}.txt";
-        if (!Loaded.TryGetValue(path, out var clip)) Loaded[path] = clip = SoundClip.FromFile(Path.Combine(Content.Root, path));
+        if (!Loaded.TryGetValue(path, out var clip))
+            Loaded[path] = clip = SoundClip.FromFile(Path.Combine(Content.Root, path));
         return clip;
     }
 }

@@ -3,7 +3,8 @@ namespace Games.Kit;
 /// <summary>The buttons that many games share, in one look and one place.</summary>
 public static class GamePads
 {
-    private const float PadSize = 160, PadStep = 166;
+    private const float PadSize = 160,
+        PadStep = 166;
 
     /// <summary>Longer than a child's tap, so that one tap is one step however short the step is.</summary>
     private const float RepeatSeconds = 0.3f;
@@ -42,43 +43,64 @@ public static class GamePads
     }
 
     /// <summary>The <see cref="Arrows"/> with the four diagonals, each of which two arrow keys press together.</summary>
-    public static Node EightArrows(GameScreen screen, Action<DirectionButtonType> onPress, Action<DirectionButtonType>? onRelease = null)
+    public static Node EightArrows(
+        GameScreen screen,
+        Action<DirectionButtonType> onPress,
+        Action<DirectionButtonType>? onRelease = null
+    )
     {
         var (size, at) = RoomIn(screen);
         return EightArrows(screen.Side, size, at, onPress, onRelease);
     }
 
     /// <summary>The same in a square of one's own choice.</summary>
-    public static Node EightArrows(Node parent, float size, Vector2 at, Action<DirectionButtonType> onPress, Action<DirectionButtonType>? onRelease = null)
+    public static Node EightArrows(
+        Node parent,
+        float size,
+        Vector2 at,
+        Action<DirectionButtonType> onPress,
+        Action<DirectionButtonType>? onRelease = null
+    )
     {
         var panel = Panel(parent, size, at);
-        var pads = Layout.ToDictionary(pad => pad.Value.Way, pad => Arrow(panel, pad.Key, () => onPress(pad.Key), () => onRelease?.Invoke(pad.Key)));
+        var pads = Layout.ToDictionary(
+            pad => pad.Value.Way,
+            pad => Arrow(panel, pad.Key, () => onPress(pad.Key), () => onRelease?.Invoke(pad.Key))
+        );
         panel.Add(new EightWayKeys(pads));
         return panel;
     }
 
     /// <summary>An undo button in the middle of the <see cref="Arrows"/>.</summary>
-    public static LongPressButton UndoAmid(Node arrows, Action onPress) => Pad(arrows, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, onPress);
+    public static LongPressButton UndoAmid(Node arrows, Action onPress) =>
+        Pad(arrows, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, onPress);
 
     public static DirectionButtonType PadOf(Direction way) => Enum.Parse<DirectionButtonType>(way.ToString());
 
     /// <summary>Where on the canvas a finger finds one of a game's <see cref="Arrows"/>.</summary>
     public static Vector2 PlaceOf(Node game, Direction way) => PlaceOf(game, PadOf(way));
 
-    public static Vector2 PlaceOf(Node game, DirectionButtonType pad) => game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(pad)).CanvasCentre;
+    public static Vector2 PlaceOf(Node game, DirectionButtonType pad) =>
+        game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(pad)).CanvasCentre;
 
     /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
     public static void Preview(Node preview)
     {
         const float Step = 62;
         var middle = new Vector2(105, -105);
-        foreach (var (way, icon) in Ways.All.Select(way => Layout[PadOf(way)])) PreviewPad(preview, icon, Step, middle + way * Step);
+        foreach (var (way, icon) in Ways.All.Select(way => Layout[PadOf(way)]))
+            PreviewPad(preview, icon, Step, middle + way * Step);
         GamePreview.AddFinger(preview, middle + new Vector2(0, Step));
     }
 
     /// <summary>The picture of one pad, for a preview.</summary>
     public static void PreviewPad(Node preview, string icon, float size, Vector2 at) =>
-        Make.Ornament(Make.Ornament(preview, "panels/pad_blue", size, at).Node, "icons/" + icon, size * 0.62f, new Vector2(0, size * 0.03f));
+        Make.Ornament(
+            Make.Ornament(preview, "panels/pad_blue", size, at).Node,
+            "icons/" + icon,
+            size * 0.62f,
+            new Vector2(0, size * 0.03f)
+        );
 
     /// <summary>A button that acts at once and goes on while held.</summary>
     public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress)
@@ -96,7 +118,8 @@ public static class GamePads
     }
 
     /// <summary>A wide undo button with its word at the foot of the side column, for games without pads.</summary>
-    public static LongPressButton Undo(GameScreen screen, Action onPress) => Undo(screen.Side, new Vector2(0, 110 - screen.Side.Size.Y / 2), onPress);
+    public static LongPressButton Undo(GameScreen screen, Action onPress) =>
+        Undo(screen.Side, new Vector2(0, 110 - screen.Side.Size.Y / 2), onPress);
 
     /// <summary>The same at a place of one's own choice.</summary>
     public static LongPressButton Undo(Node side, Vector2 at, Action onPress)
@@ -105,7 +128,14 @@ public static class GamePads
         var node = Make.Box(side, "undo", size, at);
         node.Add<Image>(image => (image.Picture, image.BorderScale) = (Make.Art("panels/button_orange"), size.Y / 100));
         Make.Picture(node, "icons/undo", new Vector2(70), new Vector2(-size.X / 2 + 75, 4)).CatchesPointer = false;
-        var word = Make.Text(node, LocalText.Get("ゲーム/ひとつもどす"), 46, size - new Vector2(150, 30), new Vector2(42, 5), Make.Brown);
+        var word = Make.Text(
+            node,
+            LocalText.Get("ゲーム/ひとつもどす"),
+            46,
+            size - new Vector2(150, 30),
+            new Vector2(42, 5),
+            Make.Brown
+        );
         word.Style = word.Style with { Wraps = false };
         var button = node.Add<LongPressButton>(button =>
         {
@@ -154,7 +184,8 @@ public static class GamePads
     {
         var shade = Make.Picture(over, picture, name, over.Size);
         (shade.Colour, shade.CatchesPointer) = (shade.Colour.WithAlpha(alpha), false);
-        if (name == "pressed") (shade.Colour, shade.Flat) = (Make.Ink.WithAlpha(alpha), 1);
+        if (name == "pressed")
+            (shade.Colour, shade.Flat) = (Make.Ink.WithAlpha(alpha), 1);
         shade.Node.SetActive(false);
         return shade.Node;
     }

@@ -8,7 +8,8 @@ public sealed class GameScreen
     /// <summary>What the bar with time and score covers.</summary>
     public const float HeaderHeight = 155;
 
-    private const float Margin = 50, StripHeight = 170;
+    private const float Margin = 50,
+        StripHeight = 170;
 
     private static readonly Vector2 ScenerySize = new(240, 860);
 
@@ -57,7 +58,12 @@ public sealed class GameScreen
     {
         var room = Room();
         var size = new Vector2(430, 500);
-        var screen = new GameScreen(root, panel, room, Area.At(new Vector2(room.Max.X - (size.X + Margin) / 2, room.Centre.Y), size));
+        var screen = new GameScreen(
+            root,
+            panel,
+            room,
+            Area.At(new Vector2(room.Max.X - (size.X + Margin) / 2, room.Centre.Y), size)
+        );
         screen.Board.Size -= new Vector2(size.X, 0);
         screen.Board.X -= size.X / 2;
         return screen;
@@ -68,8 +74,20 @@ public sealed class GameScreen
     {
         const float StripWidth = 1160;
         var room = Room();
-        var column = room with { Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) } };
-        var board = new Area(room.Min with { Y = room.Min.Y - Margin + StripHeight }, room.Max with { X = column.Min.X - Margin / 2 });
+        var column = room with
+        {
+            Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) },
+        };
+        var board = new Area(
+            room.Min with
+            {
+                Y = room.Min.Y - Margin + StripHeight,
+            },
+            room.Max with
+            {
+                X = column.Min.X - Margin / 2,
+            }
+        );
         var strip = Area.At(new Vector2(board.Centre.X, board.Min.Y - StripHeight / 2), new Vector2(StripWidth, StripHeight));
         var screen = new GameScreen(root, panel, board, strip) { Cards = Make.Box(root, "cards", column.Size, column.Centre) };
         screen.Side.Zoom = MathF.Min(1, board.Width / StripWidth);
@@ -89,11 +107,13 @@ public sealed class GameScreen
     public void AddScenery(string folder)
     {
         // On a narrow screen only slivers of it would show.
-        if (Panel.Size.X < Panel.Size.Y + ScenerySize.X) return;
+        if (Panel.Size.X < Panel.Size.Y + ScenerySize.X)
+            return;
         foreach (var (side, x) in new[] { ("left", 0), ("right", 1) })
         {
             var name = $"{folder}/art/scenery_{side}";
-            if (!Pictures.Exists(name)) continue;
+            if (!Pictures.Exists(name))
+                continue;
             var strip = Make.Picture(Panel, Pictures.Get(name), "scenery", ScenerySize);
             strip.CatchesPointer = false;
             strip.Node.Anchor = strip.Node.Pivot = new Vector2(x, 0.5f);
@@ -108,7 +128,8 @@ public sealed class GameScreen
     {
         const float LeastZoom = 0.4f;
         var zoom = MathF.Min(1, (Panel.Size.X - field.Size.X * field.Zoom) / 2 / ScenerySize.X);
-        foreach (var strip in scenery) strip.Zoom = zoom < LeastZoom ? 0 : zoom;
+        foreach (var strip in scenery)
+            strip.Zoom = zoom < LeastZoom ? 0 : zoom;
     }
 
     /// <summary>Board and controls change sides.</summary>

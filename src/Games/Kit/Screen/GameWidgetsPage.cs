@@ -17,12 +17,16 @@ public sealed class GameWidgetsPage : GalleryPage
         GamePads.Preview(preview);
         var off = Make.Box(room, "off", default, new Vector2(0, -230));
         Row(off);
-        foreach (var widget in off.AllBelow<ControllerBound>().ToList()) widget.Disable();
+        foreach (var widget in off.AllBelow<ControllerBound>().ToList())
+            widget.Disable();
     }
 
     private static void Row(Node row)
     {
-        var columns = Enumerable.Range(0, 4).Select(i => Make.Box(row, "column", new Vector2(i == 0 ? 500 : 430, 500), new Vector2(i * 465 - 430, 0))).ToArray();
+        var columns = Enumerable
+            .Range(0, 4)
+            .Select(i => Make.Box(row, "column", new Vector2(i == 0 ? 500 : 430, 500), new Vector2(i * 465 - 430, 0)))
+            .ToArray();
         GamePads.EightArrows(row, 440, new Vector2(-940, 0), _ => { });
         GamePads.UndoAmid(GamePads.Arrows(columns[0], 440, new Vector2(-20, 0), _ => { }), () => { });
         GamePads.Undo(columns[1], new Vector2(0, 170), () => { });
@@ -30,8 +34,15 @@ public sealed class GameWidgetsPage : GalleryPage
         AnswerPads.Go(columns[2], () => { }, new Vector2(0, 170));
         for (var i = 0; i < 2; i++)
         {
-            var choice = AnswerPads.Choice(columns[2], $"choice {i}", new Vector2(195), new Vector2(i * 220 - 110, -120), content => Make.Picture(content, "icons/gift", content.Size));
-            if (i == 1) choice.Select();
+            var choice = AnswerPads.Choice(
+                columns[2],
+                $"choice {i}",
+                new Vector2(195),
+                new Vector2(i * 220 - 110, -120),
+                content => Make.Picture(content, "icons/gift", content.Size)
+            );
+            if (i == 1)
+                choice.Select();
         }
         AnswerPads.Counter(columns[3], 20, _ => { });
     }

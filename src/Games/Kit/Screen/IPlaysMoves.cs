@@ -16,9 +16,11 @@ public readonly record struct Gesture(IReadOnlyList<Vector2> Points, float Secon
     public void Make(IInputSink input, Action nextFrame)
     {
         var frames = (int)(Seconds / GameTime.FrameStep / Math.Max(1, Points.Count - 1));
-        if (Points.Count > 0) input.PointerPressed(Points[0]);
+        if (Points.Count > 0)
+            input.PointerPressed(Points[0]);
         nextFrame();
-        for (var frame = 1; frame < frames && Points.Count <= 1; frame++) nextFrame();
+        for (var frame = 1; frame < frames && Points.Count <= 1; frame++)
+            nextFrame();
         frames = Math.Max(1, frames);
         for (var i = 1; i < Points.Count; i++)
         {
@@ -28,7 +30,8 @@ public readonly record struct Gesture(IReadOnlyList<Vector2> Points, float Secon
                 nextFrame();
             }
         }
-        if (Points.Count == 0) return;
+        if (Points.Count == 0)
+            return;
         input.PointerReleased(Points[^1]);
         nextFrame();
     }

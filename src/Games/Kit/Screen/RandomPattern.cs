@@ -6,7 +6,8 @@ public static class RandomPattern
     /// <summary>The variants are the clips that belong to its values 0, 1 and 2 (<see cref="ClipPlayer.When"/>).</summary>
     public const string Parameter = "Pattern";
 
-    private const int Variants = 3, None = -1;
+    private const int Variants = 3,
+        None = -1;
 
     public static void Enter(ClipPlayer clips)
     {

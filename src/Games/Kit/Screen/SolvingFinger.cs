@@ -14,8 +14,11 @@ public sealed class SolvingFinger(Action nextFrame)
     /// <summary>Makes the moves to the goal, from the start of the question.</summary>
     /// <param name="share">Less than 1 leaves out the last moves.</param>
     /// <returns>Null, or what went wrong.</returns>
-    public string? Solve(double share = 1) => Play((rules, question) =>
-        rules.Solve(question)?.Moves is { } moves ? moves.Take((int)Math.Ceiling(moves.Count * share)).ToList() : null);
+    public string? Solve(double share = 1) =>
+        Play(
+            (rules, question) =>
+                rules.Solve(question)?.Moves is { } moves ? moves.Take((int)Math.Ceiling(moves.Count * share)).ToList() : null
+        );
 
     /// <summary>Gives a wrong answer.</summary>
     /// <returns>Null, or what went wrong.</returns>
@@ -25,7 +28,8 @@ public sealed class SolvingFinger(Action nextFrame)
     {
         for (var frame = 0; frame < Patience; frame++)
         {
-            if (condition()) return true;
+            if (condition())
+                return true;
             nextFrame();
         }
         return false;
@@ -33,15 +37,22 @@ public sealed class SolvingFinger(Action nextFrame)
 
     private string? Play(Func<GameRules, JsonMap, IReadOnlyList<string>?> choose)
     {
-        if (!WaitUntil(() => Player is { IsReady: true })) return "no game came to take a move (IPlaysMoves)";
+        if (!WaitUntil(() => Player is { IsReady: true }))
+            return "no game came to take a move (IPlaysMoves)";
         var player = Player!;
-        var (qtype, question) = player is IPlaysAlone alone ? (alone.Qtype, alone.Question) : (Game!.Node.Name, Game.GetQuestionInfo().question);
-        if (GameRules.All.GetValueOrDefault(qtype) is not { } rules) return $"{qtype} has no rules";
-        if (choose(rules, question) is not { } moves) return $"the rules find no moves for \"{question.Text("name")}\"";
+        var (qtype, question) = player is IPlaysAlone alone
+            ? (alone.Qtype, alone.Question)
+            : (Game!.Node.Name, Game.GetQuestionInfo().question);
+        if (GameRules.All.GetValueOrDefault(qtype) is not { } rules)
+            return $"{qtype} has no rules";
+        if (choose(rules, question) is not { } moves)
+            return $"the rules find no moves for \"{question.Text("name")}\"";
         for (var i = 0; i < moves.Count; i++)
         {
-            if (!WaitUntil(() => player.IsReady)) return $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
-            foreach (var gesture in player.Show(moves[i])) gesture.Make(World.Current.Input, nextFrame);
+            if (!WaitUntil(() => player.IsReady))
+                return $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
+            foreach (var gesture in player.Show(moves[i]))
+                gesture.Make(World.Current.Input, nextFrame);
         }
         return null;
     }

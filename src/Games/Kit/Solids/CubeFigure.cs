@@ -3,7 +3,15 @@ using Brelvox.Engine.Space;
 namespace Games.Kit.Solids;
 
 /// <summary>The side from which one looks, named by where the viewer stands.</summary>
-public enum LookFrom { Front, Back, Left, Right, Top, Bottom }
+public enum LookFrom
+{
+    Front,
+    Back,
+    Left,
+    Right,
+    Top,
+    Bottom,
+}
 
 /// <summary>A figure made of unit cubes, as plain data.</summary>
 public sealed class CubeFigure
@@ -14,7 +22,8 @@ public sealed class CubeFigure
     {
         set = [.. cubes];
         Cubes = [.. set.OrderBy(cube => cube.Y).ThenBy(cube => cube.Z).ThenBy(cube => cube.X)];
-        if (Cubes.Count == 0) throw new FormatException("A figure needs at least one cube.");
+        if (Cubes.Count == 0)
+            throw new FormatException("A figure needs at least one cube.");
         Min = new Cube(Cubes.Min(cube => cube.X), Cubes.Min(cube => cube.Y), Cubes.Min(cube => cube.Z));
         Max = new Cube(Cubes.Max(cube => cube.X), Cubes.Max(cube => cube.Y), Cubes.Max(cube => cube.Z));
     }
@@ -52,28 +61,42 @@ public sealed class CubeFigure
         var open = new Stack<Cube>(seen);
         while (open.TryPop(out var here))
             foreach (var way in Cube.Ways)
-                if (set.Contains(here + way) && seen.Add(here + way)) open.Push(here + way);
+                if (set.Contains(here + way) && seen.Add(here + way))
+                    open.Push(here + way);
         return seen.Count == set.Count;
     }
 
     /// <summary>What one sees of it from a side: columns from the left, rows from the bottom, as the viewer there has them.</summary>
-    public HashSet<(int Column, int Row)> Silhouette(LookFrom side) => [.. Cubes.Select(cube => side switch
-    {
-        LookFrom.Front => (cube.X, cube.Y),
-        LookFrom.Back => (-cube.X, cube.Y),
-        LookFrom.Left => (-cube.Z, cube.Y),
-        LookFrom.Right => (cube.Z, cube.Y),
-        LookFrom.Top => (cube.X, cube.Z),
-        _ => (cube.X, -cube.Z),
-    })];
+    public HashSet<(int Column, int Row)> Silhouette(LookFrom side) =>
+        [
+            .. Cubes.Select(cube =>
+                side switch
+                {
+                    LookFrom.Front => (cube.X, cube.Y),
+                    LookFrom.Back => (-cube.X, cube.Y),
+                    LookFrom.Left => (-cube.Z, cube.Y),
+                    LookFrom.Right => (cube.Z, cube.Y),
+                    LookFrom.Top => (cube.X, cube.Z),
+                    _ => (cube.X, -cube.Z),
+                }
+            ),
+        ];
 
     /// <summary>How much of a cube's outline the other cubes leave in sight, 0 to 1: a fair question hides no cube that matters.</summary>
     /// <param name="toViewer">The way from the figure to a viewer far away.</param>
     public float ShareInSight(Cube cube, Vector3 toViewer)
     {
         float[] steps = [-0.33f, 0, 0.33f];
-        var rays = (from x in steps from y in steps from z in steps select new Ray(cube.Centre + new Vector3(x, y, z), toViewer)).ToList();
+        var rays = (
+            from x in steps
+            from y in steps
+            from z in steps
+            select new Ray(cube.Centre + new Vector3(x, y, z), toViewer)
+        ).ToList();
         var half = new Vector3(0.5f);
-        return (float)rays.Count(ray => Cubes.All(other => other == cube || ray.ToBox(other.Centre - half, other.Centre + half) is null)) / rays.Count;
+        return (float)
+                rays.Count(ray =>
+                    Cubes.All(other => other == cube || ray.ToBox(other.Centre - half, other.Centre + half) is null)
+                ) / rays.Count;
     }
 }

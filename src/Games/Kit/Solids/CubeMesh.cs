@@ -25,7 +25,8 @@ public static class CubeMesh
             builder.Colour = colourOf?.Invoke(cube) ?? Colour.White;
             foreach (var (way, right, up) in Sides)
             {
-                if (figure.Has(cube + way)) continue;
+                if (figure.Has(cube + way))
+                    continue;
                 var corner = cube.Centre - figure.Middle + (way.Centre - right - up) / 2;
                 builder.Face(corner, corner + up, corner + up + right, corner + right);
             }

@@ -13,10 +13,12 @@ public readonly record struct CubeTurn(Cube Right, Cube Up, Cube Away)
     public static IReadOnlyList<CubeTurn> All { get; } = FindAll();
 
     /// <summary>Where the turn takes a place.</summary>
-    public Cube Apply(Cube cube) => new(
-        cube.X * Right.X + cube.Y * Up.X + cube.Z * Away.X,
-        cube.X * Right.Y + cube.Y * Up.Y + cube.Z * Away.Y,
-        cube.X * Right.Z + cube.Y * Up.Z + cube.Z * Away.Z);
+    public Cube Apply(Cube cube) =>
+        new(
+            cube.X * Right.X + cube.Y * Up.X + cube.Z * Away.X,
+            cube.X * Right.Y + cube.Y * Up.Y + cube.Z * Away.Y,
+            cube.X * Right.Z + cube.Y * Up.Z + cube.Z * Away.Z
+        );
 
     /// <summary>First this one, then the other.</summary>
     public CubeTurn Then(CubeTurn next) => new(next.Apply(Right), next.Apply(Up), next.Apply(Away));
@@ -24,15 +26,18 @@ public readonly record struct CubeTurn(Cube Right, Cube Up, Cube Away)
     /// <summary>The turn that takes it back.</summary>
     public CubeTurn Back() => new(new(Right.X, Up.X, Away.X), new(Right.Y, Up.Y, Away.Y), new(Right.Z, Up.Z, Away.Z));
 
-    public Quaternion ToQuaternion() => Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-        Right.X, Right.Y, Right.Z, 0, Up.X, Up.Y, Up.Z, 0, Away.X, Away.Y, Away.Z, 0, 0, 0, 0, 1));
+    public Quaternion ToQuaternion() =>
+        Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(Right.X, Right.Y, Right.Z, 0, Up.X, Up.Y, Up.Z, 0, Away.X, Away.Y, Away.Z, 0, 0, 0, 0, 1)
+        );
 
     private static List<CubeTurn> FindAll()
     {
         var all = new List<CubeTurn> { None };
         for (var i = 0; i < all.Count; i++)
             foreach (var turn in (CubeTurn[])[AboutX, AboutY, AboutZ])
-                if (all[i].Then(turn) is var next && !all.Contains(next)) all.Add(next);
+                if (all[i].Then(turn) is var next && !all.Contains(next))
+                    all.Add(next);
         return all;
     }
 }

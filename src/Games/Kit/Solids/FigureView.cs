@@ -12,7 +12,11 @@ public sealed class FigureView : Component
 
     public Diorama Diorama { get; private set; } = null!;
 
-    public Colour Colour { get => view.Colour; set => view.Colour = value; }
+    public Colour Colour
+    {
+        get => view.Colour;
+        set => view.Colour = value;
+    }
 
     /// <param name="angles">Where the camera looks from: (30, -35, 0) sees top, front and right side.</param>
     public static FigureView Create(Node parent, Vector2 size, Vector2 at, Vector3 angles)

@@ -6,7 +6,8 @@ public sealed class FlatFigure
     public FlatFigure(IEnumerable<(int Column, int Row)> cells)
     {
         Cells = cells.ToHashSet();
-        if (Cells.Count == 0) return;
+        if (Cells.Count == 0)
+            return;
         Left = Cells.Min(cell => cell.Column);
         Low = Cells.Min(cell => cell.Row);
         Width = Cells.Max(cell => cell.Column) - Left + 1;
@@ -20,7 +21,8 @@ public sealed class FlatFigure
     public int Height { get; }
 
     /// <summary>Where the middle of each square lies, seen from the middle of the whole.</summary>
-    public IEnumerable<Vector2> Places => Cells.Select(cell => new Vector2(cell.Column - Left - (Width - 1) / 2f, cell.Row - Low - (Height - 1) / 2f));
+    public IEnumerable<Vector2> Places =>
+        Cells.Select(cell => new Vector2(cell.Column - Left - (Width - 1) / 2f, cell.Row - Low - (Height - 1) / 2f));
 
     /// <summary>What is seen of a figure from a side.</summary>
     public static FlatFigure Of(CubeFigure figure, LookFrom side) => new(figure.Silhouette(side));
@@ -38,5 +40,7 @@ public sealed class FlatFigure
 
     /// <summary>The squares that only one of the two has, when their lower left corners lie on each other.</summary>
     public int Difference(FlatFigure other) =>
-        Cells.Count + other.Cells.Count - 2 * Cells.Count(cell => other.Cells.Contains((cell.Column - Left + other.Left, cell.Row - Low + other.Low)));
+        Cells.Count
+        + other.Cells.Count
+        - 2 * Cells.Count(cell => other.Cells.Contains((cell.Column - Left + other.Left, cell.Row - Low + other.Low)));
 }

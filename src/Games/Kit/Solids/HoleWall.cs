@@ -13,12 +13,16 @@ public sealed class HoleWall
     /// <summary>How far the posts reach beyond the tiles, to the sides and upwards.</summary>
     public const float PostMargin = 0.6f;
 
-    private const float PostWidth = 0.34f, KnobRadius = 0.28f;
+    private const float PostWidth = 0.34f,
+        KnobRadius = 0.28f;
 
-    private static readonly Colour TileColour = Colour.Hex("#fff1d6"), PostColour = Colour.Hex("#ff8f7a"), KnobColour = Colour.Hex("#ffd75e");
+    private static readonly Colour TileColour = Colour.Hex("#fff1d6"),
+        PostColour = Colour.Hex("#ff8f7a"),
+        KnobColour = Colour.Hex("#ffd75e");
 
     private readonly Node body;
-    private readonly MeshView tiles, posts;
+    private readonly MeshView tiles,
+        posts;
 
     public HoleWall(Node space)
     {
@@ -39,7 +43,8 @@ public sealed class HoleWall
             from x in Enumerable.Range(0, columns)
             from y in Enumerable.Range(0, rows)
             where !hole.Cells.Contains((x, y))
-            select new Cube(x, y, 0)).ToList();
+            select new Cube(x, y, 0)
+        ).ToList();
         body.Angles = Vector3.Zero;
         tiles.Colour = places.Count == 0 ? Colour.Clear : TileColour;
         if (places.Count > 0)

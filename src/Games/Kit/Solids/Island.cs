@@ -15,11 +15,24 @@ public readonly record struct Island(Vector2 Radii)
         var radius = Radii.X;
         var oval = Matrix4x4.CreateScale(1, 1, Radii.Y / radius);
         var builder = new MeshBuilder { Colour = cliff };
-        builder.Turned([new(0, -Height), new(radius - 0.2f, -Height), new(radius - 0.09f, 0.08f - Height), new(radius - 0.04f, -0.1f)], oval, Sides);
+        builder.Turned(
+            [new(0, -Height), new(radius - 0.2f, -Height), new(radius - 0.09f, 0.08f - Height), new(radius - 0.04f, -0.1f)],
+            oval,
+            Sides
+        );
         builder.Colour = ground;
         builder.Turned(
-            [new(radius - 0.1f, -0.16f), new(radius - 0.02f, -0.14f), new(radius, -0.08f), new(radius - 0.03f, -0.02f), new(radius - 0.1f, 0), new(0, 0)],
-            oval, Sides);
+            [
+                new(radius - 0.1f, -0.16f),
+                new(radius - 0.02f, -0.14f),
+                new(radius, -0.08f),
+                new(radius - 0.03f, -0.02f),
+                new(radius - 0.1f, 0),
+                new(0, 0),
+            ],
+            oval,
+            Sides
+        );
         return builder.Outline(Make.Ink, outlineWidth).Build();
     }
 
@@ -28,6 +41,9 @@ public readonly record struct Island(Vector2 Radii)
     public IEnumerable<Vector3> Rim(Vector3 middle, float inset = 0)
     {
         var radii = Radii - new Vector2(inset);
-        return Enumerable.Range(0, Sides).Select(i => MathF.SinCos(i * MathF.Tau / Sides)).Select(way => middle + new Vector3(way.Cos * radii.X, 0, way.Sin * radii.Y));
+        return Enumerable
+            .Range(0, Sides)
+            .Select(i => MathF.SinCos(i * MathF.Tau / Sides))
+            .Select(way => middle + new Vector3(way.Cos * radii.X, 0, way.Sin * radii.Y));
     }
 }

@@ -10,16 +10,22 @@ public sealed class Plinth
 
     public const float HalfWidth = Room / 2 + 0.3f;
 
-    private const float LargestCube = 1.25f, FloorLift = 0.01f;
+    private const float LargestCube = 1.25f,
+        FloorLift = 0.01f;
 
-    private static readonly Colour LightCell = Colour.Hex("#fffaf0"), DarkCell = Colour.Hex("#ecd3ac");
+    private static readonly Colour LightCell = Colour.Hex("#fffaf0"),
+        DarkCell = Colour.Hex("#ecd3ac");
 
     private readonly MeshView floor;
 
     public Plinth(Node space, Colour colour, float height)
     {
         var stand = new MeshBuilder { Colour = colour }
-            .RoundedBox(new Vector3(-HalfWidth, -height, -HalfWidth), new Vector3(HalfWidth, 0, HalfWidth), new Vector3(0.25f, 0.1f, 0.25f))
+            .RoundedBox(
+                new Vector3(-HalfWidth, -height, -HalfWidth),
+                new Vector3(HalfWidth, 0, HalfWidth),
+                new Vector3(0.25f, 0.1f, 0.25f)
+            )
             .Outline(Make.Ink, 0.04f);
         Node = Make.Solid(space, stand.Build(), Colour.White).Node;
         floor = Make.Solid(Node, Meshes.Square, Colour.Clear, Vector3.UnitY * FloorLift);
@@ -38,7 +44,8 @@ public sealed class Plinth
     {
         Figure.Colour = figure is null ? Colour.Clear : colour;
         floor.Colour = figure is null ? Colour.Clear : Colour.White;
-        if (figure is null) return;
+        if (figure is null)
+            return;
         var ground = Math.Min(0, figure.Min.Y);
         var size = MathF.Min(LargestCube, Room / Math.Max(figure.Max.Y - ground + 1, Math.Max(figure.Size.X, figure.Size.Z)));
         Figure.Mesh = CubeMesh.Build(figure);

@@ -12,21 +12,26 @@ public static class Rings
         while (left.Count > 0)
         {
             var ring = new List<Vector2>();
-            for (var next = 0; next >= 0;)
+            for (var next = 0; next >= 0; )
             {
                 var (from, to) = left[next];
                 left.RemoveAt(next);
                 ring.Add(from);
                 next = Meet(to, ring[0]) ? -1 : left.FindIndex(edge => Meet(edge.From, to));
             }
-            List<Vector2> corners = [.. ring.Where((corner, i) => Bends(ring[(i + ring.Count - 1) % ring.Count], corner, ring[(i + 1) % ring.Count]))];
-            if (corners.Count > 2) rings.Add(corners);
+            List<Vector2> corners =
+            [
+                .. ring.Where((corner, i) => Bends(ring[(i + ring.Count - 1) % ring.Count], corner, ring[(i + 1) % ring.Count])),
+            ];
+            if (corners.Count > 2)
+                rings.Add(corners);
         }
         return rings;
     }
 
     /// <summary>Below zero for one that runs clockwise: a hole.</summary>
-    public static float Area(IReadOnlyList<Vector2> ring) => ring.Select((corner, i) => Vector2.Cross(corner, ring[(i + 1) % ring.Count])).Sum() / 2;
+    public static float Area(IReadOnlyList<Vector2> ring) =>
+        ring.Select((corner, i) => Vector2.Cross(corner, ring[(i + 1) % ring.Count])).Sum() / 2;
 
     private static bool Meet(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < SamePlace;
 

@@ -1,12 +1,28 @@
 namespace Games.Kit.Solids;
 
 /// <summary>The side of a cube that looks a certain way. The front looks at the viewer.</summary>
-public enum Face { Top, Left, Front, Right, Back, Bottom }
+public enum Face
+{
+    Top,
+    Left,
+    Front,
+    Right,
+    Back,
+    Bottom,
+}
 
 /// <summary>A cube that rolls over its lower edge from cell to cell: its pose as data, and the movement to show it.</summary>
 public readonly record struct RollingCube(int X, int Z, CubeTurn Pose)
 {
-    private static readonly Cube[] Outwards = [new(0, 1, 0), new(-1, 0, 0), new(0, 0, -1), new(1, 0, 0), new(0, 0, 1), new(0, -1, 0)];
+    private static readonly Cube[] Outwards =
+    [
+        new(0, 1, 0),
+        new(-1, 0, 0),
+        new(0, 0, -1),
+        new(1, 0, 0),
+        new(0, 0, 1),
+        new(0, -1, 0),
+    ];
 
     /// <summary>Its edges are one unit long, and the floor lies at height 0.</summary>
     public Vector3 Middle => new(X, 0.5f, Z);
@@ -47,19 +63,26 @@ public readonly record struct RollingCube(int X, int Z, CubeTurn Pose)
         var step = Roll(way).Middle - start;
         var edge = start + (step - Vector3.UnitY) / 2;
         var axis = Vector3.Cross(Vector3.UnitY, step);
-        return Tween.Count(cube, from, to, seconds, share =>
-        {
-            var roll = Quaternion.CreateFromAxisAngle(axis, share * MathF.PI / 2);
-            cube.Position = edge + Vector3.Transform(start - edge, roll);
-            cube.Rotation = roll * pose;
-        });
+        return Tween.Count(
+            cube,
+            from,
+            to,
+            seconds,
+            share =>
+            {
+                var roll = Quaternion.CreateFromAxisAngle(axis, share * MathF.PI / 2);
+                cube.Position = edge + Vector3.Transform(start - edge, roll);
+                cube.Rotation = roll * pose;
+            }
+        );
     }
 
-    private static CubeTurn TurnOf(Direction way) => way switch
-    {
-        Direction.Right => CubeTurn.AboutZ.Back(),
-        Direction.Left => CubeTurn.AboutZ,
-        Direction.Up => CubeTurn.AboutX,
-        _ => CubeTurn.AboutX.Back(),
-    };
+    private static CubeTurn TurnOf(Direction way) =>
+        way switch
+        {
+            Direction.Right => CubeTurn.AboutZ.Back(),
+            Direction.Left => CubeTurn.AboutZ,
+            Direction.Up => CubeTurn.AboutX,
+            _ => CubeTurn.AboutX.Back(),
+        };
 }

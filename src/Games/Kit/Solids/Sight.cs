@@ -10,7 +10,8 @@ public static class Sight
     /// <summary>The way to a far camera that is turned by these angles.</summary>
     public static Vector3 ToViewer(Vector3 cameraAngles) => Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(cameraAngles));
 
-    public static bool Shows(this CubeFigure figure, Cube place, Vector3 toViewer) => figure.ShareInSight(place, toViewer) >= LeastInSight;
+    public static bool Shows(this CubeFigure figure, Cube place, Vector3 toViewer) =>
+        figure.ShareInSight(place, toViewer) >= LeastInSight;
 
     /// <summary>For a figure that stands on the floor: a cube may hide if it carries another, and every gap below a cube must be seen.</summary>
     public static bool CanBeMadeOut(this CubeFigure figure, Vector3 toViewer)

@@ -22,7 +22,9 @@ public sealed class SpaceMarker : Component
 
     protected override void OnLateFrame()
     {
-        if (Target.IsGoing) Node.Destroy();
-        else Node.WorldPosition = new Vector3(Space.ToCanvas(Target.WorldPosition), 0);
+        if (Target.IsGoing)
+            Node.Destroy();
+        else
+            Node.WorldPosition = new Vector3(Space.ToCanvas(Target.WorldPosition), 0);
     }
 }

@@ -13,7 +13,10 @@ internal static class Balance
     /// <param name="inset">By so much the corners are moved towards the middle of their face.</param>
     public static bool Holds(Tower tower, double inset)
     {
-        var owners = tower.Pieces.Index().SelectMany(piece => piece.Item.Cubes.Select(cube => (cube, piece.Index))).ToDictionary();
+        var owners = tower
+            .Pieces.Index()
+            .SelectMany(piece => piece.Item.Cubes.Select(cube => (cube, piece.Index)))
+            .ToDictionary();
         var loads = new double[tower.Pieces.Count * Equations];
         var forces = new List<double[]>();
         double[] corners = [inset - 0.5, 0.5 - inset];
@@ -21,12 +24,14 @@ internal static class Balance
         {
             Add(loads, piece, 1, cube.X, cube.Z);
             var liesOnAPiece = owners.TryGetValue(cube with { Y = cube.Y - 1 }, out var below);
-            if (liesOnAPiece ? below == piece : cube.Y > 0) continue;
+            if (liesOnAPiece ? below == piece : cube.Y > 0)
+                continue;
             foreach (var (x, z) in corners.SelectMany(_ => corners, (x, z) => (cube.X + x, cube.Z + z)))
             {
                 var force = new double[loads.Length];
                 Add(force, piece, 1, x, z);
-                if (liesOnAPiece) Add(force, below, -1, x, z);
+                if (liesOnAPiece)
+                    Add(force, below, -1, x, z);
                 forces.Add(force);
             }
         }
@@ -51,9 +56,13 @@ internal static class Balance
         var unmet = Enumerable.Range(0, forces.Count + 1).Select(column => rows.Sum(row => row[column])).ToArray();
         while (Array.FindIndex(unmet, 0, forces.Count, gain => gain > Tiny * 100) is var column and >= 0)
         {
-            var leaving = Enumerable.Range(0, rows.Length).Where(i => rows[i][column] > Tiny).MinBy(i => (Math.Round(rows[i][^1] / rows[i][column], 9), basis[i]));
+            var leaving = Enumerable
+                .Range(0, rows.Length)
+                .Where(i => rows[i][column] > Tiny)
+                .MinBy(i => (Math.Round(rows[i][^1] / rows[i][column], 9), basis[i]));
             var pivot = rows[leaving];
-            foreach (var row in rows.Append(unmet).Where(row => row != pivot)) Subtract(row, pivot, row[column] / pivot[column]);
+            foreach (var row in rows.Append(unmet).Where(row => row != pivot))
+                Subtract(row, pivot, row[column] / pivot[column]);
             Subtract(pivot, pivot, 1 - 1 / pivot[column]);
             basis[leaving] = column;
         }
@@ -62,7 +71,9 @@ internal static class Balance
 
     private static void Subtract(double[] row, double[] other, double times)
     {
-        if (times == 0) return;
-        for (var i = 0; i < row.Length; i++) row[i] -= other[i] * times;
+        if (times == 0)
+            return;
+        for (var i = 0; i < row.Length; i++)
+            row[i] -= other[i] * times;
     }
 }

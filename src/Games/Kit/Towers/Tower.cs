@@ -6,10 +6,12 @@ namespace Games.Kit.Towers;
 public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
 {
     /// <summary>What <see cref="Margin"/> says at most of a tower that stands, and of one that falls.</summary>
-    public const double Firmest = 0.5, Hopeless = -1;
+    public const double Firmest = 0.5,
+        Hopeless = -1;
 
     /// <summary>Degrees by which the camera looks down, and by which a tower is first seen turned aside.</summary>
-    public const float Tilt = 17, Yaw = 24;
+    public const float Tilt = 17,
+        Yaw = 24;
 
     public IReadOnlyList<CubeFigure> Pieces => pieces;
 
@@ -27,8 +29,10 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
             for (var i = 0; i < Halvings; i++)
             {
                 var middle = (holds + fails) / 2;
-                if (Holds(middle)) holds = middle;
-                else fails = middle;
+                if (Holds(middle))
+                    holds = middle;
+                else
+                    fails = middle;
             }
             return (holds + fails) / 2;
         }
@@ -40,13 +44,18 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
     {
         var pieces = recipe.Texts("pieces").ConvertAll(piece => new CubeFigure(piece.Split(' ').Select(ReadCube)));
         var tower = new Tower(pieces);
-        return tower.Whole.Cubes.Count == pieces.Sum(piece => piece.Cubes.Count) ? tower : throw new FormatException("Two pieces share a place.");
+        return tower.Whole.Cubes.Count == pieces.Sum(piece => piece.Cubes.Count)
+            ? tower
+            : throw new FormatException("Two pieces share a place.");
     }
 
-    public JsonMap Write() => new()
-    {
-        ["pieces"] = pieces.Select(piece => (object?)string.Join(' ', piece.Cubes.Select(cube => $"{cube.X}{cube.Y}{cube.Z}"))).ToList(),
-    };
+    public JsonMap Write() =>
+        new()
+        {
+            ["pieces"] = pieces
+                .Select(piece => (object?)string.Join(' ', piece.Cubes.Select(cube => $"{cube.X}{cube.Y}{cube.Z}")))
+                .ToList(),
+        };
 
     /// <summary>Its <see cref="Margin"/> is at least this.</summary>
     public bool Holds(double margin) => Balance.Holds(this, margin);
@@ -54,9 +63,11 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
     public Tower Without(int piece) => new([.. pieces.Where((_, index) => index != piece)]);
 
     /// <summary>Another piece lies on it.</summary>
-    public bool Carries(int piece) => pieces[piece].Cubes.Any(cube => pieces.Any(other => other != pieces[piece] && other.Has(cube with { Y = cube.Y + 1 })));
+    public bool Carries(int piece) =>
+        pieces[piece].Cubes.Any(cube => pieces.Any(other => other != pieces[piece] && other.Has(cube with { Y = cube.Y + 1 })));
 
-    private static Cube ReadCube(string text) => text.Length == 3 && text.All(char.IsAsciiDigit)
-        ? new Cube(text[0] - '0', text[1] - '0', text[2] - '0')
-        : throw new FormatException($"\"{text}\" is no cube.");
+    private static Cube ReadCube(string text) =>
+        text.Length == 3 && text.All(char.IsAsciiDigit)
+            ? new Cube(text[0] - '0', text[1] - '0', text[2] - '0')
+            : throw new FormatException($"\"{text}\" is no cube.");
 }

@@ -14,7 +14,10 @@ public sealed class TowerFall : IDisposable
     /// <summary>A cube's middle is at its place, so the ground lies half a cube below the lowest.</summary>
     public const float Ground = -0.5f;
 
-    private const float Gravity = 32, Friction = 0.45f, Bounce = 0.12f, GroundWidth = 60;
+    private const float Gravity = 32,
+        Friction = 0.45f,
+        Bounce = 0.12f,
+        GroundWidth = 60;
     private const int StepsAFrame = 2;
 
     /// <summary>A hair narrower than they look: pieces side by side don't hold each other.</summary>
@@ -36,21 +39,35 @@ public sealed class TowerFall : IDisposable
         this.tower = tower;
         var ground = Body(new Vector3(0, Ground - 1, 0), [new BoxShape(GroundWidth, 2, GroundWidth)]);
         ground.MotionType = MotionType.Static;
-        bodies = [.. tower.Pieces.Select(piece => Body(MiddleOfWeight(piece), piece.Cubes.Select(cube =>
-            new TransformedShape(new BoxShape(CubeSize), (JVector)(cube.Centre - MiddleOfWeight(piece))))))];
+        bodies =
+        [
+            .. tower.Pieces.Select(piece =>
+                Body(
+                    MiddleOfWeight(piece),
+                    piece.Cubes.Select(cube => new TransformedShape(
+                        new BoxShape(CubeSize),
+                        (JVector)(cube.Centre - MiddleOfWeight(piece))
+                    ))
+                )
+            ),
+        ];
     }
 
     /// <summary>The longest way that a cube of this tower has gone when the watching ends.</summary>
     public static float Farthest(Tower tower)
     {
         using var fall = new TowerFall(tower);
-        for (var frame = 0; frame < Seconds / GameTime.FrameStep; frame++) fall.NextFrame();
-        return tower.Pieces.Index().Max(piece => piece.Item.Cubes.Max(cube => Vector3.Distance(cube.Centre, fall.PlaceOf(piece.Index, cube.Centre))));
+        for (var frame = 0; frame < Seconds / GameTime.FrameStep; frame++)
+            fall.NextFrame();
+        return tower
+            .Pieces.Index()
+            .Max(piece => piece.Item.Cubes.Max(cube => Vector3.Distance(cube.Centre, fall.PlaceOf(piece.Index, cube.Centre))));
     }
 
     public void NextFrame()
     {
-        for (var step = 0; step < StepsAFrame; step++) world.Step(GameTime.FrameStep / StepsAFrame, multiThread: false);
+        for (var step = 0; step < StepsAFrame; step++)
+            world.Step(GameTime.FrameStep / StepsAFrame, multiThread: false);
     }
 
     public Quaternion TurnOf(int piece) => bodies[piece].Orientation;
@@ -61,7 +78,8 @@ public sealed class TowerFall : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    private static Vector3 MiddleOfWeight(CubeFigure piece) => piece.Cubes.Aggregate(Vector3.Zero, (sum, cube) => sum + cube.Centre) / piece.Cubes.Count;
+    private static Vector3 MiddleOfWeight(CubeFigure piece) =>
+        piece.Cubes.Aggregate(Vector3.Zero, (sum, cube) => sum + cube.Centre) / piece.Cubes.Count;
 
     private RigidBody Body(Vector3 at, IEnumerable<RigidBodyShape> shapes)
     {

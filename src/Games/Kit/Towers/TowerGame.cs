@@ -6,7 +6,8 @@ namespace Games.Kit.Towers;
 /// <summary>A tower turns into view, the child may turn it further and gives one of two answers; then the tower is let go.</summary>
 public abstract class TowerGame : SimpleGameController, IPlaysMoves
 {
-    private const float rotateAnimDuration = 0.5f, StandSeconds = 0.7f;
+    private const float rotateAnimDuration = 0.5f,
+        StandSeconds = 0.7f;
 
     private Routine? blocking;
 
@@ -37,7 +38,8 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         Cubes.Rotation = Quaternion.Identity;
         Turning.Enabled = true;
         Block = null;
-        foreach (var button in Buttons) button.Node.SetActive(true);
+        foreach (var button in Buttons)
+            button.Node.SetActive(true);
         DisableButtonUntilRotateFinished();
         Block = TowerView.Create(Cubes, Rules.Read(question), Dress, Colour.Lerp(TowerScreen.Lawn, Colour.Hex("#1d7a55"), 0.42f));
         Space.CameraAngles = new Vector3(Tower.Tilt, FinalTurn - Tower.Yaw, 0);
@@ -55,19 +57,26 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
 
     protected void DisableButtonUntilRotateFinished()
     {
-        foreach (var button in Buttons) button.Disable();
+        foreach (var button in Buttons)
+            button.Disable();
         blocking?.Stop();
-        blocking = After(rotateAnimDuration, () =>
-        {
-            if (Block is null || answering || model.IsTimeUp()) return;
-            foreach (var button in Buttons) button.Reset();
-        });
+        blocking = After(
+            rotateAnimDuration,
+            () =>
+            {
+                if (Block is null || answering || model.IsTimeUp())
+                    return;
+                foreach (var button in Buttons)
+                    button.Reset();
+            }
+        );
     }
 
     /// <returns>False when an answer is under way already.</returns>
     protected bool Commit()
     {
-        if (answering || Block is null) return false;
+        if (answering || Block is null)
+            return false;
         OnClickAnswer();
         Turning.Enabled = false;
         return true;
@@ -76,12 +85,16 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
     /// <summary>A tower that stands is not handed to the solver at all, so nothing can make it creep.</summary>
     protected async Task ShowOutcome(string answer, bool falls)
     {
-        if (falls) Block!.AddPhysicalEffect();
-        else Effects.Sparkles(SpaceMarker.Over(Block!.Pieces.MaxBy(piece => piece.Y)!));
+        if (falls)
+            Block!.AddPhysicalEffect();
+        else
+            Effects.Sparkles(SpaceMarker.Over(Block!.Pieces.MaxBy(piece => piece.Y)!));
         await Wait.Seconds(falls ? TowerFall.Seconds : StandSeconds);
         var correct = answer == Rules.Answer(nextQuestion);
-        if (correct) Buddy.Cheer();
-        else Buddy.Startle();
+        if (correct)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await SubmitAnswer(correct, answer);
     }
 }

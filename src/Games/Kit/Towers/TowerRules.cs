@@ -8,9 +8,14 @@ public abstract class TowerRules : ChoiceRules
     /// <summary>A tower nearer to tipping than this, in cubes, could only be guessed.</summary>
     public const double LeastMargin = 0.1;
 
-    private const float ClearFall = 1.5f, Trembling = 0.1f, InSight = 0.6f;
+    private const float ClearFall = 1.5f,
+        Trembling = 0.1f,
+        InSight = 0.6f;
 
-    private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(new Vector3(Tower.Tilt, -Tower.Yaw, 0)));
+    private static readonly Vector3 ToViewer = Vector3.Transform(
+        -Vector3.UnitZ,
+        Turns.FromAngles(new Vector3(Tower.Tilt, -Tower.Yaw, 0))
+    );
 
     /// <exception cref="FormatException">The question names no tower.</exception>
     public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));
@@ -19,19 +24,23 @@ public abstract class TowerRules : ChoiceRules
     public override Solution? Solve(JsonMap question, int limit = 10_000_000) =>
         Offers(question).Any(offer => offer.Name == Answer(question)) ? new Solution([Answer(question)], Effort(question)) : null;
 
-    public override IReadOnlyList<string> Miss(JsonMap question) => [Offers(question).First(offer => offer.Name != Answer(question)).Name];
+    public override IReadOnlyList<string> Miss(JsonMap question) =>
+        [Offers(question).First(offer => offer.Name != Answer(question)).Name];
 
     public override IEnumerable<string> Check(JsonMap question)
     {
         var tower = Read(question);
         var whole = tower.Whole;
-        if (Offers(question).Any(offer => offer.IsRight != (offer.Name == Answer(question)))) yield return "has an \"ans\" that its tower does not bear out";
+        if (Offers(question).Any(offer => offer.IsRight != (offer.Name == Answer(question))))
+            yield return "has an \"ans\" that its tower does not bear out";
         if (tower.Pieces.Any(piece => !piece.IsConnected() || piece.Cubes.Count != tower.Pieces[0].Cubes.Count))
             yield return "has pieces that are not whole and of one weight";
-        if (tower.Pieces.Any(piece => piece.Cubes.All(cube => whole.ShareInSight(cube, ToViewer) < InSight))) yield return "hides a piece";
+        if (tower.Pieces.Any(piece => piece.Cubes.All(cube => whole.ShareInSight(cube, ToViewer) < InSight)))
+            yield return "hides a piece";
         foreach (var outcome in Outcomes(tower))
         {
-            if (Math.Abs(outcome.Margin) < LeastMargin) yield return "is too near to tipping to be judged";
+            if (Math.Abs(outcome.Margin) < LeastMargin)
+                yield return "is too near to tipping to be judged";
             else if (outcome.Stands ? TowerFall.Farthest(outcome) > Trembling : TowerFall.Farthest(outcome) < ClearFall)
                 yield return "does not show what its balance says";
         }
@@ -47,6 +56,8 @@ public abstract class TowerRules : ChoiceRules
     protected override double Effort(JsonMap question)
     {
         var tower = Read(question);
-        return tower.Whole.Cubes.Count + 2 * tower.Whole.Size.Z + Outcomes(tower).Average(outcome => 1 / Math.Max(LeastMargin, Math.Abs(outcome.Margin)));
+        return tower.Whole.Cubes.Count
+            + 2 * tower.Whole.Size.Z
+            + Outcomes(tower).Average(outcome => 1 / Math.Max(LeastMargin, Math.Abs(outcome.Margin)));
     }
 }

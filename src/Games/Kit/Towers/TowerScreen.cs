@@ -6,21 +6,31 @@ namespace Games.Kit.Towers;
 public static class TowerScreen
 {
     private const string Folder = "Games/Kit/Towers";
-    private const float LawnShare = 0.42f, DegreesPerUnit = 0.2f;
+    private const float LawnShare = 0.42f,
+        DegreesPerUnit = 0.2f;
 
     public static Colour Lawn { get; } = Colour.Hex("#a5e896");
 
     public static Picture Art(string name) => Pictures.Get($"{Folder}/art/{name}");
 
     /// <param name="first">The name of the left answer's picture in the game's art, and after "QTYPE/" the key of its word.</param>
-    public static TGame Build<TGame>(Node root, string first, string second, Action<TGame, bool> onAnswer) where TGame : TowerGame, new()
+    public static TGame Build<TGame>(Node root, string first, string second, Action<TGame, bool> onAnswer)
+        where TGame : TowerGame, new()
     {
         var touchArea = Make.Cover(root, "touch area").Add<HitArea>().Node;
         var screen = GameScreen.Create(root);
         screen.Tint(Colour.Hex("#c9eeff"));
         screen.AddScenery(Folder);
         var size = screen.Panel.Size;
-        var lawn = Make.Picture(screen.Panel, "panels/panel_tint", size with { Y = size.Y * LawnShare }, new Vector2(0, size.Y * (LawnShare - 1) / 2));
+        var lawn = Make.Picture(
+            screen.Panel,
+            "panels/panel_tint",
+            size with
+            {
+                Y = size.Y * LawnShare,
+            },
+            new Vector2(0, size.Y * (LawnShare - 1) / 2)
+        );
         lawn.Colour = Lawn;
         lawn.CatchesPointer = false;
         lawn.Node.MoveFirst();
@@ -30,7 +40,9 @@ public static class TowerScreen
             game.Screen = screen;
             game.Buddy = Buddy.Create(screen.Side);
             game.Space = Make.Space(screen.Board, screen.Board.Size + new Vector2(60, 40), default, default);
-            game.Turning = touchArea.Add(new DragTurn { Target = new Node("Cubes", game.Space.Node), DegreesPerUnit = DegreesPerUnit });
+            game.Turning = touchArea.Add(
+                new DragTurn { Target = new Node("Cubes", game.Space.Node), DegreesPerUnit = DegreesPerUnit }
+            );
             var (left, right) = AnswerPads.TrueFalse(screen.Side, isFirst => onAnswer(game, isFirst));
             game.Buttons = [Dress(left, game, first), Dress(right, game, second)];
         });
@@ -46,7 +58,14 @@ public static class TowerScreen
         icon.Size = card.Size * 0.64f;
         icon.Anchored = new Vector2(0, card.Size.Y * 0.12f);
         var text = LocalText.Get($"{game.Rules.Qtype}/{answer}");
-        var word = Make.Text(card, text, 36, card.Size * new Vector2(0.86f, 0.22f), new Vector2(0, card.Size.Y * -0.28f), Make.Ink);
+        var word = Make.Text(
+            card,
+            text,
+            36,
+            card.Size * new Vector2(0.86f, 0.22f),
+            new Vector2(0, card.Size.Y * -0.28f),
+            Make.Ink
+        );
         word.Style = word.Style with { Wraps = false };
         word.Node.Index = 1;
         return button;

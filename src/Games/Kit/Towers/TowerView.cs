@@ -6,7 +6,9 @@ namespace Games.Kit.Towers;
 /// <summary>A tower on the lawn, inside a ring that turns with it. Its object is the upright axis through the tower's middle.</summary>
 public sealed class TowerView : Component
 {
-    private const float RingGap = 0.35f, RoomToFall = 0.8f, LeastHeight = 4;
+    private const float RingGap = 0.35f,
+        RoomToFall = 0.8f,
+        LeastHeight = 4;
 
     private readonly List<Node> pieces = [];
     private Node stack = null!;
@@ -56,7 +58,8 @@ public sealed class TowerView : Component
 
     protected override void OnFrame()
     {
-        if (fall is null || GameTime.Scale == 0) return;
+        if (fall is null || GameTime.Scale == 0)
+            return;
         fall.NextFrame();
         for (var i = 0; i < pieces.Count; i++)
         {
@@ -68,5 +71,8 @@ public sealed class TowerView : Component
     protected override void OnDestroyed() => fall?.Dispose();
 
     private static IEnumerable<Vector3> Circle(float radius, float height) =>
-        Enumerable.Range(0, 16).Select(i => MathF.SinCos(MathF.Tau * i / 16)).Select(at => new Vector3(at.Cos * radius, height, at.Sin * radius));
+        Enumerable
+            .Range(0, 16)
+            .Select(i => MathF.SinCos(MathF.Tau * i / 16))
+            .Select(at => new Vector3(at.Cos * radius, height, at.Sin * radius));
 }

@@ -7,7 +7,8 @@ public sealed class KazuKazoeMichiBoard : PathBoard
 {
     private readonly Lazy<Predicate<PathBoard>> hasRoom;
 
-    public KazuKazoeMichiBoard(LevelData level) : base(level.Grid)
+    public KazuKazoeMichiBoard(LevelData level)
+        : base(level.Grid)
     {
         Level = level;
         // A map of usual size fits into a plain number, which is many times faster.
@@ -24,9 +25,11 @@ public sealed class KazuKazoeMichiBoard : PathBoard
 
     public override bool IsSolved => CurrentSelectedNumber == Level.endNumberTile;
 
-    public override int? FewestCellsToGo() => Level.endNumberTile <= Grid.Count && hasRoom.Value(this) ? Level.endNumberTile - CurrentSelectedNumber : null;
+    public override int? FewestCellsToGo() =>
+        Level.endNumberTile <= Grid.Count && hasRoom.Value(this) ? Level.endNumberTile - CurrentSelectedNumber : null;
 
     protected override bool CanStartOn(int tile) => tile == Level.startTileIndex;
 
-    protected override bool CanFollow(int tile) => Level.IsPreset(tile) ? Level.tileNums[tile] == CurrentSelectedNumber + 1 : !DueTiles.Any();
+    protected override bool CanFollow(int tile) =>
+        Level.IsPreset(tile) ? Level.tileNums[tile] == CurrentSelectedNumber + 1 : !DueTiles.Any();
 }

@@ -8,7 +8,13 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
     public const float RoadWidth = 76;
 
     /// <summary>Of the roof and of the finished road, by level.</summary>
-    public static readonly Colour[] LevelColours = [Colour.Hex("#ff7f8e"), Colour.Hex("#2fc4b2"), Colour.Hex("#55b2ff"), Colour.Hex("#b388ff")];
+    public static readonly Colour[] LevelColours =
+    [
+        Colour.Hex("#ff7f8e"),
+        Colour.Hex("#2fc4b2"),
+        Colour.Hex("#55b2ff"),
+        Colour.Hex("#b388ff"),
+    ];
 
     private bool isInitialTutorial = true;
     private RoadHint? gestureHint;
@@ -30,9 +36,13 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
     protected override void Build(Node field, CellPen pen)
     {
         Screen.FitScenery(field);
-        AllTiles = [.. Board.Grid.Cells.Select(tile => KazuKazoeMichiTile.Create(field, Cells.At(tile), Board.Grid.IsEven(tile)))];
+        AllTiles =
+        [
+            .. Board.Grid.Cells.Select(tile => KazuKazoeMichiTile.Create(field, Cells.At(tile), Board.Grid.IsEven(tile))),
+        ];
         foreach (var tile in Board.Grid.Cells.Where(Level.IsPreset))
-            AllTiles[tile].InitializePreset(Level.tileNums[tile], Level.tileNums[tile] == Level.endNumberTile ? LevelColour : null);
+            AllTiles[tile]
+                .InitializePreset(Level.tileNums[tile], Level.tileNums[tile] == Level.endNumberTile ? LevelColour : null);
         var start = Level.startTileIndex;
         AllTiles[start].SetSelectedNumber(LevelData.startNumberTile, Direction.Left);
         OnTileLeft(start);
@@ -53,7 +63,8 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 
     protected override void OnBacked(IReadOnlyList<int> released)
     {
-        foreach (var tile in released) AllTiles[tile].ResetSelectedTile();
+        foreach (var tile in released)
+            AllTiles[tile].ResetSelectedTile();
         UpdateTileDesigns();
     }
 
@@ -66,30 +77,36 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
     private void OnTileSelected(int tile)
     {
         AllTiles[tile].UpdateTileDesign(Board.CurrentSelectedNumber);
-        if (Board.Holds(tile)) Play(tile == Level.startTileIndex ? "start" : "connected");
-        if (Enter(tile) || Board.Holds(tile) || Level.IsPreset(tile) || !Board.DueTiles.Any()) return;
-        foreach (var due in Board.DueTiles) AllTiles[due].WrongWayAlertAnimation();
+        if (Board.Holds(tile))
+            Play(tile == Level.startTileIndex ? "start" : "connected");
+        if (Enter(tile) || Board.Holds(tile) || Level.IsPreset(tile) || !Board.DueTiles.Any())
+            return;
+        foreach (var due in Board.DueTiles)
+            AllTiles[due].WrongWayAlertAnimation();
         Play("blink");
     }
 
     private void OnTileLeft(int tile)
     {
-        if (Board.IsSolved) return;
+        if (Board.IsSolved)
+            return;
         AllTiles[tile].UpdateTileDesign(Board.CurrentSelectedNumber);
         AllTiles[tile].ScaleBack();
     }
 
     private void UpdateTileDesigns()
     {
-        foreach (var tile in AllTiles) tile.UpdateTileDesign(Board.CurrentSelectedNumber);
+        foreach (var tile in AllTiles)
+            tile.UpdateTileDesign(Board.CurrentSelectedNumber);
     }
 
     /// <summary>Rows come first: on a map of one column the tile above is also the one before.</summary>
-    private Direction GetTileDirectionToLastTile() => (Board.Path[^1] - Board.Path[^2]) switch
-    {
-        var step when step == Board.Grid.Columns => Direction.Top,
-        var step when step == -Board.Grid.Columns => Direction.Bottom,
-        1 => Direction.Left,
-        _ => Direction.Right,
-    };
+    private Direction GetTileDirectionToLastTile() =>
+        (Board.Path[^1] - Board.Path[^2]) switch
+        {
+            var step when step == Board.Grid.Columns => Direction.Top,
+            var step when step == -Board.Grid.Columns => Direction.Bottom,
+            1 => Direction.Left,
+            _ => Direction.Right,
+        };
 }

@@ -5,15 +5,20 @@ namespace Games.KazuKazoeMichi;
 /// <summary>A patch of meadow that is paved when the road comes. A preset tile carries a stone with its number; the last one carries the house.</summary>
 public sealed class KazuKazoeMichiTile : Component
 {
-    private const float Size = 170, SelectedScale = 1.1f, ScaleSeconds = 0.1f, BlinkSeconds = 0.12f;
+    private const float Size = 170,
+        SelectedScale = 1.1f,
+        ScaleSeconds = 0.1f,
+        BlinkSeconds = 0.12f;
 
     public static readonly Colour Road = Colour.Hex("#ffc56b");
 
-    private static readonly Colour SelectedColorText = new(1, 1, 0), PassedColorText = new(205 / 255f, 20 / 255f, 0);
+    private static readonly Colour SelectedColorText = new(1, 1, 0),
+        PassedColorText = new(205 / 255f, 20 / 255f, 0);
     private static readonly Colour PassedPresetColorText = new(1, 1, 1, 160 / 255f);
 
     private Node figure = null!;
-    private Image paving = null!, flash = null!;
+    private Image paving = null!,
+        flash = null!;
     private Image? house;
     private Label numberText = null!;
     private Tween? blink;
@@ -69,15 +74,22 @@ public sealed class KazuKazoeMichiTile : Component
     public void ResetSelectedTile()
     {
         isSelected = false;
-        if (!IsPreset) ShowNumber(0);
+        if (!IsPreset)
+            ShowNumber(0);
         paving.FillTo(0, ScaleSeconds);
     }
 
     public void UpdateTileDesign(int currentSelectedNumber)
     {
         var isHead = isSelected && NumberTile == currentSelectedNumber;
-        if (isHead) Node.ScaleTo(SelectedScale, ScaleSeconds);
-        Write(isHead ? SelectedColorText : !isSelected ? Colour.White : IsPreset ? PassedPresetColorText : PassedColorText);
+        if (isHead)
+            Node.ScaleTo(SelectedScale, ScaleSeconds);
+        Write(
+            isHead ? SelectedColorText
+            : !isSelected ? Colour.White
+            : IsPreset ? PassedPresetColorText
+            : PassedColorText
+        );
     }
 
     public void ScaleBack() => Node.ScaleTo(1, ScaleSeconds);
@@ -95,7 +107,8 @@ public sealed class KazuKazoeMichiTile : Component
     /// <summary>This tile must come next.</summary>
     public void WrongWayAlertAnimation()
     {
-        if (IsBlinking) return;
+        if (IsBlinking)
+            return;
         blink = flash.FadeTo(0.8f, BlinkSeconds).Loop(4, Loops.Yoyo);
         figure.PunchScale(0.16f, BlinkSeconds * 4, 4);
     }
@@ -126,6 +139,12 @@ public sealed class KazuKazoeMichiTile : Component
     private void Write(Colour colour)
     {
         var hasEdge = colour != PassedColorText && colour != PassedPresetColorText;
-        numberText.Style = numberText.Style with { Colour = colour, OutlineColour = Make.Ink, OutlineWidth = hasEdge ? 7 : 0, Wraps = false };
+        numberText.Style = numberText.Style with
+        {
+            Colour = colour,
+            OutlineColour = Make.Ink,
+            OutlineWidth = hasEdge ? 7 : 0,
+            Wraps = false,
+        };
     }
 }

@@ -3,7 +3,8 @@ namespace Games.KazuKazoeMichi;
 /// <summary>A question of the counting road.</summary>
 public sealed class LevelData
 {
-    public const int startNumberTile = 1, MostLevels = 4;
+    public const int startNumberTile = 1,
+        MostLevels = 4;
 
     /// <exception cref="FormatException">The map cannot be read.</exception>
     public LevelData(JsonMap question)
@@ -12,7 +13,8 @@ public sealed class LevelData
         Grid = codes.Grid;
         tileNums = [.. Grid.Cells.Select(tile => ReadNumber(codes[tile]))];
         startTileIndex = Grid.Cells.LastOrDefault(tile => tileNums[tile] == startNumberTile, -1);
-        if (startTileIndex < 0) throw new FormatException("The map has no 1.");
+        if (startTileIndex < 0)
+            throw new FormatException("The map has no 1.");
         endNumberTile = tileNums.Max();
         PresetsByNumber = Grid.Cells.Where(IsPreset).ToLookup(tile => tileNums[tile]);
         level = Math.Clamp(question.Int("level"), 1, MostLevels);
@@ -33,5 +35,6 @@ public sealed class LevelData
 
     public bool IsPreset(int tile) => tileNums[tile] != 0;
 
-    private static int ReadNumber(string code) => int.TryParse(code, out var number) ? number : throw new FormatException($"\"{code}\" is no number.");
+    private static int ReadNumber(string code) =>
+        int.TryParse(code, out var number) ? number : throw new FormatException($"\"{code}\" is no number.");
 }

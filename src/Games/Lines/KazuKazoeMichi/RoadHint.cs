@@ -3,7 +3,11 @@ namespace Games.KazuKazoeMichi;
 /// <summary>The finger that shows the first step. It belongs to its board: a restart or a skip takes it away, loop and all.</summary>
 public sealed class RoadHint : Component
 {
-    private const float Size = 170, WaitSeconds = 4, FadeSeconds = 0.2f, SlideSeconds = 1, RestSeconds = 0.5f;
+    private const float Size = 170,
+        WaitSeconds = 4,
+        FadeSeconds = 0.2f,
+        SlideSeconds = 1,
+        RestSeconds = 0.5f;
 
     private Image finger = null!;
 

@@ -1,6 +1,12 @@
 namespace Games.MonoMaze;
 
-public enum CellType { StartGoalRed = 5, StartGoalBlue = 6, Red = 7, Blue = 8 }
+public enum CellType
+{
+    StartGoalRed = 5,
+    StartGoalBlue = 6,
+    Red = 7,
+    Blue = 8,
+}
 
 public static class CellTypes
 {

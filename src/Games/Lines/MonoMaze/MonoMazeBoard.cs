@@ -11,9 +11,11 @@ public sealed class MonoMazeBoard : PathBoard
     private readonly CellType?[] types;
 
     /// <exception cref="FormatException">The maze cannot be read.</exception>
-    public MonoMazeBoard(JsonMap question) : this(CellCodes.ByCharacters(question.Texts("maze"), filler: ' ')) { }
+    public MonoMazeBoard(JsonMap question)
+        : this(CellCodes.ByCharacters(question.Texts("maze"), filler: ' ')) { }
 
-    private MonoMazeBoard(CellCodes codes) : base(codes.Grid) => types = [.. Grid.Cells.Select(cell => ReadType(codes[cell]))];
+    private MonoMazeBoard(CellCodes codes)
+        : base(codes.Grid) => types = [.. Grid.Cells.Select(cell => ReadType(codes[cell]))];
 
     public override bool IsSolved => Path.Count > 1 && IsEnd(Path[^1]);
 
@@ -33,8 +35,10 @@ public sealed class MonoMazeBoard : PathBoard
             var place = here.Place + 1;
             foreach (var next in Neighbours(here.Cell))
             {
-                if (Holds(next) || isSeen[next, place % Beats] || !IsFollowingPattern(next, place)) continue;
-                if (IsEnd(next)) return place + 1 - Path.Count;
+                if (Holds(next) || isSeen[next, place % Beats] || !IsFollowingPattern(next, place))
+                    continue;
+                if (IsEnd(next))
+                    return place + 1 - Path.Count;
                 isSeen[next, place % Beats] = true;
                 open.Enqueue((next, place));
             }
@@ -48,17 +52,19 @@ public sealed class MonoMazeBoard : PathBoard
 
     protected override int CellsKept(int place) => place == Path.Count - 1 ? place : Path.Count;
 
-    private static CellType? ReadType(string code) => code switch
-    {
-        "*" or "b" => CellType.Blue,
-        "." or "r" => CellType.Red,
-        "B" or "G" => CellType.StartGoalBlue,
-        "R" or "g" or "s" => CellType.StartGoalRed,
-        " " => null,
-        _ => throw new FormatException("Unknown character: " + code),
-    };
+    private static CellType? ReadType(string code) =>
+        code switch
+        {
+            "*" or "b" => CellType.Blue,
+            "." or "r" => CellType.Red,
+            "B" or "G" => CellType.StartGoalBlue,
+            "R" or "g" or "s" => CellType.StartGoalRed,
+            " " => null,
+            _ => throw new FormatException("Unknown character: " + code),
+        };
 
     private bool IsEnd(int cell) => types[cell]?.IsEnd() == true;
 
-    private bool IsFollowingPattern(int cell, int place) => types[cell]?.IsBlue() == IsBlueAt(place, types[Path[0]]!.Value.IsBlue());
+    private bool IsFollowingPattern(int cell, int place) =>
+        types[cell]?.IsBlue() == IsBlueAt(place, types[Path[0]]!.Value.IsBlue());
 }

@@ -10,7 +10,12 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
     public static readonly Colour Trail = Colour.Hex("#ffe873");
 
     private static readonly ColourBands<Colour> Sea = new(
-        (1, Colour.Hex("#14607f")), (20, Colour.Hex("#15527f")), (40, Colour.Hex("#124a63")), (60, Colour.Hex("#173a6b")), (80, Colour.Hex("#101f4d")));
+        (1, Colour.Hex("#14607f")),
+        (20, Colour.Hex("#15527f")),
+        (40, Colour.Hex("#124a63")),
+        (60, Colour.Hex("#173a6b")),
+        (80, Colour.Hex("#101f4d"))
+    );
 
     private readonly Dictionary<int, NodeBlockController> nodes = [];
     private NodeTrails trails = null!;
@@ -31,7 +36,8 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
         nodes.Clear();
         foreach (var cell in Board.Grid.Cells)
         {
-            if (Board[cell] is not { } type) continue;
+            if (Board[cell] is not { } type)
+                continue;
             nodes[cell] = NodeBlockController.Create(field, Cells.At(cell), type);
             nodes[cell].SetWarmup(true);
         }
@@ -39,34 +45,40 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
         pen.Entered += cell =>
         {
             touchesHead = cell == Board.Head;
-            if (!touchesHead) SelectNode(cell);
+            if (!touchesHead)
+                SelectNode(cell);
         };
         pen.Tapped += cell =>
         {
-            if (touchesHead) SelectNode(cell);
+            if (touchesHead)
+                SelectNode(cell);
         };
     }
 
     protected override void OnSelected(int cell)
     {
         if (Board.Path.Count == 1)
-            foreach (var node in nodes.Values) node.SetWarmup(false);
+            foreach (var node in nodes.Values)
+                node.SetWarmup(false);
         Play(Board[cell]!.Value.IsBlue() ? "light_pitch" : "light");
         nodes[cell].SetActivated(true);
     }
 
     protected override void OnBacked(IReadOnlyList<int> released)
     {
-        foreach (var cell in released) nodes[cell].SetActivated(false);
+        foreach (var cell in released)
+            nodes[cell].SetActivated(false);
     }
 
     protected override void Celebrate(int cell, float delay) => nodes[cell].PlayReachedGoal(delay);
 
     private void SelectNode(int cell)
     {
-        if (Board[cell] is null || Enter(cell) || Board.Head is not { } head) return;
+        if (Board[cell] is null || Enter(cell) || Board.Head is not { } head)
+            return;
         Play("miss");
-        if (Board.Holds(cell) || !Board.IsNextToHead(cell)) return;
+        if (Board.Holds(cell) || !Board.IsNextToHead(cell))
+            return;
         nodes[cell].PlayWrong();
         trails.PlayMiss(head, cell);
         Buddy.Startle();

@@ -4,7 +4,8 @@ namespace Games.MonoMaze;
 
 public sealed class MonoMazeRules : PathRules
 {
-    private const int ShortestSide = 3, MostRows = 7;
+    private const int ShortestSide = 3,
+        MostRows = 7;
 
     public override string Qtype => "monomaze";
 
@@ -13,6 +14,7 @@ public sealed class MonoMazeRules : PathRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var (columns, rows) = Read(question).Grid;
-        if (rows is < ShortestSide or > MostRows || columns - rows is not (0 or 1)) yield return $"is {columns} by {rows}, which is none of the game's sizes";
+        if (rows is < ShortestSide or > MostRows || columns - rows is not (0 or 1))
+            yield return $"is {columns} by {rows}, which is none of the game's sizes";
     }
 }

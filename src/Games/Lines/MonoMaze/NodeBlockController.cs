@@ -5,12 +5,16 @@ namespace Games.MonoMaze;
 /// <summary>A lamp of the deep sea: a red jellyfish or a blue starfish, asleep until the path wakes it. An end node floats in a golden ring.</summary>
 public sealed class NodeBlockController : Component
 {
-    private const float Size = 146, RingSize = 194, FadeSeconds = 0.12f;
+    private const float Size = 146,
+        RingSize = 194,
+        FadeSeconds = 0.12f;
 
-    private static readonly Colour RedGlow = Colour.Hex("#ff7d8f"), BlueGlow = Colour.Hex("#7fe0ff");
+    private static readonly Colour RedGlow = Colour.Hex("#ff7d8f"),
+        BlueGlow = Colour.Hex("#7fe0ff");
 
     private Node figure = null!;
-    private Image on = null!, bokashi = null!;
+    private Image on = null!,
+        bokashi = null!;
     private Image? startGoal;
     private Tween? warmup;
 
@@ -26,15 +30,18 @@ public sealed class NodeBlockController : Component
     public void SetWarmup(bool isOn)
     {
         warmup?.Kill();
-        if (isOn) warmup = startGoal?.Node.ScaleTo(1.14f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        else startGoal?.Node.ScaleTo(1, FadeSeconds);
+        if (isOn)
+            warmup = startGoal?.Node.ScaleTo(1.14f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        else
+            startGoal?.Node.ScaleTo(1, FadeSeconds);
     }
 
     public void SetActivated(bool isOn)
     {
         on.FadeTo(isOn ? 1 : 0, FadeSeconds);
         bokashi.FadeTo(isOn ? 0.9f : 0, FadeSeconds);
-        if (isOn) figure.PunchScale(0.2f, 0.35f, 2);
+        if (isOn)
+            figure.PunchScale(0.2f, 0.35f, 2);
     }
 
     /// <summary>It shakes its head: this colour is not the next.</summary>
@@ -48,7 +55,8 @@ public sealed class NodeBlockController : Component
         bokashi = Make.Picture(Node, "effects/glow", new Vector2(Size * 2));
         bokashi.Colour = (type.IsBlue() ? BlueGlow : RedGlow).WithAlpha(0);
         bokashi.Node.Add<DrawOrder>().Order = InkLine.Ground;
-        if (type.IsEnd()) startGoal = Make.Picture(Node, GameArt.Get(this, "ring"), "startGoal", new Vector2(RingSize));
+        if (type.IsEnd())
+            startGoal = Make.Picture(Node, GameArt.Get(this, "ring"), "startGoal", new Vector2(RingSize));
         figure = new Node("figure", Node) { Zoom = type.IsEnd() ? 0.86f : 1 };
         var off = Make.Picture(figure, GameArt.Get(this, colour + "_off"), "off", new Vector2(Size), new Vector2(0, -3));
         off.Node.MoveYTo(3, 1.1f + Chance.Share() * 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);

@@ -15,7 +15,8 @@ public sealed class LinkSearch
     private readonly Dictionary<Dot, int> missing;
     private readonly HashSet<DotLine> drawn = [];
     private readonly HashSet<string> hopeless = [];
-    private readonly int limit, leastEvenGroups;
+    private readonly int limit,
+        leastEvenGroups;
     private int evenGroups = int.MaxValue;
 
     private LinkSearch(NumberLinkPuzzle puzzle, IEnumerable<Dot> island, int limit)
@@ -23,10 +24,14 @@ public sealed class LinkSearch
         this.limit = limit;
         numbers = puzzle.Numbers;
         circles = [.. island.Order()];
-        onward = circles.ToDictionary(circle => circle, circle => Array.FindAll(NumberLinkPuzzle.LinesOnward(circle), puzzle.Guides.Contains));
+        onward = circles.ToDictionary(
+            circle => circle,
+            circle => Array.FindAll(NumberLinkPuzzle.LinesOnward(circle), puzzle.Guides.Contains)
+        );
         missing = circles.ToDictionary(circle => circle, circle => numbers[circle]);
         leastEvenGroups = AreEven(circles) ? 1 : 0;
-        if (missing.Values.All(number => number > 0) && missing.Values.Sum(number => number % 2) % 2 == 0) Fill(0, 0);
+        if (missing.Values.All(number => number > 0) && missing.Values.Sum(number => number % 2) % 2 == 0)
+            Fill(0, 0);
     }
 
     /// <summary>Null when there is no answer.</summary>
@@ -52,7 +57,8 @@ public sealed class LinkSearch
     private bool Fill(int index, int closed)
     {
         var stillToClose = index < circles.Count ? leastEvenGroups : 0;
-        if (closed + stillToClose >= evenGroups || evenGroups == leastEvenGroups || ++Steps > limit) return true;
+        if (closed + stillToClose >= evenGroups || evenGroups == leastEvenGroups || ++Steps > limit)
+            return true;
         if (index == circles.Count)
         {
             evenGroups = closed;
@@ -60,31 +66,36 @@ public sealed class LinkSearch
             return true;
         }
         var key = Frontier(index);
-        if (hopeless.Contains(key)) return false;
+        if (hopeless.Contains(key))
+            return false;
         var circle = circles[index];
         var open = Array.FindAll(onward[circle], line => missing[line.B] > 0 && !IsCrossed(line));
         var hasHope = false;
         for (var choice = 0; choice < 1 << open.Length; choice++)
         {
-            if (int.PopCount(choice) != missing[circle]) continue;
+            if (int.PopCount(choice) != missing[circle])
+                continue;
             var lines = open.Where((_, bit) => (choice >> bit & 1) == 1).ToList();
             Switch(lines);
             hasHope |= Fill(index + 1, closed + (lines.Count == 0 && ClosesEvenGroup(circle) ? 1 : 0));
             Switch(lines);
         }
-        if (!hasHope) hopeless.Add(key);
+        if (!hasHope)
+            hopeless.Add(key);
         return hasHope;
     }
 
     private void Switch(List<DotLine> lines)
     {
         drawn.SymmetricExceptWith(lines);
-        foreach (var line in lines) missing[line.B] += drawn.Contains(line) ? -1 : 1;
+        foreach (var line in lines)
+            missing[line.B] += drawn.Contains(line) ? -1 : 1;
     }
 
     private bool IsCrossed(DotLine line) => NumberLinkPuzzle.Across(line) is { } other && drawn.Contains(other);
 
-    private bool ClosesEvenGroup(Dot circle) => numbers[circle] % 2 == 0 && Stroke.Reachable(circle, drawn) is var group && group.Max() == circle && AreEven(group);
+    private bool ClosesEvenGroup(Dot circle) =>
+        numbers[circle] % 2 == 0 && Stroke.Reachable(circle, drawn) is var group && group.Max() == circle && AreEven(group);
 
     private bool AreEven(IEnumerable<Dot> group) => group.All(circle => numbers[circle] % 2 == 0);
 
@@ -92,7 +103,8 @@ public sealed class LinkSearch
     private string Frontier(int index)
     {
         var key = new StringBuilder(Array.Exists(onward[circles[index]], IsCrossed) ? "x" : "");
-        for (var i = index; i < circles.Count; i++) key.Append((char)missing[circles[i]]);
+        for (var i = index; i < circles.Count; i++)
+            key.Append((char)missing[circles[i]]);
         return key.Append(',').Append(index).ToString();
     }
 }

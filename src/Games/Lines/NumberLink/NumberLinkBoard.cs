@@ -27,7 +27,8 @@ public sealed class NumberLinkBoard : Component
         this.puzzle = puzzle;
         this.pen = pen;
         this.onChanged = onChanged;
-        foreach (var guide in puzzle.Guides) InstantiateLineGuide(guide);
+        foreach (var guide in puzzle.Guides)
+            InstantiateLineGuide(guide);
         foreach (var (dot, number) in puzzle.Numbers)
         {
             Circles[dot] = new Node("circle", Node) { Anchored = Map[dot] }.Add<NumberLinkNumberCircle>();
@@ -65,7 +66,8 @@ public sealed class NumberLinkBoard : Component
             return;
         }
         pen.Break();
-        if (puzzle.CheckLineCrossed(line) is { } crossed) TriggerNanameAnimation(crossed);
+        if (puzzle.CheckLineCrossed(line) is { } crossed)
+            TriggerNanameAnimation(crossed);
     }
 
     private void TriggerNanameAnimation(DotLine crossed)
@@ -79,7 +81,8 @@ public sealed class NumberLinkBoard : Component
     private void RemoveLine(Vector2 point)
     {
         var isOnCircle = Map.DotAt(point, NumberLinkNumberCircle.Size / 2 / Map.Spacing) is not null;
-        if (isOnCircle || Map.LineAt(point, TapReach, puzzle.Drawn) is not { } line) return;
+        if (isOnCircle || Map.LineAt(point, TapReach, puzzle.Drawn) is not { } line)
+            return;
         puzzle.Apply(line);
         lineList.Remove(line, out var removed);
         removed!.Remove();
@@ -88,7 +91,8 @@ public sealed class NumberLinkBoard : Component
 
     private void ShowChange(DotLine line)
     {
-        foreach (var end in line.Ends) Circles[end].ChangeImage(puzzle.LinesAt(end));
+        foreach (var end in line.Ends)
+            Circles[end].ChangeImage(puzzle.LinesAt(end));
         onChanged();
     }
 }

@@ -5,7 +5,9 @@ namespace Games.NumberLink;
 /// <summary>Joining circles until each has its number of lines. The board is judged after every line, so a stroke can win before it ends.</summary>
 public sealed class NumberLinkController : DotGame
 {
-    private const float Spacing = 220, Rim = 84, MostZoom = 1.8f;
+    private const float Spacing = 220,
+        Rim = 84,
+        MostZoom = 1.8f;
 
     private NumberLinkPuzzle puzzle = null!;
     private NumberLinkBoard? board;
@@ -20,27 +22,36 @@ public sealed class NumberLinkController : DotGame
     {
         puzzle = new NumberLinkPuzzle(question);
         var grid = new CellField(puzzle.Columns, puzzle.Rows, Spacing);
-        var map = new DotMap(puzzle.Numbers.Keys.ToDictionary(circle => circle, circle => grid.At(circle.X, circle.Y)), puzzle.Guides, Spacing);
+        var map = new DotMap(
+            puzzle.Numbers.Keys.ToDictionary(circle => circle, circle => grid.At(circle.X, circle.Y)),
+            puzzle.Guides,
+            Spacing
+        );
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
         board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
         // The first question's help waits for the end of the countdown.
-        if (!isFirstQuestion) TriggerAnimationAtObviousPosition();
+        if (!isFirstQuestion)
+            TriggerAnimationAtObviousPosition();
     }
 
     private void TriggerAnimationAtObviousPosition()
     {
-        if (nextQuestion.Int("sortingnum") > NumberLinkRules.LastWithHelp || Pen is null) return;
-        foreach (var circle in puzzle.Numbers.Keys.Where(puzzle.IsObvious)) board!.Circles[circle].SetObviousAnimationTrigger();
+        if (nextQuestion.Int("sortingnum") > NumberLinkRules.LastWithHelp || Pen is null)
+            return;
+        foreach (var circle in puzzle.Numbers.Keys.Where(puzzle.IsObvious))
+            board!.Circles[circle].SetObviousAnimationTrigger();
     }
 
     private void SumbitAnswer()
     {
-        if (puzzle.IsSolved) Win(Celebrate);
+        if (puzzle.IsSolved)
+            Win(Celebrate);
     }
 
     private Task Celebrate()
     {
-        foreach (var circle in board!.Circles.Values) circle.Celebrate();
+        foreach (var circle in board!.Circles.Values)
+            circle.Celebrate();
         return Task.CompletedTask;
     }
 }

@@ -9,7 +9,8 @@ public sealed class NumberLinkLineDraw
 
     private const float SignSize = 84;
 
-    private static readonly Colour Beam = Colour.Hex("#ffd95a"), Warning = Colour.Hex("#ff6b81");
+    private static readonly Colour Beam = Colour.Hex("#ffd95a"),
+        Warning = Colour.Hex("#ff6b81");
 
     private readonly InkLine ink;
 
@@ -25,11 +26,12 @@ public sealed class NumberLinkLineDraw
         var sign = Make.Picture(ink.Node, "icons/cross", new Vector2(SignSize)).Node;
         sign.ScaleTo(1, seconds / 3).From(0).Ease(Ease.OutBack);
         ink.Colour = Warning;
-        ink.Node.ShakePosition(10, seconds).OnEnd(() =>
-        {
-            ink.Colour = Beam;
-            sign.Destroy();
-        });
+        ink.Node.ShakePosition(10, seconds)
+            .OnEnd(() =>
+            {
+                ink.Colour = Beam;
+                sign.Destroy();
+            });
     }
 
     public void Remove() => ink.Erase().OnComplete(ink.Node.Destroy);

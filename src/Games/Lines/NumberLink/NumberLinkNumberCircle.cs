@@ -5,11 +5,16 @@ public sealed class NumberLinkNumberCircle : Component
 {
     public const float Size = 144;
 
-    private const string BackToNormal = "BackToNormal", Correct = "Correct", NotCorrect = "NotCorrect", ObviousAtFirst = "ObviousAtFirst";
+    private const string BackToNormal = "BackToNormal",
+        Correct = "Correct",
+        NotCorrect = "NotCorrect",
+        ObviousAtFirst = "ObviousAtFirst";
     private const float MeterSeconds = 0.2f;
 
     private Node figure = null!;
-    private Image lamp = null!, meterImage = null!, glow = null!;
+    private Image lamp = null!,
+        meterImage = null!,
+        glow = null!;
     private ClipPlayer animator = null!;
     private int requiredLineNumber;
 
@@ -28,15 +33,33 @@ public sealed class NumberLinkNumberCircle : Component
             .Add(BackToNormal, clip => clip.Append(figure.PunchScale(0.08f, 0.25f, 2)))
             .Add(Correct, clip => clip.Append(figure.PunchScale(0.22f, 0.4f, 3)))
             .Add(NotCorrect, clip => clip.Append(figure.PunchAngles(new Vector3(0, 0, 12), 0.5f, 6)).Wait(0.9f), NotCorrect)
-            .Add(ObviousAtFirst, clip => clip.Append(figure.HopTo(Vector2.Zero, 22, 0.7f, 2)).Join(glow.FadeTo(0.9f, 0.35f).Loop(2, Loops.Yoyo)).Wait(0.7f), ObviousAtFirst);
+            .Add(
+                ObviousAtFirst,
+                clip =>
+                    clip.Append(figure.HopTo(Vector2.Zero, 22, 0.7f, 2))
+                        .Join(glow.FadeTo(0.9f, 0.35f).Loop(2, Loops.Yoyo))
+                        .Wait(0.7f),
+                ObviousAtFirst
+            );
     }
 
     /// <param name="lines">How many it has now.</param>
     public void ChangeImage(int lines)
     {
-        var state = lines == requiredLineNumber ? Correct : lines > requiredLineNumber ? NotCorrect : BackToNormal;
+        var state =
+            lines == requiredLineNumber ? Correct
+            : lines > requiredLineNumber ? NotCorrect
+            : BackToNormal;
         animator.SetTrigger(state);
-        lamp.Picture = GameArt.Get(this, state switch { Correct => "lamp_lit", NotCorrect => "lamp_too_many", _ => "lamp" });
+        lamp.Picture = GameArt.Get(
+            this,
+            state switch
+            {
+                Correct => "lamp_lit",
+                NotCorrect => "lamp_too_many",
+                _ => "lamp",
+            }
+        );
         glow.FadeTo(state == Correct ? 0.7f : 0, MeterSeconds);
         // The other two looks have a full ring of their own.
         meterImage.Alpha = state == BackToNormal ? 1 : 0;

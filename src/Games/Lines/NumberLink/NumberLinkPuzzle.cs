@@ -15,10 +15,14 @@ public sealed class NumberLinkPuzzle : Board<DotLine>
     {
         this.question = question;
         var rows = question.Texts("board").ConvertAll(row => Array.ConvertAll(row.Split(','), ReadNumber));
-        if (rows.Count == 0) throw new FormatException("The question has no board.");
+        if (rows.Count == 0)
+            throw new FormatException("The question has no board.");
         (Columns, Rows) = (rows[0].Length, rows.Count);
-        if (rows.Exists(row => row.Length != Columns)) throw new FormatException("The rows of the board differ in length.");
-        Numbers = rows.SelectMany((row, y) => row.Select((number, x) => (Circle: new Dot(x, y), Number: number))).Where(place => place.Number != 0).ToDictionary();
+        if (rows.Exists(row => row.Length != Columns))
+            throw new FormatException("The rows of the board differ in length.");
+        Numbers = rows.SelectMany((row, y) => row.Select((number, x) => (Circle: new Dot(x, y), Number: number)))
+            .Where(place => place.Number != 0)
+            .ToDictionary();
         Guides = Numbers.Keys.SelectMany(LinesOnward).Where(line => Numbers.ContainsKey(line.B)).ToHashSet();
     }
 
@@ -39,11 +43,18 @@ public sealed class NumberLinkPuzzle : Board<DotLine>
 
     /// <summary>To the neighbours that come later in reading order.</summary>
     public static DotLine[] LinesOnward(Dot from) =>
-        [new(from, new Dot(from.X + 1, from.Y)), new(from, new Dot(from.X - 1, from.Y + 1)), new(from, new Dot(from.X, from.Y + 1)), new(from, new Dot(from.X + 1, from.Y + 1))];
+        [
+            new(from, new Dot(from.X + 1, from.Y)),
+            new(from, new Dot(from.X - 1, from.Y + 1)),
+            new(from, new Dot(from.X, from.Y + 1)),
+            new(from, new Dot(from.X + 1, from.Y + 1)),
+        ];
 
     /// <summary>The other diagonal of a slanted line's square; null for a straight line.</summary>
     public static DotLine? Across(DotLine line) =>
-        line.A.X != line.B.X && line.A.Y != line.B.Y ? new DotLine(line.A with { X = line.B.X }, line.B with { X = line.A.X }) : null;
+        line.A.X != line.B.X && line.A.Y != line.B.Y
+            ? new DotLine(line.A with { X = line.B.X }, line.B with { X = line.A.X })
+            : null;
 
     public int LinesAt(Dot circle) => drawn.Count(line => line.Touches(circle));
 
@@ -51,13 +62,16 @@ public sealed class NumberLinkPuzzle : Board<DotLine>
     public bool IsObvious(Dot circle) => Numbers[circle] == Guides.Count(line => line.Touches(circle));
 
     /// <returns>The drawn line that is in the way of this one, or null.</returns>
-    public DotLine? CheckLineCrossed(DotLine line) => Guides.Contains(line) && Across(line) is { } other && drawn.Contains(other) ? other : null;
+    public DotLine? CheckLineCrossed(DotLine line) =>
+        Guides.Contains(line) && Across(line) is { } other && drawn.Contains(other) ? other : null;
 
     public override IEnumerable<DotLine> Moves() => Guides;
 
-    public override bool Apply(DotLine move) => drawn.Remove(move) || Guides.Contains(move) && CheckLineCrossed(move) is null && drawn.Add(move);
+    public override bool Apply(DotLine move) =>
+        drawn.Remove(move) || Guides.Contains(move) && CheckLineCrossed(move) is null && drawn.Add(move);
 
     public override NumberLinkPuzzle Copy() => new(question) { drawn = [.. drawn] };
 
-    private static int ReadNumber(string text) => int.TryParse(text, out var number) ? number : throw new FormatException($"\"{text}\" is no number for a circle.");
+    private static int ReadNumber(string text) =>
+        int.TryParse(text, out var number) ? number : throw new FormatException($"\"{text}\" is no number for a circle.");
 }

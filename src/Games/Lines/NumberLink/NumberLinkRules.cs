@@ -8,7 +8,8 @@ public sealed class NumberLinkRules : GameRules
     /// <summary>Up to this difficulty the circles that need all their lines are pointed out.</summary>
     public const int LastWithHelp = 39;
 
-    private const int MostColumns = 6, MostRows = 4;
+    private const int MostColumns = 6,
+        MostRows = 4;
 
     public override string Qtype => "numberlink";
 
@@ -16,7 +17,8 @@ public sealed class NumberLinkRules : GameRules
     {
         var puzzle = new NumberLinkPuzzle(question);
         var searches = LinkSearch.OfIslands(puzzle, limit).ToList();
-        if (searches.Exists(search => search.Lines is null)) return null;
+        if (searches.Exists(search => search.Lines is null))
+            return null;
         var lines = searches.SelectMany(search => search.Lines!).ToList();
         var wrongTurns = (double)searches.Sum(search => search.Steps) / Math.Max(1, puzzle.Numbers.Count);
         return new Solution(Stroke.Fewest(lines).ConvertAll(Stroke.Write), lines.Count * Math.Log2(2 + wrongTurns));
@@ -25,6 +27,7 @@ public sealed class NumberLinkRules : GameRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = new NumberLinkPuzzle(question);
-        if (puzzle.Columns > MostColumns || puzzle.Rows > MostRows) yield return "has too many circles for a child's finger";
+        if (puzzle.Columns > MostColumns || puzzle.Rows > MostRows)
+            yield return "has too many circles for a child's finger";
     }
 }

@@ -1,6 +1,7 @@
 namespace Games.NumberLink;
 
-public sealed class NumberLinkTemplate() : DrawingGameTemplate<NumberLinkController>(panel: "panel_night", cardPanel: "panel_night")
+public sealed class NumberLinkTemplate()
+    : DrawingGameTemplate<NumberLinkController>(panel: "panel_night", cardPanel: "panel_night")
 {
     private const float ExampleZoom = 0.72f;
 
@@ -13,8 +14,11 @@ public sealed class NumberLinkTemplate() : DrawingGameTemplate<NumberLinkControl
     {
         var example = new Node("example", card) { Zoom = ExampleZoom, OutlivesQuestions = true };
         example.Add<Layer>();
-        Vector2 left = new(-150, -115), top = new(0, 115), right = new(150, -115);
-        foreach (var end in (Vector2[])[left, right]) _ = new NumberLinkLineDraw(example, top, end);
+        Vector2 left = new(-150, -115),
+            top = new(0, 115),
+            right = new(150, -115);
+        foreach (var end in (Vector2[])[left, right])
+            _ = new NumberLinkLineDraw(example, top, end);
         foreach (var (place, number) in ((Vector2, int)[])[(left, 1), (top, 2), (right, 1)])
         {
             var circle = new Node("circle", example) { Anchored = place }.Add<NumberLinkNumberCircle>();

@@ -8,7 +8,8 @@ namespace Games.NumberPittan;
 /// </summary>
 public sealed class BoxSearch
 {
-    private readonly int width, height;
+    private readonly int width,
+        height;
     private readonly Dictionary<DotLine, UInt128> bits;
     private readonly UInt128[] sides;
     private readonly List<Box>[] shapes;
@@ -17,7 +18,12 @@ public sealed class BoxSearch
     {
         (this.width, this.height) = (width, height);
         bits = DotLine.OfGrid(width + 1, height + 1).Index().ToDictionary(line => line.Item, line => UInt128.One << line.Index);
-        sides = [.. Enumerable.Range(0, width * height).Select(frame => Mask(DotLine.AroundSquare(new Dot(frame % width, frame / width))))];
+        sides =
+        [
+            .. Enumerable
+                .Range(0, width * height)
+                .Select(frame => Mask(DotLine.AroundSquare(new Dot(frame % width, frame / width)))),
+        ];
         var numbered = numbers.Keys.Aggregate(0UL, (all, frame) => all | Bit(frame));
         shapes = [.. numbers.Select(number => Shapes(Bit(number.Key), numbered, number.Value))];
     }
@@ -35,16 +41,30 @@ public sealed class BoxSearch
 
     private static IEnumerable<UInt128> Place(List<List<Box>> choices, UInt128 given, UInt128 walls)
     {
-        if (choices.Count == 0) return (given & ~walls) == 0 ? [walls] : [];
+        if (choices.Count == 0)
+            return (given & ~walls) == 0 ? [walls] : [];
         var withinReach = choices.ConvertAll(boxes => boxes.Aggregate(UInt128.Zero, (all, box) => all | box.Rim));
-        var narrowed = choices.Select((boxes, i) =>
-        {
-            // A given line that no other box can reach must be a wall of this one.
-            var own = withinReach.Where((_, other) => other != i).Aggregate(given & ~walls, (left, reach) => left & ~reach);
-            return boxes.FindAll(box => (own & ~box.Rim) == 0);
-        }).OrderBy(boxes => boxes.Count).ToList();
-        return narrowed[0].SelectMany(box =>
-            Place([.. narrowed.Skip(1).Select(boxes => boxes.FindAll(other => (other.Frames & box.Frames) == 0))], given, walls | box.Rim));
+        var narrowed = choices
+            .Select(
+                (boxes, i) =>
+                {
+                    // A given line that no other box can reach must be a wall of this one.
+                    var own = withinReach
+                        .Where((_, other) => other != i)
+                        .Aggregate(given & ~walls, (left, reach) => left & ~reach);
+                    return boxes.FindAll(box => (own & ~box.Rim) == 0);
+                }
+            )
+            .OrderBy(boxes => boxes.Count)
+            .ToList();
+        return narrowed[0]
+            .SelectMany(box =>
+                Place(
+                    [.. narrowed.Skip(1).Select(boxes => boxes.FindAll(other => (other.Frames & box.Frames) == 0))],
+                    given,
+                    walls | box.Rim
+                )
+            );
     }
 
     /// <summary>Every box of a size around one frame, each once: a frame that has been tried is barred from the later tries.</summary>
@@ -53,7 +73,8 @@ public sealed class BoxSearch
         var found = new List<Box>();
         void Grow(Box box, ulong open, ulong seen, int missing)
         {
-            if (missing == 0) found.Add(box);
+            if (missing == 0)
+                found.Add(box);
             for (; missing > 0 && open != 0; open &= open - 1)
             {
                 var frame = BitOperations.TrailingZeroCount(open);
@@ -69,7 +90,10 @@ public sealed class BoxSearch
     private ulong Beside(int frame)
     {
         var (bit, column, row) = (1UL << frame, frame % width, frame / width);
-        return (column > 0 ? bit >> 1 : 0) | (column < width - 1 ? bit << 1 : 0) | (row > 0 ? bit >> width : 0) | (row < height - 1 ? bit << width : 0);
+        return (column > 0 ? bit >> 1 : 0)
+            | (column < width - 1 ? bit << 1 : 0)
+            | (row > 0 ? bit >> width : 0)
+            | (row < height - 1 ? bit << width : 0);
     }
 
     private ulong Bit(Dot frame) => 1UL << (frame.Y * width + frame.X);

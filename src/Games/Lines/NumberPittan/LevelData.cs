@@ -8,9 +8,21 @@ public readonly record struct Glow(Dot Frame, int ColorIndex);
 /// <summary>A question: boxes on a board of square frames. A frame has the coordinates of the jewel at its upper left corner.</summary>
 public sealed class LevelData
 {
-    public const int Colors = 5, GroupEnd = -1;
+    public const int Colors = 5,
+        GroupEnd = -1;
 
-    private static readonly (int Width, int Height)[] Sizes = [(2, 2), (3, 2), (3, 3), (4, 3), (4, 4), (5, 4), (5, 5), (6, 5), (6, 6)];
+    private static readonly (int Width, int Height)[] Sizes =
+    [
+        (2, 2),
+        (3, 2),
+        (3, 3),
+        (4, 3),
+        (4, 4),
+        (5, 4),
+        (5, 5),
+        (6, 5),
+        (6, 6),
+    ];
 
     private readonly HashSet<DotLine> lines;
     private readonly Dictionary<DotLine, ConnectionStates> figure = [];
@@ -18,7 +30,8 @@ public sealed class LevelData
     public LevelData(JsonMap question)
     {
         CanvasIndex = question.Runs("framescale", 2) is [var size] ? Array.IndexOf(Sizes, (size[0], size[1])) : -1;
-        if (CanvasIndex < 0) throw new FormatException($"There is no board of the size {string.Join('x', question.Texts("framescale"))}.");
+        if (CanvasIndex < 0)
+            throw new FormatException($"There is no board of the size {string.Join('x', question.Texts("framescale"))}.");
         (Width, Height) = Sizes[CanvasIndex];
         Frames = [.. Enumerable.Range(0, Width * Height).Select(index => new Dot(index % Width, index / Width))];
         lines = [.. DotLine.OfGrid(Width + 1, Height + 1)];
@@ -52,37 +65,47 @@ public sealed class LevelData
         var boxStart = 0;
         for (var i = 1; i < path.Count; i++)
         {
-            if (i == boxStart) continue;
+            if (i == boxStart)
+                continue;
             var line = new DotLine(path[i - 1].Jewel, path[i].Jewel);
-            if (!lines.Contains(line)) throw new FormatException($"The line {line} joins no neighbouring jewels.");
+            if (!lines.Contains(line))
+                throw new FormatException($"The line {line} joins no neighbouring jewels.");
             // A wall that only one of two boxes gives is there all the same: it could never be drawn.
-            if (path[i].IsGiven) figure[line] = ConnectionStates.Prefilled;
-            else figure.TryAdd(line, ConnectionStates.Answer);
-            if (path[i].Jewel == path[boxStart].Jewel) boxStart = i + 1;
+            if (path[i].IsGiven)
+                figure[line] = ConnectionStates.Prefilled;
+            else
+                figure.TryAdd(line, ConnectionStates.Answer);
+            if (path[i].Jewel == path[boxStart].Jewel)
+                boxStart = i + 1;
         }
     }
 
     private Dictionary<Dot, int> InitializeNumPos(JsonMap question)
     {
         var places = question.Runs("numpos", 2).ConvertAll(pair => new Dot(pair[0], pair[1]));
-        if (places.Count == 0) throw new FormatException("\"numpos\" needs at least one pair.");
+        if (places.Count == 0)
+            throw new FormatException("\"numpos\" needs at least one pair.");
         var numbers = question.Ints("panelNums");
-        if (numbers.Count == 0) return Frames.Where(frame => frame == places[0]).ToDictionary(frame => frame, _ => question.Int("panelnum"));
+        if (numbers.Count == 0)
+            return Frames.Where(frame => frame == places[0]).ToDictionary(frame => frame, _ => question.Int("panelnum"));
         var numbered = Frames.Where(places.Contains).ToList();
-        if (numbered.Count > numbers.Count) throw new FormatException($"{numbered.Count} frames want a number, but there are only {numbers.Count}.");
+        if (numbered.Count > numbers.Count)
+            throw new FormatException($"{numbered.Count} frames want a number, but there are only {numbers.Count}.");
         return numbered.Zip(numbers).ToDictionary();
     }
 
     private List<Glow> ReadGlows(List<int> listed)
     {
         var glows = new List<Glow>();
-        for (var (at, group) = (0, 0); at < listed.Count;)
+        for (var (at, group) = (0, 0); at < listed.Count; )
         {
             var frame = new Dot(listed[at], at + 1 < listed.Count ? listed[at + 1] : -1);
-            if (!Frames.Contains(frame)) throw new FormatException($"The frame {frame} of \"glowFrames\" is not on the board.");
+            if (!Frames.Contains(frame))
+                throw new FormatException($"The frame {frame} of \"glowFrames\" is not on the board.");
             glows.Add(new Glow(frame, group < Colors ? group : 0));
             at += 2;
-            if (at == listed.Count || listed[at] != GroupEnd) continue;
+            if (at == listed.Count || listed[at] != GroupEnd)
+                continue;
             at++;
             group++;
         }
@@ -95,13 +118,15 @@ public sealed class LevelData
         bool HasWallLeftOf(int x, int y) => figure.ContainsKey(new DotLine(new Dot(x, y), new Dot(x, y + 1)));
         var glows = new List<Glow>();
         for (var y = 0; y < Height; y++)
-            for (var (x, isInside) = (0, false); x < Width; x++)
-            {
-                if (!isInside && !HasWallLeftOf(x, y)) continue;
-                glows.Add(new Glow(new Dot(x, y), 0));
-                isInside = !HasWallLeftOf(x + 1, y);
-                if (!isInside) x++;
-            }
+        for (var (x, isInside) = (0, false); x < Width; x++)
+        {
+            if (!isInside && !HasWallLeftOf(x, y))
+                continue;
+            glows.Add(new Glow(new Dot(x, y), 0));
+            isInside = !HasWallLeftOf(x + 1, y);
+            if (!isInside)
+                x++;
+        }
         return glows;
     }
 }

@@ -19,10 +19,22 @@ public sealed class NumberPittanKaizenCanvas : Component
         foreach (var frame in level.Frames)
         {
             var middle = map[frame] + new Vector2(0.5f, -0.5f) * map.Spacing;
-            Frames[frame] = new NumberPittanKaizenFrame(tray, middle, map.Spacing, level.Numbers.TryGetValue(frame, out var number) ? $"{number}" : "");
+            Frames[frame] = new NumberPittanKaizenFrame(
+                tray,
+                middle,
+                map.Spacing,
+                level.Numbers.TryGetValue(frame, out var number) ? $"{number}" : ""
+            );
         }
         foreach (var line in map.Lines)
-            Lines[line] = new NumberPittanKaizenLine(Node, map[line.A], map[line.B], sizes, isGiven: board.StateOf(line) == ConnectionStates.Prefilled);
-        foreach (var (dot, place) in map.Places) Jewels[dot] = new NumberPittanKaizenJewel(Node, GameArt.Get(this, "jewel"), place, map.Spacing);
+            Lines[line] = new NumberPittanKaizenLine(
+                Node,
+                map[line.A],
+                map[line.B],
+                sizes,
+                isGiven: board.StateOf(line) == ConnectionStates.Prefilled
+            );
+        foreach (var (dot, place) in map.Places)
+            Jewels[dot] = new NumberPittanKaizenJewel(Node, GameArt.Get(this, "jewel"), place, map.Spacing);
     }
 }

@@ -32,20 +32,25 @@ public sealed class NumberPittanKaizenController : DotGame
 
     private void OnBoardTap(DotLine? line)
     {
-        if (line is not null && Toggle(line.Value)) CheckAnswers();
+        if (line is not null && Toggle(line.Value))
+            CheckAnswers();
     }
 
     private void OnJewelTouched(Dot dot, bool isOn)
     {
         var jewel = currentCanvas.Jewels[dot];
-        if (isOn) jewel.GrowJewel();
-        else if (Pen!.Tip is null) jewel.InstantlyShrinkJewel();
-        else jewel.ShrinkJewel();
+        if (isOn)
+            jewel.GrowJewel();
+        else if (Pen!.Tip is null)
+            jewel.InstantlyShrinkJewel();
+        else
+            jewel.ShrinkJewel();
     }
 
     private bool Toggle(DotLine line)
     {
-        if (!board.Apply(line)) return false;
+        if (!board.Apply(line))
+            return false;
         var isDrawn = board.StateOf(line) == ConnectionStates.Filled;
         currentCanvas.Lines[line].SetIsAnswered(isDrawn);
         PlayAudio(GameSounds.Get(this, isDrawn ? "piece" : "undo"));
@@ -54,23 +59,33 @@ public sealed class NumberPittanKaizenController : DotGame
 
     private void CheckAnswers()
     {
-        if (board.IsSolved) Win(AnimateFrames);
+        if (board.IsSolved)
+            Win(AnimateFrames);
     }
 
     private async Task AnimateFrames()
     {
         PlayAudio(GameSounds.Get(this, "correct"));
         Chests.Open();
-        var outline = board.Figure.Keys.SelectMany(line => line.Ends).Distinct().Select(dot => currentCanvas.Jewels[dot]).ToList();
-        foreach (var jewel in outline) jewel.RotateJewel();
-        foreach (var frame in currentCanvas.Frames.Values) frame.ExpandText();
+        var outline = board
+            .Figure.Keys.SelectMany(line => line.Ends)
+            .Distinct()
+            .Select(dot => currentCanvas.Jewels[dot])
+            .ToList();
+        foreach (var jewel in outline)
+            jewel.RotateJewel();
+        foreach (var frame in currentCanvas.Frames.Values)
+            frame.ExpandText();
         foreach (var (frame, colorIndex) in levelData.Glows)
         {
             await Wait.Seconds(GlowSeconds / levelData.Glows.Count);
-            foreach (var side in DotLine.AroundSquare(frame).Where(side => !board.Figure.ContainsKey(side))) currentCanvas.Lines[side].ChangeToCorrectLineColor(colorIndex);
+            foreach (var side in DotLine.AroundSquare(frame).Where(side => !board.Figure.ContainsKey(side)))
+                currentCanvas.Lines[side].ChangeToCorrectLineColor(colorIndex);
             currentCanvas.Frames[frame].ChangeToCorrectFrame(colorIndex);
         }
-        foreach (var jewel in outline) jewel.StopRotatingJewel();
-        foreach (var frame in currentCanvas.Frames.Values) frame.ShrinkText();
+        foreach (var jewel in outline)
+            jewel.StopRotatingJewel();
+        foreach (var frame in currentCanvas.Frames.Values)
+            frame.ShrinkText();
     }
 }

@@ -3,10 +3,20 @@ namespace Games.NumberPittan;
 /// <summary>One square of the board, perhaps with a number.</summary>
 public sealed class NumberPittanKaizenFrame
 {
-    private const float TextExpandSize = 1.3f, AnimationSpeed = 0.2f, Groove = 6, TextShare = 0.56f;
+    private const float TextExpandSize = 1.3f,
+        AnimationSpeed = 0.2f,
+        Groove = 6,
+        TextShare = 0.56f;
 
     private static readonly Colour DefaultFrameColor = Colour.Hex("#3769ae");
-    private static readonly Colour[] CorrectFrameColors = [Colour.Hex("#fd959b"), Colour.Hex("#80f08d"), Colour.Hex("#80dded"), Colour.Hex("#ffd685"), Colour.Hex("#cb9add")];
+    private static readonly Colour[] CorrectFrameColors =
+    [
+        Colour.Hex("#fd959b"),
+        Colour.Hex("#80f08d"),
+        Colour.Hex("#80dded"),
+        Colour.Hex("#ffd685"),
+        Colour.Hex("#cb9add"),
+    ];
 
     private readonly Image tile;
     private readonly Label text;

@@ -3,12 +3,22 @@ namespace Games.NumberPittan;
 /// <summary>The corner of frames, where lines end. It grows under the finger.</summary>
 public sealed class NumberPittanKaizenJewel(Node parent, Picture picture, Vector2 place, float spacing)
 {
-    private const float BigJewelScale = 1.6f, GrowSeconds = 1, SpinSeconds = 0.1f, RestSeconds = 0.5f;
+    private const float BigJewelScale = 1.6f,
+        GrowSeconds = 1,
+        SpinSeconds = 0.1f,
+        RestSeconds = 0.5f;
 
     /// <summary>Its size is the sum of these, so the jewels of large boards stay easy to see.</summary>
-    private const float LeastSize = 19, ShareOfSpacing = 0.17f;
+    private const float LeastSize = 19,
+        ShareOfSpacing = 0.17f;
 
-    private readonly Node node = Make.Picture(parent, picture, "jewel", new Vector2(LeastSize + spacing * ShareOfSpacing), place).Node;
+    private readonly Node node = Make.Picture(
+        parent,
+        picture,
+        "jewel",
+        new Vector2(LeastSize + spacing * ShareOfSpacing),
+        place
+    ).Node;
 
     public void GrowJewel() => ScaleTo(BigJewelScale, GrowSeconds);
 

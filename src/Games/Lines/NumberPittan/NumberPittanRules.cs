@@ -14,10 +14,14 @@ public sealed class NumberPittanRules : TracingRules
         var board = level.NewBoard();
         var search = new BoxSearch(level.Width, level.Height, level.Numbers);
         var answers = search.Answers(board.Given).Distinct().Take(2).ToList();
-        if (answers.Count > 1) yield return "can be completed in more than one way";
-        else if (!answers.Contains(search.Mask(board.Figure.Keys))) yield return "has boxes that don't hold what their numbers say";
-        if (question.List("glowFrames").Count == 0) yield return "doesn't say which frames light up";
-        else if (level.Glows.Count != level.Numbers.Values.Sum()) yield return "lights up other frames than its boxes hold";
+        if (answers.Count > 1)
+            yield return "can be completed in more than one way";
+        else if (!answers.Contains(search.Mask(board.Figure.Keys)))
+            yield return "has boxes that don't hold what their numbers say";
+        if (question.List("glowFrames").Count == 0)
+            yield return "doesn't say which frames light up";
+        else if (level.Glows.Count != level.Numbers.Values.Sum())
+            yield return "lights up other frames than its boxes hold";
     }
 
     /// <summary>The more boxes there are for each given line to belong to, the more has to be thought through.</summary>

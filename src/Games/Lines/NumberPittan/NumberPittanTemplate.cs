@@ -1,6 +1,7 @@
 namespace Games.NumberPittan;
 
-public sealed class NumberPittanTemplate() : DrawingGameTemplate<NumberPittanKaizenController>(panel: "panel_blue", cardPanel: "panel_night")
+public sealed class NumberPittanTemplate()
+    : DrawingGameTemplate<NumberPittanKaizenController>(panel: "panel_blue", cardPanel: "panel_night")
 {
     public override string Qtype => "numberpittan";
 

@@ -22,8 +22,10 @@ public static class OutlinePath
         return path;
     }
 
-    public static IEnumerable<int> ConvertAbsoluteCoordinatesToRelative(List<PathPoint> path) => path.SelectMany((point, i) =>
-        new[] { point.Jewel.X - Origin(path, i).X, point.Jewel.Y - Origin(path, i).Y, point.IsGiven ? 1 : 0 });
+    public static IEnumerable<int> ConvertAbsoluteCoordinatesToRelative(List<PathPoint> path) =>
+        path.SelectMany(
+            (point, i) => new[] { point.Jewel.X - Origin(path, i).X, point.Jewel.Y - Origin(path, i).Y, point.IsGiven ? 1 : 0 }
+        );
 
     /// <summary>What a triple is counted from.</summary>
     private static Dot Origin(List<PathPoint> path, int index) =>

@@ -5,15 +5,20 @@ namespace Games.Pittan;
 /// <summary>The crayon that jumps into the child's hand and draws with it. Between the strokes it waits beside the paper and fidgets.</summary>
 public sealed class Crayon : Component
 {
-    private const string Idle = "Idle", Work = "Work", Joy = "Joy";
-    private const float WorkAngle = -32, WorkZoom = 0.75f, FidgetPause = 2.5f;
+    private const string Idle = "Idle",
+        Work = "Work",
+        Joy = "Joy";
+    private const float WorkAngle = -32,
+        WorkZoom = 0.75f,
+        FidgetPause = 2.5f;
 
     /// <summary>It stays a moment where it was, since the next stroke mostly follows at once.</summary>
     private const float LingerSeconds = 0.25f;
 
     private static readonly Vector2 Size = new(90, 270);
 
-    private Image body = null!, face = null!;
+    private Image body = null!,
+        face = null!;
     private ClipPlayer clips = null!;
     private DotPen? pen;
     private Vector2 home;
@@ -50,16 +55,20 @@ public sealed class Crayon : Component
         face = Make.Picture(figure, null, "face", Size);
         clips = Node.Add<ClipPlayer>(player => player.Idle = Idle)
             .Add(Idle, clip => clip.Wait(FidgetPause).Call(() => RandomPattern.Enter(clips)))
-            .Add("Hop", clip => clip.Append(figure.HopTo(Vector2.Zero, 30, 0.6f, 2)), Idle).When(RandomPattern.Parameter, 0, "Hop")
-            .Add("Sway", clip => clip.Append(figure.PunchAngles(new Vector3(0, 0, 9), 1.2f, 4)), Idle).When(RandomPattern.Parameter, 1, "Sway")
-            .Add("Stretch", clip => clip.Append(figure.PunchScale(new Vector3(-0.08f, 0.1f, 0), 0.9f, 3)), Idle).When(RandomPattern.Parameter, 2, "Stretch")
+            .Add("Hop", clip => clip.Append(figure.HopTo(Vector2.Zero, 30, 0.6f, 2)), Idle)
+            .When(RandomPattern.Parameter, 0, "Hop")
+            .Add("Sway", clip => clip.Append(figure.PunchAngles(new Vector3(0, 0, 9), 1.2f, 4)), Idle)
+            .When(RandomPattern.Parameter, 1, "Sway")
+            .Add("Stretch", clip => clip.Append(figure.PunchScale(new Vector3(-0.08f, 0.1f, 0), 0.9f, 3)), Idle)
+            .When(RandomPattern.Parameter, 2, "Stretch")
             .Add(Work, _ => { })
             .Add(Joy, clip => clip.Append(figure.HopTo(Vector2.Zero, 70, 1.1f, 3)));
     }
 
     protected override void OnLateFrame()
     {
-        if (pen.OrNull()?.Tip is { } tip) Follow(Node.Parent!.ToLocal(tip));
+        if (pen.OrNull()?.Tip is { } tip)
+            Follow(Node.Parent!.ToLocal(tip));
         else if (isHeld)
         {
             GoHome(LingerSeconds);

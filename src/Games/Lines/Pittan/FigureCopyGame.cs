@@ -7,12 +7,20 @@ public abstract class FigureCopyGame : DotGame
 {
     protected const float Spacing = 150;
 
-    private const float PaperRim = 78, MostZoom = 1.35f;
+    private const float PaperRim = 78,
+        MostZoom = 1.35f;
 
     /// <summary>How far beside a line a tap still means it, as a share of the spacing.</summary>
     private const float TapReach = 0.3f;
 
-    private static readonly Colour[] LevelColors = [Colour.Hex("#ff6b81"), Colour.Hex("#3cc46a"), Colour.Hex("#35a5f5"), Colour.Hex("#ff9f2e"), Colour.Hex("#a873f2")];
+    private static readonly Colour[] LevelColors =
+    [
+        Colour.Hex("#ff6b81"),
+        Colour.Hex("#3cc46a"),
+        Colour.Hex("#35a5f5"),
+        Colour.Hex("#ff9f2e"),
+        Colour.Hex("#a873f2"),
+    ];
 
     private readonly Dictionary<DotLine, PittanNodeConnection> connections = [];
     private readonly Dictionary<Dot, PittanNode> nodes = [];
@@ -37,11 +45,26 @@ public abstract class FigureCopyGame : DotGame
         tutorialIncorrectConnection = null;
         connections.Clear();
         nodes.Clear();
-        pieces = Spread(map, PaperRim, MostZoom, PittanNodeConnection.DrawnWidth * 0.7f, Colour.Lerp(CurrentLevelColor, Colour.White, 0.35f));
+        pieces = Spread(
+            map,
+            PaperRim,
+            MostZoom,
+            PittanNodeConnection.DrawnWidth * 0.7f,
+            Colour.Lerp(CurrentLevelColor, Colour.White, 0.35f)
+        );
         Desk.Lay(pieces, Pen!, CurrentLevelColor);
-        foreach (var line in map.Lines) connections[line] = new PittanNodeConnection(pieces, map[line.A], map[line.B], board.StateOf(line), CurrentLevelColor);
-        foreach (var (dot, place) in map.Places) nodes[dot] = new PittanNode(pieces, place, CurrentLevelColor);
-        foreach (var dot in map.Places.Keys) UpdateNodeColor(dot);
+        foreach (var line in map.Lines)
+            connections[line] = new PittanNodeConnection(
+                pieces,
+                map[line.A],
+                map[line.B],
+                board.StateOf(line),
+                CurrentLevelColor
+            );
+        foreach (var (dot, place) in map.Places)
+            nodes[dot] = new PittanNode(pieces, place, CurrentLevelColor);
+        foreach (var dot in map.Places.Keys)
+            UpdateNodeColor(dot);
         Pen!.Tapped += OnBoardTap;
         Pen.Stepped += OnBoardDragMove;
         Pen.Touched += (dot, isOn) => nodes[dot].SetTouched(isOn);
@@ -50,47 +73,59 @@ public abstract class FigureCopyGame : DotGame
 
     private void OnBoardTap(Vector2 point)
     {
-        if (Map.DotAt(point, DotTapReach) is null && Map.LineAt(point, TapReach) is { } line && Toggle(line)) Judge();
+        if (Map.DotAt(point, DotTapReach) is null && Map.LineAt(point, TapReach) is { } line && Toggle(line))
+            Judge();
     }
 
     private void OnBoardDragMove(Dot from, Dot to)
     {
         var line = new DotLine(from, to);
-        if (board.StateOf(line) != ConnectionStates.Filled) Toggle(line);
+        if (board.StateOf(line) != ConnectionStates.Filled)
+            Toggle(line);
     }
 
     private bool Toggle(DotLine line)
     {
-        if (!board.Apply(line)) return false;
+        if (!board.Apply(line))
+            return false;
         var isDrawn = board.StateOf(line) == ConnectionStates.Filled;
         connections[line].SetDrawn(isDrawn);
-        foreach (var end in line.Ends) UpdateNodeColor(end);
-        if (isDrawn) PlayAudio(GameSounds.Get(this, "draw"));
-        if (!board.Figure.ContainsKey(line)) TeachErasing(line);
+        foreach (var end in line.Ends)
+            UpdateNodeColor(end);
+        if (isDrawn)
+            PlayAudio(GameSounds.Get(this, "draw"));
+        if (!board.Figure.ContainsKey(line))
+            TeachErasing(line);
         return true;
     }
 
     /// <summary>The first wrong line of a play gets the finger, until it is tapped away.</summary>
     private void TeachErasing(DotLine wrongLine)
     {
-        if (wrongLine == tutorialIncorrectConnection) PlayAssist.Finish();
-        if (isTapTutorialShown) return;
+        if (wrongLine == tutorialIncorrectConnection)
+            PlayAssist.Finish();
+        if (isTapTutorialShown)
+            return;
         isTapTutorialShown = true;
         tutorialIncorrectConnection = wrongLine;
         PlayAssist.Tap(pieces, Map.Middle(wrongLine));
     }
 
-    private void UpdateNodeColor(Dot dot) => nodes[dot].UpdateNodeColor([.. Map.Lines.Where(line => line.Touches(dot)).Select(board.StateOf)]);
+    private void UpdateNodeColor(Dot dot) =>
+        nodes[dot].UpdateNodeColor([.. Map.Lines.Where(line => line.Touches(dot)).Select(board.StateOf)]);
 
     private void Judge()
     {
-        if (board.IsSolved) Win(EnumNextQuestionAnimation);
+        if (board.IsSolved)
+            Win(EnumNextQuestionAnimation);
     }
 
     private Task EnumNextQuestionAnimation()
     {
-        foreach (var line in board.Given) connections[line].SetDrawn(true);
-        foreach (var dot in board.Figure.Keys.SelectMany(line => line.Ends).Distinct()) nodes[dot].Celebrate();
+        foreach (var line in board.Given)
+            connections[line].SetDrawn(true);
+        foreach (var dot in board.Figure.Keys.SelectMany(line => line.Ends).Distinct())
+            nodes[dot].Celebrate();
         Desk.Crayon.Cheer();
         return Task.CompletedTask;
     }

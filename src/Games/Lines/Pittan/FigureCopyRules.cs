@@ -6,7 +6,8 @@ namespace Games.Pittan;
 public abstract class FigureCopyRules : TracingRules
 {
     /// <summary>The last number of a segment.</summary>
-    public static ConnectionStates StateOf(int number) => number is 0 or 1 ? (ConnectionStates)number : throw new FormatException($"A line cannot have the state {number}.");
+    public static ConnectionStates StateOf(int number) =>
+        number is 0 or 1 ? (ConnectionStates)number : throw new FormatException($"A line cannot have the state {number}.");
 
     /// <summary>Every drawing that would be a true copy of the model.</summary>
     public abstract IEnumerable<HashSet<DotLine>> Copies(JsonMap question);
@@ -16,7 +17,9 @@ public abstract class FigureCopyRules : TracingRules
         var board = Read(question);
         var given = board.Given.ToList();
         var fitting = Copies(question).Where(copy => copy.IsSupersetOf(given)).ToList();
-        if (!fitting.Exists(copy => copy.SetEquals(board.Figure.Keys))) yield return "asks for a figure that is no copy of its model";
-        else if (!fitting.TrueForAll(copy => copy.SetEquals(board.Figure.Keys))) yield return "can be completed in more than one way";
+        if (!fitting.Exists(copy => copy.SetEquals(board.Figure.Keys)))
+            yield return "asks for a figure that is no copy of its model";
+        else if (!fitting.TrueForAll(copy => copy.SetEquals(board.Figure.Keys)))
+            yield return "can be completed in more than one way";
     }
 }

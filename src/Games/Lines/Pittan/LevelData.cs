@@ -16,8 +16,12 @@ public sealed class LevelData
         preview_rotation = question.Int("preview_rotation");
         is_preview_centered = question.Flag("is_preview_centered");
         var segments = question.Runs("line", 5);
-        foreach (var segment in segments) Add(new Dot(segment[0], segment[1]), new Dot(segment[2], segment[3]), segment[4]);
-        var corners = segments.SelectMany(segment => new Vector2[] { new(segment[0], segment[1]), new(segment[2], segment[3]) }).DefaultIfEmpty().ToList();
+        foreach (var segment in segments)
+            Add(new Dot(segment[0], segment[1]), new Dot(segment[2], segment[3]), segment[4]);
+        var corners = segments
+            .SelectMany(segment => new Vector2[] { new(segment[0], segment[1]), new(segment[2], segment[3]) })
+            .DefaultIfEmpty()
+            .ToList();
         Middle = (corners.Aggregate(Vector2.Min) + corners.Aggregate(Vector2.Max)) / 2;
     }
 
@@ -40,8 +44,8 @@ public sealed class LevelData
         {
             turned = turned.ConvertAll(line => line.Map(dot => new Dot(Dots - 1 - dot.Y, dot.X)));
             for (var down = -turned.Min(line => line.A.Y); down < Dots - turned.Max(line => line.B.Y); down++)
-                for (var right = -turned.Min(line => line.A.X); right < Dots - turned.Max(line => line.B.X); right++)
-                    yield return [.. turned.Select(line => line.Map(dot => new Dot(dot.X + right, dot.Y + down)))];
+            for (var right = -turned.Min(line => line.A.X); right < Dots - turned.Max(line => line.B.X); right++)
+                yield return [.. turned.Select(line => line.Map(dot => new Dot(dot.X + right, dot.Y + down)))];
         }
     }
 
@@ -50,8 +54,11 @@ public sealed class LevelData
     private void Add(Dot start, Dot end, int state)
     {
         var line = new DotLine(start, end);
-        if (start.X is < 0 or >= Dots || start.Y is < 0 or >= Dots) Rejected.Add((start, end));
-        else if (Lines.Contains(line)) figure[line] = FigureCopyRules.StateOf(state);
-        else throw new FormatException($"The line {line} joins no neighbouring dots.");
+        if (start.X is < 0 or >= Dots || start.Y is < 0 or >= Dots)
+            Rejected.Add((start, end));
+        else if (Lines.Contains(line))
+            figure[line] = FigureCopyRules.StateOf(state);
+        else
+            throw new FormatException($"The line {line} joins no neighbouring dots.");
     }
 }

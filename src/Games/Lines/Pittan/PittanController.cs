@@ -25,7 +25,8 @@ public sealed class PittanController : FigureCopyGame
     protected override void Build(JsonMap question)
     {
         var level = new LevelData(question);
-        foreach (var (start, end) in level.Rejected) Log.Error($"Invalid xyz for start: ({start.X}, {start.Y}) end: ({end.X}, {end.Y})");
+        foreach (var (start, end) in level.Rejected)
+            Log.Error($"Invalid xyz for start: ({start.X}, {start.Y}) end: ({end.X}, {end.Y})");
         var board = level.NewBoard();
         ShowBoard(board, DotMap.Grid(LevelData.Dots, LevelData.Dots, Spacing), question.Int("sortingnum"));
         Preview.Show(level, board.Figure.Keys, CurrentLevelColor, isTurned: !(restarted && usedHint));

@@ -5,7 +5,9 @@ namespace Games.Pittan;
 /// <summary>A dot on the paper. It becomes a bead in the colour of the lines that meet there.</summary>
 public sealed class PittanNode
 {
-    private const float BareSize = 32, BeadSize = 46, HaloSize = 104;
+    private const float BareSize = 32,
+        BeadSize = 46,
+        HaloSize = 104;
 
     private static readonly Colour BareColor = Colour.Hex("#b4c6ee");
     private static readonly Colour GivenColor = Colour.Lerp(PittanNodeConnection.PrefilledColor, Colour.White, 0.25f);
@@ -27,9 +29,12 @@ public sealed class PittanNode
     /// <param name="lines">The states of all its lines.</param>
     public void UpdateNodeColor(ConnectionStates[] lines)
     {
-        if (lines.Contains(ConnectionStates.Filled)) Show(levelColor, BeadSize);
-        else if (lines.Contains(ConnectionStates.Prefilled)) Show(GivenColor, BareSize + 6);
-        else Show(BareColor, BareSize);
+        if (lines.Contains(ConnectionStates.Filled))
+            Show(levelColor, BeadSize);
+        else if (lines.Contains(ConnectionStates.Prefilled))
+            Show(GivenColor, BareSize + 6);
+        else
+            Show(BareColor, BareSize);
     }
 
     public void SetTouched(bool isTouched) => halo.ScaleTo(isTouched ? 1 : 0, 0.15f);

@@ -18,14 +18,17 @@ public sealed class PittanNodeConnection
     {
         this.levelColor = levelColor;
         ink = InkLine.Create(parent, start, end, PrefilledWidth, PrefilledColor);
-        if (state == ConnectionStates.Prefilled) ink.Show();
+        if (state == ConnectionStates.Prefilled)
+            ink.Show();
     }
 
     public void SetDrawn(bool isDrawn)
     {
         ink.Colour = levelColor;
         ink.Width = DrawnWidth;
-        if (isDrawn) ink.Draw();
-        else ink.Erase();
+        if (isDrawn)
+            ink.Draw();
+        else
+            ink.Erase();
     }
 }

@@ -8,7 +8,11 @@ public sealed class PittanPreview : Component
     /// <summary>The side of the square that every model fits in.</summary>
     public const float Size = Spacing * (LevelData.Dots - 1);
 
-    private const float Spacing = 57, Width = 12, JointSize = 6, MostZoom = 1.8f, TurnBackSeconds = 1;
+    private const float Spacing = 57,
+        Width = 12,
+        JointSize = 6,
+        MostZoom = 1.8f,
+        TurnBackSeconds = 1;
 
     private static readonly Vector2 GridMiddle = new((LevelData.Dots - 1) / 2f);
 
@@ -31,7 +35,8 @@ public sealed class PittanPreview : Component
             ink.Set(Place(line.A), Place(line.B));
         }
         // The joints let a child count how long a side is.
-        foreach (var dot in dots) Make.Box(Node, "joint", new Vector2(JointSize), Place(dot)).Add<RoundBox>();
+        foreach (var dot in dots)
+            Make.Box(Node, "joint", new Vector2(JointSize), Place(dot)).Add<RoundBox>();
     }
 
     public void TurnBack() => Node.TurnTo(0, TurnBackSeconds).Ease(Ease.InOutQuad);

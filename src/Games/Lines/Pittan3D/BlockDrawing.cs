@@ -30,12 +30,19 @@ public static class BlockDrawing
             }
         }
         // A line is seen unless the same plane lies on both its sides.
-        return [.. planes.SelectMany(triangle => Sides(triangle.Key), (triangle, side) => (side, triangle.Value))
-            .CountBy(side => side).Where(side => side.Value == 1).Select(side => side.Key.side)];
+        return
+        [
+            .. planes
+                .SelectMany(triangle => Sides(triangle.Key), (triangle, side) => (side, triangle.Value))
+                .CountBy(side => side)
+                .Where(side => side.Value == 1)
+                .Select(side => side.Key.side),
+        ];
     }
 
     /// <summary>However it is turned and tipped.</summary>
-    public static IEnumerable<HashSet<DotLine>> OfAllViews(CubeFigure block) => CubeTurn.All.Select(block.Turned).DistinctBy(turned => turned.Key).Select(Of);
+    public static IEnumerable<HashSet<DotLine>> OfAllViews(CubeFigure block) =>
+        CubeTurn.All.Select(block.Turned).DistinctBy(turned => turned.Key).Select(Of);
 
     private static (Dot, Dot, Dot) Triangle(params Cube[] corners)
     {
@@ -43,5 +50,6 @@ public static class BlockDrawing
         return (dots[0], dots[1], dots[2]);
     }
 
-    private static DotLine[] Sides((Dot A, Dot B, Dot C) triangle) => [new(triangle.A, triangle.B), new(triangle.B, triangle.C), new(triangle.A, triangle.C)];
+    private static DotLine[] Sides((Dot A, Dot B, Dot C) triangle) =>
+        [new(triangle.A, triangle.B), new(triangle.B, triangle.C), new(triangle.A, triangle.C)];
 }

@@ -6,13 +6,18 @@ namespace Games.Pittan3D;
 /// <summary>The model on its turntable. At rest it is seen exactly as it is drawn on the slanted paper; the edges to be drawn are the dark ones.</summary>
 public sealed class BlockPreview : Component
 {
-    private const float DegreesPerSecond = 25, EdgeWidth = 0.075f, PlateHeight = 0.14f, PlateRim = 0.2f, Air = 1.06f;
+    private const float DegreesPerSecond = 25,
+        EdgeWidth = 0.075f,
+        PlateHeight = 0.14f,
+        PlateRim = 0.2f,
+        Air = 1.06f;
     private const int Studs = 12;
 
     /// <summary>Down the long diagonal of a cube, so that its three faces look alike.</summary>
     private static readonly Vector3 CameraAngles = new(35.264f, -45, 0);
 
-    private static readonly Colour PlateColour = Colour.Hex("#fff1cf"), StudColour = Colour.Hex("#ffc23e");
+    private static readonly Colour PlateColour = Colour.Hex("#fff1cf"),
+        StudColour = Colour.Hex("#ffc23e");
     private static readonly Cube[] Axes = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)];
 
     private Diorama space = null!;
@@ -26,9 +31,14 @@ public sealed class BlockPreview : Component
         PreviewPlatform.Rotation = Quaternion.Identity;
         PreviewPlatform.DestroyChildren();
         var block = Blocks.Get(name);
-        var radius = block.Cubes.Max(cube => ((Vector3.Abs(cube.Centre - block.Middle) + new Vector3(0.5f)) with { Y = 0 }).Length());
+        var radius = block.Cubes.Max(cube =>
+            ((Vector3.Abs(cube.Centre - block.Middle) + new Vector3(0.5f)) with { Y = 0 }).Length()
+        );
         var middle = new Vector3(0, block.Size.Y / 2f, 0);
-        Make.Solid(PreviewPlatform, CubeMesh.Build(block), Colour.Lerp(colour, Colour.White, 0.3f), middle).Texture = GameArt.Get(this, "surface_tint");
+        Make.Solid(PreviewPlatform, CubeMesh.Build(block), Colour.Lerp(colour, Colour.White, 0.3f), middle).Texture = GameArt.Get(
+            this,
+            "surface_tint"
+        );
         Make.Solid(PreviewPlatform, Edges(block), Make.Ink, middle).Lit = false;
         Make.Solid(PreviewPlatform, Plate(radius + PlateRim), Colour.White);
         Frame(radius, block.Size.Y);
@@ -42,7 +52,8 @@ public sealed class BlockPreview : Component
 
     protected override void OnFixedStep()
     {
-        if (isRotating) PreviewPlatform.Angles += new Vector3(0, DegreesPerSecond * GameTime.FixedStep, 0);
+        if (isRotating)
+            PreviewPlatform.Angles += new Vector3(0, DegreesPerSecond * GameTime.FixedStep, 0);
     }
 
     /// <summary>A rod wherever the surface bends: of the four places around an edge one or three hold a cube, or two opposite ones.</summary>
@@ -52,13 +63,26 @@ public sealed class BlockPreview : Component
         for (var axis = 0; axis < Axes.Length; axis++)
         {
             var (along, one, other) = (Axes[axis], Axes[(axis + 1) % 3], Axes[(axis + 2) % 3]);
-            foreach (var first in block.Cubes.SelectMany(cube => new[] { cube, cube - one, cube - other, cube - one - other }).Distinct())
+            foreach (
+                var first in block
+                    .Cubes.SelectMany(cube => new[] { cube, cube - one, cube - other, cube - one - other })
+                    .Distinct()
+            )
             {
-                var (a, b, c, d) = (block.Has(first), block.Has(first + one), block.Has(first + one + other), block.Has(first + other));
-                if (a == b && c == d || a == d && b == c) continue;
+                var (a, b, c, d) = (
+                    block.Has(first),
+                    block.Has(first + one),
+                    block.Has(first + one + other),
+                    block.Has(first + other)
+                );
+                if (a == b && c == d || a == d && b == c)
+                    continue;
                 var middle = first.Centre + (one + other).Centre / 2 - block.Middle;
                 var (from, to) = (middle - along.Centre / 2, middle + along.Centre / 2);
-                builder.Rod(from, to, EdgeWidth).Ball(from, new Vector3(EdgeWidth / 2), 6).Ball(to, new Vector3(EdgeWidth / 2), 6);
+                builder
+                    .Rod(from, to, EdgeWidth)
+                    .Ball(from, new Vector3(EdgeWidth / 2), 6)
+                    .Ball(to, new Vector3(EdgeWidth / 2), 6);
             }
         }
         return builder.Build();
@@ -75,7 +99,11 @@ public sealed class BlockPreview : Component
         for (var stud = 0; stud < Studs; stud++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * stud / Studs);
-            builder.Ball(new Vector3(cos, 0, sin) * (radius - PlateRim * 0.6f) + Top * Vector3.UnitY, new Vector3(0.06f, 0.02f, 0.06f), 8);
+            builder.Ball(
+                new Vector3(cos, 0, sin) * (radius - PlateRim * 0.6f) + Top * Vector3.UnitY,
+                new Vector3(0.06f, 0.02f, 0.06f),
+                8
+            );
         }
         return builder.Build();
     }
@@ -83,11 +111,13 @@ public sealed class BlockPreview : Component
     /// <summary>So that plate and block stay in view all the way round.</summary>
     private void Frame(float radius, float height)
     {
-        const float Distance = 20, LeastView = 2.5f;
+        const float Distance = 20,
+            LeastView = 2.5f;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(CameraAngles.X));
         var top = height * cos + radius * sin;
         var bottom = -(radius + PlateRim) * sin - PlateHeight;
-        space.ViewHeight = MathF.Max(MathF.Max(LeastView, top - bottom), (radius + PlateRim) * 2 * Node.Size.Y / Node.Size.X) * Air;
+        space.ViewHeight =
+            MathF.Max(MathF.Max(LeastView, top - bottom), (radius + PlateRim) * 2 * Node.Size.Y / Node.Size.X) * Air;
         space.CameraPosition = Vector3.Transform(new Vector3(0, (top + bottom) / 2, -Distance), Turns.FromAngles(CameraAngles));
     }
 }

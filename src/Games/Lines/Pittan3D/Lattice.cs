@@ -8,15 +8,21 @@ namespace Games.Pittan3D;
 /// </summary>
 public static class Lattice
 {
-    public const int Columns = 8, Rows = 6;
+    public const int Columns = 8,
+        Rows = 6;
 
     private static readonly float ColumnWidth = MathF.Sqrt(3) / 2;
 
-    public static IReadOnlySet<Dot> Dots { get; } = Enumerable.Range(0, Columns * Rows).Select(index => At(index % Columns, index / Columns)).ToHashSet();
+    public static IReadOnlySet<Dot> Dots { get; } =
+        Enumerable.Range(0, Columns * Rows).Select(index => At(index % Columns, index / Columns)).ToHashSet();
 
-    public static IReadOnlySet<DotLine> Lines { get; } = Dots
-        .SelectMany(dot => new[] { Moved(dot, 1, 0, 0), Moved(dot, 0, 1, 0), Moved(dot, 0, 0, 1) }.Where(Dots.Contains).Select(next => new DotLine(dot, next)))
-        .ToHashSet();
+    public static IReadOnlySet<DotLine> Lines { get; } =
+        Dots.SelectMany(dot =>
+                new[] { Moved(dot, 1, 0, 0), Moved(dot, 0, 1, 0), Moved(dot, 0, 0, 1) }
+                    .Where(Dots.Contains)
+                    .Select(next => new DotLine(dot, next))
+            )
+            .ToHashSet();
 
     public static Dot At(int column, int row) => new((column + 1) / 2, column / 2, -row);
 
@@ -44,7 +50,8 @@ public static class Lattice
         foreach (var target in paper)
         {
             Dot Shift(Dot dot) => Moved(dot, target.X - anchor.X, target.Y - anchor.Y, Row(anchor) - Row(target));
-            if (corners.TrueForAll(dot => paper.Contains(Shift(dot)))) yield return [.. drawing.Select(line => line.Map(Shift))];
+            if (corners.TrueForAll(dot => paper.Contains(Shift(dot))))
+                yield return [.. drawing.Select(line => line.Map(Shift))];
         }
     }
 }

@@ -13,14 +13,20 @@ public sealed class LevelData
 
     public LevelData(JsonMap question)
     {
-        block = question.ContainsKey("block") ? question.Text("block") : throw new FormatException("The question names no block.");
+        block = question.ContainsKey("block")
+            ? question.Text("block")
+            : throw new FormatException("The question names no block.");
         is_rotating = question.Flag("is_rotating", true);
         // Older questions count z from one step higher. The key's value says nothing.
         var lowered = question.ContainsKey("is_new_json") ? 0 : 1;
         foreach (var segment in question.Runs("line", 7))
         {
-            var line = new DotLine(new Dot(segment[0], segment[1], segment[2] - lowered), new Dot(segment[3], segment[4], segment[5] - lowered));
-            if (Lattice.Lines.Contains(line)) figure[line] = FigureCopyRules.StateOf(segment[6]);
+            var line = new DotLine(
+                new Dot(segment[0], segment[1], segment[2] - lowered),
+                new Dot(segment[3], segment[4], segment[5] - lowered)
+            );
+            if (Lattice.Lines.Contains(line))
+                figure[line] = FigureCopyRules.StateOf(segment[6]);
         }
         Paper = PaperAround(figure.Keys);
     }
@@ -42,7 +48,12 @@ public sealed class LevelData
         var (columns, rows) = Views[sizeCategory];
         var firstColumn = Math.Clamp((left + right + 1 - columns) / 2, 0, Lattice.Columns - columns);
         var firstRow = Math.Clamp((top + bottom + 1 - rows) / 2, 0, Lattice.Rows - rows);
-        return [.. Enumerable.Range(0, columns * rows).Select(index => Lattice.At(firstColumn + index % columns, firstRow + index / columns))];
+        return
+        [
+            .. Enumerable
+                .Range(0, columns * rows)
+                .Select(index => Lattice.At(firstColumn + index % columns, firstRow + index / columns)),
+        ];
     }
 
     public TracingBoard NewBoard() => new(Lattice.Lines, figure);

@@ -16,7 +16,11 @@ public sealed class Pittan3DController : FigureCopyGame
         var level = new LevelData(question);
         var places = level.Paper.Select(Lattice.Place).ToList();
         var middle = (places.Aggregate(Vector2.Min) + places.Aggregate(Vector2.Max)) / 2;
-        var map = new DotMap(level.Paper.ToDictionary(dot => dot, dot => (Lattice.Place(dot) - middle) * Spacing), Lattice.Lines, Spacing);
+        var map = new DotMap(
+            level.Paper.ToDictionary(dot => dot, dot => (Lattice.Place(dot) - middle) * Spacing),
+            Lattice.Lines,
+            Spacing
+        );
         ShowBoard(level.NewBoard(), map, question.Int("sortingnum"));
         Preview.SpawnPreview(level.block, CurrentLevelColor, level.is_rotating);
     }

@@ -18,10 +18,15 @@ public sealed class Pittan3DRules : FigureCopyRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var level = new LevelData(question);
-        if (!Blocks.Names.Contains(level.block)) yield return $"names the unknown block \"{level.block}\"";
+        if (!Blocks.Names.Contains(level.block))
+            yield return $"names the unknown block \"{level.block}\"";
         var figure = level.NewBoard().Figure.Keys;
-        if (!level.is_rotating && !Lattice.Placements(BlockDrawing.Of(Blocks.Get(level.block)), level.Paper).Any(copy => copy.SetEquals(figure)))
+        if (
+            !level.is_rotating
+            && !Lattice.Placements(BlockDrawing.Of(Blocks.Get(level.block)), level.Paper).Any(copy => copy.SetEquals(figure))
+        )
             yield return "asks for a side of its block that is never shown";
-        foreach (var problem in base.Check(question)) yield return problem;
+        foreach (var problem in base.Check(question))
+            yield return problem;
     }
 }

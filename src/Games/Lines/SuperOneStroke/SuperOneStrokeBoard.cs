@@ -5,7 +5,11 @@ namespace Games.SuperOneStroke;
 /// <summary>One path from the battery over every cell, through the numbers in their order. It may end anywhere.</summary>
 public sealed class SuperOneStrokeBoard : PathBoard
 {
-    public const string NoCell = "0", Plain = "1", Start = "2", Goal = "3", Numbered = "n";
+    public const string NoCell = "0",
+        Plain = "1",
+        Start = "2",
+        Goal = "3",
+        Numbered = "n";
 
     private readonly CellCodes codes;
     private readonly int?[] numbers;
@@ -13,9 +17,11 @@ public sealed class SuperOneStrokeBoard : PathBoard
     private readonly int numOfActiveBtn;
 
     /// <exception cref="FormatException">The map cannot be read.</exception>
-    public SuperOneStrokeBoard(JsonMap question) : this(CellCodes.ByCommas(question.Texts("map"))) { }
+    public SuperOneStrokeBoard(JsonMap question)
+        : this(CellCodes.ByCommas(question.Texts("map"))) { }
 
-    private SuperOneStrokeBoard(CellCodes codes) : base(codes.Grid)
+    private SuperOneStrokeBoard(CellCodes codes)
+        : base(codes.Grid)
     {
         this.codes = codes;
         numbers = [.. Grid.Cells.Select(cell => ReadNumber(codes[cell]))];
@@ -32,7 +38,8 @@ public sealed class SuperOneStrokeBoard : PathBoard
         get
         {
             for (var place = Path.Count - 1; place >= 0; place--)
-                if (numbers[Path[place]] is { } number) return number;
+                if (numbers[Path[place]] is { } number)
+                    return number;
             return 0;
         }
     }
@@ -49,12 +56,16 @@ public sealed class SuperOneStrokeBoard : PathBoard
 
     protected override bool CanStartOn(int cell) => IsStart(cell);
 
-    protected override bool CanFollow(int cell) => isActive[cell] && (numbers[cell] is not { } number || number <= NumberChecked + 1);
+    protected override bool CanFollow(int cell) =>
+        isActive[cell] && (numbers[cell] is not { } number || number <= NumberChecked + 1);
 
     private static int? ReadNumber(string code)
     {
-        if (!code.StartsWith(Numbered, StringComparison.Ordinal)) return null;
-        return code.Length > 1 && char.IsAsciiDigit(code[1]) ? code[1] - '0' : throw new FormatException($"The cell \"{code}\" has no number.");
+        if (!code.StartsWith(Numbered, StringComparison.Ordinal))
+            return null;
+        return code.Length > 1 && char.IsAsciiDigit(code[1])
+            ? code[1] - '0'
+            : throw new FormatException($"The cell \"{code}\" has no number.");
     }
 
     private bool IsFree(int cell) => isActive[cell] && !Holds(cell);
@@ -72,16 +83,21 @@ public sealed class SuperOneStrokeBoard : PathBoard
             {
                 foreach (var neighbour in Neighbours(cell))
                 {
-                    if (!IsFree(neighbour) || isReached[neighbour]) continue;
+                    if (!IsFree(neighbour) || isReached[neighbour])
+                        continue;
                     isReached[neighbour] = true;
                     reached++;
-                    if (numbers[neighbour] is null) open.Push(neighbour);
-                    else waiting.Add(neighbour);
+                    if (numbers[neighbour] is null)
+                        open.Push(neighbour);
+                    else
+                        waiting.Add(neighbour);
                 }
             }
-            if (next > NumberOfNumbers) return reached == numOfActiveBtn;
+            if (next > NumberOfNumbers)
+                return reached == numOfActiveBtn;
             var gate = waiting.FindIndex(cell => numbers[cell] == next);
-            if (gate < 0) return false;
+            if (gate < 0)
+                return false;
             open.Push(waiting[gate]);
         }
     }
@@ -95,11 +111,15 @@ public sealed class SuperOneStrokeBoard : PathBoard
         var hasEnd = false;
         for (var cell = 0; cell < Grid.Count; cell++)
         {
-            if (!IsFree(cell)) continue;
+            if (!IsFree(cell))
+                continue;
             var hasHeadColour = Grid.IsEven(cell) == Grid.IsEven(head);
-            if (hasHeadColour) ofHeadColour++;
-            if (Neighbours(cell).Count(next => next == head || IsFree(next)) > 1) continue;
-            if (hasEnd || hasHeadColour != (toGo % 2 == 0) || numbers[cell] < NumberOfNumbers) return false;
+            if (hasHeadColour)
+                ofHeadColour++;
+            if (Neighbours(cell).Count(next => next == head || IsFree(next)) > 1)
+                continue;
+            if (hasEnd || hasHeadColour != (toGo % 2 == 0) || numbers[cell] < NumberOfNumbers)
+                return false;
             hasEnd = true;
         }
         return ofHeadColour == toGo / 2;

@@ -5,11 +5,15 @@ namespace Games.SuperOneStroke;
 /// <summary>A socket of the circuit board with what sits in it: the battery, a sleeping bulb, or a lamp with a number.</summary>
 public sealed class SuperOneStrokeButton : Component
 {
-    private const float SocketSize = 152, LightSize = 146, BlinkSeconds = 0.25f;
+    private const float SocketSize = 152,
+        LightSize = 146,
+        BlinkSeconds = 0.25f;
 
-    private static readonly Colour EmptySocket = Make.Ink.WithAlpha(0.2f), Glow = Colour.Hex("#fff6b0");
+    private static readonly Colour EmptySocket = Make.Ink.WithAlpha(0.2f),
+        Glow = Colour.Hex("#fff6b0");
 
-    private Image lightImage = null!, glow = null!;
+    private Image lightImage = null!,
+        glow = null!;
     private RoundBox socket = null!;
     private Label? numberText;
     private Node? beacon;
@@ -31,7 +35,14 @@ public sealed class SuperOneStrokeButton : Component
     public void SetLight(bool isOn)
     {
         IsLit = isOn;
-        lightImage.Picture = GameArt.Get(this, (isStart ? "battery" : Number is null ? "bulb" : "number") + (isOn ? "_on" : "_off"));
+        lightImage.Picture = GameArt.Get(
+            this,
+            (
+                isStart ? "battery"
+                : Number is null ? "bulb"
+                : "number"
+            ) + (isOn ? "_on" : "_off")
+        );
         glow.Colour = Glow.WithAlpha(isOn ? 1 : 0);
         numberText?.Colour = isOn ? Make.Ink : Colour.White;
     }
@@ -40,7 +51,8 @@ public sealed class SuperOneStrokeButton : Component
     public void SetSelected(bool isSelected)
     {
         socket.ColourTo(isSelected ? SuperOneStrokeController.Wire : EmptySocket, 0.12f);
-        if (isSelected) lightImage.Node.PunchScale(0.16f, 0.3f, 2);
+        if (isSelected)
+            lightImage.Node.PunchScale(0.16f, 0.3f, 2);
     }
 
     /// <summary>Rings spread from the battery until the path has begun.</summary>
@@ -58,7 +70,13 @@ public sealed class SuperOneStrokeButton : Component
     public Tween PlayNextNumberAnimation()
     {
         SetLight(true);
-        return Tween.Sequence(this).Wait(BlinkSeconds).Call(() => SetLight(false)).Wait(BlinkSeconds).Call(() => SetLight(true)).Loop();
+        return Tween
+            .Sequence(this)
+            .Wait(BlinkSeconds)
+            .Call(() => SetLight(false))
+            .Wait(BlinkSeconds)
+            .Call(() => SetLight(true))
+            .Loop();
     }
 
     public void Hop(float delay) => lightImage.Node.HopTo(Vector2.Zero, 30, 0.35f).Delay(delay);
@@ -71,7 +89,8 @@ public sealed class SuperOneStrokeButton : Component
         socket.Colour = EmptySocket;
         socket.Node.Add<DrawOrder>().Order = InkLine.Ground;
         lightImage = Make.Picture(Node, null, "Light", new Vector2(LightSize));
-        if (Number is { } number) numberText = Make.Text(lightImage.Node, $"{number}", LightSize * 0.58f, new Vector2(LightSize), new Vector2(0, 6));
+        if (Number is { } number)
+            numberText = Make.Text(lightImage.Node, $"{number}", LightSize * 0.58f, new Vector2(LightSize), new Vector2(0, 6));
         SetLight(false);
     }
 }

@@ -15,7 +15,8 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
         (20, new("#ffdfd2", "#2aa3b8", "#176684")),
         (40, new("#fdf0b8", "#4a88e0", "#27509e")),
         (60, new("#d8f3df", "#8270dc", "#4b3a9e")),
-        (80, new("#d9e6ff", "#b85c9e", "#6e2862")));
+        (80, new("#d9e6ff", "#b85c9e", "#6e2862"))
+    );
 
     private readonly Dictionary<int, SuperOneStrokeButton> buttons = [];
     private Tween? numSequence;
@@ -38,7 +39,8 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
         foreach (var cell in cells)
         {
             buttons[cell] = SuperOneStrokeButton.Create(field, Cells.At(cell), Board.IsStart(cell), Board.Number(cell));
-            if (Board.IsStart(cell)) buttons[cell].Beckon();
+            if (Board.IsStart(cell))
+                buttons[cell].Beckon();
         }
         ChangeTargetOfAnimation();
         pen.Entered += cell => Enter(cell);
@@ -48,18 +50,22 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     {
         if (Board.Path.Count == 1)
         {
-            foreach (var button in buttons.Values) button.StopBeckoning();
+            foreach (var button in buttons.Values)
+                button.StopBeckoning();
             buttons[cell].SetLight(true);
         }
         buttons[cell].SetSelected(true);
         Play(Board.Number(cell) is null ? "piece" : "number");
-        if (Board.Number(cell) is not null) ChangeTargetOfAnimation();
+        if (Board.Number(cell) is not null)
+            ChangeTargetOfAnimation();
     }
 
     protected override void OnBacked(IReadOnlyList<int> released)
     {
-        foreach (var cell in released) buttons[cell].SetSelected(false);
-        if (released.Any(cell => Board.Number(cell) is not null)) ChangeTargetOfAnimation();
+        foreach (var cell in released)
+            buttons[cell].SetSelected(false);
+        if (released.Any(cell => Board.Number(cell) is not null))
+            ChangeTargetOfAnimation();
     }
 
     protected override void Celebrate(int cell, float delay)
@@ -74,7 +80,14 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
         Screen.Tint(colours.Panel);
         Screen.FitScenery(field);
         var places = cells.ConvertAll(cell => (Board.Grid.Column(cell), Board.Grid.Row(cell)));
-        var plate = CellBlob.Create(field, places, Cells.Cell, colours.Floor, colours.Wall, Colour.Lerp(colours.Floor, Colour.White, 0.4f));
+        var plate = CellBlob.Create(
+            field,
+            places,
+            Cells.Cell,
+            colours.Floor,
+            colours.Wall,
+            Colour.Lerp(colours.Floor, Colour.White, 0.4f)
+        );
         plate.Anchored = Cells.At(0);
         plate.Add<DrawOrder>().Order = InkLine.Ground;
     }
@@ -83,7 +96,8 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     private void ChangeTargetOfAnimation()
     {
         numSequence?.Kill();
-        foreach (var button in NumberBtns) button.SetLight(button.Number <= Board.NumberChecked);
+        foreach (var button in NumberBtns)
+            button.SetLight(button.Number <= Board.NumberChecked);
         numSequence = NumberBtns.LastOrDefault(button => button.Number == Board.NumberChecked + 1)?.PlayNextNumberAnimation();
     }
 }

@@ -5,7 +5,9 @@ namespace Games.SuperOneStroke;
 public sealed class SuperOneStrokeRules : PathRules
 {
     /// <summary>The boards that our questions come in.</summary>
-    public static readonly CellGrid Small = new(3, 3), Middle = new(5, 4), Large = new(7, 5);
+    public static readonly CellGrid Small = new(3, 3),
+        Middle = new(5, 4),
+        Large = new(7, 5);
 
     public override string Qtype => "superonestroke";
 
@@ -14,7 +16,9 @@ public sealed class SuperOneStrokeRules : PathRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = Read(question);
-        if (board.Grid != Small && board.Grid != Middle && board.Grid != Large) yield return "has none of the three sizes";
-        if (board.Grid.Cells.Count(board.IsStart) > 1) yield return "has several batteries";
+        if (board.Grid != Small && board.Grid != Middle && board.Grid != Large)
+            yield return "has none of the three sizes";
+        if (board.Grid.Cells.Count(board.IsStart) > 1)
+            yield return "has several batteries";
     }
 }

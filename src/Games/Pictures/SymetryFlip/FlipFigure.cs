@@ -13,7 +13,8 @@ public sealed class FlipFigure(IEnumerable<Quarter> quarters)
     public IReadOnlyCollection<Quarter> Quarters => quarters;
 
     /// <summary>From the pivot to the farthest corner.</summary>
-    public float Radius => quarters.SelectMany(quarter => quarter.Corners).Select(corner => corner.Length()).DefaultIfEmpty().Max();
+    public float Radius =>
+        quarters.SelectMany(quarter => quarter.Corners).Select(corner => corner.Length()).DefaultIfEmpty().Max();
 
     /// <param name="rows">From the top, as many as each has cells.</param>
     public static FlipFigure Read(IReadOnlyList<string> rows)
@@ -25,25 +26,35 @@ public sealed class FlipFigure(IEnumerable<Quarter> quarters)
             from cell in row.Item.Index()
             from quarter in Quarter.OfCell(cell.Index, row.Index, rows.Count).Index()
             where (CellCodes.IndexOf(cell.Item) & 1 << quarter.Index) != 0
-            select quarter.Item);
+            select quarter.Item
+        );
     }
 
     public List<string> Write(int cells)
     {
-        char Code(int column, int row) => CellCodes[Quarter.OfCell(column, row, cells).Select((quarter, i) => quarters.Contains(quarter) ? 1 << i : 0).Sum()];
-        return [.. Enumerable.Range(0, cells).Select(row => string.Concat(Enumerable.Range(0, cells).Select(column => Code(column, row))))];
+        char Code(int column, int row) =>
+            CellCodes[Quarter.OfCell(column, row, cells).Select((quarter, i) => quarters.Contains(quarter) ? 1 << i : 0).Sum()];
+        return
+        [
+            .. Enumerable
+                .Range(0, cells)
+                .Select(row => string.Concat(Enumerable.Range(0, cells).Select(column => Code(column, row)))),
+        ];
     }
 
     public FlipFigure KeptBy(Pole pole) => new(quarters.Where(pole.Keeps));
 
     /// <summary>The kept side and its mirror image; what lay on the other side is gone.</summary>
-    public FlipFigure Flipped(Pole pole) => new(quarters.Where(pole.Keeps).SelectMany(quarter => (Quarter[])[quarter, pole.Mirror(quarter)]));
+    public FlipFigure Flipped(Pole pole) =>
+        new(quarters.Where(pole.Keeps).SelectMany(quarter => (Quarter[])[quarter, pole.Mirror(quarter)]));
 
     /// <summary>After one flip at each of these positions.</summary>
-    public FlipFigure After(IEnumerable<Pole> poles) => poles.Index().Aggregate(this, (figure, flip) => figure.Flipped(flip.Item.AfterFlips(flip.Index)));
+    public FlipFigure After(IEnumerable<Pole> poles) =>
+        poles.Index().Aggregate(this, (figure, flip) => figure.Flipped(flip.Item.AfterFlips(flip.Index)));
 
     /// <summary>The quarters that only one of the two has.</summary>
-    public int Difference(FlipFigure other) => quarters.Count + other.quarters.Count - 2 * quarters.Count(other.quarters.Contains);
+    public int Difference(FlipFigure other) =>
+        quarters.Count + other.quarters.Count - 2 * quarters.Count(other.quarters.Contains);
 
     /// <summary>The closed lines around its parts and holes.</summary>
     public List<List<Vector2>> Outline()
@@ -54,7 +65,8 @@ public sealed class FlipFigure(IEnumerable<Quarter> quarters)
             for (var i = 0; i < corners.Length; i++)
             {
                 var next = corners[(i + 1) % corners.Length];
-                if (!edges.Remove((next, corners[i]))) edges.Add((corners[i], next));
+                if (!edges.Remove((next, corners[i])))
+                    edges.Add((corners[i], next));
             }
         }
         return Rings.Join(edges);

@@ -6,7 +6,8 @@ public sealed class FlipTable : Component
     /// <summary>With the frame.</summary>
     public const float Radius = 400;
 
-    private const float PaperRadius = 360, FigureRadius = 345;
+    private const float PaperRadius = 360,
+        FigureRadius = 345;
     private const int FewestCells = 2;
     private static readonly Colour GridColour = Make.Ink.WithAlpha(0.13f);
 
@@ -41,6 +42,7 @@ public sealed class FlipTable : Component
             AddLine(new Vector2(-half, offset), new Vector2(half, offset));
         }
 
-        void AddLine(Vector2 from, Vector2 to) => new Node("line", grid).Add(new Line { Width = lineWidth, Colour = GridColour }).Set(from, to);
+        void AddLine(Vector2 from, Vector2 to) =>
+            new Node("line", grid).Add(new Line { Width = lineWidth, Colour = GridColour }).Set(from, to);
     }
 }

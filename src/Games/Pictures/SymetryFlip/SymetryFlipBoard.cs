@@ -1,6 +1,12 @@
 namespace Games.SymetryFlip;
 
-public enum FlipMove { Clockwise, Anticlockwise, Flip, Undo }
+public enum FlipMove
+{
+    Clockwise,
+    Anticlockwise,
+    Flip,
+    Undo,
+}
 
 /// <summary>Where the pole stands and where it stood at each flip. The answer is judged by those positions alone.</summary>
 public sealed class SymetryFlipBoard : Board<FlipMove>
@@ -35,7 +41,8 @@ public sealed class SymetryFlipBoard : Board<FlipMove>
 
     public override string Key => $"{Pole.Index}:{string.Concat(allTurnsList.Select(pole => pole.Index))}";
 
-    public override IEnumerable<FlipMove> Moves() => currentFlipCount > 0 ? [FlipMove.Flip, FlipMove.Clockwise, FlipMove.Anticlockwise] : [];
+    public override IEnumerable<FlipMove> Moves() =>
+        currentFlipCount > 0 ? [FlipMove.Flip, FlipMove.Clockwise, FlipMove.Anticlockwise] : [];
 
     public override Board<FlipMove> Copy() => (SymetryFlipBoard)MemberwiseClone();
 

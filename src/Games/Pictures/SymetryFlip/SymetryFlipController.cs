@@ -4,7 +4,9 @@ namespace Games.SymetryFlip;
 public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 {
     private const int LastTutorialLevel = 9;
-    private const float ShakeStepSeconds = 0.1f, UndoSeconds = 0.3f, TargetGridWidth = 6;
+    private const float ShakeStepSeconds = 0.1f,
+        UndoSeconds = 0.3f,
+        TargetGridWidth = 6;
 
     /// <summary>A figure wears the second colour while two flips are left.</summary>
     private static readonly ColourBands<(Colour Main, Colour Second)> Colours = new(
@@ -13,7 +15,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         (40, (Colour.Hex("#5fd068"), Colour.Hex("#ffb03a"))),
         (60, (Colour.Hex("#4fb8ff"), Colour.Hex("#ff7d9b"))),
         (80, (Colour.Hex("#b48cff"), Colour.Hex("#3fd6c5"))),
-        (90, (Colour.Hex("#ff6b5e"), Colour.Hex("#4fb8ff"))));
+        (90, (Colour.Hex("#ff6b5e"), Colour.Hex("#4fb8ff")))
+    );
 
     private SymetryFlipBoard? board;
     private (Colour Main, Colour Second) colours;
@@ -64,12 +67,14 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     public override void SetToLeftHandMode()
     {
         Screen.SetToLeftHandMode();
-        foreach (var area in Screen.Board.Children) area.X = -area.X;
+        foreach (var area in Screen.Board.Children)
+            area.X = -area.X;
     }
 
     public void RotateOnClick(bool clockwise)
     {
-        if (!IsReady || model.IsTimeUp()) return;
+        if (!IsReady || model.IsTimeUp())
+            return;
         PlayAudio(GameSounds.Get(this, "turn"));
         Rotator.EndTutorial();
         board!.Apply(clockwise ? FlipMove.Clockwise : FlipMove.Anticlockwise);
@@ -78,9 +83,11 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public void OnClickFlip()
     {
-        if (!IsReady) return;
+        if (!IsReady)
+            return;
         var kept = board!.Figure.KeptBy(board.SolidSide);
-        if (!board.Apply(FlipMove.Flip)) return;
+        if (!board.Apply(FlipMove.Flip))
+            return;
         OnClickAnswer();
         colourStep?.Kill(complete: true);
         Rotator.EnableGrayButton();
@@ -95,7 +102,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public void OnClickUndo()
     {
-        if (IsReady) Animate(UndoFlip);
+        if (IsReady)
+            Animate(UndoFlip);
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
@@ -113,9 +121,11 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     /// <summary>Once a play. In a mix the start is told before the game's first question is loaded, else after it.</summary>
     private void OfferTutorial()
     {
-        if (!gameReady || board is null || wasTutorialOffered) return;
+        if (!gameReady || board is null || wasTutorialOffered)
+            return;
         wasTutorialOffered = true;
-        if (nextQuestion.Int("level") <= LastTutorialLevel) Rotator.OnActivateRotationTutorialAnimaition();
+        if (nextQuestion.Int("level") <= LastTutorialLevel)
+            Rotator.OnActivateRotationTutorialAnimaition();
     }
 
     private void ShowBoard()
@@ -132,7 +142,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         Run(async () =>
         {
             await show();
-            if (board == shown) isMoving = false;
+            if (board == shown)
+                isMoving = false;
         });
     }
 
@@ -156,7 +167,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             Buddy.Startle();
             IncorrectAnswerFinished();
             // In the dungeon the question has just started over: there is nothing left to take back.
-            if (board != flipped) return;
+            if (board != flipped)
+                return;
             await Map.GetWrongAnimaiton(ShakeStepSeconds);
             await UndoFlip();
         }
@@ -164,7 +176,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     private async Task UndoFlip()
     {
-        if (!board!.Apply(FlipMove.Undo)) return;
+        if (!board!.Apply(FlipMove.Undo))
+            return;
         PlayAudio(GameSounds.Get(this, "undo"));
         colourStep?.Kill();
         ShowBoard();

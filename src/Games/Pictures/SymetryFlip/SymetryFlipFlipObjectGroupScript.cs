@@ -14,7 +14,8 @@ public sealed class SymetryFlipFlipObjectGroupScript : Component
         set
         {
             paper.Colour = value;
-            foreach (var line in Node.AllBelow<Line>(alsoInactive: true)) line.Colour = value * LineShade;
+            foreach (var line in Node.AllBelow<Line>(alsoInactive: true))
+                line.Colour = value * LineShade;
         }
     }
 
@@ -30,11 +31,14 @@ public sealed class SymetryFlipFlipObjectGroupScript : Component
         paper.Cut([.. figure.Quarters.SelectMany(quarter => quarter.Corners).Select(corner => corner * scale)]);
         Node.DestroyChildren();
         foreach (var ring in figure.Outline())
-            new Node("outline", Node).Add(new Line { Width = LineWidth, IsClosed = true }).Set([.. ring.Select(corner => corner * scale)]);
+            new Node("outline", Node)
+                .Add(new Line { Width = LineWidth, IsClosed = true })
+                .Set([.. ring.Select(corner => corner * scale)]);
         Colour = colour;
     }
 
-    public Tween GetColorAnimation(Colour colour, float seconds) => Tween.To(Node, () => Colour, value => Colour = value, colour, seconds).Ease(Ease.Linear);
+    public Tween GetColorAnimation(Colour colour, float seconds) =>
+        Tween.To(Node, () => Colour, value => Colour = value, colour, seconds).Ease(Ease.Linear);
 
     /// <summary>It darkens away from the pivot and in no other way, so that a mirror image is shaded alike.</summary>
     private sealed class Paper : MeshGraphic
@@ -52,7 +56,8 @@ public sealed class SymetryFlipFlipObjectGroupScript : Component
         protected override void Build(FlatMesh mesh)
         {
             int Corner(Vector2 at) => mesh.Add(at, colour: Colour.Lerp(Colour.White, RimShade, at.Length() / FlipTable.Radius));
-            for (var i = 0; i < corners.Length; i += 3) mesh.Triangle(Corner(corners[i]), Corner(corners[i + 1]), Corner(corners[i + 2]));
+            for (var i = 0; i < corners.Length; i += 3)
+                mesh.Triangle(Corner(corners[i]), Corner(corners[i + 1]), Corner(corners[i + 2]));
         }
     }
 }

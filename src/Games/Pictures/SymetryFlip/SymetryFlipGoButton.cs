@@ -16,7 +16,13 @@ public sealed class SymetryFlipGoButton : Component, IPointerDown, IPointerUp, I
         var face = Make.Picture(parent, null, "flip", size, at);
         face.BorderScale = size.Y / 100;
         var button = face.Node.Add(new SymetryFlipGoButton { face = face, onPress = onPress });
-        Make.Picture(face.Node, GameArt.Get(button, "flip"), "icon", new Vector2(size.Y * 1.15f, size.Y * 0.77f), new Vector2(-size.X * 0.14f, 6));
+        Make.Picture(
+            face.Node,
+            GameArt.Get(button, "flip"),
+            "icon",
+            new Vector2(size.Y * 1.15f, size.Y * 0.77f),
+            new Vector2(-size.X * 0.14f, 6)
+        );
         var badge = Make.Box(face.Node, "count", new Vector2(size.Y * 0.62f), new Vector2((size.X - size.Y) / 2 - 6, 6));
         badge.Add<RoundBox>();
         button.countText = Make.Text(badge, "", size.Y * 0.48f, badge.Size, new Vector2(0, 3));
@@ -33,7 +39,8 @@ public sealed class SymetryFlipGoButton : Component, IPointerDown, IPointerUp, I
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         Node.Zoom = PressedZoom;
         onPress();
     }

@@ -7,12 +7,20 @@ namespace Games.SymetryFlip;
 /// </summary>
 public sealed class SymetryFlipMapScript : Component
 {
-    private const float FaintAlpha = 0.3f, FlipSeconds = 0.3f, ColourDelay = 0.1f, ColourSeconds = 0.3f;
+    private const float FaintAlpha = 0.3f,
+        FlipSeconds = 0.3f,
+        ColourDelay = 0.1f,
+        ColourSeconds = 0.3f;
     private const float ShakeWidth = 0.2f * Painter.WorldUnit;
 
     private FlipTable table = null!;
-    private SymetryFlipFlipObjectGroupScript currentActiveScript = null!, currentInactiveScript = null!, flipper = null!;
-    private Node activeMaskParent = null!, hinge = null!, pole = null!, arrows = null!;
+    private SymetryFlipFlipObjectGroupScript currentActiveScript = null!,
+        currentInactiveScript = null!,
+        flipper = null!;
+    private Node activeMaskParent = null!,
+        hinge = null!,
+        pole = null!,
+        arrows = null!;
     private float scale;
 
     private float Angle
@@ -41,7 +49,13 @@ public sealed class SymetryFlipMapScript : Component
         Make.Picture(map.pole, GameArt.Get(map, "pole"), "rod", new Vector2(2 * FlipTable.Radius + 40, 80));
         map.arrows = new Node("arrows", map.pole);
         foreach (var side in (int[])[-1, 1])
-            Make.Picture(map.arrows, GameArt.Get(map, "over"), "arrow", new Vector2(60, 130), new Vector2(side * (FlipTable.Radius - 72), 0)).Mirrored = side < 0;
+            Make.Picture(
+                map.arrows,
+                GameArt.Get(map, "over"),
+                "arrow",
+                new Vector2(60, 130),
+                new Vector2(side * (FlipTable.Radius - 72), 0)
+            ).Mirrored = side < 0;
         return map;
     }
 
@@ -90,16 +104,19 @@ public sealed class SymetryFlipMapScript : Component
     }
 
     /// <summary>With a flip left, the figure parts into a solid and a faint side again.</summary>
-    public Tween SetSecondFlip(Colour mainColor) => Tween.Sequence(Node)
-        .Wait(ColourDelay)
-        .Append(currentActiveScript.GetColorAnimation(mainColor, ColourSeconds))
-        .Join(currentInactiveScript.GetColorAnimation(mainColor.WithAlpha(FaintAlpha), ColourSeconds))
-        .Join(arrows.FadeTo(1, ColourSeconds));
+    public Tween SetSecondFlip(Colour mainColor) =>
+        Tween
+            .Sequence(Node)
+            .Wait(ColourDelay)
+            .Append(currentActiveScript.GetColorAnimation(mainColor, ColourSeconds))
+            .Join(currentInactiveScript.GetColorAnimation(mainColor.WithAlpha(FaintAlpha), ColourSeconds))
+            .Join(arrows.FadeTo(1, ColourSeconds));
 
     public Tween GetWrongAnimaiton(float stepSeconds)
     {
         var shake = Tween.Sequence(Node);
-        foreach (var way in (int[])[1, -1, 1, -1, 0]) shake.Append(table.Sheet.MoveXTo(way * ShakeWidth, stepSeconds));
+        foreach (var way in (int[])[1, -1, 1, -1, 0])
+            shake.Append(table.Sheet.MoveXTo(way * ShakeWidth, stepSeconds));
         return shake;
     }
 }

@@ -5,8 +5,10 @@ public sealed class SymetryFlipRotator : Component
 {
     public const float Speed = 0.4f;
 
-    private const float PulseSeconds = 0.1f, PulseRest = 0.8f;
-    private static readonly Vector2 ButtonSize = new(168, 140), PulseSize = new(195, 160);
+    private const float PulseSeconds = 0.1f,
+        PulseRest = 0.8f;
+    private static readonly Vector2 ButtonSize = new(168, 140),
+        PulseSize = new(195, 160);
 
     private readonly List<Node> covers = [];
     private Tween? pulse;
@@ -36,7 +38,9 @@ public sealed class SymetryFlipRotator : Component
         for (var beat = 0; beat < 2; beat++)
         {
             foreach (var size in (Vector2[])[PulseSize, ButtonSize])
-                beats.Append(Clockwise.SizeTo(size, PulseSeconds).Ease(Ease.Linear)).Join(Anticlockwise.SizeTo(size, PulseSeconds).Ease(Ease.Linear));
+                beats
+                    .Append(Clockwise.SizeTo(size, PulseSeconds).Ease(Ease.Linear))
+                    .Join(Anticlockwise.SizeTo(size, PulseSeconds).Ease(Ease.Linear));
             beats.Wait(PulseSeconds);
         }
         pulse = beats.Wait(PulseRest).Loop();
@@ -50,7 +54,13 @@ public sealed class SymetryFlipRotator : Component
 
     private Node AddButton(string name, int way, Action onClick)
     {
-        var button = Make.Picture(Node, Make.Art("panels/pad_blue"), name, ButtonSize, new Vector2(way * (PulseSize.X / 2 + 4), 0)).Node;
+        var button = Make.Picture(
+            Node,
+            Make.Art("panels/pad_blue"),
+            name,
+            ButtonSize,
+            new Vector2(way * (PulseSize.X / 2 + 4), 0)
+        ).Node;
         Make.Picture(button, GameArt.Get(this, "turn"), "arrow", new Vector2(108), new Vector2(0, 5)).Mirrored = way < 0;
         button.Add(new GameButtonEventListener { InvokeTime = 0, SE = SEType.None }).OnPointerClickFinished += onClick;
         var cover = Make.Cover(button, "cover");

@@ -12,7 +12,8 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
     /// <summary>Turning is no effort; telling the target from what other flips would give is.</summary>
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
-        if (base.Solve(question, limit) is not { } solution) return null;
+        if (base.Solve(question, limit) is not { } solution)
+            return null;
         var template = Read(question).Template;
         var target = template.answerFlipObj;
         var likeness = Rivals(template).Select(rival => 1.0 / (1 + rival.Difference(target))).OrderDescending().Take(4).Sum();
@@ -24,17 +25,23 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
     {
         var template = Read(question).Template;
         var (figure, target) = (template.questionFlipObj, template.answerFlipObj);
-        if (figure.After(template.correctIndex).Difference(target) > 0) yield return "has a target that its flips don't give";
-        if (Rivals(template).Any(rival => rival.Difference(target) < LeastDifference)) yield return "has other flips that seem to give the target too";
-        if (figure.Difference(target) < LeastDifference) yield return "looks like its target from the start";
+        if (figure.After(template.correctIndex).Difference(target) > 0)
+            yield return "has a target that its flips don't give";
+        if (Rivals(template).Any(rival => rival.Difference(target) < LeastDifference))
+            yield return "has other flips that seem to give the target too";
+        if (figure.Difference(target) < LeastDifference)
+            yield return "looks like its target from the start";
     }
 
     /// <summary>What all other flips give. They count as wrong, so they must look wrong.</summary>
     private static IEnumerable<FlipFigure> Rivals(SymetryFlipFlipQuestionTemplateScript template)
     {
-        var answers = template.flipCount == 1
-            ? Pole.All.Select(pole => new[] { pole })
-            : from first in Pole.All from second in Pole.All select new[] { first, second };
+        var answers =
+            template.flipCount == 1
+                ? Pole.All.Select(pole => new[] { pole })
+                : from first in Pole.All
+                from second in Pole.All
+                select new[] { first, second };
         return answers.Where(answer => !template.CompareAnswer(answer)).Select(template.questionFlipObj.After);
     }
 }

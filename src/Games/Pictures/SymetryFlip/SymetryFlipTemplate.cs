@@ -2,7 +2,9 @@ namespace Games.SymetryFlip;
 
 public sealed class SymetryFlipTemplate : GameTemplate
 {
-    private const float TargetScale = 0.4f, Gap = 30, FriendSize = 250;
+    private const float TargetScale = 0.4f,
+        Gap = 30,
+        FriendSize = 250;
 
     public override string Qtype => "symetryflip";
 
@@ -22,7 +24,12 @@ public sealed class SymetryFlipTemplate : GameTemplate
 
             game.Buddy = Buddy.Create(screen.Side, small: true);
             game.Rotator = SymetryFlipRotator.Create(screen.Side, new Vector2(0, foot + 390), game.RotateOnClick);
-            game.GoButton = SymetryFlipGoButton.Create(screen.Side, new Vector2(380, 150), new Vector2(0, foot + 225), game.OnClickFlip);
+            game.GoButton = SymetryFlipGoButton.Create(
+                screen.Side,
+                new Vector2(380, 150),
+                new Vector2(0, foot + 225),
+                game.OnClickFlip
+            );
             game.UndoButton = GamePads.Undo(screen.Side, new Vector2(0, foot + 68), game.OnClickUndo).Node;
         });
     }
@@ -32,7 +39,8 @@ public sealed class SymetryFlipTemplate : GameTemplate
     {
         var room = game.Screen.Board.Size;
         var radius = room.Y / 2 - 10;
-        while ((room - new Vector2(radius * (1 + TargetScale))).Length() < radius * (1 + TargetScale) + Gap) radius -= 5;
+        while ((room - new Vector2(radius * (1 + TargetScale))).Length() < radius * (1 + TargetScale) + Gap)
+            radius -= 5;
         var targetRadius = radius * TargetScale;
         var spare = room.X - 2 * (radius + targetRadius);
         var inset = MathF.Max(0, spare / 3);
@@ -41,9 +49,16 @@ public sealed class SymetryFlipTemplate : GameTemplate
         game.Map.Node.Anchored = new Vector2(room.X / 2 - radius - inset, radius + 10 - room.Y / 2);
         game.TargetTable.Node.Zoom = targetRadius / FlipTable.Radius;
         game.TargetTable.Node.Anchored = new Vector2(targetRadius + inset - room.X / 2, room.Y / 2 - targetRadius);
-        if (spare < 0) return;
+        if (spare < 0)
+            return;
 
-        var friend = Make.Picture(game.Screen.Board, GameArt.Get(game, "butterfly"), "butterfly", new Vector2(FriendSize), new Vector2(game.TargetTable.Node.X, -190));
+        var friend = Make.Picture(
+            game.Screen.Board,
+            GameArt.Get(game, "butterfly"),
+            "butterfly",
+            new Vector2(FriendSize),
+            new Vector2(game.TargetTable.Node.X, -190)
+        );
         friend.Node.OutlivesQuestions = true;
         friend.Node.Angle = 12;
         friend.Node.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);

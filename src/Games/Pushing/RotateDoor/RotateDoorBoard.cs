@@ -17,7 +17,8 @@ public sealed class RotateDoorBoard : PadBoard
     public RotateDoorBoard(JsonMap question)
     {
         codes = CellCodes.ByCommas(question.Texts("maze"));
-        if (Grid.Columns != Grid.Rows || Grid.Rows is < 3 or > 10) throw new FormatException("The maze is no square of 3 to 10 tiles a side.");
+        if (Grid.Columns != Grid.Rows || Grid.Rows is < 3 or > 10)
+            throw new FormatException("The maze is no square of 3 to 10 tiles a side.");
         Player = codes.Last("start", code => code.Contains('s') || code.Contains('p'));
         Goal = codes.Last("goal", code => code.Contains('g'));
         LastPush = new Push(false, Doors.Read(codes), null, false);
@@ -43,12 +44,15 @@ public sealed class RotateDoorBoard : PadBoard
     /// <returns>Null at the board's edge.</returns>
     public Push? CheckDoorBlock(Direction way)
     {
-        if (Grid.Next(Player, way) is not { } target) return null;
+        if (Grid.Next(Player, way) is not { } target)
+            return null;
         var push = new Push(CheckForStoneBlock(target), Doors, null, false);
-        if (!Doors.LieBetween(Player, target)) return push;
+        if (!Doors.LieBetween(Player, target))
+            return push;
         foreach (var (pivot, arm, clockwise) in EndsOfEdge(way))
         {
-            if (!push.Doors.LieBetween(Player, target) || !push.Doors.Has(pivot, arm)) continue;
+            if (!push.Doors.LieBetween(Player, target) || !push.Doors.Has(pivot, arm))
+                continue;
             var refused = CheckForStoneBlock(target) || push.Doors.AreJammed(pivot, arm, clockwise, CheckForStoneBlock);
             push = new Push(refused, refused ? push.Doors : push.Doors.Turn(pivot, clockwise), pivot, clockwise);
         }
@@ -57,12 +61,16 @@ public sealed class RotateDoorBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (CheckDoorBlock(move) is not { } push) return false;
+        if (CheckDoorBlock(move) is not { } push)
+            return false;
         var target = Grid.Next(Player, move)!.Value;
-        if (target == Goal && !Doors.LieBetween(Player, target)) touchedGoal = true;
-        else if (!push.IsRefused) Player = target;
+        if (target == Goal && !Doors.LieBetween(Player, target))
+            touchedGoal = true;
+        else if (!push.IsRefused)
+            Player = target;
         // Where arms of two doors share an edge, one may have turned before the other jammed.
-        else if (push.Doors == Doors) return false;
+        else if (push.Doors == Doors)
+            return false;
         LastPush = push;
         return true;
     }

@@ -6,14 +6,25 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
     private const double GoalSeconds = 1;
 
     /// <summary>Neighbouring doors differ, so that a child sees which arms belong together.</summary>
-    private static readonly string[] DoorPaints = ["#ff7d7d", "#58b8ff", "#ffc93d", "#68d96f", "#c08cff", "#ff9d4a", "#4fdcd0", "#ff8fd0"];
+    private static readonly string[] DoorPaints =
+    [
+        "#ff7d7d",
+        "#58b8ff",
+        "#ffc93d",
+        "#68d96f",
+        "#c08cff",
+        "#ff9d4a",
+        "#4fdcd0",
+        "#ff8fd0",
+    ];
 
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#ffd98a", "#f1f7ff", "#9db4dc")),
         (20, new("#9fe0d8", "#f4f8fb", "#8fb0cf")),
         (40, new("#a9c8fa", "#f7f6ff", "#a0a8dc")),
         (60, new("#ffb99c", "#fff7ee", "#b8a8c8")),
-        (80, new("#9d9ad8", "#f3f2ff", "#c4c8e8")));
+        (80, new("#9d9ad8", "#f3f2ff", "#c4c8e8"))
+    );
 
     private readonly Dictionary<int, Stick> allSticks = [];
     private CellField cells;
@@ -26,7 +37,8 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
     {
         base.OnStartedGame();
         player.OrNull()?.BatterySignal();
-        foreach (var stick in allSticks.Values) stick.FirstTimeShakingAnim();
+        foreach (var stick in allSticks.Values)
+            stick.FirstTimeShakingAnim();
     }
 
     protected override RotateDoorBoard Read(JsonMap question) => new(question);
@@ -63,10 +75,12 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
     /// <summary>Only a door holds up the next push; the robot's own walk does not.</summary>
     protected override async Task Animate(RotateDoorBoard before, Direction way)
     {
-        if (Board.IsSolved) return;
+        if (Board.IsSolved)
+            return;
         Play("walk");
         player.Walk(way, cells.At(Board.Player));
-        if (Board.LastPush.Pivot is not { } pivot) return;
+        if (Board.LastPush.Pivot is not { } pivot)
+            return;
         Play("kaiten");
         ShowDoors();
         await allSticks[pivot].PerformRotation(Board.LastPush.IsClockwise);
@@ -75,14 +89,16 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
     protected override async Task Bump(Direction way)
     {
         player.Shake(way);
-        if (Board.CheckDoorBlock(way)?.Pivot is not { } pivot) return;
+        if (Board.CheckDoorBlock(way)?.Pivot is not { } pivot)
+            return;
         Play("crash");
         await allSticks[pivot].DoPunchRotation();
     }
 
     protected override Task TakeBack(RotateDoorBoard undone)
     {
-        if (undone.LastPush.Pivot is not null) Play("kaiten");
+        if (undone.LastPush.Pivot is not null)
+            Play("kaiten");
         return base.TakeBack(undone);
     }
 
@@ -94,8 +110,10 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
         var battery = goal.Node;
         battery.KillTweens();
         battery.SetParent(Field);
-        Tween.Sequence(battery)
-            .Append(battery.HopTo(cells.At(Board.Player), 110, 0.35f)).Join(battery.ScaleTo(0.4f, 0.35f))
+        Tween
+            .Sequence(battery)
+            .Append(battery.HopTo(cells.At(Board.Player), 110, 0.35f))
+            .Join(battery.ScaleTo(0.4f, 0.35f))
             .Call(player.Cheer)
             .Append(battery.ScaleTo(0, 0.1f));
         await Wait.Seconds(GoalSeconds);
@@ -103,6 +121,7 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
 
     private void ShowDoors()
     {
-        foreach (var (pivot, stick) in allSticks) stick.Show(arm => Board.Doors.Has(pivot, arm));
+        foreach (var (pivot, stick) in allSticks)
+            stick.Show(arm => Board.Doors.Has(pivot, arm));
     }
 }

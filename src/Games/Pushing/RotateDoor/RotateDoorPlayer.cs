@@ -5,7 +5,8 @@ public sealed class RotateDoorPlayer : MazeWalker
 {
     public const float Size = 180;
 
-    private const float MoveSpeed = 0.2f, ShakeStrength = 15;
+    private const float MoveSpeed = 0.2f,
+        ShakeStrength = 15;
 
     private double movingUntil;
 

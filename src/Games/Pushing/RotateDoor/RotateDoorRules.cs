@@ -8,6 +8,7 @@ public sealed class RotateDoorRules : BoardRules<Direction>
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        if (Read(question).Doors.Overlap) yield return "has arms of two doors on one edge";
+        if (Read(question).Doors.Overlap)
+            yield return "has arms of two doors on one edge";
     }
 }

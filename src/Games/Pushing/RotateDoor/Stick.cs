@@ -3,7 +3,10 @@ namespace Games.RotateDoor;
 /// <summary>A revolving door, seen from above.</summary>
 public sealed class Stick : Component
 {
-    private const float TurnSeconds = 0.25f, ShakeSeconds = 0.5f, ShakeDegrees = 5, WiggleDegrees = 7;
+    private const float TurnSeconds = 0.25f,
+        ShakeSeconds = 0.5f,
+        ShakeDegrees = 5,
+        WiggleDegrees = 7;
 
     private static readonly Vector2 ArmSize = new(182, 50);
 
@@ -17,7 +20,8 @@ public sealed class Stick : Component
     {
         doors.KillTweens();
         doors.Angle = 0;
-        foreach (var (arm, node) in arms) node.SetActive(has(arm));
+        foreach (var (arm, node) in arms)
+            node.SetActive(has(arm));
     }
 
     /// <summary>Swings into the position that is shown.</summary>
@@ -26,7 +30,8 @@ public sealed class Stick : Component
     public Tween DoPunchRotation() => doors.PunchAngles(new Vector3(0, 0, ShakeDegrees), ShakeSeconds);
 
     /// <summary>Shows that it can turn, until it is shown anew.</summary>
-    public void FirstTimeShakingAnim() => Tween.Sequence(doors).Append(doors.PunchAngles(new Vector3(0, 0, WiggleDegrees), 0.9f, 5)).Wait(1.2f).Loop();
+    public void FirstTimeShakingAnim() =>
+        Tween.Sequence(doors).Append(doors.PunchAngles(new Vector3(0, 0, WiggleDegrees), 0.9f, 5)).Wait(1.2f).Loop();
 
     protected override void OnCreated()
     {

@@ -1,6 +1,12 @@
 namespace Games.ThroughMaze;
 
-public enum TileType { Block = 'b', Block_Start = 'B', Floor = '.', Floor_Start = 's' }
+public enum TileType
+{
+    Block = 'b',
+    Block_Start = 'B',
+    Floor = '.',
+    Floor_Start = 's',
+}
 
 /// <summary>
 /// A piece of several cells in a maze of blocks. It never steps out of the maze: when a step brings it onto the border
@@ -17,12 +23,14 @@ public sealed class ThroughMazeBoard : PadBoard
         var codes = CellCodes.ByCharacters(question.Texts("maze"));
         Grid = codes.Grid;
         var types = Grid.Cells.Select(cell => (TileType)codes[cell][0]).ToList();
-        if (!types.TrueForAll(Enum.IsDefined)) throw new FormatException("A maze consists of \"b\", \"B\", \".\" and \"s\".");
+        if (!types.TrueForAll(Enum.IsDefined))
+            throw new FormatException("A maze consists of \"b\", \"B\", \".\" and \"s\".");
         isFloor = [.. types.Select(type => type is TileType.Floor or TileType.Floor_Start)];
         Shape = PlayerShapes.GetPlayerPosList(question.Int("playertype", -1));
         var start = codes.Last("start", code => (TileType)code[0] is TileType.Floor_Start or TileType.Block_Start);
         PlayerPos = (Grid.Column(start), Grid.Row(start));
-        if (!CanMoveToNextPosition(PlayerPos)) throw new FormatException("The piece does not fit at its start.");
+        if (!CanMoveToNextPosition(PlayerPos))
+            throw new FormatException("The piece does not fit at its start.");
     }
 
     public CellGrid Grid { get; }
@@ -55,7 +63,8 @@ public sealed class ThroughMazeBoard : PadBoard
     {
         var (columns, rows) = move.Step();
         var next = (PlayerPos.X + columns, PlayerPos.Y + rows);
-        if (IsSolved || !CanMoveToNextPosition(next)) return false;
+        if (IsSolved || !CanMoveToNextPosition(next))
+            return false;
         PlayerPos = next;
         GoalDir = GoalCheck();
         return true;
@@ -65,7 +74,8 @@ public sealed class ThroughMazeBoard : PadBoard
     {
         foreach (var (x, y) in Shape)
         {
-            if (Grid.At(anchor.X + x, anchor.Y + y) is not { } cell || !isFloor[cell]) return false;
+            if (Grid.At(anchor.X + x, anchor.Y + y) is not { } cell || !isFloor[cell])
+                return false;
         }
         return true;
     }
@@ -76,7 +86,8 @@ public sealed class ThroughMazeBoard : PadBoard
         {
             foreach (var side in ExitOrder)
             {
-                if (Grid.Next(Grid.At(PlayerPos.X + x, PlayerPos.Y + y)!.Value, side) is null && CanMoveToGoal(side)) return side;
+                if (Grid.Next(Grid.At(PlayerPos.X + x, PlayerPos.Y + y)!.Value, side) is null && CanMoveToGoal(side))
+                    return side;
             }
         }
         return null;
@@ -85,5 +96,8 @@ public sealed class ThroughMazeBoard : PadBoard
     private bool CanMoveToGoal(Direction way) => PlayerCells.All(cell => WalkToExit(cell, way) is not null);
 
     /// <returns>Null when a block is in the way. A cell on the border is out already, whichever side it lies on.</returns>
-    private int? WalkToExit(int cell, Direction way) => !isFloor[cell] ? null : IsGoal(cell) ? cell : WalkToExit(Grid.Next(cell, way)!.Value, way);
+    private int? WalkToExit(int cell, Direction way) =>
+        !isFloor[cell] ? null
+        : IsGoal(cell) ? cell
+        : WalkToExit(Grid.Next(cell, way)!.Value, way);
 }

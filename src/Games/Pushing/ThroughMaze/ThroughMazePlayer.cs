@@ -17,14 +17,16 @@ public sealed class ThroughMazePlayer : Component
         CellBlob.Create(Node, shape, Cell, colour);
         var places = Array.ConvertAll(shape, cell => new Vector2(cell.X, -cell.Y) * Cell);
         var middle = places.MinBy(place => places.Sum(other => Vector2.Distance(place, other)));
-        foreach (var place in places.Where(place => place != middle)) Make.Picture(Node, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);
+        foreach (var place in places.Where(place => place != middle))
+            Make.Picture(Node, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);
         faceImage = Make.Picture(Node, null, "face", new Vector2(Cell * 0.95f), middle);
         Feel(Blink);
     }
 
     public void StartPainReaction()
     {
-        if (painRoutineFlag) return;
+        if (painRoutineFlag)
+            return;
         Feel(async () =>
         {
             painRoutineFlag = true;
@@ -35,11 +37,12 @@ public sealed class ThroughMazePlayer : Component
         });
     }
 
-    public void StartGoalReaction() => Feel(async () =>
-    {
-        await Wait.Seconds(0.25);
-        await Show("face_proud", 0);
-    });
+    public void StartGoalReaction() =>
+        Feel(async () =>
+        {
+            await Wait.Seconds(0.25);
+            await Show("face_proud", 0);
+        });
 
     private void Feel(Func<Task> faces)
     {

@@ -9,7 +9,8 @@ public sealed class TwinMazeBoard : PadBoard
     public TwinMazeBoard(JsonMap question)
     {
         Mazes = CellCodes.RowLists(question, "maze").ConvertAll(rows => new TwinMazeField(rows));
-        if (Mazes.Count == 0) throw new FormatException("The question has no maze.");
+        if (Mazes.Count == 0)
+            throw new FormatException("The question has no maze.");
     }
 
     public IReadOnlyList<TwinMazeField> Mazes { get; }
@@ -28,7 +29,8 @@ public sealed class TwinMazeBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (Mazes.Any(maze => Ahead(maze, move) is null or CellType.Needle)) return false;
+        if (Mazes.Any(maze => Ahead(maze, move) is null or CellType.Needle))
+            return false;
         Offset = After(move);
         return true;
     }

@@ -17,7 +17,13 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         ("#c2ffc2", "#e0ffe0", "#4cc94a"),
     ];
 
-    private static readonly ColourBands<string> Bands = new((1, "#b4e89a"), (20, "#ffe3a1"), (40, "#a9e6df"), (60, "#d3c2fa"), (80, "#6f7fd0"));
+    private static readonly ColourBands<string> Bands = new(
+        (1, "#b4e89a"),
+        (20, "#ffe3a1"),
+        (40, "#a9e6df"),
+        (60, "#d3c2fa"),
+        (80, "#6f7fd0")
+    );
 
     private readonly List<TwinMazePiece> pieces = [];
 
@@ -66,13 +72,16 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         foreach (var (maze, piece) in Board.Mazes.Zip(pieces))
         {
             piece.UseSteppingAnimation = false;
-            if (Board.Ahead(maze, way) != CellType.Needle) continue;
+            if (Board.Ahead(maze, way) != CellType.Needle)
+                continue;
             Play("miss");
             piece.DeathAnimation();
         }
         await Wait.Seconds(NeedleSeconds);
-        foreach (var piece in pieces) piece.UseSteppingAnimation = true;
-        if (!model.IsTimeUp()) Free();
+        foreach (var piece in pieces)
+            piece.UseSteppingAnimation = true;
+        if (!model.IsTimeUp())
+            Free();
         await MoveAllPieceObjects(way.Opposite());
     }
 
@@ -97,7 +106,8 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         for (var frame = 0; frame < FramesPerSlide; frame++)
         {
             await NextSlidingFrame();
-            foreach (var piece in pieces) piece.Node.Anchored += CellField.Way(way) * cells.Cell / FramesPerSlide;
+            foreach (var piece in pieces)
+                piece.Node.Anchored += CellField.Way(way) * cells.Cell / FramesPerSlide;
         }
         await NextSlidingFrame();
     }
@@ -116,11 +126,19 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
             {
                 MazePictures.Tile(root, cells, cell, Colour.Hex(isFirstColour ? look.Tile1 : look.Tile2));
                 if (type != CellType.Empty)
-                    Make.Picture(root, Art(type == CellType.Goal ? "nest" : "needle"), $"{type}", new Vector2(cells.Cell * 0.94f), cells.At(cell));
+                    Make.Picture(
+                        root,
+                        Art(type == CellType.Goal ? "nest" : "needle"),
+                        $"{type}",
+                        new Vector2(cells.Cell * 0.94f),
+                        cells.At(cell)
+                    );
                 isFirstColour = !isFirstColour;
             }
-            else Make.Picture(root, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
-            if (place.Column == cells.Columns - 1 && cells.Rows % 2 == 0) isFirstColour = !isFirstColour;
+            else
+                Make.Picture(root, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
+            if (place.Column == cells.Columns - 1 && cells.Rows % 2 == 0)
+                isFirstColour = !isFirstColour;
         }
         CreatePieceObject(root, feathers);
     }

@@ -1,6 +1,11 @@
 namespace Games.TwinMaze;
 
-public enum CellType { Goal, Needle, Empty }
+public enum CellType
+{
+    Goal,
+    Needle,
+    Empty,
+}
 
 /// <summary>One of the mazes that are walked together.</summary>
 public sealed class TwinMazeField
@@ -21,14 +26,18 @@ public sealed class TwinMazeField
     public int Starts => codes.With('s').Count();
 
     /// <summary>Column and row of the piece when it has come so far from its start.</summary>
-    public (int Column, int Row) PlaceAt((int Columns, int Rows) offset) => (Grid.Column(start) + offset.Columns, Grid.Row(start) + offset.Rows);
+    public (int Column, int Row) PlaceAt((int Columns, int Rows) offset) =>
+        (Grid.Column(start) + offset.Columns, Grid.Row(start) + offset.Rows);
 
     /// <returns>Null in a gap and outside the maze.</returns>
-    public CellType? TypeAt((int Column, int Row) place) => Grid.At(place.Column, place.Row) is not { } cell ? null : codes[cell][0] switch
-    {
-        Gap => null,
-        'g' => CellType.Goal,
-        'n' => CellType.Needle,
-        _ => CellType.Empty,
-    };
+    public CellType? TypeAt((int Column, int Row) place) =>
+        Grid.At(place.Column, place.Row) is not { } cell
+            ? null
+            : codes[cell][0] switch
+            {
+                Gap => null,
+                'g' => CellType.Goal,
+                'n' => CellType.Needle,
+                _ => CellType.Empty,
+            };
 }

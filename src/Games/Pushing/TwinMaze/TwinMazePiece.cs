@@ -4,7 +4,10 @@ namespace Games.TwinMaze;
 public sealed class TwinMazePiece : Component
 {
     private const int FrameCountForStepping = 10;
-    private const float StepTilt = 4, HopHeight = 70, HopSeconds = 0.2f, ShakeStrength = 22;
+    private const float StepTilt = 4,
+        HopHeight = 70,
+        HopSeconds = 0.2f,
+        ShakeStrength = 22;
 
     private Node figure = null!;
     private Image face = null!;
@@ -21,7 +24,8 @@ public sealed class TwinMazePiece : Component
         UseSteppingAnimation = false;
         Show("chick_proud", 0);
         Effects.Stars(Node);
-        Tween.Sequence(this)
+        Tween
+            .Sequence(this)
             .Append(figure.MoveYTo(HopHeight, HopSeconds).Ease(Ease.OutCubic))
             .Append(figure.MoveYTo(0, HopSeconds).Ease(Ease.InCubic))
             .Loop(2);
@@ -45,9 +49,12 @@ public sealed class TwinMazePiece : Component
 
     protected override void OnFrame()
     {
-        if (!UseSteppingAnimation || !IsSteppingFrame) return;
-        if (GameTime.Frame / FrameCountForStepping % 2 == 0) Show("chick_step_0", StepTilt);
-        else Show("chick_step_1", -StepTilt);
+        if (!UseSteppingAnimation || !IsSteppingFrame)
+            return;
+        if (GameTime.Frame / FrameCountForStepping % 2 == 0)
+            Show("chick_step_0", StepTilt);
+        else
+            Show("chick_step_1", -StepTilt);
     }
 
     private void Show(string art, float tilt)

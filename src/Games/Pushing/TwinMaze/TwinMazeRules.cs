@@ -9,7 +9,9 @@ public sealed class TwinMazeRules : BoardRules<Direction>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var mazes = Read(question).Mazes;
-        if (mazes.Count is < 2 or > 4) yield return "needs two to four mazes";
-        if (mazes.Any(maze => maze.Starts != 1)) yield return "needs one start in each maze";
+        if (mazes.Count is < 2 or > 4)
+            yield return "needs two to four mazes";
+        if (mazes.Any(maze => maze.Starts != 1))
+            yield return "needs one start in each maze";
     }
 }

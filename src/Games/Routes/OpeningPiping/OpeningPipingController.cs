@@ -6,7 +6,8 @@ namespace Games.OpeningPiping;
 /// <summary>A new child's first game: three tracks, with a word from the partner between them.</summary>
 public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
 {
-    private const int Questions = 3, Rindle = 1;
+    private const int Questions = 3,
+        Rindle = 1;
 
     private List<JsonMap> questions = [];
     private PipingGameGridController grid = null!;
@@ -19,7 +20,10 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
 
     JsonMap IPlaysAlone.Question => questions[questionCount - 1];
 
-    bool IPlaysMoves.IsReady => gameCanvasGroup.CatchesPointer && World.Current.Pointer.AllAt(grid.Panel(1).CanvasCentre) is [var top, ..] && top == grid.Panel(1);
+    bool IPlaysMoves.IsReady =>
+        gameCanvasGroup.CatchesPointer
+        && World.Current.Pointer.AllAt(grid.Panel(1).CanvasCentre) is [var top, ..]
+        && top == grid.Panel(1);
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(grid.Panel(int.Parse(move)).CanvasCentre)];
 
@@ -27,7 +31,13 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
     {
         Make.Sky(Node, nearStars: true);
         var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 100, 1700), 800);
-        Make.Text(Node, LocalText.Get("コンテンツ/ルール/piping").Replace('\n', ' '), 64, new Vector2(size.X, 130), new Vector2(0, 425));
+        Make.Text(
+            Node,
+            LocalText.Get("コンテンツ/ルール/piping").Replace('\n', ' '),
+            64,
+            new Vector2(size.X, 130),
+            new Vector2(0, 425)
+        );
         var meadow = Make.Picture(Node, "panels/panel_green", size, new Vector2(0, -70)).Node;
         var room = Make.Box(meadow, "board", size - new Vector2(70, 80));
         gameCanvasGroup = room.Group();
@@ -81,7 +91,11 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
 
     private void ShowMessage()
     {
-        radioMessenger.SetValues([LocalText.Get($"オンボーディング/talk/openinggame/finish/{questionCount}")], Rindle, isSkippable: true);
+        radioMessenger.SetValues(
+            [LocalText.Get($"オンボーディング/talk/openinggame/finish/{questionCount}")],
+            Rindle,
+            isSkippable: true
+        );
         radioMessenger.Show();
     }
 

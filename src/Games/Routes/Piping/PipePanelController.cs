@@ -3,7 +3,8 @@ namespace Games.Piping;
 /// <summary>A panel with its piece of track: a turntable, or a slab that is bolted down.</summary>
 public sealed class PipePanelController : Component, IPointerClick
 {
-    private const float FlashSeconds = 0.1f, TurnSeconds = 0.4f;
+    private const float FlashSeconds = 0.1f,
+        TurnSeconds = 0.4f;
 
     private Image tapActionImage = null!;
     private Node panelRect = null!;
@@ -18,7 +19,8 @@ public sealed class PipePanelController : Component, IPointerClick
         Show("panel" + look);
         panelRect = Show((angle.IsCurve() ? "curve" : "straight") + look).Node;
         panelRect.Angle = nowAngle = angle.Degrees();
-        if (onClick is null) Show("lock").Node.Zoom = 0.3f;
+        if (onClick is null)
+            Show("lock").Node.Zoom = 0.3f;
         tapActionImage = Show("flash");
         tapActionImage.Alpha = 0;
         Node.Add<HitArea>();

@@ -11,8 +11,10 @@ public sealed class PipingBoard : Board<int>
 {
     private static readonly (string Tag, Angle Curve, Angle Straight)[] AngleTags =
     [
-        ("0", Angle.curvLeftBottom, Angle.vertical), ("90", Angle.curvBottomRight, Angle.horizontal),
-        ("180", Angle.curvRightTop, Angle.vertical), ("270", Angle.curvTopLeft, Angle.horizontal),
+        ("0", Angle.curvLeftBottom, Angle.vertical),
+        ("90", Angle.curvBottomRight, Angle.horizontal),
+        ("180", Angle.curvRightTop, Angle.vertical),
+        ("270", Angle.curvTopLeft, Angle.horizontal),
     ];
 
     private readonly bool[] locked;
@@ -22,16 +24,19 @@ public sealed class PipingBoard : Board<int>
     public PipingBoard(JsonMap question)
     {
         var rows = question.Texts("pipe").ConvertAll(row => row.Split(','));
-        if (rows.Count == 0) throw new FormatException("The question has no \"pipe\".");
+        if (rows.Count == 0)
+            throw new FormatException("The question has no \"pipe\".");
         Rows = rows.Count;
         Columns = rows[^1].Length;
-        if (rows.Any(row => row.Length != Columns)) throw new FormatException("The rows differ in length.");
+        if (rows.Any(row => row.Length != Columns))
+            throw new FormatException("The rows differ in length.");
         var cells = rows.SelectMany(row => row).Select(cell => cell.Split('-')).ToList();
         panelAngles = [.. cells.Select(AngleOf)];
         locked = [.. cells.Select(tags => tags.Contains("l"))];
         StartPanelId = cells.FindLastIndex(tags => tags.Contains("s")) + 1;
         GoalPanelId = cells.FindLastIndex(tags => tags.Contains("g") && !tags.Contains("s")) + 1;
-        if (StartPanelId == 0 || GoalPanelId == 0) throw new FormatException("The track needs a start and a goal.");
+        if (StartPanelId == 0 || GoalPanelId == 0)
+            throw new FormatException("The track needs a start and a goal.");
     }
 
     private PipingBoard(PipingBoard from)
@@ -68,9 +73,11 @@ public sealed class PipingBoard : Board<int>
         var heading = Direction.Right;
         for (int? at = StartPanelId; at is { } id && !route.Exists(passed => passed.Id == id); at = Neighbour(id, heading))
         {
-            if (this[id].Leads(heading) is not { } onward) break;
+            if (this[id].Leads(heading) is not { } onward)
+                break;
             route.Add(new Passage(id, heading, onward));
-            if (id == GoalPanelId) return onward == Direction.Right ? route : null;
+            if (id == GoalPanelId)
+                return onward == Direction.Right ? route : null;
             heading = onward;
         }
         return null;
@@ -80,7 +87,8 @@ public sealed class PipingBoard : Board<int>
 
     public override bool Apply(int move)
     {
-        if (isSolved || IsLocked(move)) return false;
+        if (isSolved || IsLocked(move))
+            return false;
         panelAngles[move - 1] = this[move].Turned();
         isSolved = Route() is not null;
         return true;
@@ -90,15 +98,19 @@ public sealed class PipingBoard : Board<int>
 
     public override IReadOnlyList<int>? Solve(int limit = 200_000) =>
         // A track that is whole from the start needs a tap all the same; a few are enough, so the plain search will do.
-        Route() is null ? new TrackPlanner(this, limit).Taps : base.Solve(limit);
+        Route() is null
+            ? new TrackPlanner(this, limit).Taps
+            : base.Solve(limit);
 
     private static Angle AngleOf(string[] tags)
     {
         var isCurve = tags.Contains("c");
-        if (!isCurve && !tags.Contains("b")) throw new FormatException($"\"{string.Join('-', tags)}\" is no piece of track.");
+        if (!isCurve && !tags.Contains("b"))
+            throw new FormatException($"\"{string.Join('-', tags)}\" is no piece of track.");
         foreach (var (tag, curve, straight) in AngleTags)
         {
-            if (tags.Contains(tag)) return isCurve ? curve : straight;
+            if (tags.Contains(tag))
+                return isCurve ? curve : straight;
         }
         Log.Warn("角度情報が正しくありません");
         return Angle.curvTopLeft;

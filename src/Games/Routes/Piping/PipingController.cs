@@ -13,7 +13,8 @@ public sealed class PipingController : SimpleGameController, IPlaysMoves
         base.LoadQuestion(question);
         PlayAssist.Finish();
         Grid.Load(question);
-        if (isSortingNumOne && Grid.Board.Solve() is [var first, ..]) PlayAssist.Tap(Grid.Panel(first), Vector2.Zero);
+        if (isSortingNumOne && Grid.Board.Solve() is [var first, ..])
+            PlayAssist.Tap(Grid.Panel(first), Vector2.Zero);
     }
 
     public void OnTrackCompleted() => Run(SubmitAnswer);

@@ -40,7 +40,8 @@ public sealed class PipingGameGridController : Component
         PlantGreenery(platform, home);
         Scenery("platform", platform);
         Scenery("home_track", home);
-        foreach (var id in Board.Ids) CreatePanel(id);
+        foreach (var id in Board.Ids)
+            CreatePanel(id);
         goalHome = Scenery("home", home + new Vector2(0, Cell * 0.24f));
         Train = Make.Box(Node, "train", new Vector2(Cell), platform).Add<PipingTrain>();
         Train.SetLevel(Board.Rows);
@@ -70,11 +71,13 @@ public sealed class PipingGameGridController : Component
 
     private void OnClick(int id)
     {
-        if (!Board.Apply(id)) return;
+        if (!Board.Apply(id))
+            return;
         pipePanelObjs[id - 1].Turn();
         AudioManager.Instance?.PlaySE(GameSounds.Get(this, "rotate")!);
         Turned?.Invoke();
-        if (Board.IsSolved) Completed?.Invoke();
+        if (Board.IsSolved)
+            Completed?.Invoke();
     }
 
     /// <summary>Around the panels, as far as there is room, but not where the stations stand.</summary>
@@ -88,8 +91,12 @@ public sealed class PipingGameGridController : Component
             {
                 var at = cells.At(column, row);
                 var isPanel = row >= 0 && row < Board.Rows && column >= 0 && column < Board.Columns;
-                if (isPanel || at == platform || at == home || at == home + new Vector2(0, Cell)) continue;
-                var plant = Scenery(Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length], at + new Vector2(row % 2 == 0 ? -12 : 12, 8));
+                if (isPanel || at == platform || at == home || at == home + new Vector2(0, Cell))
+                    continue;
+                var plant = Scenery(
+                    Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length],
+                    at + new Vector2(row % 2 == 0 ? -12 : 12, 8)
+                );
                 plant.Zoom = 0.75f;
                 plant.SpinTo(2, 2 + row * 0.2f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
             }

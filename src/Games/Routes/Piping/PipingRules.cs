@@ -8,16 +8,21 @@ public sealed class PipingRules : GameRules
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var board = new PipingBoard(question);
-        if (board.Solve(limit) is not { } taps) return null;
-        foreach (var id in taps) board.Apply(id);
+        if (board.Solve(limit) is not { } taps)
+            return null;
+        foreach (var id in taps)
+            board.Apply(id);
         return new([.. taps.Select(id => $"{id}")], board.Route()!.Count + 2 * taps.Distinct().Count());
     }
 
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new PipingBoard(question);
-        if (board.Route() is not null) yield return "has a whole track at the start";
-        if (board.Neighbour(board.StartPanelId, Direction.Left) is not null) yield return "does not start at the left edge";
-        if (board.Neighbour(board.GoalPanelId, Direction.Right) is not null) yield return "does not end at the right edge";
+        if (board.Route() is not null)
+            yield return "has a whole track at the start";
+        if (board.Neighbour(board.StartPanelId, Direction.Left) is not null)
+            yield return "does not start at the left edge";
+        if (board.Neighbour(board.GoalPanelId, Direction.Right) is not null)
+            yield return "does not end at the right edge";
     }
 }

@@ -6,7 +6,10 @@ public sealed class PipingTrain : Component
     /// <summary>By level: picture and sound, the seconds for one panel, and by how much for each panel the sound ends earlier than the run.</summary>
     private static readonly (string Name, float Interval, float Lead)[] Kinds =
     [
-        ("tram", 0.3f, 0), ("locomotive", 0.22f, 0.01f), ("express", 0.16f, 0.013f), ("bulletTrain", 0.11f, 0.0158f),
+        ("tram", 0.3f, 0),
+        ("locomotive", 0.22f, 0.01f),
+        ("express", 0.16f, 0.013f),
+        ("bulletTrain", 0.11f, 0.0158f),
     ];
 
     private Image driver = null!;
@@ -54,7 +57,8 @@ public sealed class PipingTrain : Component
         }
         run.Append(Node.MoveTo(cells.At(route[^1].Id - 1) + halfCell * 2, step));
         run.Call(step / 2 + (step - Kind.Lead) * (route.Count + 1), () => AudioManager.Instance?.StopSE());
-        if (sound is not null) AudioManager.Instance?.PlaySE(sound);
+        if (sound is not null)
+            AudioManager.Instance?.PlaySE(sound);
         await run;
     }
 

@@ -15,7 +15,8 @@ public sealed class TrackPlanner
     private readonly int[,] atLeast;
     private readonly bool[] used;
     private readonly List<(int Id, int Taps)> trail = [];
-    private int fewest = Never, steps;
+    private int fewest = Never,
+        steps;
 
     /// <param name="limit">Of the steps tried; beyond it there is no result.</param>
     public TrackPlanner(PipingBoard board, int limit)
@@ -26,7 +27,8 @@ public sealed class TrackPlanner
         atLeast = new int[used.Length, 4];
         Estimate();
         Follow(board.StartPanelId, Direction.Right, 0);
-        if (steps > limit) Route = null;
+        if (steps > limit)
+            Route = null;
     }
 
     /// <summary>From the start to the goal; null when no route can be laid.</summary>
@@ -38,27 +40,41 @@ public sealed class TrackPlanner
     private IEnumerable<(Direction Out, int Taps)> Exits(int id, Direction heading)
     {
         var angle = board[id];
-        var lies = board.IsLocked(id) ? 1 : angle.IsCurve() ? 4 : 2;
+        var lies =
+            board.IsLocked(id) ? 1
+            : angle.IsCurve() ? 4
+            : 2;
         for (var taps = 0; taps < lies; taps++, angle = angle.Turned())
         {
-            if (angle.Leads(heading) is { } onward && (id != board.GoalPanelId || onward == Direction.Right)) yield return (onward, taps);
+            if (angle.Leads(heading) is { } onward && (id != board.GoalPanelId || onward == Direction.Right))
+                yield return (onward, taps);
         }
     }
 
-    private int Beyond(int id, Direction way) => id == board.GoalPanelId ? 0 : board.Neighbour(id, way) is { } next ? atLeast[next, (int)way] : Never;
+    private int Beyond(int id, Direction way) =>
+        id == board.GoalPanelId ? 0
+        : board.Neighbour(id, way) is { } next ? atLeast[next, (int)way]
+        : Never;
 
     private void Estimate()
     {
-        var entries = board.Ids.Reverse().SelectMany(id => Enum.GetValues<Direction>().Select(heading => (Id: id, Heading: heading))).ToList();
-        var exits = entries.SelectMany(entry => Exits(entry.Id, entry.Heading).Select(exit => (entry.Id, entry.Heading, exit.Out, exit.Taps))).ToList();
-        foreach (var (id, heading) in entries) atLeast[id, (int)heading] = Never;
-        for (var improved = true; improved;)
+        var entries = board
+            .Ids.Reverse()
+            .SelectMany(id => Enum.GetValues<Direction>().Select(heading => (Id: id, Heading: heading)))
+            .ToList();
+        var exits = entries
+            .SelectMany(entry => Exits(entry.Id, entry.Heading).Select(exit => (entry.Id, entry.Heading, exit.Out, exit.Taps)))
+            .ToList();
+        foreach (var (id, heading) in entries)
+            atLeast[id, (int)heading] = Never;
+        for (var improved = true; improved; )
         {
             improved = false;
             foreach (var (id, heading, onward, taps) in exits)
             {
                 var all = taps + Beyond(id, onward);
-                if (all >= atLeast[id, (int)heading]) continue;
+                if (all >= atLeast[id, (int)heading])
+                    continue;
                 atLeast[id, (int)heading] = all;
                 improved = true;
             }
@@ -67,18 +83,21 @@ public sealed class TrackPlanner
 
     private void Follow(int id, Direction heading, int tapsSoFar)
     {
-        if (used[id] || ++steps > limit) return;
+        if (used[id] || ++steps > limit)
+            return;
         used[id] = true;
         foreach (var (onward, taps) in Exits(id, heading).OrderBy(exit => exit.Taps + Beyond(id, exit.Out)))
         {
-            if (tapsSoFar + taps + Beyond(id, onward) >= fewest) break;
+            if (tapsSoFar + taps + Beyond(id, onward) >= fewest)
+                break;
             trail.Add((id, taps));
             if (id == board.GoalPanelId)
             {
                 fewest = tapsSoFar + taps;
                 Route = [.. trail];
             }
-            else Follow(board.Neighbour(id, onward)!.Value, onward, tapsSoFar + taps);
+            else
+                Follow(board.Neighbour(id, onward)!.Value, onward, tapsSoFar + taps);
             trail.RemoveAt(trail.Count - 1);
         }
         used[id] = false;

@@ -30,10 +30,14 @@ public sealed class CubeStampBoard : Board<Direction>
     {
         var codes = ReadCodes(question.Texts("board"));
         Size = question.List("board").Count;
-        if (!int.TryParse(question.Text("times"), out var times)) throw new FormatException("\"times\" must be a whole number.");
+        if (!int.TryParse(question.Text("times"), out var times))
+            throw new FormatException("\"times\" must be a whole number.");
         MaxMoveCount = times;
         var goalLetter = Letter(question, "goal_rot");
-        GoalPose = goalLetter == 'n' ? null : RollingCube.Facing(Face.Bottom, goalLetter is 'f' or 'l' or 'r' ? FaceOf(goalLetter) : Face.Front);
+        GoalPose =
+            goalLetter == 'n'
+                ? null
+                : RollingCube.Facing(Face.Bottom, goalLetter is 'f' or 'l' or 'r' ? FaceOf(goalLetter) : Face.Front);
         Goal = Only(codes, 'g');
         var start = Only(codes, 's');
         Cube = new RollingCube(start.X, start.Z, StartPose(question));
@@ -76,8 +80,10 @@ public sealed class CubeStampBoard : Board<Direction>
     /// <summary>What it would mean for a cube to have rolled into this place.</summary>
     public Arrival Judge(RollingCube cube)
     {
-        if (cube.Cell != Goal) return cube.Cell != Cube.Cell && standing.Contains(cube.Cell) ? Arrival.Floor : Arrival.Blocked;
-        if (cube.Front != Face.Bottom) return Arrival.WrongSide;
+        if (cube.Cell != Goal)
+            return cube.Cell != Cube.Cell && standing.Contains(cube.Cell) ? Arrival.Floor : Arrival.Blocked;
+        if (cube.Front != Face.Bottom)
+            return Arrival.WrongSide;
         return IsJuji || cube.Pose == GoalPose ? Arrival.Fitted : Arrival.WrongTurn;
     }
 
@@ -87,7 +93,8 @@ public sealed class CubeStampBoard : Board<Direction>
 
     public override bool Apply(Direction move)
     {
-        if (IsSolved || Try(move) is not (Arrival.Floor or Arrival.Fitted)) return false;
+        if (IsSolved || Try(move) is not (Arrival.Floor or Arrival.Fitted))
+            return false;
         standing.Remove(Cube.Cell);
         Cube = Cube.Roll(move);
         return true;
@@ -103,33 +110,42 @@ public sealed class CubeStampBoard : Board<Direction>
         foreach (var (r, row) in rows.Index())
         {
             var cells = row.Split(',');
-            if (cells.Length < rows.Count) throw new FormatException($"The row \"{row}\" has fewer cells than the board has rows.");
-            for (var c = 0; c < rows.Count; c++) codes[new FloorCell(c, rows.Count - 1 - r)] = cells[c].FirstOrDefault();
+            if (cells.Length < rows.Count)
+                throw new FormatException($"The row \"{row}\" has fewer cells than the board has rows.");
+            for (var c = 0; c < rows.Count; c++)
+                codes[new FloorCell(c, rows.Count - 1 - r)] = cells[c].FirstOrDefault();
         }
         return codes;
     }
 
     private static FloorCell Only(Dictionary<FloorCell, char> codes, char code) =>
-        codes.Where(cell => cell.Value == code).ToList() is [var only] ? only.Key : throw new FormatException($"The board must have exactly one \"{code}\".");
+        codes.Where(cell => cell.Value == code).ToList() is [var only]
+            ? only.Key
+            : throw new FormatException($"The board must have exactly one \"{code}\".");
 
-    private static char Letter(JsonMap question, string key) => question.Text(key) is [var letter] ? letter : throw new FormatException($"\"{key}\" must be one letter.");
+    private static char Letter(JsonMap question, string key) =>
+        question.Text(key) is [var letter] ? letter : throw new FormatException($"\"{key}\" must be one letter.");
 
     /// <summary>In a question "f" is forwards as the cube rolls: away from the viewer.</summary>
-    private static Face? FaceOf(char letter) => letter switch
-    {
-        'f' => Face.Back,
-        'b' => Face.Front,
-        'u' => Face.Top,
-        'd' => Face.Bottom,
-        'l' => Face.Left,
-        'r' => Face.Right,
-        _ => null,
-    };
+    private static Face? FaceOf(char letter) =>
+        letter switch
+        {
+            'f' => Face.Back,
+            'b' => Face.Front,
+            'u' => Face.Top,
+            'd' => Face.Bottom,
+            'l' => Face.Left,
+            'r' => Face.Right,
+            _ => null,
+        };
 
     private CubeTurn StartPose(JsonMap question)
     {
         var face = FaceOf(Letter(question, "stamp_dir")) ?? throw new FormatException("\"stamp_dir\" names no side.");
-        if (FaceOf(Letter(question, "stamp_top_dir")) is { } top && Vector3.Dot(RollingCube.WayOf(face).Centre, RollingCube.WayOf(top).Centre) == 0)
+        if (
+            FaceOf(Letter(question, "stamp_top_dir")) is { } top
+            && Vector3.Dot(RollingCube.WayOf(face).Centre, RollingCube.WayOf(top).Centre) == 0
+        )
             return RollingCube.Facing(face, top);
         return IsJuji ? RollingCube.Facing(face) : throw new FormatException("\"stamp_top_dir\" must lie across \"stamp_dir\".");
     }

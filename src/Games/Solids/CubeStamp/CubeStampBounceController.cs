@@ -7,9 +7,12 @@ namespace Games.CubeStamp;
 /// <summary>The tile that the stamp must fit. Its key shows the stamp's shape the way it has to lie.</summary>
 public sealed class CubeStampBounceController : Component
 {
-    public static readonly Colour Wrong = Colour.Hex("#ff7d8f"), Fitted = Colour.Hex("#9dff8f");
+    public static readonly Colour Wrong = Colour.Hex("#ff7d8f"),
+        Fitted = Colour.Hex("#9dff8f");
 
-    private const float KeyWidth = 0.84f, BounceHeight = 0.5f, BounceSeconds = 0.5f;
+    private const float KeyWidth = 0.84f,
+        BounceHeight = 0.5f,
+        BounceSeconds = 0.5f;
 
     private static readonly Colour Waiting = Colour.Hex("#ffc23c");
 

@@ -7,11 +7,17 @@ namespace Games.CubeStamp;
 /// <summary>Four pads roll the cube. A wrong arrival on the goal is shown and taken back, so the only answer is the right one.</summary>
 public sealed class CubeStampController : SimpleGameController, IPlaysMoves
 {
-    private const float RollDelay = 0.1f, RollSeconds = 0.2f, FitDelay = 0.2f, RollBackSeconds = 0.5f;
-    private const float WrongDelay = 0.3f, WrongFallSeconds = 1, WrongFallDepth = 7.5f;
+    private const float RollDelay = 0.1f,
+        RollSeconds = 0.2f,
+        FitDelay = 0.2f,
+        RollBackSeconds = 0.5f;
+    private const float WrongDelay = 0.3f,
+        WrongFallSeconds = 1,
+        WrongFallDepth = 7.5f;
 
     /// <summary>So far into a roll the stamp touches the goal, and so far the cube has tipped by then.</summary>
-    private const float ContactSeconds = 0.12f, ContactShare = 0.84f;
+    private const float ContactSeconds = 0.12f,
+        ContactShare = 0.84f;
 
     private readonly Stack<(CubeStampBoard Before, Direction Way)> directionHistory = new();
     private readonly Dictionary<FloorCell, CubeStampFloor> floorPanels = [];
@@ -44,14 +50,16 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
 
     public void PressDirectionButton(Direction direction)
     {
-        if (!canRotate || board.Try(direction) == Arrival.Blocked) return;
+        if (!canRotate || board.Try(direction) == Arrival.Blocked)
+            return;
         canRotate = false;
         Run(() => RotateCube(direction));
     }
 
     public void Undo()
     {
-        if (!canRotate || !directionHistory.TryPop(out var last)) return;
+        if (!canRotate || !directionHistory.TryPop(out var last))
+            return;
         canRotate = false;
         board = last.Before;
         floorPanels[board.Cube.Cell].UndoFall(instant: false);
@@ -63,7 +71,8 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
         });
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(DirectionalButtons[ParseDirection(move)].Node.CanvasCentre)];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Gesture.Tap(DirectionalButtons[ParseDirection(move)].Node.CanvasCentre)];
 
     private void CreateBoard()
     {
@@ -75,17 +84,24 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
         floorGoal = CubeStampBounceController.Create(StampCamera.Node, board);
         stamp = GlassCube.Create(StampCamera.Node, GameArt.Get(this, board.IsJuji ? "cross_stamp" : "rocket_stamp"));
         board.Cube.Place(stamp.Node);
-        StampCamera.Frame(new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), new Vector3(board.Size - 0.5f, 1.1f, board.Size - 0.5f), 0.95f);
+        StampCamera.Frame(
+            new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f),
+            new Vector3(board.Size - 0.5f, 1.1f, board.Size - 0.5f),
+            0.95f
+        );
     }
 
     private void LimitDirection()
     {
         // The time may have run out during a roll.
-        if (!TakesInput) return;
+        if (!TakesInput)
+            return;
         foreach (var (direction, pad) in DirectionalButtons)
         {
-            if (board.Try(direction) == Arrival.Blocked) pad.Disable();
-            else if (!pad.Pressed) pad.Reset();
+            if (board.Try(direction) == Arrival.Blocked)
+                pad.Disable();
+            else if (!pad.Pressed)
+                pad.Reset();
         }
         canRotate = true;
     }
@@ -94,9 +110,11 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     {
         var before = board.Copy();
         var arrival = board.Try(direction);
-        if (board.Apply(direction)) directionHistory.Push((before, direction));
+        if (board.Apply(direction))
+            directionHistory.Push((before, direction));
         // Solved is solved, even if the time runs out during the roll.
-        if (board.IsSolved) OnClickAnswer();
+        if (board.IsSolved)
+            OnClickAnswer();
         await Wait.Seconds(RollDelay);
         floorPanels[before.Cube.Cell].Fall();
         if (arrival == Arrival.WrongTurn)
@@ -147,14 +165,16 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     /// <summary>Another side than the stamp is down: the goal gives way under the cube.</summary>
     private async Task OnSideCollide()
     {
-        foreach (var pad in DirectionalButtons.Values) pad.Disable();
+        foreach (var pad in DirectionalButtons.Values)
+            pad.Disable();
         UndoButton.Disable();
         Tint(CubeStampBounceController.Wrong);
         await Wait.Seconds(WrongDelay);
         stamp.Node.SetParent(floorGoal.Node);
         PlayAudio(GameSounds.Get(this, "fall"));
         Buddy.Startle();
-        await Tween.Sequence(floorGoal.Node)
+        await Tween
+            .Sequence(floorGoal.Node)
             .Append(floorGoal.Node.MoveYTo(-WrongFallDepth, WrongFallSeconds).Ease(Ease.Linear))
             .Join(floorGoal.Node.ScaleTo(CubeStampFloor.FarZoom, WrongFallSeconds));
         OnSideCollideComplete();
@@ -168,7 +188,8 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
         board.Cube.Place(stamp.Node);
         floorPanels[board.Cube.Cell].UndoFall(instant: true);
         Tint(null);
-        if (TakesInput) UndoButton.Reset();
+        if (TakesInput)
+            UndoButton.Reset();
         OnRotationComplete();
     }
 

@@ -10,7 +10,8 @@ public sealed class CubeStampRules : BoardRules<Direction>
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var board = Read(question);
-        if (board.Solve(limit) is not { } way) return null;
+        if (board.Solve(limit) is not { } way)
+            return null;
         var unused = board.Standing.Count - way.Count;
         return new Solution([.. way.Select(move => $"{move}")], way.Count * Math.Log2(2 + unused) * (board.IsJuji ? 1 : 2));
     }
@@ -18,6 +19,7 @@ public sealed class CubeStampRules : BoardRules<Direction>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = Read(question);
-        if (board.Solve()?.Count is { } moves && moves != board.MaxMoveCount) yield return $"takes {moves} moves, not {board.MaxMoveCount}";
+        if (board.Solve()?.Count is { } moves && moves != board.MaxMoveCount)
+            yield return $"takes {moves} moves, not {board.MaxMoveCount}";
     }
 }

@@ -12,14 +12,16 @@ internal sealed class CubeStampSearch(int limit)
     private const int Never = int.MaxValue;
 
     private readonly List<Direction> way = [];
-    private int boards, nextBound;
+    private int boards,
+        nextBound;
 
     public IReadOnlyList<Direction>? Shortest(CubeStampBoard start)
     {
         for (var bound = 0; bound != Never && boards < limit; bound = nextBound)
         {
             nextBound = Never;
-            if (Reaches(start, bound)) return way;
+            if (Reaches(start, bound))
+                return way;
         }
         return null;
     }
@@ -34,8 +36,10 @@ internal sealed class CubeStampSearch(int limit)
             {
                 var next = here.Cube.Roll(direction);
                 var arrival = board.Judge(next);
-                if (arrival == Arrival.Fitted) return here.Rolls + 1;
-                if (arrival == Arrival.Floor && seen.Add(next)) open.Enqueue((next, here.Rolls + 1));
+                if (arrival == Arrival.Fitted)
+                    return here.Rolls + 1;
+                if (arrival == Arrival.Floor && seen.Add(next))
+                    open.Enqueue((next, here.Rolls + 1));
             }
         }
         return null;
@@ -43,8 +47,10 @@ internal sealed class CubeStampSearch(int limit)
 
     private bool Reaches(CubeStampBoard board, int bound)
     {
-        if (board.IsSolved) return true;
-        if (++boards > limit || FewestRolls(board) is not { } rolls) return false;
+        if (board.IsSolved)
+            return true;
+        if (++boards > limit || FewestRolls(board) is not { } rolls)
+            return false;
         if (way.Count + rolls > bound)
         {
             nextBound = Math.Min(nextBound, way.Count + rolls);
@@ -53,9 +59,11 @@ internal sealed class CubeStampSearch(int limit)
         foreach (var direction in Ways.All)
         {
             var next = board.Copy();
-            if (!next.Apply(direction)) continue;
+            if (!next.Apply(direction))
+                continue;
             way.Add(direction);
-            if (Reaches(next, bound)) return true;
+            if (Reaches(next, bound))
+                return true;
             way.RemoveAt(way.Count - 1);
         }
         return false;

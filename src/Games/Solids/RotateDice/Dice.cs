@@ -18,15 +18,19 @@ public sealed class Dice
     /// <exception cref="FormatException">No die shows these three at once.</exception>
     public static Dice Parse(string initPos)
     {
-        if (initPos.Select(digit => digit - '0').ToArray() is not [var top, var front, var right, ..]) throw new FormatException("\"initPos\" must have three digits.");
+        if (initPos.Select(digit => digit - '0').ToArray() is not [var top, var front, var right, ..])
+            throw new FormatException("\"initPos\" must have three digits.");
         int[] nums = [top, Sum - right, front, right, Sum - front, Sum - top];
-        return nums.Order().SequenceEqual(Enumerable.Range(1, 6)) ? new Dice(nums) : throw new FormatException($"No die shows \"{initPos}\".");
+        return nums.Order().SequenceEqual(Enumerable.Range(1, 6))
+            ? new Dice(nums)
+            : throw new FormatException($"No die shows \"{initPos}\".");
     }
 
     public Dice Rotate(Direction way)
     {
         var rolled = new int[nums.Length];
-        foreach (var face in Enum.GetValues<Face>()) rolled[(int)RollingCube.After(face, way)] = this[face];
+        foreach (var face in Enum.GetValues<Face>())
+            rolled[(int)RollingCube.After(face, way)] = this[face];
         return new Dice(rolled);
     }
 }

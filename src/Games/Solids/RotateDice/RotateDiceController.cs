@@ -6,9 +6,11 @@ namespace Games.RotateDice;
 /// <summary>The child names the number that will lie on the goal; then the die rolls there, and only that side of it stays.</summary>
 public sealed class RotateDiceController : SimpleGameController, IPlaysMoves
 {
-    private const float RotateSpeed = 0.32f, GoalWidth = 0.8f;
+    private const float RotateSpeed = 0.32f,
+        GoalWidth = 0.8f;
 
-    private static readonly Colour FloorColour = Colour.Hex("#d6f4ff"), GoalColour = Colour.Hex("#ffd24a");
+    private static readonly Colour FloorColour = Colour.Hex("#d6f4ff"),
+        GoalColour = Colour.Hex("#ffd24a");
 
     private RotateDicePuzzle puzzle = null!;
     private DiceView diceObject = null!;
@@ -39,7 +41,8 @@ public sealed class RotateDiceController : SimpleGameController, IPlaysMoves
 
     public void OnClick(int number)
     {
-        if (answering) return;
+        if (answering)
+            return;
         OnClickAnswer();
         PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
         Run(() => CheckAnswer(number));
@@ -67,7 +70,8 @@ public sealed class RotateDiceController : SimpleGameController, IPlaysMoves
             Buddy.Cheer();
             Effects.Stars(SpaceMarker.Over(goalMark));
         }
-        else Buddy.Startle();
+        else
+            Buddy.Startle();
         await SubmitAnswer(correct, $"{number}");
     }
 }

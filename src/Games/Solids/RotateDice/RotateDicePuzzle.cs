@@ -14,7 +14,8 @@ public sealed record RotateDicePuzzle(RollPath Path, Dice Dice, bool ChooseFrom6
     /// <summary>The numbers that the buttons hand in; a pair's button hands in its smaller one.</summary>
     public IEnumerable<int> Choices => Enumerable.Range(1, ChooseFrom6 ? 6 : 3);
 
-    public static RotateDicePuzzle Read(JsonMap question) => new(RollPath.Read(question), Dice.Parse(question.Text("initPos")), !question.Truth("is_family_choices"));
+    public static RotateDicePuzzle Read(JsonMap question) =>
+        new(RollPath.Read(question), Dice.Parse(question.Text("initPos")), !question.Truth("is_family_choices"));
 
     public bool IsRight(int number) => number == Resting || (!ChooseFrom6 && number == Dice.Sum - Resting);
 }

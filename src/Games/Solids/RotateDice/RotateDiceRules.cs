@@ -14,9 +14,12 @@ public sealed class RotateDiceRules : ChoiceRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var path = RotateDicePuzzle.Read(question).Path;
-        if (path.Ways.Count == 0) yield return "has no roll";
-        if (path.CrossesItself) yield return "has a path that crosses itself";
-        if (path.Cells.Any(path.Cells[0].Hides)) yield return "hides a tile behind the die";
+        if (path.Ways.Count == 0)
+            yield return "has no roll";
+        if (path.CrossesItself)
+            yield return "has a path that crosses itself";
+        if (path.Cells.Any(path.Cells[0].Hides))
+            yield return "hides a tile behind the die";
     }
 
     protected override double Effort(JsonMap question)

@@ -5,7 +5,8 @@ namespace Games.RotateDice;
 public sealed class RotateDiceTemplate : GameTemplate
 {
     private const int Pairs = 3;
-    private const float Gap = 12, Widest = 170;
+    private const float Gap = 12,
+        Widest = 170;
 
     public override string Qtype => "rotatedice";
 
@@ -17,8 +18,18 @@ public sealed class RotateDiceTemplate : GameTemplate
             Picture Art(string name) => GameArt.Get(game, name);
             var inset = screen.Board.Size / 2 - new Vector2(85, 70);
             foreach (var corner in (Vector2[])[new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)])
-                Make.Picture(screen.Board, Art(corner == Vector2.One ? "boat" : "waves"), "sea", new Vector2(150), corner * inset);
-            var beach = new IslandLook(Colour.Hex("#ffeab0"), Colour.Hex("#f0c27d"), [Art("starfish"), Art("shell"), Art("crab"), Art("shell")]);
+                Make.Picture(
+                    screen.Board,
+                    Art(corner == Vector2.One ? "boat" : "waves"),
+                    "sea",
+                    new Vector2(150),
+                    corner * inset
+                );
+            var beach = new IslandLook(
+                Colour.Hex("#ffeab0"),
+                Colour.Hex("#f0c27d"),
+                [Art("starfish"), Art("shell"), Art("crab"), Art("shell")]
+            );
             game.Island = PathIsland.Create(screen.Board, beach);
             game.Buddy = Buddy.Create(screen.Side);
             AddChoices(game, screen.Side);

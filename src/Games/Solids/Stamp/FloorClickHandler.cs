@@ -9,9 +9,11 @@ public sealed class FloorClickHandler : Component, IPointerClick
 {
     public static readonly Colour Paper = Colour.Hex("#fffaf0");
 
-    private const float MarkWidth = 0.86f, PrintWidth = 0.76f;
+    private const float MarkWidth = 0.86f,
+        PrintWidth = 0.76f;
 
-    private static readonly Colour Chosen = Colour.Hex("#ffe373"), PassedOver = Colour.Hex("#d3d8ea");
+    private static readonly Colour Chosen = Colour.Hex("#ffe373"),
+        PassedOver = Colour.Hex("#d3d8ea");
 
     private MeshView tile = null!;
     private MeshView? print;
@@ -23,7 +25,9 @@ public sealed class FloorClickHandler : Component, IPointerClick
 
     public static FloorClickHandler Create(MeshView tile, Action<PointerEvent> onClick)
     {
-        tile.Node.Add(new SolidShape { Min = new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), Max = new Vector3(0.5f, 0, 0.5f) });
+        tile.Node.Add(
+            new SolidShape { Min = new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), Max = new Vector3(0.5f, 0, 0.5f) }
+        );
         return tile.Node.Add(new FloorClickHandler { tile = tile, onClick = onClick });
     }
 
@@ -40,7 +44,8 @@ public sealed class FloorClickHandler : Component, IPointerClick
     /// <summary>The cube has come down here with another side than the stamp.</summary>
     public void RollOver()
     {
-        if (IsTapped && !IsStamped) tile.Colour = PassedOver;
+        if (IsTapped && !IsStamped)
+            tile.Colour = PassedOver;
     }
 
     /// <param name="pose">Of the cube: the print lies the way the stamp touched the tile.</param>
@@ -49,7 +54,8 @@ public sealed class FloorClickHandler : Component, IPointerClick
         print ??= RollingArt.Paint(Node, picture, PrintWidth);
         print.DoubleSided = true;
         print.Node.Rotation = pose.ToQuaternion();
-        if (!IsTapped) return;
+        if (!IsTapped)
+            return;
         tile.Colour = Chosen;
         Effects.Stars(SpaceMarker.Over(Node));
     }

@@ -3,7 +3,8 @@ namespace Games.Stamp;
 /// <summary>A sideways drag anywhere turns the board. It hears of the press too, so that a tile still gets its tap from a finger that slips a little.</summary>
 public sealed class StampBoardDrag : Component, IPointerDown, IDragWhole
 {
-    private const float DegreesPerUnit = 0.1f, LongestSlip = 10;
+    private const float DegreesPerUnit = 0.1f,
+        LongestSlip = 10;
 
     public required Node Board { get; init; }
 

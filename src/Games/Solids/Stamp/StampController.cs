@@ -6,7 +6,11 @@ namespace Games.Stamp;
 /// <summary>The child taps the tile on which the stamp will come down; then the cube rolls its whole way and shows where it really does.</summary>
 public sealed class StampController : SimpleGameController, IPlaysMoves
 {
-    private const float WholeRoll = 2, FastestRoll = 0.2f, SlowestRoll = 0.4f, LandingShare = 0.6f, FadeSeconds = 0.2f;
+    private const float WholeRoll = 2,
+        FastestRoll = 0.2f,
+        SlowestRoll = 0.4f,
+        LandingShare = 0.6f,
+        FadeSeconds = 0.2f;
 
     private readonly Dictionary<FloorCell, FloorClickHandler> floors = [];
     private StampPuzzle puzzle = null!;
@@ -29,16 +33,19 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         base.LoadQuestion(question);
         PlayAssist.Finish();
         puzzle = StampPuzzle.Read(question);
-        if (puzzle.Prints.Count > 1) Log.Info("wrong problem");
+        if (puzzle.Prints.Count > 1)
+            Log.Info("wrong problem");
         pet = StampPet.All[Chance.Below(StampPet.All.Count)];
         PetPicture.Picture = GameArt.Get(this, pet.Name);
         rotateSpeed = Math.Clamp(WholeRoll / puzzle.Path.Ways.Count, FastestRoll, SlowestRoll);
         Island.Show(puzzle.Path, FloorClickHandler.Paper);
         floors.Clear();
-        foreach (var (cell, tile) in Island.Tiles) floors[cell] = FloorClickHandler.Create(tile, e => OnClickFloor(cell, e));
+        foreach (var (cell, tile) in Island.Tiles)
+            floors[cell] = FloorClickHandler.Create(tile, e => OnClickFloor(cell, e));
         RotateToInitial();
         Drag.Enabled = true;
-        if (isSortingNumOne && puzzle.Correct is { } correct) PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
+        if (isSortingNumOne && puzzle.Correct is { } correct)
+            PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
@@ -54,7 +61,8 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
 
     private void OnClickFloor(FloorCell cell, PointerEvent e)
     {
-        if (answering || StampBoardDrag.WasDrag(e)) return;
+        if (answering || StampBoardDrag.WasDrag(e))
+            return;
         Run(() => CheckAnswer(cell));
     }
 
@@ -68,8 +76,10 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         await RotateAll();
         await FadeOutCube();
         var correct = clicked == puzzle.Correct;
-        if (correct) Buddy.Cheer();
-        else Buddy.Startle();
+        if (correct)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await SubmitAnswer(correct, $"{clicked.X}, {clicked.Z}");
     }
 
@@ -81,12 +91,16 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
             dice = dice.Roll(way);
             var isStamping = dice.Front == Face.Bottom;
             await Wait.Seconds(LandingShare * rotateSpeed);
-            if (isStamping) PlayPetCry();
-            else PlayAudio(RollingArt.Thud);
+            if (isStamping)
+                PlayPetCry();
+            else
+                PlayAudio(RollingArt.Thud);
             await roll;
             var floor = floors[dice.Cell];
-            if (isStamping) floor.Print(GameArt.Get(this, pet.Name + "_print"), dice.Pose);
-            else floor.RollOver();
+            if (isStamping)
+                floor.Print(GameArt.Get(this, pet.Name + "_print"), dice.Pose);
+            else
+                floor.RollOver();
         }
     }
 

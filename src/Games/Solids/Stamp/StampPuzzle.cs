@@ -12,18 +12,23 @@ public sealed record StampPuzzle(RollPath Path, Face InitPos)
     /// <summary>Of several prints the last one counts; without any, every tap is wrong.</summary>
     public FloorCell? Correct => Prints is [.., var last] ? Path.Cells[last] : null;
 
-    public static StampPuzzle Read(JsonMap question) => new(
-        RollPath.Read(question),
-        question.TryGetValue("initPos", out var side) ? GetInitPos(side as string) : throw new FormatException("The question has no \"initPos\"."));
+    public static StampPuzzle Read(JsonMap question) =>
+        new(
+            RollPath.Read(question),
+            question.TryGetValue("initPos", out var side)
+                ? GetInitPos(side as string)
+                : throw new FormatException("The question has no \"initPos\".")
+        );
 
-    private static Face GetInitPos(string? text) => text switch
-    {
-        "T" => Face.Top,
-        "L" => Face.Left,
-        "F" => Face.Front,
-        "R" => Face.Right,
-        _ => Face.Back,
-    };
+    private static Face GetInitPos(string? text) =>
+        text switch
+        {
+            "T" => Face.Top,
+            "L" => Face.Left,
+            "F" => Face.Front,
+            "R" => Face.Right,
+            _ => Face.Back,
+        };
 
     private static List<int> FindPrints(RollPath path, Face pos)
     {
@@ -31,7 +36,8 @@ public sealed record StampPuzzle(RollPath Path, Face InitPos)
         foreach (var (i, way) in path.Ways.Index())
         {
             pos = RollingCube.After(pos, way);
-            if (pos == Face.Bottom) prints.Add(i + 1);
+            if (pos == Face.Bottom)
+                prints.Add(i + 1);
         }
         return prints;
     }

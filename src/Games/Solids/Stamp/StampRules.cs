@@ -18,9 +18,12 @@ public sealed class StampRules : ChoiceRules
     {
         var puzzle = StampPuzzle.Read(question);
         var cells = Math.Max(3, puzzle.Path.Width) * Math.Max(2, puzzle.Path.Depth);
-        if (puzzle.Prints.Count != 1) yield return $"prints {puzzle.Prints.Count} times";
-        if (puzzle.Path.CrossesItself) yield return "has a path that crosses itself";
-        if (!BoardSizes.Contains(cells)) yield return $"has a board of {cells} cells";
+        if (puzzle.Prints.Count != 1)
+            yield return $"prints {puzzle.Prints.Count} times";
+        if (puzzle.Path.CrossesItself)
+            yield return "has a path that crosses itself";
+        if (!BoardSizes.Contains(cells))
+            yield return $"has a board of {cells} cells";
     }
 
     /// <summary>The child can stop following the cube at the print; the tiles after it only tempt.</summary>

@@ -20,11 +20,20 @@ public sealed class StampTemplate : GameTemplate
             Make.Ornament(screen.Board, "scenery/cloud_2", 190, corner - new Vector2(105, 70));
             Make.Ornament(screen.Board, "scenery/cloud_3", 200, new Vector2(110, 60) - corner);
             Make.Picture(screen.Board, Art("turn"), "turn", new Vector2(150), corner * new Vector2(1, -1) + new Vector2(-70, 66));
-            var meadow = new IslandLook(Colour.Hex("#9be88f"), Colour.Hex("#e0a86a"), [Art("flower"), Art("grass"), Art("mushroom"), Art("grass")]);
+            var meadow = new IslandLook(
+                Colour.Hex("#9be88f"),
+                Colour.Hex("#e0a86a"),
+                [Art("flower"), Art("grass"), Art("mushroom"), Art("grass")]
+            );
             game.Island = PathIsland.Create(screen.Board, meadow);
             game.Drag = root.Add(new StampBoardDrag { Board = game.Island.Turntable });
             game.Buddy = Buddy.Create(screen.Side);
-            var seat = Make.Box(screen.Side, "pet", new Vector2(PetSize), new Vector2(0, (PetSize - screen.Side.Size.Y) / 2 + 30));
+            var seat = Make.Box(
+                screen.Side,
+                "pet",
+                new Vector2(PetSize),
+                new Vector2(0, (PetSize - screen.Side.Size.Y) / 2 + 30)
+            );
             game.PetPicture = Make.Picture(seat, null, "picture", seat.Size);
         });
     }

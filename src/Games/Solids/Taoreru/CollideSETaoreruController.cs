@@ -16,9 +16,15 @@ public sealed class CollideSETaoreruController : Component
 
     protected override void OnLateFrame()
     {
-        var now = Tower.Tower.Pieces.Zip(Tower.Pieces).Count(piece => piece.First.Cubes.Any(cube =>
-            cube.Y > 0 && Vector3.Transform(cube.Centre - piece.First.Middle, piece.Second.Matrix).Y < Down));
-        if (now <= landed) return;
+        var now = Tower
+            .Tower.Pieces.Zip(Tower.Pieces)
+            .Count(piece =>
+                piece.First.Cubes.Any(cube =>
+                    cube.Y > 0 && Vector3.Transform(cube.Centre - piece.First.Middle, piece.Second.Matrix).Y < Down
+                )
+            );
+        if (now <= landed)
+            return;
         landed = now;
         GameController.PlayAudio(GameSounds.Get(this, "collision"));
     }

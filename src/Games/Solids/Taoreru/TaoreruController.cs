@@ -8,7 +8,16 @@ namespace Games.Taoreru;
 public sealed class TaoreruController : TowerGame
 {
     private static readonly Colour[] Colours =
-        [CubeColours.Blue, CubeColours.Yellow, CubeColours.Pink, CubeColours.Violet, Colour.Hex("#ffab66"), Colour.White, Colour.Hex("#5fdcc6"), Colour.Hex("#d9b48a")];
+    [
+        CubeColours.Blue,
+        CubeColours.Yellow,
+        CubeColours.Pink,
+        CubeColours.Violet,
+        Colour.Hex("#ffab66"),
+        Colour.White,
+        Colour.Hex("#5fdcc6"),
+        Colour.Hex("#d9b48a"),
+    ];
 
     public override TowerRules Rules { get; } = new TaoreruRules();
 
@@ -29,7 +38,8 @@ public sealed class TaoreruController : TowerGame
 
     private void Answer(string choice)
     {
-        if (!Commit()) return;
+        if (!Commit())
+            return;
         Block!.Node.Add(new CollideSETaoreruController { Tower = Block, GameController = this });
         Run(() => ShowOutcome(choice, falls: Rules.Answer(nextQuestion) == TaoreruRules.Falls));
     }

@@ -4,12 +4,15 @@ namespace Games.Taoreru;
 
 public sealed class TaoreruRules : TowerRules
 {
-    public const string Falls = "True", Stands = "False";
+    public const string Falls = "True",
+        Stands = "False";
 
     public override string Qtype => "taoreru";
 
     public override Tower Read(JsonMap question) =>
-        question.GetValueOrDefault("ans") is bool ? base.Read(question) : throw new FormatException("\"ans\" must be true or false.");
+        question.GetValueOrDefault("ans") is bool
+            ? base.Read(question)
+            : throw new FormatException("\"ans\" must be true or false.");
 
     public override string Answer(JsonMap question) => question.Flag("ans") ? Falls : Stands;
 

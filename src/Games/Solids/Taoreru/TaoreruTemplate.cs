@@ -6,9 +6,17 @@ public sealed class TaoreruTemplate : GameTemplate
 {
     public override string Qtype => "taoreru";
 
-    protected override AbstractGameController Build(Node root) => TowerScreen.Build<TaoreruController>(root, "falls", "stands", (game, falls) =>
-    {
-        if (falls) game.OnClickTaoreruButton();
-        else game.OnClickTaorenaiButton();
-    });
+    protected override AbstractGameController Build(Node root) =>
+        TowerScreen.Build<TaoreruController>(
+            root,
+            "falls",
+            "stands",
+            (game, falls) =>
+            {
+                if (falls)
+                    game.OnClickTaoreruButton();
+                else
+                    game.OnClickTaorenaiButton();
+            }
+        );
 }

@@ -6,10 +6,14 @@ namespace Games.Unbalance;
 /// <summary>Which piece can go, the red or the blue one? The chosen one is taken out, and the rest stands or falls.</summary>
 public sealed class UnbalanceController : TowerGame
 {
-    private const int Red = 0, Blue = 1;
+    private const int Red = 0,
+        Blue = 1;
 
     /// <summary>Unlike each other, and none of them like red or blue.</summary>
-    private static readonly Colour[] Plain = Array.ConvertAll(["#ffe9a8", "#f6f4fa", "#d9b48a", "#d2ec8c", "#ffcb52", "#b9b6c8"], hex => Colour.Hex(hex));
+    private static readonly Colour[] Plain = Array.ConvertAll(
+        ["#ffe9a8", "#f6f4fa", "#d9b48a", "#d2ec8c", "#ffcb52", "#b9b6c8"],
+        hex => Colour.Hex(hex)
+    );
 
     public override TowerRules Rules { get; } = new UnbalanceRules();
 
@@ -21,13 +25,16 @@ public sealed class UnbalanceController : TowerGame
 
     protected override void Dress(int piece, MeshView view)
     {
-        if (piece is Red or Blue) view.Texture = GameArt.Get(this, "face_" + UnbalanceRules.Colours[piece]);
-        else view.Colour = Plain[(piece - UnbalanceRules.Colours.Count) % Plain.Length];
+        if (piece is Red or Blue)
+            view.Texture = GameArt.Get(this, "face_" + UnbalanceRules.Colours[piece]);
+        else
+            view.Colour = Plain[(piece - UnbalanceRules.Colours.Count) % Plain.Length];
     }
 
     private void OnClickAnswerButton(int piece)
     {
-        if (!Commit()) return;
+        if (!Commit())
+            return;
         var colour = UnbalanceRules.Colours[piece];
         Buttons[piece == Red ? Blue : Red].Node.SetActive(false);
         Block!.Remove(piece);

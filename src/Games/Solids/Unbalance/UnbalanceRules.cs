@@ -10,11 +10,14 @@ public sealed class UnbalanceRules : TowerRules
     public override string Qtype => "unbalance";
 
     public override Tower Read(JsonMap question) =>
-        base.Read(question) is { Pieces.Count: >= 2 } tower ? tower : throw new FormatException("The tower lacks its red or its blue piece.");
+        base.Read(question) is { Pieces.Count: >= 2 } tower
+            ? tower
+            : throw new FormatException("The tower lacks its red or its blue piece.");
 
     public override string Answer(JsonMap question) => question.Text("ans");
 
-    public override IReadOnlyList<Offer> Offers(JsonMap question) => [.. Colours.Zip(Outcomes(Read(question)), (colour, rest) => new Offer(colour, rest.Stands))];
+    public override IReadOnlyList<Offer> Offers(JsonMap question) =>
+        [.. Colours.Zip(Outcomes(Read(question)), (colour, rest) => new Offer(colour, rest.Stands))];
 
     public override IEnumerable<string> Check(JsonMap question) =>
         Read(question).Margin < LeastMargin ? ["has a tower that does not stand firmly to begin with"] : base.Check(question);

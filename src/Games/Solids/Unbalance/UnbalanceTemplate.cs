@@ -6,9 +6,17 @@ public sealed class UnbalanceTemplate : GameTemplate
 {
     public override string Qtype => "unbalance";
 
-    protected override AbstractGameController Build(Node root) => TowerScreen.Build<UnbalanceController>(root, "red", "blue", (game, isRed) =>
-    {
-        if (isRed) game.OnClickRedButton();
-        else game.OnClickBlueButton();
-    });
+    protected override AbstractGameController Build(Node root) =>
+        TowerScreen.Build<UnbalanceController>(
+            root,
+            "red",
+            "blue",
+            (game, isRed) =>
+            {
+                if (isRed)
+                    game.OnClickRedButton();
+                else
+                    game.OnClickBlueButton();
+            }
+        );
 }

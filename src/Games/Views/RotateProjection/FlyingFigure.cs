@@ -13,12 +13,17 @@ public sealed class FlyingFigure
 
     /// <summary>By <see cref="FaceGroup"/>: where such a face looks, and how a square is turned to lie on it.</summary>
     private static readonly (Vector3 Way, Vector3 Angles)[] Faces =
-        [(-Vector3.UnitZ, Vector3.Zero), (Vector3.UnitY, new Vector3(90, 0, 0)), (-Vector3.UnitX, new Vector3(0, 90, 0))];
+    [
+        (-Vector3.UnitZ, Vector3.Zero),
+        (Vector3.UnitY, new Vector3(90, 0, 0)),
+        (-Vector3.UnitX, new Vector3(0, 90, 0)),
+    ];
 
     private static readonly Colour Bumped = Colour.Hex("#ff6a6a");
 
     private readonly Diorama space;
-    private readonly MeshView view, touchingPanel;
+    private readonly MeshView view,
+        touchingPanel;
     private CubeFigure? figure;
     private Colour colour;
 
@@ -49,18 +54,28 @@ public sealed class FlyingFigure
     /// <param name="after">The figure as it lies then.</param>
     public async Task Turn(CubeTurn turn, CubeFigure after)
     {
-        await Tween.Count(Node, 0f, 1f, TurnSeconds, share => Node.Rotation = Quaternion.Slerp(Quaternion.Identity, turn.ToQuaternion(), share)).Ease(Ease.Linear);
+        await Tween
+            .Count(
+                Node,
+                0f,
+                1f,
+                TurnSeconds,
+                share => Node.Rotation = Quaternion.Slerp(Quaternion.Identity, turn.ToQuaternion(), share)
+            )
+            .Ease(Ease.Linear);
         Show(after, colour);
     }
 
-    public void MarkBumped(IReadOnlyCollection<Cube> cubes) => view.Mesh = CubeMesh.Build(figure!, cube => cubes.Contains(cube) ? Bumped : colour);
+    public void MarkBumped(IReadOnlyCollection<Cube> cubes) =>
+        view.Mesh = CubeMesh.Build(figure!, cube => cubes.Contains(cube) ? Bumped : colour);
 
     public Tween FadeOut(float seconds) => view.FadeTo(0, seconds);
 
     public void Highlight(TouchedFace? face)
     {
         touchingPanel.Enabled = face is not null;
-        if (face is not var (group, middle)) return;
+        if (face is not var (group, middle))
+            return;
         touchingPanel.Node.Position = middle + Faces[(int)group].Way * 0.02f;
         touchingPanel.Node.Angles = Faces[(int)group].Angles;
     }
@@ -69,8 +84,12 @@ public sealed class FlyingFigure
     {
         var ray = space.RayAt(canvasPoint).Into(Node.Matrix);
         var half = new Vector3(0.5f);
-        var hits = Places().Select(place => (Place: place, Distance: ray.ToBox(place - half, place + half))).Where(hit => hit.Distance is not null).ToList();
-        if (hits.Count == 0) return null;
+        var hits = Places()
+            .Select(place => (Place: place, Distance: ray.ToBox(place - half, place + half)))
+            .Where(hit => hit.Distance is not null)
+            .ToList();
+        if (hits.Count == 0)
+            return null;
         var (cube, distance) = hits.MinBy(hit => hit.Distance);
         var outwards = ray.At(distance!.Value) - cube;
         var group = Enum.GetValues<FaceGroup>().MaxBy(face => Vector3.Dot(outwards, Faces[(int)face].Way));

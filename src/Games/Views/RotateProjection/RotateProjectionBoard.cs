@@ -4,7 +4,16 @@ using Games.Kit.Solids;
 namespace Games.RotateProjection;
 
 /// <summary>A quarter turn, named by its axis, or the push through the wall.</summary>
-public enum Move { XPlus, XMinus, YPlus, YMinus, ZPlus, ZMinus, Decide }
+public enum Move
+{
+    XPlus,
+    XMinus,
+    YPlus,
+    YMinus,
+    ZPlus,
+    ZMinus,
+    Decide,
+}
 
 /// <summary>A figure on its way along x to a wall with a hole. It turns about its middle, which heads for the middle of the hole.</summary>
 public sealed class RotateProjectionBoard : Board<Move>
@@ -22,7 +31,8 @@ public sealed class RotateProjectionBoard : Board<Move>
             from row in new StringGrid(recipe.GetValueOrDefault("hole")).Rows.Index()
             from cell in row.Item.Elements.Index()
             where cell.Item == "1"
-            select (cell.Index, -row.Index)).AtCorner();
+            select (cell.Index, -row.Index)
+        ).AtCorner();
         openQuarters = [.. Hole.Places.SelectMany(Quarters)];
     }
 
@@ -34,11 +44,12 @@ public sealed class RotateProjectionBoard : Board<Move>
     public CubeFigure Figure { get; private set; }
 
     /// <summary>The cubes that would run into the wall.</summary>
-    public IEnumerable<Cube> Blocked => Figure.Cubes.Where(cube =>
-    {
-        var place = cube.Centre - Figure.Middle;
-        return !Quarters(new Vector2(-place.Z, place.Y)).All(openQuarters.Contains);
-    });
+    public IEnumerable<Cube> Blocked =>
+        Figure.Cubes.Where(cube =>
+        {
+            var place = cube.Centre - Figure.Middle;
+            return !Quarters(new Vector2(-place.Z, place.Y)).All(openQuarters.Contains);
+        });
 
     public bool Fits => !Blocked.Any();
 
@@ -46,23 +57,26 @@ public sealed class RotateProjectionBoard : Board<Move>
 
     public override string Key => $"{Pose} {isThrough}";
 
-    public static CubeTurn TurnOf(Move move) => move switch
-    {
-        Move.XPlus => CubeTurn.AboutX,
-        Move.XMinus => CubeTurn.AboutX.Back(),
-        Move.YPlus => CubeTurn.AboutY,
-        Move.YMinus => CubeTurn.AboutY.Back(),
-        Move.ZPlus => CubeTurn.AboutZ,
-        Move.ZMinus => CubeTurn.AboutZ.Back(),
-        _ => CubeTurn.None,
-    };
+    public static CubeTurn TurnOf(Move move) =>
+        move switch
+        {
+            Move.XPlus => CubeTurn.AboutX,
+            Move.XMinus => CubeTurn.AboutX.Back(),
+            Move.YPlus => CubeTurn.AboutY,
+            Move.YMinus => CubeTurn.AboutY.Back(),
+            Move.ZPlus => CubeTurn.AboutZ,
+            Move.ZMinus => CubeTurn.AboutZ.Back(),
+            _ => CubeTurn.None,
+        };
 
     public override IEnumerable<Move> Moves() => Enum.GetValues<Move>();
 
     public override bool Apply(Move move)
     {
-        if (isThrough) return false;
-        if (move == Move.Decide) return isThrough = Fits;
+        if (isThrough)
+            return false;
+        if (move == Move.Decide)
+            return isThrough = Fits;
         Pose = Pose.Then(TurnOf(move));
         Figure = start.Turned(Pose);
         return true;
@@ -72,5 +86,10 @@ public sealed class RotateProjectionBoard : Board<Move>
 
     /// <summary>Figure and hole may lie half a cell apart, so they are compared in quarters of a square.</summary>
     private static Vector2[] Quarters(Vector2 middle) =>
-        [middle + new Vector2(-0.25f, -0.25f), middle + new Vector2(-0.25f, 0.25f), middle + new Vector2(0.25f, -0.25f), middle + new Vector2(0.25f, 0.25f)];
+        [
+            middle + new Vector2(-0.25f, -0.25f),
+            middle + new Vector2(-0.25f, 0.25f),
+            middle + new Vector2(0.25f, -0.25f),
+            middle + new Vector2(0.25f, 0.25f),
+        ];
 }

@@ -5,7 +5,8 @@ namespace Games.RotateProjection;
 /// <summary>A figure drifts towards a wall. The child turns it until it fits the hole, and sends it off.</summary>
 public sealed class RotateProjectionController : SimpleGameController, IPlaysMoves
 {
-    private const float PushSpeed = 10, JudgingSeconds = 1.5f;
+    private const float PushSpeed = 10,
+        JudgingSeconds = 1.5f;
 
     /// <summary>The seconds until the verdict are counted from when the figure has come this far.</summary>
     private const float JudgingWay = 0.5f;
@@ -34,13 +35,14 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     public bool IsReady => board is not null && gameReady && !answering && !animating;
 
-    public static int LevelNum(int level) => level switch
-    {
-        1 or 10 => 0,
-        30 => 1,
-        50 => 2,
-        _ => 3,
-    };
+    public static int LevelNum(int level) =>
+        level switch
+        {
+            1 or 10 => 0,
+            30 => 1,
+            50 => 2,
+            _ => 3,
+        };
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -67,21 +69,23 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
 
-    public void Rotate(Move turn) => Run(async () =>
-    {
-        animating = true;
-        PlayAssist.Finish();
-        PlayAudio(GameSounds.Get(this, "rotate"));
-        board!.Apply(turn);
-        await Cubes.Turn(RotateProjectionBoard.TurnOf(turn), board.Figure);
-        animating = false;
-        Touch.EndTouch();
-        ShowTutorialHand();
-    });
+    public void Rotate(Move turn) =>
+        Run(async () =>
+        {
+            animating = true;
+            PlayAssist.Finish();
+            PlayAudio(GameSounds.Get(this, "rotate"));
+            board!.Apply(turn);
+            await Cubes.Turn(RotateProjectionBoard.TurnOf(turn), board.Figure);
+            animating = false;
+            Touch.EndTouch();
+            ShowTutorialHand();
+        });
 
     public void OnClickDecide()
     {
-        if (!IsReady || Touch.Touching) return;
+        if (!IsReady || Touch.Touching)
+            return;
         OnClickAnswer();
         PlayAssist.Finish();
         Run(() => CollisionDetect(board!));
@@ -89,7 +93,8 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
     {
-        if (move == nameof(Move.Decide)) return [Gesture.Tap(DecideButton.Node.CanvasCentre)];
+        if (move == nameof(Move.Decide))
+            return [Gesture.Tap(DecideButton.Node.CanvasCentre)];
         var (from, to) = SwipeFor(Enum.Parse<Move>(move));
         return [Gesture.Stroke(0.1f, from, to)];
     }
@@ -110,7 +115,8 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     /// <summary>In the easiest questions it shows each next step.</summary>
     private void ShowTutorialHand()
     {
-        if (!isSortingNumOne || !IsReady || board!.Solve() is not [var next, ..]) return;
+        if (!isSortingNumOne || !IsReady || board!.Solve() is not [var next, ..])
+            return;
         if (next == Move.Decide)
         {
             PlayAssist.Tap(DecideButton.Node, Vector2.Zero);

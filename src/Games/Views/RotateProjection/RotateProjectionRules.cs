@@ -13,31 +13,41 @@ public sealed class RotateProjectionRules : BoardRules<Move>
     {
         var board = new RotateProjectionBoard(question);
         return board.Solve(limit) is { } way
-            ? new Solution([.. way.Select(move => move.ToString())], way.Count * 2 + board.Figure.Cubes.Count + board.Hole.Cells.Count)
+            ? new Solution(
+                [.. way.Select(move => move.ToString())],
+                way.Count * 2 + board.Figure.Cubes.Count + board.Hole.Cells.Count
+            )
             : null;
     }
 
-    public override IReadOnlyList<string>? Miss(JsonMap question) => new RotateProjectionBoard(question).Fits ? null : [nameof(Move.Decide)];
+    public override IReadOnlyList<string>? Miss(JsonMap question) =>
+        new RotateProjectionBoard(question).Fits ? null : [nameof(Move.Decide)];
 
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new RotateProjectionBoard(question);
-        if (board.Fits) yield return "fits before it is turned";
-        if (!board.Figure.IsConnected()) yield return "has a figure that falls apart";
+        if (board.Fits)
+            yield return "fits before it is turned";
+        if (!board.Figure.IsConnected())
+            yield return "has a figure that falls apart";
         var outlines = CubeTurn.All.Select(turn => FlatFigure.Of(board.Figure.Turned(turn), LookFrom.Left).AtCorner());
         if (outlines.Any(outline => !outline.IsLike(board.Hole) && HasRoom(board.Hole, outline)))
             yield return "has a hole with room for another outline than its own";
-        if (HasIsland(board.Hole)) yield return "has a piece of wall that floats in the hole";
+        if (HasIsland(board.Hole))
+            yield return "has a piece of wall that floats in the hole";
     }
 
     /// <summary>Anywhere in it: a child could not tell whether such a figure will pass.</summary>
     private static bool HasRoom(FlatFigure hole, FlatFigure outline) =>
-        (from x in Enumerable.Range(0, hole.Width) from y in Enumerable.Range(0, hole.Height) select outline.Moved(x, y))
-        .Any(moved => moved.Cells.IsSubsetOf(hole.Cells));
+        (from x in Enumerable.Range(0, hole.Width) from y in Enumerable.Range(0, hole.Height) select outline.Moved(x, y)).Any(
+            moved => moved.Cells.IsSubsetOf(hole.Cells)
+        );
 
-    private static bool HasIsland(FlatFigure hole) => !new CubeFigure(
-        from x in Enumerable.Range(-1, hole.Width + 2)
-        from y in Enumerable.Range(-1, hole.Height + 2)
-        where !hole.Cells.Contains((x, y))
-        select new Cube(x, y, 0)).IsConnected();
+    private static bool HasIsland(FlatFigure hole) =>
+        !new CubeFigure(
+            from x in Enumerable.Range(-1, hole.Width + 2)
+            from y in Enumerable.Range(-1, hole.Height + 2)
+            where !hole.Cells.Contains((x, y))
+            select new Cube(x, y, 0)
+        ).IsConnected();
 }

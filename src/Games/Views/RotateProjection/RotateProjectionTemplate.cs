@@ -3,11 +3,20 @@ namespace Games.RotateProjection;
 public sealed class RotateProjectionTemplate : GameTemplate
 {
     /// <summary>As shares of the way to the board's corner. None lies behind the hole, whose outline it would blur.</summary>
-    private static readonly Vector2[] Stars = [new(-0.4f, 0.85f), new(-0.55f, 0.55f), new(-0.92f, 0.3f), new(0.92f, 0.85f), new(0.45f, -0.88f), new(0.93f, -0.3f)];
+    private static readonly Vector2[] Stars =
+    [
+        new(-0.4f, 0.85f),
+        new(-0.55f, 0.55f),
+        new(-0.92f, 0.3f),
+        new(0.92f, 0.85f),
+        new(0.45f, -0.88f),
+        new(0.93f, -0.3f),
+    ];
 
     public override string Qtype => "rotateprojection";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(-100, -70), new Vector2(20, -70));
+    public override void BuildPreview(Node preview) =>
+        GamePreview.AddFinger(preview, new Vector2(-100, -70), new Vector2(20, -70));
 
     protected override AbstractGameController Build(Node root)
     {
@@ -29,7 +38,14 @@ public sealed class RotateProjectionTemplate : GameTemplate
             game.Screen = screen;
             game.Road = road;
             game.Cubes = new FlyingFigure(road.Space, GameArt.Get(game, "touched"));
-            game.Touch = screen.Panel.Add(new SwipeReader { Figure = game.Cubes, IsFree = () => game.IsReady, OnSwipe = game.Rotate });
+            game.Touch = screen.Panel.Add(
+                new SwipeReader
+                {
+                    Figure = game.Cubes,
+                    IsFree = () => game.IsReady,
+                    OnSwipe = game.Rotate,
+                }
+            );
             game.DecideButton = AnswerPads.Go(screen.Side, game.OnClickDecide);
             game.Buddy = Buddy.Create(screen.Side);
         });

@@ -6,14 +6,17 @@ namespace Games.RotateProjection;
 /// <summary>A rainbow that leads from the figure to the wall. The way runs along x, which the child sees as up and to the right.</summary>
 public sealed class SkyRoad
 {
-    public const float StartX = -6, WallX = 1;
+    public const float StartX = -6,
+        WallX = 1;
 
-    private const float StripeWidth = 0.34f, LeastReach = 1.9f;
+    private const float StripeWidth = 0.34f,
+        LeastReach = 1.9f;
 
     private static readonly Vector3 CameraAngles = new(27, 42, 0);
     private static readonly string[] Stripes = ["#b79cff", "#74c8ff", "#8fe88f", "#ffdc62", "#ff8f9c"];
 
-    private readonly Node floor, overHole;
+    private readonly Node floor,
+        overHole;
     private readonly HoleWall holes;
 
     public SkyRoad(Node board)
@@ -42,12 +45,14 @@ public sealed class SkyRoad
         var turn = Turns.FromAngles(CameraAngles);
         var edge = half + new Vector2(HoleWall.PostMargin);
         Space.Frame(
-        [
-            start + Vector3.Transform(new Vector3(-reach, -reach, 0), turn),
-            new Vector3(StartX - 1.5f, floor.Y - 0.6f, -1),
-            new Vector3(WallX, edge.Y, edge.X),
-            new Vector3(WallX + 0.6f, floor.Y, -edge.X - 0.5f),
-        ], 0.99f);
+            [
+                start + Vector3.Transform(new Vector3(-reach, -reach, 0), turn),
+                new Vector3(StartX - 1.5f, floor.Y - 0.6f, -1),
+                new Vector3(WallX, edge.Y, edge.X),
+                new Vector3(WallX + 0.6f, floor.Y, -edge.X - 0.5f),
+            ],
+            0.99f
+        );
     }
 
     public void Knock() => holes.Knock();
@@ -70,11 +75,18 @@ public sealed class SkyRoad
     private static Mesh Clouds(float halfWall)
     {
         var builder = new MeshBuilder();
-        Vector3[] middles = [new(WallX, -0.2f, halfWall), new(WallX, -0.2f, -halfWall), new(StartX - 0.8f, -0.1f, 0.5f), new(StartX - 0.8f, -0.1f, -0.5f)];
+        Vector3[] middles =
+        [
+            new(WallX, -0.2f, halfWall),
+            new(WallX, -0.2f, -halfWall),
+            new(StartX - 0.8f, -0.1f, 0.5f),
+            new(StartX - 0.8f, -0.1f, -0.5f),
+        ];
         foreach (var middle in middles)
         {
             builder.Ball(middle, new Vector3(0.62f, 0.48f, 0.62f), 14);
-            foreach (var side in (int[])[-1, 1]) builder.Ball(middle + new Vector3(side * 0.4f, -0.12f, -side * 0.48f), new Vector3(0.44f, 0.34f, 0.44f), 12);
+            foreach (var side in (int[])[-1, 1])
+                builder.Ball(middle + new Vector3(side * 0.4f, -0.12f, -side * 0.48f), new Vector3(0.44f, 0.34f, 0.44f), 12);
         }
         return builder.Outline(Make.Ink, 0.035f).Build();
     }

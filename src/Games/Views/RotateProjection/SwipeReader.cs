@@ -37,18 +37,23 @@ public sealed class SwipeReader : Component, IPointerDown, IDrag, IPointerUp
     private void Follow(Vector2? at)
     {
         finger = at;
-        if (!IsFree()) return;
+        if (!IsFree())
+            return;
         if (at is not { } point)
         {
-            if (Touching) EndTouch();
+            if (Touching)
+                EndTouch();
         }
-        else if (!Touching) BeginTouch(point);
-        else if (Vector2.Distance(point, startPos) >= Swipes.Length) OnSwipe(Swipes.TurnOf(rotateDirection, point - startPos));
+        else if (!Touching)
+            BeginTouch(point);
+        else if (Vector2.Distance(point, startPos) >= Swipes.Length)
+            OnSwipe(Swipes.TurnOf(rotateDirection, point - startPos));
     }
 
     private void BeginTouch(Vector2 point)
     {
-        if (Figure.FaceAt(point) is not { } face) return;
+        if (Figure.FaceAt(point) is not { } face)
+            return;
         Touching = true;
         rotateDirection = face.Group;
         startPos = point;

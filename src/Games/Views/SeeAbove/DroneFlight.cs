@@ -10,7 +10,8 @@ public readonly record struct DroneFlight(Vector2 Position, float Heading)
     /// <summary>Cells a second for each unit of the stick.</summary>
     private const float Force = 0.015f;
 
-    private const float TurnPerStep = 1.4f, LeastToTurn = 50;
+    private const float TurnPerStep = 1.4f,
+        LeastToTurn = 50;
 
     public Vector2 Forward => new(MathF.Sin(float.DegreesToRadians(Heading)), MathF.Cos(float.DegreesToRadians(Heading)));
 
@@ -29,12 +30,16 @@ public readonly record struct DroneFlight(Vector2 Position, float Heading)
     private static Vector2 KeepOffWalls(Vector2 place, SeeAboveMaze maze)
     {
         var (column, row) = maze.CellAt(place);
-        foreach (var (right, down) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)])
+        foreach (
+            var (right, down) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)]
+        )
         {
-            if (!maze.IsWall(column + right, row + down)) continue;
+            if (!maze.IsWall(column + right, row + down))
+                continue;
             var block = maze.Place(column + right, row + down);
             var nearest = Vector2.Clamp(place, block - new Vector2(0.5f), block + new Vector2(0.5f));
-            if (Vector2.Distance(place, nearest) is > 0 and < Radius) place = nearest + Vector2.Normalize(place - nearest) * Radius;
+            if (Vector2.Distance(place, nearest) is > 0 and < Radius)
+                place = nearest + Vector2.Normalize(place - nearest) * Radius;
         }
         return place;
     }

@@ -8,11 +8,16 @@ public static class DroneModel
     private const float OutlineWidth = 0.028f;
     private const int Sides = 12;
 
-    private static readonly Colour Fur = Colour.Hex("#d9975a"), Skin = Colour.Hex("#ffe0b8"), Cap = Colour.Hex("#ff6b7d"), Hull = Colour.Hex("#7fd0ff");
+    private static readonly Colour Fur = Colour.Hex("#d9975a"),
+        Skin = Colour.Hex("#ffe0b8"),
+        Cap = Colour.Hex("#ff6b7d"),
+        Hull = Colour.Hex("#7fd0ff");
 
-    public static IReadOnlyList<Vector3> Rotors { get; } = [new(-0.8f, 0.2f, -0.55f), new(0.8f, 0.2f, -0.55f), new(-0.8f, 0.2f, 0.55f), new(0.8f, 0.2f, 0.55f)];
+    public static IReadOnlyList<Vector3> Rotors { get; } =
+    [new(-0.8f, 0.2f, -0.55f), new(0.8f, 0.2f, -0.55f), new(-0.8f, 0.2f, 0.55f), new(0.8f, 0.2f, 0.55f)];
 
-    public static Mesh Blade { get; } = new MeshBuilder().Ball(default, new Vector3(0.36f, 0.025f, 0.08f), Sides).Outline(Make.Ink, OutlineWidth).Build();
+    public static Mesh Blade { get; } =
+        new MeshBuilder().Ball(default, new Vector3(0.36f, 0.025f, 0.08f), Sides).Outline(Make.Ink, OutlineWidth).Build();
 
     public static Mesh Drone { get; } = BuildDrone();
 
@@ -36,9 +41,18 @@ public static class DroneModel
         var builder = new MeshBuilder { Colour = Fur }
             .Ball(new Vector3(0, 0.36f, 0), new Vector3(0.25f, 0.27f, 0.23f), Sides)
             .Ball(new Vector3(0, 0.82f, 0.02f), new Vector3(0.33f, 0.3f, 0.3f))
-            .Line(0.07f, new(0, 0.22f, -0.2f), new(0.1f, 0.24f, -0.42f), new(0.24f, 0.34f, -0.5f), new(0.3f, 0.48f, -0.48f), new(0.22f, 0.56f, -0.44f));
+            .Line(
+                0.07f,
+                new(0, 0.22f, -0.2f),
+                new(0.1f, 0.24f, -0.42f),
+                new(0.24f, 0.34f, -0.5f),
+                new(0.3f, 0.48f, -0.48f),
+                new(0.22f, 0.56f, -0.44f)
+            );
         builder.Colour = Cap;
-        builder.Ball(new Vector3(0, 1, 0.02f), new Vector3(0.28f, 0.18f, 0.27f)).Ball(new Vector3(0, 1, 0.3f), new Vector3(0.2f, 0.035f, 0.18f), Sides);
+        builder
+            .Ball(new Vector3(0, 1, 0.02f), new Vector3(0.28f, 0.18f, 0.27f))
+            .Ball(new Vector3(0, 1, 0.3f), new Vector3(0.2f, 0.035f, 0.18f), Sides);
         builder.Colour = Skin;
         builder.Ball(new Vector3(0, 0.76f, 0.16f), new Vector3(0.25f, 0.2f, 0.2f), Sides);
         foreach (var side in (int[])[-1, 1])
@@ -50,7 +64,8 @@ public static class DroneModel
         }
         builder.Outline(Make.Brown, OutlineWidth);
         builder.Colour = Make.Ink;
-        foreach (var side in (int[])[-1, 1]) builder.Ball(new Vector3(side * 0.11f, 0.84f, 0.32f), new Vector3(0.035f, 0.05f, 0.03f), Sides);
+        foreach (var side in (int[])[-1, 1])
+            builder.Ball(new Vector3(side * 0.11f, 0.84f, 0.32f), new Vector3(0.035f, 0.05f, 0.03f), Sides);
         return builder.Build();
     }
 }

@@ -6,15 +6,22 @@ namespace Games.SeeAbove;
 public sealed class MazeScene : Component
 {
     /// <summary>The height of the floor, and of the top of the blocks.</summary>
-    public const float Ground = -0.25f, Top = 0.62f;
+    public const float Ground = -0.25f,
+        Top = 0.62f;
 
-    private const float Sharpness = 2, MeadowHalf = 60;
+    private const float Sharpness = 2,
+        MeadowHalf = 60;
 
     /// <summary>The light is painted on, so that a wall keeps its shade while the drone turns.</summary>
-    private static readonly Colour Sunny = new(0.97f, 0.97f, 0.97f), Shady = new(0.88f, 0.83f, 0.86f), Meadow = Colour.Hex("#a5e39a");
+    private static readonly Colour Sunny = new(0.97f, 0.97f, 0.97f),
+        Shady = new(0.88f, 0.83f, 0.86f),
+        Meadow = Colour.Hex("#a5e39a");
 
     /// <summary>The name of the picture that a cell wears.</summary>
-    public static string LookOf(SeeAboveMaze maze, int column, int row) => maze.IsFrame(column, row) ? "bricks" : maze.IsWall(column, row) ? "hedge" : "floor";
+    public static string LookOf(SeeAboveMaze maze, int column, int row) =>
+        maze.IsFrame(column, row) ? "bricks"
+        : maze.IsWall(column, row) ? "hedge"
+        : "floor";
 
     public void Show(SeeAboveMaze maze)
     {
@@ -22,7 +29,8 @@ public sealed class MazeScene : Component
         foreach (var cells in maze.Framed.GroupBy(cell => LookOf(maze, cell.Column, cell.Row)))
         {
             var builder = new MeshBuilder();
-            foreach (var (column, row) in cells) AddCell(builder, maze, column, row);
+            foreach (var (column, row) in cells)
+                AddCell(builder, maze, column, row);
             var view = Add(builder, Colour.White);
             view.Texture = GameArt.Get(this, cells.Key);
             view.FixedSharpness = Sharpness;
@@ -37,11 +45,13 @@ public sealed class MazeScene : Component
         var isWall = maze.IsWall(column, row);
         builder.Colour = Colour.White;
         AddLying(builder, isWall ? foot with { Y = Top } : foot, 0.5f);
-        if (!isWall) return;
+        if (!isWall)
+            return;
         foreach (var way in Ways.All)
         {
             var (right, down) = way.Step();
-            if (maze.IsWall(column + right, row + down)) continue;
+            if (maze.IsWall(column + right, row + down))
+                continue;
             var outwards = new Vector3(right, 0, -down);
             var along = Vector3.Cross(outwards, Vector3.UnitY);
             var corner = foot + (outwards - along) / 2;
@@ -50,8 +60,13 @@ public sealed class MazeScene : Component
         }
     }
 
-    private static MeshBuilder AddLying(MeshBuilder builder, Vector3 middle, float half) => builder.Face(
-        middle + new Vector3(-half, 0, -half), middle + new Vector3(-half, 0, half), middle + new Vector3(half, 0, half), middle + new Vector3(half, 0, -half));
+    private static MeshBuilder AddLying(MeshBuilder builder, Vector3 middle, float half) =>
+        builder.Face(
+            middle + new Vector3(-half, 0, -half),
+            middle + new Vector3(-half, 0, half),
+            middle + new Vector3(half, 0, half),
+            middle + new Vector3(half, 0, -half)
+        );
 
     private MeshView Add(MeshBuilder builder, Colour colour)
     {

@@ -30,12 +30,14 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     {
         base.LoadQuestion(question);
         var mazes = SeeAboveRules.Keys.ToDictionary(key => key, key => SeeAboveMaze.Read(question, key));
-        if (!restarted) mazeType.Shuffle();
+        if (!restarted)
+            mazeType.Shuffle();
         AnswerMaze.Show(mazes[mazeType[0]]);
         Player.Enter(mazes[mazeType[0]]);
         ShakeAnswer([.. mazeType.Select(key => mazes[key])]);
         JoyCon.Enable();
-        if (gameReady) Hum(fast: false);
+        if (gameReady)
+            Hum(fast: false);
     }
 
     public override void OnStartedGame()
@@ -48,7 +50,8 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     public override void SetToLeftHandMode()
     {
         Screen.SetToLeftHandMode();
-        foreach (var part in Screen.Panel.Children) part.Anchored = part.Anchored with { X = -part.Anchored.X };
+        foreach (var part in Screen.Panel.Children)
+            part.Anchored = part.Anchored with { X = -part.Anchored.X };
     }
 
     public void OnStickHeld(bool isHeld)
@@ -59,7 +62,8 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
 
     public void ShowAnswer(int selectedNum)
     {
-        if (answering) return;
+        if (answering)
+            return;
         OnClickAnswer();
         SwitchOff();
         PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
@@ -68,8 +72,10 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
         {
             await Player.MoveCameras();
             var correct = answerNames[selectedNum] == SeeAboveRules.Ans;
-            if (correct) Buddy.Cheer();
-            else Buddy.Startle();
+            if (correct)
+                Buddy.Cheer();
+            else
+                Buddy.Startle();
             await SubmitAnswer(correct, answerNames[selectedNum]);
         });
     }
@@ -82,8 +88,10 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     /// <summary>Deals the maps to the buttons; a restart keeps their order.</summary>
     private void ShakeAnswer(IReadOnlyList<SeeAboveMaze> mazes)
     {
-        if (!restarted) answerNames.Shuffle();
-        foreach (var (name, maze) in SeeAboveRules.Keys.Zip(mazes)) MapCalled(name).Show(maze);
+        if (!restarted)
+            answerNames.Shuffle();
+        foreach (var (name, maze) in SeeAboveRules.Keys.Zip(mazes))
+            MapCalled(name).Show(maze);
     }
 
     private MazeMap MapCalled(string name) => Maps[Array.IndexOf(answerNames, name)];
@@ -97,7 +105,8 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     private void SwitchOff()
     {
         JoyCon.Disable();
-        if (isHumming) StopAudio();
+        if (isHumming)
+            StopAudio();
         isHumming = false;
     }
 }

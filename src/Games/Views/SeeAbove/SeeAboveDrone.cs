@@ -5,15 +5,24 @@ namespace Games.SeeAbove;
 /// <summary>The drone with its rider and the camera, which looks over the rider's shoulder.</summary>
 public sealed class SeeAboveDrone : Component
 {
-    private const float ModelZoom = 0.085f, BladeSpeed = 20, HoverDepth = 0.1f, HoverSeconds = 1, UnitsPerTilt = 380;
+    private const float ModelZoom = 0.085f,
+        BladeSpeed = 20,
+        HoverDepth = 0.1f,
+        HoverSeconds = 1,
+        UnitsPerTilt = 380;
 
     /// <summary>Frames and fixed steps don't keep time with each other; following by this share a frame hides that.</summary>
     private const float Smoothing = 0.55f;
 
-    private static readonly Vector3 Seat = new(0, 0.17f, 0.13f), CameraPlace = new(0, 0.418f, -0.26f), CameraTilt = new(13, 0, 0);
+    private static readonly Vector3 Seat = new(0, 0.17f, 0.13f),
+        CameraPlace = new(0, 0.418f, -0.26f),
+        CameraTilt = new(13, 0, 0);
 
     private Diorama space = null!;
-    private Node hover = null!, drone = null!, monkey = null!, playerCamera = null!;
+    private Node hover = null!,
+        drone = null!,
+        monkey = null!,
+        playerCamera = null!;
     private Node[] blades = [];
     private SeeAboveMaze? maze;
     private Vector2? stick;
@@ -48,9 +57,12 @@ public sealed class SeeAboveDrone : Component
     /// <summary>The drone rises to the middle, and the camera on above it until it sees the whole maze as its map shows it.</summary>
     public async Task MoveCameras()
     {
-        const float RiseSeconds = 0.5f, ClimbSeconds = 0.6f, ClimbWait = 0.4f;
+        const float RiseSeconds = 0.5f,
+            ClimbSeconds = 0.6f,
+            ClimbWait = 0.4f;
         var middle = new Vector3(maze!.Middle.X, 0, maze.Middle.Y);
-        var halfView = MathF.Tan(float.DegreesToRadians(space.FieldOfView / 2)) * MathF.Min(1, space.Node.Size.X / space.Node.Size.Y);
+        var halfView =
+            MathF.Tan(float.DegreesToRadians(space.FieldOfView / 2)) * MathF.Min(1, space.Node.Size.X / space.Node.Size.Y);
         var height = MazeScene.Top + (maze.Size / 2f + 1.5f) / halfView;
         maze = null;
         hover.KillTweens();
@@ -77,13 +89,16 @@ public sealed class SeeAboveDrone : Component
 
     protected override void OnFixedStep()
     {
-        foreach (var blade in blades) blade.Angles = new Vector3(0, (blade.Angles.Y + BladeSpeed) % 360, 0);
-        if (stick is { } offset && maze is not null) Flight = Flight.Steer(offset, maze);
+        foreach (var blade in blades)
+            blade.Angles = new Vector3(0, (blade.Angles.Y + BladeSpeed) % 360, 0);
+        if (stick is { } offset && maze is not null)
+            Flight = Flight.Steer(offset, maze);
     }
 
     protected override void OnLateFrame()
     {
-        if (maze is not null) Follow(Smoothing);
+        if (maze is not null)
+            Follow(Smoothing);
         space.CameraPosition = playerCamera.WorldPosition;
         space.CameraAngles = Turns.ToAngles(playerCamera.WorldRotation);
     }

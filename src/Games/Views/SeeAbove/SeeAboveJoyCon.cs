@@ -6,10 +6,12 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
     /// <summary>So far the knob goes from the middle, in the stick's own units.</summary>
     public const float Radius = 90;
 
-    private const float PlateSize = 290, KnobSize = 112;
+    private const float PlateSize = 290,
+        KnobSize = 112;
 
     private Node joystickKnob = null!;
-    private bool disabled = true, isHeld;
+    private bool disabled = true,
+        isHeld;
 
     /// <summary>True at the touch, false when it is let go.</summary>
     public event Action<bool>? Held;
@@ -37,7 +39,8 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (disabled) return;
+        if (disabled)
+            return;
         isHeld = true;
         Held?.Invoke(true);
         OnDragWhole(e);
@@ -45,7 +48,8 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
 
     public void OnDragWhole(PointerEvent e)
     {
-        if (!isHeld) return;
+        if (!isHeld)
+            return;
         var point = Node.ToLocal(e.At);
         joystickKnob.Anchored = point.Length() <= Radius ? point : Vector2.Normalize(point) * Radius;
         Moved?.Invoke(joystickKnob.Anchored);
@@ -55,7 +59,8 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
 
     private void LetGo()
     {
-        if (!isHeld) return;
+        if (!isHeld)
+            return;
         isHeld = false;
         joystickKnob.Anchored = Vector2.Zero;
         Held?.Invoke(false);

@@ -5,7 +5,9 @@ namespace Games.SeeAbove;
 /// <summary>A square of wall blocks inside a frame. Row 0 is the far side; places on the ground are x and z, one unit a cell.</summary>
 public sealed class SeeAboveMaze
 {
-    private const string Wall = "1", Free = "0", Markers = "nesw";
+    private const string Wall = "1",
+        Free = "0",
+        Markers = "nesw";
 
     private readonly List<string> cells;
 
@@ -27,10 +29,12 @@ public sealed class SeeAboveMaze
         get
         {
             var marker = cells.FindLastIndex(cell => cell is not (Wall or Free));
-            if (marker < 0) return null;
+            if (marker < 0)
+                return null;
             var place = Place(marker % Size, marker / Size);
             var quarters = cells[marker] is [var letter] ? Markers.IndexOf(letter) : -1;
-            if (quarters < 0) return new DroneFlight(place, 0);
+            if (quarters < 0)
+                return new DroneFlight(place, 0);
             var onMarker = new DroneFlight(place, quarters * 90);
             return onMarker with { Position = place - Vector2.Round(onMarker.Forward) };
         }
@@ -38,14 +42,20 @@ public sealed class SeeAboveMaze
 
     /// <summary>The cells with those of the frame.</summary>
     public IEnumerable<(int Column, int Row)> Framed =>
-        from row in Enumerable.Range(-1, Size + 2) from column in Enumerable.Range(-1, Size + 2) where Size > 0 select (column, row);
+        from row in Enumerable.Range(-1, Size + 2)
+        from column in Enumerable.Range(-1, Size + 2)
+        where Size > 0
+        select (column, row);
 
     /// <summary>Where a drone can be, as a flat figure.</summary>
-    public IReadOnlyList<Cube> FreeCells => [.. Framed.Where(cell => !IsWall(cell.Column, cell.Row)).Select(cell => new Cube(cell.Column, 0, -cell.Row))];
+    public IReadOnlyList<Cube> FreeCells =>
+        [.. Framed.Where(cell => !IsWall(cell.Column, cell.Row)).Select(cell => new Cube(cell.Column, 0, -cell.Row))];
 
     /// <exception cref="FormatException">The question has no such list.</exception>
     public static SeeAboveMaze Read(JsonMap question, string key) =>
-        question.GetValueOrDefault(key) is List<object?> ? new(question.Texts(key)) : throw new FormatException($"The question has no list \"{key}\".");
+        question.GetValueOrDefault(key) is List<object?>
+            ? new(question.Texts(key))
+            : throw new FormatException($"The question has no list \"{key}\".");
 
     public bool IsFrame(int column, int row) => column < 0 || row < 0 || column >= Size || row >= Size;
 
@@ -53,5 +63,6 @@ public sealed class SeeAboveMaze
 
     public Vector2 Place(int column, int row) => new(column - Size / 2, Size / 2 - row);
 
-    public (int Column, int Row) CellAt(Vector2 place) => ((int)MathF.Round(place.X) + Size / 2, Size / 2 - (int)MathF.Round(place.Y));
+    public (int Column, int Row) CellAt(Vector2 place) =>
+        ((int)MathF.Round(place.X) + Size / 2, Size / 2 - (int)MathF.Round(place.Y));
 }

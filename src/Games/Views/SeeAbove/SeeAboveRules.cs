@@ -5,7 +5,9 @@ namespace Games.SeeAbove;
 /// <summary>Any of a question's three mazes may be flown. The move names a map by its part in the play: "ans" is the one of the maze being flown.</summary>
 public sealed class SeeAboveRules : ChoiceRules
 {
-    public const string Ans = "ans", FakeA = "fakeA", FakeB = "fakeB";
+    public const string Ans = "ans",
+        FakeA = "fakeA",
+        FakeB = "fakeB";
 
     public static IReadOnlyList<string> Keys { get; } = [Ans, FakeA, FakeB];
 
@@ -13,7 +15,8 @@ public sealed class SeeAboveRules : ChoiceRules
 
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
-        var mapsDiffer = Pairs(question).All(pair => pair.One.Size != pair.Other.Size || !pair.One.FreeCells.SequenceEqual(pair.Other.FreeCells));
+        var mapsDiffer = Pairs(question)
+            .All(pair => pair.One.Size != pair.Other.Size || !pair.One.FreeCells.SequenceEqual(pair.Other.FreeCells));
         return [new(Ans, mapsDiffer), new(FakeA, false), new(FakeB, false)];
     }
 
@@ -28,8 +31,10 @@ public sealed class SeeAboveRules : ChoiceRules
                 yield break;
             }
             var (column, row) = maze.CellAt(start.Position);
-            if (maze.IsWall(column, row)) yield return $"starts inside a wall in \"{key}\"";
-            if (!new CubeFigure(maze.FreeCells).IsConnected()) yield return $"has a room that cannot be reached in \"{key}\"";
+            if (maze.IsWall(column, row))
+                yield return $"starts inside a wall in \"{key}\"";
+            if (!new CubeFigure(maze.FreeCells).IsConnected())
+                yield return $"has a room that cannot be reached in \"{key}\"";
         }
         // From inside nobody knows which way the map's top lies.
         if (Pairs(question).Any(pair => Turned(pair.One).Any(turned => turned.Key == new CubeFigure(pair.Other.FreeCells).Key)))
@@ -37,11 +42,13 @@ public sealed class SeeAboveRules : ChoiceRules
     }
 
     /// <summary>Much to fly through, and few cells in which the maps differ.</summary>
-    protected override double Effort(JsonMap question) => Pairs(question).Average(pair =>
-    {
-        var (one, other) = (pair.One.FreeCells, pair.Other.FreeCells);
-        return one.Count + 2.0 * one.Intersect(other).Count() * one.Count / Math.Max(1, one.Union(other).Count());
-    });
+    protected override double Effort(JsonMap question) =>
+        Pairs(question)
+            .Average(pair =>
+            {
+                var (one, other) = (pair.One.FreeCells, pair.Other.FreeCells);
+                return one.Count + 2.0 * one.Intersect(other).Count() * one.Count / Math.Max(1, one.Union(other).Count());
+            });
 
     private static List<(SeeAboveMaze One, SeeAboveMaze Other)> Pairs(JsonMap question)
     {

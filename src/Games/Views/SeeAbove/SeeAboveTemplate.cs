@@ -5,7 +5,9 @@ namespace Games.SeeAbove;
 
 public sealed class SeeAboveTemplate : GameTemplate
 {
-    private const float Gap = 16, LargestStick = 430, NarrowestView = 84;
+    private const float Gap = 16,
+        LargestStick = 430,
+        NarrowestView = 84;
 
     public override string Qtype => "seeabove";
 
@@ -26,10 +28,19 @@ public sealed class SeeAboveTemplate : GameTemplate
             game.Screen = screen;
             game.AnswerMaze = new Node("maze", space.Node).Add<MazeScene>();
             game.Player = new Node("player", space.Node).Add<SeeAboveDrone>();
-            game.Maps = [.. Enumerable.Range(0, SeeAboveRules.Keys.Count).Select(i => AddMap(game, cards, i, step - Gap, along * new Vector2(i - 1, 1 - i) * step))];
+            game.Maps =
+            [
+                .. Enumerable
+                    .Range(0, SeeAboveRules.Keys.Count)
+                    .Select(i => AddMap(game, cards, i, step - Gap, along * new Vector2(i - 1, 1 - i) * step)),
+            ];
             game.Buddy = Buddy.Create(screen.Side, small: true);
             var below = screen.Side.Size - new Vector2(20, Buddy.SmallHeight);
-            game.JoyCon = SeeAboveJoyCon.Create(screen.Side, MathF.Min(LargestStick, below.X), new Vector2(0, -Buddy.SmallHeight / 2));
+            game.JoyCon = SeeAboveJoyCon.Create(
+                screen.Side,
+                MathF.Min(LargestStick, below.X),
+                new Vector2(0, -Buddy.SmallHeight / 2)
+            );
             game.JoyCon.Held += game.OnStickHeld;
             game.JoyCon.Moved += game.Player.Steer;
         });
@@ -38,7 +49,16 @@ public sealed class SeeAboveTemplate : GameTemplate
     private static MazeMap AddMap(SeeAboveController game, Node cards, int index, float size, Vector2 at)
     {
         MazeMap map = null!;
-        AnswerPads.Choice(cards, $"{index + 1}", new Vector2(size), at, content => map = content.Add<MazeMap>(), () => game.ShowAnswer(index)).select = null;
+        AnswerPads
+            .Choice(
+                cards,
+                $"{index + 1}",
+                new Vector2(size),
+                at,
+                content => map = content.Add<MazeMap>(),
+                () => game.ShowAnswer(index)
+            )
+            .select = null;
         return map;
     }
 
@@ -50,13 +70,21 @@ public sealed class SeeAboveTemplate : GameTemplate
         sky.Add<Fill>();
         sky.Add(new Gradient { Top = Colour.Hex("#58b8ff"), Bottom = Colour.White });
         // Wide enough to see the openings on both sides, whatever the window's shape.
-        var upright = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(NarrowestView / 2)) * size.Y / size.X));
+        var upright = float.RadiansToDegrees(
+            2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(NarrowestView / 2)) * size.Y / size.X)
+        );
         var space = SpaceWindow.Create(window, MathF.Max(72, upright));
         space.Near = 0.03f;
         for (var i = 0; i < Clouds; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Clouds);
-            Make.Sprite(space.Node, Make.Art($"scenery/cloud_{i % 3 + 1}"), 9, new Vector3(sin * 40, 11 + i % 2 * 4, cos * 40), facesCamera: true).FixedSharpness = 1;
+            Make.Sprite(
+                space.Node,
+                Make.Art($"scenery/cloud_{i % 3 + 1}"),
+                9,
+                new Vector3(sin * 40, 11 + i % 2 * 4, cos * 40),
+                facesCamera: true
+            ).FixedSharpness = 1;
         }
         return space;
     }

@@ -3,7 +3,9 @@ namespace Games.ShadowBox;
 /// <summary>The ghost with the torch. Its object stands where the light comes out.</summary>
 public sealed class LampGhost : Component
 {
-    private const string First = "FirstPopUp", Short = "PopUpOnly", Idle = "Idle";
+    private const string First = "FirstPopUp",
+        Short = "PopUpOnly",
+        Idle = "Idle";
 
     /// <summary>The picture's size in units of the room.</summary>
     private const float Size = 3;
@@ -23,14 +25,22 @@ public sealed class LampGhost : Component
         ghost.playerImg = Make.Picture(node, null, "picture", Vector2.Zero);
         var body = ghost.playerImg.Node;
         ghost.playerAnimator = node.Add<ClipPlayer>()
-            .Add(First, clip => clip
-                .Append(body.ScaleTo(1, 0.4f).From(0).Ease(Ease.OutBack))
-                .Append(body.TurnTo(10, 0.3f).Ease(Ease.InOutSine))
-                .Append(body.TurnTo(-10, 0.4f).Ease(Ease.InOutSine))
-                .Append(body.TurnTo(0, 0.3f).Ease(Ease.InOutSine))
-                .Append(body.PunchScale(0.1f, 0.3f, 2)), next: Idle)
+            .Add(
+                First,
+                clip =>
+                    clip.Append(body.ScaleTo(1, 0.4f).From(0).Ease(Ease.OutBack))
+                        .Append(body.TurnTo(10, 0.3f).Ease(Ease.InOutSine))
+                        .Append(body.TurnTo(-10, 0.4f).Ease(Ease.InOutSine))
+                        .Append(body.TurnTo(0, 0.3f).Ease(Ease.InOutSine))
+                        .Append(body.PunchScale(0.1f, 0.3f, 2)),
+                next: Idle
+            )
             .Add(Short, clip => clip.Append(body.ScaleTo(1, 0.4f).From(0).Ease(Ease.OutBack)), next: Idle)
-            .Add(Idle, clip => clip.Append(body.TurnTo(4, 1).Ease(Ease.InOutSine)).Append(body.TurnTo(0, 1).Ease(Ease.InOutSine)), next: Idle);
+            .Add(
+                Idle,
+                clip => clip.Append(body.TurnTo(4, 1).Ease(Ease.InOutSine)).Append(body.TurnTo(0, 1).Ease(Ease.InOutSine)),
+                next: Idle
+            );
         return ghost;
     }
 

@@ -35,7 +35,8 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
         base.LoadQuestion(question);
         isDealt = Cards.IsOpen = false;
         puzzle = null;
-        foreach (var content in Cards.Contents) content.DestroyChildren();
+        foreach (var content in Cards.Contents)
+            content.DestroyChildren();
         Room.Clear();
         puzzle = ShadowBoxPuzzle.Read(question);
         Room.SetUp(puzzle, CubeColours.OfDifficulty(this.question.sortingnum));
@@ -47,14 +48,16 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
 
     public void ClickAnswer(int btnIndex)
     {
-        if (answering || !isDealt || PlayerAnimIsPlaying) return;
+        if (answering || !isDealt || PlayerAnimIsPlaying)
+            return;
         OnClickAnswer();
         Player.HoldStill();
         Room.ShowLightAnim();
         Run(() => SubmitAns(choices[btnIndex] == 0));
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Cards.Tap(Array.FindIndex(choices, choice => ShadowBoxPuzzle.Keys[choice] == move))];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Cards.Tap(Array.FindIndex(choices, choice => ShadowBoxPuzzle.Keys[choice] == move))];
 
     protected override void OnFrame() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
 
@@ -67,15 +70,18 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
         previousSide = side;
         firstChangingPos &= !changesSides;
         // In a mix the first cards stay empty until the figure is there.
-        if (!(mixController && firstAnim)) ShuffleChoice();
+        if (!(mixController && firstAnim))
+            ShuffleChoice();
         if (makesEntrance)
         {
             await FirstLightUpAnimation();
-            if (!isDealt) ShuffleChoice();
+            if (!isDealt)
+                ShuffleChoice();
             return;
         }
         MainCubePopUpAnim();
-        if (changesSides) Player.PopUpOnly();
+        if (changesSides)
+            Player.PopUpOnly();
     }
 
     private async Task FirstLightUpAnimation()

@@ -16,7 +16,8 @@ public sealed record ShadowBoxPuzzle(CubeFigure Figure, LookFrom Lamp, IReadOnly
     public static ShadowBoxPuzzle Read(JsonMap question)
     {
         var rows = Rows(question, Keys[0]);
-        if (rows.Exists(row => row.Count != rows[^1].Count)) throw new FormatException("All rows of \"blocks\" must have the same number of cells.");
+        if (rows.Exists(row => row.Count != rows[^1].Count))
+            throw new FormatException("All rows of \"blocks\" must have the same number of cells.");
         var figure = new CubeFigure(Blocks(rows));
         var lamp = Lamps[question.Index("camera_index", Lamps.Count)];
         var fakes = Keys.Skip(1).Select(key => new FlatFigure(Blocks(Rows(question, key)).Select(block => (block.X, block.Y))));

@@ -11,15 +11,24 @@ public sealed class ShadowBoxRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var shadows = ShadowBoxPuzzle.Read(question).Shadows;
-        return [.. ShadowBoxPuzzle.Keys.Zip(shadows, (key, shadow) => new Offer(key, shadow.IsLike(shadows[0]) && shadow.Low == shadows[0].Low))];
+        return
+        [
+            .. ShadowBoxPuzzle.Keys.Zip(
+                shadows,
+                (key, shadow) => new Offer(key, shadow.IsLike(shadows[0]) && shadow.Low == shadows[0].Low)
+            ),
+        ];
     }
 
     public override IEnumerable<string> Check(JsonMap question)
     {
         var (figure, _, shadows) = ShadowBoxPuzzle.Read(question);
-        if (shadows[0].IsLike(shadows[1]) || shadows[0].IsLike(shadows[2]) || shadows[1].IsLike(shadows[2])) yield return "has two shadows that are alike";
-        if (figure.Min.Y != 0 || !figure.IsConnected()) yield return "has blocks that float";
-        if (!figure.CanBeMadeOut(ToViewer)) yield return "hides a block";
+        if (shadows[0].IsLike(shadows[1]) || shadows[0].IsLike(shadows[2]) || shadows[1].IsLike(shadows[2]))
+            yield return "has two shadows that are alike";
+        if (figure.Min.Y != 0 || !figure.IsConnected())
+            yield return "has blocks that float";
+        if (!figure.CanBeMadeOut(ToViewer))
+            yield return "hides a block";
     }
 
     /// <summary>Hardest are many blocks, and wrong shadows that differ in a square or two.</summary>

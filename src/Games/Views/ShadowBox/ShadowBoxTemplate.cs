@@ -11,8 +11,20 @@ public sealed class ShadowBoxTemplate : GameTemplate
         return root.Add<ShadowBoxController>(game =>
         {
             var size = screen.Board.Size;
-            Make.Picture(screen.Board, GameArt.Get(game, "rug"), "rug", size * new Vector2(1, 0.68f), new Vector2(0, -size.Y * 0.17f));
-            Make.Picture(screen.Board, GameArt.Get(game, "garland"), "garland", new Vector2(size.X, size.X * 0.14f), new Vector2(0, size.Y / 2 - size.X * 0.06f));
+            Make.Picture(
+                screen.Board,
+                GameArt.Get(game, "rug"),
+                "rug",
+                size * new Vector2(1, 0.68f),
+                new Vector2(0, -size.Y * 0.17f)
+            );
+            Make.Picture(
+                screen.Board,
+                GameArt.Get(game, "garland"),
+                "garland",
+                new Vector2(size.X, size.X * 0.14f),
+                new Vector2(0, size.Y / 2 - size.X * 0.06f)
+            );
             game.Screen = screen;
             game.Room = new ShadowRoom(screen.Board);
             game.Player = LampGhost.Create(screen.Board);

@@ -5,7 +5,8 @@ namespace Games.ShadowBox;
 /// <summary>Draws the shadows on offer, all at one scale and on one floor.</summary>
 public static class ShadowCards
 {
-    private const float Rim = 16, Rounding = 4;
+    private const float Rim = 16,
+        Rounding = 4;
     private const int FewestCells = 3;
 
     public static void Draw(IReadOnlyList<Node> cards, IReadOnlyList<FlatFigure> shadows)

@@ -7,17 +7,28 @@ namespace Games.ShadowBox;
 public sealed class ShadowRoom
 {
     public static readonly Vector3 CameraAngles = new(28, -41, 0);
-    public static readonly Colour LightColour = Colour.Hex("#fff0b0"), ShadowColour = Colour.Hex("#3b3470");
+    public static readonly Colour LightColour = Colour.Hex("#fff0b0"),
+        ShadowColour = Colour.Hex("#3b3470");
 
-    private const float BoxHeight = 0.75f, LampDistance = 4.1f, ScreenDistance = 5.1f, SpotRadius = 2.1f, ScreenHalf = 2.2f;
-    private const float LightSeconds = 0.2f, TurnSeconds = 0.5f, BeamAlpha = 0.18f;
+    private const float BoxHeight = 0.75f,
+        LampDistance = 4.1f,
+        ScreenDistance = 5.1f,
+        SpotRadius = 2.1f,
+        ScreenHalf = 2.2f;
+    private const float LightSeconds = 0.2f,
+        TurnSeconds = 0.5f,
+        BeamAlpha = 0.18f;
     private const float Middle = Plinth.Room / 2;
 
     private readonly Diorama space;
     private readonly Plinth plinth;
     private readonly Vector3 roomLight;
-    private readonly Node lampSide, shadowBase;
-    private readonly MeshView lightBeam, lightCircle, shadowCube, arrow;
+    private readonly Node lampSide,
+        shadowBase;
+    private readonly MeshView lightBeam,
+        lightCircle,
+        shadowCube,
+        arrow;
 
     public ShadowRoom(Node board)
     {
@@ -29,9 +40,17 @@ public sealed class ShadowRoom
         lampSide = new Node("lamp side", space.Node);
         shadowBase = Unlit(lampSide, Screen(), Colour.White).Node;
         var forwards = Matrix4x4.CreateRotationX(MathF.PI / 2);
-        lightCircle = Unlit(shadowBase, new MeshBuilder().Turned([new(0, -0.1f), new(SpotRadius, -0.1f)], forwards, 48), LightColour);
+        lightCircle = Unlit(
+            shadowBase,
+            new MeshBuilder().Turned([new(0, -0.1f), new(SpotRadius, -0.1f)], forwards, 48),
+            LightColour
+        );
         shadowCube = Unlit(shadowBase, new MeshBuilder(), ShadowColour);
-        lightBeam = Unlit(lampSide, new MeshBuilder().Turned([new(0.25f, -LampDistance), new(SpotRadius, ScreenDistance - 0.2f)], forwards, 48), LightColour);
+        lightBeam = Unlit(
+            lampSide,
+            new MeshBuilder().Turned([new(0.25f, -LampDistance), new(SpotRadius, ScreenDistance - 0.2f)], forwards, 48),
+            LightColour
+        );
         lightBeam.Node.Y = Middle;
         arrow = Unlit(lampSide, Arrow(), Colour.Hex("#ffd75e"));
         Clear();
@@ -79,7 +98,8 @@ public sealed class ShadowRoom
         var size = BaseParent.Scale;
         BaseParent.SetActive(true);
         BaseParent.Y = 0;
-        Tween.Sequence(BaseParent)
+        Tween
+            .Sequence(BaseParent)
             .Append(BaseParent.MoveYTo(rest + 0.15f, 0.2f))
             .Join(BaseParent.ScaleTo(size, 0.2f).From(size with { Y = 0.01f }))
             .Append(BaseParent.MoveYTo(rest, 0.1f));
@@ -97,7 +117,8 @@ public sealed class ShadowRoom
     /// <summary>Figure and screen come side by side as the lamp sees them, so that the child can compare them.</summary>
     public Tween TurnToViewer()
     {
-        const float Apart = 2.6f, Height = 2;
+        const float Apart = 2.6f,
+            Height = 2;
         space.Light = roomLight;
         lightBeam.FadeTo(0, TurnSeconds / 2);
         arrow.FadeTo(0, TurnSeconds / 2);
@@ -106,7 +127,8 @@ public sealed class ShadowRoom
         var places = Seen(new(-screenSide * Apart, Height + BaseParent.Y - Middle), new(screenSide * Apart, Height)).ToArray();
         var facing = Turns.FromAngles(CameraAngles);
         var back = Quaternion.Inverse(lampSide.Rotation);
-        return Tween.Sequence(space)
+        return Tween
+            .Sequence(space)
             .Append(BaseParent.WorldMoveTo(places[0], TurnSeconds))
             .Join(BaseParent.TurnTo(Turns.ToAngles(facing * back), TurnSeconds))
             .Join(shadowBase.WorldMoveTo(places[1], TurnSeconds))
@@ -128,10 +150,19 @@ public sealed class ShadowRoom
     {
         const float Floor = -Middle - BoxHeight;
         var builder = new MeshBuilder { Colour = Colour.Hex("#d5d9f7") };
-        builder.RoundedBox(new Vector3(-ScreenHalf, Floor + 0.05f, -0.08f), new Vector3(ScreenHalf, ScreenHalf, 0.08f), new Vector3(0.3f, 0.3f, 0.06f));
+        builder.RoundedBox(
+            new Vector3(-ScreenHalf, Floor + 0.05f, -0.08f),
+            new Vector3(ScreenHalf, ScreenHalf, 0.08f),
+            new Vector3(0.3f, 0.3f, 0.06f)
+        );
         builder.Colour = Colour.Hex("#ffb36b");
         foreach (var side in (int[])[-1, 1])
-            builder.Rod(new Vector3(side * (ScreenHalf - 0.3f), Floor, -0.45f), new Vector3(side * (ScreenHalf - 0.3f), Floor, 0.45f), 0.3f, 12);
+            builder.Rod(
+                new Vector3(side * (ScreenHalf - 0.3f), Floor, -0.45f),
+                new Vector3(side * (ScreenHalf - 0.3f), Floor, 0.45f),
+                0.3f,
+                12
+            );
         return builder.Outline(Make.Ink, 0.04f);
     }
 
@@ -139,6 +170,8 @@ public sealed class ShadowRoom
     private static MeshBuilder Arrow()
     {
         static Vector3 At(float x, float z) => new(x, -BoxHeight, z);
-        return new MeshBuilder().Face(At(-0.2f, 3), At(-0.2f, 3.9f), At(0.2f, 3.9f), At(0.2f, 3)).Face(At(-0.6f, 3.9f), At(0, 4.8f), At(0.6f, 3.9f));
+        return new MeshBuilder()
+            .Face(At(-0.2f, 3), At(-0.2f, 3.9f), At(0.2f, 3.9f), At(0.2f, 3))
+            .Face(At(-0.6f, 3.9f), At(0, 4.8f), At(0.6f, 3.9f));
     }
 }

@@ -10,7 +10,8 @@ public sealed class CubeStack
 
     public CubeStack(StringGrids stack)
     {
-        if (stack.Grids.Count == 0) throw new FormatException("A figure needs at least one layer.");
+        if (stack.Grids.Count == 0)
+            throw new FormatException("A figure needs at least one layer.");
         var sizes = new HashSet<Cube>();
         foreach (var (y, layer) in stack.Grids.Index())
         {
@@ -38,9 +39,13 @@ public sealed class CubeStack
     public CubeFigure Figure => field ??= new CubeFigure(indexes);
 
     /// <summary>The same for stacks that can be turned into each other. It counts in half cells.</summary>
-    public string ShapeKey => field ??= places.Count == 0
-        ? ""
-        : new CubeFigure(places.Select(place => new Cube((int)(place.X * 2), (int)(place.Y * 2), (int)(place.Z * 2)))).ShapeKey;
+    public string ShapeKey =>
+        field ??=
+            places.Count == 0
+                ? ""
+                : new CubeFigure(
+                    places.Select(place => new Cube((int)(place.X * 2), (int)(place.Y * 2), (int)(place.Z * 2)))
+                ).ShapeKey;
 
     /// <summary>From the turning point to the farthest corner.</summary>
     public float Radius => places.Select(place => (Vector3.Abs(place) + new Vector3(0.5f)).Length()).DefaultIfEmpty(1).Max();

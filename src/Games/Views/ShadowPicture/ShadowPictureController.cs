@@ -37,14 +37,17 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         }
         Clear();
         puzzle = ShadowPictureQuestion.Read(question);
-        if (isScreenshot) OnScreenshot(puzzle);
-        else if (gameReady) StartOpening();
+        if (isScreenshot)
+            OnScreenshot(puzzle);
+        else if (gameReady)
+            StartOpening();
     }
 
     public override void OnStartedGame()
     {
         base.OnStartedGame();
-        if (!isScreenshot) StartOpening();
+        if (!isScreenshot)
+            StartOpening();
     }
 
     public override void SetToLeftHandMode()
@@ -55,19 +58,22 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
 
     public void OnAnswerSelected(int selected)
     {
-        if (answering) return;
+        if (answering)
+            return;
         OnClickAnswer();
         Theatre.Sliders.Enable(false);
         Run(() => AnimateAnswer(selected));
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Cards.Tap(Array.FindIndex(indexes, index => ShadowPictureQuestion.Keys[index] == move))];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Cards.Tap(Array.FindIndex(indexes, index => ShadowPictureQuestion.Keys[index] == move))];
 
     private void Clear()
     {
         puzzle = null;
         Cards.IsOpen = false;
-        foreach (var box in AnswerBoxes) box.Clear();
+        foreach (var box in AnswerBoxes)
+            box.Clear();
         Theatre.Shadow.Clear();
         Theatre.Shadow.Figure.Angles = Vector3.Zero;
         Theatre.IsLampOn = false;
@@ -77,7 +83,8 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
     private void StartOpening()
     {
         opening?.Stop();
-        if (puzzle is { } loaded) opening = Run(() => AnimateOpening(loaded));
+        if (puzzle is { } loaded)
+            opening = Run(() => AnimateOpening(loaded));
     }
 
     private async Task AnimateOpening(ShadowPictureQuestion loaded)
@@ -110,8 +117,13 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         var pose = ShadowPictureQuestion.AnswerPosition;
         // One scale for all three, or their size would tell.
         var height = MathF.Max(LeastViewHeight, loaded.Stacks.Max(stack => AnswerBoxes[0].HeightFor(stack, pose)));
-        foreach (var (box, index) in AnswerBoxes.Zip(indexes)) box.ShowLit(loaded.Stacks[index], colour, pose, height);
-        Theatre.Shadow.ShowShadow(loaded.Stacks[0], colour, MathF.Max(LeastViewHeight, loaded.Stacks[0].Radius * 2) + ScreenMargin);
+        foreach (var (box, index) in AnswerBoxes.Zip(indexes))
+            box.ShowLit(loaded.Stacks[index], colour, pose, height);
+        Theatre.Shadow.ShowShadow(
+            loaded.Stacks[0],
+            colour,
+            MathF.Max(LeastViewHeight, loaded.Stacks[0].Radius * 2) + ScreenMargin
+        );
         Cards.IsOpen = true;
     }
 
@@ -123,8 +135,10 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         Theatre.IsLampOn = true;
         Theatre.Shadow.LightUp();
         await Wait.Seconds(0.25);
-        if (selected == Answer) Buddy.Cheer();
-        else Buddy.Startle();
+        if (selected == Answer)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await SubmitAnswer(selected == Answer, $"{selected}");
     }
 

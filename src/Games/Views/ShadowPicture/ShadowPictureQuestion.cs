@@ -21,12 +21,16 @@ public sealed record ShadowPictureQuestion(string Sliders, IReadOnlyList<CubeSta
         get
         {
             yield return LookFrom.Front;
-            if (TurnsSideways) yield return LookFrom.Right;
-            if (TipsOver) yield return LookFrom.Top;
+            if (TurnsSideways)
+                yield return LookFrom.Right;
+            if (TipsOver)
+                yield return LookFrom.Top;
         }
     }
 
-    public static ShadowPictureQuestion Read(JsonMap question) => new(
-        question.GetValueOrDefault("sliders") as string ?? throw new FormatException("The question has no \"sliders\"."),
-        [.. Keys.Select(key => new CubeStack(new StringGrids(question.GetValueOrDefault(key))))]);
+    public static ShadowPictureQuestion Read(JsonMap question) =>
+        new(
+            question.GetValueOrDefault("sliders") as string ?? throw new FormatException("The question has no \"sliders\"."),
+            [.. Keys.Select(key => new CubeStack(new StringGrids(question.GetValueOrDefault(key))))]
+        );
 }

@@ -8,12 +8,16 @@ public sealed class ShadowPictureRules : ChoiceRules
     /// <summary>The cards are seen from high above, where a cube that shows one upright side has only this share in sight.</summary>
     private const float OneSide = 0.18f;
 
-    private static readonly Vector3 ToViewer = Vector3.Transform(-Vector3.UnitZ, Quaternion.Inverse(Turns.FromAngles(ShadowPictureQuestion.AnswerPosition)));
+    private static readonly Vector3 ToViewer = Vector3.Transform(
+        -Vector3.UnitZ,
+        Quaternion.Inverse(Turns.FromAngles(ShadowPictureQuestion.AnswerPosition))
+    );
 
     public override string Qtype => "shadowpicture";
 
     /// <summary>No cube hides behind the others.</summary>
-    public static bool IsClearOnCard(CubeFigure figure) => figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
+    public static bool IsClearOnCard(CubeFigure figure) =>
+        figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
 
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
@@ -25,11 +29,16 @@ public sealed class ShadowPictureRules : ChoiceRules
     {
         var puzzle = ShadowPictureQuestion.Read(question);
         var stacks = puzzle.Stacks;
-        if (stacks.DistinctBy(stack => stack.ShapeKey).Count() < stacks.Count) yield return "has two stacks that are only turned";
-        if (stacks.Any(stack => stack.Box is null || stack.Box != stacks[0].Box)) yield return "has stacks with unequal numbers of layers, rows or cells";
-        else if (stacks.Skip(1).Any(fake => CastsTheSameShadows(puzzle, fake.Figure))) yield return "has a wrong stack whose shadows are those of the right one";
-        else if (stacks.Any(stack => !stack.Figure.IsConnected())) yield return "has a stack that falls apart";
-        else if (stacks.Any(stack => !IsClearOnCard(stack.Figure))) yield return "hides a cube on a card";
+        if (stacks.DistinctBy(stack => stack.ShapeKey).Count() < stacks.Count)
+            yield return "has two stacks that are only turned";
+        if (stacks.Any(stack => stack.Box is null || stack.Box != stacks[0].Box))
+            yield return "has stacks with unequal numbers of layers, rows or cells";
+        else if (stacks.Skip(1).Any(fake => CastsTheSameShadows(puzzle, fake.Figure)))
+            yield return "has a wrong stack whose shadows are those of the right one";
+        else if (stacks.Any(stack => !stack.Figure.IsConnected()))
+            yield return "has a stack that falls apart";
+        else if (stacks.Any(stack => !IsClearOnCard(stack.Figure)))
+            yield return "hides a cube on a card";
     }
 
     /// <summary>Hardest are many cubes, and wrong stacks whose shadows differ in a square or two.</summary>
@@ -42,7 +51,9 @@ public sealed class ShadowPictureRules : ChoiceRules
 
     /// <summary>Nothing tells a child which way round a card shows its stack, and a shadow that turns doesn't tell a figure from its mirror image.</summary>
     private static bool CastsTheSameShadows(ShadowPictureQuestion puzzle, CubeFigure fake) =>
-        CubeTurn.All.Select(fake.Turned).Any(turned => Difference(puzzle, turned) == 0 || Difference(puzzle, turned.Mirrored()) == 0);
+        CubeTurn
+            .All.Select(fake.Turned)
+            .Any(turned => Difference(puzzle, turned) == 0 || Difference(puzzle, turned.Mirrored()) == 0);
 
     private static int Difference(ShadowPictureQuestion puzzle, CubeFigure fake) =>
         puzzle.SidesInReach.Sum(side => FlatFigure.Of(puzzle.Stacks[0].Figure, side).Difference(FlatFigure.Of(fake, side)));

@@ -3,12 +3,18 @@ namespace Games.ShadowPicture;
 /// <summary>A little theatre: a paper screen lit from behind, a gate before it, a lamp on one side and the sliders.</summary>
 public sealed class ShadowTheatre
 {
-    private const float SliderRoom = 110, WingRoom = 150, WidestStage = 800, GateSeconds = 0.75f, LightSeconds = 0.5f;
+    private const float SliderRoom = 110,
+        WingRoom = 150,
+        WidestStage = 800,
+        GateSeconds = 0.75f,
+        LightSeconds = 0.5f;
 
     /// <summary>The share of the frame's picture that its opening takes.</summary>
     private static readonly Vector2 Opening = new(0.92f, 0.9f);
 
-    private readonly Node bars, lampRect, lightOn;
+    private readonly Node bars,
+        lampRect,
+        lightOn;
     private readonly Image backgroundLight;
 
     public ShadowTheatre(Node board, Func<string, Picture> art)
@@ -28,12 +34,22 @@ public sealed class ShadowTheatre
         var wing = (board.Size.X - size.X) / 2;
         var wingMiddle = (size.X + wing) / 2;
         var lampSize = new Vector2(1, 2) * MathF.Min(wing + 10, 230);
-        lampRect = Make.Picture(board, art("lamp"), "lamp", lampSize, new Vector2(-wingMiddle, stage.Y + (lampSize.Y - size.Y) / 2)).Node;
+        lampRect = Make.Picture(
+            board,
+            art("lamp"),
+            "lamp",
+            lampSize,
+            new Vector2(-wingMiddle, stage.Y + (lampSize.Y - size.Y) / 2)
+        ).Node;
         lightOn = Make.Picture(lampRect, art("lamp_lit"), "light", lampSize).Node;
         lightOn.SetActive(false);
-        Sliders = new SpringSliders(board, Shadow.Figure, art("arrows"),
+        Sliders = new SpringSliders(
+            board,
+            Shadow.Figure,
+            art("arrows"),
             (new Vector2(0, (SliderRoom - board.Size.Y) / 2 - 6), size.X),
-            (new Vector2(size.X / 2 + WingRoom / 2 + 5, stage.Y), size.Y));
+            (new Vector2(size.X / 2 + WingRoom / 2 + 5, stage.Y), size.Y)
+        );
         Sliders.Show(false, false);
     }
 
@@ -41,7 +57,10 @@ public sealed class ShadowTheatre
 
     public SpringSliders Sliders { get; }
 
-    public bool IsLampOn { set => lightOn.SetActive(value); }
+    public bool IsLampOn
+    {
+        set => lightOn.SetActive(value);
+    }
 
     public Tween RaiseBars() => bars.MoveYTo(bars.Size.Y, GateSeconds);
 

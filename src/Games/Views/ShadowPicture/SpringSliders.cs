@@ -3,13 +3,22 @@ namespace Games.ShadowPicture;
 /// <summary>Two sliders that turn a figure, each a quarter turn to either side, and spring back when they are let go.</summary>
 public sealed class SpringSliders
 {
-    private const float Rest = 180, Swing = 90, ReturnSeconds = 0.5f, Zoom = 1.3f;
+    private const float Rest = 180,
+        Swing = 90,
+        ReturnSeconds = 0.5f,
+        Zoom = 1.3f;
 
     private readonly Node figure;
     private Sequence? returnSequence;
 
     /// <param name="arrows">The mark on a knob, pointing left and right.</param>
-    public SpringSliders(Node parent, Node figure, Picture arrows, (Vector2 At, float Length) lying, (Vector2 At, float Length) upright)
+    public SpringSliders(
+        Node parent,
+        Node figure,
+        Picture arrows,
+        (Vector2 At, float Length) lying,
+        (Vector2 At, float Length) upright
+    )
     {
         this.figure = figure;
         Horizontal = Create(parent, arrows, lying.At, lying.Length, SliderWay.Right);
@@ -63,9 +72,12 @@ public sealed class SpringSliders
 
     private void SpringBack()
     {
-        if (!Horizontal.Interactable) return;
+        if (!Horizontal.Interactable)
+            return;
         var moved = Horizontal.Value != Rest ? Horizontal : Vertical;
-        returnSequence = Tween.Sequence(moved).Append(Tween.To(moved, () => moved.Value, value => moved.Value = value, Rest, ReturnSeconds));
+        returnSequence = Tween
+            .Sequence(moved)
+            .Append(Tween.To(moved, () => moved.Value, value => moved.Value = value, Rest, ReturnSeconds));
     }
 
     private sealed class Grip : Component, IPointerDown, IPointerUp

@@ -59,15 +59,18 @@ public sealed class StackView
     private static Area SeenBox(CubeStack stack, Vector3 angles)
     {
         var turn = Turns.FromAngles(angles);
-        var corners = stack.Places.DefaultIfEmpty()
-            .SelectMany(place => Meshes.Cube.Positions.Select(corner => Vector3.Transform(place + corner, turn).AsVector2())).ToList();
+        var corners = stack
+            .Places.DefaultIfEmpty()
+            .SelectMany(place => Meshes.Cube.Positions.Select(corner => Vector3.Transform(place + corner, turn).AsVector2()))
+            .ToList();
         return new Area(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
     }
 
     private void Build(CubeStack stack, Colour colour, float viewHeight)
     {
         var builder = new MeshBuilder { Colour = colour };
-        foreach (var place in stack.Places) builder.Box(place - new Vector3(0.5f), place + new Vector3(0.5f));
+        foreach (var place in stack.Places)
+            builder.Box(place - new Vector3(0.5f), place + new Vector3(0.5f));
         view.Mesh = builder.Build();
         space.ViewHeight = viewHeight;
     }

@@ -4,7 +4,14 @@ using Games.Kit.Solids;
 namespace Games.SixSight;
 
 /// <summary>The places of the camera: the usual view, and those of the four toy cameras. Front is the far side.</summary>
-public enum CameraPositions { Default, Front, Right, Left, Top }
+public enum CameraPositions
+{
+    Default,
+    Front,
+    Right,
+    Left,
+    Top,
+}
 
 /// <summary>A square picture made of tiles.</summary>
 public sealed record TileGrid(int Side, FlatFigure Filled);
@@ -20,13 +27,14 @@ public sealed record LevelData(CubeFigure? Figure, CameraPositions Camera, IRead
 
     public static string GridKey(int index) => $"answer_grid{index + 1}";
 
-    public static LookFrom SideOf(CameraPositions camera) => camera switch
-    {
-        CameraPositions.Front => LookFrom.Back,
-        CameraPositions.Right => LookFrom.Right,
-        CameraPositions.Left => LookFrom.Left,
-        _ => LookFrom.Top,
-    };
+    public static LookFrom SideOf(CameraPositions camera) =>
+        camera switch
+        {
+            CameraPositions.Front => LookFrom.Back,
+            CameraPositions.Right => LookFrom.Right,
+            CameraPositions.Left => LookFrom.Left,
+            _ => LookFrom.Top,
+        };
 
     public static LevelData Read(JsonMap question)
     {
@@ -35,7 +43,8 @@ public sealed record LevelData(CubeFigure? Figure, CameraPositions Camera, IRead
             cubes.Count == 0 ? null : new CubeFigure(cubes),
             (CameraPositions)(question.Index("camera_index", (int)CameraPositions.Top) + 1),
             [.. Enumerable.Range(0, Choices).Select(i => ReadGrid(question, GridKey(i)))],
-            question.Index("answer_index", Choices));
+            question.Index("answer_index", Choices)
+        );
     }
 
     /// <summary>Row by row from the top. The grid is the largest square that the values fill; what is left over counts for nothing.</summary>
@@ -43,7 +52,8 @@ public sealed record LevelData(CubeFigure? Figure, CameraPositions Camera, IRead
     {
         var tiles = question.Runs(key, 1);
         var side = (int)Math.Sqrt(tiles.Count);
-        if (side == 0) throw new FormatException($"\"{key}\" has no tiles.");
+        if (side == 0)
+            throw new FormatException($"\"{key}\" has no tiles.");
         var filled = Enumerable.Range(0, side * side).Where(i => tiles[i][0] == 1).Select(i => (i % side, side - 1 - i / side));
         return new TileGrid(side, new FlatFigure(filled));
     }

@@ -17,7 +17,12 @@ public static class PhotoCards
             card.DestroyChildren();
             Make.Cover(card, "paper").Add(new RoundBox { Radius = 24, Colour = Colour.Hex("#e4eefc") });
             foreach (var (column, row) in grid.Filled.Cells)
-                Make.Picture(card, "panels/cube_face_tint", new Vector2(tile), (new Vector2(column, row) - middle) * tile).Colour = colour;
+                Make.Picture(
+                    card,
+                    "panels/cube_face_tint",
+                    new Vector2(tile),
+                    (new Vector2(column, row) - middle) * tile
+                ).Colour = colour;
         }
     }
 }

@@ -22,22 +22,30 @@ public sealed class PhotoMeadow
     // They stand on the diagonals, where they come into no photo.
     private static readonly (string Picture, float Width, float X, float Z)[] Plants =
     [
-        ("tree", 2, 4.2f, 3.5f), ("flowers", 1, -4, 4.2f), ("flowers", 0.8f, -3, -2.4f),
+        ("tree", 2, 4.2f, 3.5f),
+        ("flowers", 1, -4, 4.2f),
+        ("flowers", 0.8f, -3, -2.4f),
     ];
 
-    private readonly Dictionary<CameraPositions, Node> cameras = [], markers = [];
+    private readonly Dictionary<CameraPositions, Node> cameras = [],
+        markers = [];
 
     public PhotoMeadow(Node window, Func<string, Picture> art)
     {
         Space = SpaceWindow.Create(window, fieldOfView: 0);
         Make.Solid(Space.Node, Land.Build(Colour.Hex("#a4ec92"), Colour.Hex("#eab77c"), 0.04f), Colour.White, Middle);
         Plinth = new Plinth(Space.Node, Colour.Hex("#ffe9c4"), -Ground);
-        foreach (var (picture, width, x, z) in Plants) Make.Sprite(Space.Node, art(picture), width, new Vector3(x, Ground + width * 0.45f, z), facesCamera: true);
+        foreach (var (picture, width, x, z) in Plants)
+            Make.Sprite(Space.Node, art(picture), width, new Vector3(x, Ground + width * 0.45f, z), facesCamera: true);
         foreach (var (place, distance) in Distances)
         {
             var angles = SixSightCameraController.AnglesAt(place);
             var position = SixSightCameraController.TargetLookAt + Sight.ToViewer(angles) * distance;
-            cameras[place] = ToyCamera.Create(Space.Node, distance - Plinth.Room / 2, place == CameraPositions.Top ? null : position.Y - Ground);
+            cameras[place] = ToyCamera.Create(
+                Space.Node,
+                distance - Plinth.Room / 2,
+                place == CameraPositions.Top ? null : position.Y - Ground
+            );
             cameras[place].Position = position;
             cameras[place].Angles = angles;
             markers[place] = SpaceMarker.Over(cameras[place]);
@@ -51,14 +59,12 @@ public sealed class PhotoMeadow
 
     /// <summary>The rim of the island and the highest camera.</summary>
     public IReadOnlyList<Vector3> Extent =>
-    [
-        .. Land.Rim(Middle - Vector3.UnitY * Island.Height),
-        cameras[CameraPositions.Top].Position + Vector3.UnitY * 0.9f,
-    ];
+        [.. Land.Rim(Middle - Vector3.UnitY * Island.Height), cameras[CameraPositions.Top].Position + Vector3.UnitY * 0.9f];
 
     public void HideCameras()
     {
-        foreach (var camera in cameras.Values) camera.SetActive(false);
+        foreach (var camera in cameras.Values)
+            camera.SetActive(false);
     }
 
     public void ShowCamera(CameraPositions place) => cameras[place].SetActive(true);

@@ -3,7 +3,9 @@ namespace Games.SixSight;
 /// <summary>Two blades that snap shut over the scene and leave it in the frame of a photo.</summary>
 public sealed class Shutter
 {
-    private const float ClosingSeconds = 0.1f, OpeningSeconds = 0.15f, LookingSeconds = 0.35f;
+    private const float ClosingSeconds = 0.1f,
+        OpeningSeconds = 0.15f,
+        LookingSeconds = 0.35f;
 
     private readonly Node frame;
     private readonly Node[] blades;
@@ -18,7 +20,8 @@ public sealed class Shutter
     public void PutAway()
     {
         frame.SetActive(false);
-        foreach (var blade in blades) blade.Scale = new Vector3(1, 0, 1);
+        foreach (var blade in blades)
+            blade.Scale = new Vector3(1, 0, 1);
     }
 
     /// <param name="onClosed">The moment of the photo.</param>

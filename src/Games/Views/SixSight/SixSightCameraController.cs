@@ -14,7 +14,8 @@ public sealed class SixSightCameraController
     /// <summary>What the toy cameras look at.</summary>
     public static readonly Vector3 TargetLookAt = new(0, Plinth.Room / 2, 0);
 
-    private const float Distance = 30, PhotoHeight = 5.4f;
+    private const float Distance = 30,
+        PhotoHeight = 5.4f;
 
     private readonly Diorama space;
     private readonly Shot usual;
@@ -26,21 +27,26 @@ public sealed class SixSightCameraController
         space.CameraAngles = UsualAngles;
         space.Frame(scene, 0.92f);
         var toViewer = Sight.ToViewer(UsualAngles);
-        usual = new Shot(UsualAngles, space.CameraPosition - toViewer * Vector3.Dot(space.CameraPosition - TargetLookAt, toViewer), space.ViewHeight);
+        usual = new Shot(
+            UsualAngles,
+            space.CameraPosition - toViewer * Vector3.Dot(space.CameraPosition - TargetLookAt, toViewer),
+            space.ViewHeight
+        );
         space.Near = 1;
         space.Far = Distance * 2;
         Take(usual);
     }
 
     /// <summary>How a camera is turned that looks at the figure from there.</summary>
-    public static Vector3 AnglesAt(CameraPositions place) => place switch
-    {
-        CameraPositions.Front => new Vector3(0, -180, 0),
-        CameraPositions.Right => new Vector3(0, -90, 0),
-        CameraPositions.Left => new Vector3(0, 90, 0),
-        CameraPositions.Top => new Vector3(90, 0, 0),
-        _ => UsualAngles,
-    };
+    public static Vector3 AnglesAt(CameraPositions place) =>
+        place switch
+        {
+            CameraPositions.Front => new Vector3(0, -180, 0),
+            CameraPositions.Right => new Vector3(0, -90, 0),
+            CameraPositions.Left => new Vector3(0, 90, 0),
+            CameraPositions.Top => new Vector3(90, 0, 0),
+            _ => UsualAngles,
+        };
 
     /// <param name="willAnimate">It flies from the usual view round the figure, which stays in sight all the way.</param>
     public void SetCameraToPositionWithAnimation(CameraPositions pos, bool willAnimate)
@@ -51,13 +57,24 @@ public sealed class SixSightCameraController
             Take(end);
             return;
         }
-        Tween.Count(space, 0f, 1f, TransitionSpeed, share => Take(new Shot(
-            Vector3.Lerp(usual.Angles, end.Angles, share),
-            Vector3.Lerp(usual.Target, end.Target, share),
-            float.Lerp(usual.Height, end.Height, share))));
+        Tween.Count(
+            space,
+            0f,
+            1f,
+            TransitionSpeed,
+            share =>
+                Take(
+                    new Shot(
+                        Vector3.Lerp(usual.Angles, end.Angles, share),
+                        Vector3.Lerp(usual.Target, end.Target, share),
+                        float.Lerp(usual.Height, end.Height, share)
+                    )
+                )
+        );
     }
 
-    private Shot ShotAt(CameraPositions place) => place == CameraPositions.Default ? usual : new Shot(AnglesAt(place), TargetLookAt, PhotoHeight);
+    private Shot ShotAt(CameraPositions place) =>
+        place == CameraPositions.Default ? usual : new Shot(AnglesAt(place), TargetLookAt, PhotoHeight);
 
     private void Take(Shot shot)
     {

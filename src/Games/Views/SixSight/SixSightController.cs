@@ -42,12 +42,14 @@ public sealed class SixSightController : SimpleGameController, IPlaysMoves
 
     public void OnAnswerClicked(int index)
     {
-        if (answering || levelData is null) return;
+        if (answering || levelData is null)
+            return;
         OnClickAnswer();
         Run(() => EnumNextQuestionAnimation(levelData.Camera, index == levelData.AnswerIndex));
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [AnswerPicker.Tap(Enumerable.Range(0, LevelData.Choices).First(i => LevelData.GridKey(i) == move))];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [AnswerPicker.Tap(Enumerable.Range(0, LevelData.Choices).First(i => LevelData.GridKey(i) == move))];
 
     private async Task EnumNextQuestionAnimation(CameraPositions camera, bool isCorrect)
     {
@@ -56,8 +58,10 @@ public sealed class SixSightController : SimpleGameController, IPlaysMoves
         Meadow.HideCameras();
         await Wait.Seconds((1 - PropShare) * SixSightCameraController.TransitionSpeed);
         await Shutter.Play(() => PlayAudio(GameSounds.Get(this, "shutter")));
-        if (isCorrect) Buddy.Cheer();
-        else Buddy.Startle();
+        if (isCorrect)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await SubmitAnswer(isCorrect, null);
     }
 }

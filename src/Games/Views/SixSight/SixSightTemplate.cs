@@ -11,7 +11,8 @@ public sealed class SixSightTemplate : GameTemplate
         var screen = GameScreen.CreateWithCards(root);
         screen.Tint(Colour.Hex("#bfe8ff"));
         var corner = screen.Board.Size / 2;
-        Make.Picture(screen.Board, "scenery/cloud_1", new Vector2(220), new Vector2(130 - corner.X, corner.Y - 70)).KeepsAspect = true;
+        Make.Picture(screen.Board, "scenery/cloud_1", new Vector2(220), new Vector2(130 - corner.X, corner.Y - 70)).KeepsAspect =
+            true;
         Make.Picture(screen.Board, "scenery/cloud_2", new Vector2(190), corner - new Vector2(115, 85)).KeepsAspect = true;
         var window = Make.Box(screen.Panel, "window", screen.Panel.Size);
         return root.Add<SixSightController>(game =>

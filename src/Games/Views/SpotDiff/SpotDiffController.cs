@@ -7,7 +7,8 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
 {
     public const int Figures = 3;
 
-    private const float RotateTime = 1, Growth = 1.1f;
+    private const float RotateTime = 1,
+        Growth = 1.1f;
 
     private static readonly float[] ChoiceAngle = [0, 90, 180, -90];
     private static readonly Vector3 Aside = new(0, SpotDiffPuzzle.Yaw, 0);
@@ -34,7 +35,8 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
 
     public void OnClickChoice(int i)
     {
-        if (answering) return;
+        if (answering)
+            return;
         PlayAudio(GameSounds.Get(this, "switch_up"));
         OnClickAnswer();
         SubmitAns(i);
@@ -67,7 +69,8 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
         var second = Array.ConvertAll(first, turn => (turn + 1 + Chance.Below(ChoiceAngle.Length - 1)) % ChoiceAngle.Length);
         var twins = new Queue<int[]>([first, second]);
         for (var i = 0; i < Figures; i++)
-            Stands[i].View.Figure.Angles = Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
+            Stands[i].View.Figure.Angles =
+                Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
     }
 
     private void SubmitAns(int selectedChoice)
@@ -82,12 +85,16 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
         if (puzzle.Rotate)
         {
             PlayAudio(GameSounds.Get(this, "rotation"));
-            foreach (var stand in Stands) stand.View.Figure.TurnTo(OriginAngle, RotateTime).Ease(Ease.OutExpo);
+            foreach (var stand in Stands)
+                stand.View.Figure.TurnTo(OriginAngle, RotateTime).Ease(Ease.OutExpo);
             await Wait.Seconds(RotateTime);
         }
-        foreach (var twin in Stands.Where(stand => stand != Stands[ans])) twin.View.Colour = CubeColours.Pale;
-        if (isCorrect) Buddy.Cheer();
-        else Buddy.Startle();
+        foreach (var twin in Stands.Where(stand => stand != Stands[ans]))
+            twin.View.Colour = CubeColours.Pale;
+        if (isCorrect)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await Stands[ans].View.Figure.ScaleTo(Growth, 0.2f);
         await SubmitAnswer(isCorrect, null);
     }

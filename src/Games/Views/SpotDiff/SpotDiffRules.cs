@@ -4,20 +4,25 @@ namespace Games.SpotDiff;
 
 public sealed class SpotDiffRules : ChoiceRules
 {
-    public const string OddOne = "answer", Twin = "choice";
+    public const string OddOne = "answer",
+        Twin = "choice";
 
     private static readonly Vector3 ToViewer = Sight.ToViewer(new Vector3(SpotDiffPuzzle.Tilt, -SpotDiffPuzzle.Yaw, 0));
 
     public override string Qtype => "spotdiff";
 
-    public override IReadOnlyList<Offer> Offers(JsonMap question) => [new(OddOne, SpotDiffPuzzle.Read(question).CanBeToldApart), new(Twin, false)];
+    public override IReadOnlyList<Offer> Offers(JsonMap question) =>
+        [new(OddOne, SpotDiffPuzzle.Read(question).CanBeToldApart), new(Twin, false)];
 
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = SpotDiffPuzzle.Read(question);
-        if (puzzle.Odd.ShapeKey == puzzle.Twin.ShapeKey) yield return "has an odd figure that is only turned";
-        if (!puzzle.Odd.IsConnected() || !puzzle.Twin.IsConnected()) yield return "has a figure that falls apart";
-        if (!puzzle.Rotate && (HidesACube(puzzle.Odd) || HidesACube(puzzle.Twin))) yield return "hides a cube, and the figures can't be turned";
+        if (puzzle.Odd.ShapeKey == puzzle.Twin.ShapeKey)
+            yield return "has an odd figure that is only turned";
+        if (!puzzle.Odd.IsConnected() || !puzzle.Twin.IsConnected())
+            yield return "has a figure that falls apart";
+        if (!puzzle.Rotate && (HidesACube(puzzle.Odd) || HidesACube(puzzle.Twin)))
+            yield return "hides a cube, and the figures can't be turned";
     }
 
     /// <summary>Hardest are many cubes, of which all but one can be laid over each other; and mirror images.</summary>

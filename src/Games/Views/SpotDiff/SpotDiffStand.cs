@@ -5,10 +5,13 @@ namespace Games.SpotDiff;
 /// <summary>One of the three places: a figure over its turntable, and the button that picks it.</summary>
 public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
 {
-    private const float ButtonHeight = 130, IconSize = 88;
+    private const float ButtonHeight = 130,
+        IconSize = 88;
 
     private DragTurn turning = null!;
-    private Image rotationIndicator = null!, lamp = null!, arrow = null!;
+    private Image rotationIndicator = null!,
+        lamp = null!,
+        arrow = null!;
 
     public FigureView View { get; private set; } = null!;
 
@@ -20,9 +23,20 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
         var stand = node.Add<SpotDiffStand>();
         var room = new Vector2(size.X, MathF.Min(size.X * 1.1f, size.Y - ButtonHeight));
         var middle = new Vector2(0, ButtonHeight / 2);
-        var table = Make.Picture(node, GameArt.Get(stand, "table"), "table", new Vector2(room.X * 0.8f, room.X * 0.24f), middle - new Vector2(0, room.Y * 0.4f));
+        var table = Make.Picture(
+            node,
+            GameArt.Get(stand, "table"),
+            "table",
+            new Vector2(room.X * 0.8f, room.X * 0.24f),
+            middle - new Vector2(0, room.Y * 0.4f)
+        );
         stand.rotationIndicator = Make.Picture(table.Node, GameArt.Get(stand, "turn"), "turn", table.Node.Size);
-        stand.View = FigureView.Create(node, room, middle + new Vector2(0, room.Y * 0.04f), new Vector3(SpotDiffPuzzle.Tilt, 0, 0));
+        stand.View = FigureView.Create(
+            node,
+            room,
+            middle + new Vector2(0, room.Y * 0.04f),
+            new Vector3(SpotDiffPuzzle.Tilt, 0, 0)
+        );
         Make.Box(node, "touch area", room, middle).Add<HitArea>();
         stand.turning = node.Add(new DragTurn { Target = stand.View.Figure });
 
@@ -33,7 +47,15 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
         var iconPlace = new Vector2((ButtonHeight - buttonSize.X) / 2 + 6, 5);
         stand.arrow = Make.Picture(button.Node, "icons/arrow_up", new Vector2(IconSize), iconPlace);
         stand.lamp = Make.Picture(button.Node, "effects/lamp_on", new Vector2(IconSize), iconPlace);
-        Make.Text(button.Node, LocalText.Get("ゲーム/spotdiff/これ"), 52, buttonSize - new Vector2(150, 30), new Vector2(IconSize / 2, 5), Make.InkOn("green")).OneLine();
+        Make.Text(
+                button.Node,
+                LocalText.Get("ゲーム/spotdiff/これ"),
+                52,
+                buttonSize - new Vector2(150, 30),
+                new Vector2(IconSize / 2, 5),
+                Make.InkOn("green")
+            )
+            .OneLine();
         button.Node.Add(new Switch { OnDown = onPress, OnUp = onPick });
         return stand;
     }
@@ -59,7 +81,11 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
     public void OnPointerUp(PointerEvent e) => ShowHeld(false);
 
     /// <summary>At rest the arrows stay faintly, so that a child sees that the figure can be turned.</summary>
-    private void ShowHeld(bool isHeld) => rotationIndicator.Alpha = !turning.Enabled ? 0 : isHeld ? 1 : 0.45f;
+    private void ShowHeld(bool isHeld) =>
+        rotationIndicator.Alpha =
+            !turning.Enabled ? 0
+            : isHeld ? 1
+            : 0.45f;
 
     private sealed class Switch : Component, IPointerDown, IPointerClick, IPointerExit
     {

@@ -11,8 +11,20 @@ public sealed class SpotDiffTemplate : GameTemplate
         return root.Add<SpotDiffController>(game =>
         {
             game.Buddy = Buddy.Create(screen.Side);
-            game.Stands = [.. Enumerable.Range(0, SpotDiffController.Figures).Select(i =>
-                SpotDiffStand.Create(screen.Board, size, new Vector2((i - 1) * size.X, 0), game.OnPointerDown, () => game.OnClickChoice(i)))];
+            game.Stands =
+            [
+                .. Enumerable
+                    .Range(0, SpotDiffController.Figures)
+                    .Select(i =>
+                        SpotDiffStand.Create(
+                            screen.Board,
+                            size,
+                            new Vector2((i - 1) * size.X, 0),
+                            game.OnPointerDown,
+                            () => game.OnClickChoice(i)
+                        )
+                    ),
+            ];
         });
     }
 }

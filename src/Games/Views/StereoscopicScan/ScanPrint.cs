@@ -5,7 +5,8 @@ namespace Games.StereoscopicScan;
 /// <summary>What the scanner shows of a model from top to bottom, coarsely: enough to tell whether two models could be taken for each other.</summary>
 public sealed class ScanPrint
 {
-    private const int Slices = 22, Cells = 48;
+    private const int Slices = 22,
+        Cells = 48;
     private const float Room = 9.6f;
 
     /// <summary>A difference must last for so many slices, or a finger would pass over it.</summary>
@@ -27,8 +28,13 @@ public sealed class ScanPrint
     /// <summary>From 0 to 1, over all heights.</summary>
     public float Likeness(ScanPrint other) => 1 - Differences(other).Average();
 
-    private IEnumerable<float> Differences(ScanPrint other) => slices.Zip(other.slices, (mine, theirs) =>
-        (float)mine.Zip(theirs, (a, b) => BitOperations.PopCount(a ^ b)).Sum() / Math.Max(1, mine.Zip(theirs, (a, b) => BitOperations.PopCount(a | b)).Sum()));
+    private IEnumerable<float> Differences(ScanPrint other) =>
+        slices.Zip(
+            other.slices,
+            (mine, theirs) =>
+                (float)mine.Zip(theirs, (a, b) => BitOperations.PopCount(a ^ b)).Sum()
+                / Math.Max(1, mine.Zip(theirs, (a, b) => BitOperations.PopCount(a | b)).Sum())
+        );
 
     private static ulong[] Fill(List<List<Vector2>> rings)
     {
@@ -38,11 +44,18 @@ public sealed class ScanPrint
         for (var row = 0; row < Cells; row++)
         {
             var y = MiddleOf(row);
-            var crossings = edges.Where(edge => edge.From.Y <= y != edge.To.Y <= y)
-                .Select(edge => (X: float.Lerp(edge.From.X, edge.To.X, (y - edge.From.Y) / (edge.To.Y - edge.From.Y)), Way: Math.Sign(edge.From.Y - edge.To.Y)))
+            var crossings = edges
+                .Where(edge => edge.From.Y <= y != edge.To.Y <= y)
+                .Select(edge =>
+                    (
+                        X: float.Lerp(edge.From.X, edge.To.X, (y - edge.From.Y) / (edge.To.Y - edge.From.Y)),
+                        Way: Math.Sign(edge.From.Y - edge.To.Y)
+                    )
+                )
                 .ToList();
             for (var cell = 0; cell < Cells; cell++)
-                if (crossings.Sum(crossing => crossing.X < MiddleOf(cell) ? crossing.Way : 0) > 0) rows[row] |= 1UL << cell;
+                if (crossings.Sum(crossing => crossing.X < MiddleOf(cell) ? crossing.Way : 0) > 0)
+                    rows[row] |= 1UL << cell;
         }
         return rows;
     }

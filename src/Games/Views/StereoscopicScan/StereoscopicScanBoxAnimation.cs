@@ -3,7 +3,8 @@ namespace Games.StereoscopicScan;
 /// <summary>The box that hides the model. At rest its height is 0.</summary>
 public sealed class StereoscopicScanBoxAnimation : Component
 {
-    private const float UpHeight = 1000, UpSeconds = 0.5f;
+    private const float UpHeight = 1000,
+        UpSeconds = 0.5f;
 
     public void Reset() => Node.Y = 0;
 

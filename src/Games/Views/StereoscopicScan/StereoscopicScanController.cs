@@ -3,7 +3,8 @@ namespace Games.StereoscopicScan;
 /// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
 public sealed class StereoscopicScanController : SimpleGameController, IPlaysMoves
 {
-    private const float StepSeconds = 0.5f, ScreenshotSlider = 0.4f;
+    private const float StepSeconds = 0.5f,
+        ScreenshotSlider = 0.4f;
 
     /// <summary>For each slot, which of the question's models it shows.</summary>
     private int[] orderIndexes = [];
@@ -41,7 +42,8 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         Reset();
         var models = StereoscopicScanRules.Read(question);
         orderIndexes = [.. Enumerable.Range(0, models.Count)];
-        if (!animationMode) orderIndexes.Shuffle();
+        if (!animationMode)
+            orderIndexes.Shuffle();
         foreach (var (slot, index) in orderIndexes.Index())
         {
             Selections[slot].View.SetModel(models[index]);
@@ -57,7 +59,8 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
             return;
         }
         ScanSlider.onDownCallback = () => PlaySelectionVisible(useAnimation: true);
-        if (IsTutorial) Run(Tutorial);
+        if (IsTutorial)
+            Run(Tutorial);
     }
 
     public override void OnGameFinished()
@@ -69,7 +72,8 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     /// <summary>Only places are mirrored, and the frame and the finger: a mirrored slice would be another answer.</summary>
     public override void SetToLeftHandMode()
     {
-        foreach (var part in Bench.Children.Append(HandGuide.Node)) part.X = -part.X;
+        foreach (var part in Bench.Children.Append(HandGuide.Node))
+            part.X = -part.X;
         LineFollow.Node.Scale = HandGuide.Node.Scale = new Vector3(-1, 1, 1);
     }
 
@@ -91,11 +95,13 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
 
     private void Reset()
     {
-        foreach (var selection in Selections) selection.Reset();
+        foreach (var selection in Selections)
+            selection.Reset();
         HandGuide.Stop();
         ScanSlider.Reset();
         BoxAnimation.Reset();
-        foreach (var part in GraphicGroup) part.Group().Alpha = 1;
+        foreach (var part in GraphicGroup)
+            part.Group().Alpha = 1;
         SideView.Node.Group().Alpha = 0;
         Bench.Group().CatchesPointer = true;
     }
@@ -103,12 +109,14 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     private void PlaySelectionVisible(bool useAnimation)
     {
         HandGuide.Stop();
-        foreach (var selection in Selections) selection.PlayUpMoveAnimation(useAnimation);
+        foreach (var selection in Selections)
+            selection.PlayUpMoveAnimation(useAnimation);
     }
 
     private void FadeScanner(float alpha)
     {
-        foreach (var part in GraphicGroup) part.FadeTo(alpha, StepSeconds);
+        foreach (var part in GraphicGroup)
+            part.FadeTo(alpha, StepSeconds);
     }
 
     /// <summary>The child sees the model go into the box, and then what to do.</summary>
@@ -116,12 +124,14 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     {
         Bench.Group().CatchesPointer = false;
         BoxAnimation.TutorialSetup();
-        foreach (var part in GraphicGroup) part.Group().Alpha = 0;
+        foreach (var part in GraphicGroup)
+            part.Group().Alpha = 0;
         SideView.Node.Group().Alpha = 1;
         await Wait.Until(() => gameReady);
         await Wait.Seconds(StepSeconds);
 
-        if (animationMode) (view as HudView)?.HideFront();
+        if (animationMode)
+            (view as HudView)?.HideFront();
         await BoxAnimation.BoxDownAnimation(StepSeconds);
         await Wait.Seconds(StepSeconds / 2);
         SideView.Node.Group().Alpha = 0;
@@ -142,7 +152,11 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         PlaySelectionVisible(useAnimation: true);
         await Wait.Seconds(StepSeconds / 2);
         var hand = StereoscopicScanAnimationHandGuide.Create(Node);
-        await hand.Play(ScanSlider.ScanSlider, Selections[correctIndex].Node, () => Run(() => OnSubmitAnswer(true, correctIndex)));
+        await hand.Play(
+            ScanSlider.ScanSlider,
+            Selections[correctIndex].Node,
+            () => Run(() => OnSubmitAnswer(true, correctIndex))
+        );
     }
 
     private async Task OnSubmitAnswer(bool correct, int index)
@@ -161,8 +175,10 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
 
         ScanSlider.SetVisible(false);
         SideView.PlayAnswerCameraAnimation(() => PlayAudio(GameSounds.Get(this, "turn")));
-        if (correct) Buddy.Cheer();
-        else Buddy.Startle();
+        if (correct)
+            Buddy.Cheer();
+        else
+            Buddy.Startle();
         await Wait.Seconds(StepSeconds);
         await SubmitAnswer(correct, null);
     }

@@ -22,7 +22,16 @@ public sealed class StereoscopicScanModelInfo
         Height = max.Y - min.Y;
         Vector3 Place(Vector3 place) => Vector3.Round((Vector3.Transform(place, rotation) - foot) * Grain) / Grain;
         Vector3 Way(Vector3 normal) => Vector3.Transform(normal, rotation);
-        Parts = [.. parts.Select(part => new Mesh([.. part.Positions.Select(Place)], [.. part.Normals.Select(Way)], part.Uvs, part.Indices, part.Colours))];
+        Parts =
+        [
+            .. parts.Select(part => new Mesh(
+                [.. part.Positions.Select(Place)],
+                [.. part.Normals.Select(Way)],
+                part.Uvs,
+                part.Indices,
+                part.Colours
+            )),
+        ];
     }
 
     public IReadOnlyList<Mesh> Parts { get; }
@@ -45,15 +54,23 @@ public sealed class StereoscopicScanModelInfo
                 for (var i = 0; i < 3; i++)
                 {
                     var (from, to) = (corners[i], corners[(i + 1) % 3]);
-                    if (!open.Remove((to, from), out var other)) open[(from, to)] = normal;
-                    else if (Vector3.Dot(normal, other) < CreaseCosine || Vector3.Dot(normal, toViewer) * Vector3.Dot(other, toViewer) < 0) yield return (from, to);
+                    if (!open.Remove((to, from), out var other))
+                        open[(from, to)] = normal;
+                    else if (
+                        Vector3.Dot(normal, other) < CreaseCosine
+                        || Vector3.Dot(normal, toViewer) * Vector3.Dot(other, toViewer) < 0
+                    )
+                        yield return (from, to);
                 }
             }
         }
     }
 
-    private static IEnumerable<Vector3[]> Triangles(Mesh part) => part.Indices.Select(index => part.Positions[index]).Chunk(3)
-        .Where(corners => corners[0] != corners[1] && corners[1] != corners[2] && corners[2] != corners[0]);
+    private static IEnumerable<Vector3[]> Triangles(Mesh part) =>
+        part
+            .Indices.Select(index => part.Positions[index])
+            .Chunk(3)
+            .Where(corners => corners[0] != corners[1] && corners[1] != corners[2] && corners[2] != corners[0]);
 
     /// <summary>A triangle that is cut has one side that goes up through the height and one that comes down.</summary>
     private static IEnumerable<(Vector2 From, Vector2 To)> CutEdges(Mesh part, float height)
@@ -66,14 +83,18 @@ public sealed class StereoscopicScanModelInfo
 
         foreach (var corners in Triangles(part))
         {
-            Vector2? up = null, down = null;
+            Vector2? up = null,
+                down = null;
             for (var i = 0; i < 3; i++)
             {
                 var (from, to) = (corners[i], corners[(i + 1) % 3]);
-                if (from.Y <= height && to.Y > height) up = Crossing(from, to);
-                if (from.Y > height && to.Y <= height) down = Crossing(to, from);
+                if (from.Y <= height && to.Y > height)
+                    up = Crossing(from, to);
+                if (from.Y > height && to.Y <= height)
+                    down = Crossing(to, from);
             }
-            if (up is { } start && down is { } end) yield return (start, end);
+            if (up is { } start && down is { } end)
+                yield return (start, end);
         }
     }
 }

@@ -46,10 +46,24 @@ public static class StereoscopicScanModelPool
         [28] = () => [Prism(4, 2.6f, 0, 4.2f), Ball(2.5f, 6.4f)],
         [29] = () => [Prism(4, 2.8f, 0, 4.2f), Cone(2.7f, 4.2f, 9)],
         [30] = () => [Cylinder(3.5f, 0, 4.2f), Pyramid(4, 2.4f, 4.2f, 9)],
-        [31] = () => [Box(-3.9f, 3.9f, 0, 2.6f, -2.4f, 2.4f), Box(-1.3f, 3.9f, 2.6f, 5.2f, -2.4f, 2.4f), Box(1.3f, 3.9f, 5.2f, 7.8f, -2.4f, 2.4f)],
-        [32] = () => [Box(-3.9f, -1.5f, 0, 5.2f, -1.8f, 1.8f), Box(1.5f, 3.9f, 0, 5.2f, -1.8f, 1.8f), Box(-3.9f, 3.9f, 5.2f, 7.8f, -1.8f, 1.8f)],
+        [31] = () =>
+            [
+                Box(-3.9f, 3.9f, 0, 2.6f, -2.4f, 2.4f),
+                Box(-1.3f, 3.9f, 2.6f, 5.2f, -2.4f, 2.4f),
+                Box(1.3f, 3.9f, 5.2f, 7.8f, -2.4f, 2.4f),
+            ],
+        [32] = () =>
+            [
+                Box(-3.9f, -1.5f, 0, 5.2f, -1.8f, 1.8f),
+                Box(1.5f, 3.9f, 0, 5.2f, -1.8f, 1.8f),
+                Box(-3.9f, 3.9f, 5.2f, 7.8f, -1.8f, 1.8f),
+            ],
         [33] = () => [Box(-1.3f, 1.3f, 0, 5.2f, -1.8f, 1.8f), Box(-3.9f, 3.9f, 5.2f, 7.8f, -1.8f, 1.8f)],
-        [34] = () => [Prism(4, 3.4f, 5, 7), .. from x in (float[])[-3.4f, 1.8f] from z in (float[])[-3.4f, 1.8f] select Box(x, x + 1.6f, 0, 5, z, z + 1.6f)],
+        [34] = () =>
+            [
+                Prism(4, 3.4f, 5, 7),
+                .. from x in (float[])[-3.4f, 1.8f] from z in (float[])[-3.4f, 1.8f] select Box(x, x + 1.6f, 0, 5, z, z + 1.6f),
+            ],
         [35] = () => [Edged(4, 0, 0, 3.3f, 0, 0.6f, 4.2f, 3.3f, 8.4f, 0, 8.4f)],
         [36] = () => [Capsule(2.8f, 3.4f)],
         [37] = () => [Edged(4, 0, 0, 2.3f, 0, 2.3f, 5, 0, 9)],
@@ -62,7 +76,8 @@ public static class StereoscopicScanModelPool
 
     /// <param name="turn">Degrees about the forward axis.</param>
     /// <exception cref="FormatException">There is no such model.</exception>
-    public static StereoscopicScanModelInfo Get(int id, float turn) => Models.TryGetValue(id, out var build)
-        ? Posed.GetOrAdd((id, turn), _ => new StereoscopicScanModelInfo(build(), turn))
-        : throw new FormatException($"There is no model {id}.");
+    public static StereoscopicScanModelInfo Get(int id, float turn) =>
+        Models.TryGetValue(id, out var build)
+            ? Posed.GetOrAdd((id, turn), _ => new StereoscopicScanModelInfo(build(), turn))
+            : throw new FormatException($"There is no model {id}.");
 }

@@ -17,7 +17,8 @@ public sealed class StereoscopicScanRules : ChoiceRules
     {
         var ids = Numbers(question, "models");
         var turns = Numbers(question, "rotates");
-        if (ids.Count is 0 or > Slots || turns.Count < ids.Count) throw new FormatException($"A question has 1 to {Slots} \"models\", and \"rotates\" for each.");
+        if (ids.Count is 0 or > Slots || turns.Count < ids.Count)
+            throw new FormatException($"A question has 1 to {Slots} \"models\", and \"rotates\" for each.");
         return [.. ids.Zip(turns, (id, turn) => StereoscopicScanModelPool.Get((int)MathF.Round(id), turn))];
     }
 
@@ -28,7 +29,9 @@ public sealed class StereoscopicScanRules : ChoiceRules
     }
 
     public override IEnumerable<string> Check(JsonMap question) =>
-        Numbers(question, "models") is var ids && ids.Contains(StereoscopicScanModelPool.Cup) && ids.Contains(StereoscopicScanModelPool.Tube)
+        Numbers(question, "models") is var ids
+        && ids.Contains(StereoscopicScanModelPool.Cup)
+        && ids.Contains(StereoscopicScanModelPool.Tube)
             ? ["offers the cup beside the tube, and their cards look alike"]
             : base.Check(question);
 
@@ -39,8 +42,12 @@ public sealed class StereoscopicScanRules : ChoiceRules
         return 1 + lying + 4 * prints.Skip(1).Sum(prints[0].Likeness);
     }
 
-    private static List<float> Numbers(JsonMap question, string key) => question.Texts(key).ConvertAll(text =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number
-            : throw new FormatException($"\"{key}\" holds \"{text}\", which is no number."));
+    private static List<float> Numbers(JsonMap question, string key) =>
+        question
+            .Texts(key)
+            .ConvertAll(text =>
+                float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+                    ? number
+                    : throw new FormatException($"\"{key}\" holds \"{text}\", which is no number.")
+            );
 }

@@ -3,13 +3,15 @@ namespace Games.StereoscopicScan;
 /// <summary>A hatch in which one of the choices comes up.</summary>
 public sealed class StereoscopicScanSelectionButton : Component, IPointerClick
 {
-    private const float RiseSeconds = 0.25f, BlinkSeconds = 0.128f;
+    private const float RiseSeconds = 0.25f,
+        BlinkSeconds = 0.128f;
 
     /// <summary>How far each of the two sparkles rises, and for how long.</summary>
     private static readonly (float Height, float Seconds)[] Rises = [(128, 0.512f), (160, 1.024f)];
 
     private Node card = null!;
-    private Image frameImage = null!, lightImage = null!;
+    private Image frameImage = null!,
+        lightImage = null!;
     private Image[] correctEffects = [];
     private Action? onClick;
 
@@ -32,7 +34,8 @@ public sealed class StereoscopicScanSelectionButton : Component, IPointerClick
         button.View.Node.Y = 4;
         button.correctEffects = [.. Rises.Select(_ => Picture(node, "sparks"))];
         button.correctEffects[1].Mirrored = true;
-        foreach (var effect in button.correctEffects) effect.CatchesPointer = false;
+        foreach (var effect in button.correctEffects)
+            effect.CatchesPointer = false;
         return button;
     }
 
@@ -44,7 +47,8 @@ public sealed class StereoscopicScanSelectionButton : Component, IPointerClick
         View.Node.Zoom = 1;
         frameImage.Alpha = 1;
         lightImage.Alpha = 0;
-        foreach (var effect in correctEffects) effect.Alpha = 0;
+        foreach (var effect in correctEffects)
+            effect.Alpha = 0;
     }
 
     public void SetClickCallback(Action action) => onClick = action;
@@ -52,9 +56,11 @@ public sealed class StereoscopicScanSelectionButton : Component, IPointerClick
     /// <summary>A hatch without a model stays shut.</summary>
     public void PlayUpMoveAnimation(bool useAnimation)
     {
-        if (onClick is null) return;
+        if (onClick is null)
+            return;
         var rise = card.MoveYTo(0, RiseSeconds).OnComplete(() => IsTappable = true);
-        if (!useAnimation) rise.Kill(complete: true);
+        if (!useAnimation)
+            rise.Kill(complete: true);
     }
 
     public void PlayFrameFadeOut() => frameImage.FadeTo(0, BlinkSeconds);
@@ -72,7 +78,8 @@ public sealed class StereoscopicScanSelectionButton : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (!IsTappable) return;
+        if (!IsTappable)
+            return;
         View.Node.PunchScale(0.2f, 0.4f, vibrations: 8, elasticity: 0.5f);
         onClick?.Invoke();
     }

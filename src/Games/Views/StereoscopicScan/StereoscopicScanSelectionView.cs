@@ -6,7 +6,8 @@ namespace Games.StereoscopicScan;
 public sealed class StereoscopicScanSelectionView : ScanModelView
 {
     private const float ViewHeight = 11.8f;
-    private static readonly Colour ModelCorrectColor = new(0.082f, 0.8f, 0.321f), OutlineCorrectColor = new(0.176f, 0.894f, 0.415f);
+    private static readonly Colour ModelCorrectColor = new(0.082f, 0.8f, 0.321f),
+        OutlineCorrectColor = new(0.176f, 0.894f, 0.415f);
     private static readonly Vector3 ToViewer = Sight.ToViewer(LookViewAngle);
 
     public static StereoscopicScanSelectionView Create(Node parent, Vector2 size) =>

@@ -5,8 +5,10 @@ namespace Games.StereoscopicScan;
 /// <summary>The hidden model, for when the box is lifted. Its foot stays on the table however the camera turns.</summary>
 public sealed class StereoscopicScanSideView : ScanModelView
 {
-    private const float SideCameraOrthographicSizeMin = 7.5f, SideCameraOrthographicSizeMax = 10;
-    private const float CameraDistance = 15, TurnSeconds = 0.5f;
+    private const float SideCameraOrthographicSizeMin = 7.5f,
+        SideCameraOrthographicSizeMax = 10;
+    private const float CameraDistance = 15,
+        TurnSeconds = 0.5f;
 
     /// <summary>The share of the view's half height by which the foot lies below its middle.</summary>
     private const float FootDrop = 0.6f;
@@ -18,7 +20,8 @@ public sealed class StereoscopicScanSideView : ScanModelView
     public static StereoscopicScanSideView Create(Node parent, Vector2 foot, float unit)
     {
         var half = SideCameraOrthographicSizeMin * unit;
-        return Make.Space(parent, new Vector2(2 * half), foot + new Vector2(0, half * FootDrop), FromTheFront, fieldOfView: 0).Node.Add<StereoscopicScanSideView>();
+        return Make.Space(parent, new Vector2(2 * half), foot + new Vector2(0, half * FootDrop), FromTheFront, fieldOfView: 0)
+            .Node.Add<StereoscopicScanSideView>();
     }
 
     public void SetModel(StereoscopicScanModelInfo model)
@@ -27,16 +30,17 @@ public sealed class StereoscopicScanSideView : ScanModelView
         Turn(0);
     }
 
-    public Tween PlayAnswerCameraAnimation(Action onTurn) => Tween.Sequence(Node)
-        .Wait(TurnSeconds)
-        .Call(onTurn)
-        .Append(Tween.Count(Node, 0f, 1f, TurnSeconds, Turn));
+    public Tween PlayAnswerCameraAnimation(Action onTurn) =>
+        Tween.Sequence(Node).Wait(TurnSeconds).Call(onTurn).Append(Tween.Count(Node, 0f, 1f, TurnSeconds, Turn));
 
     private void Turn(float share)
     {
         var half = float.Lerp(SideCameraOrthographicSizeMin, SideCameraOrthographicSizeMax, share);
         Camera.ViewHeight = 2 * half;
         Camera.CameraAngles = Vector3.Lerp(FromTheFront, LookViewAngle, share);
-        Camera.CameraPosition = Vector3.Transform(new Vector3(0, half * FootDrop, -CameraDistance), Turns.FromAngles(Camera.CameraAngles));
+        Camera.CameraPosition = Vector3.Transform(
+            new Vector3(0, half * FootDrop, -CameraDistance),
+            Turns.FromAngles(Camera.CameraAngles)
+        );
     }
 }

@@ -5,10 +5,12 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
 {
     public const float HandleX = 222;
 
-    private const float Travel = StereoscopicScanLineFollow.CuspYMin - StereoscopicScanLineFollow.CuspYMax, Margin = 130;
+    private const float Travel = StereoscopicScanLineFollow.CuspYMin - StereoscopicScanLineFollow.CuspYMax,
+        Margin = 130;
     private static readonly Vector2 RingSize = new(540, 120);
 
-    private readonly List<StereoscopicScanSliderArrow> upArrows = [], downArrows = [];
+    private readonly List<StereoscopicScanSliderArrow> upArrows = [],
+        downArrows = [];
     private Node sliderBackImage = null!;
     private float prevSliderValue;
     private bool isScanning;
@@ -21,7 +23,12 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
     /// <param name="behind">Holds the half of the ring that passes behind the box.</param>
     public static StereoscopicScanSlider Create(Node parent, Node behind)
     {
-        var node = Make.Box(parent, "slider", new Vector2(RingSize.X, Travel + 2 * Margin), new Vector2(0, StereoscopicScanLineFollow.CuspYMin - Travel / 2));
+        var node = Make.Box(
+            parent,
+            "slider",
+            new Vector2(RingSize.X, Travel + 2 * Margin),
+            new Vector2(0, StereoscopicScanLineFollow.CuspYMin - Travel / 2)
+        );
         node.Add<HitArea>();
         var slider = node.Add<StereoscopicScanSlider>();
         slider.sliderBackImage = Make.Picture(behind, GameArt.Get(slider, "ring_back"), "ring back", RingSize).Node;
@@ -31,7 +38,14 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
             slider.upArrows.Add(StereoscopicScanSliderArrow.Create(front, x, 1));
             slider.downArrows.Add(StereoscopicScanSliderArrow.Create(front, x, -1));
         }
-        slider.ScanSlider = node.Add(new Slider { Way = SliderWay.Down, Knob = front, Margin = Margin });
+        slider.ScanSlider = node.Add(
+            new Slider
+            {
+                Way = SliderWay.Down,
+                Knob = front,
+                Margin = Margin,
+            }
+        );
         slider.ScanSlider.Changed += slider.OnChangeValueSideAnimation;
         return slider;
     }
@@ -59,7 +73,8 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
     /// <summary>Also for when the play ends under the finger.</summary>
     public void StopSound()
     {
-        if (isScanning) AudioManager.Instance?.StopSE();
+        if (isScanning)
+            AudioManager.Instance?.StopSE();
         isScanning = false;
     }
 
@@ -69,7 +84,8 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
         onDownCallback = null;
         once?.Invoke();
         isScanning = true;
-        if (GameSounds.Get(this, "scan") is { } scanSE) AudioManager.Instance?.PlaySE(scanSE, loop: true);
+        if (GameSounds.Get(this, "scan") is { } scanSE)
+            AudioManager.Instance?.PlaySE(scanSE, loop: true);
     }
 
     public void OnPointerUp(PointerEvent e)
@@ -94,6 +110,7 @@ public sealed class StereoscopicScanSlider : Component, IPointerDown, IPointerUp
 
     private void StopArrows()
     {
-        foreach (var arrow in upArrows.Concat(downArrows)) arrow.Stop();
+        foreach (var arrow in upArrows.Concat(downArrows))
+            arrow.Stop();
     }
 }

@@ -3,7 +3,10 @@ namespace Games.StereoscopicScan;
 /// <summary>Three chevrons beside the slider's handle, which light up one after the other.</summary>
 public sealed class StereoscopicScanSliderArrow : Component
 {
-    private const float StepSeconds = 0.25f, IdleAlpha = 0.5f, FirstOffset = 62, Spacing = 22;
+    private const float StepSeconds = 0.25f,
+        IdleAlpha = 0.5f,
+        FirstOffset = 62,
+        Spacing = 22;
 
     private Image[] arrowImages = [];
     private Tween? sequence;
@@ -16,16 +19,30 @@ public sealed class StereoscopicScanSliderArrow : Component
         var node = Make.Box(parent, way > 0 ? "up arrow" : "down arrow", Vector2.Zero, new Vector2(x, 0));
         node.Angle = way > 0 ? 0 : 180;
         var arrow = node.Add<StereoscopicScanSliderArrow>();
-        arrow.arrowImages = [.. Enumerable.Range(0, 3).Select(i =>
-            Make.Picture(node, GameArt.Get(arrow, "chevron"), "chevron", new Vector2(54, 36), new Vector2(0, FirstOffset + i * Spacing)))];
+        arrow.arrowImages =
+        [
+            .. Enumerable
+                .Range(0, 3)
+                .Select(i =>
+                    Make.Picture(
+                        node,
+                        GameArt.Get(arrow, "chevron"),
+                        "chevron",
+                        new Vector2(54, 36),
+                        new Vector2(0, FirstOffset + i * Spacing)
+                    )
+                ),
+        ];
         return arrow;
     }
 
     public void Play()
     {
-        if (IsPlaying) return;
+        if (IsPlaying)
+            return;
         var chase = Tween.Sequence(Node);
-        foreach (var lit in arrowImages) chase.Call(() => Array.ForEach(arrowImages, image => image.Alpha = image == lit ? 1 : 0)).Wait(StepSeconds);
+        foreach (var lit in arrowImages)
+            chase.Call(() => Array.ForEach(arrowImages, image => image.Alpha = image == lit ? 1 : 0)).Wait(StepSeconds);
         sequence = chase.Loop();
     }
 
@@ -37,6 +54,7 @@ public sealed class StereoscopicScanSliderArrow : Component
     {
         sequence?.Kill();
         sequence = null;
-        foreach (var image in arrowImages) image.Alpha = alpha;
+        foreach (var image in arrowImages)
+            image.Alpha = alpha;
     }
 }

@@ -7,15 +7,18 @@ public sealed class StereoscopicScanTemplate : GameTemplate
     /// <summary>Canvas units for each of the model's, so that the ring stands at the height that is scanned.</summary>
     private const float Unit = (CuspYMin - CuspYMax) / (StereoscopicScanTopView.ScanTop - StereoscopicScanTopView.ScanBottom);
 
-    private static readonly Vector2 BenchSize = new(1740, 670), CardSize = new(270, 300);
+    private static readonly Vector2 BenchSize = new(1740, 670),
+        CardSize = new(270, 300);
 
     /// <summary>The box keeps out of the middle, where the mark of an answer would cover what it held.</summary>
-    private static readonly Vector2 ScreenPlace = new(2, 30), BoxPlace = new(596, 30);
+    private static readonly Vector2 ScreenPlace = new(2, 30),
+        BoxPlace = new(596, 30);
     private static readonly Vector2[] CardPlaces = [new(-730, 162), new(-448, 162), new(-589, -158)];
 
     public override string Qtype => "stereoscopicscan";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(130, 40), new Vector2(130, -110));
+    public override void BuildPreview(Node preview) =>
+        GamePreview.AddFinger(preview, new Vector2(130, 40), new Vector2(130, -110));
 
     protected override AbstractGameController Build(Node root)
     {
@@ -29,7 +32,12 @@ public sealed class StereoscopicScanTemplate : GameTemplate
             game.Buddy = Buddy.Create(screen.Side);
             game.Bench = Make.Box(window, "bench", BenchSize, screen.Board.Anchored);
             game.Bench.Zoom = screen.FillScale(BenchSize, most: 1);
-            game.Selections = [.. CardPlaces.Select((at, slot) => StereoscopicScanSelectionButton.Create(game.Bench, $"choice{slot}", CardSize, at))];
+            game.Selections =
+            [
+                .. CardPlaces.Select(
+                    (at, slot) => StereoscopicScanSelectionButton.Create(game.Bench, $"choice{slot}", CardSize, at)
+                ),
+            ];
 
             var monitor = Make.Box(game.Bench, "monitor", Vector2.Zero, ScreenPlace);
             game.LineFollow = StereoscopicScanLineFollow.Create(monitor);
@@ -43,7 +51,13 @@ public sealed class StereoscopicScanTemplate : GameTemplate
             var behind = new Node("behind", table);
             game.SideView = StereoscopicScanSideView.Create(table, foot, Unit);
             game.BoxAnimation = new Node("box", table).Add<StereoscopicScanBoxAnimation>();
-            Make.Picture(game.BoxAnimation.Node, GameArt.Get(game, "box"), "box picture", new Vector2(420, 600), foot + new Vector2(0, 262));
+            Make.Picture(
+                game.BoxAnimation.Node,
+                GameArt.Get(game, "box"),
+                "box picture",
+                new Vector2(420, 600),
+                foot + new Vector2(0, 262)
+            );
             game.ScanSlider = StereoscopicScanSlider.Create(table, behind);
             game.ScanSlider.ScanSlider.Changed += game.OnSliderChanged;
             game.HandGuide = StereoscopicScanHandGuide.Create(table, new Vector2(-StereoscopicScanSlider.HandleX, CuspYMin));

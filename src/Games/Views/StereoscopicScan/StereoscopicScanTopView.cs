@@ -6,12 +6,15 @@ namespace Games.StereoscopicScan;
 public sealed class StereoscopicScanTopView : Component
 {
     /// <summary>The height above the model's foot with the slider at its upper and at its lower end.</summary>
-    public const float ScanTop = 10, ScanBottom = 0.1f;
+    public const float ScanTop = 10,
+        ScanBottom = 0.1f;
 
     public static readonly Colour ScreenColour = Colour.Hex("#14285a");
 
-    private const float Unit = 52, GlowWidth = 14;
-    private static readonly Colour CutColour = Colour.Hex("#5ff0d8"), GlowColour = Colour.Hex("#e2fff9");
+    private const float Unit = 52,
+        GlowWidth = 14;
+    private static readonly Colour CutColour = Colour.Hex("#5ff0d8"),
+        GlowColour = Colour.Hex("#e2fff9");
 
     private readonly List<(Line Glow, Polygon Fill)> shapes = [];
     private StereoscopicScanModelInfo? modelInfo;
@@ -26,7 +29,8 @@ public sealed class StereoscopicScanTopView : Component
     public void OnModelMove(float ratio)
     {
         var rings = modelInfo?.Slice(float.Lerp(ScanTop, ScanBottom, Math.Clamp(ratio, 0, 1))) ?? [];
-        while (shapes.Count < rings.Count) AddShape();
+        while (shapes.Count < rings.Count)
+            AddShape();
         foreach (var (index, (glow, fill)) in shapes.Index())
         {
             glow.Node.SetActive(index < rings.Count);
@@ -42,13 +46,26 @@ public sealed class StereoscopicScanTopView : Component
             fill.Set(points);
             fill.Colour = isHole ? ScreenColour : CutColour;
             // Parts that touch melt into one shape, since their lines lie below all fillings.
-            if (isHole) glow.Node.MoveLast();
-            else glow.Node.MoveFirst();
+            if (isHole)
+                glow.Node.MoveLast();
+            else
+                glow.Node.MoveFirst();
             fill.Node.MoveLast();
         }
     }
 
-    private void AddShape() => shapes.Add((
-        new Node("glow", Node).Add(new Line { Width = GlowWidth, IsClosed = true, Colour = GlowColour }),
-        new Node("cut", Node).Add(new Polygon { CatchesPointer = false })));
+    private void AddShape() =>
+        shapes.Add(
+            (
+                new Node("glow", Node).Add(
+                    new Line
+                    {
+                        Width = GlowWidth,
+                        IsClosed = true,
+                        Colour = GlowColour,
+                    }
+                ),
+                new Node("cut", Node).Add(new Polygon { CatchesPointer = false })
+            )
+        );
 }

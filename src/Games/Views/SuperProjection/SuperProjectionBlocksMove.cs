@@ -9,12 +9,20 @@ public sealed class SuperProjectionBlocksMove : Component
     /// <summary>Units a second for each unit of force.</summary>
     private const float SpeedPerForce = 0.014f;
 
-    private const float WayBeyond = 4, Rebound = 1.6f, TumbleSeconds = 0.6f, TumbleDegrees = 18, DropHeight = 4, ShadowLift = 0.04f;
-    private static readonly Colour Darkened = new(0.8f, 0.8f, 0.8f), Struck = Colour.Hex("#ff5a4f"), ShadowColour = Make.Ink.WithAlpha(0.22f);
+    private const float WayBeyond = 4,
+        Rebound = 1.6f,
+        TumbleSeconds = 0.6f,
+        TumbleDegrees = 18,
+        DropHeight = 4,
+        ShadowLift = 0.04f;
+    private static readonly Colour Darkened = new(0.8f, 0.8f, 0.8f),
+        Struck = Colour.Hex("#ff5a4f"),
+        ShadowColour = Make.Ink.WithAlpha(0.22f);
 
     private WallCourt court = null!;
     private SuperProjectionPuzzle puzzle = null!;
-    private MeshView cubes = null!, shadow = null!;
+    private MeshView cubes = null!,
+        shadow = null!;
     private Colour colour;
 
     /// <summary>Where it waits for the child.</summary>
@@ -25,7 +33,14 @@ public sealed class SuperProjectionBlocksMove : Component
         var node = new Node("blocks", court.Space.Node);
         var shadow = Make.Solid(node, Meshes.Square, Colour.Clear);
         shadow.Lit = false;
-        return node.Add(new SuperProjectionBlocksMove { court = court, shadow = shadow, cubes = Make.Cubes(node, Meshes.Cube, Colour.Clear) });
+        return node.Add(
+            new SuperProjectionBlocksMove
+            {
+                court = court,
+                shadow = shadow,
+                cubes = Make.Cubes(node, Meshes.Cube, Colour.Clear),
+            }
+        );
     }
 
     /// <summary>At rest, wherever the last flight has ended.</summary>
@@ -57,7 +72,8 @@ public sealed class SuperProjectionBlocksMove : Component
     {
         Hide();
         cubes.Node.Y = DropHeight / court.BaseLength;
-        return Tween.Sequence(Node)
+        return Tween
+            .Sequence(Node)
             .Wait(0.1f)
             .Append(cubes.Node.ScaleTo(1, 0.1f).Ease(Ease.OutBounce))
             .Append(cubes.Node.MoveYTo(0, 0.5f).Ease(Ease.OutBounce))
@@ -76,7 +92,10 @@ public sealed class SuperProjectionBlocksMove : Component
         }
 
         var blocked = puzzle.Blocked(side);
-        var nose = blocked.Count == 0 ? 0 : blocked.Max(cube => Vector3.Dot(cube.Centre - puzzle.Figure.Middle, way)) + 0.5f + HoleWall.Thickness / 2;
+        var nose =
+            blocked.Count == 0
+                ? 0
+                : blocked.Max(cube => Vector3.Dot(cube.Centre - puzzle.Figure.Middle, way)) + 0.5f + HoleWall.Thickness / 2;
         shadow.FadeTo(0, TumbleSeconds / 2);
         await FlyTo(WallCourt.DistanceToBlocks - nose * court.BaseLength);
         onWall(blocked.Count == 0);

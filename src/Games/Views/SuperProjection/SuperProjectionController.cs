@@ -8,7 +8,8 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
     /// <summary>In an easy play the cubes drop in until more answers than these have been given.</summary>
     private const int AnimatedAnswers = 2;
 
-    private static readonly Colour Day = Colour.Hex("#3f7fe0"), Grass = Colour.Hex("#9be884");
+    private static readonly Colour Day = Colour.Hex("#3f7fe0"),
+        Grass = Colour.Hex("#9be884");
 
     /// <summary>The cubes must stand out from both: green ones get sand, blue and violet ones an evening sky.</summary>
     private static readonly ColourBands<(Colour Sky, Colour Lawn)> Landscapes = new(
@@ -16,7 +17,8 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         (20, (Day, Colour.Hex("#ffe2a0"))),
         (40, (Colour.Hex("#b8508f"), Grass)),
         (60, (Day, Grass)),
-        (80, (Colour.Hex("#1b7f94"), Grass)));
+        (80, (Colour.Hex("#1b7f94"), Grass))
+    );
 
     private SuperProjectionPuzzle? puzzle;
     private int enableAnimationCount;
@@ -39,8 +41,10 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         Screen.Tint(Landscapes[sortingnum].Sky);
         Court.Show(puzzle, Landscapes[sortingnum].Lawn);
         Blocks.Show(puzzle, CubeColours.OfDifficulty(sortingnum));
-        if (stage == Stage.easy && enableAnimationCount <= AnimatedAnswers) Run(DoGameStartAnimation);
-        else TouchPanel.SetRaycastTarget(true);
+        if (stage == Stage.easy && enableAnimationCount <= AnimatedAnswers)
+            Run(DoGameStartAnimation);
+        else
+            TouchPanel.SetRaycastTarget(true);
     }
 
     public void OnMovedAnswer(WallSide side, float force)
@@ -57,7 +61,10 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
     {
         var from = Court.Space.ToCanvas(Blocks.Rest);
         var length = 1.5f * SuperProjectionTouchPanel.DragOffset * Painter.WorldUnit;
-        return [Gesture.Stroke(0.25f, from, from + new Vector2(Enum.Parse<WallSide>(move) == WallSide.Left ? -length : length, 0))];
+        return
+        [
+            Gesture.Stroke(0.25f, from, from + new Vector2(Enum.Parse<WallSide>(move) == WallSide.Left ? -length : length, 0)),
+        ];
     }
 
     private async Task DoGameStartAnimation()

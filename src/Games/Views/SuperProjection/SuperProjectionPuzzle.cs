@@ -2,7 +2,11 @@ using Games.Kit.Solids;
 
 namespace Games.SuperProjection;
 
-public enum WallSide { Left, Right }
+public enum WallSide
+{
+    Left,
+    Right,
+}
 
 /// <summary>
 /// A group of cubes between two walls, all on one grid. The right wall lies along z and has a column for each x from 0;
@@ -13,17 +17,24 @@ public sealed class SuperProjectionPuzzle
     /// <summary>From between the walls, looking down.</summary>
     public static readonly Vector3 CameraAngles = new(25, -45, 0);
 
-    private readonly FlatFigure trueHole, fakeHole;
+    private readonly FlatFigure trueHole,
+        fakeHole;
 
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public SuperProjectionPuzzle(JsonMap question)
     {
-        var isAnswerLeft = question.GetValueOrDefault("is_answer_left") as bool? ?? throw new FormatException("\"is_answer_left\" must be true or false.");
+        var isAnswerLeft =
+            question.GetValueOrDefault("is_answer_left") as bool?
+            ?? throw new FormatException("\"is_answer_left\" must be true or false.");
         Answer = isAnswerLeft ? WallSide.Left : WallSide.Right;
         var fakeRows = Rows(question.GetValueOrDefault("fakepanel"));
         var layers = question.List("cubes").ConvertAll(Rows);
         RowCount = fakeRows.Count;
-        if (layers.Count == 0 || layers.Count > RowCount || layers.Any(rows => rows.Count > RowCount || rows.Any(cells => cells.Length > RowCount)))
+        if (
+            layers.Count == 0
+            || layers.Count > RowCount
+            || layers.Any(rows => rows.Count > RowCount || rows.Any(cells => cells.Length > RowCount))
+        )
             throw new FormatException("\"cubes\" must hold a group that is no larger than the wall.");
 
         // The true hole is centred row by row (on the left layer by layer); the group lines up with the last of them.
@@ -33,7 +44,11 @@ public sealed class SuperProjectionPuzzle
             from row in layer.Item.Index()
             from cell in row.Item.Index()
             where cell.Item
-            select (Place: new Cube(cell.Index, bottom + layer.Index, -row.Index), Margin: Margin(isAnswerLeft ? layer.Item.Count : row.Item.Length))).ToList();
+            select (
+                Place: new Cube(cell.Index, bottom + layer.Index, -row.Index),
+                Margin: Margin(isAnswerLeft ? layer.Item.Count : row.Item.Length)
+            )
+        ).ToList();
         var margin = Margin(isAnswerLeft ? layers[^1].Count : layers.LastOrDefault(rows => rows.Count > 0)?[^1].Length ?? 0);
         Figure = new CubeFigure(cubes.Select(cube => cube.Place + new Cube(margin, 0, -margin)));
         trueHole = new FlatFigure(cubes.Select(cube => CellOf(cube.Place + new Cube(cube.Margin, 0, -cube.Margin), Answer)));
@@ -41,7 +56,8 @@ public sealed class SuperProjectionPuzzle
             from row in fakeRows.Index()
             from column in Enumerable.Range(0, RowCount)
             where !row.Item.ElementAtOrDefault(column)
-            select (column, RowCount - 1 - row.Index));
+            select (column, RowCount - 1 - row.Index)
+        );
     }
 
     /// <summary>Each wall has so many rows and columns.</summary>
@@ -57,14 +73,20 @@ public sealed class SuperProjectionPuzzle
     public FlatFigure HoleOf(WallSide side) => side == Answer ? trueHole : fakeHole;
 
     /// <summary>The place in a wall that a cube flies at.</summary>
-    public (int Column, int Row) CellOf(Cube cube, WallSide side) => (side == WallSide.Left ? RowCount - 1 + cube.Z : cube.X, cube.Y);
+    public (int Column, int Row) CellOf(Cube cube, WallSide side) =>
+        (side == WallSide.Left ? RowCount - 1 + cube.Z : cube.X, cube.Y);
 
     /// <summary>The cubes that would strike this wall.</summary>
     public List<Cube> Blocked(WallSide side) => [.. Figure.Cubes.Where(cube => !HoleOf(side).Cells.Contains(CellOf(cube, side)))];
 
     private int Margin(int size) => (RowCount - size) / 2;
 
-    private static List<bool[]> Rows(object? rows) => rows is List<object?> list
-        ? list.ConvertAll(row => row is string text ? Array.ConvertAll(text.Split(','), cell => cell == "1") : throw new FormatException("A row is a text like \"1,0,1\"."))
-        : throw new FormatException("\"fakepanel\" and each layer of \"cubes\" must be a list of rows.");
+    private static List<bool[]> Rows(object? rows) =>
+        rows is List<object?> list
+            ? list.ConvertAll(row =>
+                row is string text
+                    ? Array.ConvertAll(text.Split(','), cell => cell == "1")
+                    : throw new FormatException("A row is a text like \"1,0,1\".")
+            )
+            : throw new FormatException("\"fakepanel\" and each layer of \"cubes\" must be a list of rows.");
 }

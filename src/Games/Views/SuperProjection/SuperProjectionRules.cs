@@ -19,11 +19,14 @@ public sealed class SuperProjectionRules : ChoiceRules
     {
         var puzzle = new SuperProjectionPuzzle(question);
         var figure = puzzle.Figure;
-        if (puzzle.Blocked(puzzle.Answer).Count > 0) yield return "has rows of different lengths, so that the cubes strike the true wall";
+        if (puzzle.Blocked(puzzle.Answer).Count > 0)
+            yield return "has rows of different lengths, so that the cubes strike the true wall";
         if (Fits(new FlatFigure(figure.Cubes.Select(cube => puzzle.CellOf(cube, puzzle.Fake))), puzzle.HoleOf(puzzle.Fake)))
             yield return "has a fake hole that the cubes could pass";
-        if (!figure.IsConnected()) yield return "has a figure that falls apart";
-        if (figure.Cubes.Any(cube => !figure.Shows(cube, ToViewer))) yield return "hides a cube";
+        if (!figure.IsConnected())
+            yield return "has a figure that falls apart";
+        if (figure.Cubes.Any(cube => !figure.Shows(cube, ToViewer)))
+            yield return "hides a cube";
     }
 
     /// <summary>Many cubes, of which few tell the walls apart.</summary>
@@ -32,13 +35,18 @@ public sealed class SuperProjectionRules : ChoiceRules
         var puzzle = new SuperProjectionPuzzle(question);
         var blocked = puzzle.Blocked(puzzle.Fake);
         var plainest = blocked.Select(cube => puzzle.Figure.ShareInSight(cube, ToViewer)).DefaultIfEmpty().Max();
-        return puzzle.Figure.Cubes.Count + puzzle.HoleOf(puzzle.Answer).Cells.Count + 4.0 / (1 + blocked.Count) + 4 * (1 - plainest);
+        return puzzle.Figure.Cubes.Count
+            + puzzle.HoleOf(puzzle.Answer).Cells.Count
+            + 4.0 / (1 + blocked.Count)
+            + 4 * (1 - plainest);
     }
 
     /// <summary>Anywhere: a child goes by the shape, not by its place in the wall.</summary>
     private static bool Fits(FlatFigure outline, FlatFigure hole)
     {
         var first = outline.Cells.First();
-        return hole.Cells.Any(cell => outline.Moved(cell.Column - first.Column, cell.Row - first.Row).Cells.IsSubsetOf(hole.Cells));
+        return hole.Cells.Any(cell =>
+            outline.Moved(cell.Column - first.Column, cell.Row - first.Row).Cells.IsSubsetOf(hole.Cells)
+        );
     }
 }

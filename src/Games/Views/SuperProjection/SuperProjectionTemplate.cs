@@ -7,7 +7,10 @@ public sealed class SuperProjectionTemplate : GameTemplate
     /// <summary>As shares of the way to the panel's corner. None lies behind a hole, whose outline it would blur.</summary>
     private static readonly (string Art, Vector2 Place, float Width)[] Clouds =
     [
-        ("cloud_1", new(-0.86f, -0.84f), 190), ("cloud_2", new(0.8f, -0.8f), 240), ("cloud_2", new(-0.86f, 0.86f), 130), ("cloud_1", new(0.84f, 0.82f), 170),
+        ("cloud_1", new(-0.86f, -0.84f), 190),
+        ("cloud_2", new(0.8f, -0.8f), 240),
+        ("cloud_2", new(-0.86f, 0.86f), 130),
+        ("cloud_1", new(0.84f, 0.82f), 170),
     ];
 
     public override string Qtype => "superprojection";

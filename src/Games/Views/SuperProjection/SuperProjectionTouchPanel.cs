@@ -6,7 +6,9 @@ public sealed class SuperProjectionTouchPanel : Component, IPointerDown, IPointe
     /// <summary>In world units.</summary>
     public const float DragOffset = 1.5f;
 
-    private const float Force = 1000, OneFrameOffsetDelta = 80, Tolerance = 0.01f;
+    private const float Force = 1000,
+        OneFrameOffsetDelta = 80,
+        Tolerance = 0.01f;
 
     /// <summary>The group has been pushed; the rest of this drag counts for nothing.</summary>
     private bool isMoving;
@@ -38,7 +40,8 @@ public sealed class SuperProjectionTouchPanel : Component, IPointerDown, IPointe
 
     public void OnDragWhole(PointerEvent e)
     {
-        if (isMoving || !TakesTouches || e.Delta.X == 0) return;
+        if (isMoving || !TakesTouches || e.Delta.X == 0)
+            return;
         var (side, other) = e.Delta.X < 0 ? (WallSide.Left, WallSide.Right) : (WallSide.Right, WallSide.Left);
         if (isSwipe && MathF.Abs(e.Delta.X) > OneFrameOffsetDelta)
         {
@@ -48,15 +51,19 @@ public sealed class SuperProjectionTouchPanel : Component, IPointerDown, IPointe
         isSwipe = false;
         var pulled = (e.At.X - beginDragPosition) / Painter.WorldUnit * MathF.Sign(e.Delta.X);
         var isOnWayBack = Vector3.Dot(Blocks.Node.Position - Blocks.Rest, WallCourt.WayTo(other)) > Tolerance;
-        if (isOnWayBack) Pull(other, Math.Clamp(-pulled, 0, DragOffset));
-        else if (MathF.Abs(pulled) <= DragOffset) Pull(side, MathF.Abs(pulled));
-        else Push(side, Force);
+        if (isOnWayBack)
+            Pull(other, Math.Clamp(-pulled, 0, DragOffset));
+        else if (MathF.Abs(pulled) <= DragOffset)
+            Pull(side, MathF.Abs(pulled));
+        else
+            Push(side, Force);
     }
 
     public void OnDragEnd(PointerEvent e)
     {
         isSwipe = false;
-        if (!isMoving) Blocks.Node.Position = Blocks.Rest;
+        if (!isMoving)
+            Blocks.Node.Position = Blocks.Rest;
     }
 
     private void Pull(WallSide side, float distance) => Blocks.Node.Position = Blocks.Rest + WallCourt.WayTo(side) * distance;

@@ -11,7 +11,10 @@ public sealed class WallCourt
     /// <summary>The darker band at the panel's foot, in canvas units.</summary>
     private const float PanelEdge = 12;
 
-    private const float LawnDepth = 0.45f, LawnRim = 0.7f, ArrowSize = 2.6f, Lift = 0.02f;
+    private const float LawnDepth = 0.45f,
+        LawnRim = 0.7f,
+        ArrowSize = 2.6f,
+        Lift = 0.02f;
     private static readonly Colour SoilColour = Colour.Hex("#e0a868");
 
     private readonly Dictionary<WallSide, HoleWall> walls;
@@ -23,7 +26,13 @@ public sealed class WallCourt
     {
         this.arrow = arrow;
         var size = new Vector2(screen.Board.Size.X + PanelEdge, screen.Panel.Size.Y - PanelEdge);
-        Space = Make.Space(screen.Panel, size, new Vector2(screen.Board.X, PanelEdge / 2), SuperProjectionPuzzle.CameraAngles, fieldOfView: 0);
+        Space = Make.Space(
+            screen.Panel,
+            size,
+            new Vector2(screen.Board.X, PanelEdge / 2),
+            SuperProjectionPuzzle.CameraAngles,
+            fieldOfView: 0
+        );
         ground = new Node("ground", Space.Node);
         walls = Enum.GetValues<WallSide>().ToDictionary(side => side, _ => new HoleWall(Space.Node));
         walls[WallSide.Left].Node.Angles = new Vector3(0, -90, 0);
@@ -62,7 +71,10 @@ public sealed class WallCourt
             wall.Node.Zoom = BaseLength;
             wall.Show(count, count, puzzle.HoleOf(side));
             foreach (var end in (float[])[halfWall, -halfWall])
-                seen.AddRange([foot + across * end + height, foot + across * end + new Vector3(0, -3 * LawnDepth, 0) + way * LawnRim]);
+                seen.AddRange([
+                    foot + across * end + height,
+                    foot + across * end + new Vector3(0, -3 * LawnDepth, 0) + way * LawnRim,
+                ]);
 
             AddLawn(lawn, lawnColour, centre + (across - way) * middle, foot - across * middle);
             AddLawn(lawn, lawnColour, foot + across * halfWall - way * LawnRim, foot - across * halfWall + way * LawnRim);

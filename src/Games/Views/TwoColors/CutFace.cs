@@ -19,7 +19,8 @@ public sealed class CutFace(IEnumerable<KeyValuePair<(int Column, int Row), int>
     {
         var key = Key();
         for (var turns = 0; turns < 4; turns++, other = other.Turned())
-            if (other.Key() == key) return true;
+            if (other.Key() == key)
+                return true;
         return false;
     }
 
@@ -29,6 +30,9 @@ public sealed class CutFace(IEnumerable<KeyValuePair<(int Column, int Row), int>
     private string Key()
     {
         var shape = Shape;
-        return string.Join(' ', Cells.Select(cell => (cell.Key.Column - shape.Left, cell.Key.Row - shape.Low, cell.Value)).Order());
+        return string.Join(
+            ' ',
+            Cells.Select(cell => (cell.Key.Column - shape.Left, cell.Key.Row - shape.Low, cell.Value)).Order()
+        );
     }
 }

@@ -6,20 +6,35 @@ namespace Games.TwoColors;
 /// <summary>The object on its plate, the line along which it is cut, and the blade.</summary>
 public sealed class QuestionRoom : Component
 {
-    private const float BladeDelay = 1, BladeSeconds = 1.5f;
+    private const float BladeDelay = 1,
+        BladeSeconds = 1.5f;
 
-    private const float ApartSeconds = 2, NearSide = -0.7f, FarSide = 3, BladeEnd = -2.25f, FadeSeconds = 0.3f;
-    private const float PlateRim = 0.45f, PlateHeight = 0.3f, CutLineWidth = 0.15f, HandleLength = 1;
+    private const float ApartSeconds = 2,
+        NearSide = -0.7f,
+        FarSide = 3,
+        BladeEnd = -2.25f,
+        FadeSeconds = 0.3f;
+    private const float PlateRim = 0.45f,
+        PlateHeight = 0.3f,
+        CutLineWidth = 0.15f,
+        HandleLength = 1;
 
     private Diorama space = null!;
-    private Node room = null!, upperObj = null!, lowerObj = null!;
+    private Node room = null!,
+        upperObj = null!,
+        lowerObj = null!;
     private DragTurn turning = null!;
     private MeshView? cutterObj;
     private TwoColorsPuzzle puzzle = null!;
-    private float radius, halfHeight;
+    private float radius,
+        halfHeight;
 
     /// <summary>Whether a drag turns the object.</summary>
-    public bool IsShowingHint { get => turning.Enabled; set => turning.Enabled = value; }
+    public bool IsShowingHint
+    {
+        get => turning.Enabled;
+        set => turning.Enabled = value;
+    }
 
     public static QuestionRoom Create(Node parent, Vector2 size, Vector2 at)
     {
@@ -27,7 +42,14 @@ public sealed class QuestionRoom : Component
         var room = new Node("room", space.Node);
         var touch = Make.Cover(parent, "touch area");
         touch.Add<HitArea>();
-        return space.Node.Add(new QuestionRoom { space = space, room = room, turning = touch.Add(new DragTurn { Target = room, DegreesPerUnit = 0.35f }) });
+        return space.Node.Add(
+            new QuestionRoom
+            {
+                space = space,
+                room = room,
+                turning = touch.Add(new DragTurn { Target = room, DegreesPerUnit = 0.35f }),
+            }
+        );
     }
 
     /// <param name="colours">Of the two units.</param>
@@ -54,7 +76,8 @@ public sealed class QuestionRoom : Component
         var across = solid.Across.Centre;
         var cut = solid.Cut - 0.5f - Vector3.Dot(solid.Whole.Middle, across);
         var holder = new Node("blade", room) { Angles = new Vector3(0, solid.IsHorizontal ? 0 : puzzle.YRotation, 0) };
-        var start = across * cut + (solid.IsHorizontal ? new Vector3(4, 0, 0) : new Vector3(0, MathF.Max(2, halfHeight + 0.7f), 0));
+        var start =
+            across * cut + (solid.IsHorizontal ? new Vector3(4, 0, 0) : new Vector3(0, MathF.Max(2, halfHeight + 0.7f), 0));
         var end = across * cut + (solid.IsHorizontal ? Vector3.UnitX : Vector3.UnitY) * BladeEnd;
         cutterObj = Make.Sprite(holder, GameArt.Get(this, "knife"), 2 * radius + HandleLength, start);
         cutterObj.DoubleSided = true;
@@ -82,7 +105,15 @@ public sealed class QuestionRoom : Component
         const float RoomForBlade = 1;
         var (left, right) = (NearSide * apart - radius, FarSide * apart + radius);
         var foot = -halfHeight - PlateHeight;
-        space.Frame([new(left, foot, 0), new(right, foot, 0), new(0, foot, -radius), new(0, halfHeight + RoomForBlade, radius - PlateRim)], fill: 0.86f);
+        space.Frame(
+            [
+                new(left, foot, 0),
+                new(right, foot, 0),
+                new(0, foot, -radius),
+                new(0, halfHeight + RoomForBlade, radius - PlateRim),
+            ],
+            fill: 0.86f
+        );
     }
 
     private Node AddHalf(string name, bool isUpper, IReadOnlyList<Colour> colours)
@@ -92,7 +123,8 @@ public sealed class QuestionRoom : Component
         var half = new CubeFigure(solid.Units.Keys.Where(cube => solid.IsUpper(cube) == isUpper));
         var node = new Node(name, room) { Angles = new Vector3(0, puzzle.YRotation, 0) };
         Make.Cubes(node, CubeMesh.Build(half, cube => colours[solid.Units[cube]]), Colour.White, half.Middle - middle);
-        if (!isUpper) Make.Solid(node, CutLine(solid), Colour.White, -middle).Lit = false;
+        if (!isUpper)
+            Make.Solid(node, CutLine(solid), Colour.White, -middle).Lit = false;
         return node;
     }
 
@@ -107,7 +139,8 @@ public sealed class QuestionRoom : Component
             {
                 var along = Vector3.Cross(way.Centre, solid.Across.Centre) / 2;
                 var edge = cube.Centre + (way + solid.Across).Centre / 2;
-                if (along != Vector3.Zero && !face.Contains(cube + way)) builder.Rod(edge - along, edge + along, CutLineWidth / 2);
+                if (along != Vector3.Zero && !face.Contains(cube + way))
+                    builder.Rod(edge - along, edge + along, CutLineWidth / 2);
             }
         }
         return builder.Outline(Colour.Hex("#e0315f"), CutLineWidth / 4).Build();
@@ -116,7 +149,16 @@ public sealed class QuestionRoom : Component
     private Mesh Plate()
     {
         Vector2 Rim(float inset, float share) => new(radius - inset, PlateHeight * share);
-        Vector2[] profile = [Rim(radius, 0), Rim(0.3f, 0), Rim(0, 0.6f), Rim(0, 0.85f), Rim(0.1f, 1), Rim(0.2f, 1), Rim(radius, 1)];
+        Vector2[] profile =
+        [
+            Rim(radius, 0),
+            Rim(0.3f, 0),
+            Rim(0, 0.6f),
+            Rim(0, 0.85f),
+            Rim(0.1f, 1),
+            Rim(0.2f, 1),
+            Rim(radius, 1),
+        ];
         return new MeshBuilder().Turned(profile, Matrix4x4.Identity, 48).Outline(Make.Ink, 0.04f).Build();
     }
 }

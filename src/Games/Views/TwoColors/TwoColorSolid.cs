@@ -16,18 +16,21 @@ public sealed record TwoColorSolid(IReadOnlyDictionary<Cube, int> Units, int Cut
     /// <summary>The cubes of the lower half that the blade touches.</summary>
     public IEnumerable<Cube> AtCut => Units.Keys.Where(cube => LayerOf(cube) == Cut - 1);
 
-    public CutFace Face => new(AtCut.Select(cube => KeyValuePair.Create(IsHorizontal ? (cube.X, cube.Z) : (cube.Z, cube.Y), Units[cube])));
+    public CutFace Face =>
+        new(AtCut.Select(cube => KeyValuePair.Create(IsHorizontal ? (cube.X, cube.Z) : (cube.Z, cube.Y), Units[cube])));
 
     public static TwoColorSolid Read(JsonMap recipe, bool isHorizontal)
     {
         var units = new Dictionary<Cube, int>();
         for (var unit = 0; unit < 2; unit++)
-            foreach (var cube in ReadCubes(recipe, $"unit{unit}")) units[cube] = unit;
+            foreach (var cube in ReadCubes(recipe, $"unit{unit}"))
+                units[cube] = unit;
         var solid = new TwoColorSolid(units, recipe.Int("cut"), isHorizontal);
         return solid.AtCut.Any() ? solid : throw new FormatException("The blade misses the object.");
     }
 
-    public static IEnumerable<Cube> ReadCubes(JsonMap recipe, string key) => recipe.Runs(key, 3).Select(place => new Cube(place[0], place[1], place[2]));
+    public static IEnumerable<Cube> ReadCubes(JsonMap recipe, string key) =>
+        recipe.Runs(key, 3).Select(place => new Cube(place[0], place[1], place[2]));
 
     public bool IsUpper(Cube cube) => LayerOf(cube) >= Cut;
 

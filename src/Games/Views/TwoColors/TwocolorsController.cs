@@ -7,14 +7,31 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
 {
     public const int Slots = 3;
 
-    private const float ShrinkPerLevel = 0.005f, CutSoundSeconds = 1.2f, VerdictSeconds = 0.5f, UnitTurnSeconds = 18;
-    private const float LargestSquare = 84, HintSwing = 50;
+    private const float ShrinkPerLevel = 0.005f,
+        CutSoundSeconds = 1.2f,
+        VerdictSeconds = 0.5f,
+        UnitTurnSeconds = 18;
+    private const float LargestSquare = 84,
+        HintSwing = 50;
 
     private static readonly Colour[] cubeMaterial = [CubeColours.Yellow, CubeColours.Blue, CubeColours.Pink];
-    private static readonly int[][] colorCombination = [[0, 1], [1, 2], [0, 2], [1, 0], [2, 1], [2, 0]];
+    private static readonly int[][] colorCombination =
+    [
+        [0, 1],
+        [1, 2],
+        [0, 2],
+        [1, 0],
+        [2, 1],
+        [2, 0],
+    ];
 
     /// <summary>For each slot which pattern it shows.</summary>
-    private static readonly int[][] posCombination = [[0, 1, 2], [1, 0, 2], [1, 2, 0]];
+    private static readonly int[][] posCombination =
+    [
+        [0, 1, 2],
+        [1, 0, 2],
+        [1, 2, 0],
+    ];
 
     private TwoColorsPuzzle? puzzle;
     private int[] slots = [];
@@ -40,14 +57,17 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
 
         Room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
         ExhibitUnitObj(puzzle.Units, colours);
-        foreach (var (content, pattern) in Cards.Contents.Zip(slots)) ShowSection(content, puzzle.Patterns[pattern].Face, colours);
-        if (gameReady) PlayCutSound();
+        foreach (var (content, pattern) in Cards.Contents.Zip(slots))
+            ShowSection(content, puzzle.Patterns[pattern].Face, colours);
+        if (gameReady)
+            PlayCutSound();
     }
 
     public override void OnStartedGame()
     {
         base.OnStartedGame();
-        if (puzzle is not null) PlayCutSound();
+        if (puzzle is not null)
+            PlayCutSound();
     }
 
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
@@ -63,7 +83,8 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
 
     public void ToggleAns(int buttonNum)
     {
-        if (!IsReady) return;
+        if (!IsReady)
+            return;
         OnClickAnswer();
         HintCanvas.DestroyChildren();
         Room.ShowAns();
@@ -71,8 +92,10 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
         Run(async () =>
         {
             await Wait.Seconds(VerdictSeconds);
-            if (pattern == 0) Buddy.Cheer();
-            else Buddy.Startle();
+            if (pattern == 0)
+                Buddy.Cheer();
+            else
+                Buddy.Startle();
             await SubmitAnswer(pattern == 0, puzzle!.Patterns[pattern].Name);
         });
     }

@@ -1,6 +1,13 @@
 namespace Games.RiverMaze;
 
-public enum Level { VeryEasy, Easy, Normal, Hard, VeryHard }
+public enum Level
+{
+    VeryEasy,
+    Easy,
+    Normal,
+    Hard,
+    VeryHard,
+}
 
 /// <summary>Turns taps into moves and shows what the board makes of them.</summary>
 public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
@@ -45,16 +52,20 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
 
     public void OnClickedUndoButton()
     {
-        if (answering || Player.IsMoving || !actionHistory.TryPop(out var before)) return;
-        if (actionHistory.Count == 0) UndoButton.Disable();
+        if (answering || Player.IsMoving || !actionHistory.TryPop(out var before))
+            return;
+        if (actionHistory.Count == 0)
+            UndoButton.Disable();
         PlayAssist.Finish();
         board = before;
-        foreach (var (position, tile) in tiles) tile.SetSwitchEnable(!board.AlreadyPushed(position));
+        foreach (var (position, tile) in tiles)
+            tile.SetSwitchEnable(!board.AlreadyPushed(position));
         ShowFlow();
         Player.Initialize(tiles[board.Player]);
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(tiles.Values.First(tile => tile.Position.ToString() == move).Node.CanvasCentre)];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
+        [Gesture.Tap(tiles.Values.First(tile => tile.Position.ToString() == move).Node.CanvasCentre)];
 
     bool IPlaysMoves.IsReady => !answering && !Player.IsMoving && FieldRect.Group().Alpha >= 1;
 
@@ -72,7 +83,8 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
         ShowFlow();
         FixScale();
         await FieldRect.FadeTo(1, 0.1f).Ease(Ease.Linear);
-        if (isSortingNumOne && board.Solve() is [var first, ..]) PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
+        if (isSortingNumOne && board.Solve() is [var first, ..])
+            PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
     }
 
     private void CreateTile(Level level)
@@ -95,14 +107,16 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
             paths.Add(path);
         }
         // All paths lie behind all tiles, lower ones behind higher ones.
-        foreach (var path in paths.OrderByDescending(path => path.Node.Y)) path.Node.MoveFirst();
+        foreach (var path in paths.OrderByDescending(path => path.Node.Y))
+            path.Node.MoveFirst();
     }
 
     private void FixScale() => FieldRect.Zoom = Screen.FillScale(MazeGrid.Node.Size + new Vector2(0, Headroom), LargestScale);
 
     private void OnClickedTile(RiverMazeTile target)
     {
-        if (answering || Player.IsMoving || !board.IsJoined(target.Position)) return;
+        if (answering || Player.IsMoving || !board.IsJoined(target.Position))
+            return;
         PlayAssist.Finish();
         Run(() => MovePlayer(target));
     }
@@ -126,7 +140,8 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
             await OnGoal();
             return;
         }
-        if (board.Flow != before.Flow) ReverseFlow(target);
+        if (board.Flow != before.Flow)
+            ReverseFlow(target);
         MoveFinished();
     }
 
@@ -147,7 +162,8 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
 
     private void ShowFlow()
     {
-        foreach (var path in paths) path.ChangeFlowDirection(board.Flow);
+        foreach (var path in paths)
+            path.ChangeFlowDirection(board.Flow);
         Player.ChangePlayerDirection(board.Flow);
     }
 }

@@ -3,7 +3,9 @@ namespace Games.RiverMaze;
 /// <summary>Joins two stones: side by side a river that flows one way, one above the other a bridge.</summary>
 public sealed class RiverMazePath : Component
 {
-    private const float RiverWidth = 72, BridgeWidth = 84, FlowStep = 62;
+    private const float RiverWidth = 72,
+        BridgeWidth = 84,
+        FlowStep = 62;
 
     private readonly List<Node> flowMarks = [];
 
@@ -15,7 +17,12 @@ public sealed class RiverMazePath : Component
         var length = way.Length();
         if (MathF.Abs(way.X) < 0.5f)
         {
-            var bridge = Make.Picture(Node, GameArt.Get(this, $"bridge_{(int)level}"), "bridge", new Vector2(BridgeWidth, length));
+            var bridge = Make.Picture(
+                Node,
+                GameArt.Get(this, $"bridge_{(int)level}"),
+                "bridge",
+                new Vector2(BridgeWidth, length)
+            );
             (bridge.Tiled, bridge.CatchesPointer) = (true, false);
             return;
         }
@@ -34,7 +41,8 @@ public sealed class RiverMazePath : Component
 
     public void ChangeFlowDirection(RiverDirection riverDir)
     {
-        if (flowMarks.Count == 0) return;
+        if (flowMarks.Count == 0)
+            return;
         var way = riverDir == RiverDirection.Right ? 1 : -1;
         foreach (var mark in flowMarks)
         {

@@ -1,6 +1,14 @@
 namespace Games.RiverMaze;
 
-public enum AnimationTriggers { Idle, WalkUp, WalkDown, Swim, SwimFail, Goal }
+public enum AnimationTriggers
+{
+    Idle,
+    WalkUp,
+    WalkDown,
+    Swim,
+    SwimFail,
+    Goal,
+}
 
 /// <summary>The frog that crosses the rivers.</summary>
 public sealed class RiverMazePlayer : Component
@@ -31,7 +39,11 @@ public sealed class RiverMazePlayer : Component
     public async Task Move(Vector2 targetPos, bool isVertical)
     {
         IsMoving = true;
-        SetTrigger(!isVertical ? AnimationTriggers.Swim : targetPos.Y + Foot.Y > Node.Y ? AnimationTriggers.WalkUp : AnimationTriggers.WalkDown);
+        SetTrigger(
+            !isVertical ? AnimationTriggers.Swim
+            : targetPos.Y + Foot.Y > Node.Y ? AnimationTriggers.WalkUp
+            : AnimationTriggers.WalkDown
+        );
         Play(isVertical ? "walk" : "swim");
         await Node.MoveTo(targetPos + Foot, MoveDuration).Ease(Ease.Linear);
         SetTrigger(AnimationTriggers.Idle);
@@ -46,7 +58,8 @@ public sealed class RiverMazePlayer : Component
         var home = CurrentTile.Place + Foot;
         SetTrigger(AnimationTriggers.SwimFail);
         Play("swim");
-        await Tween.Sequence(Node)
+        await Tween
+            .Sequence(Node)
             .Append(Node.MoveTo(home + (targetPos + Foot - home) / 3, MoveDuration).Ease(Ease.Linear))
             .Append(Node.MoveTo(home, MoveDuration).Ease(Ease.Linear));
         SetTrigger(AnimationTriggers.Idle);
@@ -54,26 +67,37 @@ public sealed class RiverMazePlayer : Component
         IsMoving = false;
     }
 
-    public void ChangePlayerDirection(RiverDirection riverDir) => figure.Scale = new Vector3(riverDir == RiverDirection.Right ? 1 : -1, 1, 1);
+    public void ChangePlayerDirection(RiverDirection riverDir) =>
+        figure.Scale = new Vector3(riverDir == RiverDirection.Right ? 1 : -1, 1, 1);
 
     public void SetTrigger(AnimationTriggers trigger)
     {
-        if (trigger == previousTriggerName && image.Picture is not null) return;
+        if (trigger == previousTriggerName && image.Picture is not null)
+            return;
         previousTriggerName = trigger;
-        image.Picture = GameArt.Get(this, trigger switch
-        {
-            AnimationTriggers.Swim => "frog_swim",
-            AnimationTriggers.SwimFail => "frog_surprised",
-            AnimationTriggers.Goal => "frog_proud",
-            _ => "frog",
-        });
+        image.Picture = GameArt.Get(
+            this,
+            trigger switch
+            {
+                AnimationTriggers.Swim => "frog_swim",
+                AnimationTriggers.SwimFail => "frog_surprised",
+                AnimationTriggers.Goal => "frog_proud",
+                _ => "frog",
+            }
+        );
         image.Node.KillTweens();
         (image.Node.Position, image.Node.Zoom) = (Vector3.Zero, 1);
         switch (trigger)
         {
-            case AnimationTriggers.Idle: image.Node.ScaleYTo(0.95f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo); break;
-            case AnimationTriggers.WalkUp or AnimationTriggers.WalkDown: image.Node.HopTo(Vector2.Zero, 26, MoveDuration, 2); break;
-            case AnimationTriggers.Goal: image.Node.HopTo(Vector2.Zero, 60, 0.9f, 2); break;
+            case AnimationTriggers.Idle:
+                image.Node.ScaleYTo(0.95f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                break;
+            case AnimationTriggers.WalkUp or AnimationTriggers.WalkDown:
+                image.Node.HopTo(Vector2.Zero, 26, MoveDuration, 2);
+                break;
+            case AnimationTriggers.Goal:
+                image.Node.HopTo(Vector2.Zero, 60, 0.9f, 2);
+                break;
         }
     }
 

@@ -15,7 +15,9 @@ public sealed class RiverMazeTemplate : GameTemplate
             game.useRestart = true;
             game.Screen = screen;
             game.FieldRect = field;
-            game.MazeGrid = grid.Add<GridLayout>(layout => (layout.Cell, layout.FitsWidth, layout.FitsHeight) = (new Vector2(RiverMazeTile.Size), true, true));
+            game.MazeGrid = grid.Add<GridLayout>(layout =>
+                (layout.Cell, layout.FitsWidth, layout.FitsHeight) = (new Vector2(RiverMazeTile.Size), true, true)
+            );
             game.Player = new Node("player", field).Add<RiverMazePlayer>();
             game.Buddy = Buddy.Create(screen.Side);
             game.UndoButton = GamePads.Undo(screen, game.OnClickedUndoButton);

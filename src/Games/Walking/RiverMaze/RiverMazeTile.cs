@@ -9,7 +9,8 @@ public sealed class RiverMazeTile : Component, IPointerClick
     private const float Stone = 150;
 
     private Action? onClicked;
-    private Node? switcher, switcherPushing;
+    private Node? switcher,
+        switcherPushing;
 
     public TilePosition Position { get; private set; }
 
@@ -19,13 +20,24 @@ public sealed class RiverMazeTile : Component, IPointerClick
     public void Initialize(TileTypes type, Level level, TilePosition position, Action onClicked)
     {
         (Position, this.onClicked) = (position, onClicked);
-        if (type == TileTypes.Empty) return;
-        var floor = Make.Picture(Node, GameArt.Get(this, $"floor_{(int)level}"), "floor", new Vector2(Stone, Stone * 1.07f), new Vector2(0, -5));
+        if (type == TileTypes.Empty)
+            return;
+        var floor = Make.Picture(
+            Node,
+            GameArt.Get(this, $"floor_{(int)level}"),
+            "floor",
+            new Vector2(Stone, Stone * 1.07f),
+            new Vector2(0, -5)
+        );
         floor.Node.Add<HitArea>().Margin = 30;
         switch (type)
         {
-            case TileTypes.Start: Mark("start", 110); break;
-            case TileTypes.Goal: Mark("goal", 150).Anchored += new Vector2(12, 42); break;
+            case TileTypes.Start:
+                Mark("start", 110);
+                break;
+            case TileTypes.Goal:
+                Mark("goal", 150).Anchored += new Vector2(12, 42);
+                break;
             case TileTypes.Switch:
                 switcher = Mark("switch", 112);
                 switcherPushing = Mark("switch_pressed", 112);
@@ -39,10 +51,12 @@ public sealed class RiverMazeTile : Component, IPointerClick
     /// <param name="enable">Raised, and ready to turn the rivers.</param>
     public void SetSwitchEnable(bool enable)
     {
-        if (switcher is null || switcher.ActiveSelf == enable) return;
+        if (switcher is null || switcher.ActiveSelf == enable)
+            return;
         switcher.SetActive(enable);
         switcherPushing!.SetActive(!enable);
-        if (!enable) switcherPushing.PunchScale(0.15f, 0.3f, 4);
+        if (!enable)
+            switcherPushing.PunchScale(0.15f, 0.3f, 4);
     }
 
     private Node Mark(string art, float size)

@@ -51,11 +51,13 @@ public sealed class TorchMazeBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (!CanStep(move)) return false;
+        if (!CanStep(move))
+            return false;
         Player = Grid.Next(Player, move)!.Value;
         foreach (var torch in TorchOfDigit)
         {
-            if (TargetOf(torch, Player) is not { } target) continue;
+            if (TargetOf(torch, Player) is not { } target)
+                continue;
             torches -= Bit(torch);
             lit = lit.With(target);
         }

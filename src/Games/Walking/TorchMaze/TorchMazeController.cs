@@ -9,17 +9,26 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         (1, (new("#2f7a78", "#e0f5d2", "#d9975a"), 0.06f)),
         (40, (new("#33609f", "#fff3de", "#d9975a"), 0.06f)),
         (60, (new("#62489f", "#efe8fb", "#d9975a"), 0.04f)),
-        (80, (new("#80396f", "#fcece6", "#b9794a"), 0.04f)));
+        (80, (new("#80396f", "#fcece6", "#b9794a"), 0.04f))
+    );
 
     private readonly Dictionary<int, TorchMazeTargetView> targets = [];
     private CellField cells;
     private TorchMazePlayerView player = null!;
-    private Image grass = null!, goalImage = null!;
+    private Image grass = null!,
+        goalImage = null!;
 
     protected override bool AllowsUndo => !player.IsFireMoving;
 
     /// <summary>Larger boards are walked faster.</summary>
-    private float MoveDuration => Math.Max(cells.Columns, cells.Rows) switch { < 5 => 0.22f, 5 => 0.18f, 6 => 0.14f, _ => 0.12f };
+    private float MoveDuration =>
+        Math.Max(cells.Columns, cells.Rows) switch
+        {
+            < 5 => 0.22f,
+            5 => 0.18f,
+            6 => 0.14f,
+            _ => 0.12f,
+        };
 
     protected override void OnCreated()
     {
@@ -41,10 +50,17 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         cells = new CellField(Board.Grid);
         MazePictures.Floor(Field, cells, colours, Board.IsAvailable);
         foreach (var cell in Board.Grid.Cells.Where(cell => !Board.IsAvailable(cell)))
-            Make.Picture(Field, Board.HasTarget(cell) ? Art("earth") : MazePictures.Art("pond"), "ground", new Vector2(cells.Cell), cells.At(cell));
+            Make.Picture(
+                Field,
+                Board.HasTarget(cell) ? Art("earth") : MazePictures.Art("pond"),
+                "ground",
+                new Vector2(cells.Cell),
+                cells.At(cell)
+            );
         MazePictures.Walls(Field, cells, Board.Walls.All, colours.Wall, withRim: false);
         targets.Clear();
-        foreach (var cell in Board.Targets) targets[cell] = Make.Box(Field, "target", new Vector2(cells.Cell * 0.9f), cells.At(cell)).Add<TorchMazeTargetView>();
+        foreach (var cell in Board.Targets)
+            targets[cell] = Make.Box(Field, "target", new Vector2(cells.Cell * 0.9f), cells.At(cell)).Add<TorchMazeTargetView>();
         player = MazeWalker.Create<TorchMazePlayerView>(Field, "wolf", TorchMazePlayerView.Size);
         Fit(cells);
     }
@@ -54,7 +70,8 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         player.Place(cells.At(Board.Player));
         player.Face(Direction.Down);
         player.ShowTorches(Board.Holds);
-        foreach (var (cell, target) in targets) target.Show(Board.IsFired(cell));
+        foreach (var (cell, target) in targets)
+            target.Show(Board.IsFired(cell));
     }
 
     /// <summary>Only a wall is bumped into; the edge, a pond or a target just takes no step.</summary>
@@ -77,7 +94,8 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
 
     protected override async Task Celebrate()
     {
-        foreach (var target in targets.Values) target.Smile();
+        foreach (var target in targets.Values)
+            target.Smile();
         goalImage.FadeTo(1, 0.2f).Delay(0.1f).Ease(Ease.InQuad);
         player.Cheer();
         await Wait.Seconds(0.1);
@@ -89,7 +107,8 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         var flight = MoveDuration * 1.2f;
         foreach (var torch in Ways.All)
         {
-            if (before.TargetOf(torch, Board.Player) is not { } target) continue;
+            if (before.TargetOf(torch, Board.Player) is not { } target)
+                continue;
             player.Remove(torch, flight);
             targets[target].Fire(flight);
             Play("fire");

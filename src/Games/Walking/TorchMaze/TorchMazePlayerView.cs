@@ -5,7 +5,10 @@ public sealed class TorchMazePlayerView : MazeWalker
 {
     public const float Size = 150;
 
-    private const float Reach = 76, FlightLength = 150, BounceLength = 16, BounceSeconds = 0.1f;
+    private const float Reach = 76,
+        FlightLength = 150,
+        BounceLength = 16,
+        BounceSeconds = 0.1f;
 
     private readonly Dictionary<Direction, Node> torches = [];
     private int flights;
@@ -16,7 +19,8 @@ public sealed class TorchMazePlayerView : MazeWalker
     {
         foreach (var side in Ways.All)
         {
-            if (!torches.ContainsKey(side)) torches[side] = CreateTorch(side);
+            if (!torches.ContainsKey(side))
+                torches[side] = CreateTorch(side);
             torches[side].SetActive(holds(side));
         }
     }
@@ -25,7 +29,8 @@ public sealed class TorchMazePlayerView : MazeWalker
     {
         Face(way);
         var home = Node.Anchored;
-        return Tween.Sequence(this)
+        return Tween
+            .Sequence(this)
             .Append(Node.AnchoredTo(home + CellField.Way(way) * BounceLength, BounceSeconds).Ease(Ease.InOutExpo))
             .Append(Node.AnchoredTo(home, BounceSeconds).Ease(Ease.OutCirc));
     }
@@ -36,21 +41,31 @@ public sealed class TorchMazePlayerView : MazeWalker
         torches[side].SetActive(false);
         var flame = CreateFlame(Node.Parent!, Node.Anchored + CellField.Way(side) * Reach);
         flights++;
-        flame.MoveBy(CellField.Way(side) * FlightLength, seconds).Ease(Ease.InSine).OnComplete(() =>
-        {
-            flame.Destroy();
-            flights--;
-        });
+        flame
+            .MoveBy(CellField.Way(side) * FlightLength, seconds)
+            .Ease(Ease.InSine)
+            .OnComplete(() =>
+            {
+                flame.Destroy();
+                flights--;
+            });
     }
 
     private Node CreateTorch(Direction side)
     {
         var way = CellField.Way(side);
         var torch = new Node($"torch {side}", Body);
-        var handle = Make.Picture(torch, GameArt.Get(this, "handle"), "handle", new Vector2(56, 22), way * (Reach - 20) - new Vector2(0, 20));
+        var handle = Make.Picture(
+            torch,
+            GameArt.Get(this, "handle"),
+            "handle",
+            new Vector2(56, 22),
+            way * (Reach - 20) - new Vector2(0, 20)
+        );
         handle.Node.Angle = side.IsVertical() ? 90 : 0;
         CreateFlame(torch, way * Reach);
-        if (side != Direction.Down) torch.MoveFirst();
+        if (side != Direction.Down)
+            torch.MoveFirst();
         return torch;
     }
 

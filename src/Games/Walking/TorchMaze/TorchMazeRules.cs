@@ -9,6 +9,7 @@ public sealed class TorchMazeRules : BoardRules<Direction>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = Read(question);
-        if (Ways.All.Any(torch => board.TargetOf(torch, board.Player) != null)) yield return "starts with a torch at a target, which lights nothing";
+        if (Ways.All.Any(torch => board.TargetOf(torch, board.Player) != null))
+            yield return "starts with a torch at a target, which lights nothing";
     }
 }

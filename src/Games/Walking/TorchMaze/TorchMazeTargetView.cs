@@ -14,11 +14,15 @@ public sealed class TorchMazeTargetView : Component
         imageFire.Node.Zoom = fired ? 1 : 0;
     }
 
-    public void Smile() => After(0.2, () =>
-    {
-        imageFire.Picture = GameArt.Get(this, "fire_smile");
-        Effects.Sparkles(Node);
-    });
+    public void Smile() =>
+        After(
+            0.2,
+            () =>
+            {
+                imageFire.Picture = GameArt.Get(this, "fire_smile");
+                Effects.Sparkles(Node);
+            }
+        );
 
     protected override void OnCreated()
     {

@@ -34,13 +34,15 @@ public sealed class TrampolineMazeBoard : PadBoard
     public List<int> Route(Direction way)
     {
         var route = new List<int>();
-        for (var next = Walls.Through(Player, way); next is { } cell; next = IsJump(cell) ? Grid.Next(cell, way) : null) route.Add(cell);
+        for (var next = Walls.Through(Player, way); next is { } cell; next = IsJump(cell) ? Grid.Next(cell, way) : null)
+            route.Add(cell);
         return route;
     }
 
     public override bool Apply(Direction move)
     {
-        if (Route(move) is not [.., var landing] || IsJump(landing)) return false;
+        if (Route(move) is not [.., var landing] || IsJump(landing))
+            return false;
         Player = landing;
         return true;
     }

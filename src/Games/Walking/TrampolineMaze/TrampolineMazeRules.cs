@@ -9,6 +9,7 @@ public sealed class TrampolineMazeRules : BoardRules<Direction>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var grid = Read(question).Grid;
-        if (grid.Columns != grid.Rows || grid.Rows is < 3 or > 10) yield return "is no square of 3 to 10 cells a side";
+        if (grid.Columns != grid.Rows || grid.Rows is < 3 or > 10)
+            yield return "is no square of 3 to 10 cells a side";
     }
 }

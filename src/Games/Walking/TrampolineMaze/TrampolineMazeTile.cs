@@ -11,7 +11,8 @@ public sealed class TrampolineMazeTile : Component
     public void Spring(float seconds)
     {
         var frames = Tween.Sequence(this);
-        foreach (var frame in Frames) frames.Call(() => jump.Picture = GameArt.Get(this, frame)).Wait(seconds / Frames.Length);
+        foreach (var frame in Frames)
+            frames.Call(() => jump.Picture = GameArt.Get(this, frame)).Wait(seconds / Frames.Length);
         Node.PunchScale(0.1f, seconds * 2);
     }
 

@@ -5,9 +5,11 @@ public sealed class Place : Component, IPointerClick
 {
     public const float Size = 150;
 
-    private const float BlinkSeconds = 0.25f, WaitingZoom = 0.86f;
+    private const float BlinkSeconds = 0.25f,
+        WaitingZoom = 0.86f;
 
-    private Image halo = null!, picture = null!;
+    private Image halo = null!,
+        picture = null!;
     private Node rider = null!;
     private Action onClick = null!;
 
@@ -26,7 +28,8 @@ public sealed class Place : Component, IPointerClick
         picture = Show(Art, Vehicle.Size, type == PlaceType.Goal ? 24 : Vehicle.Lift);
         Node.Add<HitArea>().Margin = 12;
         ShowWaiting();
-        if (type == PlaceType.Goal) Blink(second => picture.Picture = GameArt.Get(this, second ? "goal_2" : "goal"));
+        if (type == PlaceType.Goal)
+            Blink(second => picture.Picture = GameArt.Get(this, second ? "goal_2" : "goal"));
     }
 
     public void OnPointerClick(PointerEvent e) => onClick();
@@ -62,14 +65,15 @@ public sealed class Place : Component, IPointerClick
         picture.Node.Zoom = zoom;
     }
 
-    private void Blink(Action<bool> show) => Run(async () =>
-    {
-        for (var second = true; ; second = !second)
+    private void Blink(Action<bool> show) =>
+        Run(async () =>
         {
-            show(second);
-            await Wait.Seconds(BlinkSeconds);
-        }
-    });
+            for (var second = true; ; second = !second)
+            {
+                show(second);
+                await Wait.Seconds(BlinkSeconds);
+            }
+        });
 
     private Image Show(string art, float size, float y)
     {

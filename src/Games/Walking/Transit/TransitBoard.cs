@@ -1,8 +1,19 @@
 namespace Games.Transit;
 
-public enum PlaceType { Car, Ship, Train, Goal }
+public enum PlaceType
+{
+    Car,
+    Ship,
+    Train,
+    Goal,
+}
 
-public enum RouteType { River, Road, Traintrack }
+public enum RouteType
+{
+    River,
+    Road,
+    Traintrack,
+}
 
 /// <summary>Joins the places on two cells.</summary>
 public readonly record struct Route(int From, int To, RouteType RouteType);
@@ -13,18 +24,28 @@ public readonly record struct Route(int From, int To, RouteType RouteType);
 /// </summary>
 public sealed class TransitBoard : Board<int>
 {
-    private const int GoalCode = 5, FirstStartCode = 10;
+    private const int GoalCode = 5,
+        FirstStartCode = 10;
 
     private static readonly Dictionary<int, PlaceType> PlaceCodes = new()
     {
-        [1] = PlaceType.Car, [2] = PlaceType.Ship, [8] = PlaceType.Train, [GoalCode] = PlaceType.Goal,
-        [10] = PlaceType.Car, [20] = PlaceType.Ship, [80] = PlaceType.Train,
+        [1] = PlaceType.Car,
+        [2] = PlaceType.Ship,
+        [8] = PlaceType.Train,
+        [GoalCode] = PlaceType.Goal,
+        [10] = PlaceType.Car,
+        [20] = PlaceType.Ship,
+        [80] = PlaceType.Train,
     };
 
     private static readonly Dictionary<int, (RouteType Type, bool Long)> RouteCodes = new()
     {
-        [3] = (RouteType.River, false), [4] = (RouteType.Road, false), [9] = (RouteType.Traintrack, false),
-        [6] = (RouteType.River, true), [7] = (RouteType.Road, true), [90] = (RouteType.Traintrack, true),
+        [3] = (RouteType.River, false),
+        [4] = (RouteType.Road, false),
+        [9] = (RouteType.Traintrack, false),
+        [6] = (RouteType.River, true),
+        [7] = (RouteType.Road, true),
+        [90] = (RouteType.Traintrack, true),
     };
 
     private readonly ILookup<int, int> trips;
@@ -34,7 +55,8 @@ public sealed class TransitBoard : Board<int>
         var (mono, hoko) = (question.Ints("mono"), question.Ints("hoko"));
         var side = (int)Math.Sqrt(mono.Count);
         var goal = mono.GetRange(0, side * side).LastIndexOf(GoalCode);
-        if (goal < 0) throw new FormatException("The map has no goal.");
+        if (goal < 0)
+            throw new FormatException("The map has no goal.");
         (Columns, Rows) = (goal % side + 1, goal / side + 1);
         var places = new Dictionary<int, PlaceType>();
         var routes = new List<Route>();
@@ -46,23 +68,38 @@ public sealed class TransitBoard : Board<int>
             if (PlaceCodes.TryGetValue(code, out var place))
             {
                 places[cell] = place;
-                if (code >= FirstStartCode) Player = cell;
+                if (code >= FirstStartCode)
+                    Player = cell;
             }
-            else if (RouteCodes.TryGetValue(code, out var route)) routes.Add(ReadRoute(cell, route.Type, route.Long, written < hoko.Count ? hoko[written] : -1));
-            else if (code != 0) throw new FormatException($"{code} is no piece of a map.");
+            else if (RouteCodes.TryGetValue(code, out var route))
+                routes.Add(ReadRoute(cell, route.Type, route.Long, written < hoko.Count ? hoko[written] : -1));
+            else if (code != 0)
+                throw new FormatException($"{code} is no piece of a map.");
         }
-        if (Player < 0) throw new FormatException("The map has no start.");
-        if (routes.Any(route => !places.ContainsKey(route.From) || !places.ContainsKey(route.To))) throw new FormatException("A route ends at no place.");
+        if (Player < 0)
+            throw new FormatException("The map has no start.");
+        if (routes.Any(route => !places.ContainsKey(route.From) || !places.ContainsKey(route.To)))
+            throw new FormatException("A route ends at no place.");
         (Places, Routes) = (places, routes);
-        trips = routes.Concat(routes.Select(route => route with { From = route.To, To = route.From }))
-            .Where(route => MediumOf(places[route.From]) == route.RouteType).ToLookup(route => route.From, route => route.To);
+        trips = routes
+            .Concat(routes.Select(route => route with { From = route.To, To = route.From }))
+            .Where(route => MediumOf(places[route.From]) == route.RouteType)
+            .ToLookup(route => route.From, route => route.To);
     }
 
     private TransitBoard(TransitBoard from) =>
-        (trips, Columns, Rows, Places, Routes, Player) = (from.trips, from.Columns, from.Rows, from.Places, from.Routes, from.Player);
+        (trips, Columns, Rows, Places, Routes, Player) = (
+            from.trips,
+            from.Columns,
+            from.Rows,
+            from.Places,
+            from.Routes,
+            from.Player
+        );
 
     /// <summary>By direction code: from a route's cell to one of its ends; the other lies opposite.</summary>
-    public static IReadOnlyList<(int X, int Y)> Reaches { get; } = [(1, 0), (0, 1), (-1, 1), (1, 1), (-2, 1), (2, 1), (1, 2), (-1, 2)];
+    public static IReadOnlyList<(int X, int Y)> Reaches { get; } =
+    [(1, 0), (0, 1), (-1, 1), (1, 1), (-2, 1), (2, 1), (1, 2), (-1, 2)];
 
     public int Columns { get; }
     public int Rows { get; }
@@ -74,15 +111,17 @@ public sealed class TransitBoard : Board<int>
 
     public override string Key => $"{Player}";
 
-    public static RouteType? MediumOf(PlaceType place) => place switch
-    {
-        PlaceType.Car => RouteType.Road,
-        PlaceType.Ship => RouteType.River,
-        PlaceType.Train => RouteType.Traintrack,
-        _ => null,
-    };
+    public static RouteType? MediumOf(PlaceType place) =>
+        place switch
+        {
+            PlaceType.Car => RouteType.Road,
+            PlaceType.Ship => RouteType.River,
+            PlaceType.Train => RouteType.Traintrack,
+            _ => null,
+        };
 
-    public static int CodeOf(PlaceType place, bool isStart) => PlaceCodes.First(code => code.Value == place && code.Key >= FirstStartCode == isStart).Key;
+    public static int CodeOf(PlaceType place, bool isStart) =>
+        PlaceCodes.First(code => code.Value == place && code.Key >= FirstStartCode == isStart).Key;
 
     public static int CodeOf(RouteType route, bool isLong) => RouteCodes.First(code => code.Value == (route, isLong)).Key;
 
@@ -90,7 +129,8 @@ public sealed class TransitBoard : Board<int>
 
     public override bool Apply(int move)
     {
-        if (!trips[Player].Contains(move)) return false;
+        if (!trips[Player].Contains(move))
+            return false;
         Player = move;
         return true;
     }
@@ -99,7 +139,8 @@ public sealed class TransitBoard : Board<int>
 
     private Route ReadRoute(int cell, RouteType type, bool isLong, int rotation)
     {
-        if (rotation < 0 || rotation >= Reaches.Count) throw new FormatException("A route has no direction.");
+        if (rotation < 0 || rotation >= Reaches.Count)
+            throw new FormatException("A route has no direction.");
         var (x, y) = Reaches[rotation];
         var isSlanted = x != 0 && y != 0;
         var reach = (y * Columns + x) * (isLong && !isSlanted ? 2 : 1);

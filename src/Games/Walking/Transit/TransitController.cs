@@ -4,7 +4,8 @@ namespace Games.Transit;
 public sealed class TransitController : SimpleGameController, IPlaysMoves
 {
     /// <summary>The least and the most room between two cells; places lie two cells apart.</summary>
-    private const float NarrowestPitch = 108, WidestPitch = 175;
+    private const float NarrowestPitch = 108,
+        WidestPitch = 175;
 
     private const float RouteWidth = 44;
 
@@ -40,7 +41,8 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
         FitMap();
         DrawLandscape();
         // Roads bridge rivers, and tracks both.
-        foreach (var route in board.Routes.OrderBy(route => route.RouteType)) DrawRoute(route);
+        foreach (var route in board.Routes.OrderBy(route => route.RouteType))
+            DrawRoute(route);
         foreach (var (cell, type) in board.Places)
         {
             var place = places[cell] = Make.Box(Map, $"place {cell}", new Vector2(Place.Size), At(cell)).Add<Place>();
@@ -48,13 +50,16 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
         }
         vehicle = new Node("vehicle", Map).Add<Vehicle>();
         Stay();
-        if (isSortingNumOne && board.Solve() is [var first, ..]) PlayAssist.Tap(places[first].Node, Vector2.Zero);
+        if (isSortingNumOne && board.Solve() is [var first, ..])
+            PlayAssist.Tap(places[first].Node, Vector2.Zero);
     }
 
     public void Undo()
     {
-        if (!CanMove || !undoList.TryPop(out var before)) return;
-        if (undoList.Count == 0) UndoButton.Disable();
+        if (!CanMove || !undoList.TryPop(out var before))
+            return;
+        if (undoList.Count == 0)
+            UndoButton.Disable();
         Player.ShowWaiting();
         board = before;
         Stay();
@@ -75,18 +80,26 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
 
     private void DrawRoute(Route route)
     {
-        var line = new Node("route", Map).Add(new Line { Width = RouteWidth, Picture = GameArt.Get(this, route.RouteType.ToString().ToLowerInvariant()) });
+        var line = new Node("route", Map).Add(
+            new Line { Width = RouteWidth, Picture = GameArt.Get(this, route.RouteType.ToString().ToLowerInvariant()) }
+        );
         line.Set(At(route.From), At(route.To));
     }
 
     /// <summary>Pale drawings, as on a paper map, on the cells that nothing comes near.</summary>
     private void DrawLandscape()
     {
-        var taken = board.Routes.SelectMany(route => Enumerable.Range(0, 17).Select(i => Vector2.Lerp(At(route.From), At(route.To), i / 16f))).ToList();
+        var taken = board
+            .Routes.SelectMany(route => Enumerable.Range(0, 17).Select(i => Vector2.Lerp(At(route.From), At(route.To), i / 16f)))
+            .ToList();
         for (var cell = 0; cell < board.Columns * board.Rows; cell++)
         {
             var at = At(cell);
-            if (taken.Any(point => Vector2.Distance(point, at) < 70) || board.Places.Keys.Any(place => Vector2.Distance(At(place), at) < 140)) continue;
+            if (
+                taken.Any(point => Vector2.Distance(point, at) < 70)
+                || board.Places.Keys.Any(place => Vector2.Distance(At(place), at) < 140)
+            )
+                continue;
             var art = Landscape[(cell / 2 + board.Routes.Count) % Landscape.Length];
             Make.Picture(Map, GameArt.Get(this, art), art, new Vector2(100), at).CatchesPointer = false;
         }
@@ -94,7 +107,8 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
 
     private void OnClick(int selected)
     {
-        if (!CanMove) return;
+        if (!CanMove)
+            return;
         CanMove = false;
         var (from, before) = (Player, board.Copy());
         from.ShowPassed();
@@ -104,7 +118,8 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
             UndoButton.Reset();
             Run(() => Travel(from));
         }
-        else Run(() => OnErrorClick(places[selected]));
+        else
+            Run(() => OnErrorClick(places[selected]));
     }
 
     private async Task Travel(Place from)
@@ -118,7 +133,8 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
             return;
         }
         // Who arrives after the time is up arrives too late: the result is on its way.
-        if (model.IsTimeUp()) return;
+        if (model.IsTimeUp())
+            return;
         OnClickAnswer();
         PlayAudio(GameSounds.Get(this, "goal"));
         Player.ShowReached();

@@ -9,16 +9,20 @@ public sealed class TransitRules : BoardRules<int>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = Read(question);
-        if (board.Routes.Any(one => board.Routes.Any(other => Cross(one, other, board.Columns)))) yield return "has routes that cross, which are hard to follow";
-        if (board.Places.Keys.Except(board.Routes.SelectMany(route => new[] { route.From, route.To })).Any()) yield return "has a place without a route";
+        if (board.Routes.Any(one => board.Routes.Any(other => Cross(one, other, board.Columns))))
+            yield return "has routes that cross, which are hard to follow";
+        if (board.Places.Keys.Except(board.Routes.SelectMany(route => new[] { route.From, route.To })).Any())
+            yield return "has a place without a route";
     }
 
     /// <summary>Whether two routes meet anywhere but at a place.</summary>
     private static bool Cross(Route one, Route other, int columns)
     {
-        int Side(Route route, int cell) => Math.Sign(
-            (route.To % columns - route.From % columns) * (cell / columns - route.From / columns)
-            - (route.To / columns - route.From / columns) * (cell % columns - route.From % columns));
+        int Side(Route route, int cell) =>
+            Math.Sign(
+                (route.To % columns - route.From % columns) * (cell / columns - route.From / columns)
+                    - (route.To / columns - route.From / columns) * (cell % columns - route.From % columns)
+            );
         return Side(one, other.From) * Side(one, other.To) < 0 && Side(other, one.From) * Side(other, one.To) < 0;
     }
 }

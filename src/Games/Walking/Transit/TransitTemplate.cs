@@ -7,7 +7,13 @@ public sealed class TransitTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, "panel_cream");
-        var game = new TransitController { useRestart = true, Screen = screen, Map = new Node("map", screen.Board), Buddy = Buddy.Create(screen.Side) };
+        var game = new TransitController
+        {
+            useRestart = true,
+            Screen = screen,
+            Map = new Node("map", screen.Board),
+            Buddy = Buddy.Create(screen.Side),
+        };
         game.UndoButton = GamePads.Undo(screen, game.Undo);
         return root.Add(game);
     }

@@ -3,11 +3,14 @@ namespace Games.Transit;
 /// <summary>The penguin on its way. It shows only during a trip or a lurch; in between the place shows it.</summary>
 public sealed class Vehicle : Component
 {
-    public const float Size = 140, Lift = 8;
+    public const float Size = 140,
+        Lift = 8;
 
-    private const float TripSeconds = 0.2f, LurchSeconds = 0.1f;
+    private const float TripSeconds = 0.2f,
+        LurchSeconds = 0.1f;
 
-    private Image body = null!, rider = null!;
+    private Image body = null!,
+        rider = null!;
 
     /// <summary>The penguin, where it looks out of any vehicle that is drawn over it.</summary>
     public static Image Seat(Component carrier)

@@ -79,7 +79,8 @@ internal sealed class Child : IDisposable
         while (true)
         {
             Hand.Until(() => Hand.CanTouch("もどる") || Hand.CanTouch("閉じる"), "a button of the result");
-            if (Hand.CanTouch("もどる")) return string.Join(' ', closed);
+            if (Hand.CanTouch("もどる"))
+                return string.Join(' ', closed);
             var popup = World.Scene.GetBelow<SubPopup>()!;
             closed.Add(popup.Node.Name);
             Press("閉じる");

@@ -45,7 +45,15 @@ public sealed class HudViewTests : IDisposable
         child.Open(Normal);
         child.View.OnTimeUpdate(playtime);
         Assert.Equal(text, child.Timer.Text);
-        Assert.Equal(colour switch { "warning" => BaseColors.WARNING_TIME, "danger" => BaseColors.DANGER_TIME, _ => Colour.White }, child.Timer.Colour);
+        Assert.Equal(
+            colour switch
+            {
+                "warning" => BaseColors.WARNING_TIME,
+                "danger" => BaseColors.DANGER_TIME,
+                _ => Colour.White,
+            },
+            child.Timer.Colour
+        );
     }
 
     [Theory]
@@ -53,7 +61,13 @@ public sealed class HudViewTests : IDisposable
     [InlineData("worldcup", Stage.challengex, "+1", "1", null, "1")]
     [InlineData("game", Stage.ex_veryhard, "+???", "????", "-???", "????")]
     public void An_answer_shows_its_mark_and_points_and_changes_the_score_when_they_go(
-        string qtype, Stage stage, string gain, string afterRight, string? loss, string afterWrong)
+        string qtype,
+        Stage stage,
+        string gain,
+        string afterRight,
+        string? loss,
+        string afterWrong
+    )
     {
         child.Begin(new SamplePlay(qtype, stage));
         Answer("right", "correct", gain, afterRight);
@@ -127,7 +141,8 @@ public sealed class HudViewTests : IDisposable
         var face = child.View.Node.Find("restart")!.Child("button_blue")!.Group();
         child.Press("move");
         Assert.Equal("", Usable());
-        for (var end = GameTime.Real + 1; GameTime.Real < end; child.World.Step()) Assert.Equal(1, face.Alpha);
+        for (var end = GameTime.Real + 1; GameTime.Real < end; child.World.Step())
+            Assert.Equal(1, face.Alpha);
         Assert.Equal("restart", Usable());
 
         child.View.SetRestartStatus(ButtonStatus.Busy, false);
@@ -140,7 +155,9 @@ public sealed class HudViewTests : IDisposable
     {
         child.Begin(new SamplePlay("game", Stage.ex_easy));
         var filled = child.View.Node.Find("gauge")!.Child("filled")!;
-        foreach (var (button, score) in ((string, float)[])[("right", 10), ("wrong", 5), ("right", 15), ("right", 25), ("right", 30)])
+        foreach (
+            var (button, score) in ((string, float)[])[("right", 10), ("wrong", 5), ("right", 15), ("right", 25), ("right", 30)]
+        )
         {
             child.Press(button);
             Hand.Pass(1.6);

@@ -6,19 +6,34 @@ namespace Brelvox.Tests.Session.Views;
 
 public sealed class PauseWindowTests : IDisposable
 {
-    private const string Window = "pause window", GoOn = "プレイ/つづける", Stop = "プレイ/やめる", Question = "やめない";
+    private const string Window = "pause window",
+        GoOn = "プレイ/つづける",
+        Stop = "プレイ/やめる",
+        Question = "やめない";
 
     private readonly Child child = new();
 
-    public static TheoryData<string, Stage> ScoredPlays => new() { { "game", Stage.easy }, { "monthly", Stage.monthly1 }, { "game", Stage.ex_easy } };
+    public static TheoryData<string, Stage> ScoredPlays =>
+        new()
+        {
+            { "game", Stage.easy },
+            { "monthly", Stage.monthly1 },
+            { "game", Stage.ex_easy },
+        };
 
     [Theory]
     [MemberData(nameof(ScoredPlays))]
     public void A_pause_stops_clock_and_music_three_times_and_then_the_child_can_only_leave(string qtype, Stage stage)
     {
         child.Begin(new SamplePlay(qtype, stage));
-        foreach (var (left, pause, goOn) in ((string, Action, Action)[])
-            [("3", () => child.Press("pause"), () => child.Press(GoOn)), ("2", child.PressBackKey, child.PressBackKey), ("1", child.PutAway, child.PressBackKey)])
+        foreach (
+            var (left, pause, goOn) in ((string, Action, Action)[])
+                [
+                    ("3", () => child.Press("pause"), () => child.Press(GoOn)),
+                    ("2", child.PressBackKey, child.PressBackKey),
+                    ("1", child.PutAway, child.PressBackKey),
+                ]
+        )
         {
             pause();
             var time = child.Timer.Text;
@@ -40,7 +55,10 @@ public sealed class PauseWindowTests : IDisposable
 
     [Theory]
     [MemberData(nameof(ScoredPlays))]
-    public void Quitting_asks_first_and_leaves_time_running_and_no_music_behind_even_when_the_program_is_put_away(string qtype, Stage stage)
+    public void Quitting_asks_first_and_leaves_time_running_and_no_music_behind_even_when_the_program_is_put_away(
+        string qtype,
+        Stage stage
+    )
     {
         child.Begin(new SamplePlay(qtype, stage));
         child.Press("pause");

@@ -50,7 +50,8 @@ public sealed class PlayExitTests : IDisposable
         child.Press("pause");
         child.Press("プレイ/やめる");
         Assert.Equal(asks, Hand.Sees("やめない"));
-        if (asks) child.Press("やめる");
+        if (asks)
+            child.Press("やめる");
         Assert.Equal(scene, child.Arrive());
         Assert.Empty(SceneLoader.Instance.PreviousScenes);
     }
@@ -81,10 +82,14 @@ public sealed class PlayExitTests : IDisposable
     {
         var words = setting.Split(' ');
         Launch.IsExpedition = words.Contains("expedition");
-        if (words.Contains("tutorial")) TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        if (words.Contains("tutorial"))
+            TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
         return new SamplePlay(qtype, stage)
         {
-            CourseIndex = words.Contains("premium") ? 2 : words.Contains("dungeon") ? 3 : 0,
+            CourseIndex =
+                words.Contains("premium") ? 2
+                : words.Contains("dungeon") ? 3
+                : 0,
             IsGameDebug = words.Contains("debug"),
             IsRestore = words.Contains("restored"),
             IsFreePlay = words.Contains("free"),

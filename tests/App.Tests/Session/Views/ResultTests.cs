@@ -20,17 +20,59 @@ public sealed class ResultTests : IDisposable
     [Theory]
     [InlineData(Stage.easy, "", "", "0|-", "")]
     [InlineData(Stage.easy, """ "score": 85, "best_score": 85, "rating": 6, "rankings": [] """, "", "85|-", "rating_6")]
-    [InlineData(Stage.easy, """ "score": 85, "before_best_score": 85, "best_score": 85, "rating": 7, "rankings": [null, null, null, 4] """, "", "85", "")]
-    [InlineData(Stage.junior, """ "rating": -1, "before_best_star": -2, "best_star": 9, "star": 50, "rankings": [null, 8] """, "RankInPopup", "50", "")]
-    [InlineData(Stage.hard, Record + """ "rating": 1, "rankings": [1, 2, 3] """, "NewRecordPopup RankInPopup", "620|stage_3", "rating_1")]
-    [InlineData(Stage.ex_easy, """ "score": 87, "target_score": 120, "before_best_score": 60, "rating": 1 """, "", "72<size=90>%</size>|50<size=20>%</size>", "rating_2")]
+    [InlineData(
+        Stage.easy,
+        """ "score": 85, "before_best_score": 85, "best_score": 85, "rating": 7, "rankings": [null, null, null, 4] """,
+        "",
+        "85",
+        ""
+    )]
+    [InlineData(
+        Stage.junior,
+        """ "rating": -1, "before_best_star": -2, "best_star": 9, "star": 50, "rankings": [null, 8] """,
+        "RankInPopup",
+        "50",
+        ""
+    )]
+    [InlineData(
+        Stage.hard,
+        Record + """ "rating": 1, "rankings": [1, 2, 3] """,
+        "NewRecordPopup RankInPopup",
+        "620|stage_3",
+        "rating_1"
+    )]
+    [InlineData(
+        Stage.ex_easy,
+        """ "score": 87, "target_score": 120, "before_best_score": 60, "rating": 1 """,
+        "",
+        "72<size=90>%</size>|50<size=20>%</size>",
+        "rating_2"
+    )]
     [InlineData(Stage.ex_easy, """ "score": 29, "target_score": 100, "rating": 0 """, "", "29<size=90>%</size>", "rating_5")]
     [InlineData(Stage.ex_easy, """ "target_score": 0, "rating": 2 """, "", "streamer_tint|shine", "rating_5")]
-    [InlineData(Stage.ex_veryhard, Record + """ "rating": 5, "before_ranking": -1, "ranking": 3 """, "NewRecordPopup VazirorerezRankingPopup", "620", "rating_5")]
+    [InlineData(
+        Stage.ex_veryhard,
+        Record + """ "rating": 5, "before_ranking": -1, "ranking": 3 """,
+        "NewRecordPopup VazirorerezRankingPopup",
+        "620",
+        "rating_5"
+    )]
     [InlineData(Stage.ex_veryhard, """ "rating": 6, "before_ranking": 0, "ranking": 3 """, "", "-", "")]
     [InlineData(Stage.ex_veryhard, """ "rating": 0, "before_ranking": 5, "ranking": 4 """, "", "-", "")]
-    [InlineData(Stage.ex_veryhard, """ "rating": 3, "before_ranking": 4, "ranking": 5 """, "VazirorerezRankingPopup", "-", "rating_3")]
-    public void Every_reply_leads_through_its_windows_to_the_way_back(Stage stage, string reply, string windows, string shown, string badge)
+    [InlineData(
+        Stage.ex_veryhard,
+        """ "rating": 3, "before_ranking": 4, "ranking": 5 """,
+        "VazirorerezRankingPopup",
+        "-",
+        "rating_3"
+    )]
+    public void Every_reply_leads_through_its_windows_to_the_way_back(
+        Stage stage,
+        string reply,
+        string windows,
+        string shown,
+        string badge
+    )
     {
         Finish("game", stage, reply);
         Assert.Equal(windows, child.SitThroughResult());
@@ -48,11 +90,14 @@ public sealed class ResultTests : IDisposable
         Hand.Until(() => Hand.Sees("star total"), "the total");
         var total = child.View.Node.Find("star total")!.GetBelow<Label>()!;
         var counts = new List<string>();
-        Hand.Until(() =>
-        {
-            counts.Add(total.Text);
-            return Hand.CanTouch("もどる");
-        }, "the way back");
+        Hand.Until(
+            () =>
+            {
+                counts.Add(total.Text);
+                return Hand.CanTouch("もどる");
+            },
+            "the way back"
+        );
         Assert.Equal(["26", "27", "28"], counts.Distinct());
         Assert.Equal(("game", Stage.normal, 3), ClearedGame.Take(onPremiumPlanet: false));
     }
@@ -72,17 +117,35 @@ public sealed class ResultTests : IDisposable
 
     [Theory]
     [InlineData(""" "score": 250, "rating": 2, """, "250|rank_2", 1, 0, 0)]
-    [InlineData(""" "score": 250, "before_best_score": 300, "rating": 2, "before_best_rating": 4, """, "250|300|rank_4", 0, 300, 4)]
+    [InlineData(
+        """ "score": 250, "before_best_score": 300, "rating": 2, "before_best_rating": 4, """,
+        "250|300|rank_4",
+        0,
+        300,
+        4
+    )]
     [InlineData(""" "score": 7, "before_best_score": 7, "rating": 7, "before_best_rating": 1, """, "7|rank_5", 1, 7, 1)]
     [InlineData("", "0|-|rank_1", 0, 0, 0)]
-    public void A_monthly_play_is_shown_and_noted_for_the_contest_s_screen(string reply, string shown, int bestUpdated, int previousScore, int previousRank)
+    public void A_monthly_play_is_shown_and_noted_for_the_contest_s_screen(
+        string reply,
+        string shown,
+        int bestUpdated,
+        int previousScore,
+        int previousRank
+    )
     {
         Finish("monthly", Stage.monthly2, reply + SamplePlay.Contest);
         child.SitThroughResult();
-        Assert.All([.. shown.Split('|'), "4/1 - 4/30", LocalText.Get("diziz/7-9さいコース改行")], what => Assert.True(ResultShows(what), what));
+        Assert.All(
+            [.. shown.Split('|'), "4/1 - 4/30", LocalText.Get("diziz/7-9さいコース改行")],
+            what => Assert.True(ResultShows(what), what)
+        );
         Assert.Equal("2026-04-07", Preferences.Text("MONTHLY_TOP_LAST_PLAY_DATE" + Key));
         string[] keys = ["LAST_PLAY_BEST_UPDATED", "BEST_RESULT_ANIMATION_PENDING", "PREVIOUS_BEST_SCORE", "PREVIOUS_BEST_RANK"];
-        Assert.Equal([bestUpdated, bestUpdated, previousScore, previousRank], keys.Select(key => Preferences.Int($"MONTHLY_TOP_{key}{Key}", -1)));
+        Assert.Equal(
+            [bestUpdated, bestUpdated, previousScore, previousRank],
+            keys.Select(key => Preferences.Int($"MONTHLY_TOP_{key}{Key}", -1))
+        );
         child.Press("もどる");
         Assert.Equal("_Rivozora", child.Arrive());
     }
@@ -110,19 +173,33 @@ public sealed class ResultTests : IDisposable
     [InlineData("worldcup", Stage.challengez, """ "taikai": {"start_date": "2026-04-01", "categories": [{}, {}]} """, null)]
     [InlineData("monthly", Stage.monthly1, """ "taikai": {"start_date": "soon"} """, "もどる")]
     [InlineData("monthlypractice", Stage.monthly1, SamplePlay.Contest, "とじる")]
-    public void A_practice_and_a_reply_with_little_of_its_contest_lead_back_too(string qtype, Stage stage, string reply, string? button)
+    public void A_practice_and_a_reply_with_little_of_its_contest_lead_back_too(
+        string qtype,
+        Stage stage,
+        string reply,
+        string? button
+    )
     {
         Finish(qtype, stage, reply);
-        if (button is not null) child.Press(button);
+        if (button is not null)
+            child.Press(button);
         Assert.Equal("_Rivozora", child.Arrive());
-        Assert.False(Preferences.Has("MONTHLY_TOP_LAST_PLAY_DATE" + Key) || Preferences.Has($"WORLDCUP_TOP_PRODUCTION_PLAY_DATE{Key}_{(int)stage}"));
+        Assert.False(
+            Preferences.Has("MONTHLY_TOP_LAST_PLAY_DATE" + Key)
+                || Preferences.Has($"WORLDCUP_TOP_PRODUCTION_PLAY_DATE{Key}_{(int)stage}")
+        );
     }
 
     [Theory]
     [InlineData(AppVersion.JapanClassroom, 5, "NewRecordPopup", "_SchoolMenu")]
     [InlineData(AppVersion.Monitor, 10, "", "_MonitorMenu")]
     [InlineData(AppVersion.VelmontKids, -1, "", "_VelmontKidsMenu")]
-    public void A_school_play_is_recorded_in_the_profile_and_returns_to_its_edition_s_menu(AppVersion edition, int bestBefore, string windows, string menu)
+    public void A_school_play_is_recorded_in_the_profile_and_returns_to_its_edition_s_menu(
+        AppVersion edition,
+        int bestBefore,
+        string windows,
+        string menu
+    )
     {
         SchoolVersion.Version = edition;
         var pupil = new Pupil(SchoolProfile.Result.fail);
@@ -149,11 +226,16 @@ public sealed class ResultTests : IDisposable
 
     public void Dispose() => child.Dispose();
 
-    private void Finish(string qtype, Stage stage, string reply) => child.Begin(new SamplePlay(qtype, stage, reply) { Seconds = 0 });
+    private void Finish(string qtype, Stage stage, string reply) =>
+        child.Begin(new SamplePlay(qtype, stage, reply) { Seconds = 0 });
 
     /// <summary>By its name or its text; the bar behind the result does not count.</summary>
-    private bool ResultShows(string what) => child.View.Node.WithAllBelow().First(node => node.Name.EndsWith("ResultPopup", StringComparison.Ordinal))
-        .WithAllBelow().Any(node => node.Name == what || node.Get<Label>()?.Text == what);
+    private bool ResultShows(string what) =>
+        child
+            .View.Node.WithAllBelow()
+            .First(node => node.Name.EndsWith("ResultPopup", StringComparison.Ordinal))
+            .WithAllBelow()
+            .Any(node => node.Name == what || node.Get<Label>()?.Text == what);
 
     private sealed class Pupil(SchoolProfile.Result answer) : Profile
     {

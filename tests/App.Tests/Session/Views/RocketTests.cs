@@ -10,7 +10,9 @@ namespace Brelvox.Tests.Session.Views;
 public sealed class RocketTests
 {
     private static readonly RocketResponse.Rocket[] Rockets =
-        [.. ((int[])[2, 10, 20, 30]).Select((stars, i) => new RocketResponse.Rocket { rocket_id = i + 1, stars = stars })];
+    [
+        .. ((int[])[2, 10, 20, 30]).Select((stars, i) => new RocketResponse.Rocket { rocket_id = i + 1, stars = stars }),
+    ];
 
     [Theory]
     [InlineData(12, 14, "0.2 to 0.4")]
@@ -24,14 +26,23 @@ public sealed class RocketTests
     [InlineData(14, 3, "")]
     [InlineData(1, 5, "")]
     [InlineData(30, 40, "")]
-    public void Progress_is_due_when_a_fifth_of_the_way_is_completed_and_the_bar_grows_by_that_fifth(int before, int now, string bar) =>
-        Assert.Equal(bar, RocketProgress.Of(Rockets, before, now) is { IsDue: true } progress ? $"{progress.BarStart} to {progress.BarEnd}" : "");
+    public void Progress_is_due_when_a_fifth_of_the_way_is_completed_and_the_bar_grows_by_that_fifth(
+        int before,
+        int now,
+        string bar
+    ) =>
+        Assert.Equal(
+            bar,
+            RocketProgress.Of(Rockets, before, now) is { IsDue: true } progress ? $"{progress.BarStart} to {progress.BarEnd}" : ""
+        );
 
     [Fact]
     public void Any_number_of_new_stars_is_counted_and_the_window_closes()
     {
         using var child = new Child();
-        var show = child.World.Scene.Add<Opener>().Run(() => new RocketResultPopup(child.World.Scene).Show(Rockets, new(10, 19, 1)));
+        var show = child
+            .World.Scene.Add<Opener>()
+            .Run(() => new RocketResultPopup(child.World.Scene).Show(Rockets, new(10, 19, 1)));
         Hand.Until(() => Hand.CanTouch("閉じる"), "the close button");
         Assert.True(Hand.Sees("19") && Hand.Sees(LocalText.Get("プレイ/つぎのロケットまで{0}", 1)));
         child.Press("閉じる");
@@ -43,9 +54,21 @@ public sealed class RocketTests
     public async Task A_reached_rocket_becomes_the_child_s_when_the_window_is_closed()
     {
         await using var game = new OnlineGame();
-        await using var server = new NoteTaker { Reply = """{"rockets": [{"rocket_id": 1, "stars": 0}, {"rocket_id": 2, "stars": 15}, {"rocket_id": 3, "stars": 30}]}""" };
+        await using var server = new NoteTaker
+        {
+            Reply =
+                """{"rockets": [{"rocket_id": 1, "stars": 0}, {"rocket_id": 2, "stars": 15}, {"rocket_id": 3, "stars": 30}]}""",
+        };
         Urls.SERVER_URL = server.Address;
-        BaseResponse.SetCurrentUserInfo(new BaseResponse.UserInfo { user_id = Child.Id, star = 16, rocket_id = 1, rocket_color_id = 3 });
+        BaseResponse.SetCurrentUserInfo(
+            new BaseResponse.UserInfo
+            {
+                user_id = Child.Id,
+                star = 16,
+                rocket_id = 1,
+                rocket_color_id = 3,
+            }
+        );
         BaseResponse.PrevStarCount = 14;
 
         var show = game.Start(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(game.World.Scene)));

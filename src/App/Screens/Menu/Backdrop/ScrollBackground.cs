@@ -3,9 +3,12 @@ namespace Brelvox.UI.Menu;
 /// <summary>Two endless strips of three panels each; the farther one moves half as fast.</summary>
 public sealed class ScrollBackground : Component
 {
-    private const float FrontSpeed = 0.5f, BackSpeed = 0.25f;
+    private const float FrontSpeed = 0.5f,
+        BackSpeed = 0.25f;
 
-    private float size, frontDiff, backDiff;
+    private float size,
+        frontDiff,
+        backDiff;
 
     /// <summary>From left to right, all as wide as the first.</summary>
     public List<Node> parallaxFronts { get; } = [];
@@ -28,9 +31,11 @@ public sealed class ScrollBackground : Component
     /// <returns>The way gone since a panel last changed ends.</returns>
     private float Move(List<Node> panels, float step, float gone)
     {
-        foreach (var panel in panels) panel.Position = new Vector3(panel.X + step, 0, 0);
+        foreach (var panel in panels)
+            panel.Position = new Vector3(panel.X + step, 0, 0);
         gone += step;
-        if (MathF.Abs(gone) < size) return gone;
+        if (MathF.Abs(gone) < size)
+            return gone;
         var leaving = gone > 0 ? panels[^1] : panels[0];
         leaving.X -= MathF.Sign(gone) * panels.Count * size;
         panels.Remove(leaving);

@@ -15,11 +15,17 @@ public sealed class SpaceSky : Component
     protected override void OnCreated()
     {
         Make.BareSky(Node);
-        Make.Picture(Node, "effects/glow", new Vector2(1100, 700), new Vector2(-480, 40)).Colour = Colour.Hex("#ff7ad9").WithAlpha(0.3f);
-        Make.Picture(Node, "effects/glow", new Vector2(1000, 640), new Vector2(520, 260)).Colour = Colour.Hex("#4fe0ff").WithAlpha(0.25f);
+        Make.Picture(Node, "effects/glow", new Vector2(1100, 700), new Vector2(-480, 40)).Colour = Colour
+            .Hex("#ff7ad9")
+            .WithAlpha(0.3f);
+        Make.Picture(Node, "effects/glow", new Vector2(1000, 640), new Vector2(520, 260)).Colour = Colour
+            .Hex("#4fe0ff")
+            .WithAlpha(0.25f);
         strips = Node.Add<ScrollBackground>();
-        for (var i = -1; i <= 1; i++) strips.parallaxBacks.Add(Panel(i, depth: 1));
-        for (var i = -1; i <= 1; i++) strips.parallaxFronts.Add(Panel(i, depth: 0));
+        for (var i = -1; i <= 1; i++)
+            strips.parallaxBacks.Add(Panel(i, depth: 1));
+        for (var i = -1; i <= 1; i++)
+            strips.parallaxFronts.Add(Panel(i, depth: 0));
         ShootingStarGenerator.Create(Node).maxWaitTime = 8;
         Node.Group().CatchesPointer = false;
     }
@@ -29,8 +35,10 @@ public sealed class SpaceSky : Component
     private Node Panel(int place, int depth)
     {
         var panel = Make.Box(Node, "panel", new Vector2(PanelWidth, Painter.CanvasHeight), new Vector2(place * PanelWidth, 0));
-        if (depth == 0) ScatterSparkles(panel);
-        else Make.Stars(panel);
+        if (depth == 0)
+            ScatterSparkles(panel);
+        else
+            Make.Stars(panel);
         foreach (var thing in PlanetPlaceInfo.PlanetPlaces.Where(thing => thing.Depth == depth))
         {
             var picture = Make.Art("planets/" + thing.Art);
@@ -46,7 +54,12 @@ public sealed class SpaceSky : Component
         for (var i = 0; i < SparklesPerPanel; i++)
         {
             var share = new Vector2((i + 0.5f) / SparklesPerPanel, i * 0.618f % 1);
-            var sparkle = Make.Picture(panel, "effects/sparkle", new Vector2(18 + i % 4 * 8), (share - new Vector2(0.5f)) * panel.Size);
+            var sparkle = Make.Picture(
+                panel,
+                "effects/sparkle",
+                new Vector2(18 + i % 4 * 8),
+                (share - new Vector2(0.5f)) * panel.Size
+            );
             sparkle.Node.Pulse(0.35f, 0.9f + i % 5 * 0.35f);
         }
     }

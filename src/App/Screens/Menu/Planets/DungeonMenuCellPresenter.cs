@@ -7,7 +7,8 @@ public sealed class DungeonMenuCellPresenter : PlanetMenuCellPresenter
 {
     protected override void Initialize()
     {
-        if (!Model.ExistsDungeon()) Picture.Picture = Make.Art("planets/planet_undiscovered");
+        if (!Model.ExistsDungeon())
+            Picture.Picture = Make.Art("planets/planet_undiscovered");
         base.Initialize();
     }
 }

@@ -7,13 +7,18 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
 {
     private const float Height = 530;
 
-    private Label textPlanetName = null!, textPlanetCatchPhrase = null!, textPlanetInfo = null!;
-    private Sign useLife = null!, canGetStar = null!;
+    private Label textPlanetName = null!,
+        textPlanetCatchPhrase = null!,
+        textPlanetInfo = null!;
+    private Sign useLife = null!,
+        canGetStar = null!;
 
     public static PlanetAnalyzerPresenter Create(Cockpit cockpit)
     {
         var width = Cockpit.SideWidth;
-        return cockpit.Place("analyzer", new Vector2(width, Height), new Vector2(Cockpit.Reach - width / 2, 84)).Add<PlanetAnalyzerPresenter>();
+        return cockpit
+            .Place("analyzer", new Vector2(width, Height), new Vector2(Cockpit.Reach - width / 2, 84))
+            .Add<PlanetAnalyzerPresenter>();
     }
 
     public void SetValues(string planetName, string planetCatchPhrase, string planetInfo)
@@ -35,10 +40,24 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         textPlanetName = Make.Text(Node, "", 52, new Vector2(width, 76), new Vector2(0, 210));
         textPlanetName.OneLine();
         textPlanetCatchPhrase = Make.Text(Node, "", 32, new Vector2(width, 48), new Vector2(0, 150), Colour.Hex("#ffd75e"));
-        Make.Box(Node, "rule", new Vector2(width, 4), new Vector2(0, 112)).Add<Fill>().Colour = Colour.Hex("#7fd6ff").WithAlpha(0.5f);
+        Make.Box(Node, "rule", new Vector2(width, 4), new Vector2(0, 112)).Add<Fill>().Colour = Colour
+            .Hex("#7fd6ff")
+            .WithAlpha(0.5f);
         textPlanetInfo = Make.Text(Node, "", 33, new Vector2(width, 200), new Vector2(0, 0), Colour.Hex("#dff3ff"));
-        useLife = new Sign(Node, "life", ("アナライザー/ハートあり", "アナライザー/ハートなし"), new Vector2(-width / 4, -172), width / 2);
-        canGetStar = new Sign(Node, "star", ("アナライザー/スターあり", "アナライザー/スターなし"), new Vector2(width / 4, -172), width / 2);
+        useLife = new Sign(
+            Node,
+            "life",
+            ("アナライザー/ハートあり", "アナライザー/ハートなし"),
+            new Vector2(-width / 4, -172),
+            width / 2
+        );
+        canGetStar = new Sign(
+            Node,
+            "star",
+            ("アナライザー/スターあり", "アナライザー/スターなし"),
+            new Vector2(width / 4, -172),
+            width / 2
+        );
         Hide();
     }
 

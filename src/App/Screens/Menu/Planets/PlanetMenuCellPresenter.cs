@@ -24,7 +24,13 @@ public class PlanetMenuCellPresenter : MenuPart
         };
         cell.PlanetCode = code;
         cell.key = Make.Picture(node, MainMenuTemplate.Art("cell"), "key", node.Size);
-        cell.Picture = Make.Picture(node, PlanetController.PictureOf(code), "planet", node.Size * 0.76f, new Vector2(0, size * 0.04f));
+        cell.Picture = Make.Picture(
+            node,
+            PlanetController.PictureOf(code),
+            "planet",
+            node.Size * 0.76f,
+            new Vector2(0, size * 0.04f)
+        );
         cell.Button = node.Press(null);
         return node.Add(cell);
     }

@@ -3,10 +3,19 @@ using static Brelvox.Models.SpaceResponse.Planets;
 namespace Brelvox.UI.Menu;
 
 /// <summary>The desk: a key for each planet, and GO, which flies to the one in the window.</summary>
-public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation departureAnimation, Node controls, Node popups) : MenuPart
+public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation departureAnimation, Node controls, Node popups)
+    : MenuPart
 {
     /// <summary>In the order in which a child comes to know them.</summary>
-    public static readonly Planet[] Planets = [Planet.zindo, Planet.dungeon, Planet.premium, Planet.taikai, Planet.challenge, Planet.vazirorerez];
+    public static readonly Planet[] Planets =
+    [
+        Planet.zindo,
+        Planet.dungeon,
+        Planet.premium,
+        Planet.taikai,
+        Planet.challenge,
+        Planet.vazirorerez,
+    ];
 
     private const int CellScaleThresholdCount = 6;
     private const float CrowdedScale = 0.95f;
@@ -21,7 +30,11 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
     {
         var goSize = new Vector2(Cockpit.SideWidth - 40, 170);
         var keysWidth = 2 * Cockpit.Reach - goSize.X - 24;
-        var keys = cockpit.Place("planet menu", new Vector2(keysWidth, Cockpit.ByWidth(184, 212)), new Vector2(keysWidth / 2 - Cockpit.Reach, Cockpit.DeskRow));
+        var keys = cockpit.Place(
+            "planet menu",
+            new Vector2(keysWidth, Cockpit.ByWidth(184, 212)),
+            new Vector2(keysWidth / 2 - Cockpit.Reach, Cockpit.DeskRow)
+        );
         var go = cockpit.Place("go", goSize, new Vector2(Cockpit.Reach - goSize.X / 2, Cockpit.DeskRow));
         keys.Add(new PlanetMenuController(window, departure, controls, popups)).Build(go);
     }
@@ -68,15 +81,22 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
         // Going back now would race the flight to the planet.
         BackKey.Set(null);
         var scenes = SceneLoader.Instance;
-        departureAnimation.StartAnimation(() => scenes.LoadingGradient(true, 0.5f, () =>
-        {
-            if (useAssetBundleScene)
-            {
-                scenes.ShowAssetBundleLoader();
-                scenes.LoadAssetBundleScene(sceneName);
-            }
-            else scenes.Replace(sceneName, true);
-        }));
+        departureAnimation.StartAnimation(() =>
+            scenes.LoadingGradient(
+                true,
+                0.5f,
+                () =>
+                {
+                    if (useAssetBundleScene)
+                    {
+                        scenes.ShowAssetBundleLoader();
+                        scenes.LoadAssetBundleScene(sceneName);
+                    }
+                    else
+                        scenes.Replace(sceneName, true);
+                }
+            )
+        );
     }
 
     protected override void Initialize()
@@ -88,7 +108,8 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
         Run(async () =>
         {
             await Wait.FixedStep();
-            if (MainMenuModel.FocusPlanetCode.CurrentValue == Planet.none) MainMenuModel.SetFocusPlanetCode(Model.IsContestOn ? Planet.taikai : Planet.zindo);
+            if (MainMenuModel.FocusPlanetCode.CurrentValue == Planet.none)
+                MainMenuModel.SetFocusPlanetCode(Model.IsContestOn ? Planet.taikai : Planet.zindo);
         });
     }
 

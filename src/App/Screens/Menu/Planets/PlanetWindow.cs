@@ -8,12 +8,15 @@ public sealed class PlanetWindow : MenuPart
     /// <summary>An undiscovered planet is seen from afar, through mist.</summary>
     private const float FarZoom = 0.62f;
 
-    private Node stage = null!, sights = null!, mist = null!;
+    private Node stage = null!,
+        sights = null!,
+        mist = null!;
 
     /// <summary>The planet itself was tapped.</summary>
     public Action? OnTapped { get; set; }
 
-    public static PlanetWindow Create(Node parent) => Make.Box(parent, "window", new Vector2(Cockpit.ByWidth(530, 600)), new Vector2(0, 84)).Add<PlanetWindow>();
+    public static PlanetWindow Create(Node parent) =>
+        Make.Box(parent, "window", new Vector2(Cockpit.ByWidth(530, 600)), new Vector2(0, 84)).Add<PlanetWindow>();
 
     protected override void OnCreated()
     {
@@ -33,15 +36,19 @@ public sealed class PlanetWindow : MenuPart
         mist.SetActive(false);
     }
 
-    protected override void Initialize() => Observe(MainMenuModel.FocusPlanetCode, code =>
-    {
-        var isFar = code != Planet.none && Model.GetPlanetDataByCode(code) is null;
-        mist.SetActive(isFar);
-        stage.KillTweens();
-        stage.ScaleTo(isFar ? FarZoom : 1, 0.45f).From(0.3f).Ease(Ease.OutBack);
-        stage.SpinTo(0, 0.45f).From(25).Ease(Ease.OutCubic);
-        sights.ScaleTo(1, 0.45f).From(1.25f).Ease(Ease.OutCubic);
-    });
+    protected override void Initialize() =>
+        Observe(
+            MainMenuModel.FocusPlanetCode,
+            code =>
+            {
+                var isFar = code != Planet.none && Model.GetPlanetDataByCode(code) is null;
+                mist.SetActive(isFar);
+                stage.KillTweens();
+                stage.ScaleTo(isFar ? FarZoom : 1, 0.45f).From(0.3f).Ease(Ease.OutBack);
+                stage.SpinTo(0, 0.45f).From(25).Ease(Ease.OutCubic);
+                sights.ScaleTo(1, 0.45f).From(1.25f).Ease(Ease.OutCubic);
+            }
+        );
 
     private void Cloud(string art, Vector2 at, float drift)
     {

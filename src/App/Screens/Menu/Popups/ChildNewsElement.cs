@@ -6,12 +6,14 @@ namespace Brelvox.UI.Menu;
 public sealed class ChildNewsElement : Component
 {
     public const float Width = 1150;
-    private const float Margin = 44, DateHeight = 50;
+    private const float Margin = 44,
+        DateHeight = 50;
     private static readonly Vector2 PictureSize = new(280, 200);
 
     private PixelPicture? picture;
 
-    public static ChildNewsElement Create(Node parent) => Make.Picture(parent, "panels/panel_cream", new Vector2(Width, 0)).Node.Add<ChildNewsElement>();
+    public static ChildNewsElement Create(Node parent) =>
+        Make.Picture(parent, "panels/panel_cream", new Vector2(Width, 0)).Node.Add<ChildNewsElement>();
 
     public void SetValues(string imageUrl, string date, string body, bool isNew)
     {
@@ -20,8 +22,10 @@ public sealed class ChildNewsElement : Component
         Write(Converter.ConvertDateFormat(date, isChild: true, isShort: false), 32, Make.Brown, left, Margin * 0.7f);
         var bodyHeight = Write(body, 40, Make.Ink, left, Margin * 0.7f + DateHeight);
         Node.Size = new Vector2(Width, MathF.Max(DateHeight + bodyHeight, hasPicture ? PictureSize.Y : 0) + 1.7f * Margin);
-        if (isNew) Make.Picture(Node, "icons/new", new Vector2(70), Node.Size / 2 - new Vector2(52, 46));
-        if (hasPicture) Run(() => Download(imageUrl));
+        if (isNew)
+            Make.Picture(Node, "icons/new", new Vector2(70), Node.Size / 2 - new Vector2(52, 46));
+        if (hasPicture)
+            Run(() => Download(imageUrl));
     }
 
     protected override void OnDestroyed() => picture?.Release();

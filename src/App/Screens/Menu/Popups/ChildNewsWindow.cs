@@ -8,7 +8,8 @@ public sealed class ChildNewsWindow : Component
 
     private ScrollView scrollRect = null!;
     private Image partnerIcon = null!;
-    private Action? onClickedCloseButton, onWindowClosed;
+    private Action? onClickedCloseButton,
+        onWindowClosed;
     private bool isSetValues;
 
     public static ChildNewsWindow Create(Node parent) => Make.Cover(parent, nameof(ChildNewsWindow)).Add<ChildNewsWindow>();
@@ -22,8 +23,10 @@ public sealed class ChildNewsWindow : Component
     /// <param name="onCompleted">Called when it takes taps.</param>
     public async Task Show(int userId, Action? onCompleted)
     {
-        if (BaseResponse.PartnerId is >= 1 and <= 3) partnerIcon.Picture = Make.Art($"partners/partner_{BaseResponse.PartnerId}_icon");
-        if (!isSetValues) await Load(userId);
+        if (BaseResponse.PartnerId is >= 1 and <= 3)
+            partnerIcon.Picture = Make.Art($"partners/partner_{BaseResponse.PartnerId}_icon");
+        if (!isSetValues)
+            await Load(userId);
         scrollRect.Offset = Vector2.Zero;
         await Node.FadeTo(1, FadeTime).From(0).Ease(Ease.Linear);
         Node.TakeInput(true);

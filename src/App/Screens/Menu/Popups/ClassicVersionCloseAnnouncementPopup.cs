@@ -5,12 +5,16 @@ public sealed class ClassicVersionCloseAnnouncementPopup : InfoPopup
 {
     private Action? onClickedOkayButton;
 
-    public static ClassicVersionCloseAnnouncementPopup Create(Node parent) => Create<ClassicVersionCloseAnnouncementPopup>(parent, (popup, panel) =>
-    {
-        popup.AddPartner(panel, hidden: -480, shown: -180);
-        Body(panel, LocalText.Get("宇宙/クラシックおわり"));
-        AddButton(panel, "orange", "宇宙/わかった", 0, popup.OnClickedOkayButton);
-    });
+    public static ClassicVersionCloseAnnouncementPopup Create(Node parent) =>
+        Create<ClassicVersionCloseAnnouncementPopup>(
+            parent,
+            (popup, panel) =>
+            {
+                popup.AddPartner(panel, hidden: -480, shown: -180);
+                Body(panel, LocalText.Get("宇宙/クラシックおわり"));
+                AddButton(panel, "orange", "宇宙/わかった", 0, popup.OnClickedOkayButton);
+            }
+        );
 
     public void SetOnClickedOkayButton(Action? action) => onClickedOkayButton = action;
 

@@ -12,33 +12,49 @@ public abstract class InfoPopup : Popup
     public override void Show()
     {
         base.Show();
-        if (partner is not var (node, hidden, shown)) return;
+        if (partner is not var (node, hidden, shown))
+            return;
         node.KillTweens();
         node.AnchoredYTo(shown, 0.3f).From(hidden).Ease(Ease.OutBack).Delay(GrowTime);
     }
 
     public override void Hide()
     {
-        if (partner is var (node, hidden, _)) node.AnchoredYTo(hidden, GrowTime).Ease(Ease.InBack);
+        if (partner is var (node, hidden, _))
+            node.AnchoredYTo(hidden, GrowTime).Ease(Ease.InBack);
         base.Hide();
     }
 
-    protected static T Create<T>(Node parent, Action<T, Node> fill) where T : InfoPopup, new() => Create(parent, new Vector2(1120, 860), fill);
+    protected static T Create<T>(Node parent, Action<T, Node> fill)
+        where T : InfoPopup, new() => Create(parent, new Vector2(1120, 860), fill);
 
     /// <returns>Its inside, which cuts off what reaches beyond it.</returns>
     protected static Node Porthole(Node panel)
     {
-        var hole = Make.Picture(panel, MainMenuTemplate.Art("screen"), "porthole", new Vector2(panel.Size.X - 160, 370), new Vector2(0, 175)).Node;
+        var hole = Make.Picture(
+            panel,
+            MainMenuTemplate.Art("screen"),
+            "porthole",
+            new Vector2(panel.Size.X - 160, 370),
+            new Vector2(0, 175)
+        ).Node;
         var view = Make.Box(hole, "view", hole.Size - new Vector2(24));
         view.Add<ClipBox>();
         Make.Stars(view, near: true).Node.SizeDelta = new Vector2(-40);
         return view;
     }
 
-    protected static Label Body(Node panel, string text) => Make.Text(panel, text, 46, new Vector2(panel.Size.X - 180, 170), new Vector2(0, -110), Make.Ink);
+    protected static Label Body(Node panel, string text) =>
+        Make.Text(panel, text, 46, new Vector2(panel.Size.X - 180, 170), new Vector2(0, -110), Make.Ink);
 
-    protected static void AddButton(Node panel, string colour, string key, float x, Action onClick, SEType sound = SEType.Select) =>
-        Make.Button(panel, colour, LocalText.Get(key), new Vector2(420, 120), new Vector2(x, -280), onClick, sound);
+    protected static void AddButton(
+        Node panel,
+        string colour,
+        string key,
+        float x,
+        Action onClick,
+        SEType sound = SEType.Select
+    ) => Make.Button(panel, colour, LocalText.Get(key), new Vector2(420, 120), new Vector2(x, -280), onClick, sound);
 
     /// <param name="hidden">Height of its feet, as is <paramref name="shown"/>.</param>
     protected void AddPartner(Node panel, float hidden, float shown)

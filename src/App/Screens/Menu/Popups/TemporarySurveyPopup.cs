@@ -7,13 +7,16 @@ public sealed class TemporarySurveyPopup : InfoPopup
 
     public static TemporarySurveyPopup Create(Node parent)
     {
-        var survey = Create<TemporarySurveyPopup>(parent, (popup, panel) =>
-        {
-            Make.Picture(Porthole(panel), "icons/records", new Vector2(280));
-            Body(panel, LocalText.Get("宇宙/アンケート/おねがい"));
-            AddButton(panel, "blue", "宇宙/またこんど", -230, popup.Hide, SEType.Cancel);
-            AddButton(panel, "orange", "宇宙/アンケート/こたえる", 230, popup.Answer);
-        });
+        var survey = Create<TemporarySurveyPopup>(
+            parent,
+            (popup, panel) =>
+            {
+                Make.Picture(Porthole(panel), "icons/records", new Vector2(280));
+                Body(panel, LocalText.Get("宇宙/アンケート/おねがい"));
+                AddButton(panel, "blue", "宇宙/またこんど", -230, popup.Hide, SEType.Cancel);
+                AddButton(panel, "orange", "宇宙/アンケート/こたえる", 230, popup.Answer);
+            }
+        );
         survey.parentalGatePopup = ParentalGatePopup.Create(parent);
         return survey;
     }
@@ -28,7 +31,9 @@ public sealed class TemporarySurveyPopup : InfoPopup
     private void Answer()
     {
         // The address ends with the name of the form's field for the account.
-        parentalGatePopup.Guard(() => OutsideLink.Open(Settings.Text("survey_url") + Uri.EscapeDataString(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID))));
+        parentalGatePopup.Guard(() =>
+            OutsideLink.Open(Settings.Text("survey_url") + Uri.EscapeDataString(Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)))
+        );
         AnalyticsManager.Instance?.LogEvent("on_clicked_temporary_survey");
     }
 }

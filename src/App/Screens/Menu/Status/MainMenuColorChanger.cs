@@ -10,8 +10,10 @@ public sealed class MainMenuColorChanger(Image[] rims, Image[] lights) : Compone
     public void SetRocketColorId(int id)
     {
         RocketColorId = id;
-        foreach (var rim in rims) rim.Colour = RocketPicture.ColourOf(id);
-        foreach (var light in lights) light.Colour = Lights[id is 2 or 3 ? id - 1 : 0];
+        foreach (var rim in rims)
+            rim.Colour = RocketPicture.ColourOf(id);
+        foreach (var light in lights)
+            light.Colour = Lights[id is 2 or 3 ? id - 1 : 0];
     }
 
     protected override void OnCreated() => SetRocketColorId(RocketColorId);

@@ -27,21 +27,27 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
 
     public async Task ShowRocketWindow()
     {
-        if (await BlackFader.During(rocketModel.GetRockets) is not { } reply) return;
+        if (await BlackFader.During(rocketModel.GetRockets) is not { } reply)
+            return;
         var window = rocketWindow ??= RocketWindow.Create(popups);
         window.SetValues(User.star, BaseResponse.RocketId, BaseResponse.RocketColorId, reply.rockets);
         window.SetOnClickedCloseButton(window.Hide);
-        window.SetOnClickedSubmitButton((rocketId, colorId) => Run(async () =>
-        {
-            if (await BlackFader.During(() => rocketModel.ChangeRocket(rocketId, colorId)) is null) return;
-            ShowRocket(rocketId, colorId);
-            window.Hide();
-        }));
+        window.SetOnClickedSubmitButton(
+            (rocketId, colorId) =>
+                Run(async () =>
+                {
+                    if (await BlackFader.During(() => rocketModel.ChangeRocket(rocketId, colorId)) is null)
+                        return;
+                    ShowRocket(rocketId, colorId);
+                    window.Hide();
+                })
+        );
         window.LendBackKey(window.Hide);
         window.Show();
     }
 
-    public void ShowFormErrorPopup(string errorMessage) => (warningPopup ??= WarningPopup.Create(popups)).ShowFormError(errorMessage);
+    public void ShowFormErrorPopup(string errorMessage) =>
+        (warningPopup ??= WarningPopup.Create(popups)).ShowFormError(errorMessage);
 
     protected override void OnCreated()
     {
@@ -68,12 +74,26 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
     private async Task SubmitUser(UserEdit form)
     {
         // The form's own rocket is the one from the lobby: sending it would take back a rocket chosen since.
-        var (valid, message, reply) = await BlackFader.During(() => Node.GetOrAdd<UserModel>().EditUserWithValidate(
-            form.userId, form.playerName, form.birthYear, form.birthMonth, BaseResponse.RocketId, form.partnerId, form.GetLeftHandMode(), form.GetShowRanking()));
-        if (!valid) ShowFormErrorPopup(message);
-        if (reply is null) return;
+        var (valid, message, reply) = await BlackFader.During(() =>
+            Node.GetOrAdd<UserModel>()
+                .EditUserWithValidate(
+                    form.userId,
+                    form.playerName,
+                    form.birthYear,
+                    form.birthMonth,
+                    BaseResponse.RocketId,
+                    form.partnerId,
+                    form.GetLeftHandMode(),
+                    form.GetShowRanking()
+                )
+        );
+        if (!valid)
+            ShowFormErrorPopup(message);
+        if (reply is null)
+            return;
         form.Hide(fade: true);
-        if (reply.GetUserById(BaseResponse.UserId) is { } user) ShowChild(user);
+        if (reply.GetUserById(BaseResponse.UserId) is { } user)
+            ShowChild(user);
     }
 
     private void ShowChild(BaseResponse.UserInfo user)

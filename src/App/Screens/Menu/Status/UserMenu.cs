@@ -5,20 +5,30 @@ public sealed class UserMenu
 {
     public static readonly Vector2 Size = new(950, 128);
 
-    private const int MostStarsShown = 9999, LivesOfAWeek = 21, HeartsThatFit = 3;
+    private const int MostStarsShown = 9999,
+        LivesOfAWeek = 21,
+        HeartsThatFit = 3;
     private static readonly Vector2 LivesPlace = new(345, 0);
     private static readonly Colour Groove = Colour.Hex("#0b1038");
 
-    private readonly Label userName, weekCount;
+    private readonly Label userName,
+        weekCount;
     private readonly Label[] starDigits;
     private readonly PlayerStatusLifeController hearts;
-    private readonly Node week, weekGauge;
+    private readonly Node week,
+        weekGauge;
     private readonly RocketPicture rocket;
 
     public UserMenu(Node node, Action onRocket, Action onName)
     {
         node.Add<Image>().Picture = MainMenuTemplate.Art("screen");
-        var rocketButton = Make.Picture(node, Make.Art("panels/round_white"), "rocket", new Vector2(146), new Vector2(-412, -4)).Node;
+        var rocketButton = Make.Picture(
+            node,
+            Make.Art("panels/round_white"),
+            "rocket",
+            new Vector2(146),
+            new Vector2(-412, -4)
+        ).Node;
         rocketButton.Press(onRocket);
         rocket = RocketPicture.Create(rocketButton, 116);
         rocket.Node.Angle = -30;
@@ -47,7 +57,8 @@ public sealed class UserMenu
     public void SetStars(int stars)
     {
         var digits = $"{Math.Clamp(stars, 0, MostStarsShown):0000}";
-        for (var i = 0; i < digits.Length; i++) starDigits[i].Text = $"{digits[i]}";
+        for (var i = 0; i < digits.Length; i++)
+            starDigits[i].Text = $"{digits[i]}";
     }
 
     public void SetLives(BaseResponse.UserInfo user)
@@ -57,7 +68,8 @@ public sealed class UserMenu
         weekGauge.Scale = new Vector3(Math.Clamp(user.week_life, 0, LivesOfAWeek) / (float)LivesOfAWeek, 1, 1);
         hearts.Node.SetActive(!user.is_week_limit);
         hearts.Clear();
-        foreach (var status in user.life) hearts.AddLifeElement(status);
+        foreach (var status in user.life)
+            hearts.AddLifeElement(status);
         hearts.Node.Zoom = (float)HeartsThatFit / Math.Max(HeartsThatFit, user.life.Length);
     }
 
@@ -72,7 +84,12 @@ public sealed class UserMenu
 
     private static Node Bar(Node parent, Colour colour)
     {
-        var bar = new Node("gauge", parent) { Pivot = new Vector2(0, 0.5f), Size = new Vector2(130, 18), Anchored = new Vector2(-30, -26) };
+        var bar = new Node("gauge", parent)
+        {
+            Pivot = new Vector2(0, 0.5f),
+            Size = new Vector2(130, 18),
+            Anchored = new Vector2(-30, -26),
+        };
         bar.Add(new RoundBox { Radius = 9, Colour = colour });
         return bar;
     }

@@ -3,10 +3,14 @@ namespace Brelvox.UI.Greeting;
 /// <summary>Chooses from a child's visits whether the partner greets it, and remembers for each child what was said.</summary>
 public sealed class GreetingModel
 {
-    private const int BackAfterFirstDay = 1, BackAfterLongAbsence = 2, WholeWeek = 3;
-    private const int MostDaysUnmissed = 9, DaysOfAWeek = 7;
+    private const int BackAfterFirstDay = 1,
+        BackAfterLongAbsence = 2,
+        WholeWeek = 3;
+    private const int MostDaysUnmissed = 9,
+        DaysOfAWeek = 7;
 
-    private static int greetingId, greetedUserId;
+    private static int greetingId,
+        greetedUserId;
 
     /// <summary>0 for none. It lasts for the run, but only for the child it was chosen for.</summary>
     public static int GreetingId => greetedUserId == BaseResponse.UserId ? greetingId : 0;
@@ -25,7 +29,8 @@ public sealed class GreetingModel
             return false;
         }
         SetGreetingIdBy(user);
-        if (GreetingId >= 1) return !AlreadyDisplayed();
+        if (GreetingId >= 1)
+            return !AlreadyDisplayed();
         DeletePrefsAlreadyDisplayed();
         return false;
     }
@@ -33,7 +38,8 @@ public sealed class GreetingModel
     /// <summary>Where no rule applies, the child keeps the greeting it has.</summary>
     public void SetGreetingIdBy(BaseResponse.UserInfo user)
     {
-        if (!int.TryParse(user.days_from_last_login, out var daysAway)) return;
+        if (!int.TryParse(user.days_from_last_login, out var daysAway))
+            return;
         greetingId = GreetingId;
         greetedUserId = BaseResponse.UserId;
         Preferences.Delete(PlayerPrefsKey.SECOND_LOGIN + BaseResponse.UserId);
@@ -43,8 +49,10 @@ public sealed class GreetingModel
             greetingId = BackAfterFirstDay;
             LocalNotificationReminders.CancelDayOneReminder();
         }
-        if (!isNew && daysAway > MostDaysUnmissed) greetingId = BackAfterLongAbsence;
-        if (user.continuous_login_days == DaysOfAWeek) greetingId = WholeWeek;
+        if (!isNew && daysAway > MostDaysUnmissed)
+            greetingId = BackAfterLongAbsence;
+        if (user.continuous_login_days == DaysOfAWeek)
+            greetingId = WholeWeek;
     }
 
     public void SavePrefsIfFirstLogin() => Preferences.Set(FirstLoginKey, 1);
@@ -57,5 +65,6 @@ public sealed class GreetingModel
 
     public void DeletePrefsAlreadyDisplayed() => Preferences.Delete(DisplayedKey);
 
-    public string[] GetMessageBy(int partnerId) => [LocalText.Get($"あいさつ/talk/login/{GreetingId}/p{partnerId}", BaseResponse.Nickname)];
+    public string[] GetMessageBy(int partnerId) =>
+        [LocalText.Get($"あいさつ/talk/login/{GreetingId}/p{partnerId}", BaseResponse.Nickname)];
 }

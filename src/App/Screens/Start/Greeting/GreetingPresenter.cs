@@ -18,7 +18,8 @@ public sealed class GreetingPresenter : Component
         Scenery.Ground(Node, Scenery.Art("spaceport"));
         Twinkle(StarRing());
         var partnerId = BaseResponse.PartnerId;
-        if (partnerId is >= 1 and <= 3) Cheer(Scenery.Partner(Node, partnerId, 500, PartnerPlace));
+        if (partnerId is >= 1 and <= 3)
+            Cheer(Scenery.Partner(Node, partnerId, 500, PartnerPlace));
 
         var radioMessenger = RadioMessenger.Create(Node);
         radioMessenger.SetValues(greetingModel.GetMessageBy(partnerId), partnerId, isSkippable: true);
@@ -47,7 +48,9 @@ public sealed class GreetingPresenter : Component
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / StarsInRing);
             var isBig = i % 2 == 1;
             var reach = isBig ? new Vector2(620, 400) : new Vector2(440, 330);
-            Scenery.Prop(ring, isBig ? "icons/star_happy" : "icons/star", isBig ? 150 : 84, new Vector2(sin, cos) * reach).Node.Angle = -20 * sin;
+            Scenery
+                .Prop(ring, isBig ? "icons/star_happy" : "icons/star", isBig ? 150 : 84, new Vector2(sin, cos) * reach)
+                .Node.Angle = -20 * sin;
         }
         return ring;
     }

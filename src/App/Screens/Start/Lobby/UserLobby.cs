@@ -6,7 +6,8 @@ namespace Brelvox.UI.Start;
 /// <summary>Who plays? A child picks its rocket or a free one, and a grown-up can change what is known of a child.</summary>
 public sealed class UserLobby : Component
 {
-    private const float FadeTime = 0.2f, BlackVeilTime = 0.1f;
+    private const float FadeTime = 0.2f,
+        BlackVeilTime = 0.1f;
 
     private UsersResponse? usersResponse;
     private UserSelect userSelect = null!;
@@ -53,11 +54,15 @@ public sealed class UserLobby : Component
         AnalyticsManager.Instance?.SetPlayerId(user.user_id);
         AnalyticsManager.Instance?.SetProperty("star", $"{user.star}");
         AnalyticsManager.Instance?.LogEvent(AnalyticsActions.USER_SELECT);
-        SceneLoader.Instance.LoadingGradient(true, 0.3f, () =>
-        {
-            TutorialStatus.Progress = TutorialStatus.Status.None;
-            SceneLoader.Instance.Replace(SceneName.MAIN_MENU, true);
-        });
+        SceneLoader.Instance.LoadingGradient(
+            true,
+            0.3f,
+            () =>
+            {
+                TutorialStatus.Progress = TutorialStatus.Status.None;
+                SceneLoader.Instance.Replace(SceneName.MAIN_MENU, true);
+            }
+        );
     }
 
     public void OnEditUser(BaseResponse.UserInfo user)
@@ -73,7 +78,11 @@ public sealed class UserLobby : Component
     public void ShowShouldChangeNamePopup(BaseResponse.UserInfo user)
     {
         warningPopup.SetValues(
-            LocalText.Get("ユーザーロビー/ユーザー決定時ニックネームブラックリスト"), LocalText.Get("とじる"), LocalText.Get("ユーザーロビー/なまえをかえる"), true);
+            LocalText.Get("ユーザーロビー/ユーザー決定時ニックネームブラックリスト"),
+            LocalText.Get("とじる"),
+            LocalText.Get("ユーザーロビー/なまえをかえる"),
+            true
+        );
         warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
         warningPopup.SetOnClickedAllowButton(() =>
         {
@@ -151,10 +160,19 @@ public sealed class UserLobby : Component
     {
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var (valid, message, list) = await userModel.EditUserWithValidate(
-            userEdit.userId, userEdit.playerName, userEdit.birthYear, userEdit.birthMonth,
-            userEdit.rocketId, userEdit.partnerId, userEdit.GetLeftHandMode(), userEdit.GetShowRanking());
+            userEdit.userId,
+            userEdit.playerName,
+            userEdit.birthYear,
+            userEdit.birthMonth,
+            userEdit.rocketId,
+            userEdit.partnerId,
+            userEdit.GetLeftHandMode(),
+            userEdit.GetShowRanking()
+        );
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
-        if (!valid) warningPopup.ShowFormError(message);
-        else if (list is not null) ShowUsers(list);
+        if (!valid)
+            warningPopup.ShowFormError(message);
+        else if (list is not null)
+            ShowUsers(list);
     }
 }

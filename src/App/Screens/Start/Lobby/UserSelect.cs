@@ -14,16 +14,19 @@ public sealed class UserSelect : Component
     public Action? onClickedEditButton { get; set; }
     public Action? onWindowOpened { get; set; }
 
-    public static UserSelect Create(Node parent, UserLobby lobby) => Make.Cover(parent, "user select").Add<UserSelect>(select => select.userLobby = lobby);
+    public static UserSelect Create(Node parent, UserLobby lobby) =>
+        Make.Cover(parent, "user select").Add<UserSelect>(select => select.userLobby = lobby);
 
     /// <summary>The children in the order of their slots, then the first free slot.</summary>
     public void SetValues(BaseResponse.UserInfo[] users)
     {
         userSelectGridController.Clear();
         for (var i = 0; i < users.Length; i++)
-            if (users[i].user_id != 0) SetUserSelectElement(users[i], i + 1);
+            if (users[i].user_id != 0)
+                SetUserSelectElement(users[i], i + 1);
         var free = Array.FindIndex(users, user => user.user_id == 0);
-        if (free >= 0) SetUserSelectElement(users[free], free + 1);
+        if (free >= 0)
+            SetUserSelectElement(users[free], free + 1);
     }
 
     public void Show()
@@ -44,7 +47,12 @@ public sealed class UserSelect : Component
     {
         userEditGridController.Clear();
         foreach (var user in usersResponse.users)
-            userEditGridController.AddUserEditElement(user.nickname, user.partner_id, user.is_active, () => userLobby.OnEditUser(user));
+            userEditGridController.AddUserEditElement(
+                user.nickname,
+                user.partner_id,
+                user.is_active,
+                () => userLobby.OnEditUser(user)
+            );
         onEditListClosed = onClosed;
         BackKey.Set(CloseEditList);
         editListWindow.SetActive(true);
@@ -55,7 +63,14 @@ public sealed class UserSelect : Component
         userSelectGridController = Make.Cover(Node, "rockets").Add<UserSelectGridController>();
         Scenery.Heading(Node, "ユーザーロビー/だれがあそぶ", 720);
         Make.BackButton(Node, () => onClickedBackButton?.Invoke());
-        Make.RoundButton(Node, "white", "pencil", 120, new Vector2(Scenery.Across(1) - 100, 455), () => onClickedEditButton?.Invoke());
+        Make.RoundButton(
+            Node,
+            "white",
+            "pencil",
+            120,
+            new Vector2(Scenery.Across(1) - 100, 455),
+            () => onClickedEditButton?.Invoke()
+        );
 
         editListWindow = Make.Cover(Node, "edit list");
         Scenery.Sky(editListWindow);
@@ -85,8 +100,10 @@ public sealed class UserSelect : Component
                 return;
             }
             BackKey.Set(null);
-            if (user.user_id > 0) Launch();
-            else parentalGatePopup.Guard(Launch);
+            if (user.user_id > 0)
+                Launch();
+            else
+                parentalGatePopup.Guard(Launch);
         };
 
         // One launch at a time: a second rocket would change the slot that a new child is about to be put in.

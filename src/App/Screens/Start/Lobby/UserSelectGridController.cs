@@ -3,7 +3,11 @@ namespace Brelvox.UI.Start;
 /// <summary>Stands the rockets side by side, as large as the window allows; many stand in two rows.</summary>
 public sealed class UserSelectGridController : Component
 {
-    private const float Margin = 40, LargestZoom = 1.65f, SmallestZoomOfOneRow = 1.05f, OneRowY = -120, TwoRowsY = -40;
+    private const float Margin = 40,
+        LargestZoom = 1.65f,
+        SmallestZoomOfOneRow = 1.05f,
+        OneRowY = -120,
+        TwoRowsY = -40;
 
     public void Clear() => Node.DestroyChildren();
 

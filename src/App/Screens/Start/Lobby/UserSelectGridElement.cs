@@ -3,13 +3,16 @@ namespace Brelvox.UI.Start;
 /// <summary>A rocket on its pad: a child's, with its name and its partner, or the plain one of a free slot.</summary>
 public sealed class UserSelectGridElement : Component
 {
-    private const float RocketSize = 280, Rise = 1080;
+    private const float RocketSize = 280,
+        Rise = 1080;
 
     public static readonly Vector2 Size = new(340, 390);
 
-    private Node pad = null!, rectRocket = null!;
+    private Node pad = null!,
+        rectRocket = null!;
     private Node? rectDrone;
-    private Tween? seqRocket, seqUfoAnim;
+    private Tween? seqRocket,
+        seqUfoAnim;
 
     public Action? onClickedOwn { get; set; }
 
@@ -27,14 +30,17 @@ public sealed class UserSelectGridElement : Component
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_ROCKET_START);
         rectRocket.Get<RocketPicture>()!.HasFlame = true;
         var height = rectRocket.Scale.Y;
-        Tween.Sequence(Node)
+        Tween
+            .Sequence(Node)
             .Append(rectRocket.ScaleYTo(height - 0.15f, 0.5f).Ease(Ease.OutExpo))
             .Call(() => Effects.Smoke(pad))
             .Append(rectRocket.ScaleYTo(height, 0.2f).Ease(Ease.OutBounce))
             .Join(rectRocket.AnchoredYTo(rectRocket.Anchored.Y + Rise, 0.7f).Ease(Ease.Linear))
             .OnComplete(onFinishedAnimation);
-        if (rectDrone is not { } drone) return;
-        Tween.Sequence(Node)
+        if (rectDrone is not { } drone)
+            return;
+        Tween
+            .Sequence(Node)
             .Wait(0.7f)
             .Call(() => seqUfoAnim?.Kill())
             .Append(drone.TurnTo(-20, 0.3f).Ease(Ease.InCubic))
@@ -50,7 +56,8 @@ public sealed class UserSelectGridElement : Component
         button.Press(() => onClickedOwn?.Invoke());
         pad = Scenery.Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72)).Node;
         rectRocket = RocketPicture.Create(button, RocketSize, new Vector2(0, 26)).Node;
-        if (existsUser) rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
+        if (existsUser)
+            rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
         rectRocket.MovePivot(new Vector2(0.5f, 0.15f));
         seqRocket = rectRocket.Hover(5, 0.1f, Ease.Linear);
 

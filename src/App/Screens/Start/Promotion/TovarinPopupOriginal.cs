@@ -19,12 +19,22 @@ public sealed class TovarinPopupOriginal : TovarinPopup
         EntryButton(panel, "トバリン/まいつきでもうしこむ", "monthly", 275);
     }
 
-    protected override void NotePage(string identifier) => AnalyticsManager.Instance?.LogEvent("open_url", "identifier", identifier);
+    protected override void NotePage(string identifier) =>
+        AnalyticsManager.Instance?.LogEvent("open_url", "identifier", identifier);
 
     private void EntryButton(Node panel, string key, string plan, float x)
     {
         var site = Settings.Text("kit_site_url");
         var address = site == "" ? "" : $"{site}/entry?plan={plan}";
-        PageButton(panel, "green", key, new Vector2(500, 92), new Vector2(x, -222), address, withCode: true, () => NotePage("tovarin_entry_" + plan));
+        PageButton(
+            panel,
+            "green",
+            key,
+            new Vector2(500, 92),
+            new Vector2(x, -222),
+            address,
+            withCode: true,
+            () => NotePage("tovarin_entry_" + plan)
+        );
     }
 }

@@ -7,7 +7,12 @@ public sealed class DesignChanger : Component
 {
     private const float SameColour = 1e-10f;
 
-    public enum DesignType { Default, Seasonal, Event }
+    public enum DesignType
+    {
+        Default,
+        Seasonal,
+        Event,
+    }
 
     public DesignTempleteTable? templeteTable { get; init; }
     public Target target { get; init; }
@@ -20,7 +25,14 @@ public sealed class DesignChanger : Component
 
     /// <summary>Lets an object follow the game's own calendar of looks.</summary>
     public static void Add(Node node, Target target, bool destroyOnAwake = false) =>
-        node.Add(new DesignChanger { templeteTable = Designs.Table, target = target, destroyOnAwake = destroyOnAwake });
+        node.Add(
+            new DesignChanger
+            {
+                templeteTable = Designs.Table,
+                target = target,
+                destroyOnAwake = destroyOnAwake,
+            }
+        );
 
     public void ChangeDesign(DesignTemplete templete, DesignType type)
     {
@@ -53,36 +65,44 @@ public sealed class DesignChanger : Component
         }
         ChangeDesign(table.DefaultDesignTempletes, DesignType.Default);
         // A child's first sight of the game is the same all year.
-        if (TutorialStatus.Progress != TutorialStatus.Status.None || Scenes.Current == SceneName.SCENE_ONBOARDING) return;
+        if (TutorialStatus.Progress != TutorialStatus.Status.None || Scenes.Current == SceneName.SCENE_ONBOARDING)
+            return;
         var now = GameTime.LocalNow;
-        foreach (var season in table.SeasonalDesignTempletes.Where(design => design.IsInSeason(now))) ChangeDesign(season, DesignType.Seasonal);
-        foreach (var occasion in table.EventDesignTempletes.Where(design => design.IsInSeason(now))) ChangeDesign(occasion, DesignType.Event);
+        foreach (var season in table.SeasonalDesignTempletes.Where(design => design.IsInSeason(now)))
+            ChangeDesign(season, DesignType.Seasonal);
+        foreach (var occasion in table.EventDesignTempletes.Where(design => design.IsInSeason(now)))
+            ChangeDesign(occasion, DesignType.Event);
     }
 
     private static bool IsWhite(Colour colour) => Vector4.DistanceSquared(colour.ToVector4(), Vector4.One) < SameColour;
 
     private void SetSprite(Picture? sprite)
     {
-        if (sprite is null || Get<Image>() is not { } image) return;
+        if (sprite is null || Get<Image>() is not { } image)
+            return;
         image.Picture = sprite;
-        if (setNativeSize) image.UseNaturalSize();
+        if (setNativeSize)
+            image.UseNaturalSize();
     }
 
     /// <summary>An event without a decoration takes the present one away; a season leaves it.</summary>
     private void Create(Action<Node>? decoration, DesignType type)
     {
-        if (destroyOnAwake && (decoration is not null || type == DesignType.Event)) Node.DestroyChildren();
+        if (destroyOnAwake && (decoration is not null || type == DesignType.Event))
+            Node.DestroyChildren();
         decoration?.Invoke(Make.Cover(Node, "decoration"));
     }
 
     private void SetColor(Colour color)
     {
-        if (!IsWhite(color) && Get<Graphic>() is { } graphic) graphic.Colour = color;
+        if (!IsWhite(color) && Get<Graphic>() is { } graphic)
+            graphic.Colour = color;
     }
 
     private void SetGradientColor(Colour top, Colour bottom)
     {
-        if (IsWhite(top) || IsWhite(bottom) || Get<Gradient>() is not { } gradient) return;
+        if (IsWhite(top) || IsWhite(bottom) || Get<Gradient>() is not { } gradient)
+            return;
         gradient.Top = top;
         gradient.Bottom = bottom;
     }

@@ -10,19 +10,49 @@ public sealed class DesignTemplete
     /// <summary>The places that a look can fill.</summary>
     public enum Target
     {
-        RindleBody = 1, KestleBody, WobbaBody,
-        RindleDrone, KestleDrone, WobbaDrone,
-        RindleMiniIcon, KestleMiniIcon, WobbaMiniIcon,
-        RindleSorry1, RindleSorry2, KestleSorry1, KestleSorry2, WobbaSorry1, WobbaSorry2,
-        TopTitleLogo, TopStartButton, TopParticle, TopFrame,
-        ZuvaruvideBoard, ZuvaruvideGround, ZuvaruvideCloud, ZuvaruvideParticle,
-        GradientBackground, ZuvaruvideBackground, SorryPopupBackground,
-        NormalTreasureBoxClose, NormalTreasureBoxFat, NormalTreasureBoxOpen,
-        JackpotTreasureBoxClose, JackpotTreasureBoxFat, JackpotTreasureBoxOpen,
-        NormalShower, JackpotShower,
-        StageWindowLeftPartner, StageWindowRightPartner,
-        UserBackgroundActive, UserBackgroundInactive, UserRocketIcon, UserNameRibbon, UserLockKeyIcon,
-        FlyingObjectA, FlyingObjectB,
+        RindleBody = 1,
+        KestleBody,
+        WobbaBody,
+        RindleDrone,
+        KestleDrone,
+        WobbaDrone,
+        RindleMiniIcon,
+        KestleMiniIcon,
+        WobbaMiniIcon,
+        RindleSorry1,
+        RindleSorry2,
+        KestleSorry1,
+        KestleSorry2,
+        WobbaSorry1,
+        WobbaSorry2,
+        TopTitleLogo,
+        TopStartButton,
+        TopParticle,
+        TopFrame,
+        ZuvaruvideBoard,
+        ZuvaruvideGround,
+        ZuvaruvideCloud,
+        ZuvaruvideParticle,
+        GradientBackground,
+        ZuvaruvideBackground,
+        SorryPopupBackground,
+        NormalTreasureBoxClose,
+        NormalTreasureBoxFat,
+        NormalTreasureBoxOpen,
+        JackpotTreasureBoxClose,
+        JackpotTreasureBoxFat,
+        JackpotTreasureBoxOpen,
+        NormalShower,
+        JackpotShower,
+        StageWindowLeftPartner,
+        StageWindowRightPartner,
+        UserBackgroundActive,
+        UserBackgroundInactive,
+        UserRocketIcon,
+        UserNameRibbon,
+        UserLockKeyIcon,
+        FlyingObjectA,
+        FlyingObjectB,
     }
 
     /// <summary>Local time, as "2026-12-01" or "2026-12-01 18:00".</summary>
@@ -54,4 +84,8 @@ public sealed class DesignTemplete
 }
 
 /// <summary>The look of all year, and those that are laid over it in their order: first the seasons, then the events.</summary>
-public sealed record DesignTempleteTable(DesignTemplete DefaultDesignTempletes, DesignTemplete[] SeasonalDesignTempletes, DesignTemplete[] EventDesignTempletes);
+public sealed record DesignTempleteTable(
+    DesignTemplete DefaultDesignTempletes,
+    DesignTemplete[] SeasonalDesignTempletes,
+    DesignTemplete[] EventDesignTempletes
+);

@@ -10,9 +10,11 @@ public abstract class ContestResultPopup : Component
 {
     /// <summary>The middle of the column in which the numbers stand.</summary>
     protected const float NumbersX = -225;
-    protected const float RollSeconds = 1.2f, AfterNumbers = 0.2f;
+    protected const float RollSeconds = 1.2f,
+        AfterNumbers = 0.2f;
 
-    private const float RollStep = 0.04f, LandSeconds = 0.2f;
+    private const float RollStep = 0.04f,
+        LandSeconds = 0.2f;
 
     /// <summary>The way back appears when this much of the rank's fanfare has been heard.</summary>
     private const float FanfareShare = 0.8f;
@@ -28,7 +30,14 @@ public abstract class ContestResultPopup : Component
         frame.Title.Text = heading;
         Make.Text(Panel, subheading, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
         var period = PlayLook.Pill(Panel, PlayLook.Mist, new Vector2(270, 60), new Vector2(335, 230)).Node;
-        Make.Text(period, $"{MonthAndDay(taikai.start_date)} - {MonthAndDay(taikai.end_date)}", 34, new Vector2(240, 56), new Vector2(0, 2), PlayLook.Quiet);
+        Make.Text(
+            period,
+            $"{MonthAndDay(taikai.start_date)} - {MonthAndDay(taikai.end_date)}",
+            34,
+            new Vector2(240, 56),
+            new Vector2(0, 2),
+            PlayLook.Quiet
+        );
         Emblem = new RankEmblem(Panel, new Vector2(265, 0));
         Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);
         Node.SetActive(false);
@@ -58,15 +67,16 @@ public abstract class ContestResultPopup : Component
     }
 
     /// <summary>Fades the number in and changes it at random until the routine is stopped.</summary>
-    protected Routine Roll(Label number, Func<string> anyValue) => Run(async () =>
-    {
-        number.FadeTo(1, 0.15f).From(0).Ease(Ease.Linear).RealTime();
-        for (var due = GameTime.Real; ; due += RollStep)
+    protected Routine Roll(Label number, Func<string> anyValue) =>
+        Run(async () =>
         {
-            number.Text = anyValue();
-            await Wait.RealSeconds(due + RollStep - GameTime.Real);
-        }
-    });
+            number.FadeTo(1, 0.15f).From(0).Ease(Ease.Linear).RealTime();
+            for (var due = GameTime.Real; ; due += RollStep)
+            {
+                number.Text = anyValue();
+                await Wait.RealSeconds(due + RollStep - GameTime.Real);
+            }
+        });
 
     /// <summary>The number comes to rest with a cymbal, and the panel shakes.</summary>
     /// <param name="isLast">No other number still rolls: the drum stops and the stage light comes on.</param>

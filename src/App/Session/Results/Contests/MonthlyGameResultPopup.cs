@@ -6,7 +6,15 @@ public sealed class MonthlyGameResultPopup : ContestResultPopup
     private const float BurstSeconds = 0.3f;
 
     /// <summary>Where the stars that burst out of the score come to rest (x, y), and how large they are (z).</summary>
-    private static readonly Vector3[] BurstStars = [new(-225, 100, 84), new(-250, 10, 50), new(-205, -100, 64), new(215, 105, 66), new(245, -80, 84), new(170, -112, 44)];
+    private static readonly Vector3[] BurstStars =
+    [
+        new(-225, 100, 84),
+        new(-250, 10, 50),
+        new(-205, -100, 64),
+        new(215, 105, 66),
+        new(245, -80, 84),
+        new(170, -112, 44),
+    ];
 
     private readonly ScoreBoard board;
 
@@ -23,13 +31,14 @@ public sealed class MonthlyGameResultPopup : ContestResultPopup
         Reveal(() => ShowScore(bestScore, score), Math.Max(bestRating, rating), rating);
     }
 
-    private static string CourseOf(Stage? stage) => stage switch
-    {
-        Stage.monthly1 => LocalText.Get("diziz/6さいいかコース改行"),
-        Stage.monthly2 => LocalText.Get("diziz/7-9さいコース改行"),
-        Stage.monthly3 => LocalText.Get("diziz/10さいいじょうコース改行"),
-        _ => "",
-    };
+    private static string CourseOf(Stage? stage) =>
+        stage switch
+        {
+            Stage.monthly1 => LocalText.Get("diziz/6さいいかコース改行"),
+            Stage.monthly2 => LocalText.Get("diziz/7-9さいコース改行"),
+            Stage.monthly3 => LocalText.Get("diziz/10さいいじょうコース改行"),
+            _ => "",
+        };
 
     private async Task ShowScore(int bestScore, int score)
     {
@@ -38,7 +47,8 @@ public sealed class MonthlyGameResultPopup : ContestResultPopup
         roll.Stop();
         await Wait.All(Run(() => Land(board.Score, $"{score}", isLast: true)), Run(Burst), Run(Emblem.ShowFlash));
         await Wait.RealSeconds(AfterNumbers);
-        if (bestScore < score) await CountUpBest(Math.Max(0, bestScore), score);
+        if (bestScore < score)
+            await CountUpBest(Math.Max(0, bestScore), score);
     }
 
     private async Task Burst()

@@ -5,7 +5,9 @@ public sealed class RankEmblem
 {
     public const int Ranks = 5;
 
-    private const float Size = 380, DropSeconds = 0.6f, StarSeconds = 0.4f;
+    private const float Size = 380,
+        DropSeconds = 0.6f,
+        StarSeconds = 0.4f;
 
     private readonly Node place;
     private readonly Image shadow;

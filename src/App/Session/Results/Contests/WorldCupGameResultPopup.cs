@@ -7,7 +7,8 @@ public sealed class WorldCupGameResultPopup : ContestResultPopup
 
     private static readonly Vector2 PlateSize = new(460, 180);
 
-    private readonly Label countText, averageSecondText;
+    private readonly Label countText,
+        averageSecondText;
 
     public WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai taikai, Stage stage)
         : base(parent, taikai, LocalText.Get("プレイ/ワールドカップ"), taikai.subtitle, ChallengeOf(stage))
@@ -16,10 +17,13 @@ public sealed class WorldCupGameResultPopup : ContestResultPopup
         averageSecondText = ScoreBoard.Plate(Panel, "プレイ/へいきんのびょう", PlateSize, new Vector2(NumbersX, -190), 116);
     }
 
-    public void Show(int questionAnswered, float averageScoreTime, int rating) => Reveal(() => ShowNumbers(questionAnswered, averageScoreTime), rating, rating);
+    public void Show(int questionAnswered, float averageScoreTime, int rating) =>
+        Reveal(() => ShowNumbers(questionAnswered, averageScoreTime), rating, rating);
 
     private static string ChallengeOf(Stage stage) =>
-        stage is >= Stage.challengex and <= Stage.challengez ? LocalText.Get("プレイ/チャレンジ{0}", "XYZ"[stage - Stage.challengex]) : "";
+        stage is >= Stage.challengex and <= Stage.challengez
+            ? LocalText.Get("プレイ/チャレンジ{0}", "XYZ"[stage - Stage.challengex])
+            : "";
 
     private static string SecondsText(float seconds) => $"{seconds:0.##}";
 

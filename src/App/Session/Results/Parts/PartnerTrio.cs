@@ -3,7 +3,8 @@ namespace Core;
 /// <summary>The three partners, who rise at the lower corners of a result and look up at it.</summary>
 public sealed class PartnerTrio : Component
 {
-    private const float Hidden = -500, Size = 300;
+    private const float Hidden = -500,
+        Size = 300;
 
     private readonly PartnerFaceController[] faces;
 
@@ -13,7 +14,8 @@ public sealed class PartnerTrio : Component
         var edge = MathF.Min(World.Current.CanvasSize.X / 2 - 135, 740);
         faces = [Add(1, -edge, -255), Add(2, 190 - edge, -395), Add(3, edge - 40, -380)];
 
-        PartnerFaceController Add(int partner, float x, float y) => PartnerFaceController.Create(Node, partner, Size, new Vector2(x, y));
+        PartnerFaceController Add(int partner, float x, float y) =>
+            PartnerFaceController.Create(Node, partner, Size, new Vector2(x, y));
     }
 
     public void Rise(Ease ease)
@@ -35,7 +37,8 @@ public sealed class PartnerTrio : Component
 
     private void Idle()
     {
-        for (var i = 0; i < faces.Length; i++) faces[i].IdleAnimtion(true, Gaze(i));
+        for (var i = 0; i < faces.Length; i++)
+            faces[i].IdleAnimtion(true, Gaze(i));
     }
 
     private static EyesDirection Gaze(int index) => index == 2 ? EyesDirection.TopLeft : EyesDirection.TopRight;

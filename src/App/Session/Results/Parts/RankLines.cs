@@ -10,7 +10,12 @@ public static class RankLines
     /// <param name="ranks">Among those of the same age, in the age group, among all. A ranking without a place gets no line.</param>
     public static (string TitleKey, int Rank)[] Of(IEnumerable<int?> ranks, bool isChild)
     {
-        string[] titles = ["プレイ/おなじとしランキング", isChild ? "プレイ/こどもランキング" : "プレイ/おとなランキング", "プレイ/みんなのランキング"];
+        string[] titles =
+        [
+            "プレイ/おなじとしランキング",
+            isChild ? "プレイ/こどもランキング" : "プレイ/おとなランキング",
+            "プレイ/みんなのランキング",
+        ];
         return [.. titles.Zip(ranks).Where(line => line.Second is not null).Select(line => (line.First, line.Second!.Value))];
     }
 

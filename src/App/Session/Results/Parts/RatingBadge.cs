@@ -21,7 +21,8 @@ public sealed class RatingBadge
     public static Sequence Wobble(Node node)
     {
         var wobble = Tween.Sequence(node).Append(node.ScaleTo(1.5f, 0.3f).Ease(Ease.OutCubic));
-        foreach (var angle in (float[])[10, -10, 10, -10, 0]) wobble.Append(node.TurnTo(angle, 0.1f).Ease(Ease.Linear));
+        foreach (var angle in (float[])[10, -10, 10, -10, 0])
+            wobble.Append(node.TurnTo(angle, 0.1f).Ease(Ease.Linear));
         return wobble.Append(node.ScaleTo(1, 0.3f).Ease(Ease.OutCubic));
     }
 
@@ -30,9 +31,11 @@ public sealed class RatingBadge
     public async Task Show(int? level, bool withFanfare = true)
     {
         place.DestroyChildren();
-        if (level is null) return;
+        if (level is null)
+            return;
         place.MoveLast();
-        if (level >= ConfettiFrom) Effects.Popper(place);
+        if (level >= ConfettiFrom)
+            Effects.Popper(place);
         var wobble = Wobble(AddBadge(level.Value));
         if (withFanfare && FanfareOf(level.Value) is var (sound, overlap) && AudioManager.Instance is { } audio)
         {
@@ -47,7 +50,8 @@ public sealed class RatingBadge
     public void Set(int? level)
     {
         place.DestroyChildren();
-        if (level is not null) AddBadge(level.Value);
+        if (level is not null)
+            AddBadge(level.Value);
     }
 
     private Node AddBadge(int level)
@@ -58,13 +62,14 @@ public sealed class RatingBadge
         return badge;
     }
 
-    private static (string Sound, float Overlap)? FanfareOf(int level) => level switch
-    {
-        1 => (AudioName.SE_WC_1_GOOD, 0.3f),
-        2 => (AudioName.SE_WC_2_GREAT, 0.5f),
-        3 => (AudioName.SE_WC_4_EXCELLENT, 1.2f),
-        4 => (AudioName.SE_WC_5_BRILLIANT, 2),
-        5 => (AudioName.SE_WC_6_UNBELIEVABLE, 2),
-        _ => null,
-    };
+    private static (string Sound, float Overlap)? FanfareOf(int level) =>
+        level switch
+        {
+            1 => (AudioName.SE_WC_1_GOOD, 0.3f),
+            2 => (AudioName.SE_WC_2_GREAT, 0.5f),
+            3 => (AudioName.SE_WC_4_EXCELLENT, 1.2f),
+            4 => (AudioName.SE_WC_5_BRILLIANT, 2),
+            5 => (AudioName.SE_WC_6_UNBELIEVABLE, 2),
+            _ => null,
+        };
 }

@@ -47,7 +47,8 @@ public sealed class ResultFrame
     /// <param name="number">1 to 4; any other stage has no badge.</param>
     public void ShowStage(int number)
     {
-        if (number is >= 1 and <= 4) StageBadge(Title, number);
+        if (number is >= 1 and <= 4)
+            StageBadge(Title, number);
     }
 
     public Tween ShowButtons() => Buttons.PopIn(0.2f);

@@ -4,7 +4,8 @@ namespace Core;
 public sealed class ScoreBoard
 {
     private const float RollSeconds = 1.5f;
-    private const int LeastRolled = 1000, MostRolled = 9998;
+    private const int LeastRolled = 1000,
+        MostRolled = 9998;
 
     public ScoreBoard(Node panel, Vector2 at)
     {
@@ -24,7 +25,15 @@ public sealed class ScoreBoard
         var plate = Make.Picture(parent, "play/number_plate", size, at).Node;
         var tab = PlayLook.Pill(plate, Colour.Hex("#2f8fe0"), new Vector2(size.X * 0.6f, 54), new Vector2(0, size.Y / 2)).Node;
         Make.Text(tab, LocalText.Get(captionKey), 34, tab.Size - new Vector2(36, 2), new Vector2(0, 2));
-        var number = Make.Text(plate, "", numberSize, new Vector2(size.X - 50, numberSize * 1.5f), new Vector2(0, -2), PlayLook.Gold).OneLine();
+        var number = Make.Text(
+                plate,
+                "",
+                numberSize,
+                new Vector2(size.X - 50, numberSize * 1.5f),
+                new Vector2(0, -2),
+                PlayLook.Gold
+            )
+            .OneLine();
         number.Node.Name = captionKey;
         return number;
     }

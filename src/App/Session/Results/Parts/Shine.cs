@@ -4,7 +4,8 @@ namespace Core;
 internal static class Shine
 {
     private const int Sparkles = 7;
-    private const float ShortestPulse = 0.2f, LongestPulse = 0.4f;
+    private const float ShortestPulse = 0.2f,
+        LongestPulse = 0.4f;
 
     public static void Around(Node prize)
     {
@@ -17,7 +18,11 @@ internal static class Shine
             var at = new Vector2(cos, sin) * prize.Size.X * (i % 2 == 0 ? 0.47f : 0.55f);
             var sparkle = Make.Ornament(ring, "effects/sparkle", prize.Size.X * (i % 2 == 0 ? 0.24f : 0.16f), at);
             sparkle.Colour = PlayLook.Gold;
-            sparkle.Node.ScaleTo(0.5f, float.Lerp(ShortestPulse, LongestPulse, Chance.Share())).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
+            sparkle
+                .Node.ScaleTo(0.5f, float.Lerp(ShortestPulse, LongestPulse, Chance.Share()))
+                .Ease(Ease.Linear)
+                .Loop(Loops.Yoyo)
+                .RealTime();
         }
     }
 }

@@ -4,13 +4,15 @@ namespace Core;
 internal sealed class SideLights
 {
     private const int Pairs = 5;
-    private const float Size = 92, Step = 118;
+    private const float Size = 92,
+        Step = 118;
 
     private readonly List<Image[]> pairs = [];
 
     public SideLights(Node panel)
     {
-        for (var i = 0; i < Pairs; i++) pairs.Add([Add(-1, i), Add(1, i)]);
+        for (var i = 0; i < Pairs; i++)
+            pairs.Add([Add(-1, i), Add(1, i)]);
 
         Image Add(int side, int row)
         {
@@ -27,7 +29,8 @@ internal sealed class SideLights
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_KEKKA_HAPPYOU);
         foreach (var pair in pairs)
         {
-            foreach (var lamp in pair) lamp.Picture = Make.Art("effects/lamp_on");
+            foreach (var lamp in pair)
+                lamp.Picture = Make.Art("effects/lamp_on");
             await Wait.Frame();
         }
     }

@@ -29,12 +29,14 @@ public sealed class StarCounter
     }
 
     /// <summary>A star has arrived: the counter swells and counts it.</summary>
-    public Sequence Take(int stars = 1) => Tween.Sequence(Node)
-        .Append(Node.ScaleTo(1.2f, 0.1f))
-        .Call(() =>
-        {
-            Count += stars;
-            AudioManager.Instance?.PlaySE(AudioName.SE_JUNBAN_GET_ITEM);
-        })
-        .Append(Node.ScaleTo(1, 0.1f));
+    public Sequence Take(int stars = 1) =>
+        Tween
+            .Sequence(Node)
+            .Append(Node.ScaleTo(1.2f, 0.1f))
+            .Call(() =>
+            {
+                Count += stars;
+                AudioManager.Instance?.PlaySE(AudioName.SE_JUNBAN_GET_ITEM);
+            })
+            .Append(Node.ScaleTo(1, 0.1f));
 }

@@ -28,8 +28,10 @@ public sealed class NormalResultNoAnimPopup : Popup
         textGameName.Text = GameTexts.NameOf(playData.q_type);
         board.Score.Text = $"{playData.score}";
         board.Best.Text = PlayLook.BestText(playData.best_score);
-        if (playData.stage is >= 1 and <= 4) imageStageNumber.Picture = Make.Art($"badges/stage_{playData.stage}");
-        for (var i = 0; i < rectStars.Length; i++) rectStars[i].SetActive(i < playData.best_star);
+        if (playData.stage is >= 1 and <= 4)
+            imageStageNumber.Picture = Make.Art($"badges/stage_{playData.stage}");
+        for (var i = 0; i < rectStars.Length; i++)
+            rectStars[i].SetActive(i < playData.best_star);
         badge.Set(playData.rating is >= 1 and <= RatingBadge.Highest ? playData.rating : null);
         var isRanked = rankings.Any(rank => rank != 0) && BaseResponse.ShowRanking;
         rankingButton.Node.SetActive(isRanked);
@@ -48,8 +50,23 @@ public sealed class NormalResultNoAnimPopup : Popup
         board = new ScoreBoard(result, new Vector2(-200, 125));
         badge = new RatingBadge(result, new Vector2(275, 115));
         rectStars = StageStars.Create(result);
-        back = Make.Button(panel, "pink", LocalText.Get("閉じる"), new Vector2(400, 120), new Vector2(0, -325), Hide, SEType.Cancel).Node;
-        rankingButton = Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), new Vector2(400, 120), new Vector2(230, -325), ShowRankInPopup);
+        back = Make.Button(
+            panel,
+            "pink",
+            LocalText.Get("閉じる"),
+            new Vector2(400, 120),
+            new Vector2(0, -325),
+            Hide,
+            SEType.Cancel
+        ).Node;
+        rankingButton = Make.Button(
+            panel,
+            "orange",
+            LocalText.Get("プレイ/ランキング"),
+            new Vector2(400, 120),
+            new Vector2(230, -325),
+            ShowRankInPopup
+        );
         rankingWindow = new PastRankingWindow(panel);
         // Last, so that it stays above the rankings too.
         textGameName = ResultFrame.Heading(panel, "pink", "");

@@ -5,7 +5,8 @@ public sealed class PastRankingWindow
 {
     private const float FadeTime = 0.2f;
 
-    private readonly Node window, lines;
+    private readonly Node window,
+        lines;
 
     public PastRankingWindow(Node panel)
     {
@@ -23,7 +24,8 @@ public sealed class PastRankingWindow
         window.KillTweens();
         lines.DestroyChildren();
         var ranked = RankLines.Of(rankings.Select(rank => rank > 0 ? rank : (int?)null), isChild);
-        foreach (var (index, (titleKey, rank)) in ranked.Index()) RankLines.Add(lines, titleKey, rank, ((ranked.Length - 1) / 2f - index) * RankLines.Step);
+        foreach (var (index, (titleKey, rank)) in ranked.Index())
+            RankLines.Add(lines, titleKey, rank, ((ranked.Length - 1) / 2f - index) * RankLines.Step);
         window.SetActive(true);
         window.FadeTo(1, FadeTime).From(0);
     }

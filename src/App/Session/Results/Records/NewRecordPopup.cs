@@ -7,9 +7,12 @@ public sealed class NewRecordPopup : SubPopup
 
     private static readonly Vector2 RightClackerAt = new(480, 190);
 
-    private readonly Node rectMainLabel, rectLeftClacker, rectRightClacker;
+    private readonly Node rectMainLabel,
+        rectLeftClacker,
+        rectRightClacker;
 
-    public NewRecordPopup(Node parent) : base(parent)
+    public NewRecordPopup(Node parent)
+        : base(parent)
     {
         rectMainLabel = new Node("label", Node);
         Make.Ornament(rectMainLabel, $"partners/partner_{PartnerIds.Current}_proud", 440, new Vector2(0, 170));
@@ -25,10 +28,14 @@ public sealed class NewRecordPopup : SubPopup
     {
         Effects.Popper(rectLeftClacker);
         Effects.Popper(rectRightClacker);
-        return Open(Tween.Sequence(Node)
-            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_SE))
-            .Append(rectMainLabel.PopIn(GrowSeconds))
-            .Join(rectLeftClacker.PopIn(GrowSeconds))
-            .Join(rectRightClacker.ScaleTo(new Vector3(-1, 1, 1), GrowSeconds).From(0).Ease(Ease.OutBack)), Ease.OutBack);
+        return Open(
+            Tween
+                .Sequence(Node)
+                .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_SE))
+                .Append(rectMainLabel.PopIn(GrowSeconds))
+                .Join(rectLeftClacker.PopIn(GrowSeconds))
+                .Join(rectRightClacker.ScaleTo(new Vector3(-1, 1, 1), GrowSeconds).From(0).Ease(Ease.OutBack)),
+            Ease.OutBack
+        );
     }
 }

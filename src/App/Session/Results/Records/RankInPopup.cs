@@ -10,9 +10,15 @@ public sealed class RankInPopup(Node parent) : SubPopup(parent)
     public async Task ShowAnim(int? sameAgeRank, int? ageGroupRank, int? totalRank, bool isChild)
     {
         var ranked = RankLines.Of([sameAgeRank, ageGroupRank, totalRank], isChild);
-        if (ranked.Length == 0) return;
+        if (ranked.Length == 0)
+            return;
 
-        var panel = Make.Picture(Node, "panels/panel_popup", new Vector2(1060, 190 + RankLines.Step * ranked.Length), new Vector2(0, -10)).Node;
+        var panel = Make.Picture(
+            Node,
+            "panels/panel_popup",
+            new Vector2(1060, 190 + RankLines.Step * ranked.Length),
+            new Vector2(0, -10)
+        ).Node;
         var top = panel.Size.Y / 2;
         Make.Ornament(panel, "icons/ranking", 190, new Vector2(0, top + 135));
         ResultFrame.Heading(panel, "gold", LocalText.Get("プレイ/ランクイン"));
@@ -21,11 +27,13 @@ public sealed class RankInPopup(Node parent) : SubPopup(parent)
         {
             var line = RankLines.Add(panel, ranked[i].TitleKey, ranked[i].Rank, top - 190 - i * RankLines.Step);
             line.SetActive(false);
-            entrance.Wait(0.2f).Call(() =>
-            {
-                AudioManager.Instance?.PlaySE(AudioName.SE_OTHER);
-                line.SetActive(true);
-            });
+            entrance
+                .Wait(0.2f)
+                .Call(() =>
+                {
+                    AudioManager.Instance?.PlaySE(AudioName.SE_OTHER);
+                    line.SetActive(true);
+                });
         }
         await Open(entrance, Ease.OutBack);
     }

@@ -8,7 +8,15 @@ public abstract class SubPopup : Component
     protected SubPopup(Node parent)
     {
         Make.Cover(parent, GetType().Name).Add(this);
-        CloseButton = Make.Button(Node, "orange", LocalText.Get("閉じる"), new Vector2(440, 130), new Vector2(0, -430), OnClickedCloseButton, SEType.Cancel).Node;
+        CloseButton = Make.Button(
+            Node,
+            "orange",
+            LocalText.Get("閉じる"),
+            new Vector2(440, 130),
+            new Vector2(0, -430),
+            OnClickedCloseButton,
+            SEType.Cancel
+        ).Node;
         Node.SetActive(false);
     }
 
@@ -18,11 +26,13 @@ public abstract class SubPopup : Component
 
     public void OnClickedCloseButton() => onClickedCloseButton?.Invoke();
 
-    public void Hide() => Node.FadeTo(0, 0.2f).OnComplete(() =>
-    {
-        completed = true;
-        Node.SetActive(false);
-    });
+    public void Hide() =>
+        Node.FadeTo(0, 0.2f)
+            .OnComplete(() =>
+            {
+                completed = true;
+                Node.SetActive(false);
+            });
 
     /// <summary>Shows the window, plays its entrance, brings the close button and ends when the window has closed.</summary>
     protected async Task Open(Sequence entrance, Ease buttonEase)

@@ -3,11 +3,15 @@ namespace Core;
 /// <summary>Unveils a rocket that was just earned, between the one before and the one after it, and offers to take it.</summary>
 public sealed class NewRocketPopup : Component
 {
-    private const int ColorId = 1, FramesBetweenStars = 20;
-    private const float RocketSize = 500, RocketY = -20, Aside = 0.8f;
+    private const int ColorId = 1,
+        FramesBetweenStars = 20;
+    private const float RocketSize = 500,
+        RocketY = -20,
+        Aside = 0.8f;
 
     private readonly PopupBackground popupBackground;
-    private readonly Node starsParent, rectButtons;
+    private readonly Node starsParent,
+        rectButtons;
 
     public NewRocketPopup(Node parent)
     {
@@ -16,8 +20,23 @@ public sealed class NewRocketPopup : Component
         starsParent = new Node("stars", Node) { Anchored = new Vector2(0, 600) };
         rectButtons = new Node("buttons", Node) { Anchored = new Vector2(0, -440), Zoom = 0 };
         var size = new Vector2(480, 130);
-        Make.Button(rectButtons, "blue", LocalText.Get("閉じる"), size, new Vector2(-270, 0), () => onClickedCloseButton?.Invoke(), SEType.Cancel);
-        Make.Button(rectButtons, "orange", LocalText.Get("プレイ/のりかえる"), size, new Vector2(270, 0), () => onClickedChangeRocketButton?.Invoke());
+        Make.Button(
+            rectButtons,
+            "blue",
+            LocalText.Get("閉じる"),
+            size,
+            new Vector2(-270, 0),
+            () => onClickedCloseButton?.Invoke(),
+            SEType.Cancel
+        );
+        Make.Button(
+            rectButtons,
+            "orange",
+            LocalText.Get("プレイ/のりかえる"),
+            size,
+            new Vector2(270, 0),
+            () => onClickedChangeRocketButton?.Invoke()
+        );
         Node.SetActive(false);
     }
 
@@ -32,11 +51,17 @@ public sealed class NewRocketPopup : Component
     /// <summary>Ends at once without a rocket, and otherwise lasts as long as the window is up.</summary>
     public async Task ShowAnim(int? gottenRocketId, RocketResponse.Rocket[] rockets, int userStarCount)
     {
-        if (gottenRocketId is not { } id) return;
+        if (gottenRocketId is not { } id)
+            return;
         Node.SetActive(true);
         popupBackground.Show(ResultFrame.Dimness);
         var index = Array.FindIndex(rockets, rocket => rocket.rocket_id == id);
-        var gotten = await LineUp(rockets.ElementAtOrDefault(index - 1), id, index < 0 ? null : rockets.ElementAtOrDefault(index + 1), userStarCount);
+        var gotten = await LineUp(
+            rockets.ElementAtOrDefault(index - 1),
+            id,
+            index < 0 ? null : rockets.ElementAtOrDefault(index + 1),
+            userStarCount
+        );
         await Unveil(gotten, id, index < 0 ? userStarCount : rockets[index].stars);
         var talk = RadioMessenger.Create(Node);
         talk.onFinishedMessage = () => rectButtons.PopIn(0.2f);
@@ -51,11 +76,15 @@ public sealed class NewRocketPopup : Component
         var step = MathF.Min(600, World.Current.CanvasSize.X * 0.35f);
         var counter = new StarCounter(Node, new Vector2(445, 480)) { Count = userStarCount }.Node;
         var row = new Node("rockets", Node) { Anchored = new Vector2(step, RocketY) };
-        var before = previous is null ? new Node("none", row) : PlayRocket.Flying(row, previous.rocket_id, ColorId, RocketSize, new Vector2(-step, 0));
+        var before = previous is null
+            ? new Node("none", row)
+            : PlayRocket.Flying(row, previous.rocket_id, ColorId, RocketSize, new Vector2(-step, 0));
         var gotten = PlayRocket.Unknown(row, id, RocketSize);
         gotten.Zoom = Aside;
-        if (next is not null) PlayRocket.Unknown(row, next.rocket_id, RocketSize, new Vector2(step, 0)).Zoom = Aside;
-        await Tween.Sequence(Node)
+        if (next is not null)
+            PlayRocket.Unknown(row, next.rocket_id, RocketSize, new Vector2(step, 0)).Zoom = Aside;
+        await Tween
+            .Sequence(Node)
             .Append(row.FadeTo(1, 0.5f).From(0))
             .Wait(0.2f)
             .Append(row.AnchoredXTo(0, 0.5f))
@@ -75,7 +104,13 @@ public sealed class NewRocketPopup : Component
         popupBackground.ShowFlasher();
         Run(DropStars);
         var mainLabel = new Node("label", Node);
-        PlayLook.Banner(mainLabel, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1000, 140), new Vector2(0, 460));
+        PlayLook.Banner(
+            mainLabel,
+            "gold",
+            LocalText.Get("プレイ/あたらしいロケット"),
+            new Vector2(1000, 140),
+            new Vector2(0, 460)
+        );
         PlayLook.Shout(mainLabel, LocalText.Get("ロケット/条件/" + id, starsNeeded), 48, 1100, new Vector2(0, -315));
         await mainLabel.FadeTo(1, 0.1f).From(0);
     }
@@ -84,7 +119,12 @@ public sealed class NewRocketPopup : Component
     {
         while (true)
         {
-            var star = Make.Ornament(starsParent, Chance.Below(2) == 0 ? "icons/star" : "icons/star_happy", 100, new Vector2(Chance.Below(1600) - 800, 0)).Node;
+            var star = Make.Ornament(
+                starsParent,
+                Chance.Below(2) == 0 ? "icons/star" : "icons/star_happy",
+                100,
+                new Vector2(Chance.Below(1600) - 800, 0)
+            ).Node;
             star.Angle = Chance.Below(180);
             star.TurnTo(0, 5).Ease(Ease.Linear);
             star.MoveYTo(-1200, 5).Ease(Ease.Linear).OnComplete(star.Destroy);

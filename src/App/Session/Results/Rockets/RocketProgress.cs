@@ -24,7 +24,8 @@ public sealed record RocketProgress(RocketResponse.Rocket Owned, RocketResponse.
     public static RocketProgress? Of(RocketResponse.Rocket[] rockets, int prevStarCount, int currentStarCount)
     {
         var index = Array.FindLastIndex(rockets, rocket => rocket.stars <= prevStarCount);
-        if (index < 0 || index == rockets.Length - 1) return null;
+        if (index < 0 || index == rockets.Length - 1)
+            return null;
         var owned = rockets[index];
         var next = rockets[index + 1];
         return new RocketProgress(owned, next, StepsAt(prevStarCount), StepsAt(currentStarCount));

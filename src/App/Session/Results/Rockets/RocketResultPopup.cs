@@ -3,7 +3,8 @@ namespace UI.Common;
 /// <summary>Shows how much nearer the new stars have brought the next rocket, and hands it over when it is reached.</summary>
 public sealed class RocketResultPopup : Component
 {
-    private const float Dimness = 0.85f, FadeSeconds = 0.5f;
+    private const float Dimness = 0.85f,
+        FadeSeconds = 0.5f;
 
     public RocketResultPopup(Node parent)
     {
@@ -14,15 +15,18 @@ public sealed class RocketResultPopup : Component
     /// <summary>Shows the progress of the last play if there is some worth showing, and ends when the window has closed.</summary>
     public static async Task ChackAndShow(RocketResultPopup popup)
     {
-        if (BaseResponse.CurrentUser is not { } user || await new RocketModel().GetRockets() is not { } list) return;
+        if (BaseResponse.CurrentUser is not { } user || await new RocketModel().GetRockets() is not { } list)
+            return;
         await popup.Show(list.rockets, new ShowParam(BaseResponse.PrevStarCount, user.star, BaseResponse.RocketColorId));
     }
 
     /// <summary>Ends at once when no progress is due, or the window is up already.</summary>
     public async Task Show(RocketResponse.Rocket[] rockets, ShowParam showParam)
     {
-        if (Node.ActiveSelf) return;
-        if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress) return;
+        if (Node.ActiveSelf)
+            return;
+        if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
+            return;
         Node.Group().Alpha = 1;
         Node.SetActive(true);
         var dim = ResultFrame.DimLayer(Node);
@@ -61,7 +65,15 @@ public sealed class RocketResultPopup : Component
     {
         var isClosed = false;
         var holder = new Node("close", Node) { Anchored = new Vector2(0, -440) };
-        Make.Button(holder, "orange", LocalText.Get("閉じる"), new Vector2(440, 130), default, () => isClosed = true, SEType.Cancel);
+        Make.Button(
+            holder,
+            "orange",
+            LocalText.Get("閉じる"),
+            new Vector2(440, 130),
+            default,
+            () => isClosed = true,
+            SEType.Cancel
+        );
         holder.PopIn(0.2f);
         await Wait.Until(() => isClosed);
         holder.Destroy();

@@ -3,12 +3,16 @@ namespace UI.Common;
 /// <summary>The scenes of <see cref="RocketResultPopup"/>: the child's rocket at the left, and at the right the next one being built.</summary>
 internal sealed class RocketYard
 {
-    private const float RocketSize = 550, Apart = 330, RocketY = 50, WordsY = -275;
+    private const float RocketSize = 550,
+        Apart = 330,
+        RocketY = 50,
+        WordsY = -275;
 
     /// <summary>Of more new stars than this the last one counts for all the rest.</summary>
     private const int MostFlyingStars = 3;
 
-    private readonly Node yard, next;
+    private readonly Node yard,
+        next;
     private readonly RocketProgress progress;
     private readonly RocketResultPopup.ShowParam stars;
     private readonly StarCounter counter;
@@ -49,8 +53,14 @@ internal sealed class RocketYard
         var bar = new Gauge(yard, new Vector2(0, WordsY - 20)) { Fill = progress.BarStart };
         bar.Node.Zoom = 1.3f;
         for (var step = 1; step < RocketProgress.Steps; step++)
-            PlayLook.Pill(bar.Node, Colour.White.WithAlpha(0.5f), new Vector2(6, 44), new Vector2(Gauge.EdgeAt((float)step / RocketProgress.Steps), 0));
-        await Tween.Sequence(yard)
+            PlayLook.Pill(
+                bar.Node,
+                Colour.White.WithAlpha(0.5f),
+                new Vector2(6, 44),
+                new Vector2(Gauge.EdgeAt((float)step / RocketProgress.Steps), 0)
+            );
+        await Tween
+            .Sequence(yard)
             .Append(bar.Node.FadeTo(1, 0.25f).From(0))
             .Wait(0.25f)
             .Call(() => AudioManager.Instance?.PlaySE(AudioName.SE_GAUGE))
@@ -58,7 +68,9 @@ internal sealed class RocketYard
             .Call(() =>
             {
                 AudioManager.Instance?.PlaySE(AudioName.SE_GETRICH_COIN_PLUS);
-                Effects.Stars(new Node("end", bar.Node) { Anchored = new Vector2(Gauge.EdgeAt(progress.BarEnd), 0), Zoom = 0.5f });
+                Effects.Stars(
+                    new Node("end", bar.Node) { Anchored = new Vector2(Gauge.EdgeAt(progress.BarEnd), 0), Zoom = 0.5f }
+                );
             })
             .Append(bar.Flash.FadeTo(1, 0.1f))
             .Wait(0.25f)
@@ -71,16 +83,21 @@ internal sealed class RocketYard
     public async Task ShowNext()
     {
         // The drawing leaves room around the rocket.
-        const float Foot = 0.14f, Nose = 0.92f;
+        const float Foot = 0.14f,
+            Nose = 0.92f;
         next.Child("text")!.Destroy();
         var built = Make.Box(next, "built", new Vector2(RocketSize, 0));
         built.Anchor = built.Pivot = new Vector2(0.5f, 0);
         built.Add<ClipBox>();
-        PlayRocket.Flying(built, progress.Next.rocket_id, stars.RocketColorId, RocketSize, new Vector2(0, RocketSize / 2)).Anchor = new Vector2(0.5f, 0);
+        PlayRocket
+            .Flying(built, progress.Next.rocket_id, stars.RocketColorId, RocketSize, new Vector2(0, RocketSize / 2))
+            .Anchor = new Vector2(0.5f, 0);
         Effects.Sparkles(next);
         owned.Hover().RealTime();
         AudioManager.Instance?.PlaySE(AudioName.SE_LEVELUP_STAR);
-        await built.SizeTo(new Vector2(RocketSize, RocketSize * float.Lerp(Foot, Nose, progress.BarEnd)), 0.8f).Ease(Ease.OutCubic);
+        await built
+            .SizeTo(new Vector2(RocketSize, RocketSize * float.Lerp(Foot, Nose, progress.BarEnd)), 0.8f)
+            .Ease(Ease.OutCubic);
         var words = LocalText.Get("プレイ/つぎのロケットまで{0}", progress.Next.stars - stars.CurrentStarCount);
         await PlayLook.Shout(yard, words, 68, 1340, new Vector2(0, WordsY)).Node.PopIn(0.3f);
     }
@@ -90,7 +107,8 @@ internal sealed class RocketYard
     {
         yard.Child("arrow_right")!.Destroy();
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_SNARE);
-        await Tween.Sequence(yard)
+        await Tween
+            .Sequence(yard)
             .Append(owned.AnchoredYTo(900, 0.6f).Ease(Ease.InBack))
             .Join(next.AnchoredXTo(0, 0.6f).Ease(Ease.InOutCubic))
             .Append(next.ShakeAngle(6, 0.8f, 24, fades: false));
@@ -103,7 +121,13 @@ internal sealed class RocketYard
         Effects.Confetti(yard.Parent!);
         await owned.PopIn(0.5f);
         owned.Hover().RealTime();
-        var words = PlayLook.Banner(yard, "gold", LocalText.Get("プレイ/あたらしいロケット"), new Vector2(1100, 170), new Vector2(0, WordsY));
+        var words = PlayLook.Banner(
+            yard,
+            "gold",
+            LocalText.Get("プレイ/あたらしいロケット"),
+            new Vector2(1100, 170),
+            new Vector2(0, WordsY)
+        );
         await words.Node.Parent!.PopIn(0.3f);
     }
 

@@ -7,11 +7,24 @@ public sealed class VazirorerezOmegaResultPopup : WeeklyResultPopup
 
     private readonly ScoreBoard board;
     private readonly RatingBadge badge;
-    private int score, beforeBestScore, bestScore, rating, beforeRanking, ranking;
+    private int score,
+        beforeBestScore,
+        bestScore,
+        rating,
+        beforeRanking,
+        ranking;
 
-    public VazirorerezOmegaResultPopup(Node parent) : base(parent)
+    public VazirorerezOmegaResultPopup(Node parent)
+        : base(parent)
     {
-        Make.Text(Frame.Panel, LocalText.Get("プレイ/オメガステージ"), 72, new Vector2(800, 110), new Vector2(0, 195), Colour.Hex("#6a43c4"));
+        Make.Text(
+            Frame.Panel,
+            LocalText.Get("プレイ/オメガステージ"),
+            72,
+            new Vector2(800, 110),
+            new Vector2(0, 195),
+            Colour.Hex("#6a43c4")
+        );
         board = new ScoreBoard(Frame.Panel, new Vector2(-200, -35));
         badge = new RatingBadge(Frame.Panel, new Vector2(275, -50));
     }
@@ -41,12 +54,15 @@ public sealed class VazirorerezOmegaResultPopup : WeeklyResultPopup
         await board.Roll(score, Frame.Dim);
         Partners.Marvel();
         await badge.Show(rating is >= 1 and <= HighestRating ? rating : null);
-        if (IsNewRecorded || IsRankedIn) await Dimmed(ShowRecords);
+        if (IsNewRecorded || IsRankedIn)
+            await Dimmed(ShowRecords);
     }
 
     private async Task ShowRecords()
     {
-        if (IsNewRecorded) await ShowNewRecord(board, bestScore);
-        if (IsRankedIn) await Closable(new VazirorerezRankingPopup(Node)).ShowAnim(ranking);
+        if (IsNewRecorded)
+            await ShowNewRecord(board, bestScore);
+        if (IsRankedIn)
+            await Closable(new VazirorerezRankingPopup(Node)).ShowAnim(ranking);
     }
 }

@@ -7,7 +7,8 @@ namespace Core;
 public sealed class VazirorerezResultPopup : WeeklyResultPopup
 {
     /// <summary>The badges of the two ratings.</summary>
-    private const int Tried = 2, Reached = 5;
+    private const int Tried = 2,
+        Reached = 5;
 
     private static readonly Vector2 PrizeAt = new(-210, 105);
     private static readonly string[] RibbonColours = ["#ff8fb1", "#ffd75e", "#7fd6ff", "#8be07a", "#c3a2ff"];
@@ -15,10 +16,13 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
     private readonly TargetBar bar;
     private readonly RatingBadge badge;
     private Stage stage;
-    private int rating, percent, previousPercent;
+    private int rating,
+        percent,
+        previousPercent;
     private float progress;
 
-    public VazirorerezResultPopup(Node parent) : base(parent)
+    public VazirorerezResultPopup(Node parent)
+        : base(parent)
     {
         bar = new TargetBar(Frame.Panel, new Vector2(-45, -180));
         badge = new RatingBadge(Frame.Panel, new Vector2(275, 125));
@@ -41,19 +45,25 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
             previousPercent = Percent(previous, target);
             MarkPrevious(TargetBar.Progress(previous, target));
         }
-        if (IsReached) HangRibbons();
+        if (IsReached)
+            HangRibbons();
     }
 
     public override void OnClickedBackButton()
     {
-        if (stage == Stage.ex_hard && IsReached && previousPercent < 100) Vazirorerez.ShouldPlayOmegaAnimation = true;
-        PlayExit.To(Launch.IsExpedition && !Vazirorerez.ShouldPlayOmegaAnimation ? SceneName.SCENE_LAUNCH : SceneName.SCENE_VAZIROREREZ, isGameDebug);
+        if (stage == Stage.ex_hard && IsReached && previousPercent < 100)
+            Vazirorerez.ShouldPlayOmegaAnimation = true;
+        PlayExit.To(
+            Launch.IsExpedition && !Vazirorerez.ShouldPlayOmegaAnimation ? SceneName.SCENE_LAUNCH : SceneName.SCENE_VAZIROREREZ,
+            isGameDebug
+        );
     }
 
     protected override async Task ShowAnim()
     {
         await PanelAnim(Ease.OutCubic);
-        if (progress > 0) await GaugeAnim();
+        if (progress > 0)
+            await GaugeAnim();
         await (IsReached ? CrownAnim() : ScoreAnim());
         Frame.Dim.ShowFlasher();
         Partners.Marvel();
@@ -61,7 +71,8 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
     }
 
     /// <summary>In whole numbers: 29 of 100 must not come out as 28.</summary>
-    private static int Percent(int score, int target) => score >= target ? 100 : (int)(Math.Max(0, score) * 100L / Math.Max(1, target));
+    private static int Percent(int score, int target) =>
+        score >= target ? 100 : (int)(Math.Max(0, score) * 100L / Math.Max(1, target));
 
     private async Task GaugeAnim()
     {
@@ -87,7 +98,8 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         var landing = Frame.Panel.ToCanvas(PrizeAt);
         Make.Rays(dark, 1300, landing, secondsPerTurn: 12);
         var crown = Make.Ornament(Node, "icons/crown", 340, landing with { Y = 460 }).Node;
-        await Tween.Sequence(Node)
+        await Tween
+            .Sequence(Node)
             .Append(dark.FadeTo(1, 0.3f).From(0).Ease(Ease.Linear))
             .Join(crown.FadeTo(1, 0.3f).From(0).Ease(Ease.Linear))
             .Call(() => AudioManager.Instance?.PlaySE(AudioName.SE_FAAAN))

@@ -28,7 +28,8 @@ public abstract class ContestView : HudView
             PlayResultMusic();
             ShowContestResult(gameData, taikai, string.IsNullOrEmpty(reply.date) ? $"{GameTime.Today:yyyy-MM-dd}" : reply.date);
         }
-        else LeaveWithoutResult("the contest");
+        else
+            LeaveWithoutResult("the contest");
     }
 
     /// <summary>Notes the play for the contest's screen and opens the result.</summary>

@@ -7,16 +7,35 @@ public sealed class MonthlyView : ContestView
 {
     private Node rectCorrectStar = null!;
 
-    public override Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion) => ShowMark(correct, () =>
-    {
-        if (correct) PlayCorrectStarAnimation();
-    });
+    public override Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    ) =>
+        ShowMark(
+            correct,
+            () =>
+            {
+                if (correct)
+                    PlayCorrectStarAnimation();
+            }
+        );
 
     protected override void Prepare(bool isRestore)
     {
         Countdown.Sky.ShowDawn();
         Make.Ornament(Bar.Middle, "icons/trophy", 88, new Vector2(-205, 0));
-        Make.Text(Bar.Middle, LocalText.Get("プレイ/まいつきのたいかい"), 40, new Vector2(380, 80), new Vector2(40, 2), PlayLook.Pale);
+        Make.Text(
+            Bar.Middle,
+            LocalText.Get("プレイ/まいつきのたいかい"),
+            40,
+            new Vector2(380, 80),
+            new Vector2(40, 2),
+            PlayLook.Pale
+        );
         rectCorrectStar = Make.Ornament(Bar.Middle, "icons/star_happy", 170, new Vector2(-215, -12)).Node;
         rectCorrectStar.SetActive(false);
     }
@@ -26,14 +45,22 @@ public sealed class MonthlyView : ContestView
         var previousBest = gameData.BeforeBestScore() ?? 0;
         var todayScore = gameData.TodayScore() ?? 0;
         var bestUpdated = todayScore > previousBest || gameData.Rating() > gameData.BestRating();
-        MonthlyTopLocalState.SaveTodayPlayResult(BaseResponse.UserId, taikai.start_date, date, bestUpdated, previousBest, gameData.BestRating());
+        MonthlyTopLocalState.SaveTodayPlayResult(
+            BaseResponse.UserId,
+            taikai.start_date,
+            date,
+            bestUpdated,
+            previousBest,
+            gameData.BestRating()
+        );
         new MonthlyGameResultPopup(Front, taikai).Show(previousBest, gameData.BestRating(), todayScore, gameData.Rating());
     }
 
     private void PlayCorrectStarAnimation()
     {
         rectCorrectStar.SetActive(true);
-        Tween.Sequence(rectCorrectStar)
+        Tween
+            .Sequence(rectCorrectStar)
             .Append(rectCorrectStar.ScaleTo(1, 0.3f).From(0).Ease(Ease.OutCubic))
             .Join(rectCorrectStar.FadeTo(1, 0.3f).From(0).Ease(Ease.OutCubic))
             .Wait(0.2f)

@@ -3,15 +3,19 @@ namespace Core;
 /// <summary>The pause of a contest: the child can leaf through the games of the mix. A practice may be paused as often as the child likes.</summary>
 public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
 {
-    private const float arrowShakeDistance = 12, arrowShakeDuration = 0.6f;
+    private const float arrowShakeDistance = 12,
+        arrowShakeDuration = 0.6f;
     private const float DotStep = 48;
 
     private readonly bool isPractice;
-    private readonly Node previousButton, nextButton, points;
+    private readonly Node previousButton,
+        nextButton,
+        points;
     private string[] previewQtypes = [];
     private int currentPreviewIndex;
 
-    public RivozoraViewPauseWindow(Node parent, bool isPractice) : base(parent)
+    public RivozoraViewPauseWindow(Node parent, bool isPractice)
+        : base(parent)
     {
         this.isPractice = isPractice;
         previousButton = AddArrow("arrow_left", -1);
@@ -37,7 +41,8 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
     /// <summary>Without a pause left the window would end the contest for the child, so the play goes on instead.</summary>
     public override void OnBackground()
     {
-        if (pauseCount > 0) base.OnBackground();
+        if (pauseCount > 0)
+            base.OnBackground();
     }
 
     protected override void Show()
@@ -49,15 +54,18 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
     /// <summary>The server has never heard of a practice. The game stays frozen until the next scene.</summary>
     protected override async Task StopPlay()
     {
-        if (isPractice) await Wait.Frame();
-        else await ReportStop();
+        if (isPractice)
+            await Wait.Frame();
+        else
+            await ReportStop();
     }
 
     private void Refresh()
     {
         previousButton.SetActive(currentPreviewIndex > 0);
         nextButton.SetActive(currentPreviewIndex < previewQtypes.Length - 1);
-        if (previewQtypes.Length == 0) return;
+        if (previewQtypes.Length == 0)
+            return;
         ShowGame(previewQtypes[currentPreviewIndex]);
         points.DestroyChildren();
         for (var i = 0; i < previewQtypes.Length; i++)

@@ -8,14 +8,33 @@ public sealed class WorldCupView : ContestView
     private ScorePlate plate = null!;
 
     /// <summary>0 to 2.</summary>
-    private int Challenge => stage switch { Stage.challengex => 0, Stage.challengey => 1, _ => 2 };
+    private int Challenge =>
+        stage switch
+        {
+            Stage.challengex => 0,
+            Stage.challengey => 1,
+            _ => 2,
+        };
 
-    public override Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion) => ShowMark(correct, () =>
-    {
-        if (correct) plate.Add("1", BaseColors.HIGH_SCORE, () => plate.Show($"{correctCount}"));
-    });
+    public override Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    ) =>
+        ShowMark(
+            correct,
+            () =>
+            {
+                if (correct)
+                    plate.Add("1", BaseColors.HIGH_SCORE, () => plate.Show($"{correctCount}"));
+            }
+        );
 
-    public override void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) => plate.Show($"{correctCount}");
+    public override void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) =>
+        plate.Show($"{correctCount}");
 
     protected override void Prepare(bool isRestore)
     {
@@ -33,7 +52,14 @@ public sealed class WorldCupView : ContestView
         }
         var rank = category.rate >= 1 ? category.rate : gameData.Rating();
         WorldCupTopLocalState.SaveProductionPlayResult(
-            BaseResponse.UserId, taikai.start_date, (int)stage, date, gameData.BestRating(), rank, gameData.UnplayChallengeStages());
+            BaseResponse.UserId,
+            taikai.start_date,
+            (int)stage,
+            date,
+            gameData.BestRating(),
+            rank,
+            gameData.UnplayChallengeStages()
+        );
         new WorldCupGameResultPopup(Front, taikai, stage).Show(category.count, category.avg_second, rank);
     }
 }

@@ -7,7 +7,9 @@ public sealed class AnswerMarks
 {
     private const float MarkSize = 470;
 
-    private readonly Node place, objectCorrect, objectIncorrect;
+    private readonly Node place,
+        objectCorrect,
+        objectIncorrect;
 
     public AnswerMarks(Node parent)
     {
@@ -26,8 +28,10 @@ public sealed class AnswerMarks
     public void Show(bool correct)
     {
         AudioManager.Instance?.PlaySE(correct ? AudioName.SE_CORRECT : AudioName.SE_INCORRECT);
-        if (correct) Cheer();
-        else Comfort();
+        if (correct)
+            Cheer();
+        else
+            Comfort();
     }
 
     public void Hide()

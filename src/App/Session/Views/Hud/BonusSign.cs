@@ -24,7 +24,8 @@ internal sealed class BonusSign
         sign.KillTweens();
         sign.Angle = 0;
         sign.WorldPosition = Vector3.Zero;
-        Tween.Sequence(sign)
+        Tween
+            .Sequence(sign)
             .Append(sign.PopIn(0.3f))
             .Wait(0.4f)
             .Append(sign.AnchoredTo(Hanging, 0.35f).Ease(Ease.InOutCubic))
@@ -34,10 +35,12 @@ internal sealed class BonusSign
     /// <summary>Does nothing when the answer was not to a bonus question.</summary>
     public void End(bool correct)
     {
-        if (!isPlaying) return;
+        if (!isPlaying)
+            return;
         isPlaying = false;
         sign.KillTweens();
-        Tween.Sequence(sign)
+        Tween
+            .Sequence(sign)
             .Append(correct ? sign.ScaleTo(HangingZoom * 1.5f, 0.2f) : sign.TurnTo(-14, 0.2f))
             .Append(sign.ScaleTo(0, 0.3f).Ease(Ease.InBack))
             .OnComplete(() => sign.SetActive(false));

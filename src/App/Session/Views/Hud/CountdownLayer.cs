@@ -4,11 +4,15 @@ namespace Core;
 public sealed class CountdownLayer : Component
 {
     private const int countdownSeconds = 3;
-    private const float DialSize = 470, FooterHeight = 170;
+    private const float DialSize = 470,
+        FooterHeight = 170;
 
-    private readonly Node main, rocket, back;
+    private readonly Node main,
+        rocket,
+        back;
     private readonly CanvasGroup dialGroup;
-    private readonly Image dial, plate;
+    private readonly Image dial,
+        plate;
     private readonly Label number;
     private Node? footer;
     private Tween? seqCountdown;
@@ -39,7 +43,10 @@ public sealed class CountdownLayer : Component
 
     public PlaySky Sky { get; }
 
-    public bool ShowsBackButton { set => back.SetActive(value); }
+    public bool ShowsBackButton
+    {
+        set => back.SetActive(value);
+    }
 
     /// <summary>The look of an ordinary play: the colour of its course, and the game's name in a footer.</summary>
     /// <returns>The banner with that name.</returns>
@@ -47,7 +54,12 @@ public sealed class CountdownLayer : Component
     {
         plate.Colour = PlaySky.ColourOf(courseIndex);
         Sky.Show(plate.Colour);
-        footer = new Node("footer", Node) { AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 0) };
+        footer = new Node("footer", Node)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = new Vector2(1, 0),
+            Pivot = new Vector2(0.5f, 0),
+        };
         footer.SizeDelta = new Vector2(0, FooterHeight);
         return PlayLook.Banner(footer, "pink", gameName, new Vector2(960, 160), new Vector2(0, 10)).Node.Parent!;
     }
@@ -66,7 +78,8 @@ public sealed class CountdownLayer : Component
             isOver = true;
         });
         show.Append(main.AnchoredYTo(1080, 0.5f).Ease(Ease.OutCubic));
-        if (footer is not null) show.Join(footer.AnchoredYTo(-540, 0.25f).Ease(Ease.OutCubic));
+        if (footer is not null)
+            show.Join(footer.AnchoredYTo(-540, 0.25f).Ease(Ease.OutCubic));
         seqCountdown = show.OnComplete(() => Node.SetActive(false));
         await Wait.Until(() => isOver);
     }

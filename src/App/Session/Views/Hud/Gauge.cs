@@ -6,7 +6,8 @@ public sealed class Gauge
     /// <summary>Of the part that fills.</summary>
     public const float Length = 712;
 
-    private const float Height = 60, Rim = 11;
+    private const float Height = 60,
+        Rim = 11;
 
     private readonly Node window;
 
@@ -47,7 +48,8 @@ public sealed class Gauge
     /// <summary>Where the fill ends at this share, from the bar's middle.</summary>
     public static float EdgeAt(float share) => Length * (share - 0.5f);
 
-    public Tween FillTo(float share, float seconds) => Tween.To(Node, () => Fill, fill => Fill = fill, share, seconds).Ease(Ease.Linear);
+    public Tween FillTo(float share, float seconds) =>
+        Tween.To(Node, () => Fill, fill => Fill = fill, share, seconds).Ease(Ease.Linear);
 
     private Image AddLayer(string art, Vector2 size)
     {

@@ -3,8 +3,12 @@ namespace Core;
 /// <summary>The bar above a play: the time at the left, the buttons at the right, and between them room for what the kind of play counts.</summary>
 public sealed class HudBar
 {
-    private const float Height = 118, Margin = 30, TopMargin = 20;
-    private const float TimerWidth = 300, PauseWidth = 124, Gap = 12;
+    private const float Height = 118,
+        Margin = 30,
+        TopMargin = 20;
+    private const float TimerWidth = 300,
+        PauseWidth = 124,
+        Gap = 12;
 
     /// <summary>On a narrower canvas the buttons show their signs without the words.</summary>
     private const float WidthForWords = 1850;
@@ -13,7 +17,12 @@ public sealed class HudBar
     {
         var canvas = World.Current.CanvasSize;
         var width = canvas.X - Margin * 2;
-        var bar = Make.Picture(parent, "play/hud_bar", new Vector2(width, Height), new Vector2(0, (canvas.Y - Height) / 2 - TopMargin)).Node;
+        var bar = Make.Picture(
+            parent,
+            "play/hud_bar",
+            new Vector2(width, Height),
+            new Vector2(0, (canvas.Y - Height) / 2 - TopMargin)
+        ).Node;
         bar.Name = "header";
         Timer = new HudTimer(Make.Box(bar, "timer", new Vector2(TimerWidth, Height), new Vector2((TimerWidth - width) / 2, 0)));
 
@@ -29,7 +38,12 @@ public sealed class HudBar
         sign.Flat = 1;
 
         var middleLeft = TimerWidth - width / 2;
-        Middle = Make.Box(bar, "count", new Vector2(buttonsLeft - middleLeft, Height), new Vector2((buttonsLeft + middleLeft) / 2, 0));
+        Middle = Make.Box(
+            bar,
+            "count",
+            new Vector2(buttonsLeft - middleLeft, Height),
+            new Vector2((buttonsLeft + middleLeft) / 2, 0)
+        );
 
         HudButton Add(int place, string name, string key, string colour) =>
             new(bar, name, withWords ? LocalText.Get(key) : null, colour, new Vector2(buttonsLeft + step * (place + 0.5f), 0));

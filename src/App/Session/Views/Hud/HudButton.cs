@@ -11,15 +11,20 @@ public sealed class HudButton : Component
     /// <summary>Games lock the buttons for every move. Taps stop at once, but the colour stays this long, so that the bar does not flicker.</summary>
     private const float ShortLock = 1.2f;
 
-    private const float FadeSeconds = 0.15f, Ready = 0.01f;
+    private const float FadeSeconds = 0.15f,
+        Ready = 0.01f;
 
-    private static readonly Colour Flat = Colour.Hex("#323c86"), Filled = Colour.Hex("#5566cc"), Faded = Colour.Hex("#8d99d6");
+    private static readonly Colour Flat = Colour.Hex("#323c86"),
+        Filled = Colour.Hex("#5566cc"),
+        Faded = Colour.Hex("#8d99d6");
 
     private readonly ButtonEventListener button;
     private readonly CanvasGroup raised;
-    private readonly Node window, padlock;
+    private readonly Node window,
+        padlock;
     private float lockedFor = ShortLock;
-    private bool takesTaps, isRaised;
+    private bool takesTaps,
+        isRaised;
 
     /// <param name="name">Also that of its sign among the icons.</param>
     /// <param name="word">Null shows the sign alone.</param>
@@ -33,7 +38,12 @@ public sealed class HudButton : Component
 
         var flatSize = size - new Vector2(4, 12);
         var flat = PlayLook.Pill(Node, Flat, flatSize).Node;
-        window = new Node("filled", flat) { Anchor = new Vector2(0, 0.5f), Pivot = new Vector2(0, 0.5f), Size = flatSize };
+        window = new Node("filled", flat)
+        {
+            Anchor = new Vector2(0, 0.5f),
+            Pivot = new Vector2(0, 0.5f),
+            Size = flatSize,
+        };
         window.Add<ClipBox>();
         PlayLook.Pill(window, Filled, flatSize, new Vector2(flatSize.X / 2, 0)).Node.Anchor = new Vector2(0, 0.5f);
         var flatSign = Inscribe(flat, name, word, PlayLook.Pale, 0);
@@ -58,22 +68,27 @@ public sealed class HudButton : Component
     public static Vector2 Size(bool withWord) => new(withWord ? 272 : 122, 96);
 
     /// <summary>What a tap does while the button is free; it is busy from then on.</summary>
-    public void OnUse(string sound, Action act) => button.OnPointerClickFinished += () =>
-    {
-        if (Status != ButtonStatus.Free) return;
-        AudioManager.Instance?.PlaySE(sound);
-        Set(ButtonStatus.Busy, false);
-        lockedFor = ShortLock;
-        act();
-    };
+    public void OnUse(string sound, Action act) =>
+        button.OnPointerClickFinished += () =>
+        {
+            if (Status != ButtonStatus.Free)
+                return;
+            AudioManager.Instance?.PlaySE(sound);
+            Set(ButtonStatus.Busy, false);
+            lockedFor = ShortLock;
+            act();
+        };
 
     /// <param name="force">Nothing else ends the state Disable.</param>
     public void Set(ButtonStatus status, bool force)
     {
-        if (Status == ButtonStatus.Disable && !force) return;
+        if (Status == ButtonStatus.Disable && !force)
+            return;
         Status = status;
-        if (status == ButtonStatus.Disable) Fill = 0;
-        if (status == ButtonStatus.Free && Fill >= Ready) return;
+        if (status == ButtonStatus.Disable)
+            Fill = 0;
+        if (status == ButtonStatus.Free && Fill >= Ready)
+            return;
         takesTaps = status == ButtonStatus.Free;
         button.Interactable(takesTaps, 1);
         padlock.SetActive(status == ButtonStatus.Disable);
@@ -83,25 +98,38 @@ public sealed class HudButton : Component
     protected override void OnLateFrame()
     {
         var isWaiting = Fill >= Ready;
-        if (takesTaps) lockedFor = 0;
-        else if (isWaiting || Status == ButtonStatus.Disable) lockedFor = ShortLock;
-        else lockedFor += GameTime.FrameStep;
+        if (takesTaps)
+            lockedFor = 0;
+        else if (isWaiting || Status == ButtonStatus.Disable)
+            lockedFor = ShortLock;
+        else
+            lockedFor += GameTime.FrameStep;
         window.Size = window.Size with { X = isWaiting ? (1 - Fill) * window.Parent!.Size.X : 0 };
         Raise(lockedFor < ShortLock);
     }
 
     private void Raise(bool up)
     {
-        if (up == isRaised) return;
+        if (up == isRaised)
+            return;
         isRaised = up;
         raised.FadeTo(up ? 1 : 0, FadeSeconds).RealTime();
-        if (up) raised.Node.PunchScale(0.12f, 0.35f, 2).RealTime();
+        if (up)
+            raised.Node.PunchScale(0.12f, 0.35f, 2).RealTime();
     }
 
     private static Image Inscribe(Node face, string sign, string? word, Colour ink, float y)
     {
-        const float SignSize = 62, SignX = -92, WordX = 29;
-        if (word is not null) Make.Text(face, word, 35, new Vector2(178, 60), new Vector2(WordX, y + 1), ink).OneLine();
-        return Make.Ornament(face, "icons/" + sign, word is null ? SignSize + 10 : SignSize, new Vector2(word is null ? 0 : SignX, y));
+        const float SignSize = 62,
+            SignX = -92,
+            WordX = 29;
+        if (word is not null)
+            Make.Text(face, word, 35, new Vector2(178, 60), new Vector2(WordX, y + 1), ink).OneLine();
+        return Make.Ornament(
+            face,
+            "icons/" + sign,
+            word is null ? SignSize + 10 : SignSize,
+            new Vector2(word is null ? 0 : SignX, y)
+        );
     }
 }

@@ -3,7 +3,8 @@ namespace Core;
 /// <summary>The time left, as in "3:00". It changes colour towards the end, and its clock rattles through the last seconds.</summary>
 public sealed class HudTimer
 {
-    private const float WarningFrom = 30, DangerFrom = 10;
+    private const float WarningFrom = 30,
+        DangerFrom = 10;
 
     private readonly Node clock;
     private readonly Label text;
@@ -17,11 +18,14 @@ public sealed class HudTimer
 
     public void Show(float playtime)
     {
-        if (playtime <= WarningFrom) text.Colour = playtime <= DangerFrom ? BaseColors.DANGER_TIME : BaseColors.WARNING_TIME;
+        if (playtime <= WarningFrom)
+            text.Colour = playtime <= DangerFrom ? BaseColors.DANGER_TIME : BaseColors.WARNING_TIME;
         var seconds = Math.Max(0, (int)playtime);
-        if (seconds == shownSeconds) return;
+        if (seconds == shownSeconds)
+            return;
         shownSeconds = seconds;
         text.Text = $"{seconds / 60}:{seconds % 60:00}";
-        if (seconds < DangerFrom) clock.PunchAngles(new Vector3(0, 0, 14), 0.4f);
+        if (seconds < DangerFrom)
+            clock.PunchAngles(new Vector3(0, 0, 14), 0.4f);
     }
 }

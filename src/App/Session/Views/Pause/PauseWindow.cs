@@ -7,14 +7,19 @@ namespace Core;
 public abstract class PauseWindow : Component
 {
     /// <summary>The room at the left that each window fills in its own way.</summary>
-    protected static readonly Vector2 CardAt = new(-290, 70), CardSize = new(720, 520);
+    protected static readonly Vector2 CardAt = new(-290, 70),
+        CardSize = new(720, 520);
 
-    private const float VeilSeconds = 0.1f, ButtonsX = 420;
+    private const float VeilSeconds = 0.1f,
+        ButtonsX = 420;
 
-    private readonly Node objectRestartButton, rectPauseCount;
+    private readonly Node objectRestartButton,
+        rectPauseCount;
     private readonly Label textPauseCount;
     private WarningPopup? warningPopup;
-    private bool started, finished, isQuitting;
+    private bool started,
+        finished,
+        isQuitting;
 
     protected PauseWindow(Node parent)
     {
@@ -80,7 +85,8 @@ public abstract class PauseWindow : Component
     /// <summary>Does nothing before the play has started, after its end, and while the window is open.</summary>
     public void OnClickedPauseButton()
     {
-        if (!started || finished || Node.ActiveSelf) return;
+        if (!started || finished || Node.ActiveSelf)
+            return;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(pauseCount > 0 ? OnClickedRestartButton : null);
         onPause?.Invoke();
         AudioManager.Instance?.PauseBGM();
@@ -91,9 +97,11 @@ public abstract class PauseWindow : Component
 
     public void OnClickedRestartButton()
     {
-        if (isQuitting) return;
+        if (isQuitting)
+            return;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(OnClickedPauseButton);
-        if (onResume is not null) pauseCount = onResume();
+        if (onResume is not null)
+            pauseCount = onResume();
         Node.SetActive(false);
         GameTime.Scale = 1;
         AudioManager.Instance?.RestartBGM();
@@ -103,8 +111,10 @@ public abstract class PauseWindow : Component
     public void OnClickedQuitBtn()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_QUIT);
-        if (AsksBeforeQuitting) Ask();
-        else Run(Quit);
+        if (AsksBeforeQuitting)
+            Ask();
+        else
+            Run(Quit);
     }
 
     protected virtual void Show()
@@ -127,7 +137,8 @@ public abstract class PauseWindow : Component
     protected async Task ReportStop()
     {
         SceneLoader.Instance.LoadingBlack(true, VeilSeconds);
-        if (onQuit is not null) await onQuit();
+        if (onQuit is not null)
+            await onQuit();
         SceneLoader.Instance.LoadingBlack(false, VeilSeconds);
     }
 
@@ -146,7 +157,8 @@ public abstract class PauseWindow : Component
 
     private async Task Quit()
     {
-        if (isQuitting) return;
+        if (isQuitting)
+            return;
         isQuitting = true;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         await StopPlay();

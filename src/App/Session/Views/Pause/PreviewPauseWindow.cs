@@ -3,13 +3,16 @@ namespace Core;
 /// <summary>A pause window in which the game is shown in a frame, while the partner rises and tells its rules.</summary>
 public abstract class PreviewPauseWindow : PauseWindow
 {
-    private const float PartnerHidden = -200, PartnerShown = 130;
+    private const float PartnerHidden = -200,
+        PartnerShown = 130;
 
-    private readonly Node animParent, rectPartner;
+    private readonly Node animParent,
+        rectPartner;
     private readonly PartnerFaceController face;
     private readonly Label textGameInfo;
 
-    protected PreviewPauseWindow(Node parent) : base(parent)
+    protected PreviewPauseWindow(Node parent)
+        : base(parent)
     {
         Make.Picture(Node, "panels/panel_cream", CardSize - new Vector2(20), CardAt);
         Frame = Make.Picture(Node, "panels/frame_standard", CardSize, CardAt);

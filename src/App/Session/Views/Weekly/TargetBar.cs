@@ -23,18 +23,25 @@ public sealed class TargetBar
     public Gauge Gauge { get; }
 
     /// <summary>0 to 1. A target of 0 is reached from the start.</summary>
-    public static float Progress(int score, int targetScore) => score >= targetScore ? 1 : Math.Max(0, (float)score / targetScore);
+    public static float Progress(int score, int targetScore) =>
+        score >= targetScore ? 1 : Math.Max(0, (float)score / targetScore);
 
     /// <summary>Stripes lie over the bar while it grows.</summary>
     public Tween Grow(float progress, float seconds)
     {
         const float StripeFade = 0.1f;
-        Tween.Sequence(Gauge.Node).Append(Gauge.Stripe.FadeTo(1, StripeFade)).Wait(seconds - StripeFade * 2).Append(Gauge.Stripe.FadeTo(0, StripeFade));
+        Tween
+            .Sequence(Gauge.Node)
+            .Append(Gauge.Stripe.FadeTo(1, StripeFade))
+            .Wait(seconds - StripeFade * 2)
+            .Append(Gauge.Stripe.FadeTo(0, StripeFade));
         return Gauge.FillTo(progress, seconds);
     }
 
-    public Tween ShowCrown() => Tween.Sequence(Gauge.Node)
-        .Append(rectCrown.ScaleTo(1, 0.4f).Ease(Ease.OutBack))
-        .Join(crownsBackFlash.Node.ScaleTo(1, 0.4f).Ease(Ease.OutCubic))
-        .Append(crownsBackFlash.FadeTo(0, 0.2f).Ease(Ease.Linear));
+    public Tween ShowCrown() =>
+        Tween
+            .Sequence(Gauge.Node)
+            .Append(rectCrown.ScaleTo(1, 0.4f).Ease(Ease.OutBack))
+            .Join(crownsBackFlash.Node.ScaleTo(1, 0.4f).Ease(Ease.OutCubic))
+            .Append(crownsBackFlash.FadeTo(0, 0.2f).Ease(Ease.Linear));
 }

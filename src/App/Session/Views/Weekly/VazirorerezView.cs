@@ -3,7 +3,8 @@ namespace Core;
 /// <summary>The view of the weekly game. Three stages fill a bar towards their target; the omega stage keeps its score secret until the result.</summary>
 public sealed class VazirorerezView : HudView
 {
-    private const string HiddenScore = "????", HiddenPoints = "???";
+    private const string HiddenScore = "????",
+        HiddenPoints = "???";
 
     /// <summary>The bar with its star and its crown, before it is fitted into the header.</summary>
     private const float BarRoom = 900;
@@ -16,19 +17,35 @@ public sealed class VazirorerezView : HudView
 
     private bool IsOmegaStage => stage == Stage.ex_veryhard;
 
-    public override Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion) => ShowMark(correct, () =>
-    {
-        var progress = TargetBar.Progress(newscore, targetScore);
-        if (IsOmegaStage && correct) plate.Add(HiddenPoints, new Colour(1, 0, 0), HideScore);
-        else if (IsOmegaStage) plate.Deduct(HiddenPoints, HideScore);
-        else if (correct) Advance(progress);
-        else bar.Gauge.FillTo(progress, MarkSeconds);
-    });
+    public override Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    ) =>
+        ShowMark(
+            correct,
+            () =>
+            {
+                var progress = TargetBar.Progress(newscore, targetScore);
+                if (IsOmegaStage && correct)
+                    plate.Add(HiddenPoints, new Colour(1, 0, 0), HideScore);
+                else if (IsOmegaStage)
+                    plate.Deduct(HiddenPoints, HideScore);
+                else if (correct)
+                    Advance(progress);
+                else
+                    bar.Gauge.FillTo(progress, MarkSeconds);
+            }
+        );
 
     public override void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore)
     {
         Pause.SetPauseCounter(playCount);
-        if (IsOmegaStage) return;
+        if (IsOmegaStage)
+            return;
         bar.Gauge.Fill = TargetBar.Progress(newscore, targetScore);
         rectProgressStar.X = Gauge.EdgeAt(bar.Gauge.Fill);
     }
@@ -68,9 +85,11 @@ public sealed class VazirorerezView : HudView
         bar.Gauge.Glow.FadeTo(0.5f, 0.25f).From(0).Loop(4, Loops.Yoyo);
         rectProgressStar.MoveXTo(Gauge.EdgeAt(progress), MarkSeconds).Ease(Ease.Linear);
         rectProgressStar.SpinTo(-360, MarkSeconds).From(0);
-        bar.Grow(progress, MarkSeconds).OnComplete(() =>
-        {
-            if (progress >= 1) bar.ShowCrown();
-        });
+        bar.Grow(progress, MarkSeconds)
+            .OnComplete(() =>
+            {
+                if (progress >= 1)
+                    bar.ShowCrown();
+            });
     }
 }

@@ -5,7 +5,8 @@ namespace Core;
 /// <summary>The pause of the weekly game: its rules in words, under the planet's picture.</summary>
 public sealed class VazirorerezViewPauseWindow : PauseWindow
 {
-    public VazirorerezViewPauseWindow(Node parent, string qtype) : base(parent)
+    public VazirorerezViewPauseWindow(Node parent, string qtype)
+        : base(parent)
     {
         Title.Text = GameTexts.NameOf(qtype);
         Make.Ornament(Node, "planets/planet_weekly", CardSize.Y * 1.15f, CardAt).Node.Hover().RealTime();

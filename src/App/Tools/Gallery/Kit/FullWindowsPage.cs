@@ -26,14 +26,19 @@ public sealed class FullWindowsPage : WindowsPage
 
     private void AddCockpits(Node page)
     {
-        const string Name = "Planet", Phrase = "A catch phrase", Info = "What a child finds on this planet.";
+        const string Name = "Planet",
+            Phrase = "A catch phrase",
+            Info = "What a child finds on this planet.";
         var cockpit = CockpitWindow.Create(page);
         cockpit.onClickedBackButton = cockpit.onFinishedEntryAnimation = cockpit.Hide;
-        Offer("Cockpit", () =>
-        {
-            cockpit.SetValues(useLife: false, PlanetController.PictureOf(Planet.taikai), Name, Phrase, Info);
-            cockpit.Show();
-        });
+        Offer(
+            "Cockpit",
+            () =>
+            {
+                cockpit.SetValues(useLife: false, PlanetController.PictureOf(Planet.taikai), Name, Phrase, Info);
+                cockpit.Show();
+            }
+        );
 
         var space = Make.Sky(page);
         var planet = PlanetController.Create(space, Planet.premium, 560).Node;
@@ -45,13 +50,16 @@ public sealed class FullWindowsPage : WindowsPage
             space.SetActive(false);
         };
         second.onFinishedEntryAnimation = () => space.SetActive(false);
-        Offer("Second cockpit", () =>
-        {
-            space.SetActive(true);
-            planet.Zoom = 1;
-            planet.Y = 0;
-            second.SetValues(useLife: true, Name, Phrase, Info);
-            second.Show(lockPlanet: true);
-        });
+        Offer(
+            "Second cockpit",
+            () =>
+            {
+                space.SetActive(true);
+                planet.Zoom = 1;
+                planet.Y = 0;
+                second.SetValues(useLife: true, Name, Phrase, Info);
+                second.Show(lockPlanet: true);
+            }
+        );
     }
 }

@@ -9,7 +9,9 @@ public sealed class MenuPopupsPage : WindowsPage
 
     protected override void AddWindows(Node page)
     {
-        new UserMenu(Make.Box(page, "week", new Vector2(940, 116), new Vector2(0, 330)), () => { }, () => { }).SetLives(Samples.User(weekLife: 14));
+        new UserMenu(Make.Box(page, "week", new Vector2(940, 116), new Vector2(0, 330)), () => { }, () => { }).SetLives(
+            Samples.User(weekLife: 14)
+        );
 
         var review = ReviewPopup.Create(page);
         review.SetOnReviewButtonClicked(review.Hide);

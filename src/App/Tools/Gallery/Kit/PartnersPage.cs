@@ -11,12 +11,16 @@ public sealed class PartnersPage : GalleryPage
     {
         Action<PartnerFaceController>[] feelings =
         [
-            face => face.IdleAnimtion(true, EyesDirection.Center), face => face.IdleAnimtion(false, EyesDirection.TopRight),
-            face => face.SuprisedAnimtion(EyesDirection.Left), face => face.BarefacedAnimtion(EyesDirection.Right), face => face.ProudAnimtion(),
+            face => face.IdleAnimtion(true, EyesDirection.Center),
+            face => face.IdleAnimtion(false, EyesDirection.TopRight),
+            face => face.SuprisedAnimtion(EyesDirection.Left),
+            face => face.BarefacedAnimtion(EyesDirection.Right),
+            face => face.ProudAnimtion(),
         ];
         for (var partner = 1; partner <= 3; partner++)
         {
-            for (var i = 0; i < feelings.Length; i++) feelings[i](PartnerFaceController.Create(page, partner, Size, new Vector2((i - 2) * 260, 640 - partner * 245)));
+            for (var i = 0; i < feelings.Length; i++)
+                feelings[i](PartnerFaceController.Create(page, partner, Size, new Vector2((i - 2) * 260, 640 - partner * 245)));
         }
         UI.InGame.PlayAssist.Move(page, new Vector2(-500, -340), new Vector2(-250, -340));
         var isOn = true;

@@ -9,11 +9,14 @@ public sealed class PopupsPage : WindowsPage
         var question = LocalText.Get("プレイ/quit_or_continue");
         var warning = WarningPopup.Create(page);
         warning.onClickedAllowButton = warning.onClickedDenyButton = warning.Hide;
-        Offer("Warning", () =>
-        {
-            warning.SetValues(question, LocalText.Get("やめない"), LocalText.Get("やめる"), showWarningIcon: true);
-            warning.Show();
-        });
+        Offer(
+            "Warning",
+            () =>
+            {
+                warning.SetValues(question, LocalText.Get("やめない"), LocalText.Get("やめる"), showWarningIcon: true);
+                warning.Show();
+            }
+        );
         Offer("Notice", () => warning.ShowNotice(LocalText.Get("データの引き継ぎ/ID未入力"), LocalText.Get("とじる"), null));
 
         var report = ReportPopup.Create(page);
@@ -34,25 +37,34 @@ public sealed class PopupsPage : WindowsPage
 
         var gate = ParentalGatePopup.Create(page);
         Offer("Gate", () => gate.Guard(() => { }));
-        Offer("Forgotten", () =>
-        {
-            gate.Guard(() => { });
-            gate.OnClickedWhenForgotPasscode();
-        });
-        Offer("Set a passcode", () =>
-        {
-            gate.Guard(() => { });
-            gate.OnClickedPasscodeSetting();
-        });
+        Offer(
+            "Forgotten",
+            () =>
+            {
+                gate.Guard(() => { });
+                gate.OnClickedWhenForgotPasscode();
+            }
+        );
+        Offer(
+            "Set a passcode",
+            () =>
+            {
+                gate.Guard(() => { });
+                gate.OnClickedPasscodeSetting();
+            }
+        );
 
         var talk = RadioMessenger.Create(page);
         foreach (var partner in (int[])[1, 2, 3, -1])
         {
-            Offer($"Talk {partner}", () =>
-            {
-                talk.SetValues([LocalText.Get("まだとおいほし"), question], partner);
-                talk.Show();
-            });
+            Offer(
+                $"Talk {partner}",
+                () =>
+                {
+                    talk.SetValues([LocalText.Get("まだとおいほし"), question], partner);
+                    talk.Show();
+                }
+            );
         }
     }
 }

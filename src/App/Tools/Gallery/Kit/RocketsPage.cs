@@ -10,7 +10,9 @@ public sealed class RocketsPage : GalleryPage
         foreach (var rocket in Samples.Rockets)
         {
             var cell = new Node("rocket", grid);
-            RocketPicture.Create(cell, 240, new Vector2(0, 20), rocket.rocket_id, rocket.rocket_id % RocketPicture.ColourCount + 1).HasFlame = true;
+            RocketPicture
+                .Create(cell, 240, new Vector2(0, 20), rocket.rocket_id, rocket.rocket_id % RocketPicture.ColourCount + 1)
+                .HasFlame = true;
             Caption(cell, LocalText.Get($"ロケット/名前/{rocket.rocket_id}"), new Vector2(0, -125));
         }
     }

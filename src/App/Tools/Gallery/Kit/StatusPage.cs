@@ -9,8 +9,15 @@ public sealed class StatusPage : GalleryPage
         var users = UserEditGridController.Create(page, new Vector2(0, 330));
         users.Node.Zoom = 0.6f;
         string[] names = ["そら", "Maximiliane", "ひなた", "", "小明"];
-        for (var i = 0; i < names.Length; i++) users.AddUserEditElement(names[i], i % 3 + 1, names[i] != "", null);
-        BaseResponse.UserInfo[] states = [Samples.User(), Samples.User(life: []), Samples.User(weekLife: 12), Samples.User(weekLife: 0)];
+        for (var i = 0; i < names.Length; i++)
+            users.AddUserEditElement(names[i], i % 3 + 1, names[i] != "", null);
+        BaseResponse.UserInfo[] states =
+        [
+            Samples.User(),
+            Samples.User(life: []),
+            Samples.User(weekLife: 12),
+            Samples.User(weekLife: 0),
+        ];
         for (var i = 0; i < states.Length; i++)
         {
             var bar = PlayerStatus.Create(page);

@@ -23,12 +23,14 @@ public sealed class TilesPage : GalleryPage
             change(game);
             grid.AddGameElement(game, hasAnimation: false, () => { });
             var tile = grid.GetGameElementsDir()[game.q_type];
-            tile.SetClickedOwn(() => tile.Run(async () =>
-            {
-                await tile.PlayAppealAnimation();
-                await tile.PlayStageClearAnimation();
-                await tile.PlayCompletedAnimation();
-            }));
+            tile.SetClickedOwn(() =>
+                tile.Run(async () =>
+                {
+                    await tile.PlayAppealAnimation();
+                    await tile.PlayStageClearAnimation();
+                    await tile.PlayCompletedAnimation();
+                })
+            );
         }
     }
 }

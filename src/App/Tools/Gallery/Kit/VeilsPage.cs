@@ -16,17 +16,26 @@ public sealed class VeilsPage : WindowsPage
         Veil("Weekly", scenes.LoadingVazirorerezCountdown);
         Veil("Dungeon", on => scenes.LoadingDungeonCountdown(on));
         Veil("Connecting", on => scenes.LoadingRedConnecting(on, 0.1f));
-        Veil("Download", on =>
-        {
-            if (on) scenes.ShowAssetBundleLoader();
-            else scenes.HideAssetBundleLoader();
-            scenes.UpdateDownloadingProgress(0.4f);
-        });
+        Veil(
+            "Download",
+            on =>
+            {
+                if (on)
+                    scenes.ShowAssetBundleLoader();
+                else
+                    scenes.HideAssetBundleLoader();
+                scenes.UpdateDownloadingProgress(0.4f);
+            }
+        );
     }
 
-    private void Veil(string name, Action<bool> show) => Offer(name, () =>
-    {
-        show(true);
-        SceneLoader.Instance.After(2, () => show(false));
-    });
+    private void Veil(string name, Action<bool> show) =>
+        Offer(
+            name,
+            () =>
+            {
+                show(true);
+                SceneLoader.Instance.After(2, () => show(false));
+            }
+        );
 }

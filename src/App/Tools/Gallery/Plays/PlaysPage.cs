@@ -12,12 +12,15 @@ public sealed class PlaysPage : GalleryPage
         "rankings": [1, 3, 125], "is_child": true, "before_ranking": -1, "ranking": 7
         """;
 
-    private const string Ranked = """ "score": 250, "before_best_score": 180, "rating": 3, "before_best_rating": 2, """ + SamplePlay.Contest;
+    private const string Ranked =
+        """ "score": 250, "before_best_score": 180, "rating": 3, "before_best_rating": 2, """ + SamplePlay.Contest;
 
     private static readonly Vector2 Cell = new(430, 104);
 
     private static readonly RocketResponse.Rocket[] Rockets =
-        [.. Enumerable.Range(1, 10).Select(id => new RocketResponse.Rocket { rocket_id = id, stars = (id - 1) * 15 })];
+    [
+        .. Enumerable.Range(1, 10).Select(id => new RocketResponse.Rocket { rocket_id = id, stars = (id - 1) * 15 }),
+    ];
 
     private static readonly (string Title, SamplePlay Play)[] Views =
     [
@@ -38,7 +41,10 @@ public sealed class PlaysPage : GalleryPage
         ("Monthly result", new(Const.Qtypes.MONTHLY, Stage.monthly2, Ranked)),
         ("World cup result", new(Const.Qtypes.WORLDCUP, Stage.challengex, Ranked)),
         ("After practice", new(Const.Qtypes.MONTHLY_PRACTICE, Stage.monthly1)),
-        ("Weekly result", new(Game, Stage.ex_easy, """ "score": 87, "target_score": 120, "before_best_score": 60, "rating": 1 """)),
+        (
+            "Weekly result",
+            new(Game, Stage.ex_easy, """ "score": 87, "target_score": 120, "before_best_score": 60, "rating": 1 """)
+        ),
         ("Weekly crown", new(Game, Stage.ex_normal, """ "score": 40, "before_best_score": 25, "rating": 2 """)),
         ("Omega result", new(Game, Stage.ex_veryhard, Records)),
     ];
@@ -50,18 +56,28 @@ public sealed class PlaysPage : GalleryPage
         BaseResponse.ShowRanking = true;
         var grid = Grid(page, Cell);
         var stage = Make.Cover(page, "stage");
-        foreach (var (title, play) in Views) Add("orange", title, () => play.Start(stage));
-        foreach (var (title, play) in Results) Add("blue", title, () => (play with { Seconds = 0 }).Start(stage));
+        foreach (var (title, play) in Views)
+            Add("orange", title, () => play.Start(stage));
+        foreach (var (title, play) in Results)
+            Add("blue", title, () => (play with { Seconds = 0 }).Start(stage));
         Add("green", "School result", () => ShowSchoolResult(stage));
         Add("green", "Rocket progress", () => ShowRocketProgress(stage, 37, 39));
         Add("green", "Rocket reached", () => ShowRocketProgress(stage, 43, 46));
         Add("green", "New rocket", () => ShowNewRocket(stage));
 
-        void Add(string colour, string title, Action show) => Make.Button(grid, colour, title, Cell, default, () =>
-        {
-            grid.SetActive(false);
-            show();
-        });
+        void Add(string colour, string title, Action show) =>
+            Make.Button(
+                grid,
+                colour,
+                title,
+                Cell,
+                default,
+                () =>
+                {
+                    grid.SetActive(false);
+                    show();
+                }
+            );
     }
 
     private static void ShowSchoolResult(Node stage)
@@ -72,7 +88,9 @@ public sealed class PlaysPage : GalleryPage
     }
 
     private static void ShowRocketProgress(Node stage, int starsBefore, int starsNow) =>
-        stage.Add<Stagehand>().Run(() => new RocketResultPopup(stage).Show(Rockets, new(starsBefore, starsNow, RocketColorId: 2)));
+        stage
+            .Add<Stagehand>()
+            .Run(() => new RocketResultPopup(stage).Show(Rockets, new(starsBefore, starsNow, RocketColorId: 2)));
 
     private static void ShowNewRocket(Node stage)
     {

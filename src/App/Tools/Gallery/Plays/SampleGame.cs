@@ -12,14 +12,21 @@ public sealed class SampleGame : SimpleGameController
     {
         Load();
         await view.StartCountdown();
-        model.Run(() => model.StartTimer(view.OnTimeUpdate, view.OnTimesUp, view.OnCleared, (score, _) => view.OnResult(score, Result)));
+        model.Run(() =>
+            model.StartTimer(view.OnTimeUpdate, view.OnTimesUp, view.OnCleared, (score, _) => view.OnResult(score, Result))
+        );
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         useHint = useRestart = true;
-        var board = Make.Picture(Node, "panels/panel_green", World.Current.CanvasSize - new Vector2(100, 205), new Vector2(0, -52)).Node;
+        var board = Make.Picture(
+            Node,
+            "panels/panel_green",
+            World.Current.CanvasSize - new Vector2(100, 205),
+            new Vector2(0, -52)
+        ).Node;
         var size = new Vector2(340, 130);
         Make.Button(board, "orange", "right", size, new Vector2(-400, -300), () => Answer(true));
         Make.Button(board, "white", "move", size, new Vector2(0, -300), Move);

@@ -4,7 +4,9 @@ namespace Brelvox.Tools;
 /// <param name="Reply">The members of that reply, as JSON without the braces.</param>
 public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
 {
-    public const int Points = 10, Penalty = 5, Target = 30;
+    public const int Points = 10,
+        Penalty = 5,
+        Target = 30;
 
     public const string Contest = """
         "date": "2026-04-07", "taikai": {"title": "4がつ たいかい", "subtitle": "とおりぬけチャンス！", "start_date": "2026-04-01", "end_date": "2026-04-30",
@@ -26,10 +28,25 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
         var reply = Json.TryParseMap($"{{{Reply}}}") ?? throw new FormatException($"The sample's reply is no JSON: {Reply}");
         reply["q_type"] = Qtype;
         reply.TryAdd("target_score", (long)Target);
-        var questions = Json.TryParseMap("""{"levels": [0], "questions": [{"sortingnum": 1, "name": "a"}, {"sortingnum": 1, "name": "b"}]}""")!;
+        var questions = Json.TryParseMap(
+            """{"levels": [0], "questions": [{"sortingnum": 1, "name": "a"}, {"sortingnum": 1, "name": "b"}]}"""
+        )!;
         var model = new Node("model", scene).Add<GameModel>();
-        int[][] points = [[Points, Points, Penalty, Points * 2, Points]];
-        model.SetUp("sample", Stage, new QuietSource("sample", Stage, questions), points, Target, bonusRate: 1, Seconds, CourseIndex, freePlay: false);
+        int[][] points =
+        [
+            [Points, Points, Penalty, Points * 2, Points],
+        ];
+        model.SetUp(
+            "sample",
+            Stage,
+            new QuietSource("sample", Stage, questions),
+            points,
+            Target,
+            bonusRate: 1,
+            Seconds,
+            CourseIndex,
+            freePlay: false
+        );
 
         var view = GameViews.Create(scene, PlayParts.ViewName(Qtype, Stage));
         var game = Make.Cover(view.PlaceForGame, "sample").Add(new SampleGame { Result = new JsonGame(reply, Stage) });
