@@ -38,7 +38,7 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
         Board = new FitTheBlocksBoard(question);
         InstantiateBoardBlocks();
         InstantiateDragBlocks(ColourOf(question.Int("level")));
-        Buttons.SetInteractable(true);
+        Buttons.Enable();
         if (isSortingNumOne && tutorialProgress == TutorialStep.Turn)
             PlayAssist.Tap(Buttons.Left.Node, Vector2.Zero);
     }
@@ -50,7 +50,7 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
         if (!TakesMoves)
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
-        Buttons.Flip.Interactable = false;
+        Buttons.Flip.Disable();
         Piece.Turn(left ? -1 : 1).OnComplete(EnableButtons);
         if (isSortingNumOne && tutorialProgress == TutorialStep.Turn)
             ShowHowToDrag();
@@ -61,7 +61,7 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
         if (!TakesMoves)
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
-        Buttons.SetInteractable(false);
+        Buttons.Disable();
         Piece.Flip().OnComplete(EnableButtons);
     }
 
@@ -111,7 +111,11 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
     /// <summary>Quarter turns against the clock.</summary>
     private int RandomRotation() => isSortingNumOne ? 1 : Chance.Below(4);
 
-    private void EnableButtons() => Buttons.SetInteractable(!answering);
+    private void EnableButtons()
+    {
+        if (!answering)
+            Buttons.Enable();
+    }
 
     private void ShowHowToDrag()
     {
@@ -143,7 +147,7 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
     private async Task GoToNextQuestion()
     {
         OnClickAnswer();
-        Buttons.SetInteractable(false);
+        Buttons.Disable();
         Piece.Face.Cheer();
         Buddy.Cheer();
         Effects.Stars(field.Parent!);

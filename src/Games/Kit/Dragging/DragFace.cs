@@ -31,5 +31,5 @@ public sealed class DragFace : Component
             }
         );
 
-    private void Show(string picture) => Get<Image>()!.Picture = GameArt.Get(this, picture);
+    private void Show(string picture) => Get<Image>()!.Picture = Pictures.Get("Games/Kit/Dragging/art", picture);
 }

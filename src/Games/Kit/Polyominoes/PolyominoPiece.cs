@@ -78,7 +78,8 @@ public sealed class PolyominoPiece : Component
 
     private void Change(Polyomino shape)
     {
-        body.KillTweens(complete: true);
+        body.KillTweens();
+        (body.Angle, body.Scale) = (0, Vector3.One);
         Shape = shape;
         Draw();
     }
@@ -92,10 +93,11 @@ public sealed class PolyominoPiece : Component
         blob.Anchored = new CellField(Shape.Box).At(0);
         for (var index = 0; index < Shape.Squares.Count; index++)
         {
-            // A stud on each square lets the child count them.
-            var stud = index == faceSquare ? null : GameArt.Get(this, "stud");
             var square = Make.Box(squares, "square", new Vector2(Cell), PlaceOf(index));
-            square.Add<Graphic>(stud is null ? new HitArea() : new Image { Picture = stud });
+            square.Add<HitArea>();
+            // Studs let the child count the squares.
+            if (index != faceSquare)
+                square.Add<Image>().Picture = Pictures.Get("Games/Kit/Polyominoes/art/stud");
         }
         Face.Node.Anchored = PlaceOf(faceSquare);
     }

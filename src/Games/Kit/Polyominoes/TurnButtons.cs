@@ -24,7 +24,9 @@ public sealed class TurnButtons
     public LongPressButton Flip { get; }
     public LongPressButton Right { get; }
 
-    public void SetInteractable(bool on) => Left.Interactable = Flip.Interactable = Right.Interactable = on;
+    public void Enable() => Array.ForEach([Left, Flip, Right], button => button.Reset());
+
+    public void Disable() => Array.ForEach([Left, Flip, Right], button => button.Disable());
 
     /// <summary>The fewest presses after which a shape lies as wanted.</summary>
     public IEnumerable<Gesture> Presses(Polyomino shape, Polyomino wanted)
