@@ -92,7 +92,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "miss":
                 return Finger.Miss();
             case "slip":
-                return Finger.Miss() is null ? null : Finger.Solve(0.25);
+                return Finger.Slip();
             case "game":
                 Launch.OpenGame(
                     words[0],
