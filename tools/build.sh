@@ -18,6 +18,8 @@ build() (
     exec 9>"$made/lock"
     flock 9
     export DOTNET_TieredPGO=0
+    local wanted
+    wanted=$(plan)
     run_msbuild "$@"
     local -A library_of
     for project; do
@@ -25,6 +27,8 @@ build() (
         deliver "${project##*/}"
         echo "$seen" >"$made/bin/${project##*/}/sources"
     done
+    # What these stand on was built with them.
+    for project in "${!library_of[@]}"; do echo "$wanted" >"$made/bin/$project/plan"; done
 )
 
 # A fingerprint that changes with every edited, new or deleted file that any build reads.
@@ -43,10 +47,9 @@ plan() {
     } 2>&1 | sort | cksum
 }
 
-# run_msbuild PROJECT_FOLDER...: for those that have not been built by the present plan.
+# run_msbuild PROJECT_FOLDER...: for those that have not been built by the $wanted plan.
 run_msbuild() {
-    local wanted project due=() solution=$made/due.slnx
-    wanted=$(plan)
+    local project due=() solution=$made/due.slnx
     for project; do
         [ "$(cat "$made/bin/${project##*/}/plan" 2>/dev/null)" = "$wanted" ] || due+=("${project##*/}:$project")
     done
