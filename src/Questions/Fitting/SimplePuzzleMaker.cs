@@ -1,4 +1,5 @@
 using Brelvox.Engine.Storage;
+using Core;
 using Games.Kit;
 using Games.SimplePuzzle;
 
