@@ -24,10 +24,6 @@ public sealed class FitTheBlocksMaker() : BoardMaker<WallRecipe>(new FitTheBlock
         Polyomino.Parse("0,0+1,0+1,1+2,1"),
     ];
 
-    public override int Seconds => 10;
-
-    protected override int MostTries => 4000;
-
     protected override IReadOnlyList<Stretch<WallRecipe>> Stretches { get; } =
     [
         new(1, 1, 1, 1, new(5, Side: 4, Squares: 0, Spare: 0, Flips: false)),

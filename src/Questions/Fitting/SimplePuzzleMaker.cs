@@ -11,9 +11,7 @@ public sealed record JigsawRecipe(int Level, int Waiting);
 /// <summary>Gives each inner edge a tab to one side or the other, and looks the pieces up.</summary>
 public sealed class SimplePuzzleMaker() : BoardMaker<JigsawRecipe>(new SimplePuzzleRules())
 {
-    public override int Seconds => 20;
-
-    protected override int MostTries => 4000;
+    public override int ThinkingSeconds => 12;
 
     protected override IReadOnlyList<Stretch<JigsawRecipe>> Stretches { get; } =
     [
@@ -27,8 +25,8 @@ public sealed class SimplePuzzleMaker() : BoardMaker<JigsawRecipe>(new SimplePuz
         Numbers(32, 44, level: 40, waiting: 5),
         Numbers(45, 57, level: 40, waiting: 6),
         Numbers(58, 69, level: 40, waiting: 7),
-        Numbers(70, 90, level: 50, waiting: 8),
-        Numbers(91, 100, level: 40, waiting: 9),
+        Numbers(70, 79, level: 40, waiting: 9),
+        Numbers(80, 100, level: 50, waiting: 8),
     ];
 
     protected override JsonMap Draw(JigsawRecipe recipe, Random random)

@@ -15,11 +15,13 @@ public sealed class FitTheBlocksBoard : Board<Polyomino>
         var boardSize = (int)Math.Sqrt(board.Count);
         if (boardSize == 0)
             throw new FormatException("The question has no board.");
+        Level = question.Int("level");
         Grid = new CellGrid(boardSize, boardSize);
         Holes = Polyomino.SquaresOf(Grid, cell => board[cell] != 1).ToHashSet();
         Piece = new Polyomino(Polyomino.SquaresOf(Grid, cell => shape.ElementAtOrDefault(cell) == 1));
     }
 
+    public int Level { get; }
     public CellGrid Grid { get; }
     public IReadOnlySet<Dot> Holes { get; }
     public Polyomino Piece { get; }

@@ -5,11 +5,11 @@ using Games.Kit.Polyominoes;
 namespace Games.FitTheBlocks;
 
 /// <summary>The child turns and flips one piece and carries it into the holes of a wall. There is no wrong answer.</summary>
-public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
+public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>
 {
-    private const float JoySeconds = 0.45f;
+    private const float JoySeconds = 0.3f;
 
-    private Node field = null!;
+    private Node wall = null!;
     private TutorialStep tutorialProgress;
 
     private enum TutorialStep
@@ -19,35 +19,19 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
         Done,
     }
 
-    public GameScreen Screen { get; init; } = null!;
-    public Buddy Buddy { get; init; } = null!;
-    public DragTable Table { get; init; } = null!;
+    public required DragTable Table { get; init; }
     public TurnButtons Buttons { get; set; } = null!;
-    public FitTheBlocksBoard Board { get; private set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 
-    bool IPlaysMoves.IsReady => Piece.IsAlive() && !answering;
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
 
-    private bool TakesMoves => Piece.IsAlive() && TakesInput && !answering;
-
-    public override void LoadQuestion(JsonMap question)
-    {
-        PlayAssist.Finish();
-        Table.Clear();
-        base.LoadQuestion(question);
-        Board = new FitTheBlocksBoard(question);
-        InstantiateBoardBlocks();
-        InstantiateDragBlocks(ColourOf(question.Int("level")));
-        Buttons.Enable();
-        if (isSortingNumOne && tutorialProgress == TutorialStep.Turn)
-            PlayAssist.Tap(Buttons.Left.Node, Vector2.Zero);
-    }
+    private CellField Cells => new(Board.Grid);
 
     public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
 
     public void Rotate(bool left)
     {
-        if (!TakesMoves)
+        if (!IsReady)
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
         Buttons.Flip.Disable();
@@ -58,21 +42,53 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
 
     public void Flip()
     {
-        if (!TakesMoves)
+        if (!IsReady)
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
         Buttons.Disable();
         Piece.Flip().OnComplete(EnableButtons);
     }
 
-    public Vector2 OnCanvas(Dot square) => field.ToCanvas(new CellField(Board.Grid).At(square.X, square.Y));
+    public Vector2 OnCanvas(Dot square) => wall.ToCanvas(Cells.At(square.X, square.Y));
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    protected override FitTheBlocksBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
     {
-        var place = Polyomino.Parse(move);
-        foreach (var press in Buttons.Presses(Piece.Shape, place))
+        InstantiateBoardBlocks();
+        InstantiateDragBlocks();
+    }
+
+    protected override void ShowBoard() => Buttons.Enable();
+
+    protected override void Guide()
+    {
+        if (tutorialProgress == TutorialStep.Turn)
+            PlayAssist.Tap(Buttons.Left.Node, Vector2.Zero);
+    }
+
+    protected override bool Ignores(Polyomino move) => !Board.CheckFit(move);
+
+    protected override async Task Animate(FitTheBlocksBoard before, Polyomino move)
+    {
+        AudioManager.Instance?.PlaySE(AudioName.SE_FITTHEBLOCK);
+        Buttons.Disable();
+        var held = move.Squares[Piece.Held];
+        await Piece.SnapTo(wall, Cells.At(held.X, held.Y));
+    }
+
+    protected override async Task Celebrate()
+    {
+        Piece.Face.Cheer();
+        Effects.Stars(wall);
+        await Wait.Seconds(JoySeconds);
+    }
+
+    protected override IEnumerable<Gesture> Gestures(Polyomino move)
+    {
+        foreach (var press in Buttons.Presses(Piece.Shape, move))
             yield return press;
-        yield return Piece.CarryTo(place, OnCanvas);
+        yield return Piece.CarryTo(move, OnCanvas);
     }
 
     private static Colour ColourOf(int level) =>
@@ -86,25 +102,23 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
 
     private void InstantiateBoardBlocks()
     {
-        var cells = new CellField(Board.Grid);
-        field = Table.Spread(cells);
+        wall = Table.AddBoard(Cells);
         foreach (var square in Polyomino.SquaresOf(Board.Grid, _ => true))
         {
             var isHole = Board.Holes.Contains(square);
-            var picture = GameArt.Get(this, isHole ? "hole" : $"brick_{(square.X + square.Y) % 2}");
-            var cell = Make.Picture(field, picture, "cell", new Vector2(cells.Cell), cells.At(square.X, square.Y)).Node;
-            if (!isHole)
-                continue;
-            cell.Add(new DropTarget { Dropped = _ => DropOn(square, cell) });
+            var picture = Art(isHole ? "hole" : $"brick_{(square.X + square.Y) % 2}");
+            var cell = Make.Picture(wall, picture, "cell", new Vector2(Cells.Cell), Cells.At(square.X, square.Y)).Node;
+            if (isHole)
+                cell.Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
         }
     }
 
-    private void InstantiateDragBlocks(Colour colour)
+    private void InstantiateDragBlocks()
     {
-        var slot = Tray.Slots(Table.Tray, 1, PolyominoPiece.RoomFor(Board.Piece), field.Zoom)[0];
-        Piece = PolyominoPiece.Create(slot, field, Board.Piece.Turned(-RandomRotation()), colour);
+        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece), wall.Zoom)[0];
+        Piece = PolyominoPiece.Create(slot, wall, Board.Piece.Turned(-RandomRotation()), ColourOf(Board.Level));
         Piece.Drag.CarriedAlpha = 0.5f;
-        Piece.Drag.IsFree = () => TakesMoves;
+        Piece.Drag.IsFree = () => IsReady;
         Piece.Drag.Lifted += OnLifted;
     }
 
@@ -121,7 +135,7 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
     {
         tutorialProgress = TutorialStep.Drag;
         var hole = Board.Holes.Aggregate(Vector2.Zero, (sum, square) => sum + OnCanvas(square)) / Board.Holes.Count;
-        PlayAssist.Move(Node, Node.ToLocal(Table.Tray.CanvasCentre), Node.ToLocal(hole));
+        PlayAssist.Move(Node, Node.ToLocal(Piece.Node.CanvasCentre), Node.ToLocal(hole));
     }
 
     private void OnLifted()
@@ -131,27 +145,5 @@ public sealed class FitTheBlocksController : SimpleGameController, IPlaysMoves
             return;
         tutorialProgress = TutorialStep.Done;
         PlayAssist.Finish();
-    }
-
-    private void DropOn(Dot square, Node cell)
-    {
-        if (!TakesMoves || !Board.Apply(Piece.Over(square)))
-            return;
-        AudioManager.Instance?.PlaySE(AudioName.SE_FITTHEBLOCK);
-        // The piece becomes the cell's child, and must lie above the other cells.
-        cell.MoveLast();
-        Piece.SnapTo(cell);
-        Run(GoToNextQuestion);
-    }
-
-    private async Task GoToNextQuestion()
-    {
-        OnClickAnswer();
-        Buttons.Disable();
-        Piece.Face.Cheer();
-        Buddy.Cheer();
-        Effects.Stars(field.Parent!);
-        await Wait.Seconds(JoySeconds);
-        await SubmitAnswer(true, null);
     }
 }

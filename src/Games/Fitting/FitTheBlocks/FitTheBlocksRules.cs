@@ -16,4 +16,11 @@ public sealed class FitTheBlocksRules : GameRules
         var sides = board.Piece.IsLike(place, Freedom.Turns) ? 1 : 1.3;
         return new([place.ToString()], place.Squares.Count * sides * Math.Log2(2 + nearMisses));
     }
+
+    public override string Form(JsonMap question)
+    {
+        var board = new FitTheBlocksBoard(question);
+        var wall = Polyomino.SquaresOf(board.Grid, _ => true).Select(at => (at.X, at.Y, board.Holes.Contains(at) ? "o" : "#"));
+        return $"{Forms.OfCells(wall)} {Forms.OfCells(board.Piece.Squares.Select(at => (at.X, at.Y, "")))}";
+    }
 }

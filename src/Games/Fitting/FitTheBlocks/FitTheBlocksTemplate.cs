@@ -19,6 +19,7 @@ public sealed class FitTheBlocksTemplate : GameTemplate
             useRestart = true,
             Screen = screen,
             Table = table,
+            Field = table.Field,
             Buddy = Buddy.Create(screen.Side),
         };
         game.Buttons = new TurnButtons(table.Buttons, game.Rotate, game.Flip);

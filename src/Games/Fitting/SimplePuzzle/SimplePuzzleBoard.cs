@@ -68,9 +68,10 @@ public sealed class SimplePuzzleBoard : Board<PieceMove>
         return copy;
     }
 
-    private int? CellOf(int piece) => Array.Find(boardState, laid => laid?.Piece == piece)?.Cell;
+    /// <returns>Null while it is in the tray.</returns>
+    public int? CellOf(int piece) => Array.Find(boardState, laid => laid?.Piece == piece)?.Cell;
 
-    private Sides SidesOf(PieceMove move) => GetPieceInfo(move.Piece).Turned(move.Turn);
+    public Sides SidesOf(PieceMove move) => GetPieceInfo(move.Piece).Turned(move.Turn);
 
     private bool IsPieceSettable(PieceMove move, int cell) =>
         boardState[cell] is null && Ways.All.All(way => SideFits(move, cell, way));

@@ -17,4 +17,17 @@ public sealed class SimplePuzzleRules : GameRules
         var shapes = board.Grid.Cells.Select(board.GetPieceInfo).Distinct().Count();
         return new([.. Enumerable.Range(0, waiting).Select(slot => $"{slot}")], waiting * Math.Log2(2 + shapes));
     }
+
+    /// <summary>Four pieces can be cut in four ways only, so there the number of preset pieces tells questions apart too.</summary>
+    public override string Form(JsonMap question)
+    {
+        var board = new SimplePuzzleBoard(question);
+        var grid = board.Grid;
+        var sides =
+            from cell in grid.Cells
+            from way in Ways.All
+            let side = board.SidesOf(board.AsCut(cell))[way]
+            select (grid.Column(cell) * 3 + way.Step().Columns, grid.Row(cell) * 3 + way.Step().Rows, $"{side}");
+        return Forms.OfCells(sides) + (grid.Count == 4 ? $" {board.PresetCount}" : "");
+    }
 }

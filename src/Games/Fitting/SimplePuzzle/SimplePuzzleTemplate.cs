@@ -11,14 +11,16 @@ public sealed class SimplePuzzleTemplate : GameTemplate
         var screen = GameScreen.CreateWide(root);
         screen.Tint(Colour.Hex("#ffd6dc"));
         screen.AddScenery(Folder);
-        var game = new SimplePuzzleController
-        {
-            useRestart = true,
-            Screen = screen,
-            Table = new DragTable(screen, Pictures.Get($"{Folder}/art/frame"), Pictures.Get($"{Folder}/art/quilt")),
-            Buddy = Buddy.Create(screen.Side),
-        };
-        game.Table.Tray.Add(new DropTarget { Dropped = game.ReturnPiece });
-        return root.Add(game);
+        var table = new DragTable(screen, Pictures.Get($"{Folder}/art/frame"), Pictures.Get($"{Folder}/art/quilt"));
+        return root.Add(
+            new SimplePuzzleController
+            {
+                useRestart = true,
+                Screen = screen,
+                Table = table,
+                Field = table.Field,
+                Buddy = Buddy.Create(screen.Side),
+            }
+        );
     }
 }

@@ -10,41 +10,45 @@ public sealed class DragTable
     /// <summary>What the picture of a frame takes of the board on each side.</summary>
     private const float FrameRim = 26;
 
+    private readonly Node table;
     private readonly Node frame;
-    private readonly Node column;
+    private readonly Node tray;
 
     /// <param name="framePicture">Lies below the board's cells.</param>
     /// <param name="buttonsHeight">What the tray leaves free for <see cref="Buttons"/>.</param>
     public DragTable(GameScreen screen, Picture framePicture, Picture trayPicture, float buttonsHeight = 0)
     {
-        var table = Make.Box(screen.Board, "table", new Vector2(Height + Gap + TrayWidth, Height));
+        const float TrayX = (Gap + Height) / 2;
+        table = Make.Box(screen.Board, "table", new Vector2(Height + Gap + TrayWidth, Height));
         table.Zoom = screen.FillScale(table.Size);
         screen.FitScenery(table);
-        frame = Make.Picture(table, framePicture, "frame", new Vector2(Height), new Vector2(-(Gap + TrayWidth) / 2, 0)).Node;
-        column = Make.Box(table, "column", new Vector2(TrayWidth, Height), new Vector2((Gap + Height) / 2, 0));
         var traySize = new Vector2(TrayWidth, Height - buttonsHeight);
-        Tray = Make.Picture(column, trayPicture, "tray", traySize, new Vector2(0, buttonsHeight / 2)).Node;
-        Buttons = Make.Box(column, "buttons", new Vector2(TrayWidth, buttonsHeight), new Vector2(0, -traySize.Y / 2));
+        frame = Make.Picture(table, framePicture, "frame", new Vector2(Height), new Vector2(-(Gap + TrayWidth) / 2, 0)).Node;
+        tray = Make.Picture(table, trayPicture, "tray", traySize, new Vector2(TrayX, buttonsHeight / 2)).Node;
+        Buttons = Make.Box(table, "buttons", new Vector2(TrayWidth, buttonsHeight), new Vector2(TrayX, -traySize.Y / 2));
+        Field = new Node("field", table);
     }
 
-    public Node Tray { get; }
     public Node Buttons { get; }
 
-    /// <summary>Takes the last question's board and pieces away.</summary>
-    public void Clear()
-    {
-        frame.DestroyChildren();
-        Tray.DestroyChildren();
-    }
+    /// <summary>Holds what belongs to one question: a board game's own Field.</summary>
+    public Node Field { get; }
 
     /// <returns>An object for these cells that fills the frame.</returns>
-    public Node Spread(CellField cells)
+    public Node AddBoard(CellField cells)
     {
-        var field = Make.Box(frame, "field", cells.Size);
-        field.Zoom = (Height - FrameRim * 2) / MathF.Max(cells.Size.X, cells.Size.Y);
-        return field;
+        var board = Make.Box(Field, "cells", cells.Size, frame.Anchored);
+        board.Zoom = (Height - FrameRim * 2) / MathF.Max(cells.Size.X, cells.Size.Y);
+        return board;
     }
 
+    /// <returns>An object for <see cref="Tray.Slots"/> that covers the tray.</returns>
+    public Node AddTray() => Make.Box(Field, "slots", tray.Size, tray.Anchored);
+
     /// <summary>Board and tray change sides.</summary>
-    public void SetToLeftHandMode() => (frame.X, column.X) = (-frame.X, -column.X);
+    public void SetToLeftHandMode()
+    {
+        foreach (var part in table.Children.Concat(Field.Children))
+            part.X = -part.X;
+    }
 }

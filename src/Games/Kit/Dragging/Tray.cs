@@ -5,12 +5,11 @@ public static class Tray
 {
     private const float Rim = 22;
 
-    /// <summary>Empties the tray and lays out slots in rows, as large as they can be. A thing made under a slot is shown at the size that fits.</summary>
+    /// <summary>Lays out slots in rows, as large as they can be. A thing made under a slot is shown at the size that fits.</summary>
     /// <param name="thing">The room that one thing needs, in its own units.</param>
     /// <param name="mostZoom">Usually the board's: a thing should not shrink when it is lifted.</param>
     public static List<Node> Slots(Node tray, int count, Vector2 thing, float mostZoom)
     {
-        tray.DestroyChildren();
         var room = tray.Size - new Vector2(Rim * 2);
         int Rows(int columns) => (count + columns - 1) / columns;
         Vector2 Pitch(int columns) => room / new Vector2(columns, Rows(columns));

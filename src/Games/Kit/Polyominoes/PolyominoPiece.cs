@@ -58,8 +58,8 @@ public sealed class PolyominoPiece : Component
     /// <summary>The squares that it would cover with the held one on this.</summary>
     public Polyomino Over(Dot square) => Shape.With(Held, square);
 
-    /// <summary>Lands with the held square on the middle of this object.</summary>
-    public Tween SnapTo(Node cell) => Drag.PutOn(cell, -PlaceOf(Held));
+    /// <summary>Lands with the held square on this place of the board.</summary>
+    public Tween SnapTo(Node board, Vector2 place) => Drag.PutOn(board, place - PlaceOf(Held));
 
     /// <summary>The stroke that lays it there. It must already be turned so.</summary>
     /// <param name="onCanvas">Where a square of the board is.</param>
