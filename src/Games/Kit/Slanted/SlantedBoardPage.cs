@@ -5,7 +5,7 @@ namespace Games.Kit;
 /// <summary>The gallery's slanted board: the partner goes to whichever cell is tapped or dragged over, before and behind the chests.</summary>
 public sealed class SlantedBoardPage : GalleryPage
 {
-    private const float Thickness = 36;
+    private const float Thickness = 16;
 
     private static readonly CellField Field = new(new CellGrid(5, 4));
 
