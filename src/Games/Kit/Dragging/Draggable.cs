@@ -105,6 +105,8 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
             Node.Position = new Vector3(Seat.ToLocal(finger) - grip * Node.Zoom, 0);
     }
 
+    protected override void OnDestroyed() => Hover(null);
+
     private void Lift(Vector2 pressed)
     {
         IsCarried = true;
