@@ -31,7 +31,10 @@ public sealed class ZuvaruvideTutorialController(GameShelf shelf) : Component
         var (qtype, tile) = shelf.Grid.GetGameElementsDir().ElementAtOrDefault(targetIndex);
         if (tile?.GetKind() != "free")
             return;
-        shelf.Lift(qtype, Make.Box(Node, "highlight", Vector2.Zero));
+        var highlight = Make.Box(Node, "highlight", Vector2.Zero);
+        // Or the finger would come up through the stage window.
+        highlight.Add<Layer>();
+        shelf.Lift(qtype, highlight);
         PlayAssist.Tap(tile.Node, new Vector2(60, -60));
     }
 }
