@@ -31,10 +31,7 @@ public sealed class ZuvaruvideTutorialController(GameShelf shelf) : Component
         var (qtype, tile) = shelf.Grid.GetGameElementsDir().ElementAtOrDefault(targetIndex);
         if (tile?.GetKind() != "free")
             return;
-        var highlight = Make.Box(Node, "highlight", Vector2.Zero);
-        // Or the finger would come up through the stage window.
-        highlight.Add<Layer>();
-        shelf.Lift(qtype, highlight);
+        shelf.Lift(qtype, Make.Box(Node, "highlight", Vector2.Zero));
         PlayAssist.Tap(tile.Node, new Vector2(60, -60));
     }
 }

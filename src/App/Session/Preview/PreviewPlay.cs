@@ -8,8 +8,9 @@ internal sealed class PreviewPlay : QuietView
     /// <summary>No game gives a lesson of its own there.</summary>
     private const Stage Played = Stage.hard;
     private const float FadeSeconds = 0.3f,
-        LookSeconds = 0.9f,
-        PraiseSeconds = 1.3f;
+        LookSeconds = 1.4f,
+        PraiseSeconds = 1.6f,
+        MarkSize = 260;
 
     private static readonly Lazy<PreviewSolver?> Solver = new(() => Subclasses.Of<PreviewSolver>().FirstOrDefault());
 
@@ -29,7 +30,7 @@ internal sealed class PreviewPlay : QuietView
         model = new Node("play").Add<GameModel>();
         world.Kept.Group().CatchesPointer = false;
         finger = PreviewFinger.Create(world.Kept);
-        mark = Make.Ornament(world.Kept, "panels/round_green", 260, new Vector2(520, 230)).Node;
+        mark = Make.Ornament(world.Kept, "panels/round_green", MarkSize).Node;
         Make.Ornament(mark, "icons/check", 170, new Vector2(0, 8));
         mark.Zoom = 0;
         veil = Make.Box(world.Kept, "veil", everywhere);
@@ -74,14 +75,21 @@ internal sealed class PreviewPlay : QuietView
         World.Current.Input.PointerLeft();
         finger.Leave();
         if (correct)
-        {
-            Rounds++;
-            mark.ScaleTo(1, FadeSeconds).Ease(Ease.OutBack);
-        }
+            Praise();
         await Wait.Seconds(PraiseSeconds);
         await veil.FadeTo(1, FadeSeconds);
         mark.Zoom = 0;
         solving = model.Run(Solve);
+    }
+
+    /// <summary>The mark takes the partner's place: anywhere else it might seem to point at an answer.</summary>
+    private void Praise()
+    {
+        Rounds++;
+        if (game.Node.GetBelow<PartnerFaceController>()?.Node is not { } partner)
+            return;
+        mark.Anchored = partner.CanvasCentre;
+        mark.ScaleTo(partner.Size.X / MarkSize, FadeSeconds).Ease(Ease.OutBack);
     }
 
     private void Load(string qtype, AbstractGameController controller, JsonMap question)
