@@ -49,6 +49,7 @@ internal sealed class GameTest(string qtype)
             right: null,
             seconds: 90
         );
+        faults.AddRange(PreviewTest.Run(qtype));
         return faults;
     }
 
