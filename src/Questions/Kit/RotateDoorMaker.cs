@@ -13,7 +13,7 @@ public sealed class RotateDoorMaker() : MazeMaker<RotateDoorRecipe, RotateDoorBo
 {
     private static readonly string[] Shapes = ["lr", "ud", "lu", "ur", "rd", "ld", "lur", "urd", "lrd", "lud", "lurd"];
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostChanges => 700;
 

@@ -14,7 +14,7 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
     private const float WallDistance = 34,
         HoleDistance = 40;
 
-    public override int Seconds => 25;
+    public override int ThinkingSeconds => 12;
 
     /// <summary>There are only a few dozen mazes of the smallest kind, so looking for more has to end early.</summary>
     protected override int MostTries => 16_000;

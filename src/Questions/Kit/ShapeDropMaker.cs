@@ -14,7 +14,7 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
 {
     private const string Stone = "b";
 
-    public override int Seconds => 18;
+    public override int ThinkingSeconds => 9;
 
     protected override int MostChanges => 400;
 

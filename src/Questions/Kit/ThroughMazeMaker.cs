@@ -14,7 +14,7 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
     private const int MostChanges = 250,
         BlocksInAHundred = 6;
 
-    public override int Seconds => 18;
+    public override int ThinkingSeconds => 9;
 
     protected override int MostTries => 400;
 

@@ -11,7 +11,7 @@ public sealed record TorchMazeRecipe(int Size, int Targets, int Walls, int Ponds
 
 public sealed class TorchMazeMaker() : MazeMaker<TorchMazeRecipe, TorchMazeBoard>(new TorchMazeRules())
 {
-    public override int Seconds => 18;
+    public override int ThinkingSeconds => 9;
 
     protected override int MostChanges => 700;
 

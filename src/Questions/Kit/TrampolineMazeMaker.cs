@@ -9,7 +9,7 @@ public sealed record TrampolineMazeRecipe(int Size, int Trampolines, int Walls, 
 
 public sealed class TrampolineMazeMaker() : MazeMaker<TrampolineMazeRecipe, TrampolineMazeBoard>(new TrampolineMazeRules())
 {
-    public override int Seconds => 12;
+    public override int ThinkingSeconds => 6;
 
     protected override IReadOnlyList<Stretch<TrampolineMazeRecipe>> Stretches { get; } =
     [

@@ -11,7 +11,7 @@ public sealed record TransitRecipe(int Columns, int Rows, int Trips, int Decoys,
 /// <summary>Lays a journey first, then adds routes that look as good but make it no shorter.</summary>
 public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules())
 {
-    public override int Seconds => 12;
+    public override int ThinkingSeconds => 6;
 
     protected override IReadOnlyList<Stretch<TransitRecipe>> Stretches { get; } =
     [

@@ -12,7 +12,7 @@ public sealed record TsuraraMazeRecipe(int Columns, int Rows, int Stairs, int Ic
 
 public sealed class TsuraraMazeMaker() : MazeMaker<TsuraraMazeRecipe, TsuraraMazeBoard>(new TsuraraMazeRules())
 {
-    public override int Seconds => 22;
+    public override int ThinkingSeconds => 11;
 
     protected override int MostChanges => 1000;
 

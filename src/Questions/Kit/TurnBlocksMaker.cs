@@ -29,7 +29,7 @@ public sealed class TurnBlocksMaker() : BoardMaker<TurnBlocksRecipe>(new TurnBlo
         [(0, 0), (1, 0), (0, 1), (1, 1)],
     ];
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int SearchLimit => 1500;
 

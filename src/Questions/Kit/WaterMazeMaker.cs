@@ -17,7 +17,7 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
         StepsAChangeIsWorth = 25,
         StepsATrapIsWorth = 4;
 
-    public override int Seconds => 30;
+    public override int ThinkingSeconds => 15;
 
     protected override int MostTries => 96;
 

@@ -14,6 +14,8 @@ internal sealed class GameTest(string qtype)
     {
         if (!GameRules.All.TryGetValue(qtype, out var rules))
             return [$"{qtype} has no rules"];
+        if (rules is UnscoredRules)
+            return UnscoredTest.Run(rules);
         var all = QuestionFile.Read(Project.QuestionsOf(rules)).OrderBy(question => question.Int("sortingnum")).ToList();
         if (all.Count == 0)
             return [$"{qtype} has no questions"];
@@ -50,7 +52,7 @@ internal sealed class GameTest(string qtype)
             seconds: 90
         );
         faults.AddRange(PreviewTest.Run(qtype));
-        return faults;
+        return [.. faults, .. faults.Count == 0 ? new Stars(rules).Faults() : []];
     }
 
     /// <summary>Where half of the moves are the answer already, the buttons are locked as they are for a child, and that answer is the one.</summary>

@@ -19,7 +19,7 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
         (Direction.Left, "w"),
     ];
 
-    public override int Seconds => 25;
+    public override int ThinkingSeconds => 12;
 
     protected override int MostTries => 40_000;
 

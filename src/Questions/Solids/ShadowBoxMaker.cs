@@ -9,7 +9,7 @@ public sealed record ShadowBoxRecipe(int FewestBlocks, int MostBlocks, Cube Room
 
 public sealed class ShadowBoxMaker() : BoardMaker<ShadowBoxRecipe>(new ShadowBoxRules())
 {
-    public override int Seconds => 10;
+    public override int ThinkingSeconds => 5;
 
     protected override int MostTries => 20_000;
 

@@ -20,7 +20,7 @@ public sealed class ShadowPictureMaker() : BoardMaker<ShadowPictureRecipe>(new S
 {
     private const int FakeTries = 40;
 
-    public override int Seconds => 14;
+    public override int ThinkingSeconds => 7;
 
     protected override int MostTries => 12_000;
 

@@ -23,7 +23,7 @@ public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRul
         CameraPositions.Top,
     ];
 
-    public override int Seconds => 12;
+    public override int ThinkingSeconds => 6;
 
     protected override int MostTries => 20_000;
 

@@ -9,7 +9,7 @@ public sealed record SpotDiffRecipe(int FewestCubes, int MostCubes, Cube Room, b
 
 public sealed class SpotDiffMaker() : BoardMaker<SpotDiffRecipe>(new SpotDiffRules())
 {
-    public override int Seconds => 12;
+    public override int ThinkingSeconds => 6;
 
     protected override int MostTries => 20_000;
 

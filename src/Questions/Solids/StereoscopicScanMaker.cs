@@ -15,7 +15,7 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
         AnyWay = [0, 90, 180, 270],
         Lying = [90, 270];
 
-    public override int Seconds => 14;
+    public override int ThinkingSeconds => 7;
 
     protected override int MostTries => 2048;
 

@@ -11,7 +11,7 @@ public sealed record SuperProjectionRecipe(int FewestCubes, int MostCubes, int R
 
 public sealed class SuperProjectionMaker() : BoardMaker<SuperProjectionRecipe>(new SuperProjectionRules())
 {
-    public override int Seconds => 8;
+    public override int ThinkingSeconds => 4;
 
     protected override int MostTries => 60_000;
 

@@ -36,7 +36,7 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         "..6 .6f .ff .3f ..f .6f",
     ];
 
-    public override int Seconds => 18;
+    public override int ThinkingSeconds => 9;
 
     protected override int MostTries => 12_000;
 

@@ -23,7 +23,7 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
     private static readonly int[] LyingTurns = [30, 210],
         UprightTurns = [45, 135];
 
-    public override int Seconds => 15;
+    public override int ThinkingSeconds => 7;
 
     protected override int MostTries => 40_000;
 
