@@ -20,6 +20,8 @@ internal static class ShippedQuestions
         return content;
     }
 
+    public static JsonMap? First(string qtype) => Read(qtype)?.Maps("questions").FirstOrDefault();
+
     private static JsonMap? Read(string qtype)
     {
         var file = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
