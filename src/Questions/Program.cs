@@ -18,7 +18,7 @@ switch (args)
         File.WriteAllText(Project.LevelTable, LevelTable.Write());
         return 0;
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
-        return Make(maker);
+        return WriteQuestions(maker);
     case ["measure"]:
         return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(Measure) == 0 ? 0 : 1;
     case ["measure", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
@@ -47,7 +47,7 @@ switch (args)
         return Fail(Help);
 }
 
-static int Make(Maker maker)
+static int WriteQuestions(Maker maker)
 {
     var rules = maker.Rules;
     List<JsonMap> made;
