@@ -9,7 +9,7 @@ internal sealed partial class GameTest
     private const int Second = 30;
 
     private static JsonMap BareCopy(JsonMap question) =>
-        new() { ["name"] = question["name"], ["sortingnum"] = question["sortingnum"] };
+        new() { ["name"] = "bare", ["sortingnum"] = question["sortingnum"] };
 
     private static bool WaitUntilReady(TestPlayer player) => player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
 

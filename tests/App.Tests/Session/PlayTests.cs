@@ -11,7 +11,9 @@ public class PlayTests
     [InlineData(true, 1)]
     public void A_wrong_try_in_a_dungeon_starts_over_unless_the_game_keeps_its_board(bool keepsBoard, int loads)
     {
-        var play = new FakePlay(stage: Stage.dungeon).Start();
+        var play = new FakePlay(stage: Stage.dungeon);
+        play.Model.SetDungeonQuestion(1, 1, false);
+        play.Start();
         play.Game.KeepsBoard = keepsBoard;
         play.Game.Commit();
         play.Game.TryAgain();
