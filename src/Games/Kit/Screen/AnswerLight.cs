@@ -14,6 +14,8 @@ public sealed class AnswerLight : ControllerBound
             card.Get<ChoiceButton>()?.selectedButton?.SetActive(false);
             card.Get<AnswerButton>()?.disabledButton?.SetActive(card != right);
         }
+        // Some games hide the buttons that were not pressed.
+        right.SetActive(true);
         var light = Make.Box(right, "right answer", right.Size + new Vector2(Overhang));
         light.Add<AnswerLight>();
         light.Add(new Image { Picture = Make.Art("panels/frame_right"), CatchesPointer = false });
