@@ -18,6 +18,8 @@ internal static partial class Gl
         ColourBit = 0x4000,
         Clockwise = 0x900,
         CounterClockwise = 0x901;
+    public const int Renderer = 0x1F01,
+        PrimitivesGenerated = 0x8C87;
 
     private const string Library = "OpenGL";
 
@@ -42,8 +44,23 @@ internal static partial class Gl
         Rlgl.EnableVertexAttribute(number);
     }
 
-    [LibraryImport(Library, EntryPoint = "glDrawElements")]
-    public static partial void DrawElements(int mode, int count, int type, nint offset);
+    public static void DrawElements(int mode, int count, int type, nint offset)
+    {
+        BareDrawElements(mode, count, type, offset);
+        FenceKeeper.Keep();
+    }
+
+    public static void DrawArrays(int mode, int first, int count)
+    {
+        BareDrawArrays(mode, first, count);
+        FenceKeeper.Keep();
+    }
+
+    public static void Clear(int buffers)
+    {
+        BareClear(buffers);
+        FenceKeeper.Keep();
+    }
 
     [LibraryImport(Library, EntryPoint = "glTexSubImage2D")]
     public static unsafe partial void TexSubImage2D(
@@ -64,8 +81,8 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glReadPixels")]
     public static unsafe partial void ReadPixels(int x, int y, int width, int height, int format, int type, byte* pixels);
 
-    [LibraryImport(Library, EntryPoint = "glClear")]
-    public static partial void Clear(int buffers);
+    [LibraryImport(Library, EntryPoint = "glGetString")]
+    public static partial nint GetString(int what);
 
     [LibraryImport(Library, EntryPoint = "glClearColor")]
     public static partial void ClearColour(float red, float green, float blue, float alpha);
@@ -76,4 +93,23 @@ internal static partial class Gl
     /// <summary>Only on Linux; 0 when the window is not one of X11.</summary>
     [LibraryImport(Library, EntryPoint = "glXGetCurrentDisplay")]
     public static partial nint CurrentX11Display();
+
+    // Queries are younger than OpenGL 1.1: only Linux offers them by name.
+    [LibraryImport(Library, EntryPoint = "glGenQueries")]
+    public static partial void GenQueries(int count, out uint query);
+
+    [LibraryImport(Library, EntryPoint = "glBeginQuery")]
+    public static partial void BeginQuery(int what, uint query);
+
+    [LibraryImport(Library, EntryPoint = "glEndQuery")]
+    public static partial void EndQuery(int what);
+
+    [LibraryImport(Library, EntryPoint = "glDrawElements")]
+    private static partial void BareDrawElements(int mode, int count, int type, nint offset);
+
+    [LibraryImport(Library, EntryPoint = "glDrawArrays")]
+    private static partial void BareDrawArrays(int mode, int first, int count);
+
+    [LibraryImport(Library, EntryPoint = "glClear")]
+    private static partial void BareClear(int buffers);
 }

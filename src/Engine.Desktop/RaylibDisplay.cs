@@ -35,6 +35,7 @@ internal sealed unsafe class RaylibDisplay
         Draw(list, Viewport, null);
         spaces.EndFrame();
         pages.FreeUnused();
+        FenceKeeper.EndFrame();
     }
 
     /// <summary>What the screen shows before it is swapped.</summary>

@@ -82,7 +82,7 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         shader.Set([new Vector4(view.Size / new Vector2(page.Width, page.Height), viewport.TopDown ? -1 : 1, 0)]);
         Rlgl.EnableTexture(pages.TextureOf(page));
         Rlgl.EnableVertexArray(noCorners);
-        Rlgl.DrawVertexArray(0, 6);
+        Gl.DrawArrays(Gl.Triangles, 0, 6);
     }
 
     public void EndFrame()

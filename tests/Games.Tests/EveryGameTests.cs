@@ -5,22 +5,16 @@ using Games.Kit;
 
 namespace Brelvox.Tests;
 
-/// <summary>Finds the games by itself. Each is played in a process of its own, since a process has one world; so they run side by side.</summary>
+/// <summary>Finds the games by itself. Each is played in a process of its own, since a process has one world.</summary>
 public class EveryGameTests
 {
-    private static readonly SemaphoreSlim Seats = new(Math.Max(1, Environment.ProcessorCount / 2));
-    private static readonly Dictionary<string, Lazy<Task<string>>> Plays = GameRules
-        .All.Keys.Union(GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)))
-        .ToDictionary(qtype => qtype, qtype => new Lazy<Task<string>>(() => Play(qtype)));
-
-    public static TheoryData<string> Games => [.. Plays.Keys];
+    public static TheoryData<string> Games =>
+        ChosenGames.Among(GameRules.All.Keys.Union(GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype))));
 
     [Theory, MemberData(nameof(Games))]
     public async Task A_finger_can_play_it(string qtype)
     {
-        foreach (var play in Plays.Values)
-            _ = play.Value;
-        var said = await Plays[qtype].Value;
+        var said = await Play(qtype);
         Assert.True(said == $"{qtype}: plays well", said);
     }
 
@@ -34,20 +28,9 @@ public class EveryGameTests
 
     private static async Task<string> Play(string qtype)
     {
-        await Seats.WaitAsync();
-        try
-        {
-            using var process = Process.Start(
-                new ProcessStartInfo("dotnet", [typeof(Checker).Assembly.Location, "play", qtype])
-                {
-                    RedirectStandardOutput = true,
-                }
-            )!;
-            return (await process.StandardOutput.ReadToEndAsync()).Trim();
-        }
-        finally
-        {
-            Seats.Release();
-        }
+        using var process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Checker).Assembly.Location, "play", qtype]) { RedirectStandardOutput = true }
+        )!;
+        return (await process.StandardOutput.ReadToEndAsync()).Trim();
     }
 }

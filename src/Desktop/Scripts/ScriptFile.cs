@@ -36,6 +36,7 @@ public static class ScriptFile
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
           listen 2                         taps through so many messages of the partner; without a number, one
           miss                             gives a wrong answer
+          slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
           child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty
           scene _Gallery                   opens a scene
@@ -93,7 +94,7 @@ public static class ScriptFile
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
             "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
-            "miss" or "quit" => line.Text == "",
+            "miss" or "slip" or "quit" => line.Text == "",
             "shot" => true,
             _ => false,
         };

@@ -91,6 +91,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 return Listen(numbers is [var messages] ? (int)messages : 1);
             case "miss":
                 return Finger.Miss();
+            case "slip":
+                return Finger.Slip();
             case "game":
                 Launch.OpenGame(
                     words[0],

@@ -212,15 +212,19 @@ public sealed partial class Node : ILiving
             children[i].RefreshComponents();
     }
 
-    /// <summary>The real end: children first leave, then the components end, innermost last.</summary>
+    /// <summary>The real end: first its own components, then its children in their order.</summary>
     internal void End()
     {
         if (!Alive)
+        {
+            Parent?.children.Remove(this);
             return;
+        }
         for (var i = 0; i < components.Count; i++)
             components[i].End();
-        for (var i = 0; i < children.Count; i++)
-            children[i].End();
+        // Each child takes itself off the list.
+        while (children.Count > 0)
+            children[0].End();
         Alive = IsActive = false;
         Parent?.children.Remove(this);
     }

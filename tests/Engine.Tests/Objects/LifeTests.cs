@@ -29,6 +29,20 @@ public class LifeTests
     }
 
     [Fact]
+    public void All_children_end_with_their_parent()
+    {
+        var parent = new Node("parent");
+        foreach (var name in new[] { "a", "b", "c", "d" })
+            new Node(name, parent).Add<Teller>();
+        parent.Destroy();
+        world.Step();
+        Assert.Equal(
+            ["a destroyed", "b destroyed", "c destroyed", "d destroyed"],
+            Told.Where(said => said.EndsWith("destroyed"))
+        );
+    }
+
+    [Fact]
     public void Parts_built_together_are_all_there_before_the_first_is_created()
     {
         _ = new Node(

@@ -24,6 +24,10 @@ public sealed class SolvingFinger(Action nextFrame)
     /// <returns>Null, or what went wrong.</returns>
     public string? Miss() => Play((rules, question) => rules.Miss(question));
 
+    /// <summary>Gives a wrong answer; in a game that has none, it makes the first move only.</summary>
+    /// <returns>Null, or what went wrong.</returns>
+    public string? Slip() => Play((rules, question) => rules.Miss(question) ?? rules.Solve(question)?.Moves.Take(1).ToList());
+
     public bool WaitUntil(Func<bool> condition)
     {
         for (var frame = 0; frame < Patience; frame++)
