@@ -8,8 +8,7 @@ internal sealed partial class GameTest
 {
     private const int Second = 30;
 
-    private static JsonMap BareCopy(JsonMap question) =>
-        new() { ["name"] = "bare", ["sortingnum"] = question["sortingnum"] };
+    private static JsonMap BareCopy(JsonMap question) => new() { ["name"] = "bare", ["sortingnum"] = question["sortingnum"] };
 
     private static bool WaitUntilReady(TestPlayer player) => player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
 
@@ -47,7 +46,8 @@ internal sealed partial class GameTest
         }
         if (game.BoardKey != start)
             faults.Add($"undoing every move leads to the board {game.BoardKey}, not back to {start}");
-        player.Solve();
+        else
+            player.Solve();
     }
 
     /// <summary>The play has only this question, so it is mended before the skip brings it again.</summary>

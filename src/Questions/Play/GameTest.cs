@@ -99,7 +99,14 @@ internal sealed partial class GameTest(string qtype)
             faults.Add($"{what}: {error}");
             return;
         }
-        act(player);
+        try
+        {
+            act(player);
+        }
+        catch (Exception error)
+        {
+            faults.Add($"{what}: {error}");
+        }
         if (right is not null && player.Faults.Count == 0)
         {
             player.WaitUntil(() => player.Right + player.Wrong >= right + wrong);

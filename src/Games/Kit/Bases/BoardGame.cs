@@ -129,7 +129,10 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     protected abstract IEnumerable<Gesture> Gestures(TMove move);
 
     /// <summary>The move that the solver has written so. For a solver that finds moves which the board does not list.</summary>
-    protected virtual TMove Parse(string move) => Board.Moves().First(known => known.ToString() == move);
+    protected virtual TMove Parse(string move) =>
+        Board.Moves().Where(known => known.ToString() == move).ToList() is [var found, ..]
+            ? found
+            : throw new InvalidOperationException($"The board {Board.Key} offers no move \"{move}\".");
 
     /// <summary>On the easiest questions the guiding finger shows the first move.</summary>
     protected virtual void Guide()
