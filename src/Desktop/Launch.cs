@@ -2,6 +2,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Core;
 using DataController;
+using Games.InGameEditor;
 
 namespace Brelvox.Desktop;
 
@@ -14,6 +15,7 @@ internal static class Launch
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
+        InGameLevelEditor.IsEditorRun = options.Edit;
         if (options.Game is { } game)
             OpenGame(game, options.Stage, options.Question);
         else

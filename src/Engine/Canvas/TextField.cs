@@ -53,7 +53,15 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     public TextStyle Style { get; set; } = new() { AlignX = AlignX.Left };
 
     /// <summary>Between the object's box and the text.</summary>
-    public Vector2 Margin { get; set; } = new(24, 8);
+    public Vector2 Margin
+    {
+        get;
+        set
+        {
+            field = value;
+            view?.Node.SizeDelta = value * -2;
+        }
+    } = new(24, 8);
 
     /// <summary>For the object's own image while it has the keyboard.</summary>
     public Picture? ActivePicture { get; set; }

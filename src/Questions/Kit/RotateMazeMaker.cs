@@ -1,4 +1,5 @@
 using Brelvox.Engine.Storage;
+using Games.Kit;
 using Games.RotateMaze;
 
 namespace Brelvox.Questions;

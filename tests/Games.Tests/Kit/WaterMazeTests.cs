@@ -58,7 +58,7 @@ public class WaterMazeTests
         foreach (var question in Shipped(every: 3))
         {
             var stage = WaterMazeStage.Read(question);
-            var body = new WalkerBody(stage);
+            var body = new WaterMazeWalker(stage);
             var last = stage.Start;
             var held = Vector3.Zero;
             for (var frame = 0; frame < 30_000; frame++)

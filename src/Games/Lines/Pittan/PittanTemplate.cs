@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.Pittan;
 
 public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
@@ -16,5 +18,6 @@ public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(pan
         var holder = Make.Box(card, "model", Vector2.Zero, new Vector2(0, 6));
         holder.Zoom = (MathF.Min(card.Size.X, card.Size.Y) - CardRim * 2) / PittanPreview.Size;
         game.Preview = Make.Box(holder, "preview", Vector2.Zero).Add<PittanPreview>();
+        game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
     }
 }

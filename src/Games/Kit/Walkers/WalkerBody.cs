@@ -1,8 +1,11 @@
-namespace Games.WaterMaze;
+namespace Games.Kit;
 
-/// <summary>Walks freely among a stage's boxes and ramps: it slides along walls, climbs slopes and drops from open edges.</summary>
-public sealed class WalkerBody
+/// <summary>Walks freely among a terrain's boxes and ramps: it slides along walls, climbs slopes and drops from open edges.</summary>
+/// <param name="isTrigger">The cells where something happens to who reaches their middle.</param>
+public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigger)
 {
+    public const float Radius = 0.2f;
+
     /// <summary>Units a second, on a slope too.</summary>
     public const float Speed = 5;
 
@@ -13,39 +16,36 @@ public sealed class WalkerBody
     private const float Stride = 0.02f,
         StepHeight = 0.15f;
 
-    /// <summary>A little more than the room between two barriers: nobody slips past a crystal.</summary>
+    /// <summary>A little more than the room between two barriers: nobody slips past a trigger.</summary>
     private const float Reach = 0.33f;
 
-    private readonly WaterMazeStage stage;
-    private readonly Obstacle[][] near;
     private float fallSpeed;
 
-    public WalkerBody(WaterMazeStage stage)
-    {
-        this.stage = stage;
-        var all = stage.Obstacles().ToList();
-        near = [.. stage.Grid.Cells.Select(stage.At).Select(middle => all.Where(one => IsNear(one, middle)).ToArray())];
-        var start = stage.Start.Cell;
-        var hasTwoCells = start == stage.Grid.Count - 2 && !stage.IsBlock(start - 1);
-        Position = stage.At(start) - (hasTwoCells ? Vector3.UnitX / 2 : default);
-    }
-
     /// <summary>Of its feet.</summary>
-    public Vector3 Position { get; private set; }
+    public Vector3 Position { get; private set; } = start;
 
-    public bool IsUpwater { get; set; }
+    /// <summary>May be changed for another one on the same grid.</summary>
+    public Terrain Terrain { get; set; } = terrain;
 
-    public int Cell => stage.CellAt(Position);
+    /// <summary>Off: an open edge stops it like a wall.</summary>
+    public bool DropsFromEdges { get; set; } = true;
 
-    /// <summary>The cell of the crystal or the goal that it touches.</summary>
+    public int Cell => Terrain.Grid.CellAt(Position);
+
+    /// <summary>The trigger cell that it touches.</summary>
     public int? Touched
     {
         get
         {
-            var off = Vector3.Abs(Position - stage.At(Cell));
-            return off.X < Reach && off.Z < Reach && stage[Cell] is WaterMazeStage.Crystal or WaterMazeStage.Goal ? Cell : null;
+            var off = Vector3.Abs(ToMiddle);
+            return off.X < Reach && off.Z < Reach && isTrigger(Cell) ? Cell : null;
         }
     }
+
+    private Vector3 ToMiddle => Terrain.Grid.InSpace(Cell) - Position;
+
+    /// <summary>Somewhere else at once. From above the floor it drops.</summary>
+    public void Place(Vector3 feet) => (Position, fallSpeed) = (feet, 0);
 
     /// <param name="held">-1, 0 or 1 along x and along z.</param>
     public void Move(Vector3 held, float seconds)
@@ -66,8 +66,8 @@ public sealed class WalkerBody
             Walk(Vector3.UnitZ * held.Z, Speed * seconds, findsLane: held.X == 0, touched);
     }
 
-    private static bool IsNear(Obstacle obstacle, Vector3 middle) =>
-        (obstacle with { Min = obstacle.Min - new Vector3(0.51f), Max = obstacle.Max + new Vector3(0.51f) }).Covers(middle);
+    private static bool Blocks(Obstacle obstacle, Vector3 feet) =>
+        obstacle.Covers(feet) && obstacle.TopAt(feet) > feet.Y + StepHeight && obstacle.Min.Y < feet.Y + Height;
 
     /// <param name="touched">What it touched when the move began. Something new ends the move, so that cutting a corner cannot skip it.</param>
     private void Walk(Vector3 way, float distance, bool findsLane, int? touched)
@@ -85,7 +85,7 @@ public sealed class WalkerBody
     /// <summary>Who runs into the corner beside an opening is led into it: no child stops exactly in the middle of a lane.</summary>
     private Vector3? TowardsLane(Vector3 way, float stride)
     {
-        var aside = (stage.At(Cell) - Position) * (way.X == 0 ? Vector3.UnitX : Vector3.UnitZ);
+        var aside = ToMiddle * (way.X == 0 ? Vector3.UnitX : Vector3.UnitZ);
         if (aside.Length() < stride || Stepped(Position + aside, way * Stride) is null)
             return null;
         return Stepped(Position, Vector3.Normalize(aside) * stride);
@@ -95,10 +95,9 @@ public sealed class WalkerBody
     private Vector3? Stepped(Vector3 from, Vector3 step)
     {
         var to = from + step;
-        var half = (stage.Grid.Rows - 1) / 2f;
-        if (MathF.Max(MathF.Abs(to.X - half), MathF.Abs(to.Z + half)) > half + 0.5f - StageSpace.WalkerRadius)
+        if (!Terrain.Holds(to))
             return null;
-        foreach (var obstacle in near[stage.CellAt(to)])
+        foreach (var obstacle in Terrain.Near(to))
         {
             // A rail that has come up around the walker lets it out.
             if (Blocks(obstacle, to) && !Blocks(obstacle, Position))
@@ -106,28 +105,17 @@ public sealed class WalkerBody
         }
         var floor = FloorAt(to);
         var drops = to.Y - floor > StepHeight;
-        if (drops && IsUpwater)
+        if (drops && !DropsFromEdges)
             return null;
         return drops ? to : to with { Y = floor };
     }
 
-    private bool Blocks(Obstacle obstacle, Vector3 feet) =>
-        obstacle.IsThere(IsUpwater)
-        && obstacle.Covers(feet)
-        && obstacle.TopAt(feet) > feet.Y + StepHeight
-        && obstacle.Min.Y < feet.Y + Height;
-
     private float FloorAt(Vector3 feet)
     {
         var floor = 0f;
-        foreach (var obstacle in near[stage.CellAt(feet)])
+        foreach (var obstacle in Terrain.Near(feet))
         {
-            if (
-                obstacle.IsThere(IsUpwater)
-                && obstacle.Covers(feet)
-                && obstacle.TopAt(feet) is var top
-                && top <= feet.Y + StepHeight
-            )
+            if (obstacle.Covers(feet) && obstacle.TopAt(feet) is var top && top <= feet.Y + StepHeight)
                 floor = MathF.Max(floor, top);
         }
         return floor;

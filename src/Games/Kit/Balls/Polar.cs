@@ -1,6 +1,6 @@
-namespace Games.RotateMaze;
+namespace Games.Kit;
 
-/// <summary>Angles in the maze are degrees, clockwise from its top.</summary>
+/// <summary>Angles in a round maze are degrees, clockwise from its top.</summary>
 public static class Polar
 {
     public static Vector2 Point(float angle, float radius)

@@ -1,10 +1,8 @@
-namespace Games.RotateMaze;
+namespace Games.Kit;
 
-/// <summary>What the ball can't pass: a thick line with round ends.</summary>
-public abstract record Barrier
+/// <summary>What a ball can't pass: a line with round ends, as thick as its course says.</summary>
+public abstract record BallBarrier
 {
-    public const float Width = 8;
-
     /// <summary>Along its middle, close enough to be drawn.</summary>
     public abstract Vector2[] Points();
 
@@ -13,7 +11,7 @@ public abstract record Barrier
 }
 
 /// <summary>A piece of a ring, clockwise from one angle to the other.</summary>
-public sealed record RingArc(float Radius, float From, float To) : Barrier
+public sealed record RingArc(float Radius, float From, float To) : BallBarrier
 {
     public Vector2 Start { get; } = Polar.Point(From, Radius);
 
@@ -34,7 +32,7 @@ public sealed record RingArc(float Radius, float From, float To) : Barrier
 }
 
 /// <summary>A bar across a corridor, between two distances from the centre.</summary>
-public sealed record RotateMazeWall(float Angle, float Inner, float Outer) : Barrier
+public sealed record RadialWall(float Angle, float Inner, float Outer) : BallBarrier
 {
     private readonly Vector2 outwards = Polar.Point(Angle, 1);
 
