@@ -8,6 +8,7 @@ const string Help = """
     ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
     ./questions solve QTYPE FILE         prints each question's name, the moves of a shortest solution and their number
     ./questions play QTYPE               plays a game without a window, with the solver's moves and with random taps
+    ./questions preview [QTYPE]          runs one game's preview over a paused play, or all games'
     """;
 
 switch (args)
@@ -35,7 +36,11 @@ switch (args)
         if (faults.Count == 0)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
-    case ["make" or "check" or "solve", var qtype, ..]:
+    case ["preview"]:
+        return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
+    case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
+        return PreviewTest.Report(qtype) == 0 ? 0 : 1;
+    case ["make" or "check" or "solve" or "preview", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
     default:
         return Fail(Help);

@@ -69,6 +69,30 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Empty(log.Errors);
     }
 
+    [Fact]
+    public async Task The_pause_shows_another_round_of_the_game_which_is_neither_saved_nor_reported()
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        Solve();
+        Hand.Back();
+        var (question, score, lines) = (OnScreen, Model.GetCurrentScore(), log.Lines.Count());
+        var preview = World.Current.Scene.GetBelow<GamePreview>(alsoInactive: true)!;
+        Assert.True(Finger.WaitUntil(() => preview.Rounds == 2));
+        Assert.Empty(log.Lines.Skip(lines));
+
+        await game.Tap("プレイ/やめる");
+        await game.Until(() => Hand.CanTouch("やめない"));
+        Assert.False(preview.Node.IsActive);
+        await game.Tap("やめない");
+        Assert.True(Finger.WaitUntil(() => preview.Rounds == 3));
+
+        await Open(Planet);
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("rivermaze", Stage.easy);
+        Assert.Equal((question, score), (OnScreen, Model.GetCurrentScore()));
+    }
+
     [Theory]
     [InlineData("503", false)]
     [InlineData("503", true)]

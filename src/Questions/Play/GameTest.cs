@@ -54,6 +54,7 @@ internal sealed partial class GameTest(string qtype)
             right: null,
             seconds: 90
         );
+        faults.AddRange(PreviewTest.Run(qtype));
         return faults;
     }
 

@@ -94,7 +94,8 @@ public abstract partial class GameController<T> : AbstractGameController
             return;
         }
         SetQuestion(next);
-        Log.Info($"Loaded:{question.name}, {question.sortingnum}");
+        if (!GamePreview.IsRunning)
+            Log.Info($"Loaded:{question.name}, {question.sortingnum}");
         view.SetSubtitle(LocalText.Language == "Japanese" ? next.question.Text("subtitle") : "");
         TryLoadQuestion(next.question);
     }

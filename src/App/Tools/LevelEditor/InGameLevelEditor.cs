@@ -21,8 +21,12 @@ public sealed partial class InGameLevelEditor : Component
         buttonsAndFieldsCanvasGroup = null!;
     private Node controls = null!;
 
-    /// <summary>The program was started with --edit. A game with an editing mode of its own asks this.</summary>
-    public static bool IsEditorRun { get; set; }
+    /// <summary>The program was started with --edit. A game with an editing mode of its own asks this; a preview is never edited.</summary>
+    public static bool IsEditorRun
+    {
+        get => field && !GamePreview.IsRunning;
+        set;
+    }
 
     /// <param name="game">The root of a game. It shrinks to the left while the panel is open, so that nothing of it is covered.</param>
     public static InGameLevelEditor Create(Node game)

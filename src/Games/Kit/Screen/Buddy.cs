@@ -45,6 +45,9 @@ public sealed class Buddy : Component
 
     protected override void OnStart()
     {
+        // The window around a preview tells the rule already, in letters that can be read.
+        if (GamePreview.IsRunning)
+            return;
         var rule = GameTexts.RulesOf(Node.GetAbove<AbstractGameController>()?.Node.Name ?? "");
         if (IsStrip(Node.Parent!))
         {

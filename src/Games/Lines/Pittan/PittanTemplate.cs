@@ -10,8 +10,6 @@ public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(pan
 
     protected override bool HasModel => true;
 
-    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(0, 6), new(104, 6));
-
     protected override void Furnish(PittanController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();

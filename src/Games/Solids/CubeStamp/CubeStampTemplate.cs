@@ -7,8 +7,6 @@ public sealed class CubeStampTemplate : GameTemplate
 
     public override string Qtype => "cubestamp";
 
-    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, "panel_night");

@@ -4,9 +4,6 @@ public sealed class ShadowPictureTemplate : GameTemplate
 {
     public override string Qtype => "shadowpicture";
 
-    public override void BuildPreview(Node preview) =>
-        GamePreview.AddFinger(preview, new Vector2(0, -125), new Vector2(100, -125));
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWithCards(root);

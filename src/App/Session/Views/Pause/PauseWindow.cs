@@ -126,6 +126,9 @@ public abstract class PauseWindow : Component
         GameTime.Scale = 0;
     }
 
+    /// <summary>What moves in the window is hidden while the question whether to quit stands over it.</summary>
+    protected virtual void ShowContent(bool shown) { }
+
     /// <summary>What happens between the decision to quit and the veil.</summary>
     protected virtual Task StopPlay()
     {
@@ -146,13 +149,18 @@ public abstract class PauseWindow : Component
     {
         var backKey = AndroidEscapeKeyHandler.Instance;
         backKey.SetOnEscape(null);
+        ShowContent(false);
         warningPopup ??= WarningPopup.Create(Node);
         warningPopup.Show();
         warningPopup.SetValues(LocalText.Get(QuitQuestionKey), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
         warningPopup.SetOnClickedAllowButton(() => Run(Quit));
         warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
         warningPopup.SetOnPopupOpened(() => backKey.SetOnEscape(warningPopup.Hide));
-        warningPopup.SetOnPopupClosed(() => backKey.SetOnEscape(OnClickedRestartButton));
+        warningPopup.SetOnPopupClosed(() =>
+        {
+            backKey.SetOnEscape(OnClickedRestartButton);
+            ShowContent(true);
+        });
     }
 
     private async Task Quit()
