@@ -281,6 +281,38 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Single(log.Errors, line => line.StartsWith("The result"));
     }
 
+    [Theory]
+    [InlineData(Stage.easy, 1)]
+    [InlineData(Stage.hard, 35)]
+    [InlineData(Stage.veryhard, 55)]
+    public async Task A_play_without_a_server_has_the_range_and_the_points_of_its_stage(Stage stage, int lowest)
+    {
+        await game.SignIn();
+        var (online, offline) = (await Source(false), await Source(true));
+        Assert.Equal(lowest, offline.Questions(stage).GetLevel(0).LevelNumber());
+        Assert.Equal(Points(online), Points(offline));
+        Assert.Equal(stage == Stage.easy, online.BonusRate() > 0);
+        Assert.Equal(stage != Stage.easy, 2 * online.MinusPoint() >= online.NormalPoint());
+
+        static (int, int, int, int) Points(IGame source) =>
+            (source.NormalPoint(), source.HintPoint(), source.MinusPoint(), source.TargetScore());
+
+        async Task<IGame> Source(bool isOffline)
+        {
+            GameFactory.SetOffline(isOffline);
+            try
+            {
+                var factory = new GameFactory("spotdiff", stage);
+                await game.Do(() => factory.GetContents(false));
+                return factory.GetGame();
+            }
+            finally
+            {
+                GameFactory.SetOffline(false);
+            }
+        }
+    }
+
     public ValueTask DisposeAsync()
     {
         log.Dispose();

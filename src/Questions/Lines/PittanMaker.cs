@@ -12,7 +12,7 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
 {
     private const int Squares = LevelData.Dots - 1;
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 4000;
 

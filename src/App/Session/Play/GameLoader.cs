@@ -90,7 +90,7 @@ public sealed class GameLoader : Component
         gameController =
             GameTemplate.Create(qtype, gameView.PlaceForGame)
             ?? throw new InvalidOperationException("Its template is missing or broken.");
-        var factory = new GameFactory(qtype, stage);
+        var factory = new GameFactory(qtype, stage) { FirstQuestion = question };
         await factory.GetContents(isFreePlay);
         HideCountdownVeil();
         if (factory.Cancelled())

@@ -169,8 +169,8 @@ public abstract class HudView : Component, GameView
         PlaceForGame.Add<Layer>();
         Front = Make.Cover(Node, "front");
         Front.Add<Layer>();
-        marks = new AnswerMarks(Front);
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
+        marks = new AnswerMarks(Front, PlaceForGame, Bar.Middle);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }
 
