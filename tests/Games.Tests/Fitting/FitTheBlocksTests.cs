@@ -17,7 +17,11 @@ public sealed class FitTheBlocksTests : IDisposable
     //        #.#
     private readonly TestPlayer player = new(
         "fittheblocks",
-        [Json.TryParseMap("""{"name": "by hand", "sortingnum": 1, "board": [0,0,1, 0,1,1, 0,1,0], "shape": [1,0,0, 1,0,0, 1,1,0]}""")!],
+        [
+            Json.TryParseMap(
+                """{"name": "by hand", "sortingnum": 1, "board": [0,0,1, 0,1,1, 0,1,0], "shape": [1,0,0, 1,0,0, 1,1,0]}"""
+            )!,
+        ],
         Stage.normal
     );
 
@@ -35,7 +39,11 @@ public sealed class FitTheBlocksTests : IDisposable
     public void Takes_the_piece_only_where_all_of_it_lies_over_holes(string rule, string presses, string corner, bool fits)
     {
         foreach (var name in presses.Split(' '))
-            Press(name == "flip" ? Game.Buttons.Flip : name == "left" ? Game.Buttons.Left : Game.Buttons.Right);
+            Press(
+                name == "flip" ? Game.Buttons.Flip
+                : name == "left" ? Game.Buttons.Left
+                : Game.Buttons.Right
+            );
         var at = Dot.Parse(corner);
         Make(Game.Piece.CarryTo(Game.Piece.Shape.Moved(at.X, at.Y), Game.OnCanvas));
         Assert.Equal((rule, !fits), (rule, Game.Piece.Drag.IsHome));

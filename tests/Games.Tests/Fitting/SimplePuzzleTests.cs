@@ -29,7 +29,10 @@ public sealed class SimplePuzzleTests
     public void Fits(string rule, string moves, bool lastFits)
     {
         var board = new SimplePuzzleBoard(Corners);
-        var results = moves.Split(' ').Select(m => board.Apply(new(m[0] - '0', m[1] == 't' ? null : m[1] - '0', m[2] - '0'))).ToList();
+        var results = moves
+            .Split(' ')
+            .Select(m => board.Apply(new(m[0] - '0', m[1] == 't' ? null : m[1] - '0', m[2] - '0')))
+            .ToList();
         Assert.Equal((rule, lastFits), (rule, results[^1]));
         Assert.DoesNotContain(false, results[..^1]);
     }

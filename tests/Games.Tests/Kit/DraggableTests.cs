@@ -20,7 +20,11 @@ public class DraggableTests
         slot.Zoom = 0.5f;
         var plate = Make.Box(world.Scene, "plate", new Vector2(200), Plate);
         plate.Add(
-            new DropTarget { Hovered = over => heard.Add(over is null ? "left" : "over"), Dropped = dropped => dropped.PutOn(plate) }
+            new DropTarget
+            {
+                Hovered = over => heard.Add(over is null ? "left" : "over"),
+                Dropped = dropped => dropped.PutOn(plate),
+            }
         );
         thing = new Node("thing", slot).Add(new Draggable { Board = plate, Grip = _ => Vector2.Zero });
         thing.Missed += () => heard.Add("missed");

@@ -21,7 +21,10 @@ public class PolyominoTests
     [InlineData("###/.#.", 4, 4)]
     [InlineData("#./#./##", 4, 8)]
     public void Counts_each_pose_once(string rows, int turned, int flipped) =>
-        Assert.Equal((turned, flipped), (Shape(rows).Poses(Freedom.Turns).Count(), Shape(rows).Poses(Freedom.TurnsAndFlips).Count()));
+        Assert.Equal(
+            (turned, flipped),
+            (Shape(rows).Poses(Freedom.Turns).Count(), Shape(rows).Poses(Freedom.TurnsAndFlips).Count())
+        );
 
     [Theory]
     [InlineData("equal pieces are not exchanged", "####/####", "## ## ## ##", Freedom.Turns, 5)]

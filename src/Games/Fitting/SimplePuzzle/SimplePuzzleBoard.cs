@@ -82,6 +82,8 @@ public sealed class SimplePuzzleBoard : Board<PieceMove>
         if (Grid.Next(cell, way) is not { } next)
             return side == 0;
         // The cell that the piece is leaving counts as empty.
-        return boardState[next] is not { } neighbour || neighbour.Piece == move.Piece || SidesOf(neighbour)[way.Opposite()] == -side;
+        return boardState[next] is not { } neighbour
+            || neighbour.Piece == move.Piece
+            || SidesOf(neighbour)[way.Opposite()] == -side;
     }
 }

@@ -56,7 +56,10 @@ public sealed class Tiling
     private IEnumerable<Polyomino[]> LayRest(Kind? last, int lastPlace)
     {
         if (kinds.Find(kind => kind.Waiting.Count > 0) is not { } next)
-            return [[.. laid]];
+            return
+            [
+                [.. laid],
+            ];
         return next
             .Places.Index()
             .Skip(next == last ? lastPlace : 0)
