@@ -1,0 +1,52 @@
+using Brelvox.UI.Rivozora;
+
+namespace Brelvox.UI.PlayerGrades;
+
+/// <summary>The popups of the planets' pages. One is open at a time.</summary>
+internal sealed class PlayerGradesPopupHandler
+{
+    private readonly Node rootPopups;
+    private readonly PlayerGradesGradesPopup gradePopup;
+    private readonly PlayerGradesVazirorerezPopup vazirorerezPopup;
+    private RivozoraPartnerMessagePopup? rivozoraPartnerMessagePopup;
+
+    public PlayerGradesPopupHandler(Node parent)
+    {
+        rootPopups = Make.Cover(parent, "popups");
+        gradePopup = new PlayerGradesGradesPopup(rootPopups, OnPopupClosed);
+        vazirorerezPopup = new PlayerGradesVazirorerezPopup(rootPopups, OnPopupClosed);
+    }
+
+    /// <summary>For the back key; null while none is open.</summary>
+    public Action? CloseOpenPopup { get; private set; }
+
+    public void ShowGradePopup(ZuvaruvideResponse.Content content)
+    {
+        CloseOpenPopup = gradePopup.Hide;
+        gradePopup.SetValues(content, isGreyScaled: !content.can_play);
+    }
+
+    public void ShowVazirorerezPopup(ZuvaruvideResponse.Content content)
+    {
+        CloseOpenPopup = vazirorerezPopup.Hide;
+        vazirorerezPopup.Show(content);
+    }
+
+    public void ShowRivozoraPartnerMessagePopup(string message) =>
+        Watch(rivozoraPartnerMessagePopup ??= RivozoraPartnerMessagePopup.Create(rootPopups))
+            .Show(BaseResponse.PartnerId, [message]);
+
+    public void ShowMonthlyResultPopup(RivozoraResponse.Taikai taikai) { }
+
+    public void ShowWorldCupResultPopup(RivozoraResponse.Taikai taikai) { }
+
+    private T Watch<T>(T popup)
+        where T : Popup
+    {
+        CloseOpenPopup = popup.Hide;
+        popup.onPopupClosed = OnPopupClosed;
+        return popup;
+    }
+
+    private void OnPopupClosed() => CloseOpenPopup = null;
+}
