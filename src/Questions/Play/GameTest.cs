@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Brelvox.Questions.Play;
 
 /// <summary>All that a game must bear before it is shipped.</summary>
-internal sealed class GameTest(string qtype)
+internal sealed partial class GameTest(string qtype)
 {
     private readonly List<string> faults = [];
 
@@ -29,6 +29,11 @@ internal sealed class GameTest(string qtype)
             Play($"question {question.Text("name")}", [question], player => player.Solve());
         Play("a restart in mid-move", [few[^1]], player => Interrupt(player, () => player.Game.Restart()));
         Play("a skip in mid-move", few, player => Interrupt(player, () => player.Game.Skip()));
+        Play("undo after a skip", few.TakeLast(2).ToList(), UndoEverything);
+        Play("a question without its keys", [BareCopy(middle)], player => SkipUnreadable(player, middle));
+        Play("a board left alone", [middle], CountGarbage, right: 0);
+        if (rules is ChoiceRules choice)
+            TapEveryCard(choice, middle);
         Play("a dungeon play", [middle], player => player.Solve(), stage: Stage.dungeon);
         Play(
             "the second game of a mix",
@@ -97,7 +102,14 @@ internal sealed class GameTest(string qtype)
             faults.Add($"{what}: {error}");
             return;
         }
-        act(player);
+        try
+        {
+            act(player);
+        }
+        catch (Exception error)
+        {
+            faults.Add($"{what}: {error}");
+        }
         if (right is not null && player.Faults.Count == 0)
         {
             player.WaitUntil(() => player.Right + player.Wrong >= right + wrong);

@@ -54,14 +54,14 @@ public class SixSightTests
     public void The_photo_on_the_screen_is_the_picture_on_the_right_card(int camera, int answer)
     {
         using var play = new SolidPlay<SixSightController>("sixsight", Keys(camera, answer));
-        play.Make(play.Game.AnswerPicker.Tap(answer));
-        play.Make(play.Game.AnswerPicker.Tap(2));
+        play.Make(play.Game.Cards.Tap(answer));
+        play.Make(play.Game.Cards.Tap(2));
         play.Wait(1.2f);
 
         var figure = play.Game.Meadow.Plinth.Figure.Node;
         var cubes = LevelData.Read(play.Game.GetQuestionInfo().question).Figure!;
         var photo = cubes.Cubes.Select(cube => Quarter(play.Seen(figure, cube.Centre - cubes.Middle) - play.Seen(figure)));
-        var card = play.Game.AnswerPicker.Contents[answer].Children.Skip(1).Select(tile => Quarter(tile.Anchored));
+        var card = play.Game.Cards.Contents[answer].Children.Skip(1).Select(tile => Quarter(tile.Anchored));
         Assert.Equal(card.ToHashSet(), [.. photo]);
         play.WaitForAnswer();
         Assert.Equal(["Correct"], play.Answers);

@@ -26,19 +26,19 @@ public sealed class RivozoraPreviewPopup : Component
         Node.Add(new Fill { Colour = Colour.Black.WithAlpha(ResultFrame.Dimness) });
         window = Make.Cover(Node, "window");
         window.Add<Layer>();
-        var panel = Make.Picture(window, "panels/panel_popup", new Vector2(1200, 730), new Vector2(0, 45)).Node;
+        var panel = Make.Picture(window, "panels/panel_popup", new Vector2(1240, 730), new Vector2(0, 45)).Node;
         contentNameText = ResultFrame.Heading(panel, "violet", "");
         Make.CloseButton(panel, Hide);
 
-        var previewAt = new Vector2(-255, 0);
-        Make.Picture(panel, "panels/panel_cream", new Vector2(520, 500), previewAt);
-        previewMaskRoot = Make.Box(panel, "preview", new Vector2(470, 440), previewAt + new Vector2(0, 5));
+        var previewAt = new Vector2(-210, 0);
+        Make.Picture(panel, "panels/panel_cream", new Vector2(660, 500), previewAt);
+        previewMaskRoot = Make.Box(panel, "preview", new Vector2(610, 440), previewAt + new Vector2(0, 5));
         previewMaskRoot.Add<ClipBox>();
-        Make.Picture(panel, "panels/frame_standard", new Vector2(540, 520), previewAt).CatchesPointer = false;
-        contentRuleText = Make.Text(panel, "", 46, new Vector2(470, 300), new Vector2(275, 95), Make.Ink);
-        Make.Ornament(panel, $"partners/partner_{PartnerIds.Current}_drone", 220, new Vector2(275, -165)).Node.Hover().RealTime();
+        Make.Picture(panel, "panels/frame_standard", new Vector2(680, 520), previewAt).CatchesPointer = false;
+        contentRuleText = Make.Text(panel, "", 42, new Vector2(420, 300), new Vector2(355, 100), Make.Ink);
+        Make.Ornament(panel, $"partners/partner_{PartnerIds.Current}_drone", 220, new Vector2(355, -165)).Node.Hover().RealTime();
         points = new PageDots(panel, new Vector2(0, -298));
-        arrows = new PageArrows(panel, new Vector2(610, 0), OnClickedPrevious, OnClickedNext);
+        arrows = new PageArrows(panel, new Vector2(630, 0), OnClickedPrevious, OnClickedNext);
 
         practiceButton = Footer("blue", "diziz/れんしゅうスタート");
         playButton = Footer("orange", "diziz/ほんばんスタート");

@@ -52,6 +52,7 @@ public sealed class Buddy : Component
         if (IsStrip(Node.Parent!))
         {
             var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
+            Node.Add(new MarkPlace { Words = line });
             Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
             Make.Text(
                 line,
@@ -65,6 +66,7 @@ public sealed class Buddy : Component
         }
         var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
+        Node.Add(new MarkPlace { Words = bubble.Node });
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }

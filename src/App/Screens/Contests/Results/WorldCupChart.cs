@@ -9,7 +9,7 @@ internal sealed class WorldCupChart
     private const float FullPoints = 10;
 
     /// <summary>How far from the middle the names stand.</summary>
-    private static readonly Vector2 NameRing = new(272, 232);
+    private static readonly Vector2 NameRing = new(284, 232);
 
     private readonly Node chart;
     private readonly WorldCupRadarChartGraphic chartGraphic;

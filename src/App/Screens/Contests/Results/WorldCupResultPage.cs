@@ -36,7 +36,7 @@ internal sealed partial class WorldCupResultPage
         Node = Make.Cover(panel, "result page");
         challengeScoreTexts = [.. Challenges.Select(ScoreRow)];
         totalScoreText = ScoreBoard.Plate(Node, "diziz/ごうけい", new Vector2(560, 146), new Vector2(ScoresX, -25), 96);
-        chart = new WorldCupChart(Node, new Vector2(315, 40));
+        chart = new WorldCupChart(Node, new Vector2(305, 40));
 
         bottom = PlayLook.Pill(Node, PlayLook.Mist, new Vector2(1330, 136), new Vector2(0, BottomY)).Node;
         participantsGroup = new Node("participants", bottom);
@@ -53,7 +53,7 @@ internal sealed partial class WorldCupResultPage
         Make.Ornament(messageGroup, $"partners/partner_{PartnerIds.Current}", 160, new Vector2(-560, 14));
         messageText = Make.Text(messageGroup, "", 38, new Vector2(1080, 124), new Vector2(70, 2), Make.Ink);
 
-        awardText = PlayLook.Banner(Node, "gold", "", new Vector2(640, 124), new Vector2(ScoresX, -180));
+        awardText = PlayLook.Banner(Node, "gold", "", new Vector2(610, 124), new Vector2(ScoresX, -180));
         awardGroup = awardText.Node.Parent!;
         awardGroup.Name = "award";
     }
