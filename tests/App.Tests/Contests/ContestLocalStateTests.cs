@@ -32,7 +32,10 @@ public sealed class ContestLocalStateTests
         Monthly.SaveTodayPlayResult(7, Start, Today, true, 1200, 3);
 
         Assert.Equal((true, 1200, 3), Due(7, Start, Today));
-        Assert.All([Due(7, Start, "2026-06-05"), Due(8, Start, Today), Due(7, "2026-07-01", Today)], due => Assert.Equal((false, 0, 0), due));
+        Assert.All(
+            [Due(7, Start, "2026-06-05"), Due(8, Start, Today), Due(7, "2026-07-01", Today)],
+            due => Assert.Equal((false, 0, 0), due)
+        );
         Monthly.ClearBestResultAnimationPending(7, Start);
         Assert.Equal(((false, 0, 0), true), (Due(7, Start, Today), Monthly.WasBestUpdatedToday(7, Start, Today)));
 
@@ -48,7 +51,13 @@ public sealed class ContestLocalStateTests
     [InlineData(11, -1, 0, Today, false)]
     [InlineData(11, 0, 2, "2026-06-05", false)]
     [InlineData(13, 0, 2, Today, false)]
-    public void Only_a_challenges_risen_rank_is_due_and_only_on_its_day(int stage, int before, int now, string askedOn, bool isDue)
+    public void Only_a_challenges_risen_rank_is_due_and_only_on_its_day(
+        int stage,
+        int before,
+        int now,
+        string askedOn,
+        bool isDue
+    )
     {
         WorldCup.SaveProductionPlayResult(7, Start, stage, Today, before, now, []);
 

@@ -20,7 +20,8 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         Play = "diziz/ほんばん",
         Results = "diziz/けっかをみる",
         Rankings = "プレイ/ランキング",
- Retry = "通信エラー/もういちど";
+        Retry = "通信エラー/もういちど",
+        GiveUp = "通信エラー/やめる";
     private const int May = 5,
         June = 6;
 
@@ -58,7 +59,10 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         Assert.Equal(qtype, GameLoader.Qtype);
 
         // In a world cup also the challenges that were not practised are unlocked.
-        bool IsUnlockDue() => month == May ? MonthlyTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-05-01") : WorldCupTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-06-01", 12);
+        bool IsUnlockDue() =>
+            month == May
+                ? MonthlyTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-05-01")
+                : WorldCupTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-06-01", 12);
     }
 
     [Theory]
@@ -183,7 +187,10 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [InlineData(null, SceneName.MAIN_MENU)]
     [InlineData("back button", SceneName.MAIN_MENU)]
     [InlineData("diziz/れんしゅうスタート", SceneName.SCENE_GAME)]
-    public async Task The_back_key_leaves_from_an_open_window_but_never_on_top_of_another_departure(string? tappedBefore, string scene)
+    public async Task The_back_key_leaves_from_an_open_window_but_never_on_top_of_another_departure(
+        string? tappedBefore,
+        string scene
+    )
     {
         await Enrol(May);
         await Arrive(messages: 3);
@@ -219,7 +226,13 @@ public sealed class ContestPlanetTests : IAsyncDisposable
             if (route == "/users/update")
                 await SubmitBirthday("2018", "4");
         }
-        await game.Until(() => Hand.CanTouch(Retry));
+        await game.Until(() => Hand.CanTouch(GiveUp));
+        if (fault == "503")
+        {
+            await game.Tap(GiveUp);
+            Assert.Equal((SceneName.SCENE_STARTPRE, false), (Scenes.Current, Hand.Sees(nameof(BlackFader))));
+            return;
+        }
         game.House.Server.Faults.Clear(route);
         await game.Tap(Retry);
         await game.Until(() => Hand.CanTouch("diziz/けってい") || Hand.CanTouch("とじる") || Hand.CanTouch("diziz/みんな"));
@@ -231,14 +244,17 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [InlineData("{}")]
     [InlineData("""{"user": {"user_id": 7}, "taikai": {"type": 9}}""")]
     [InlineData("""{"user": {"user_id": 7, "birthday": "x"}, "taikai": {"type": 1, "end_date": "soon", "categories": [null]}}""")]
-    [InlineData("""{"user": {"user_id": 7, "birthday": "x"}, "date": "?", "taikai": {"type": 2, "categories": [null, {"contents": [null]}]}}""")]
+    [InlineData(
+        """{"user": {"user_id": 7, "birthday": "x"}, "date": "?", "taikai": {"type": 2, "categories": [null, {"contents": [null]}]}}"""
+    )]
     public async Task A_reply_that_makes_no_sense_leaves_a_way_back(string reply)
     {
         await Enrol(May);
         await using var liar = new NoteTaker { Reply = reply };
         Urls.SERVER_URL = liar.Address;
-        await Arrive();
-        Hand.Tap("back button");
+        Open();
+        Hand.Pass(2);
+        Hand.Back();
         Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
         Assert.Empty(log.Errors);
     }

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
 using Brelvox.UI.Rivozora;
-using Core;
+using DataController;
 using static Brelvox.Models.RivozoraResponse;
 using Bubble = Brelvox.UI.Rivozora.SpeechBubbleMessageKind;
 
@@ -17,9 +17,24 @@ public sealed class ContestRulesTests
     [InlineData(1, true, 0, true, false, true, "result")]
     [InlineData(1, true, 0, false, false, true, "")]
     [InlineData(1, false, 0, true, false, true, "")]
-    public void The_monthly_buttons(int published, bool hasCourse, int played, bool hasResult, bool isFirst, bool hasPractised, string open)
+    public void The_monthly_buttons(
+        int published,
+        bool hasCourse,
+        int played,
+        bool hasResult,
+        bool isFirst,
+        bool hasPractised,
+        string open
+    )
     {
-        var state = MonthlyTopController.EvaluateButtonPresentationState(published, hasCourse, played, hasResult, isFirst, hasPractised);
+        var state = MonthlyTopController.EvaluateButtonPresentationState(
+            published,
+            hasCourse,
+            played,
+            hasResult,
+            isFirst,
+            hasPractised
+        );
         Assert.Equal(open, Words((state.CanPractice, "practice"), (state.CanPlay, "play"), (state.CanViewResult, "result")));
     }
 
@@ -30,8 +45,18 @@ public sealed class ContestRulesTests
     [InlineData(0, 1, false, true, false, Bubble.None)]
     [InlineData(0, 0, true, false, true, Bubble.None)]
     [InlineData(1, 1, true, true, true, Bubble.None)]
-    public void The_partners_word_on_the_day(int published, int played, bool playedHere, bool isLastDay, bool isBest, Bubble kind) =>
-        Assert.Equal(kind, MonthlyTopController.DetermineSpeechBubbleMessageKind(published, true, played, playedHere, isLastDay, isBest));
+    public void The_partners_word_on_the_day(
+        int published,
+        int played,
+        bool playedHere,
+        bool isLastDay,
+        bool isBest,
+        Bubble kind
+    ) =>
+        Assert.Equal(
+            kind,
+            MonthlyTopController.DetermineSpeechBubbleMessageKind(published, true, played, playedHere, isLastDay, isBest)
+        );
 
     [Theory]
     [InlineData("", 0, 0, "practice beckon-practice", 0)]
@@ -59,7 +84,15 @@ public sealed class ContestRulesTests
             start_date = Start,
             is_worldcup_first_play = !given.Contains("veteran"),
             result_status = given.Contains("published") ? 1 : 0,
-            categories = [new() { stage = Stage.challengey, status = played, rate = rate }],
+            categories =
+            [
+                new()
+                {
+                    stage = Stage.challengey,
+                    status = played,
+                    rate = rate,
+                },
+            ],
         };
 
         var card = WorldCupChallengeActionState.BuildActionStates(7, cup, Start).Single();
@@ -113,7 +146,16 @@ public sealed class ContestRulesTests
     [InlineData("2026-06-04", "2026-06-20", ">16<")]
     [InlineData("2026-06-21", "2026-06-20", ">0<")]
     [InlineData("2026-06-04", "soon", "^$")]
-    public void Days_left(string today, string end, string pattern) => Assert.Matches(pattern, ContestTexts.FormatDaysLeft(today, end));
+    public void Days_left(string today, string end, string pattern) =>
+        Assert.Matches(pattern, ContestTexts.FormatDaysLeft(today, end));
+
+    [Fact]
+    public void English_places_have_their_endings()
+    {
+        LocalText.Language = "English";
+        int[] places = [1, 2, 3, 4, 11, 13, 42, 112];
+        Assert.Equal("st nd rd th th th nd th", string.Join(' ', places.Select(ContestTexts.PlaceUnit)));
+    }
 
     [Fact]
     public void The_chart_begins_at_the_upper_left_goes_clockwise_and_keeps_within_its_box()
@@ -127,5 +169,6 @@ public sealed class ContestRulesTests
         string Corner(int axis) => $"{chart.CornerOf(axis).X:0.00} {chart.CornerOf(axis).Y:0.00}";
     }
 
-    private static string Words(params (bool Holds, string Word)[] facts) => string.Join(' ', facts.Where(fact => fact.Holds).Select(fact => fact.Word));
+    private static string Words(params (bool Holds, string Word)[] facts) =>
+        string.Join(' ', facts.Where(fact => fact.Holds).Select(fact => fact.Word));
 }

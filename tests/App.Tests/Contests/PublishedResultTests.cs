@@ -6,7 +6,7 @@ using Brelvox.Engine.Time;
 using Brelvox.Models;
 using Brelvox.Tools;
 using Brelvox.UI.Rivozora;
-using Core;
+using DataController;
 using static Brelvox.Models.RivozoraResponse;
 
 namespace Brelvox.Tests.Contests;
@@ -22,7 +22,12 @@ public sealed class PublishedResultTests
     private readonly Node screen = Hand.NewScreen();
     private readonly Category[] challenges =
     [
-        new() { status = 1, result = 1200, contents = [new() { point = 10 }] },
+        new()
+        {
+            status = 1,
+            result = 1200,
+            contents = [new() { point = 10 }],
+        },
         new() { status = 0, result = 50 },
         new() { status = 1, result = 34 },
     ];
@@ -36,7 +41,8 @@ public sealed class PublishedResultTests
     };
     private int closings;
 
-    private static string Scores => string.Join(' ', ((string[])["challenge score 1", "challenge score 2", "challenge score 3", Total]).Select(TextOf));
+    private static string Scores =>
+        string.Join(' ', ((string[])["challenge score 1", "challenge score 2", "challenge score 3", Total]).Select(TextOf));
 
     [Fact]
     public void A_world_cup_is_revealed_on_its_schedule()
@@ -130,7 +136,10 @@ public sealed class PublishedResultTests
 
         popup.Show("", "", Start, End, null, null);
         Hand.Pass(0.3);
-        Assert.Equal(("0", false, false, true), (TextOf(Score), Hand.Sees("rank_3"), Hand.Sees("course ranking"), Hand.CanTouch("もどる")));
+        Assert.Equal(
+            ("0", false, false, true),
+            (TextOf(Score), Hand.Sees("rank_3"), Hand.Sees("course ranking"), Hand.CanTouch("もどる"))
+        );
     }
 
     [Theory]
@@ -139,7 +148,9 @@ public sealed class PublishedResultTests
     [InlineData("stranger", 700, null, null)]
     public void A_ranking_opens_at_the_own_row_and_marks_no_other(string name, int place, int? middleRow, string? marked)
     {
-        var rows = Enumerable.Range(1, 100).Select(rank => new RankingResponse.Ranking { nickname = $"child {rank}", ranking = rank });
+        var rows = Enumerable
+            .Range(1, 100)
+            .Select(rank => new RankingResponse.Ranking { nickname = $"child {rank}", ranking = rank });
         new WorldCupRankingGridController(screen, new Vector2(1200, 550), default).SetRankingData(name, place, [.. rows], true);
         Hand.Step();
 
@@ -153,10 +164,14 @@ public sealed class PublishedResultTests
         Assert.Equal((false, true), (Hand.Sees("3"), Hand.Sees("4")));
 
         string? Marked() =>
-            screen.AllBelow<Label>().SingleOrDefault(label => label.Text.StartsWith("child") && label.Style.Colour == BaseColors.HIGH_SCORE)?.Text;
+            screen
+                .AllBelow<Label>()
+                .SingleOrDefault(label => label.Text.StartsWith("child") && label.Style.Colour == BaseColors.HIGH_SCORE)
+                ?.Text;
     }
 
-    private static string? TextOf(string name) => World.Current.Scene.AllBelow<Label>().SingleOrDefault(label => label.Node.Name == name)?.Text;
+    private static string? TextOf(string name) =>
+        World.Current.Scene.AllBelow<Label>().SingleOrDefault(label => label.Node.Name == name)?.Text;
 
     private static float AlphaOf(string name) => OnScreen.Find(name)!.Group().Alpha;
 

@@ -10,6 +10,16 @@ public static class ContestTexts
 
     public static string Number(int value) => $"{value:#,0}";
 
+    /// <summary>What follows the number of a place.</summary>
+    public static string PlaceUnit(int place) =>
+        (LocalText.Language, place % 10, place % 100) switch
+        {
+            ("English", 1, not 11) => "st",
+            ("English", 2, not 12) => "nd",
+            ("English", 3, not 13) => "rd",
+            _ => LocalText.Get("diziz/い"),
+        };
+
     public static string GetLocalizedFormat(string key, string fallback) =>
         LocalText.Has(key) && LocalText.Get(key) is { Length: > 0 } text && text != key ? text : fallback;
 

@@ -14,6 +14,7 @@ public sealed class MonthlyTopView : ContestTopView
     private readonly Node contentsPanelObject,
         resultBoardObject,
         buttons,
+        cake,
         speechBubbleObject;
     private readonly MonthlyTopContentView[] contentViews;
     private readonly MonthlyTopButtonView viewResultButtonView;
@@ -24,6 +25,8 @@ public sealed class MonthlyTopView : ContestTopView
         : base(parent, sky, "monthly")
     {
         courseText = Rosette(-1, "#6fd0ff");
+        // Until the birthday is known there is no course to name.
+        cake = ContestLook.Picture(courseText.Node.Parent!, "cake", new Vector2(0, 6), zoom: 0.5f).Node;
 
         contentsPanelObject = Make.Picture(Node, "panels/panel_popup", new Vector2(920, 430), new Vector2(-215, -5)).Node;
         contentViews = MonthlyTopContentView.Row(contentsPanelObject, 280, new Vector2(0, 0));
@@ -80,7 +83,7 @@ public sealed class MonthlyTopView : ContestTopView
         courseText.Text = course;
     }
 
-    /// <param name="showContents">The buttons go with the games.</param>
+    /// <param name="showContents">The course and the buttons go with the games.</param>
     public void SetSectionsVisible(bool showContents, bool showResult) => SetSections(showContents, showResult, zoom: 1);
 
     public void PrepareSectionsForSceneIntro(bool showContents, bool showResult) =>
@@ -141,5 +144,7 @@ public sealed class MonthlyTopView : ContestTopView
         SetSection(contentsPanelObject, showContents, zoom);
         SetSection(resultBoardObject, showResult, zoom);
         buttons.SetActive(showContents);
+        courseText.Node.SetActive(showContents);
+        cake.SetActive(!showContents);
     }
 }

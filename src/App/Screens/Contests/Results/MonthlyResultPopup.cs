@@ -162,6 +162,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         private readonly Node rootObject,
             flash;
         private readonly Label rankingText,
+            unitText,
             labelText;
 
         public RankingEntryView(Node panel, string name, Vector2 at)
@@ -172,7 +173,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
             flash = rays.Node;
             labelText = Make.Text(rootObject, "", 34, new Vector2(220, 100), new Vector2(-90, 2), Make.Ink);
             rankingText = ContestLook.Line(rootObject, "", 80, 120, new Vector2(110, 4), name).Coloured(PlayLook.Pink);
-            ContestLook.Line(rootObject, LocalText.Get("diziz/い"), 32, 44, new Vector2(188, -14));
+            unitText = ContestLook.Line(rootObject, "", 32, 44, new Vector2(188, -14));
         }
 
         public bool HasValue { get; private set; }
@@ -182,6 +183,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         {
             HasValue = ranking > 0;
             rankingText.Text = $"{ranking}";
+            unitText.Text = ContestTexts.PlaceUnit(ranking);
             labelText.Text = label;
             rootObject.SetActive(false);
         }

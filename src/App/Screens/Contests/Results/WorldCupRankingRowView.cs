@@ -21,7 +21,7 @@ public sealed class WorldCupRankingRowView : Component
         var left = -width / 2;
         crownImage = ContestLook.Picture(Node, Crowns[0], new Vector2(left + 140, 0));
         rankingNumberText = ContestLook.Line(Node, "", 42, 150, new Vector2(left + 85, 2)).AlignRight();
-        rankingUnitText = ContestLook.Line(Node, LocalText.Get("diziz/い"), 28, 50, new Vector2(left + 205, -4));
+        rankingUnitText = ContestLook.Line(Node, "", 28, 50, new Vector2(left + 205, -4));
         nicknameText = ContestLook.Line(Node, "", 42, width - 600, new Vector2(-20, 2)).AlignLeft();
         nicknameText.Style = nicknameText.Style with { HasTags = false };
         scoreText = ContestLook.Line(Node, "", 42, 240, new Vector2(-left - 170, 2)).AlignRight();
@@ -33,6 +33,7 @@ public sealed class WorldCupRankingRowView : Component
         nicknameText.Text = entry.nickname;
         scoreText.Text = ContestTexts.Number(entry.score);
         rankingNumberText.Text = ContestTexts.Number(entry.ranking);
+        rankingUnitText.Text = ContestTexts.PlaceUnit(entry.ranking);
         var crown = Crowns.ElementAtOrDefault(entry.ranking - 1);
         rankingNumberText.Node.SetActive(crown is null);
         crownImage.Node.SetActive(crown is not null);

@@ -31,6 +31,15 @@ public abstract class ContestResultPopup : Component
     protected Node Panel => frame.Panel;
     protected RankEmblem Emblem { get; }
 
+    /// <summary>Ends the show wherever it is.</summary>
+    public void HideImmediate()
+    {
+        StopAllRoutines();
+        StopTweens(Node);
+        frame.Dim.Hide();
+        Node.SetActive(false);
+    }
+
     /// <param name="showNumbers">Rolls and lands the numbers.</param>
     /// <param name="shownRank">Of the emblem.</param>
     /// <param name="rating">Of this play: it chooses the fanfare.</param>
@@ -64,5 +73,14 @@ public abstract class ContestResultPopup : Component
         if (isLast)
             frame.Dim.ShowFlasher();
         await number.Land(value, Panel, isLast);
+    }
+
+    private static void StopTweens(Node node)
+    {
+        World.Current.Tweens.Kill(node);
+        foreach (var part in node.Components)
+            World.Current.Tweens.Kill(part);
+        foreach (var child in node.Children)
+            StopTweens(child);
     }
 }
