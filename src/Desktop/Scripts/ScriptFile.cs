@@ -34,7 +34,7 @@ public static class ScriptFile
           await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
           reach もどる                       closes whichever popups come, until this can be touched
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
-          win                              solves one question after another, until the play shows its result
+          win                              solves one question after another, until the play is over
           listen 2                         taps through so many messages of the partner; without a number, one
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move

@@ -40,6 +40,7 @@ internal sealed class PlayerGradesRivozoraCellView(Action<PlayerGradesRivozoraCe
         var isMonthly = taikai.type == RivozoraResponse.Taikai.Type.Monthly;
         worldCupIcon.SetActive(taikai.type == RivozoraResponse.Taikai.Type.WorldCup);
         mouthBg.Colour = isMonthly ? Colour.Hex("#ffb3cc") : PlayLook.Gold;
+        card.Name = $"contest {data.Start:yyyy-MM}";
         year.Text = $"{data.Start.Year}";
         month.Text = Converter.ConvertMonthFormat(data.Start.Month, isShort: true);
         gameTitle.Text = isMonthly ? taikai.subtitle : "";

@@ -9,6 +9,8 @@ internal sealed class PlayerGradesPopupHandler
     private readonly PlayerGradesGradesPopup gradePopup;
     private readonly PlayerGradesVazirorerezPopup vazirorerezPopup;
     private RivozoraPartnerMessagePopup? rivozoraPartnerMessagePopup;
+    private MonthlyResultPopup? monthlyResultPopup;
+    private WorldCupResultPopup? worldCupResultPopup;
 
     public PlayerGradesPopupHandler(Node parent)
     {
@@ -32,19 +34,25 @@ internal sealed class PlayerGradesPopupHandler
         vazirorerezPopup.Show(content);
     }
 
-    public void ShowRivozoraPartnerMessagePopup(string message) =>
-        Watch(rivozoraPartnerMessagePopup ??= RivozoraPartnerMessagePopup.Create(rootPopups))
-            .Show(BaseResponse.PartnerId, [message]);
+    public void ShowRivozoraPartnerMessagePopup(string message)
+    {
+        var popup = rivozoraPartnerMessagePopup ??= RivozoraPartnerMessagePopup.Create(rootPopups);
+        (CloseOpenPopup, popup.onPopupClosed) = (popup.Hide, OnPopupClosed);
+        popup.Show(BaseResponse.PartnerId, [message]);
+    }
 
-    public void ShowMonthlyResultPopup(RivozoraResponse.Taikai taikai) { }
+    public void ShowMonthlyResultPopup(RivozoraResponse.Taikai taikai) =>
+        Watch(monthlyResultPopup ??= new MonthlyResultPopup(rootPopups))
+            .Show(taikai.title, taikai.subtitle, taikai.start_date, taikai.end_date, taikai.categories.FirstOrDefault(), taikai.results);
 
-    public void ShowWorldCupResultPopup(RivozoraResponse.Taikai taikai) { }
+    public void ShowWorldCupResultPopup(RivozoraResponse.Taikai taikai) =>
+        Watch(worldCupResultPopup ??= new WorldCupResultPopup(rootPopups))
+            .ShowWithPlayerGradesAnimation(BaseResponse.UserId, BaseResponse.Nickname, taikai.subtitle, taikai.start_date, taikai.end_date, taikai.categories, taikai.results);
 
     private T Watch<T>(T popup)
-        where T : Popup
+        where T : PublishedResultPopup
     {
-        CloseOpenPopup = popup.Hide;
-        popup.onPopupClosed = OnPopupClosed;
+        (CloseOpenPopup, popup.onPopupClosed) = (popup.Hide, OnPopupClosed);
         return popup;
     }
 
