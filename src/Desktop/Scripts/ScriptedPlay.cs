@@ -191,7 +191,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         while (true)
         {
             if (Finger.Solve() is { } fault)
-                return SolvingFinger.Game is GameController { TakesInput: false } ? null : fault;
+                return OnScreen.Shows("もどる") || OnScreen.Shows("閉じる") ? null : fault;
             var due = Now + LastMoveSeconds;
             Finger.WaitUntil(() => IsDue(due));
         }

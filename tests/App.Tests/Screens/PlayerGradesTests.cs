@@ -1,12 +1,11 @@
 using Brelvox.Constants;
-using Brelvox.Engine.Art;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
-using Brelvox.Utils;
 using static Brelvox.Models.ChallengeMenuResponse;
 using static Brelvox.Models.RivozoraResponse;
+using Image = Brelvox.Engine.Canvas.Image;
 
 namespace Brelvox.Tests.Screens;
 
@@ -45,7 +44,10 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
         Server.Replies["/" + Routes[failing]] = null;
         await Open(SceneName.SCENE_PLAYERGRADES);
         await Tap("通信エラー/やめる", thenSeconds: 1);
-        Assert.Equal(Routes[..(failing + 1)].Select(route => "GET /users/7/" + route), Server.Notes.Where(note => note.Contains("/users/")));
+        Assert.Equal(
+            Routes[..(failing + 1)].Select(route => "GET /users/7/" + route),
+            Server.Notes.Where(note => note.Contains("/users/"))
+        );
         Assert.Equal(SceneName.SCENE_STARTPRE, Scenes.Current);
     }
 
@@ -60,7 +62,16 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [Fact]
     public async Task Closed_planets_keep_their_counts_and_their_pages_to_themselves()
     {
-        Answer("/seiseki/top", new { zindo_play_count = 250, premium_play_count = 4, dungeon_play_count = 5, comet_medal_count = 6 });
+        Answer(
+            "/seiseki/top",
+            new
+            {
+                zindo_play_count = 250,
+                premium_play_count = 4,
+                dungeon_play_count = 5,
+                comet_medal_count = 6,
+            }
+        );
         await Open(SceneName.SCENE_PLAYERGRADES, seconds: 1.5);
         Assert.Equal(["250", "???", "0", "???", "???"], Named("count").Select(node => node.Get<Label>()!.Text.Split('<')[0]));
         await Tap("planet premium");
@@ -78,11 +89,22 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [Fact]
     public async Task The_arrows_go_round_the_open_planets_without_asking_the_server()
     {
-        Answer("/seiseki/top", new { is_zindo_open = true, is_dungeon_open = true, is_extra_open = true });
+        Answer(
+            "/seiseki/top",
+            new
+            {
+                is_zindo_open = true,
+                is_dungeon_open = true,
+                is_extra_open = true,
+            }
+        );
         await Open(SceneName.SCENE_PLAYERGRADES);
         Server.Notes.Clear();
         await Tap("planet zindo");
-        foreach (var (press, planet) in ((string, int)[])[("arrow_left", 7), ("arrow_right", 1), ("arrow_right", 5), ("icon vazirorerez", 7)])
+        foreach (
+            var (press, planet) in ((string, int)[])
+                [("arrow_left", 7), ("arrow_right", 1), ("arrow_right", 5), ("icon vazirorerez", 7)]
+        )
         {
             await Tap(press);
             Assert.StartsWith(LocalText.Get($"星/{planet}"), Title);
@@ -93,7 +115,10 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [Fact]
     public async Task Tiles_stand_by_number_with_gaps_or_by_stars()
     {
-        Answer("/seiseki/1", new { contents = new[] { Game(5, stars: 3), Game(2, stars: 1), Game(3, stars: 2, canPlay: false) } });
+        Answer(
+            "/seiseki/1",
+            new { contents = new[] { Game(5, stars: 3), Game(2, stars: 1), Game(3, stars: 2, canPlay: false) } }
+        );
         await Visit("zindo");
         Assert.Equal(["001", "002 1", "003", "004", "005"], Cells());
         Assert.Equal(2, Named("tile").Count());
@@ -122,7 +147,12 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     public async Task A_games_popup_hides_a_closed_fourth_stage_and_closes_only_once_it_has_landed(bool isFourthOpen, int rows)
     {
         var game = Game(1, stars: 2);
-        game.stages = [.. Enumerable.Range(1, 4).Select(number => new ZuvaruvideResponse.Stage { number = number, can_play = number == 4 && isFourthOpen })];
+        game.stages =
+        [
+            .. Enumerable
+                .Range(1, 4)
+                .Select(number => new ZuvaruvideResponse.Stage { number = number, can_play = number == 4 && isFourthOpen }),
+        ];
         (game.stages[0].best_score, game.stages[0].best_star) = (35, 2);
         Answer("/seiseki/1", new { contents = new[] { game } });
         await Visit("zindo");
@@ -139,7 +169,16 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     public async Task A_weekly_games_popup_shows_percent_crown_or_nothing()
     {
         object Stage(int best_score, int target_score) => new { best_score, target_score };
-        Answer("/seiseki/7", new { extra_contents = new[] { new { q_type = "Mix", stages = new[] { Stage(45, 50), Stage(50, 50), Stage(9, 0), Stage(1, 2) } } } });
+        Answer(
+            "/seiseki/7",
+            new
+            {
+                extra_contents = new[]
+                {
+                    new { q_type = "Mix", stages = new[] { Stage(45, 50), Stage(50, 50), Stage(9, 0), Stage(1, 2) } },
+                },
+            }
+        );
         await Visit("vazirorerez");
         await Tap("コンテンツ/名前/mix", thenSeconds: 1);
         Assert.Equal(["90<size=30>%</size>", null, "-"], Named("stage row").Select(row => TextsOf(row).SingleOrDefault()));
@@ -150,7 +189,18 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [Fact]
     public async Task A_tower_turns_to_gold_at_fifty_rooms()
     {
-        Answer("/seiseki/5", new { dungeons = ((int[])[49, 50, 51]).Select(clear_count => new { q_type = "Mix", number = 1, clear_count }) });
+        Answer(
+            "/seiseki/5",
+            new
+            {
+                dungeons = ((int[])[49, 50, 51]).Select(clear_count => new
+                {
+                    q_type = "Mix",
+                    number = 1,
+                    clear_count,
+                }),
+            }
+        );
         await Visit("dungeon");
         Assert.Equal(["49", "50", "50"], Named("cell").Select(cell => TextsOf(cell).First()));
         Assert.Equal([false, true, true], Named("tower").Select(tower => tower.Get<Image>()!.Picture!.Name.Contains("gold")));
@@ -165,7 +215,13 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [InlineData("05-25 00:00", Taikai.Type.Monthly, 0, "-", null)]
     [InlineData("05-25 00:00", Taikai.Type.Monthly, 1, "320", "MonthlyResultPopup")]
     [InlineData("05-25 00:00", Taikai.Type.WorldCup, 1, "320", "WorldCupResultPopup")]
-    public async Task The_day_decides_what_a_contest_shows_and_where_it_leads(string now, Taikai.Type type, int status, string score, string? opened)
+    public async Task The_day_decides_what_a_contest_shows_and_where_it_leads(
+        string now,
+        Taikai.Type type,
+        int status,
+        string score,
+        string? opened
+    )
     {
         GameTime.Calendar = new HandClock(DateTime.Parse("2026-" + now));
         var contest = Contest("2026-05");
@@ -187,7 +243,9 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [Fact]
     public async Task The_years_open_on_the_last_and_the_arrows_skip_those_without_contests()
     {
-        var months = ((int[])[2019, 2021, 2023]).SelectMany(year => Enumerable.Range(1, 12).Select(month => $"{year}-{month:00}"));
+        var months = ((int[])[2019, 2021, 2023]).SelectMany(year =>
+            Enumerable.Range(1, 12).Select(month => $"{year}-{month:00}")
+        );
         Answer("/seiseki/3", new { taikais = months.Prepend("no date").Select(Contest) });
         await Visit("taikai");
         Assert.Equal((true, false), (Shows("contest 2023-01"), Hand.CanTouch("later year")));
@@ -202,7 +260,11 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     [InlineData(true, 1)]
     public async Task Won_medals_shine_and_only_the_last_one_tapped_is_marked(bool veryHardChallenged, int fourthMedals)
     {
-        var medals = new UsersCometMedals { very_hard_challenged = veryHardChallenged, questions = [Comet("a", "null"), Comet("a", "b", "null", "null")] };
+        var medals = new UsersCometMedals
+        {
+            very_hard_challenged = veryHardChallenged,
+            questions = [Comet("a", "null"), Comet("a", "b", "null", "null")],
+        };
         Answer("/comet_medals", medals);
         await Visit("challenge");
         Assert.True(Shows("04/01 - 04/30"));
@@ -231,22 +293,40 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
             Scenes.Load(SceneName.MAIN_MENU);
             await game.Until(() => Scenes.Current == SceneName.MAIN_MENU);
             Assert.All(pictures, picture => Assert.False(picture.IsAlive()));
-            game.House.Server.Faults.Set("/pictures/*=503");
+            game.House.Server.Faults.Set("/Pictures/*", "503");
         }
     }
 
     private static ZuvaruvideResponse.Content Game(int number, int stars, bool canPlay = true) =>
-        new() { q_type = $"game{number}", order_num = number, star_cnt = [stars, 3], can_play = canPlay };
+        new()
+        {
+            q_type = $"game{number}",
+            order_num = number,
+            star_cnt = [stars, 3],
+            can_play = canPlay,
+        };
 
     private static Taikai Contest(string month) =>
-        new() { type = Taikai.Type.Monthly, start_date = month + "-01", end_date = month + "-20", result_date = month + "-25" };
+        new()
+        {
+            type = Taikai.Type.Monthly,
+            start_date = month + "-01",
+            end_date = month + "-20",
+            result_date = month + "-25",
+        };
 
     private static CometQuestion Comet(params string[] medalCodes) =>
-        new() { start_date = "2026-04-01", end_date = "2026-04-30", comet_medals = [.. medalCodes.Select(code => new CometMedal { code = code })] };
+        new()
+        {
+            start_date = "2026-04-01",
+            end_date = "2026-04-30",
+            comet_medals = [.. medalCodes.Select(code => new CometMedal { code = code })],
+        };
 
     private static IEnumerable<Node> Named(string name) => World.Current.Scene.WithAllBelow().Where(node => node.Name == name);
 
-    private static IEnumerable<string> TextsOf(Node node) => node.AllBelow<Label>().Select(label => label.Text).Where(text => text != "");
+    private static IEnumerable<string> TextsOf(Node node) =>
+        node.AllBelow<Label>().Select(label => label.Text).Where(text => text != "");
 
     private static IEnumerable<string> Cells() => Named("cell").Select(cell => string.Join(' ', TextsOf(cell)));
 

@@ -19,11 +19,15 @@ public sealed class VazirorerezTests : ScreenTest
         {
             user = Child,
             dummy_contents = ["a", "b", "c", "d"],
-            content = new() { q_type = "Mix", stages = [StageOf(101, 60), StageOf(102, 45), StageOf(103, 0, false), StageOf(104, 0, false)] },
+            content = new()
+            {
+                q_type = "Mix",
+                stages = [StageOf(101, 60), StageOf(102, 45), StageOf(103, 0, false), StageOf(104, 0, false)],
+            },
         };
 
     private string IntroductionKey => PlayerPrefsKey.FIRST_TIME_VISIT_VAZIROREREZ + Child.user_id;
-    private int DrawReports => Server.Notes.Count(note => note.EndsWith("/menu/7/open"));
+    private int DrawReports => Server.Notes.Count(note => note.Contains("/menu/7/open"));
 
     [Fact]
     public async Task A_first_visit_brings_letter_ranking_and_draw_in_turn_and_reports_one_card()
@@ -58,7 +62,12 @@ public sealed class VazirorerezTests : ScreenTest
     [Theory]
     [InlineData("", 3, new[] { "a" }, "a")]
     [InlineData("boss", 0, new string[0], null)]
-    public async Task Without_a_place_the_draw_comes_at_once_and_fills_all_cards(string lastGame, int place, string[] others, string? face)
+    public async Task Without_a_place_the_draw_comes_at_once_and_fills_all_cards(
+        string lastGame,
+        int place,
+        string[] others,
+        string? face
+    )
     {
         Preferences.Set(IntroductionKey, 1);
         (week.is_first, week.last_week_content, week.last_week_ranking, week.dummy_contents) = (true, lastGame, place, others);
@@ -125,9 +134,23 @@ public sealed class VazirorerezTests : ScreenTest
     [InlineData(102, 2, 70, null, "50<size=20>%</size>", true)]
     [InlineData(102, 0, 70, null, "50<size=20>%</size>", false)]
     [InlineData(77, 1, 45, "0<size=45>%</size>", null, false)]
-    public async Task Todays_result_stands_in_for_the_stages(int stage, int rating, int score, string? now, string? before, bool isCrowned)
+    public async Task Todays_result_stands_in_for_the_stages(
+        int stage,
+        int rating,
+        int score,
+        string? now,
+        string? before,
+        bool isCrowned
+    )
     {
-        week.played = new() { q_type = "mix", stage = stage, rating = rating, score = score, before_best_score = 30 };
+        week.played = new()
+        {
+            q_type = "mix",
+            stage = stage,
+            rating = rating,
+            score = score,
+            before_best_score = 30,
+        };
         await Visit();
         for (var time = 0; time < 2; time++)
         {
@@ -147,10 +170,26 @@ public sealed class VazirorerezTests : ScreenTest
     [InlineData(3, 5, "3")]
     public async Task The_omega_stage_shows_a_place_only_when_there_is_one(int ranking, int rating, string place)
     {
-        week.content!.stages[3] = new() { number = 104, can_play = true, best_score = 410, ranking = ranking };
-        week.played = new() { q_type = "mix", stage = 104, score = 380, rating = rating, ranking = ranking };
+        week.content!.stages[3] = new()
+        {
+            number = 104,
+            can_play = true,
+            best_score = 410,
+            ranking = ranking,
+        };
+        week.played = new()
+        {
+            q_type = "mix",
+            stage = 104,
+            score = 380,
+            rating = rating,
+            ranking = ranking,
+        };
         await Visit();
-        Assert.Equal(["410", place], World.Current.Scene.AllBelow<Label>().Where(label => label.Node.Name == "figure").Select(label => label.Text));
+        Assert.Equal(
+            ["410", place],
+            World.Current.Scene.AllBelow<Label>().Where(label => label.Node.Name == "figure").Select(label => label.Text)
+        );
         await Tap("weekly game");
         Assert.True(Shows("380"));
         Assert.Equal(rating == 5, Shows($"rating_{rating}"));
@@ -179,12 +218,18 @@ public sealed class VazirorerezTests : ScreenTest
     {
         week.content = null;
         await Visit();
-        await Tap("とじる", thenSeconds: 1.5);
+        await PressBackKey();
         Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
     }
 
     private static ZuvaruvideResponse.Stage StageOf(int number, int best, bool canPlay = true, int target = 60) =>
-        new() { number = number, best_score = best, target_score = target, can_play = canPlay };
+        new()
+        {
+            number = number,
+            best_score = best,
+            target_score = target,
+            can_play = canPlay,
+        };
 
     private static IEnumerable<string> TextsOf(string what) => Find(what)!.AllBelow<Label>().Select(label => label.Text);
 

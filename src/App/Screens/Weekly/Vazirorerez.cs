@@ -58,7 +58,7 @@ public sealed partial class Vazirorerez : Component
         {
             scenes.HideAllLoading();
             BackKey.Set(OnClickedBackButton);
-            WarningPopup.Create(Node).ShowNotice(LocalText.Get("宇宙/よめない"), LocalText.Get("とじる"), OnClickedBackButton);
+            ReportPopup.Create(Node).ShowNotice(LocalText.Get("宇宙/よめない"), OnClickedBackButton);
             return;
         }
         qtype = vazirorerezResponse.content.q_type;

@@ -5,7 +5,7 @@ internal sealed class VazirorerezMenuOmegaResultPopup : VazirorerezMenuPopup
 {
     private const int HighestRating = 5;
     private const float FadeTime = 0.1f,
-        ButtonAside = 215;
+        ButtonAside = 152;
 
     public static VazirorerezMenuOmegaResultPopup Create(Node parent) => Create<VazirorerezMenuOmegaResultPopup>(parent);
 

@@ -7,7 +7,7 @@ internal abstract class VazirorerezMenuPopup : Popup
 
     private const float SlideTime = 0.2f;
 
-    protected static readonly Vector2 ButtonSize = new(400, 120);
+    protected static readonly Vector2 ButtonSize = new(290, 120);
 
     private PartnerTrio partners = null!;
 

@@ -43,11 +43,26 @@ internal sealed class PlayerGradesPopupHandler
 
     public void ShowMonthlyResultPopup(RivozoraResponse.Taikai taikai) =>
         Watch(monthlyResultPopup ??= new MonthlyResultPopup(rootPopups))
-            .Show(taikai.title, taikai.subtitle, taikai.start_date, taikai.end_date, taikai.categories.FirstOrDefault(), taikai.results);
+            .Show(
+                taikai.title,
+                taikai.subtitle,
+                taikai.start_date,
+                taikai.end_date,
+                taikai.categories.FirstOrDefault(),
+                taikai.results
+            );
 
     public void ShowWorldCupResultPopup(RivozoraResponse.Taikai taikai) =>
         Watch(worldCupResultPopup ??= new WorldCupResultPopup(rootPopups))
-            .ShowWithPlayerGradesAnimation(BaseResponse.UserId, BaseResponse.Nickname, taikai.subtitle, taikai.start_date, taikai.end_date, taikai.categories, taikai.results);
+            .ShowWithPlayerGradesAnimation(
+                BaseResponse.UserId,
+                BaseResponse.Nickname,
+                taikai.subtitle,
+                taikai.start_date,
+                taikai.end_date,
+                taikai.categories,
+                taikai.results
+            );
 
     private T Watch<T>(T popup)
         where T : PublishedResultPopup
