@@ -18,6 +18,9 @@ public sealed class NumberLinkController : DotGame
         TriggerAnimationAtObviousPosition();
     }
 
+    /// <summary>Hands the board in as right, whatever is drawn on it.</summary>
+    public void NextChangedQuestion() => Win(() => Task.CompletedTask);
+
     protected override void Build(JsonMap question)
     {
         puzzle = new NumberLinkPuzzle(question);
