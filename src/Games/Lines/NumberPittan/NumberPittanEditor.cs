@@ -1,5 +1,7 @@
+using System.Diagnostics.CodeAnalysis;
 using Games.InGameEditor;
 using Games.Kit.Dots;
+using Games.Pittan;
 
 namespace Games.NumberPittan;
 
@@ -18,16 +20,7 @@ public sealed class NumberPittanEditor
 
     private readonly InGameLevelEditor panel;
     private readonly Action<LevelData, BoxDraft, Dot?> show;
-    private readonly JsonMap levelData = new()
-    {
-        ["sortingnum"] = 0,
-        ["id"] = 0,
-        ["name"] = "",
-        ["level"] = 0,
-        ["subtitle"] = "",
-        ["is_hint"] = false,
-        ["is_touch_hint"] = false,
-    };
+    private readonly JsonMap levelData = LevelRecord.Blank();
     private BoxDraft draft = new();
 
     /// <param name="show">Gets the question as the game's loader has read it, and the frame that has just been picked.</param>
@@ -75,7 +68,7 @@ public sealed class NumberPittanEditor
         Rebuild(draft.isEditorAddingFrames ? frame : null);
     }
 
-    private static bool Loads(JsonMap? question)
+    private static bool Loads([NotNullWhen(true)] JsonMap? question)
     {
         try
         {
@@ -142,8 +135,7 @@ public sealed class NumberPittanEditor
         var question = Json.TryParseMap(text);
         if (text == "" || !Loads(question))
             return;
-        foreach (var key in levelData.Keys.Intersect(question!.Keys).ToList())
-            levelData[key] = question[key];
+        LevelRecord.TakeOver(levelData, question);
         panel.SetInputFieldValue(SortingValue, $"{question.Int("sortingnum")}");
         Take(new BoxDraft(question));
     }

@@ -20,19 +20,7 @@ public sealed class Pittan3DEditor
 
     private readonly InGameLevelEditor panel;
     private readonly Action<JsonMap, bool> show;
-    private readonly JsonMap levelData = new()
-    {
-        ["sortingnum"] = 0,
-        ["id"] = 0,
-        ["name"] = "",
-        ["level"] = 0,
-        ["subtitle"] = "",
-        ["is_hint"] = false,
-        ["is_touch_hint"] = false,
-        ["is_new_json"] = true,
-        ["is_rotating"] = true,
-        ["block"] = Blocks.Names[0],
-    };
+    private readonly JsonMap levelData = LevelRecord.Blank();
     private EditedFigure figure = new();
 
     /// <param name="show">Gets the question after each change, and whether to show only the paper that a child would get.</param>
@@ -40,6 +28,9 @@ public sealed class Pittan3DEditor
     {
         this.panel = panel;
         this.show = show;
+        levelData["is_new_json"] = true;
+        levelData["is_rotating"] = true;
+        levelData["block"] = Blocks.Names[0];
         var line = EditorParts.Line;
         panel.AddInputField(
             LevelValue,
@@ -105,8 +96,7 @@ public sealed class Pittan3DEditor
     {
         var level = new LevelData(question);
         figure = new EditedFigure(level.NewBoard().Figure);
-        foreach (var key in levelData.Keys.Intersect(question.Keys).ToList())
-            levelData[key] = question[key];
+        LevelRecord.TakeOver(levelData, question);
         panel.SetInputFieldValue(LevelValue, $"{question.Int("sortingnum")}");
         panel.SetDropDownValue(PreviewValue, Math.Max(0, Blocks.Names.ToList().IndexOf(level.block)));
         panel.SetToggleValue(IsRotatingValue, level.is_rotating);
