@@ -287,7 +287,7 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
         {
             Scenes.Load(SceneName.SCENE_PLAYERGRADES);
             await game.Tap("planet challenge");
-            var pictures = Named("medal 1").Concat(Named("thumbnail")).Select(node => node.Get<Image>()!.Picture).ToList();
+            var pictures = Named("medal").Concat(Named("thumbnail")).Select(node => node.Get<Image>()!.Picture).ToList();
             Assert.NotEmpty(pictures);
             Assert.All(pictures, picture => Assert.True(picture.IsAlive()));
             Scenes.Load(SceneName.MAIN_MENU);

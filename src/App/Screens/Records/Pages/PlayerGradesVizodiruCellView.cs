@@ -20,8 +20,7 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
     {
         var left = -Node.Size.X / 2;
         Make.Picture(Node, "panels/panel_white", Node.Size).BorderScale = 0.7f;
-        imageThumbnail = Make.Picture(Node, null, "thumbnail", new Vector2(200, 146), new Vector2(left + 125, 4));
-        imageThumbnail.KeepsAspect = true;
+        imageThumbnail = RoundPicture(Node, "thumbnail", new Vector2(194, 146), new Vector2(left + 122, 4));
         textDate = Make.Text(Node, "", 44, new Vector2(300, 70), new Vector2(left + 390, 4), Make.Ink).OneLine();
         medalViewInfos = [.. Enumerable.Range(0, slots).Select(AddSlot)];
     }
@@ -36,6 +35,17 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
             slot.Node.SetActive(index < data.Medals.Length);
             slot.Show(picture, isWon, index == data.SelectIndex);
         }
+    }
+
+    /// <summary>The server's pictures have sharp corners; their window has none.</summary>
+    private static Image RoundPicture(Node parent, string name, Vector2 size, Vector2 at)
+    {
+        var window = Make.Box(parent, "window", size, at);
+        window.Add(new RoundBox { Radius = 28, Colour = PlayLook.Mist });
+        window.Add<ClipShape>();
+        var image = Make.Picture(window, null, name, size);
+        image.KeepsAspect = true;
+        return image;
     }
 
     private MedalViewInfo AddSlot(int index)
@@ -64,9 +74,8 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         public MedalViewInfo(Node node)
         {
             Node = node;
-            imageMedal = node.Add(new Image { KeepsAspect = true });
-            var window = Make.Box(node, "shine window", node.Size);
-            window.Add<ClipBox>();
+            imageMedal = RoundPicture(node, "medal", node.Size, default);
+            var window = imageMedal.Node.Parent!;
             imageShine = Make.Picture(window, RecordsLook.Art("medal_shine"), "shine", node.Size * 1.5f).Node;
             imageSelect = Make.Picture(node, "panels/frame_selected", node.Size + new Vector2(18)).Node;
         }
@@ -76,6 +85,8 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         public void Show(Picture? picture, bool isWon, bool isSelected)
         {
             imageMedal.Picture = picture;
+            // One that is still to be won must not pass for silver.
+            imageMedal.Alpha = isWon ? 1 : 0.25f;
             imageSelect.SetActive(isSelected);
             imageShine.KillTweens();
             imageShine.Anchored = ShineFrom;
