@@ -35,6 +35,9 @@ public sealed class FlatFigure
     /// <summary>A quarter turn against the clock.</summary>
     public FlatFigure Turned() => new(Cells.Select(cell => (-cell.Row, cell.Column)));
 
+    /// <summary>The same for figures that are alike but for their place and this symmetry.</summary>
+    public string Form(Symmetry symmetry = default) => Forms.OfCells(Cells.Select(cell => (cell.Column, cell.Row, "")), symmetry);
+
     /// <summary>The same but for its place.</summary>
     public bool IsLike(FlatFigure other) => Difference(other) == 0;
 

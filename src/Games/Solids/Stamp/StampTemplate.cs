@@ -27,6 +27,8 @@ public sealed class StampTemplate : GameTemplate
             );
             game.Island = PathIsland.Create(screen.Board, meadow);
             game.Drag = root.Add(new StampBoardDrag { Board = game.Island.Turntable });
+            var aboveSign = corner * new Vector2(1, -1) + new Vector2(-60, 190);
+            Make.RoundButton(screen.Board, "blue", "undo", 96, aboveSign, game.OnClickTurnBack).Node.Name = "turn back";
             game.Buddy = Buddy.Create(screen.Side);
             var seat = Make.Box(
                 screen.Side,

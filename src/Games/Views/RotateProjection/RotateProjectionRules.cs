@@ -31,6 +31,17 @@ public sealed class RotateProjectionRules : BoardRules<Move>
         return Math.Max(2, CubeTurn.All.Count() / Math.Max(1, fitting));
     }
 
+    /// <summary>Figure and hole may be turned together about the way to the wall. Places count in half cells from the middle of each.</summary>
+    public override string Form(JsonMap question)
+    {
+        var board = new RotateProjectionBoard(question);
+        var cubes = board.Figure.Cubes.Select(cube => 2 * (cube.Centre - board.Figure.Middle));
+        return Forms.OfCells([
+            .. cubes.Select(place => ((int)-place.Z, (int)place.Y, $"{(int)place.X}")),
+            .. board.Hole.Places.Select(place => ((int)(2 * place.X), (int)(2 * place.Y), "hole")),
+        ]);
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new RotateProjectionBoard(question);

@@ -17,9 +17,9 @@ public sealed class ShadowPictureRules : ChoiceRules
 
     public override bool IsShuffled => true;
 
-    /// <summary>No cube hides behind the others.</summary>
+    /// <summary>No cube hides behind the others, and none hangs in the air: on a card it would seem to stand further back.</summary>
     public static bool IsClearOnCard(CubeFigure figure) =>
-        figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
+        !figure.Overhangs && figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
 
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
@@ -28,9 +28,18 @@ public sealed class ShadowPictureRules : ChoiceRules
         [
             .. ShadowPictureQuestion.Keys.Zip(
                 stacks,
-                (key, stack) => new Offer(key, stack.ShapeKey == stacks[0].ShapeKey).MadeOf(stack.Figure.Cubes)
+                (key, stack) =>
+                    new Offer(key, stack.ShapeKey == stacks[0].ShapeKey) { Size = stack.Figure.Surface }.MadeOf(
+                        stack.Figure.Cubes
+                    )
             ),
         ];
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var stacks = ShadowPictureQuestion.Read(question).Stacks;
+        return CubeForms.OfShapes(stacks[0].Figure, stacks.Skip(1).Select(stack => stack.Figure));
     }
 
     public override IEnumerable<string> Check(JsonMap question)
@@ -46,7 +55,7 @@ public sealed class ShadowPictureRules : ChoiceRules
         else if (stacks.Any(stack => !stack.Figure.IsConnected()))
             yield return "has a stack that falls apart";
         else if (stacks.Any(stack => !IsClearOnCard(stack.Figure)))
-            yield return "hides a cube on a card";
+            yield return "hides a cube on a card, or lets one overhang";
     }
 
     /// <summary>Hardest are many cubes, and wrong stacks whose shadows differ in a square or two.</summary>

@@ -24,6 +24,13 @@ public sealed class SuperProjectionRules : ChoiceRules
         ];
     }
 
+    public override string Form(JsonMap question)
+    {
+        var puzzle = new SuperProjectionPuzzle(question);
+        var figure = CubeForms.SeenFrom(puzzle.Figure, puzzle.Answer == WallSide.Left ? LookFrom.Right : LookFrom.Front);
+        return $"{figure}|{puzzle.HoleOf(puzzle.Fake).Form(Symmetry.Mirror)}";
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = new SuperProjectionPuzzle(question);
