@@ -19,7 +19,7 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
         (Direction.Left, "w"),
     ];
 
-    public override int ThinkingSeconds => 12;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 40_000;
 

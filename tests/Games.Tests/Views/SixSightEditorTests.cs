@@ -8,7 +8,7 @@ namespace Brelvox.Tests.Views;
 public sealed class SixSightEditorTests : IDisposable
 {
     private const string Keys = """
-        "level": 3, "cubes": [0,0,0, 0,1,0, 0,0,1], "camera_index": 1, "answer_index": 2,
+        "level": 3, "cubes": [0,0,0, 0,1,1, 0,0,1], "camera_index": 2, "answer_index": 2,
         "answer_grid1": [0,0,1,1], "answer_grid2": [0,1,1,1], "answer_grid3": [0,0,1,0]
         """;
 
@@ -35,7 +35,7 @@ public sealed class SixSightEditorTests : IDisposable
     {
         Read($$"""{"name": "six0042b7", {{Keys}}}""");
         Assert.Equal(
-            ("0042", "Level 3", "正解 3", "画面右", 3),
+            ("0042", "Level 3", "正解 3", "画面左", 3),
             (
                 Panel.GetInputFieldValue("QuestionNo"),
                 Panel.GetDropDownValue("LevelValue"),

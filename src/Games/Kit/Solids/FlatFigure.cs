@@ -24,6 +24,15 @@ public sealed class FlatFigure
     public IEnumerable<Vector2> Places =>
         Cells.Select(cell => new Vector2(cell.Column - Left - (Width - 1) / 2f, cell.Row - Low - (Height - 1) / 2f));
 
+    /// <summary>It encloses an empty square: cut as a hole, it would leave a piece of the wall in the air.</summary>
+    public bool HasIsland =>
+        !new CubeFigure(
+            from column in Enumerable.Range(Left - 1, Width + 2)
+            from row in Enumerable.Range(Low - 1, Height + 2)
+            where !Cells.Contains((column, row))
+            select new Cube(column, row, 0)
+        ).IsConnected();
+
     /// <summary>What is seen of a figure from a side.</summary>
     public static FlatFigure Of(CubeFigure figure, LookFrom side) => new(figure.Silhouette(side));
 

@@ -11,9 +11,9 @@ public readonly record struct Island(Vector2 Radii)
     private const int Sides = 96;
 
     /// <summary>A long, flat curve shows every step of a thin dark line, so the rim is broad and in the deep tone of what it surrounds.</summary>
-    private const float RimWidening = 1.7f;
+    private const float RimWidening = 2;
 
-    private static readonly Colour RimShade = new(0.56f, 0.68f, 0.62f);
+    private static readonly Colour RimShade = new(0.82f, 0.92f, 0.88f);
 
     public Mesh Build(Colour ground, Colour cliff, float outlineWidth)
     {
@@ -25,7 +25,7 @@ public readonly record struct Island(Vector2 Radii)
             oval,
             Sides
         );
-        builder.Outline(cliff * cliff * RimShade, outlineWidth * RimWidening);
+        builder.Outline(cliff * RimShade, outlineWidth * RimWidening);
         builder.Colour = ground;
         builder.Turned(
             [
@@ -39,7 +39,7 @@ public readonly record struct Island(Vector2 Radii)
             oval,
             Sides
         );
-        return builder.Outline(ground * ground * RimShade, outlineWidth * RimWidening).Build();
+        return builder.Outline(ground * RimShade, outlineWidth * RimWidening).Build();
     }
 
     /// <summary>Points all round it, for a camera to keep in view.</summary>

@@ -17,9 +17,9 @@ public sealed class ShadowPictureRules : ChoiceRules
 
     public override bool IsShuffled => true;
 
-    /// <summary>No cube hides behind the others, and none hangs in the air: on a card it would seem to stand further back.</summary>
+    /// <summary>No cube hides behind the others.</summary>
     public static bool IsClearOnCard(CubeFigure figure) =>
-        !figure.Overhangs && figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
+        figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
 
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
@@ -55,8 +55,14 @@ public sealed class ShadowPictureRules : ChoiceRules
         else if (stacks.Any(stack => !stack.Figure.IsConnected()))
             yield return "has a stack that falls apart";
         else if (stacks.Any(stack => !IsClearOnCard(stack.Figure)))
-            yield return "hides a cube on a card, or lets one overhang";
+            yield return "hides a cube on a card";
     }
+
+    /// <summary>On a small card a cube in the air seems to stand further back, so one can only guess.</summary>
+    public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number) =>
+        ShadowPictureQuestion.Read(question).Stacks.Any(stack => stack.Figure.Overhangs)
+            ? ["has a stack that overhangs, and falls only to a guess"]
+            : [];
 
     /// <summary>Hardest are many cubes, and wrong stacks whose shadows differ in a square or two.</summary>
     protected override double Effort(JsonMap question)

@@ -3,7 +3,8 @@ namespace Games.SixSight;
 /// <summary>A photo in the editor: a tap fills a tile or empties it.</summary>
 public sealed class EditedGrid
 {
-    private const float Rim = 14;
+    private const float Rim = 14,
+        Gap = 4;
 
     private static readonly Colour Empty = new(0, 0, 0, 0.1f);
 
@@ -38,7 +39,7 @@ public sealed class EditedGrid
         var field = new CellField(side, side, tiles.Size.X / side);
         foreach (var i in Enumerable.Range(0, side * side))
         {
-            var tile = Make.Picture(tiles, "panels/cube_face_tint", tiles.Size / side, field.At(i));
+            var tile = Make.Picture(tiles, "panels/cube_face_tint", tiles.Size / side - new Vector2(Gap), field.At(i));
             tile.CatchesPointer = true;
             tile.Node.Name = $"Tile {i}";
             tile.Node.Add(new Tapped(() => onTile(i)));

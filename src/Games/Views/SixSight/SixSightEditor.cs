@@ -142,7 +142,7 @@ public sealed class SixSightEditor
         }
         catch (FormatException fault)
         {
-            Log.Warn(fault.Message);
+            Log.Info(fault.Message);
             panel.SetButtonLabel(ReadFromJson, "Not a question: try again");
         }
     }
