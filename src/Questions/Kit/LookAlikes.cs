@@ -60,6 +60,9 @@ public static class LookAlikes
         var outlines = figures.ConvertAll(figure => FlatFigure.Of(figure, side));
         // From above, nothing tells which way up an outline is meant.
         var unseen = side == LookFrom.Top ? Symmetry.Turns : default;
+        // Telling left from right comes later.
+        if (likeness == Likeness.Far)
+            unseen |= Symmetry.Mirror;
         return outlines.DistinctBy(outline => outline.Form(unseen)).Count() == outlines.Count
             && likeness switch
             {
