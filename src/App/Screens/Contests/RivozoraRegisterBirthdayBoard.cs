@@ -25,8 +25,8 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         ContestLook.Picture(Node, "cake", new Vector2(-300, 185));
         sparkles = Make.Box(Node, "sparkles", new Vector2(210), new Vector2(-300, 175));
         Make.Text(Node, LocalText.Get("diziz/誕生日をおしえてね"), 46, new Vector2(560, 200), new Vector2(130, 185), Make.Ink);
-        yearForm = Form("year", "ユーザー編集/ねん", "2018", text => birthYear = text);
-        monthForm = Form("month", "ユーザー編集/がつ", "04", text => birthMonth = text);
+        yearForm = Form("year", "ユーザー編集/ねん", digits: 4, text => birthYear = text);
+        monthForm = Form("month", "ユーザー編集/がつ", digits: 2, text => birthMonth = text);
         objectLabelEnglishOnly = Make.Text(
             Node,
             LocalText.Get("diziz/誕生日の書き方"),
@@ -70,11 +70,17 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         onBirthdaySubmited?.Invoke();
     }
 
-    /// <param name="example">Shown while the field is empty; as long as the longest text that it takes.</param>
-    private Node Form(string name, string unitKey, string example, Action<string> onEndEdit)
+    private Node Form(string name, string unitKey, int digits, Action<string> onEndEdit)
     {
         var form = Make.Box(Node, name + " form", new Vector2(380, 110), new Vector2(0, -10));
-        var field = Make.Field(form, example, new Vector2(230, 110), new Vector2(-70, 0), TextKind.Number, example.Length);
+        var field = Make.Field(
+            form,
+            new string('?', digits),
+            new Vector2(230, 110),
+            new Vector2(-70, 0),
+            TextKind.Number,
+            digits
+        );
         field.Node.Name = name;
         field.Edited += onEndEdit;
         Make.Text(form, LocalText.Get(unitKey), 42, new Vector2(135, 80), new Vector2(125, 0), Make.Ink).AlignLeft().OneLine();

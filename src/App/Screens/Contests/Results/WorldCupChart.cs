@@ -33,7 +33,10 @@ internal sealed class WorldCupChart
     /// <summary>The games take the axes in their order. The shape stays hidden until it is filled or grows.</summary>
     public void SetCharts(Category[] categories)
     {
-        var games = categories.SelectMany(category => category.contents).ToList();
+        var games = categories
+            .SelectMany(category => category?.contents ?? [])
+            .Select(game => game ?? new Category.Content())
+            .ToList();
         foreach (var (axis, name) in textChartGameNames.Index())
             name.Text = axis < games.Count ? GameTexts.NameOf(games[axis].q_type) : "";
         chartGraphic.SetValues(games.ConvertAll(game => game.point / FullPoints));

@@ -24,7 +24,7 @@ public sealed class WorldCupRankingGridController : IRowSource
     {
         this.userNickname = userNickname ?? "";
         this.userRankingNumber = userRankingNumber;
-        this.rankings = rankings ?? [];
+        this.rankings = [.. (rankings ?? []).OfType<RankingResponse.Ranking>()];
         rankingScroller.Reload();
         if (autoScrollToOwnRank && OwnRow() is { } row)
             rankingScroller.JumpTo(row);
