@@ -20,7 +20,8 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
     {
         var left = -Node.Size.X / 2;
         Make.Picture(Node, "panels/panel_white", Node.Size).BorderScale = 0.7f;
-        imageThumbnail = RoundPicture(Node, "thumbnail", new Vector2(194, 146), new Vector2(left + 122, 4));
+        imageThumbnail = Make.Picture(Node, null, "thumbnail", new Vector2(186, 140), new Vector2(left + 124, 4));
+        Mount(imageThumbnail.Node);
         textDate = Make.Text(Node, "", 44, new Vector2(300, 70), new Vector2(left + 390, 4), Make.Ink).OneLine();
         medalViewInfos = [.. Enumerable.Range(0, slots).Select(AddSlot)];
     }
@@ -37,20 +38,13 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         }
     }
 
-    /// <summary>The server's pictures have sharp corners; their window has none.</summary>
-    private static Image RoundPicture(Node parent, string name, Vector2 size, Vector2 at)
-    {
-        var window = Make.Box(parent, "window", size, at);
-        window.Add(new RoundBox { Radius = 28, Colour = PlayLook.Mist });
-        window.Add<ClipShape>();
-        var image = Make.Picture(window, null, name, size);
-        image.KeepsAspect = true;
-        return image;
-    }
+    /// <summary>Covers the sharp corners of a picture from the server.</summary>
+    private static void Mount(Node picture) =>
+        Make.Picture(picture, RecordsLook.Art("picture_mount"), "mount", picture.Size * 1.1f);
 
     private MedalViewInfo AddSlot(int index)
     {
-        var slot = new MedalViewInfo(Make.Box(Node, $"medal {index + 1}", new Vector2(146), new Vector2(SlotX(index, slots), 4)));
+        var slot = new MedalViewInfo(Make.Box(Node, $"medal {index + 1}", new Vector2(140), new Vector2(SlotX(index, slots), 4)));
         ReportTaps(slot.Node, row => onClickMedal(row, index));
         return slot;
     }
@@ -74,10 +68,12 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         public MedalViewInfo(Node node)
         {
             Node = node;
-            imageMedal = RoundPicture(node, "medal", node.Size, default);
-            var window = imageMedal.Node.Parent!;
+            imageMedal = Make.Picture(node, null, "medal", node.Size);
+            var window = Make.Box(node, "shine window", node.Size);
+            window.Add<ClipBox>();
             imageShine = Make.Picture(window, RecordsLook.Art("medal_shine"), "shine", node.Size * 1.5f).Node;
-            imageSelect = Make.Picture(node, "panels/frame_selected", node.Size + new Vector2(18)).Node;
+            Mount(node);
+            imageSelect = Make.Picture(node, "panels/frame_selected", node.Size + new Vector2(24)).Node;
         }
 
         public Node Node { get; }
