@@ -1,5 +1,6 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
+using Brelvox.UI.Start;
 using Core;
 using DataController;
 using Games.InGameEditor;
@@ -15,6 +16,7 @@ internal static class Launch
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
+        StartPre.SetDefaultLanguage();
         InGameLevelEditor.IsEditorRun = options.Edit;
         if (options.Game is { } game)
             OpenGame(game, options.Stage, options.Question);

@@ -13,7 +13,7 @@ public static class ServerRules
 
     /// <summary>How long an e-mailed code or link works, and how often a code may be typed.</summary>
     public static readonly TimeSpan MailCodeLife = TimeSpan.FromMinutes(30);
-    public const int MailCodeTries = 5;
+    public const int MailCodeTriesPerHour = 5;
 
     // --- Lives ---
 
@@ -21,8 +21,8 @@ public static class ServerRules
     public const int LivesPerDay = 3;
     public const int LivesPerWeek = 21;
 
-    /// <summary>The play of a day that sends the partner on an expedition.</summary>
-    public const int ExpeditionPlay = 3;
+    /// <summary>Every so many plays, on whichever days, the partner leaves on an expedition.</summary>
+    public const int PlaysPerExpedition = 3;
 
     // --- Planets: what they hold ---
 

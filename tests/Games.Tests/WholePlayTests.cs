@@ -1,6 +1,7 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.HTTP;
@@ -126,6 +127,71 @@ public sealed class WholePlayTests : IAsyncDisposable
             (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum())
         );
         Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Theory]
+    [InlineData("closed", true)]
+    [InlineData("closed, offered, offered", true)]
+    [InlineData("solved, closed, resumed, solved, closed", true)]
+    [InlineData("solved, closed, fetch fails", true)]
+    [InlineData("solved, closed, countdown left", true)]
+    [InlineData("solved, report fails, tomorrow", true)]
+    [InlineData("solved, closed, tomorrow", false)]
+    [InlineData("solved, closed, resumed, quit", false)]
+    [InlineData("solved, closed, game gone", false)]
+    [InlineData("solved, closed, given up elsewhere, resumed, report refused", false)]
+    public async Task An_unfinished_play_is_kept_as_long_as_it_can_be_finished(string story, bool isOffered)
+    {
+        var calendar = new HandClock(game.House.Clock.Now);
+        GameTime.Calendar = calendar;
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        var score = 0;
+        foreach (var step in story.Split(", "))
+        {
+            if (step is "offered" or "resumed" or "fetch fails" or "countdown left" or "game gone")
+                Assert.True(DataSerializer.HasUnfinishedGame(), step);
+            if (step == "tomorrow")
+                game.House.Clock.Now = calendar.Now = calendar.Now.AddDays(1);
+            await Live(step);
+            if (step == "solved")
+                score = Model.GetCurrentScore();
+        }
+
+        Assert.Equal(isOffered, DataSerializer.HasUnfinishedGame());
+        if (!isOffered)
+            return;
+        await Begin("rivermaze", Stage.easy);
+        Assert.Equal(score, Model.GetCurrentScore());
+        await SeeResult();
+        Assert.Equal(story.EndsWith("tomorrow") ? 3 : 2, (await Ask()).user!.life.Sum());
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task Quit_and_the_back_key_together_in_the_third_pause_leave_no_veil_behind(int framesBetween)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        for (var press = 0; press < 5; press++)
+        {
+            Hand.Pass(1);
+            Hand.Strike(Key.Escape);
+        }
+        Hand.Pass(1);
+        Assert.True(Hand.Sees("プレイ/さいごのおやすみ"));
+        Hand.Press("プレイ/やめる");
+        Hand.Step();
+        Hand.Release();
+        for (var frame = 0; frame < framesBetween; frame++)
+            Hand.Step();
+        Hand.Strike(Key.Escape);
+        Hand.Pass(2);
+        Assert.True(Hand.CanTouch("pause") || Hand.CanTouch("やめない") || Hand.CanTouch("プレイ/つづける"));
     }
 
     [Fact]
@@ -316,6 +382,7 @@ public sealed class WholePlayTests : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         log.Dispose();
+        GameTime.Calendar = TimeProvider.System;
         return game.DisposeAsync();
     }
 
@@ -340,6 +407,57 @@ public sealed class WholePlayTests : IAsyncDisposable
         await HandOver(qtype, stage);
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
         await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    private async Task Live(string step)
+    {
+        var faults = game.House.Server.Faults;
+        switch (step)
+        {
+            case "solved":
+                Solve();
+                break;
+            case "closed":
+                await Open(Planet);
+                break;
+            case "resumed":
+                await Begin("rivermaze", Stage.easy);
+                break;
+            case "quit":
+                await game.Tap("pause");
+                await game.Tap("プレイ/やめる");
+                await game.Tap("やめる");
+                await game.Until(() => Scenes.Current == Planet);
+                break;
+            case "countdown left":
+                await HandOver("rivermaze", Stage.easy);
+                await game.Until(() => Hand.Sees("countdown") && SolvingFinger.Game?.GetQuestionInfo().name is not null);
+                Hand.Back();
+                await game.Until(() => Scenes.Current == Planet);
+                break;
+            case "fetch fails":
+                faults.Set("/play/*/*/*", "503");
+                await HandOver("rivermaze", Stage.easy);
+                await GiveUp();
+                faults.Clear("/play/*/*/*");
+                break;
+            case "game gone":
+                await HandOver("nosuchgame", Stage.easy);
+                await game.Until(() => Scenes.Current != SceneName.SCENE_GAME);
+                break;
+            case "given up elsewhere":
+                var other = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
+                await other.Start(BaseResponse.UserId, "rivermaze", 1);
+                break;
+            case "report fails" or "report refused":
+                if (step == "report fails")
+                    faults.Set("/play/finish", "503");
+                while (!Model.IsTimeUp())
+                    game.World.Step();
+                await GiveUp();
+                faults.Clear("/play/finish");
+                break;
+        }
     }
 
     /// <summary>Says no in the error dialog, which starts the game anew.</summary>

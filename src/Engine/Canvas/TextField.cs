@@ -68,6 +68,11 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     public Picture? RestingPicture { get; set; }
 
+    /// <summary>For a field that has the keyboard unasked: while it is empty, Escape is the back key at once.</summary>
+    public bool PassesEscapeWhenEmpty { get; set; }
+
+    bool ITextTarget.KeepsEscape => !PassesEscapeWhenEmpty || Text != "";
+
     public bool HasFocus => World.Current.Pointer.Focus == this;
 
     public void SetSilently(string text)

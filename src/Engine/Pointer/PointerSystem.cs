@@ -45,6 +45,7 @@ public sealed class PointerSystem : IInputSink
         Press,
         Release,
         Leave,
+        Wheel,
         KeyDown,
         KeyUp,
         Text,
@@ -106,6 +107,8 @@ public sealed class PointerSystem : IInputSink
 
     void IInputSink.PointerLeft() => queue.Enqueue(new Input(What.Leave));
 
+    void IInputSink.WheelTurned(float notches) => queue.Enqueue(new Input(What.Wheel, Notches: notches));
+
     void IInputSink.KeyPressed(Key key, bool withShift) => queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift));
 
     void IInputSink.KeyReleased(Key key) => queue.Enqueue(new Input(What.KeyUp, Key: key));
@@ -139,6 +142,9 @@ public sealed class PointerSystem : IInputSink
             case What.Leave:
                 Release(at, inWindow: false);
                 break;
+            case What.Wheel:
+                TurnWheel(input.Notches);
+                break;
             case What.KeyDown:
                 KeyDown(input.Key, input.Shift);
                 break;
@@ -163,10 +169,19 @@ public sealed class PointerSystem : IInputSink
         focus = null;
     }
 
+    private void TurnWheel(float notches)
+    {
+        if (isDown)
+            return;
+        LookBelow();
+        Send<IWheel>(Nearest<IWheel>(Top), (target, _) => target.OnWheel(notches));
+        hits.Clear();
+    }
+
     private void KeyDown(Key key, bool shift)
     {
         // An Escape that leaves a field is not the back key too, however long it is held.
-        if (key == Key.Escape && focus is not null)
+        if (key == Key.Escape && focus is { KeepsEscape: true })
             escapeLeftField = true;
         if (key != Key.Escape || !escapeLeftField)
         {
@@ -365,13 +380,17 @@ public sealed class PointerSystem : IInputSink
         Vector2 At = default,
         Key Key = default,
         bool Shift = false,
-        string Text = ""
+        string Text = "",
+        float Notches = 0
     );
 }
 
 /// <summary>Something that takes typed text while it has the focus.</summary>
 public interface ITextTarget
 {
+    /// <summary>Escape only ends the editing; otherwise it is the back key too.</summary>
+    bool KeepsEscape => true;
+
     void GainFocus();
     void LoseFocus();
     void Type(string text);

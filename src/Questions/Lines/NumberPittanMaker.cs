@@ -1,5 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 using Games.NumberPittan;
 
 namespace Brelvox.Questions.Lines;

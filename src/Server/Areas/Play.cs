@@ -148,14 +148,7 @@ internal static class Play
         int score = Score(call);
         // A free play is for trying out: it shows a result and leaves no trace.
         if (IsFree(call))
-            return Result(
-                call,
-                child,
-                call.Text("q_type"),
-                call.Number("stage", 1, ServerRules.Stages.Length),
-                score,
-                keep: false
-            );
+            return Result(call, child, call.Text("q_type"), StageOf(call, call.Text("q_type")), score, keep: false);
         return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
     }
 

@@ -89,7 +89,6 @@ public abstract class HudView : Component, GameView
     public void OnClickedStopCountdownBtn()
     {
         Countdown.Stop();
-        DataSerializer.RemoveRecord();
         PlayExit.To(Home, isGameDebug);
     }
 

@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI;
 
 /// <summary>
@@ -36,6 +38,7 @@ public sealed class GameCard
         var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(640, 250), new Vector2(375, 240)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
         info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
+        Seasonal.Spot(Main, DesignTemplete.Target.StageWindowLeftPartner, 230, new Vector2(200, -20));
         partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(520, -20));
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
@@ -61,6 +64,7 @@ public sealed class GameCard
         name.Text = GameTexts.NameOf(key);
         info.Text = GameTexts.RulesOf(key);
         partner.Picture = Make.Art($"partners/partner_{PartnerIds.Current}");
+        partner.InSlot(DesignTemplete.Target.StageWindowRightPartner);
         frame.Picture = Make.Art("panels/" + Frames[kindIndex]);
         background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
     }

@@ -94,7 +94,8 @@ public sealed class PlaysPage : GalleryPage
 
     private static void ShowNewRocket(Node stage)
     {
-        var popup = new NewRocketPopup(stage) { onHide = () => PlayExit.To(Scenes.Current) };
+        var counter = new StarCounter(stage, new Vector2(445, 480)) { Count = 46 };
+        var popup = new NewRocketPopup(stage, counter.Node) { onHide = () => PlayExit.To(Scenes.Current) };
         popup.onClickedCloseButton = popup.onClickedChangeRocketButton = popup.Hide;
         stage.Add<Stagehand>().Run(() => popup.ShowAnim(4, Rockets, 46));
     }
