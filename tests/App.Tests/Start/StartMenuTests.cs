@@ -49,8 +49,9 @@ public sealed class StartMenuTests : IAsyncDisposable
         await game.BootWith("Mika");
         await game.Tap("スタート/プレイかいすう");
         WayIn.PassGate();
+        await game.Reach("保護者モード/プレイ回数変更/プレイ回数制限とは/タイトル");
+        Hand.Back();
         await game.Tap("保護者モード/プレイ回数変更/週ごと");
-        await game.Until(() => Hand.CanTouch("保護者モード/プレイ回数変更/日ごと"));
         Assert.True(Assert.Single(await game.Children()).is_week_limit);
         Hand.Back();
         Assert.True(Hand.CanTouch("start"));

@@ -11,7 +11,7 @@ public sealed partial class Parent
         Gap = 20;
 
     private static readonly Vector2 CardSize = new(325, 320),
-        BannerSize = new(440, 160);
+        BannerSize = new(440, 154);
 
     private static readonly (string Identifier, OutsidePage Page, bool IsJapaneseOnly)[] LegalPages =
     [
@@ -76,6 +76,7 @@ public sealed partial class Parent
         page = Make.Cover(Node, "hub");
         ParentParts.Backdrop(page);
         ParentParts.Heading(page, "保護者モード/トップ/タイトル");
+        Make.Picture(page, "panels/panel_night", new Vector2(Width + 56, 870), new Vector2(0, -32));
         BuildNewsLine();
         BuildCards();
         BuildBanners();
@@ -100,11 +101,20 @@ public sealed partial class Parent
 
     private void BuildNewsLine()
     {
-        newsLine = Make.Picture(page, Make.Art("panels/panel_cream"), "news line", new Vector2(Width, 136), new Vector2(0, 312)).Node;
+        newsLine = Make.Picture(
+            page,
+            Make.Art("panels/panel_cream"),
+            "news line",
+            new Vector2(Width, 136),
+            new Vector2(0, 308)
+        ).Node;
         Make.Ornament(newsLine, "icons/news", 92, new Vector2(-600, 6));
         var line = new Vector2(1120, 46);
         textOneNewsTitle = Make.Text(newsLine, "", 34, line, new Vector2(30, 28), Make.Brown).AlignLeft().OneLine().Plain();
-        textOneNewsBody = Make.Text(newsLine, "", 28, line, new Vector2(30, -16), Make.Ink, bold: false).AlignLeft().OneLine().Plain();
+        textOneNewsBody = Make.Text(newsLine, "", 28, line, new Vector2(30, -16), Make.Ink, bold: false)
+            .AlignLeft()
+            .OneLine()
+            .Plain();
         Make.Ornament(newsLine, "icons/talk_next", 56, new Vector2(625, 6)).Node.Angle = 90;
         objectOneNewsBadge = ParentParts.Badge(newsLine);
         newsLine.Press(Counted("account_news", () => Run(OpenNews))).AnimatedScale = 1.02f;
@@ -112,7 +122,7 @@ public sealed partial class Parent
 
     private void BuildCards()
     {
-        var row = Make.Box(page, "cards", CardSize with { X = Width }, new Vector2(0, 68));
+        var row = Make.Box(page, "cards", CardSize with { X = Width }, new Vector2(0, 66));
         row.Add(new RowLayout { Spacing = new Vector2(Gap) });
         Card(row, "設定", Make.Art("icons/gear"), "#bfe6ff", Counted("settings", OpenSettings));
         Card(row, "アカウント", Scenery.Art("transfer"), "#c9f2cf", Counted("data_transfer", OpenAccount));
@@ -122,14 +132,36 @@ public sealed partial class Parent
 
     private void BuildBanners()
     {
-        var grid = Make.Box(page, "banners", new Vector2(Width, 2 * BannerSize.Y + Gap), new Vector2(0, -280));
-        grid.Add(new GridLayout { Columns = BannersInRow, Cell = BannerSize, Spacing = new Vector2(Gap) });
-        var playCount = Banner("プレイ回数", Make.Art("icons/life"), "#ffd3e0", Counted("play_count_limit", () => Run(OpenPlayCount)));
+        var grid = Make.Box(page, "banners", new Vector2(Width, 2 * BannerSize.Y + Gap), new Vector2(0, -272));
+        grid.Add(
+            new GridLayout
+            {
+                Columns = BannersInRow,
+                Cell = BannerSize,
+                Spacing = new Vector2(Gap),
+            }
+        );
+        var playCount = Banner(
+            "プレイ回数",
+            Make.Art("icons/life"),
+            "#ffd3e0",
+            Counted("play_count_limit", () => Run(OpenPlayCount))
+        );
         objectPlayCountBadge = ParentParts.Badge(playCount);
         Banner("パスコード", Make.Art("icons/lock"), "#bfe6ff", OpenPasscodeSetting);
         eventNewsBadge = ParentParts.Badge(Banner("イベント", ParentParts.Art("calendar"), "#c9f2cf", () => Run(OpenEventNews)));
-        objectFanpageBanner = Banner("ファンページ", Make.Art("icons/star_happy"), "#e3d3ff", Counted("fanpage", () => Prepared(fanpageWindow).Show("")));
-        objectAboutUsBanner = Banner("About", Make.Art("icons/star_happy"), "#e3d3ff", Counted("AboutUs", () => Prepared(aboutUsWindow).Show()));
+        objectFanpageBanner = Banner(
+            "ファンページ",
+            Make.Art("icons/star_happy"),
+            "#e3d3ff",
+            Counted("fanpage", () => Prepared(fanpageWindow).Show(""))
+        );
+        objectAboutUsBanner = Banner(
+            "About",
+            Make.Art("icons/star_happy"),
+            "#e3d3ff",
+            Counted("AboutUs", () => Prepared(aboutUsWindow).Show())
+        );
         tovarinBanner = Banner("トバリン", Scenery.Art("kit"), "#ffe9a8", OpenKitPage);
         tovarinBannerOneTimeBadge = ParentParts.Badge(tovarinBanner);
         goodsBanner = Banner("グッズ", ParentParts.Art("goods"), "#ffdcb8", OpenGoods);
@@ -141,10 +173,17 @@ public sealed partial class Parent
 
     private void BuildLegalButtons()
     {
-        legalButtons = Make.Box(page, "legal", new Vector2(Width, 64), new Vector2(0, -496));
+        legalButtons = Make.Box(page, "legal", new Vector2(Width, 64), new Vector2(0, -502));
         legalButtons.Add(new RowLayout { Spacing = new Vector2(Gap), Align = new Vector2(0.5f) });
         foreach (var (identifier, legal, _) in LegalPages)
-            ParentParts.Button(legalButtons, "white", "保護者モード/トップ/" + identifier, new Vector2(400, 64), default, () => legal.Open(identifier));
+            ParentParts.Button(
+                legalButtons,
+                "white",
+                "保護者モード/トップ/" + identifier,
+                new Vector2(400, 64),
+                default,
+                () => legal.Open(identifier)
+            );
     }
 
     private void SetOneNews()

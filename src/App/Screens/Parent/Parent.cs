@@ -183,7 +183,11 @@ public sealed partial class Parent : Component
 
     private async Task ReloadNews()
     {
-        if (!await BlackFader.During(async () => await newsResponse.GetNewestAccountNews() && await new ContractResponse().GetBodies()))
+        if (
+            !await BlackFader.During(async () =>
+                await newsResponse.GetNewestAccountNews() && await new ContractResponse().GetBodies()
+            )
+        )
             return;
         newsResponse = newsResponse.NewResponse!;
         SetOneNews();

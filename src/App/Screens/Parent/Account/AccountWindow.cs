@@ -19,7 +19,8 @@ public sealed class AccountWindow(ParentPopups popups) : ParentWindow
 
     private bool[] Notices => [signUpResponse.email_notice1, signUpResponse.email_notice2, signUpResponse.email_notice3];
 
-    public static AccountWindow Create(Node parent, ParentPopups popups) => Create(parent, Texts + "タイトル", new AccountWindow(popups));
+    public static AccountWindow Create(Node parent, ParentPopups popups) =>
+        Create(parent, Texts + "タイトル", new AccountWindow(popups));
 
     public void Show(SignUpResponse signUpResponseValue)
     {
@@ -62,17 +63,34 @@ public sealed class AccountWindow(ParentPopups popups) : ParentWindow
     private void BuildMail(Node section)
     {
         Make.Ornament(section, "icons/letter", 76, new Vector2(-562, 120));
-        registeredEMail = Make.Text(section, "", 38, new Vector2(760, 70), new Vector2(-125, 120), Make.Brown).AlignLeft().OneLine().Plain();
-        ParentParts.Button(section, "blue", Texts + "変更", new Vector2(320, 84), new Vector2(450, 120), OnClickedEMailEditButton);
+        registeredEMail = Make.Text(section, "", 38, new Vector2(760, 70), new Vector2(-125, 120), Make.Brown)
+            .AlignLeft()
+            .OneLine()
+            .Plain();
+        ParentParts.Button(
+            section,
+            "blue",
+            Texts + "変更",
+            new Vector2(320, 84),
+            new Vector2(450, 120),
+            OnClickedEMailEditButton
+        );
         emailMagazineSwitches = [.. Enumerable.Range(1, Newsletters).Select(number => Newsletter(section, number))];
-        ParentParts.Text(section, Texts + "メールマガジン", 26, new Vector2(1200, 50), new Vector2(0, -144), bold: false).AlignLeft();
+        ParentParts
+            .Text(section, Texts + "メールマガジン", 26, new Vector2(1200, 50), new Vector2(0, -144), bold: false)
+            .AlignLeft();
     }
 
     private SwitchButtonController Newsletter(Node section, int number)
     {
         var card = ParentParts.Well(section, new Vector2(396, 160), new Vector2((number - 2) * 412, -26), "#ffffff");
         ParentParts.Text(card, $"{Texts}メールマガジン{number}", 30, new Vector2(204, 130), new Vector2(-76, 0)).AlignLeft();
-        var button = ParentParts.Switch(card, $"newsletter {number}", new Vector2(110, 0), () => Run(() => OnClickedEmailMagazineEnabled(number, !Notices[number - 1])));
+        var button = ParentParts.Switch(
+            card,
+            $"newsletter {number}",
+            new Vector2(110, 0),
+            () => Run(() => OnClickedEmailMagazineEnabled(number, !Notices[number - 1]))
+        );
         button.Get<PressEffect>()!.SE = SEType.Select;
         return button;
     }

@@ -22,7 +22,8 @@ public sealed class InquiryWindow(ParentPopups popups) : ParentWindow
     private bool isSetQuestions,
         showAfterRest;
 
-    public static InquiryWindow Create(Node parent, ParentPopups popups) => Create(parent, "保護者モード/トップ/お問い合わせ", new InquiryWindow(popups));
+    public static InquiryWindow Create(Node parent, ParentPopups popups) =>
+        Create(parent, "保護者モード/トップ/お問い合わせ", new InquiryWindow(popups));
 
     /// <returns>The keys of what is wrong, at most one for each field.</returns>
     public static IEnumerable<string> Problems(string username, string email, string body)
@@ -62,7 +63,11 @@ public sealed class InquiryWindow(ParentPopups popups) : ParentWindow
             return;
         QAElement
             .Create(transformQaParent, Width)
-            .SetValues(LocalText.Get(QAWindow.Restore + "lost_data/q"), QAWindow.AnswerText(QAWindow.Restore + "lost_data/a"), "inquiry");
+            .SetValues(
+                LocalText.Get(QAWindow.Restore + "lost_data/q"),
+                QAWindow.AnswerText(QAWindow.Restore + "lost_data/a"),
+                "inquiry"
+            );
         ParentParts
             .Column(transformQaParent, "question", Width, gap: 0)
             .Add<Contact.QuestionButtonController>()
@@ -95,9 +100,18 @@ public sealed class InquiryWindow(ParentPopups popups) : ParentWindow
     }
 
     private static void Caption(Node field, string name) =>
-        ParentParts.Text(field, Texts + name, 28, new Vector2(field.Size.X - 24, 40), new Vector2(0, field.Size.Y / 2 + 22)).AlignLeft();
+        ParentParts
+            .Text(field, Texts + name, 28, new Vector2(field.Size.X - 24, 40), new Vector2(0, field.Size.Y / 2 + 22))
+            .AlignLeft();
 
-    private TextField Field(Node form, string name, Vector2 size, Vector2 at, TextKind kind = TextKind.Text, bool isMultiline = false)
+    private TextField Field(
+        Node form,
+        string name,
+        Vector2 size,
+        Vector2 at,
+        TextKind kind = TextKind.Text,
+        bool isMultiline = false
+    )
     {
         var field = Make.Field(form, "", size, at, kind, isMultiline: isMultiline);
         field.Node.Name = name + " field";
@@ -122,7 +136,11 @@ public sealed class InquiryWindow(ParentPopups popups) : ParentWindow
 
     private async Task Submit()
     {
-        if (await BlackFader.During(() => new InquiryResponse().Submit(inputName.Text, inputEmail.Text, $"{dropdownKind.Index}", inputBody.Text)))
+        if (
+            await BlackFader.During(() =>
+                new InquiryResponse().Submit(inputName.Text, inputEmail.Text, $"{dropdownKind.Index}", inputBody.Text)
+            )
+        )
         {
             popups.reportPopup.ShowNotice(MailTexts.Get(Texts + "送信完了メッセージ"), CloseWithMessage);
         }

@@ -7,7 +7,8 @@ public sealed class QAElement : Contact.QuestionButtonController
 
     private string windowName = "";
 
-    public static QAElement Create(Node parent, float width) => ParentParts.Column(parent, "question", width, gap: 0).Add<QAElement>();
+    public static QAElement Create(Node parent, float width) =>
+        ParentParts.Column(parent, "question", width, gap: 0).Add<QAElement>();
 
     /// <param name="windowName">The name under which its opening is counted.</param>
     public void SetValues(string title, string body, string windowName)

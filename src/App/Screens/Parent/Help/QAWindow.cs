@@ -57,7 +57,9 @@ public sealed class QAWindow : ParentWindow
     public static string AnswerText(string key)
     {
         var contract = ContractResponse.Response ?? new ContractResponse();
-        return LocalText.Get(key, DataFiles.Saved.Folder, string.Join("\n\n", [.. contract.kiyaku, .. contract.policy])).TrimEnd();
+        return LocalText
+            .Get(key, DataFiles.Saved.Folder, string.Join("\n\n", [.. contract.kiyaku, .. contract.policy]))
+            .TrimEnd();
     }
 
     /// <summary>The questions are built anew at the next opening, for another language.</summary>
@@ -85,9 +87,11 @@ public sealed class QAWindow : ParentWindow
 
     protected override void Build(Node page) => list = ParentParts.List(page, Inside);
 
-    private static (string, string) Entry(string section, string question) => ($"{section}/{question}", $"{section}/{question}_本文");
+    private static (string, string) Entry(string section, string question) =>
+        ($"{section}/{question}", $"{section}/{question}_本文");
 
-    private static (string, string) RestoreEntry(string name, string answer) => ($"{Restore}{name}/q", $"{Restore}{name}/{answer}");
+    private static (string, string) RestoreEntry(string name, string answer) =>
+        ($"{Restore}{name}/q", $"{Restore}{name}/{answer}");
 
     private void CreateElements(string heading, (string Question, string Answer)[] dicQA)
     {

@@ -81,7 +81,8 @@ internal static class ParentParts
         var node = Make.Box(parent, key, size, at);
         var button = new SwitchButtonController { objectOff = Face("white"), objectOn = Face("green") };
         Make.Ornament(button.objectOn, "icons/check", size.Y * 0.55f, new Vector2(size.Y * 0.5f - size.X / 2, 4));
-        Text(node, key, size.Y * 0.4f, new Vector2(size.X - size.Y * 1.15f, size.Y * 0.8f), new Vector2(size.Y * 0.22f, 4)).OneLine();
+        Text(node, key, size.Y * 0.4f, new Vector2(size.X - size.Y * 1.15f, size.Y * 0.8f), new Vector2(size.Y * 0.22f, 4))
+            .OneLine();
         node.Press(null, SEType.None).AnimatedScale = 1.05f;
         return node.Add(button);
 
@@ -147,7 +148,9 @@ internal static class ParentParts
     }
 
     public static Node Column(Node parent, string name, float width, float gap = 12) =>
-        Make.Box(parent, name, new Vector2(width, 0)).Add(new ColumnLayout { Spacing = new Vector2(0, gap), FitsHeight = true }).Node;
+        Make.Box(parent, name, new Vector2(width, 0))
+            .Add(new ColumnLayout { Spacing = new Vector2(0, gap), FitsHeight = true })
+            .Node;
 
     /// <summary>A notice that the back key closes before it does anything else.</summary>
     public static void ShowProblem(this WarningPopup popup, string key) => popup.ShowFormError(LocalText.Get(key));
@@ -160,5 +163,6 @@ internal static class ParentParts
         SceneLoader.Instance.LoadingGradient(true, VeilTime, changeScene);
     }
 
-    public static void LeaveFor(string scene, bool addToBackQueue) => Leave(() => SceneLoader.Instance.Replace(scene, addToBackQueue));
+    public static void LeaveFor(string scene, bool addToBackQueue) =>
+        Leave(() => SceneLoader.Instance.Replace(scene, addToBackQueue));
 }

@@ -23,7 +23,14 @@ public sealed class AboutUsWindow : ParentWindow
         Scenery.Prop(top, Scenery.Art("logo_en"), 500, new Vector2(-350, Site.IsSet ? 50 : 0));
         Make.Text(top, "", 34, new Vector2(660, 280), new Vector2(270, 0), bold: false).Says(Texts + "本文").AlignLeft();
         ParentParts
-            .Button(top, "orange", Texts + "サイト", new Vector2(400, 84), new Vector2(-350, -100), () => Site.Open("lumbrix_from_aboutuspage"))
+            .Button(
+                top,
+                "orange",
+                Texts + "サイト",
+                new Vector2(400, 84),
+                new Vector2(-350, -100),
+                () => Site.Open("lumbrix_from_aboutuspage")
+            )
             .Node.SetActive(Site.IsSet);
         Group(page, "proof", -320, ["hourglass", "lock", "hint"]);
         Group(page, "awards", 320, ["star_happy", "medal_gold", "trophy"]);
@@ -37,7 +44,9 @@ public sealed class AboutUsWindow : ParentWindow
         {
             var y = 76 - row * 112;
             Make.Ornament(well, "icons/" + icon, 92, new Vector2(-236, y));
-            ParentParts.Text(well, $"{Texts}{name}/{icon}", 30, new Vector2(460, 100), new Vector2(60, y), bold: false).AlignLeft();
+            ParentParts
+                .Text(well, $"{Texts}{name}/{icon}", 30, new Vector2(460, 100), new Vector2(60, y), bold: false)
+                .AlignLeft();
         }
     }
 }

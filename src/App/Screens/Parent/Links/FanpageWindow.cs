@@ -15,7 +15,16 @@ public sealed class FanpageWindow : ParentWindow, IFanpageWindow
     /// <summary>The address of each is the setting "fanpage_NAME_url".</summary>
     private static readonly string[] Links =
     [
-        "tovarin", "oskel", "dornival", "sumtrail", "lineaddfriend", "twitter", "instagram", "facebook", "lumbrix", "linestampstore",
+        "tovarin",
+        "oskel",
+        "dornival",
+        "sumtrail",
+        "lineaddfriend",
+        "twitter",
+        "instagram",
+        "facebook",
+        "lumbrix",
+        "linestampstore",
     ];
 
     /// <summary>The callers that have events of their own: for the opening, and for the kit's button.</summary>
@@ -50,7 +59,15 @@ public sealed class FanpageWindow : ParentWindow, IFanpageWindow
         BuildPartners(stage);
 
         var grid = Make.Box(page, "links", new Vector2(Inside.X, linksHeight), new Vector2(0, (linksHeight - Inside.Y) / 2));
-        grid.Add(new GridLayout { Columns = Columns, Cell = LinkSize, Spacing = new Vector2(Gap), Align = new Vector2(0.5f, 0) });
+        grid.Add(
+            new GridLayout
+            {
+                Columns = Columns,
+                Cell = LinkSize,
+                Spacing = new Vector2(Gap),
+                Align = new Vector2(0.5f, 0),
+            }
+        );
         foreach (var name in links)
             ParentParts.Button(grid, name == Links[0] ? "orange" : "blue", Texts + name, LinkSize, default, () => Open(name));
     }
@@ -69,8 +86,15 @@ public sealed class FanpageWindow : ParentWindow, IFanpageWindow
             Make.Ornament(cast, "effects/glow", 420, new Vector2(x, 40)).Alpha = 0.5f;
             Scenery.Partner(cast, id, 300, new Vector2(x, 40)).Node.Hover(12, 1.2f + id * 0.2f);
             var card = Make.Picture(cast, "panels/panel_cream", new Vector2(380, 220), new Vector2(x, -245)).Node;
-            Make.Text(card, "", 42, new Vector2(330, 56), new Vector2(0, 62), Make.Brown).Says($"{Texts}名前{id}");
-            ParentParts.Text(card, $"{Texts}紹介{id}", 28, new Vector2(330, 110), new Vector2(0, -22), bold: false);
+            Make.Text(card, "", 42, new Vector2(330, 56), new Vector2(0, 62), Make.Brown).Says($"partner/name/p{id}");
+            ParentParts.Text(
+                card,
+                $"オンボーディング/partnerselection/p{id}",
+                28,
+                new Vector2(330, 110),
+                new Vector2(0, -22),
+                bold: false
+            );
         }
     }
 

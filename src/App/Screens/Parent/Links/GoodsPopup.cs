@@ -14,7 +14,8 @@ public sealed class GoodsPopup : Popup
 
     protected override bool RunsOnRealTime => true;
 
-    public static GoodsPopup Create(Node parent) => Create<GoodsPopup>(parent, new Vector2(1060, 820), (popup, panel) => popup.Build(panel));
+    public static GoodsPopup Create(Node parent) =>
+        Create<GoodsPopup>(parent, new Vector2(1060, 820), (popup, panel) => popup.Build(panel));
 
     public void SetOnClickedCloseButton(Action? action) => onClickedCloseButton = action;
 
@@ -29,7 +30,14 @@ public sealed class GoodsPopup : Popup
         Make.Ornament(shelf, "partners/partner_2_proud", 230, new Vector2(-290, -40));
         Make.Ornament(shelf, "partners/partner_3_proud", 230, new Vector2(290, -40));
         ParentParts.Text(panel, Texts + "本文", 40, new Vector2(900, 150), new Vector2(0, -110));
-        ParentParts.Button(panel, "orange", Texts + "くわしく", new Vector2(520, 116), new Vector2(0, -275), () => onClickedGoodsShopDetail?.Invoke());
+        ParentParts.Button(
+            panel,
+            "orange",
+            Texts + "くわしく",
+            new Vector2(520, 116),
+            new Vector2(0, -275),
+            () => onClickedGoodsShopDetail?.Invoke()
+        );
         closeButton = Make.CloseButton(panel, OnClickedCloseButton, SEType.None);
     }
 

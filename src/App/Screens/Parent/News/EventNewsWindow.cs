@@ -15,7 +15,8 @@ public sealed class EventNewsWindow(Node bannersBadge) : ParentWindow
         noNewsText = null!,
         moreButton = null!;
 
-    public static EventNewsWindow Create(Node parent, Node bannersBadge) => Create(parent, "保護者モード/トップ/イベント", new EventNewsWindow(bannersBadge));
+    public static EventNewsWindow Create(Node parent, Node bannersBadge) =>
+        Create(parent, "保護者モード/トップ/イベント", new EventNewsWindow(bannersBadge));
 
     public void SetValues(EventNewsResponse eventResponse) => this.eventResponse = eventResponse;
 
@@ -56,6 +57,7 @@ public sealed class EventNewsWindow(Node bannersBadge) : ParentWindow
         schools.Add(new RowLayout { Spacing = new Vector2(24), Align = new Vector2(0.5f) });
         SchoolButton(schools, "zindo");
         SchoolButton(schools, "orvessa");
+        schools.SetActive(schools.Children.Any(button => button.ActiveSelf));
     }
 
     private static void SchoolButton(Node row, string which)

@@ -14,7 +14,8 @@ public sealed class NewsWindow(Node newsBadge) : ParentWindow
 
     private ScrollView list = null!;
 
-    public static NewsWindow Create(Node parent, Node newsBadge) => Create(parent, "保護者モード/お知らせ/タイトル", new NewsWindow(newsBadge));
+    public static NewsWindow Create(Node parent, Node newsBadge) =>
+        Create(parent, "保護者モード/お知らせ/タイトル", new NewsWindow(newsBadge));
 
     public void SetValues(IEnumerable<NewsResponse.News> newses)
     {

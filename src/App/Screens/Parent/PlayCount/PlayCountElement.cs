@@ -7,7 +7,8 @@ public sealed class PlayCountElement : Component
 
     private PlayCountSwitchButtonController[] PlayCountSwitchButtonControllers = [];
 
-    public static PlayCountElement Create(Node list) => ParentParts.Well(list, new Vector2(list.Size.X, Height)).Add<PlayCountElement>();
+    public static PlayCountElement Create(Node list) =>
+        ParentParts.Well(list, new Vector2(list.Size.X, Height)).Add<PlayCountElement>();
 
     public void SetValues(BaseResponse.UserInfo child, Action onClickedSwitchButton)
     {

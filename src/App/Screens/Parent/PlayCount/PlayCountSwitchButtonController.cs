@@ -15,7 +15,12 @@ public sealed class PlayCountSwitchButtonController(bool isWeekLimitButton) : Co
 
     public static PlayCountSwitchButtonController Create(Node row, bool isWeekLimitButton, Vector2 at)
     {
-        var choice = ParentParts.Choice(row, PlayCountWindow.Texts + (isWeekLimitButton ? "週ごと" : "日ごと"), new Vector2(356, 74), at);
+        var choice = ParentParts.Choice(
+            row,
+            PlayCountWindow.Texts + (isWeekLimitButton ? "週ごと" : "日ごと"),
+            new Vector2(356, 74),
+            at
+        );
         var balloon = Make.Box(row, "balloon", new Vector2(356, 70), at + new Vector2(0, 80));
         var tail = ParentParts.Well(balloon, new Vector2(30), new Vector2(0, -30), "#24407a");
         tail.Get<RoundBox>()!.Radius = 4;
@@ -33,7 +38,8 @@ public sealed class PlayCountSwitchButtonController(bool isWeekLimitButton) : Co
         return choice.Node.Add(button);
     }
 
-    public void SetValues(int remainingCount) => balloonText.Text = LocalText.Get(PlayCountWindow.Texts + "残り回数", remainingCount);
+    public void SetValues(int remainingCount) =>
+        balloonText.Text = LocalText.Get(PlayCountWindow.Texts + "残り回数", remainingCount);
 
     public void Switch(bool isWeekLimitOn)
     {
@@ -62,6 +68,11 @@ public sealed class PlayCountSwitchButtonController(bool isWeekLimitButton) : Co
         if (isAnimation)
             return;
         isAnimation = true;
-        Tween.Sequence(this).Append(balloon.FadeTo(1, FadeTime)).Wait(HoldTime).Append(balloon.FadeTo(0, FadeTime)).OnEnd(() => isAnimation = false);
+        Tween
+            .Sequence(this)
+            .Append(balloon.FadeTo(1, FadeTime))
+            .Wait(HoldTime)
+            .Append(balloon.FadeTo(0, FadeTime))
+            .OnEnd(() => isAnimation = false);
     }
 }

@@ -22,7 +22,9 @@ public sealed class PlayCountVerticalLayoutController : Component
     {
         var row = PlayCountElement.Create(Node);
         row.Node.Group().Alpha = 0.5f;
-        Make.Text(row.Node, "", 28, new Vector2(400, 60), new Vector2(-330, 0), Make.InkOn("grey"), bold: false).Says(PlayCountWindow.Texts + "空き").AlignLeft();
+        Make.Text(row.Node, "", 28, new Vector2(400, 60), new Vector2(-330, 0), Make.InkOn("grey"), bold: false)
+            .Says(PlayCountWindow.Texts + "空き")
+            .AlignLeft();
         return row;
     }
 

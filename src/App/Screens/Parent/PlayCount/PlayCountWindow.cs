@@ -21,7 +21,10 @@ public sealed class PlayCountWindow : ParentWindow
         foreach (var child in usersResponse.users)
         {
             if (ExistsUser(child.user_id))
-                addedElements[child.user_id] = verticalLayoutController.AddPlayCountElement(child, () => OnClickedPlayCountSwitchButton(child.user_id, child.is_week_limit));
+                addedElements[child.user_id] = verticalLayoutController.AddPlayCountElement(
+                    child,
+                    () => OnClickedPlayCountSwitchButton(child.user_id, child.is_week_limit)
+                );
             else
                 verticalLayoutController.AddBlankPlayCountElement();
         }
@@ -43,13 +46,18 @@ public sealed class PlayCountWindow : ParentWindow
     {
         ParentParts.Text(page, Texts + "説明", 34, new Vector2(1120, 70), new Vector2(-60, 352)).AlignLeft();
         Make.RoundButton(page, "white", "question", 88, new Vector2(580, 350), OnClickedShowIntroductionPopup);
-        verticalLayoutController = PlayCountVerticalLayoutController.Create(page, new Vector2(Inside.X, 692), new Vector2(0, -46));
+        verticalLayoutController = PlayCountVerticalLayoutController.Create(
+            page,
+            new Vector2(Inside.X, 692),
+            new Vector2(0, -46)
+        );
         NoUserFilter = Make.Picture(page, "panels/panel_cream", new Vector2(900, 200), new Vector2(0, -46)).Node;
         ParentParts.Text(NoUserFilter, Texts + "ユーザーなし", 42, new Vector2(820, 120));
         introductionPopup = PopupPlayCountIntroduction.Create(Node);
     }
 
-    private static void LogWithScene(string eventName) => AnalyticsManager.Instance?.LogEvent(eventName + Scenes.Current.ToLowerInvariant());
+    private static void LogWithScene(string eventName) =>
+        AnalyticsManager.Instance?.LogEvent(eventName + Scenes.Current.ToLowerInvariant());
 
     private void OnClickedShowIntroductionPopup() => introductionPopup.ShowWithBackKey();
 

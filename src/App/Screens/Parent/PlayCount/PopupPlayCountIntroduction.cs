@@ -7,7 +7,11 @@ public sealed class PopupPlayCountIntroduction : Popup
     private const int Days = 7;
 
     private static readonly Vector2 PageSize = new(1160, 640);
-    private static readonly string[] Pages = [PlayCountWindow.Texts + "プレイ回数制限とは/", PlayCountWindow.Texts + "プレイスタイル/"];
+    private static readonly string[] Pages =
+    [
+        PlayCountWindow.Texts + "プレイ回数制限とは/",
+        PlayCountWindow.Texts + "プレイスタイル/",
+    ];
 
     /// <summary>Plays on each day of a week, as an example of each mode.</summary>
     private static readonly int[] EvenWeek = [3, 3, 3, 3, 3, 3, 3],

@@ -12,7 +12,8 @@ public static class AlertSchedule
     public static bool IsStored => Time is not null && Preferences.Has(PlayerPrefsKey.ALERT_DAYOFWEEK);
 
     public static (int Hour, int Minute)? Time =>
-        int.TryParse(Preferences.Text(PlayerPrefsKey.ALERT_HOUR), out var hour) && int.TryParse(Preferences.Text(PlayerPrefsKey.ALERT_MINUTE), out var minute)
+        int.TryParse(Preferences.Text(PlayerPrefsKey.ALERT_HOUR), out var hour)
+        && int.TryParse(Preferences.Text(PlayerPrefsKey.ALERT_MINUTE), out var minute)
             ? (hour, minute)
             : null;
 
@@ -53,6 +54,10 @@ public static class AlertSchedule
         if (!IsStored || Time is not var (hour, minute) || NotificationManager.Instance is not { } notifications)
             return;
         notifications.CancelLocalNotification();
-        notifications.SetLocalNotification(hour, minute, [.. Preferences.Text(PlayerPrefsKey.ALERT_DAYOFWEEK).Select(code => $"{code}")]);
+        notifications.SetLocalNotification(
+            hour,
+            minute,
+            [.. Preferences.Text(PlayerPrefsKey.ALERT_DAYOFWEEK).Select(code => $"{code}")]
+        );
     }
 }

@@ -40,7 +40,12 @@ public sealed class NumberWheel(int count) : Component, IDragBegin, IDragWhole, 
         ParentParts.Well(node, new Vector2(190, RowHeight), tint: "#ffd75e");
         var wheel = new NumberWheel(count)
         {
-            rows = [.. Enumerable.Range(0, 2 * RowsAround + 1).Select(_ => Make.Text(node, "", 52, new Vector2(190, RowHeight), colour: Make.Ink))],
+            rows =
+            [
+                .. Enumerable
+                    .Range(0, 2 * RowsAround + 1)
+                    .Select(_ => Make.Text(node, "", 52, new Vector2(190, RowHeight), colour: Make.Ink)),
+            ],
         };
         return node.Add(wheel);
     }

@@ -51,7 +51,14 @@ public sealed class SetAlertPopup : Popup
         minuteView = NumberWheel.Create(panel, "minutes", 60, new Vector2(-180, 30));
         var days = ParentParts.Well(panel, new Vector2(570, 560), new Vector2(265, 30));
         objectCheckBoxes = [.. Enumerable.Range(0, Boxes).Select(code => DayBox(days, code))];
-        ParentParts.Button(panel, "orange", "保護者モード/設定/アラーム/保存", new Vector2(460, 116), new Vector2(0, -340), OnSave);
+        ParentParts.Button(
+            panel,
+            "orange",
+            "保護者モード/設定/アラーム/保存",
+            new Vector2(460, 116),
+            new Vector2(0, -340),
+            OnSave
+        );
         Make.CloseButton(panel, () => onClickedCloseButton?.Invoke());
     }
 

@@ -28,8 +28,22 @@ public sealed partial class SettingWindow
     private void BuildChildren(Node section)
     {
         var size = new Vector2(560, 92);
-        userEditButtonListener = ParentParts.Button(section, "blue", Texts + "ユーザー編集", size, new Vector2(0, 12), () => Run(OnClickedUserEditButton));
-        userDeleteButtonListener = ParentParts.Button(section, "pink", Texts + "ユーザー削除", size, new Vector2(0, -94), () => Run(OnClickedUserDeleteButton));
+        userEditButtonListener = ParentParts.Button(
+            section,
+            "blue",
+            Texts + "ユーザー編集",
+            size,
+            new Vector2(0, 12),
+            () => Run(OnClickedUserEditButton)
+        );
+        userDeleteButtonListener = ParentParts.Button(
+            section,
+            "pink",
+            Texts + "ユーザー削除",
+            size,
+            new Vector2(0, -94),
+            () => Run(OnClickedUserDeleteButton)
+        );
         userEditWindow = UserEditWindow.Create(Node);
         userDeleteWindow = UserDeleteWindow.Create(Node);
         confirmDeleteUserPopup = ConfirmDeleteUserPopup.Create(Node);
@@ -104,7 +118,16 @@ public sealed partial class SettingWindow
     {
         var (isValid, message, list) = await BlackFader.During(() =>
             Get<UserModel>()!
-                .EditUserWithValidate(form.userId, form.playerName, form.birthYear, form.birthMonth, form.rocketId, form.partnerId, form.GetLeftHandMode(), form.GetShowRanking())
+                .EditUserWithValidate(
+                    form.userId,
+                    form.playerName,
+                    form.birthYear,
+                    form.birthMonth,
+                    form.rocketId,
+                    form.partnerId,
+                    form.GetLeftHandMode(),
+                    form.GetShowRanking()
+                )
         );
         if (!isValid)
             popups.warningPopup.ShowFormError(message);

@@ -27,7 +27,8 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
 
     private static bool HasPushToken => Preferences.Has(PlayerPrefsKey.REGISTER_TOKEN);
 
-    public static SettingWindow Create(Node parent, ParentPopups popups) => Create(parent, Texts + "タイトル", new SettingWindow(popups));
+    public static SettingWindow Create(Node parent, ParentPopups popups) =>
+        Create(parent, Texts + "タイトル", new SettingWindow(popups));
 
     public void SetOnChangedLanguage(Action? action) => onChangedLanguage = action;
 
@@ -68,7 +69,13 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
     {
         var well = ParentParts.Well(page, new Vector2(ColumnWidth, height), at);
         var y = height / 2 - 52;
-        Make.Picture(well, icon is null ? ParentParts.Art("globe") : Make.Art(icon), "icon", new Vector2(68), new Vector2(-250, y));
+        Make.Picture(
+            well,
+            icon is null ? ParentParts.Art("globe") : Make.Art(icon),
+            "icon",
+            new Vector2(68),
+            new Vector2(-250, y)
+        );
         ParentParts.Text(well, Texts + name, 40, new Vector2(320, 60), new Vector2(-40, y)).AlignLeft();
         return well;
     }
@@ -76,7 +83,9 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
     private static SwitchButtonController SwitchRow(Node row, string name, float y, Action onClick)
     {
         ParentParts.Text(row, Texts + name, 34, new Vector2(380, 48), new Vector2(-76, y + 36)).AlignLeft().OneLine();
-        ParentParts.Text(row, Texts + name + "/説明", 24, new Vector2(380, 72), new Vector2(-76, y - 26), bold: false).AlignLeft();
+        ParentParts
+            .Text(row, Texts + name + "/説明", 24, new Vector2(380, 72), new Vector2(-76, y - 26), bold: false)
+            .AlignLeft();
         return ParentParts.Switch(row, name + " switch", new Vector2(202, y), onClick);
     }
 
@@ -90,22 +99,32 @@ public sealed partial class SettingWindow(ParentPopups popups) : ParentWindow
         notificationSwitchButtonController = SwitchRow(Row(168, -105), "プッシュ通知", 0, OnClickedPushNotificationSwitchButton);
         reminderSwitchButtonController = SwitchRow(Row(168, -289), "リマインダー", 0, OnClickedReminderSwitchButton);
 
-        Node Row(float height, float y) => ParentParts.Well(section, new Vector2(ColumnWidth - 36, height), new Vector2(0, y), "#ffffff");
+        Node Row(float height, float y) =>
+            ParentParts.Well(section, new Vector2(ColumnWidth - 36, height), new Vector2(0, y), "#ffffff");
     }
 
     private void BuildSound(Node section)
     {
-        volumeSwitchButtonController = ParentParts.Switch(section, "音量 switch", new Vector2(214, 50), OnClickedVolumeSwitchButton);
+        volumeSwitchButtonController = ParentParts.Switch(
+            section,
+            "音量 switch",
+            new Vector2(214, 50),
+            OnClickedVolumeSwitchButton
+        );
         sliderVolume = Make.Slider(section, 560, new Vector2(0, -48), onChanged: _ => OnValueChangedVolume());
     }
 
     private void BuildLanguages(Node section) =>
-        languageSwitchButtonControllers =
-        [
+        languageSwitchButtonControllers = [
             .. Languages.Select(
                 (locale, index) =>
                 {
-                    var button = ParentParts.Choice(section, Texts + locale, new Vector2(194, 80), new Vector2((index - 1) * 200, -44));
+                    var button = ParentParts.Choice(
+                        section,
+                        Texts + locale,
+                        new Vector2(194, 80),
+                        new Vector2((index - 1) * 200, -44)
+                    );
                     button.Get<PressEffect>()!.SE = SEType.Select;
                     button.SetOnClickedOwn(() => OnClickedLanguageButton(locale));
                     return button;

@@ -15,11 +15,15 @@ public sealed class SurveyWindow(ReportPopup reportPopup) : Component
     private ButtonEventListener submitButtonEventListener = null!;
     private string thanks = "";
 
-    public static SurveyWindow Create(Node parent, ReportPopup reportPopup) => Make.Cover(parent, nameof(SurveyWindow)).Add(new SurveyWindow(reportPopup));
+    public static SurveyWindow Create(Node parent, ReportPopup reportPopup) =>
+        Make.Cover(parent, nameof(SurveyWindow)).Add(new SurveyWindow(reportPopup));
 
     protected override void OnCreated()
     {
-        if (JsonRecord.Read<SurveyModel>(BuiltInJson.ReadText("survey-data-" + surveyIdentifier)) is { categories.Length: > 0 } survey)
+        if (
+            JsonRecord.Read<SurveyModel>(BuiltInJson.ReadText("survey-data-" + surveyIdentifier)) is
+            { categories.Length: > 0 } survey
+        )
             OnCompletedLoad(survey);
         else
             Node.Destroy();
@@ -35,19 +39,44 @@ public sealed class SurveyWindow(ReportPopup reportPopup) : Component
 
         var list = ParentParts.List(panel, new Vector2(1260, 540), new Vector2(0, 30));
         var answersParent = Make.Box(list.Content, "answers", list.Node.Size);
-        answersParent.Add(new RowLayout { Spacing = new Vector2(30), FitsHeight = true, Padding = new Vector4(20, 0, 0, 0) });
-        Node[] columns = [ParentParts.Column(answersParent, "left", CategoryWidth), ParentParts.Column(answersParent, "right", CategoryWidth)];
+        answersParent.Add(
+            new RowLayout
+            {
+                Spacing = new Vector2(30),
+                FitsHeight = true,
+                Padding = new Vector4(20, 0, 0, 0),
+            }
+        );
+        Node[] columns =
+        [
+            ParentParts.Column(answersParent, "left", CategoryWidth),
+            ParentParts.Column(answersParent, "right", CategoryWidth),
+        ];
         var choicesGroup = Node.Add<ToggleGroup>();
         var kept = SurveyTemporarySaveData.Load(surveyIdentifier);
         foreach (var (index, category) in survey.categories.Index())
             AddCategory(columns[index % columns.Length], category, choicesGroup, kept);
 
-        ParentParts.Text(panel, "保護者モード/アンケート/送り先", 28, new Vector2(720, 100), new Vector2(-250, -320), bold: false).AlignLeft();
-        submitButtonEventListener = ParentParts.Button(panel, "orange", "保護者モード/アンケート/答える", new Vector2(440, 112), new Vector2(390, -320), Submit);
+        ParentParts
+            .Text(panel, "保護者モード/アンケート/送り先", 28, new Vector2(720, 100), new Vector2(-250, -320), bold: false)
+            .AlignLeft();
+        submitButtonEventListener = ParentParts.Button(
+            panel,
+            "orange",
+            "保護者モード/アンケート/答える",
+            new Vector2(440, 112),
+            new Vector2(390, -320),
+            Submit
+        );
         SwitchDesign();
     }
 
-    private void AddCategory(Node column, SurveyModel.Categories category, ToggleGroup choicesGroup, SurveyTemporarySaveData? kept)
+    private void AddCategory(
+        Node column,
+        SurveyModel.Categories category,
+        ToggleGroup choicesGroup,
+        SurveyTemporarySaveData? kept
+    )
     {
         Make.Text(column, category.category, 34, new Vector2(CategoryWidth, 56), colour: Make.Brown).AlignLeft();
         foreach (var choice in category.choices)
@@ -84,7 +113,12 @@ public sealed class SurveyWindow(ReportPopup reportPopup) : Component
 
         void KeepAndStartAnew()
         {
-            new SurveyTemporarySaveData { survey_id = surveyIdentifier, choice_id = chosen.GetData().choice_id, free_test = answer.data2 }.Save();
+            new SurveyTemporarySaveData
+            {
+                survey_id = surveyIdentifier,
+                choice_id = chosen.GetData().choice_id,
+                free_test = answer.data2,
+            }.Save();
             SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true);
         }
     }
