@@ -60,9 +60,9 @@ public sealed class StartMenuTests : IAsyncDisposable
     }
 
     [Theory]
-    [InlineData(true, SceneName.SCENE_PARENT, "parent-settings")]
-    [InlineData(false, SceneName.SCENE_START, "")]
-    public async Task A_message_about_the_settings_is_kept_only_past_the_gate(bool passes, string scene, string option)
+    [InlineData(true, SceneName.SCENE_PARENT)]
+    [InlineData(false, SceneName.SCENE_START)]
+    public async Task A_message_about_the_settings_opens_them_only_past_the_gate(bool passes, string scene)
     {
         await game.BootWith("Mika");
         NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
@@ -73,7 +73,8 @@ public sealed class StartMenuTests : IAsyncDisposable
         else
             Hand.Back();
         Hand.Pass();
-        Assert.Equal((scene, option), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal(passes, Hand.Sees("SettingWindow"));
     }
 
     [Fact]

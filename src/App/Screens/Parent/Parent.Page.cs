@@ -10,7 +10,8 @@ public sealed partial class Parent
     private const float Width = 1360,
         Gap = 20;
 
-    private static readonly Vector2 CardSize = new(325, 320),
+    private static readonly Vector2 PlateSize = new(Width + 56, 870),
+        CardSize = new(325, 320),
         BannerSize = new(440, 154);
 
     private static readonly (string Identifier, OutsidePage Page, bool IsJapaneseOnly)[] LegalPages =
@@ -21,6 +22,7 @@ public sealed partial class Parent
     ];
 
     private Node page = null!,
+        plate = null!,
         newsLine = null!,
         legalButtons = null!,
         surveyWindowPrent = null!,
@@ -76,7 +78,8 @@ public sealed partial class Parent
         page = Make.Cover(Node, "hub");
         ParentParts.Backdrop(page);
         ParentParts.Heading(page, "保護者モード/トップ/タイトル");
-        Make.Picture(page, "panels/panel_night", new Vector2(Width + 56, 870), new Vector2(0, -32));
+        plate = Make.Picture(page, "panels/panel_night", PlateSize, new Vector2(0, -32)).Node;
+        plate.MovePivot(new Vector2(0.5f, 1));
         BuildNewsLine();
         BuildCards();
         BuildBanners();
@@ -209,12 +212,13 @@ public sealed partial class Parent
         FillRoomWithBanners(objectFanpageBanner.Parent!);
     }
 
-    /// <summary>Up to four stand two by two, so that the page has no gap.</summary>
-    private static void FillRoomWithBanners(Node grid)
+    /// <summary>Four stand two by two, and the plate ends below a single row, so that the page has no gap.</summary>
+    private void FillRoomWithBanners(Node grid)
     {
         var count = grid.Children.Count(banner => banner.ActiveSelf);
         var layout = grid.Get<GridLayout>()!;
         layout.Columns = count == 4 ? 2 : BannersInRow;
         layout.Cell = BannerSize with { X = (Width + Gap) / layout.Columns - Gap };
+        plate.Size = PlateSize - new Vector2(0, count > BannersInRow ? 0 : BannerSize.Y + Gap);
     }
 }
