@@ -74,6 +74,18 @@ public sealed class InquiryWindowTests : ParentsTest
         );
     }
 
+    [Fact]
+    public async Task The_answer_to_the_last_question_comes_into_view()
+    {
+        await Enter(Hub + "Q&A");
+        var list = Game.World.Scene.GetBelow<ScrollView>()!;
+        list.VerticalPosition = 0;
+        var before = list.Offset.Y;
+        await Tap("保護者モード/q_and_a/app_and_contents/no_sounds/q");
+        Assert.True(list.Offset.Y > before);
+        Assert.Equal(0, list.VerticalPosition, 0.001f);
+    }
+
     private static void Write(string name)
     {
         Hand.Tap("お名前 field");

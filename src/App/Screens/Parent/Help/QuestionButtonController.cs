@@ -38,16 +38,16 @@ public class QuestionButtonController : Component
         arrow.Angle = isOpen ? 180 : 0;
         if (!isOpen)
             return;
-        BringIntoView();
+        Run(BringIntoView);
         OnOpened(textTitle.Text);
     }
 
     /// <summary>An answer that unfolds below the list's edge would look like none. The question itself stays in view.</summary>
-    private void BringIntoView()
+    private async Task BringIntoView()
     {
         if (Node.GetAbove<ScrollView>() is not { } list)
             return;
-        list.Content.Get<LayoutGroup>()!.PlaceNow();
+        await Wait.EndOfFrame();
         var hidden = list.Node.Box.Min.Y - list.Node.ToLocal(Node.ToCanvas(Node.Box.Min)).Y;
         var roomAbove = list.Node.Box.Max.Y - list.Node.ToLocal(Node.ToCanvas(Node.Box.Max)).Y;
         if (hidden > 0)

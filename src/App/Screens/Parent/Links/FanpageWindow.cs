@@ -87,14 +87,16 @@ public sealed class FanpageWindow : ParentWindow, IFanpageWindow
             Scenery.Partner(cast, id, 300, new Vector2(x, 40)).Node.Hover(12, 1.2f + id * 0.2f);
             var card = Make.Picture(cast, "panels/panel_cream", new Vector2(380, 220), new Vector2(x, -245)).Node;
             Make.Text(card, "", 42, new Vector2(330, 56), new Vector2(0, 62), Make.Brown).Says($"partner/name/p{id}");
-            ParentParts.Text(
-                card,
-                $"オンボーディング/partnerselection/p{id}",
-                28,
-                new Vector2(330, 110),
-                new Vector2(0, -22),
-                bold: false
-            );
+            ParentParts
+                .Text(
+                    card,
+                    $"オンボーディング/partnerselection/p{id}",
+                    28,
+                    new Vector2(344, 110),
+                    new Vector2(0, -22),
+                    bold: false
+                )
+                .OneLine();
         }
     }
 

@@ -116,19 +116,7 @@ public sealed partial class SettingWindow
 
     private async Task EditUser(UserEdit form)
     {
-        var (isValid, message, list) = await BlackFader.During(() =>
-            Get<UserModel>()!
-                .EditUserWithValidate(
-                    form.userId,
-                    form.playerName,
-                    form.birthYear,
-                    form.birthMonth,
-                    form.rocketId,
-                    form.partnerId,
-                    form.GetLeftHandMode(),
-                    form.GetShowRanking()
-                )
-        );
+        var (isValid, message, list) = await BlackFader.During(() => form.SendWith(Get<UserModel>()!));
         if (!isValid)
             popups.warningPopup.ShowFormError(message);
         if (list is null)
