@@ -52,11 +52,7 @@ internal static class PlaceholderScreen
         foreach (var (code, planet) in FarPlanets)
             if (planet.Scene == scene)
                 return (planet.Art, LocalText.Get($"星/{(int)code}"), "まだとおいほし");
-        return scene switch
-        {
-            SceneName.SCENE_PARENT => ("icons/gear", LocalText.Get("じゅんびちゅう/おうちのひと"), "じゅんびちゅう/へや"),
-            _ => ("planets/planet_undiscovered", LocalText.Get("じゅんびちゅう"), "まだとおいほし"),
-        };
+        return ("planets/planet_undiscovered", LocalText.Get("じゅんびちゅう"), "まだとおいほし");
     }
 
     /// <summary>It floats in its own light, half behind clouds.</summary>

@@ -2,17 +2,19 @@ using Brelvox.Utils.V2;
 
 namespace Brelvox.UI;
 
-/// <summary>Holds the window for the parents' e-mail address above whichever screen asks for it. It goes with that screen.</summary>
+/// <summary>Holds the pages for the parents' e-mail address above whichever screen asks for them. It goes with their end, or with that screen.</summary>
 public sealed class RegisterEMailManager : SingletonComponent<RegisterEMailManager>
 {
     public RestoreMailAddressRegisterPopup Popup { get; private set; } = null!;
 
-    /// <param name="onClosed">Runs however the parents close the window.</param>
-    public static void Open(Action? onClosed)
+    /// <param name="onClosed">Runs however the parents close the pages.</param>
+    /// <param name="onRegistered">Gets the address once the server has taken it.</param>
+    public static void Open(Action? onClosed, Action<string>? onRegistered = null)
     {
         if (Instance?.Popup is not { } popup)
             return;
-        popup.onPopupClosed = onClosed;
+        popup.SetOnPopupClosed(onClosed);
+        popup.onRegistered = onRegistered;
         popup.ShowRegisterPopupDefault();
     }
 
@@ -23,7 +25,8 @@ public sealed class RegisterEMailManager : SingletonComponent<RegisterEMailManag
         Node.AnchorMax = Vector2.One;
         // Below the veils and the dialog of a failed request.
         Node.MoveFirst();
-        Popup = RestoreMailAddressRegisterPopup.Create(Node);
+        Popup = Make.Cover(Node, "RestoreEMailAddressPopupsCanvas")
+            .Add(new RestoreMailAddressRegisterPopup(onEnded: Node.Destroy));
         World.Current.SceneChanging += Node.Destroy;
     }
 
