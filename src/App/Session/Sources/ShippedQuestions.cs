@@ -22,6 +22,8 @@ internal static class ShippedQuestions
 
     public static JsonMap? First(string qtype) => Read(qtype)?.Maps("questions").FirstOrDefault();
 
+    public static bool IsJunior(string qtype) => Read(qtype)?.Map("stages")?.ContainsKey(nameof(Stage.junior)) == true;
+
     private static JsonMap? Read(string qtype)
     {
         var file = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";

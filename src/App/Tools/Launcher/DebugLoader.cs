@@ -21,9 +21,11 @@ public sealed class DebugLoader : Component
 
     private int Room => (int)Number(Panel.dungeonQuestionInput);
 
-    /// <summary>Contests have stages of their own, which the three first ticks stand for.</summary>
+    /// <summary>Contests have stages of their own, which the three first ticks stand for. A junior game has only one.</summary>
     public static Stage StageFor(string qtype, Stage ticked)
     {
+        if (ticked is >= Stage.easy and <= Stage.veryhard && ShippedQuestions.IsJunior(qtype))
+            return Stage.junior;
         var step = ticked switch
         {
             Stage.easy => 0,
