@@ -29,6 +29,9 @@ public sealed class BongardController : ChoiceGame
     public Node tutorialGrayLayer { get; set; } = null!;
     public Node Frog { get; set; } = null!;
 
+    /// <summary>They swim where a row of panels leaves the pond free.</summary>
+    public Node Ducks { get; set; } = null!;
+
     public override IReadOnlyList<ShownAnswer> Shown => panelObjects;
 
     protected override string RightAnswer => panelObjects[fittingIndex].Name;
@@ -97,6 +100,7 @@ public sealed class BongardController : ChoiceGame
         array.Shuffle();
         fittingIndex = array.FindLastIndex(entry => entry.Item.Code == ans);
         var isRow = difficulty == 0 && array.Count <= tutorialPos.Length;
+        Ducks.SetActive(isRow);
         var scattered = array.Count == BongardPuzzle.FewPanels ? questionPos4 : questionPos6;
         foreach (var (index, (number, plate)) in array.Index())
         {

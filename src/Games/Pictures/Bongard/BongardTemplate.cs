@@ -25,6 +25,9 @@ public sealed class BongardTemplate : GameTemplate
             InCorner("lily", 130, -1, 1);
             InCorner("lily", 110, 1, 1);
             game.Frog = InCorner("frog", 175, 1, -1);
+            game.Ducks = Make.Picture(board, GameArt.Get(game, "ducks"), "ducks", new Vector2(540, 180), new Vector2(0, 255)).Node;
+            game.Ducks.OutlivesQuestions = true;
+            game.Ducks.MoveXTo(30, 3).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
             game.parentPanel = Make.Box(board, "panels", Vector2.Zero);
             game.parentPanel.Zoom = zoom;

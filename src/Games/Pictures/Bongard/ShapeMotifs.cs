@@ -1,21 +1,21 @@
 namespace Games.Bongard;
 
-/// <summary>Two to six sweets. Dials: shape, colour, count, hollow, one is small.</summary>
+/// <summary>Three to six sweets. Dials: shape, colour, count, hollow, one is small.</summary>
 public sealed class Sweets : Motif
 {
-    private const int Fewest = 2;
+    private const int Fewest = 3;
 
-    public override int[] Dials => [6, 5, 5, 2, 2];
+    public override int[] Dials => [6, 5, 4, 2, 2];
 
     public override Trait[] Traits { get; } =
     [Trait.Dial("colour", 1), Trait.Dial("shape", 0), Trait.Dial("filled", 3), Trait.Dial("count", 2), Trait.Dial("size", 4)];
 
     public override void Draw(Node parent, int[] dials, Func<string, Picture> art)
     {
-        const float Size = 31,
+        const float Size = 33,
             SmallSize = 16;
         var (shape, colour, count) = (Shapes[dials[0]], Colours[dials[1]], Fewest + dials[2]);
-        foreach (var (at, angle) in Ring(count, 36 + 5.5f * count))
+        foreach (var (at, angle) in Ring(count, 33 + 6 * count))
         {
             var size = dials[4] == 1 && angle == 0 ? SmallSize : Size;
             if (dials[3] == 0)
@@ -54,8 +54,8 @@ public sealed class Nest : Motif
 /// <summary>A string laid in a figure. Dials: figure, colour, open, beads.</summary>
 public sealed class Rope : Motif
 {
-    private const int Steps = 120,
-        Gap = 9;
+    /// <summary>The share of an open rope that is missing at each end.</summary>
+    private const float Gap = 0.06f;
 
     private static readonly (Contour Figure, bool IsCurved, bool IsDented)[] Figures =
     [
@@ -86,31 +86,32 @@ public sealed class Rope : Motif
     public override void Draw(Node parent, int[] dials, Func<string, Picture> art)
     {
         const float Size = 84;
-        var points = Evenly(Figures[dials[0]].Figure.Points);
+        var figure = Figures[dials[0]].Figure;
+        var stations = Stations(figure.Points);
         var isClosed = dials[2] == 0;
-        var rope = new Contour(isClosed ? points : points[Gap..^Gap]);
-        rope.Trace(parent, Size, Colour.Lerp(Colours[dials[1]], Colour.Black, 0.5f), 17, isClosed: isClosed);
+        var between = stations.Where(station => station.Share is > Gap and < 1 - Gap).Select(station => station.At);
+        var rope = isClosed ? figure : new Contour([PointAt(stations, Gap), .. between, PointAt(stations, 1 - Gap)]);
+        rope.Trace(parent, Size, Colour.Lerp(Colours[dials[1]], Colour.Black, 0.5f), 16, isClosed: isClosed);
         rope.Trace(parent, Size, Colours[dials[1]], 10, isClosed: isClosed);
-        for (var bead = 1; bead <= dials[3]; bead++)
-            Contour.Circle.Fill(parent, 13, Colour.White, points[bead * Steps / (dials[3] + 1)] * Size, 4);
+        for (var bead = 1f; bead <= dials[3]; bead++)
+            Contour.Circle.Fill(parent, 13, Colour.White, PointAt(stations, bead / (dials[3] + 1)) * Size, 4);
     }
 
-    /// <summary>Points at equal steps along the outline, beginning in the middle of its last side.</summary>
-    private static Vector2[] Evenly(Vector2[] corners)
+    /// <summary>The corners with the share of the way round at which they come. The way begins and ends in the middle of the last side.</summary>
+    private static List<(Vector2 At, float Share)> Stations(Vector2[] corners)
     {
         var start = (corners[0] + corners[^1]) / 2;
-        Vector2[] way = [start, .. corners, start];
-        var sides = way.Zip(way.Skip(1), (from, to) => (From: from, To: to, Length: Vector2.Distance(from, to))).ToList();
-        var step = sides.Sum(side => side.Length) / Steps;
-        var points = new List<Vector2>();
-        var walked = 0f;
-        foreach (var (from, to, length) in sides)
-        {
-            while (points.Count < Steps && points.Count * step < walked + length)
-                points.Add(Vector2.Lerp(from, to, (points.Count * step - walked) / length));
-            walked += length;
-        }
-        return [.. points];
+        List<(Vector2 At, float Walked)> way = [(start, 0)];
+        foreach (var corner in corners.Append(start))
+            way.Add((corner, way[^1].Walked + Vector2.Distance(way[^1].At, corner)));
+        return way.ConvertAll(station => (station.At, station.Walked / way[^1].Walked));
+    }
+
+    private static Vector2 PointAt(List<(Vector2 At, float Share)> stations, float share)
+    {
+        var next = stations.FindIndex(station => station.Share >= share);
+        var (from, to) = (stations[next - 1], stations[next]);
+        return Vector2.Lerp(from.At, to.At, (share - from.Share) / (to.Share - from.Share));
     }
 }
 

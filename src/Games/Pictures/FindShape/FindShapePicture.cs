@@ -23,7 +23,9 @@ public sealed class FindShapePicture(FindShapeController game)
         question.findShapeController = game;
         question.shadow = Make.Box(root, "shadow", FindShapeScene.Size, PicturePlace + ShadowShift);
         question.shadow.Add(new RoundBox { Radius = 30, Colour = Make.Brown.WithAlpha(0.3f) });
-        question.gauge = Make.Picture(root, "panels/panel_night", GaugeSize, GaugePlace).Node;
+        var gauge = Make.Picture(root, "panels/panel_tint", GaugeSize, GaugePlace);
+        gauge.Colour = Colour.Hex("#6f86e8");
+        question.gauge = gauge.Node;
         question.gaugeList = [.. Enumerable.Range(0, FindShapeScene.Targets).Select(i => Slot(question.gauge, i))];
         question.mainImage = Make.Picture(root, Art("scene_" + scene.Theme.Name), "picture", FindShapeScene.Size, PicturePlace).Node;
 

@@ -11,6 +11,7 @@ public sealed class ShapeInDarkController : CardGame
     private static readonly Colour[] backgroundColors = Colours("#39478c", "#2b6266", "#5c3f7e", "#74403f", "#343955"),
         shapeColors = Colours("#ff8fb8", "#ffb03c", "#52d0a0", "#5ab4ff", "#b48cff");
 
+    private readonly PointerSystem pointer = World.Current.Pointer;
     private string correctName = "";
     private bool beRay,
         readyForAnswer,
@@ -79,16 +80,29 @@ public sealed class ShapeInDarkController : CardGame
         await targetImageForAnswer.FadeIn(answerFadeInTime);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        pointer.Pressing += NotePress;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        pointer.Pressing -= NotePress;
+    }
+
     /// <summary>Any press counts, wherever it began: it is the tap on a card that ends the finder's sound.</summary>
     protected override void OnFrame()
     {
-        var pointer = World.Current.Pointer;
-        if (beRay || pointer.IsDown)
+        if (beRay)
             Feel(IsReady && GameTime.Scale > 0 && targetShape.IsHitBy(pointer.At));
-        beRay = pointer.IsDown;
+        beRay &= pointer.IsDown;
     }
 
     private static Colour[] Colours(params string[] codes) => Array.ConvertAll(codes, Colour.Hex);
+
+    private void NotePress(Vector2 at) => beRay = true;
 
     private void Initialize(Level level)
     {

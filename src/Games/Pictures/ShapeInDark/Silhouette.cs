@@ -30,8 +30,8 @@ public sealed record Silhouette(Contour Contour, IReadOnlyList<string> Parts)
         Contour.Parse
     );
 
-    /// <summary>The radius of an imp's body by its sides, so that the longest limb stays within reach.</summary>
-    private static readonly float[] Bodies = [0.6f, 0.62f, 0.64f, 0.66f];
+    /// <summary>An imp's body and the length of its limbs, by its sides.</summary>
+    private static readonly (float Radius, float Reach)[] Builds = [(0.72f, 0.52f), (0.64f, 0.45f), (0.62f, 0.42f), (0.62f, 0.4f)];
 
     public static int LimbCount => Limbs.Length;
 
@@ -80,13 +80,13 @@ public sealed record Silhouette(Contour Contour, IReadOnlyList<string> Parts)
 
     private static IEnumerable<Vector2> Assemble(int[] limbs)
     {
-        const float Reach = 0.38f;
-        var body = Array.ConvertAll(Contour.Regular(limbs.Length).Points, corner => corner * Bodies[limbs.Length - FewestSides]);
+        var (radius, reach) = Builds[limbs.Length - FewestSides];
+        var body = Array.ConvertAll(Contour.Regular(limbs.Length).Points, corner => corner * radius);
         foreach (var (side, limb) in limbs.Index())
         {
             var (from, to) = (body[side], body[(side + 1) % body.Length]);
             var middle = (from + to) / 2;
-            var outwards = Vector2.Normalize(middle) * (limbs.Length == FewestSides ? 1.3f : 1.1f) * Reach;
+            var outwards = Vector2.Normalize(middle) * reach;
             yield return from;
             foreach (var point in Limbs[limb].Points)
                 yield return middle + (to - middle) * point.X + outwards * point.Y;
