@@ -68,6 +68,8 @@ internal sealed class MouseAndKeys(WindowHand hand)
         else if (wasInside)
             hand.Leave();
         wasInside = isInside;
+        if (Raylib.GetMouseWheelMove() is not 0 and var notches)
+            hand.TurnWheel(-notches);
 
         var isDown = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
         if (isDown && !hand.IsPressed && Raylib.IsMouseButtonPressed(MouseButton.Left))

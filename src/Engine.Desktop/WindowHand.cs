@@ -44,6 +44,8 @@ public sealed class WindowHand
         Sink?.PointerLeft();
     }
 
+    public void TurnWheel(float notches) => Sink?.WheelTurned(notches);
+
     public void PressKey(Key key, bool withShift = false) => Sink?.KeyPressed(key, withShift);
 
     public void ReleaseKey(Key key) => Sink?.KeyReleased(key);

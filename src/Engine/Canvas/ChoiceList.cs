@@ -50,6 +50,10 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
         var wanted = owner.RowHeight * Math.Min(RowCount, owner.MostRowsInView) + owner.Margin * 2;
         isBelow |= lower.Y - screen.Min.Y >= wanted;
         var height = MathF.Min(wanted, isBelow ? lower.Y - screen.Min.Y : screen.Max.Y - upper.Y);
+        // Half a row shows that the list goes on.
+        if (height < owner.RowHeight * RowCount + owner.Margin * 2)
+            height =
+                (MathF.Floor((height - owner.Margin * 2) / owner.RowHeight - 0.5f) + 0.5f) * owner.RowHeight + owner.Margin * 2;
 
         var panel = new Node("panel", Node)
         {

@@ -8,10 +8,10 @@ using Brelvox.Engine.Tweens;
 namespace Brelvox.Engine.Canvas;
 
 /// <summary>
-/// A window onto something larger that the finger pushes about. It glides on after a push and springs back from beyond its ends.
+/// A window onto something larger that the finger or the mouse wheel pushes about. It glides on after a push and springs back from beyond its ends.
 /// A drag takes the click from a button inside. It works on real time, and rests where it is when switched off.
 /// </summary>
-public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDragEnd
+public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDragEnd, IWheel
 {
     /// <summary>Share of the speed that is left after a second of gliding.</summary>
     private const float Glide = 0.135f;
@@ -22,8 +22,12 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     /// <summary>How far it follows the finger beyond an end: at first so much of the way, never more than its own size.</summary>
     private const float Give = 0.55f;
 
+    private const float WheelStep = 120,
+        WheelSeconds = 0.15f;
+
     private Vector2 grip,
-        lastOffset;
+        lastOffset,
+        rideEnd;
     private Tween? ride;
 
     /// <summary>After each movement, whatever caused it.</summary>
@@ -41,6 +45,9 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
 
     /// <summary>Off: it stays where the finger leaves it.</summary>
     public bool Glides { get; set; } = true;
+
+    /// <summary>A bar at its edge tells that there is more, and where. Counts when the view is created.</summary>
+    public bool HasBar { get; set; } = true;
 
     /// <summary>What is moved: a child as large as the whole. Unset, one is made that hangs from the upper left corner.</summary>
     public Node Content { get; set; } = null!;
@@ -94,7 +101,14 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     public Tween ScrollTo(Vector2 offset, float seconds)
     {
         Stop(Offset);
-        return ride = Tween.To(Node, () => Offset, now => Offset = now, Within(offset), seconds).RealTime();
+        rideEnd = Within(offset);
+        return ride = Tween.To(Node, () => Offset, now => Offset = now, rideEnd, seconds).RealTime();
+    }
+
+    public virtual void OnWheel(float notches)
+    {
+        var from = ride is { IsOver: false } ? rideEnd : Offset;
+        ScrollTo(from + (Vertical ? Vector2.UnitY : Vector2.UnitX) * notches * WheelStep, WheelSeconds);
     }
 
     void IPointerEnter.OnPointerEnter(PointerEvent e)
@@ -144,6 +158,8 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
         Node.GetOrAdd<ClipBox>();
         if (Get<Graphic>() is null)
             Node.Add<HitArea>();
+        if (HasBar)
+            new Node("scroll bar", Node).Add(new ScrollBar(this));
     }
 
     protected override void OnDisabled()

@@ -34,6 +34,9 @@ public interface IInputSink
     /// <summary>The pointer left the window: a drag under way ends there.</summary>
     void PointerLeft();
 
+    /// <param name="notches">Above 0 towards the end of a list. A touchpad sends parts of a notch.</param>
+    void WheelTurned(float notches);
+
     void KeyPressed(Key key, bool withShift = false);
     void KeyReleased(Key key);
 

@@ -77,6 +77,12 @@ public interface IDragEnd
     void OnDragEnd(PointerEvent e);
 }
 
+/// <summary>The mouse wheel was turned above this; notches above 0 lead towards the end of a list.</summary>
+public interface IWheel
+{
+    void OnWheel(float notches);
+}
+
 /// <summary>Something was let go above this.</summary>
 public interface IPointerDrop
 {

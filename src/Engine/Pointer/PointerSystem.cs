@@ -45,6 +45,7 @@ public sealed class PointerSystem : IInputSink
         Press,
         Release,
         Leave,
+        Wheel,
         KeyDown,
         KeyUp,
         Text,
@@ -106,6 +107,8 @@ public sealed class PointerSystem : IInputSink
 
     void IInputSink.PointerLeft() => queue.Enqueue(new Input(What.Leave));
 
+    void IInputSink.WheelTurned(float notches) => queue.Enqueue(new Input(What.Wheel, Notches: notches));
+
     void IInputSink.KeyPressed(Key key, bool withShift) => queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift));
 
     void IInputSink.KeyReleased(Key key) => queue.Enqueue(new Input(What.KeyUp, Key: key));
@@ -139,6 +142,9 @@ public sealed class PointerSystem : IInputSink
             case What.Leave:
                 Release(at, inWindow: false);
                 break;
+            case What.Wheel:
+                TurnWheel(input.Notches);
+                break;
             case What.KeyDown:
                 KeyDown(input.Key, input.Shift);
                 break;
@@ -161,6 +167,15 @@ public sealed class PointerSystem : IInputSink
         pressed = clickable = draggable = null;
         entered.Clear();
         focus = null;
+    }
+
+    private void TurnWheel(float notches)
+    {
+        if (isDown)
+            return;
+        LookBelow();
+        Send<IWheel>(Nearest<IWheel>(Top), (target, _) => target.OnWheel(notches));
+        hits.Clear();
     }
 
     private void KeyDown(Key key, bool shift)
@@ -365,7 +380,8 @@ public sealed class PointerSystem : IInputSink
         Vector2 At = default,
         Key Key = default,
         bool Shift = false,
-        string Text = ""
+        string Text = "",
+        float Notches = 0
     );
 }
 

@@ -27,6 +27,39 @@ public class ScrollViewTests
     }
 
     [Fact]
+    public void The_wheel_moves_the_list_under_the_mouse_up_to_its_end()
+    {
+        float After(Vector2 mouse, params float[] notches)
+        {
+            world.Input.PointerMoved(mouse);
+            foreach (var notch in notches)
+                world.Input.WheelTurned(notch);
+            world.Steps(8);
+            return scroll.Offset.Y;
+        }
+
+        Assert.Equal(0, After(new Vector2(500, 0), 1));
+        Assert.Equal(240, After(Vector2.Zero, 1, 1), 0.1f);
+        Assert.Equal(600, After(Vector2.Zero, 20), 0.1f);
+        Assert.Equal(480, After(Vector2.Zero, -1), 0.1f);
+    }
+
+    [Fact]
+    public void A_bar_shows_only_while_there_is_more_and_its_thumb_leads_the_list()
+    {
+        var onThumb = new Vector2(193, 150);
+        world.Steps(2);
+        world.Input.PointerPressed(onThumb);
+        world.Input.PointerReleased(onThumb - new Vector2(0, 120));
+        world.Steps(2);
+        Assert.Equal(300, scroll.Offset.Y, 1f);
+
+        scroll.Content.Size = scroll.Node.Size;
+        world.Steps(2);
+        Assert.DoesNotContain(world.Pointer.AllAt(onThumb), node => node.Name == "track");
+    }
+
+    [Fact]
     public void Positions_count_from_the_top_and_the_ends_hold()
     {
         Assert.Equal(1, scroll.VerticalPosition);

@@ -2,13 +2,14 @@ namespace Brelvox;
 
 public delegate void OnChangedPage(int page);
 
-/// <summary>A scroll view that turns page by page: by a drag, by its two buttons or by its dots. The first page is the left or upper one.</summary>
+/// <summary>A scroll view that turns page by page: by a drag, the mouse wheel, its two buttons or its dots. The first page is the left or upper one.</summary>
 public sealed class SnapScrollRect : ScrollView
 {
     /// <summary>Of the whole way; nearer than this it has arrived.</summary>
     private const float Near = 0.001f;
 
     private bool isWired;
+    private float wheelTurned;
 
     public event OnChangedPage? onChangedPage;
 
@@ -82,8 +83,19 @@ public sealed class SnapScrollRect : ScrollView
         TurnTo(hIndex + PagesTurned(Offset.X, Step.X, hIndex), vIndex + PagesTurned(Offset.Y, Step.Y, vIndex));
     }
 
+    public override void OnWheel(float notches)
+    {
+        wheelTurned += notches;
+        if (MathF.Abs(wheelTurned) < 1)
+            return;
+        TurnTo(GetIndex() + MathF.Sign(wheelTurned));
+        wheelTurned = 0;
+    }
+
     protected override void OnCreated()
     {
+        // Its dots tell that there is more.
+        HasBar = false;
         base.OnCreated();
         Vertical = !Horizontal || vPageNum > 0;
     }

@@ -3,12 +3,9 @@ namespace Brelvox.UI;
 /// <summary>A long text that the finger pushes up and down. A bar beside it tells that there is more.</summary>
 public sealed class ScrollingText : Component
 {
-    private const float BarWidth = 14,
-        BarRoom = 40,
-        BlockGap = 30,
-        ShortestBar = 60;
+    private const float BarRoom = 40,
+        BlockGap = 30;
 
-    private Node bar = null!;
     private float textSize;
 
     public ScrollView View { get; private set; } = null!;
@@ -16,11 +13,7 @@ public sealed class ScrollingText : Component
     public static ScrollingText Create(Node parent, Vector2 size, Vector2 at, float textSize)
     {
         var node = Make.Box(parent, "scrolling text", size, at);
-        var text = node.Add(new ScrollingText { textSize = textSize, View = node.Add<ScrollView>() });
-        text.bar = new Node("bar", node) { Anchor = Vector2.One, Pivot = Vector2.One };
-        text.bar.Add(new RoundBox { Colour = Make.Ink.WithAlpha(0.35f), CatchesPointer = false });
-        text.View.Scrolled += text.PlaceBar;
-        return text;
+        return node.Add(new ScrollingText { textSize = textSize, View = node.Add<ScrollView>() });
     }
 
     /// <summary>Shows the blocks one below the other, from the top.</summary>
@@ -52,14 +45,5 @@ public sealed class ScrollingText : Component
         }
         content.Size = Node.Size with { Y = MathF.Max(Node.Size.Y, height) };
         View.VerticalPosition = 1;
-        PlaceBar();
-    }
-
-    private void PlaceBar()
-    {
-        var room = Node.Size.Y;
-        bar.SetActive(View.Range.Y > 0);
-        bar.Size = new Vector2(BarWidth, MathF.Max(ShortestBar, room * room / View.Content.Size.Y));
-        bar.Anchored = new Vector2(0, (Math.Clamp(View.VerticalPosition, 0, 1) - 1) * (room - bar.Size.Y));
     }
 }
