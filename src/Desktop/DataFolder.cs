@@ -3,8 +3,11 @@ using Brelvox.Engine.Storage;
 namespace Brelvox.Desktop;
 
 /// <summary>Where this run keeps what it saves. Scripts and measurements start with an empty folder of their own, which goes with them.</summary>
-internal static class DataFolder
+public static class DataFolder
 {
+    /// <summary>How Linux, macOS and Windows say it.</summary>
+    private static readonly int[] HeldByAnother = [11, 35, unchecked((int)0x80070020)];
+
     public static string Open(Options options)
     {
         if (options.DataFolder is null && (options.Script is not null || options.Bench))
@@ -25,7 +28,26 @@ internal static class DataFolder
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new UsageException($"The data folder {folder} can't be made: {e.Message}");
+            throw StartTrouble.CannotSave(folder, e);
+        }
+    }
+
+    /// <summary>Keeps other windows out until it is disposed of or the program ends: each would save over what the other has saved.</summary>
+    /// <exception cref="StartTrouble">Another window has the folder, or nothing can be written there.</exception>
+    public static IDisposable Lock(string folder)
+    {
+        var path = Path.Combine(folder, "lock");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException e) when (HeldByAnother.Contains(e.HResult))
+        {
+            throw StartTrouble.FolderInUse(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw StartTrouble.CannotSave(folder, e);
         }
     }
 

@@ -1,7 +1,9 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
+using Brelvox.UI.Start;
 using Core;
 using DataController;
+using Games.InGameEditor;
 
 namespace Brelvox.Desktop;
 
@@ -14,6 +16,8 @@ internal static class Launch
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
+        StartPre.SetDefaultLanguage();
+        InGameLevelEditor.IsEditorRun = options.Edit;
         if (options.Game is { } game)
             OpenGame(game, options.Stage, options.Question);
         else

@@ -37,6 +37,7 @@ public sealed class Options
             (o, text) => o.Stage = StageConverter.GetStage(OneOf("--stage", text, Enum.GetNames<Stage>()))
         ),
         new("--question", "NAME", "its first question", (o, text) => o.Question = text),
+        new("--edit", "", "show the level editor of a game that has one, and stop the clock", (o, _) => o.Edit = true),
         new(
             "--link",
             "LINK",
@@ -65,6 +66,7 @@ public sealed class Options
     public string? Game { get; private set; }
     public Stage Stage { get; private set; } = Stage.easy;
     public string Question { get; private set; } = "";
+    public bool Edit { get; private set; }
     public string? Link { get; private set; }
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;

@@ -22,8 +22,18 @@ try
         Console.Write(Options.HelpText);
         return 0;
     }
-    await Run(options, DataFolder.Open(options));
-    return 0;
+    try
+    {
+        await Run(options, DataFolder.Open(options));
+        return 0;
+    }
+    catch (StartTrouble trouble)
+    {
+        Console.Error.WriteLine(trouble.Message);
+        if (options.Script is null && !options.Bench)
+            trouble.Show(options);
+        return 1;
+    }
 }
 catch (UsageException e)
 {
@@ -33,6 +43,7 @@ catch (UsageException e)
 
 static async Task Run(Options options, string folder)
 {
+    using var folderLock = DataFolder.Lock(folder);
     CompileAhead();
     var script = options.Script is { } file ? ScriptFile.Read(file) : [];
     var calendar = new ScriptCalendar();
@@ -62,7 +73,10 @@ static async Task Run(Options options, string folder)
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
+    {
         SignUpResponse.TestAccount = server.TestAccount;
+        MailTexts.Outbox = Path.Combine(folder, "server", "outbox");
+    }
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
     ScreenTemplate.RegisterAll();
@@ -115,5 +129,9 @@ static LocalServer StartServer(Options options, string folder)
     catch (ArgumentException e)
     {
         throw new UsageException(e.Message);
+    }
+    catch (IOException e)
+    {
+        throw StartTrouble.CannotSave(folder, e);
     }
 }

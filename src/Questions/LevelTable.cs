@@ -36,6 +36,11 @@ public static class LevelTable
 
             """;
 
+    /// <summary>The difficulty number that a score has earned.</summary>
+    /// <param name="stage">0 for the first.</param>
+    public static int Reached(int stage, int score) =>
+        Enumerable.Range(1, Highest).LastOrDefault(level => Columns[stage].LeastScore(level, 1) <= score, 1);
+
     private static string Rows(double pace) =>
         string.Join(
             ",\n",

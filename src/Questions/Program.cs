@@ -5,9 +5,11 @@ using Games.Kit;
 
 const string Help = """
     ./questions make QTYPE|LevelTable    writes a game's questions.json, or the table that leads from score to difficulty
+    ./questions measure [QTYPE]          plays a few questions and writes each stage's seconds and points; the questions stay
     ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
     ./questions solve QTYPE FILE         prints each question's name, the moves of a shortest solution and their number
     ./questions play QTYPE               plays a game without a window, with the solver's moves and with random taps
+    ./questions preview [QTYPE]          runs one game's preview over a paused play, or all games'
     """;
 
 switch (args)
@@ -16,11 +18,11 @@ switch (args)
         File.WriteAllText(Project.LevelTable, LevelTable.Write());
         return 0;
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
-        var made = maker.Make();
-        RecipeFile.SplitOff(made, Path.GetDirectoryName(Project.QuestionsOf(maker.Rules))!);
-        File.WriteAllText(Project.QuestionsOf(maker.Rules), QuestionFile.Write(qtype, maker.Seconds, made));
-        Console.WriteLine($"{qtype}: {made.Count} questions");
-        return Checker.Report(maker.Rules);
+        return WriteQuestions(maker);
+    case ["measure"]:
+        return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(Measure) == 0 ? 0 : 1;
+    case ["measure", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
+        return Measure(rules);
     case ["check"]:
         return GameRules.All.Values.Sum(Checker.Report) == 0 ? 0 : 1;
     case ["check", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
@@ -35,10 +37,49 @@ switch (args)
         if (faults.Count == 0)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
-    case ["make" or "check" or "solve", var qtype, ..]:
+    case ["preview"]:
+        return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
+    case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
+        return PreviewTest.Report(qtype) == 0 ? 0 : 1;
+    case ["make" or "measure" or "check" or "solve" or "preview", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
     default:
         return Fail(Help);
+}
+
+static int WriteQuestions(Maker maker)
+{
+    var rules = maker.Rules;
+    List<JsonMap> made;
+    try
+    {
+        made = maker.Make();
+    }
+    catch (InvalidOperationException tooFew) when (tooFew.Message.StartsWith(rules.Qtype))
+    {
+        return Fail(tooFew.Message);
+    }
+    RecipeFile.SplitOff(made, Project.FolderOf(rules));
+    QuestionFile.Write(Project.QuestionsOf(rules), rules.Qtype, made);
+    Console.WriteLine($"{rules.Qtype}: {made.Count} questions");
+    Measure(rules);
+    return Checker.Report(rules);
+}
+
+static int Measure(GameRules rules)
+{
+    if (!File.Exists(Project.QuestionsOf(rules)))
+        return Fail($"{rules.Qtype} has no questions.json.");
+    Log.ConsoleLevel = LogLevel.Off;
+    if (!new Stars(rules).Measure())
+        return Fail(
+            $"{rules.Qtype} can't be played yet and has the usual points. Once it can: ./questions measure {rules.Qtype}"
+        );
+    var stages = QuestionFile.ReadStages(Project.QuestionsOf(rules)).Values.OfType<JsonMap>();
+    Console.WriteLine(
+        $"{rules.Qtype}: a right answer brings {string.Join(", ", stages.Select(stage => stage.Int("add_point")))}"
+    );
+    return 0;
 }
 
 static int Solve(GameRules rules, string file)

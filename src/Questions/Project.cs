@@ -18,6 +18,12 @@ public static class Project
         return Path.Combine(Path.GetDirectoryName(source)!, "questions.json");
     }
 
+    public static string FolderOf(GameRules rules) => Path.GetDirectoryName(QuestionsOf(rules))!;
+
+    /// <summary>Makers and checks leave most of the machine to other work.</summary>
+    public static ParallelQuery<T> SideBySide<T>(this IEnumerable<T> work) =>
+        work.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 4));
+
     private static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;

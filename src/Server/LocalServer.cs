@@ -30,6 +30,7 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Id and device number of the account to which everything is open.</summary>
     public string TestAccount { get; }
 
+    /// <exception cref="IOException">The data can't be kept on this disk.</exception>
     public static LocalServer Start(ServerOptions options)
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
@@ -46,7 +47,7 @@ public sealed class LocalServer : IAsyncDisposable
         app.UseRouting();
 
         var faults = new Faults(options.Faults);
-        var store = Store.Open(options.DataFolder, options.Clock, options.Log);
+        var store = OpenStore(options);
         var services = new Services(options, store, new GameShelf(options.GamesFolder, options.Log), faults);
         try
         {
@@ -86,7 +87,7 @@ public sealed class LocalServer : IAsyncDisposable
             return store.Run(
                 $"""
                 insert into play (child, area, q_type, stage, token, day, takes_life, state)
-                values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 1, 'stopped')
+                values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 0, 'stopped')
                 """
             );
         });
@@ -99,5 +100,17 @@ public sealed class LocalServer : IAsyncDisposable
         await app.DisposeAsync();
         store.RenewCopy();
         store.Dispose();
+    }
+
+    private static Store OpenStore(ServerOptions options)
+    {
+        try
+        {
+            return Store.Open(options.DataFolder, options.Clock, options.Log);
+        }
+        catch (Exception error) when (Store.IsDiskTrouble(error))
+        {
+            throw new IOException(error.Message, error);
+        }
     }
 }

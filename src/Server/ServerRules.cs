@@ -13,7 +13,7 @@ public static class ServerRules
 
     /// <summary>How long an e-mailed code or link works, and how often a code may be typed.</summary>
     public static readonly TimeSpan MailCodeLife = TimeSpan.FromMinutes(30);
-    public const int MailCodeTries = 5;
+    public const int MailCodeTriesPerHour = 5;
 
     // --- Lives ---
 
@@ -21,8 +21,8 @@ public static class ServerRules
     public const int LivesPerDay = 3;
     public const int LivesPerWeek = 21;
 
-    /// <summary>The play of a day that sends the partner on an expedition.</summary>
-    public const int ExpeditionPlay = 3;
+    /// <summary>Every so many plays, on whichever days, the partner leaves on an expedition.</summary>
+    public const int PlaysPerExpedition = 3;
 
     // --- Planets: what they hold ---
 
@@ -107,7 +107,7 @@ public static class ServerRules
     /// <summary>Seconds a child needs for a usual question. A game whose `questions.json` names other "seconds" gives points in proportion.</summary>
     public const double UsualSeconds = 15;
 
-    /// <summary>Part of the points that is left after a hint, and part that a wrong answer costs.</summary>
+    /// <summary>Part of the points that is left after a hint, and part that a wrong answer costs where guessing is no danger.</summary>
     public const double HintPart = 0.6;
     public const double WrongPart = 0.2;
 
@@ -168,6 +168,9 @@ public static class ServerRules
 
     /// <summary>Points of a right answer in a contest, and the scores from which its rating rises.</summary>
     public static readonly StageRule ContestRule = new("contest", 1, 100, [350, 700, 750, 800], 50);
+
+    /// <summary>The stage whose questions are most like a contest's: a game's pace there tells its points.</summary>
+    public const string ContestPace = "hard";
 
     /// <summary>World cup awards run from 1, the highest, to 26; this many points of the total score make one step.</summary>
     public const int LowestAward = 26;

@@ -1,6 +1,7 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.HTTP;
@@ -69,6 +70,30 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Empty(log.Errors);
     }
 
+    [Fact]
+    public async Task The_pause_shows_another_round_of_the_game_which_is_neither_saved_nor_reported()
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        Solve();
+        Hand.Back();
+        var (question, score, lines) = (OnScreen, Model.GetCurrentScore(), log.Lines.Count());
+        var preview = World.Current.Scene.GetBelow<GamePreview>(alsoInactive: true)!;
+        Assert.True(Finger.WaitUntil(() => preview.Rounds == 2));
+        Assert.Empty(log.Lines.Skip(lines));
+
+        await game.Tap("プレイ/やめる");
+        await game.Until(() => Hand.CanTouch("やめない"));
+        Assert.False(preview.Node.IsActive);
+        await game.Tap("やめない");
+        Assert.True(Finger.WaitUntil(() => preview.Rounds == 3));
+
+        await Open(Planet);
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("rivermaze", Stage.easy);
+        Assert.Equal((question, score), (OnScreen, Model.GetCurrentScore()));
+    }
+
     [Theory]
     [InlineData("503", false)]
     [InlineData("503", true)]
@@ -102,6 +127,71 @@ public sealed class WholePlayTests : IAsyncDisposable
             (planet.contents.Single(content => content.q_type == "rivermaze").played!.score, planet.user!.life.Sum())
         );
         Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Theory]
+    [InlineData("closed", true)]
+    [InlineData("closed, offered, offered", true)]
+    [InlineData("solved, closed, resumed, solved, closed", true)]
+    [InlineData("solved, closed, fetch fails", true)]
+    [InlineData("solved, closed, countdown left", true)]
+    [InlineData("solved, report fails, tomorrow", true)]
+    [InlineData("solved, closed, tomorrow", false)]
+    [InlineData("solved, closed, resumed, quit", false)]
+    [InlineData("solved, closed, game gone", false)]
+    [InlineData("solved, closed, given up elsewhere, resumed, report refused", false)]
+    public async Task An_unfinished_play_is_kept_as_long_as_it_can_be_finished(string story, bool isOffered)
+    {
+        var calendar = new HandClock(game.House.Clock.Now);
+        GameTime.Calendar = calendar;
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        var score = 0;
+        foreach (var step in story.Split(", "))
+        {
+            if (step is "offered" or "resumed" or "fetch fails" or "countdown left" or "game gone")
+                Assert.True(DataSerializer.HasUnfinishedGame(), step);
+            if (step == "tomorrow")
+                game.House.Clock.Now = calendar.Now = calendar.Now.AddDays(1);
+            await Live(step);
+            if (step == "solved")
+                score = Model.GetCurrentScore();
+        }
+
+        Assert.Equal(isOffered, DataSerializer.HasUnfinishedGame());
+        if (!isOffered)
+            return;
+        await Begin("rivermaze", Stage.easy);
+        Assert.Equal(score, Model.GetCurrentScore());
+        await SeeResult();
+        Assert.Equal(story.EndsWith("tomorrow") ? 3 : 2, (await Ask()).user!.life.Sum());
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public async Task Quit_and_the_back_key_together_in_the_third_pause_leave_no_veil_behind(int framesBetween)
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        for (var press = 0; press < 5; press++)
+        {
+            Hand.Pass(1);
+            Hand.Strike(Key.Escape);
+        }
+        Hand.Pass(1);
+        Assert.True(Hand.Sees("プレイ/さいごのおやすみ"));
+        Hand.Press("プレイ/やめる");
+        Hand.Step();
+        Hand.Release();
+        for (var frame = 0; frame < framesBetween; frame++)
+            Hand.Step();
+        Hand.Strike(Key.Escape);
+        Hand.Pass(2);
+        Assert.True(Hand.CanTouch("pause") || Hand.CanTouch("やめない") || Hand.CanTouch("プレイ/つづける"));
     }
 
     [Fact]
@@ -257,9 +347,42 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Single(log.Errors, line => line.StartsWith("The result"));
     }
 
+    [Theory]
+    [InlineData(Stage.easy, 1)]
+    [InlineData(Stage.hard, 35)]
+    [InlineData(Stage.veryhard, 55)]
+    public async Task A_play_without_a_server_has_the_range_and_the_points_of_its_stage(Stage stage, int lowest)
+    {
+        await game.SignIn();
+        var (online, offline) = (await Source(false), await Source(true));
+        Assert.Equal(lowest, offline.Questions(stage).GetLevel(0).LevelNumber());
+        Assert.Equal(Points(online), Points(offline));
+        Assert.Equal(stage == Stage.easy, online.BonusRate() > 0);
+        Assert.Equal(stage != Stage.easy, 2 * online.MinusPoint() >= online.NormalPoint());
+
+        static (int, int, int, int) Points(IGame source) =>
+            (source.NormalPoint(), source.HintPoint(), source.MinusPoint(), source.TargetScore());
+
+        async Task<IGame> Source(bool isOffline)
+        {
+            GameFactory.SetOffline(isOffline);
+            try
+            {
+                var factory = new GameFactory("spotdiff", stage);
+                await game.Do(() => factory.GetContents(false));
+                return factory.GetGame();
+            }
+            finally
+            {
+                GameFactory.SetOffline(false);
+            }
+        }
+    }
+
     public ValueTask DisposeAsync()
     {
         log.Dispose();
+        GameTime.Calendar = TimeProvider.System;
         return game.DisposeAsync();
     }
 
@@ -284,6 +407,57 @@ public sealed class WholePlayTests : IAsyncDisposable
         await HandOver(qtype, stage);
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
         await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    private async Task Live(string step)
+    {
+        var faults = game.House.Server.Faults;
+        switch (step)
+        {
+            case "solved":
+                Solve();
+                break;
+            case "closed":
+                await Open(Planet);
+                break;
+            case "resumed":
+                await Begin("rivermaze", Stage.easy);
+                break;
+            case "quit":
+                await game.Tap("pause");
+                await game.Tap("プレイ/やめる");
+                await game.Tap("やめる");
+                await game.Until(() => Scenes.Current == Planet);
+                break;
+            case "countdown left":
+                await HandOver("rivermaze", Stage.easy);
+                await game.Until(() => Hand.Sees("countdown") && SolvingFinger.Game?.GetQuestionInfo().name is not null);
+                Hand.Back();
+                await game.Until(() => Scenes.Current == Planet);
+                break;
+            case "fetch fails":
+                faults.Set("/play/*/*/*", "503");
+                await HandOver("rivermaze", Stage.easy);
+                await GiveUp();
+                faults.Clear("/play/*/*/*");
+                break;
+            case "game gone":
+                await HandOver("nosuchgame", Stage.easy);
+                await game.Until(() => Scenes.Current != SceneName.SCENE_GAME);
+                break;
+            case "given up elsewhere":
+                var other = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
+                await other.Start(BaseResponse.UserId, "rivermaze", 1);
+                break;
+            case "report fails" or "report refused":
+                if (step == "report fails")
+                    faults.Set("/play/finish", "503");
+                while (!Model.IsTimeUp())
+                    game.World.Step();
+                await GiveUp();
+                faults.Clear("/play/finish");
+                break;
+        }
     }
 
     /// <summary>Says no in the error dialog, which starts the game anew.</summary>

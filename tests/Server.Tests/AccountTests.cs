@@ -59,6 +59,7 @@ public sealed partial class AccountTests
         // Guessing ends after five tries, and a code ends after half an hour.
         foreach (bool late in new[] { false, true })
         {
+            house.Clock.Now = house.Clock.Now.AddHours(1);
             await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
             letter = File.ReadAllText(
                 Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).MaxBy(File.GetLastWriteTimeUtc)!
@@ -76,6 +77,35 @@ public sealed partial class AccountTests
                 ("passcode", Passcode().Match(letter).Groups[1].Value)
             );
         }
+    }
+
+    [Fact]
+    public async Task ANewCodeBringsNoNewTriesButTheNextHourDoes()
+    {
+        await using var house = new TestHouse();
+        await (await house.SignUp()).Post("/accounts/email_regist2", ("email", "home@example.org"));
+        var device = new TestClient(house.Server.Address);
+        async Task<bool> SignsIn(string? guess = null)
+        {
+            house.Clock.Now = house.Clock.Now.AddSeconds(1);
+            await device.Get("/accounts/email_connect2?email=home%40example.org");
+            string letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
+            string code = guess ?? Passcode().Match(letter).Groups[1].Value;
+            var reply = await device.Send(
+                HttpMethod.Post,
+                "/sign_in",
+                ("type", "5"),
+                ("mail", "home@example.org"),
+                ("passcode", code)
+            );
+            return reply.Status == System.Net.HttpStatusCode.OK;
+        }
+
+        for (int i = 0; i < 5; i++)
+            await SignsIn("wrong");
+        Assert.False(await SignsIn());
+        house.Clock.Now = house.Clock.Now.AddHours(1);
+        Assert.True(await SignsIn());
     }
 
     [Fact]

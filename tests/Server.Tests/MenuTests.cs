@@ -3,6 +3,19 @@ namespace Brelvox.Tests;
 public sealed class MenuTests
 {
     [Fact]
+    public async Task TwoPlaysADayStartAnExpeditionWithEveryThirdOne()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        var games = (await client.Get($"/users/{child}/menu/1")).List("contents");
+        var leaves = new List<bool>();
+        for (int day = 0; day < 3; day++, house.Clock.Now = house.Clock.Now.AddDays(1))
+            foreach (var game in games.Take(2))
+                leaves.Add((await client.Start(child, game.Text("q_type"), 1)).Reply.Flag("is_expedition"));
+        Assert.Equal([false, false, true, false, false, true], leaves);
+    }
+
+    [Fact]
     public async Task ThePartnersLinesFitTheHourTheSeasonAndTheChild()
     {
         await using var house = new TestHouse();
@@ -22,7 +35,7 @@ public sealed class MenuTests
         }
 
         var first = await Lines();
-        Assert.Contains("Nice to meet you, <user_name>! Let's be a good team!", first.Take(4));
+        Assert.Contains("I'm glad you're with me, <user_name>! Let's be a good team!", first.Take(4));
         Assert.Contains("Good morning, <user_name>! Did you sleep well?", first);
         Assert.Contains("It's spring! Have you seen any flowers yet?", first);
 
@@ -32,7 +45,7 @@ public sealed class MenuTests
         Assert.Contains("Awake at this hour? Let's get cosy in bed.", late);
         Assert.Contains("Happy New Year! Let's have fun this year too!", late);
         Assert.DoesNotContain("Good morning, <user_name>! Did you sleep well?", late);
-        Assert.DoesNotContain("Nice to meet you, <user_name>! Let's be a good team!", late);
+        Assert.DoesNotContain("I'm glad you're with me, <user_name>! Let's be a good team!", late);
 
         // A listed table is kept by the game; this one must be asked for at each visit.
         Assert.DoesNotContain(

@@ -8,13 +8,24 @@ public sealed class RefusalTests
     [Fact]
     public async Task BadRequestsAreRefusedAndChangeNothing()
     {
+        const int MonthlyStage = 21;
         await using var house = new TestHouse();
+        house.WriteQuestions("taoreru");
         var (client, child) = await house.NewChild();
         var (stranger, strangersChild) = await house.NewChild();
         var contents = (await client.Get($"/users/{child}/menu/1")).List("contents");
         string game = contents[0].Text("q_type");
         string elsewhere = TestHouse.Games.Except(contents.Select(content => content.Text("q_type"))).First();
         var open = await client.Start(child, game, 1);
+        await stranger.Post("/accounts/email_regist2", ("email", "home@example.org"));
+        var (champion, championsChild) = await house.NewChildWithStars(30, "2018-4-01");
+        var contest = new StartedPlay(
+            championsChild,
+            "monthly",
+            MonthlyStage,
+            "t",
+            await champion.Post("/taikai/start", TestClient.StartForm(championsChild, "monthly", MonthlyStage, "t"))
+        );
         string before = (await client.Get($"/users/{client.Token}/select")).ToJsonString();
         var forger = new TestClient(house.Server.Address) { Token = "0123456789abcdef" };
         string menu = $"/users/{child}/menu";
@@ -100,6 +111,58 @@ public sealed class RefusalTests
                 "1001"
             ),
             ("a form without its fields", client, "/users/update", [], HttpStatusCode.BadRequest, "1001"),
+            (
+                "a free play of a stage too many",
+                client,
+                "/play/finish",
+                [("user_id", $"{child}"), ("score", "1"), ("is_free", "true"), ("q_type", "taoreru"), ("stage", "4")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
+            (
+                "an answer that took for ever",
+                champion,
+                "/taikai/finish",
+                [.. contest.Report(10).SkipLast(1), ("answers", """[{"name":"a","status":1,"second":1e999}]""")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
+            ("a comet beyond all time", client, "/Pictures/comet-2147483647-1-answer.png", null, HttpStatusCode.NotFound, "4001"),
+            (
+                "a form in a forbidden encoding",
+                new TestClient(house.Server.Address)
+                {
+                    Spoil = request => request.Content!.Headers.ContentType!.CharSet = "utf-7",
+                },
+                "/sign_up",
+                [("id", "")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
+            (
+                "a web page",
+                new TestClient(house.Server.Address) { Spoil = request => request.Headers.Add("Origin", "https://example.org") },
+                "/sign_up",
+                [("id", "")],
+                HttpStatusCode.Forbidden,
+                "2005"
+            ),
+            (
+                "a foreign name that points here",
+                new TestClient(house.Server.Address) { Spoil = request => request.Headers.Host = "example.org" },
+                "/sign_up",
+                [("id", "")],
+                HttpStatusCode.Forbidden,
+                "2005"
+            ),
+            (
+                "another family's address",
+                client,
+                "/accounts/email_regist2",
+                [("email", "Home@example.org")],
+                HttpStatusCode.Conflict,
+                "2004"
+            ),
             ("an unknown route", client, "/book_play/start", [], HttpStatusCode.NotFound, "4001"),
         };
         foreach (var (name, by, route, form, status, code) in cases)

@@ -129,6 +129,9 @@ public sealed class TestClient(Uri address)
 
     public string Locale { get; set; } = "en_US";
 
+    /// <summary>Does to each request what the game never would.</summary>
+    public Action<HttpRequestMessage>? Spoil { get; init; }
+
     public async Task<int> CreateChild(int slot, string name, string birthday = "")
     {
         var reply = await Post(
@@ -211,12 +214,13 @@ public sealed class TestClient(Uri address)
         params (string Name, string Value)[] form
     )
     {
-        string prefix = route.StartsWith("/Jsons") ? "" : $"/api/v4/{Locale}/google/3012004";
+        string prefix = route.StartsWith("/Jsons") || route.StartsWith("/Pictures") ? "" : $"/api/v4/{Locale}/google/3012004";
         using var request = new HttpRequestMessage(method, new Uri(address, prefix + route));
         if (Token.Length > 0)
             request.Headers.Add("X-Zindo-Auth", Token);
         if (method == HttpMethod.Post)
             request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Name, field.Value)));
+        Spoil?.Invoke(request);
         using var response = await Http.SendAsync(request, TestContext.Current.CancellationToken);
         return (response.StatusCode, await response.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
     }

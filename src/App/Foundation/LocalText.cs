@@ -14,6 +14,8 @@ public static class LocalText
         ["Khmer"] = "km",
     };
 
+    private const string TitleEnding = "Title";
+
     private static readonly Lazy<Dictionary<string, JsonMap>> Texts = new(() => Read(TextFiles()));
     private static string language = "Japanese";
 
@@ -55,8 +57,11 @@ public static class LocalText
 
     private static string? Find(string key)
     {
+        // A game's title is its name, unless it has one of its own.
         if (!Texts.Value.TryGetValue(key, out var text))
-            return null;
+            return key.EndsWith(TitleEnding, StringComparison.Ordinal)
+                ? Find($"コンテンツ/名前/{key[..^TitleEnding.Length]}")
+                : null;
         // Only what the schools use is translated into Khmer.
         return text.TryGetValue(LanguageCode, out var found) || (language == "Khmer" && text.TryGetValue("en", out found))
             ? found as string

@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.Utils;
 
 /// <summary>Short messages that slide in at the upper edge, over any scene and one after the other. A tap sends one away.</summary>
@@ -59,7 +61,7 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
         var card = Make.Box(Node, "notice", CardSize, new Vector2(0, CardSize.Y / 2));
         card.Anchor = new Vector2(0.5f, 1);
         var panel = Make.Picture(card, "panels/panel_white", CardSize).Node;
-        Make.Picture(panel, $"partners/partner_{PartnerIds.Current}_icon", new Vector2(130), new Vector2(-450, 4));
+        Make.Picture(panel, null, "partner", new Vector2(130), new Vector2(-450, 4)).ShowPartnerIcon(PartnerIds.Current);
         Make.Text(panel, notice.Title, 42, new Vector2(800, 60), new Vector2(30, 42), Make.Ink);
         Make.Text(panel, notice.Body, 34, new Vector2(800, 80), new Vector2(30, -28), Make.Ink, bold: false);
         Make.Picture(

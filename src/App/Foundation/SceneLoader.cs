@@ -18,6 +18,9 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     private RedConnectingFader redConnecting = null!;
     private AssetBundleDownloadingFader assetBundleDownloading = null!;
 
+    /// <summary>The black veil is up.</summary>
+    public bool IsWaitingForServer { get; private set; }
+
     /// <summary>Bottom first.</summary>
     public IReadOnlyList<string> PreviousScenes => previousScenesList;
 
@@ -86,6 +89,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void LoadingBlack(bool active, float duration, Action? action = null)
     {
+        IsWaitingForServer = active;
         if (active)
             black.Show(duration, action);
         else

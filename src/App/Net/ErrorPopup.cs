@@ -79,6 +79,11 @@ public sealed class ErrorPopup : Popup
         return wantsRetry == true;
     }
 
+    /// <summary>The well-known status within an error's text, or else the text itself.</summary>
+    public static string ErrorConverter(string error) =>
+        Array.Find(["400", "403", "404", "500", "503", "504"], status => error.Contains(status, StringComparison.Ordinal))
+        ?? error;
+
     public void OnRetry() => wantsRetry ??= true;
 
     public void OnCancel() => wantsRetry ??= false;

@@ -18,6 +18,12 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
     public bool cancelled { get; internal set; }
 
+    /// <summary>The server's error code when the last request failed; else empty.</summary>
+    public string refusedWith { get; private set; } = "";
+
+    /// <summary>The server has understood a request and said no: asking again would not help.</summary>
+    public event Action? Refused;
+
     /// <summary>The last answer, also after a request that failed later.</summary>
     public JsonMap? response { get; private set; }
 
@@ -48,13 +54,21 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <param name="url">A route with its placeholders filled in.</param>
     /// <param name="showErrorPopup">False ends a failed request without a word.</param>
     /// <param name="onCancel">What happens when the child gives up; by default the game starts anew.</param>
+    /// <param name="ownCode">An error code that opens no dialog: the caller finds it in <see cref="refusedWith"/> and has a better answer.</param>
     /// <returns>Null when the request was cancelled.</returns>
-    public async Task<JsonMap?> SendData(Form? data, string url, bool showErrorPopup = true, Action? onCancel = null) =>
+    public async Task<JsonMap?> SendData(
+        Form? data,
+        string url,
+        bool showErrorPopup = true,
+        Action? onCancel = null,
+        string? ownCode = null
+    ) =>
         (
             await Send(
                 new Asked("data", url)
                 {
                     Data = data,
+                    OwnCode = ownCode,
                     ShowErrorPopup = showErrorPopup,
                     OnCancel = onCancel,
                 }
@@ -123,6 +137,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             if (!answer.HasFailed)
             {
                 cancelled = false;
+                refusedWith = "";
                 if (asked.IsSprite)
                     responseSprite = answer.Sprite;
                 else
@@ -146,12 +161,16 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             }
             if (!string.IsNullOrEmpty(answer.Error))
                 AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
-            var isQuiet = apiTestMode || !asked.ShowErrorPopup;
+            var code = Json.TryParseMap(answer.Text)?.Text("code") ?? "";
+            if (code != "" && answer.Error is "400" or "403" or "404" or "409")
+                Refused?.Invoke();
+            var isQuiet = apiTestMode || !asked.ShowErrorPopup || code == asked.OwnCode;
             if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
                 continue;
 
             log.Cancel();
             cancelled = true;
+            refusedWith = code;
             if (asked.IsSprite)
                 responseSprite = null;
             if (!isQuiet && !IsGone(caller))
@@ -211,6 +230,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         public bool IsCreateUrl { get; init; }
         public bool ShowErrorPopup { get; init; }
         public Action? OnCancel { get; init; }
+        public string? OwnCode { get; init; }
 
         /// <summary>Tries made without asking; pictures start near the limit.</summary>
         public int RetryCount { get; set; }

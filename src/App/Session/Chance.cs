@@ -5,10 +5,15 @@ public static class Chance
 {
     private static Random random = new(Environment.TickCount);
 
+    /// <summary>What a preview draws must not change what a play draws next.</summary>
+    private static readonly Random ForPreviews = new(1);
+
+    private static Random Source => World.IsAside ? ForPreviews : random;
+
     public static void Seed(int seed) => random = new Random(seed);
 
-    public static int Below(int limit) => random.Next(limit);
+    public static int Below(int limit) => Source.Next(limit);
 
     /// <summary>From 0 to 1, both included.</summary>
-    public static float Share() => random.Next(1 << 24) / (float)((1 << 24) - 1);
+    public static float Share() => Source.Next(1 << 24) / (float)((1 << 24) - 1);
 }

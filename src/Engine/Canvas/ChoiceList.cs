@@ -71,7 +71,9 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
             SizeDelta = new Vector2(owner.Margin * -2),
         }.Add<RowList>(rows => rows.Source = this);
         rows.Reload();
-        rows.JumpTo(owner.Index);
+        // It begins with a whole row, so that the half one is at its end.
+        var rowsAbove = (int)(rows.Node.Size.Y / owner.RowHeight / 2);
+        rows.JumpTo(owner.Index - rowsAbove, align: 0);
     }
 
     private Node MakeRow(Node parent)

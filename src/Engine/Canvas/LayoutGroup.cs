@@ -10,8 +10,9 @@ namespace Brelvox.Engine.Canvas;
 /// </summary>
 public abstract class LayoutGroup : Component
 {
-    private static readonly List<LayoutGroup> All = [];
     private readonly List<Node> items = [];
+
+    private static List<LayoutGroup> All => World.Current.LayoutGroups;
 
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 Padding { get; set; }
@@ -43,8 +44,6 @@ public abstract class LayoutGroup : Component
             if (inner != this && inner.IsActive)
                 inner.Place();
     }
-
-    internal static void Reset() => All.Clear();
 
     internal static void PlaceAll()
     {

@@ -156,6 +156,14 @@ public sealed class Painter
             Visit(children[i], Matrix);
     }
 
+    /// <param name="place">From the world's canvas to the object being drawn.</param>
+    internal void PaintWorld(World world, in Matrix4x4 place)
+    {
+        var before = Matrix;
+        Visit(world.Root, place * before);
+        Matrix = before;
+    }
+
     /// <summary>Draws into another list for a moment, fully opaque.</summary>
     internal void DrawInto(DrawList other, FlatMesh mesh)
     {

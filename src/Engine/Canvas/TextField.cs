@@ -53,12 +53,25 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     public TextStyle Style { get; set; } = new() { AlignX = AlignX.Left };
 
     /// <summary>Between the object's box and the text.</summary>
-    public Vector2 Margin { get; set; } = new(24, 8);
+    public Vector2 Margin
+    {
+        get;
+        set
+        {
+            field = value;
+            view?.Node.SizeDelta = value * -2;
+        }
+    } = new(24, 8);
 
     /// <summary>For the object's own image while it has the keyboard.</summary>
     public Picture? ActivePicture { get; set; }
 
     public Picture? RestingPicture { get; set; }
+
+    /// <summary>For a field that has the keyboard unasked: while it is empty, Escape is the back key at once.</summary>
+    public bool PassesEscapeWhenEmpty { get; set; }
+
+    bool ITextTarget.KeepsEscape => !PassesEscapeWhenEmpty || Text != "";
 
     public bool HasFocus => World.Current.Pointer.Focus == this;
 

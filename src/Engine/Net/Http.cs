@@ -76,20 +76,36 @@ public static class Http
 
     private static HttpRequestMessage NewRequest(HttpCall call, Uri url)
     {
-        var request = new HttpRequestMessage(call.Body == null && call.Fields.Count == 0 ? HttpMethod.Get : HttpMethod.Post, url);
+        var isForm = call.Fields.Count + call.Files.Count > 0;
+        var request = new HttpRequestMessage(call.Body == null && !isForm ? HttpMethod.Get : HttpMethod.Post, url);
         // A GET carries empty content too: without any there is no place for a Content-Type.
         request.Content =
             call.Body != null ? new StringContent(call.Body, Encoding.UTF8)
-            : call.Fields.Count > 0 ? new FormUrlEncodedContent(call.Fields)
+            : call.Files.Count > 0 ? InParts(call)
+            : isForm ? new FormUrlEncodedContent(call.Fields)
             : new ByteArrayContent([]);
         foreach (var (name, value) in call.Headers)
         {
             if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
                 request.Headers.TryAddWithoutValidation(name, value);
-            else if (call.Fields.Count == 0)
+            else if (!isForm)
                 request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
         }
         return request;
+    }
+
+    private static MultipartFormDataContent InParts(HttpCall call)
+    {
+        var form = new MultipartFormDataContent();
+        foreach (var (name, value) in call.Fields)
+            form.Add(new StringContent(value), name);
+        foreach (var file in call.Files)
+            form.Add(
+                new ByteArrayContent(file.Contents) { Headers = { ContentType = MediaTypeHeaderValue.Parse(file.MimeType) } },
+                file.FieldName,
+                file.FileName
+            );
+        return form;
     }
 
     private static bool IsOffline(Exception e, Uri url) =>

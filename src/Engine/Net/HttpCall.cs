@@ -13,6 +13,9 @@ public sealed class HttpCall(string url)
     /// <summary>Form fields, sent URL-encoded in this order.</summary>
     public List<KeyValuePair<string, string>> Fields { get; } = [];
 
+    /// <summary>With any of these the form is sent in parts.</summary>
+    public List<FormFile> Files { get; } = [];
+
     public string? Body { get; init; }
 
     public int TimeoutSeconds { get; init; } = 20;
@@ -20,6 +23,8 @@ public sealed class HttpCall(string url)
     /// <summary>For networks that let nothing out but through a proxy.</summary>
     public string? Proxy { get; init; }
 }
+
+public sealed record FormFile(string FieldName, byte[] Contents, string FileName, string MimeType);
 
 public enum HttpOutcome
 {

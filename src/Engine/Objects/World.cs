@@ -13,7 +13,7 @@ namespace Brelvox.Engine.Objects;
 /// start hooks, frame hooks; routines; tweens; late hooks; layout; end-of-frame routines; removal.
 /// It needs no window: tests turn its clock by hand.
 /// </summary>
-public sealed class World : IHosted
+public sealed partial class World : IHosted
 {
     private const int MostFixedSteps = 5;
 
@@ -22,6 +22,7 @@ public sealed class World : IHosted
         fixedSteps = new(),
         lateFrames = new();
     private readonly List<ILiving> doomed = [];
+    private readonly Routines routines = new();
     private readonly PointerSystem pointer;
     private double owed,
         owedSteps;
@@ -29,12 +30,12 @@ public sealed class World : IHosted
         windowAspect = 16f / 9;
 
     public World()
+        : this(isAside: false) { }
+
+    private World(bool isAside)
     {
-        Current = this;
-        GameTime.Reset();
-        Routines.Current = new Routines();
-        LayoutGroup.Reset();
-        TweenRunner.Current = Tweens = new TweenRunner();
+        this.isAside = isAside;
+        MakeCurrent();
         TweenRunner.ScopeOf = owner => (owner as Node ?? (owner as Component)?.Node)?.FindScope();
         pointer = new PointerSystem(this);
         Root = Node.Root("world");
@@ -45,7 +46,7 @@ public sealed class World : IHosted
 
     public static World Current { get; private set; } = null!;
 
-    public TweenRunner Tweens { get; }
+    public TweenRunner Tweens { get; } = new();
 
     public Node Root { get; }
 
@@ -83,6 +84,8 @@ public sealed class World : IHosted
     /// <summary>The old scene is gone, the new one not yet built.</summary>
     public event Action? SceneChanging;
     public event Action? SceneChanged;
+
+    internal List<LayoutGroup> LayoutGroups { get; } = [];
 
     internal (string Name, Action<Node> Build)? NextScene { get; set; }
 
@@ -122,7 +125,7 @@ public sealed class World : IHosted
     public void Step()
     {
         var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(Routine.Free);
+        SynchronizationContext.SetSynchronizationContext(routines.Free);
         try
         {
             RunFrame();

@@ -181,7 +181,7 @@ public sealed class PointerSystem : IInputSink
     private void KeyDown(Key key, bool shift)
     {
         // An Escape that leaves a field is not the back key too, however long it is held.
-        if (key == Key.Escape && focus is not null)
+        if (key == Key.Escape && focus is { KeepsEscape: true })
             escapeLeftField = true;
         if (key != Key.Escape || !escapeLeftField)
         {
@@ -388,6 +388,9 @@ public sealed class PointerSystem : IInputSink
 /// <summary>Something that takes typed text while it has the focus.</summary>
 public interface ITextTarget
 {
+    /// <summary>Escape only ends the editing; otherwise it is the back key too.</summary>
+    bool KeepsEscape => true;
+
     void GainFocus();
     void LoseFocus();
     void Type(string text);

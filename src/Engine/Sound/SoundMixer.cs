@@ -26,6 +26,12 @@ public sealed class SoundMixer : ISoundSource
         return player;
     }
 
+    public void RemovePlayer(SoundPlayer player)
+    {
+        lock (gate)
+            players.Remove(player);
+    }
+
     /// <summary>Writes the next frames, left and right by turns. Called by the speakers' thread; makes no garbage.</summary>
     public void Fill(Span<float> interleavedStereo)
     {

@@ -75,10 +75,17 @@ public sealed class DataFiles(string? folder)
 
     public void Delete(string name)
     {
-        if (memory != null)
-            memory.TryRemove(name, out _);
-        else if (Has(name))
-            File.Delete(PathOf(name));
+        try
+        {
+            if (memory != null)
+                memory.TryRemove(name, out _);
+            else if (Has(name))
+                File.Delete(PathOf(name));
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            Log.Error($"Can't delete {PathOf(name)}: {e.Message}");
+        }
     }
 
     /// <summary>Puts a damaged file out of the way, where someone can still look at it.</summary>

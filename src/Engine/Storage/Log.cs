@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace Brelvox.Engine.Storage;
 
@@ -15,7 +16,7 @@ public static class Log
 {
     private static readonly ConcurrentDictionary<string, bool> Said = new();
     private static readonly Lock Gate = new();
-    private static StreamWriter? file;
+    private static FileStream? file;
 
     /// <summary>Each line as it is written; tests listen here.</summary>
     public static event Action<LogLevel, string>? Written;
@@ -45,7 +46,8 @@ public static class Log
             file = null;
             try
             {
-                file = new StreamWriter(path, append: false) { AutoFlush = true };
+                // No buffer: what a full disk refuses must not wait to fail again at the closing.
+                file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -58,9 +60,16 @@ public static class Log
     {
         lock (Gate)
         {
-            if (level >= ConsoleLevel)
-                Console.Error.WriteLine(text);
-            file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
+            try
+            {
+                if (level >= ConsoleLevel)
+                    Console.Error.WriteLine(text);
+                file?.Write(Encoding.UTF8.GetBytes($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}\n"));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The line is lost. There is nowhere left to say so, and the game matters more.
+            }
         }
         Written?.Invoke(level, text);
     }

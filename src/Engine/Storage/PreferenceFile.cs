@@ -1,6 +1,6 @@
 namespace Brelvox.Engine.Storage;
 
-/// <summary>The preferences as one JSON file, read at the first use. They hold the key to the account, so a copy stands in when the file is damaged.</summary>
+/// <summary>The preferences as one JSON file, read at the first use. They hold the key to the account, so a copy stands in when the file is damaged, emptied or missing.</summary>
 internal sealed class PreferenceFile(DataFiles files)
 {
     private const string Name = "preferences.json",
@@ -31,11 +31,11 @@ internal sealed class PreferenceFile(DataFiles files)
 
     private JsonMap Load()
     {
-        if (!files.Has(Name))
-            return [];
-        if (Json.TryParseMap(files.ReadText(Name)) is { } stored)
+        var stored = Json.TryParseMap(files.ReadText(Name));
+        if (stored is { Count: > 0 })
             return stored;
-        files.SetAside(Name);
+        if (stored is null && files.Has(Name))
+            files.SetAside(Name);
         if (Json.TryParseMap(files.ReadText(CopyName)) is not { } copy)
             return [];
         Log.Info($"{CopyName} takes its place.");

@@ -12,7 +12,7 @@ internal sealed class FontFace
     private readonly SKFont font;
     private readonly float unitsPerEm;
 
-    public FontFace(SKTypeface typeface, bool bold)
+    public FontFace(SKTypeface typeface, FontWeight weight)
     {
         Id = Interlocked.Increment(ref made);
         Name = typeface.FamilyName;
@@ -21,7 +21,9 @@ internal sealed class FontFace
             Hinting = SKFontHinting.None,
             Subpixel = true,
             LinearMetrics = true,
-            Embolden = bold && !typeface.IsBold,
+            // A weight that is not installed is made from a lighter one.
+            Embolden =
+                weight == FontWeight.Black ? typeface.FontWeight < (int)weight : weight == FontWeight.Bold && !typeface.IsBold,
         };
         using var blob = typeface.OpenStream(out var index).ToHarfBuzzBlob();
         using var face = new Face(blob, index);

@@ -13,8 +13,8 @@ public static class Fonts
     private static readonly string[] Chinese = ["Noto Sans CJK SC", "Noto Sans SC", "PingFang SC", "Microsoft YaHei"];
     private static readonly string[] Khmer = ["Khmer OS", "Noto Sans Khmer", "Khmer Sangam MN", "Khmer UI"];
 
-    private static readonly ConcurrentDictionary<(string Name, bool Bold), Lazy<FontFace?>> Faces = new();
-    private static readonly ConcurrentDictionary<(string Name, bool Bold, int Codepoint), FontFace> FaceOf = new();
+    private static readonly ConcurrentDictionary<(string Name, FontWeight Weight), Lazy<FontFace?>> Faces = new();
+    private static readonly ConcurrentDictionary<(string Name, FontWeight Weight, int Codepoint), FontFace> FaceOf = new();
 
     private static string language = "ja";
 
@@ -39,45 +39,40 @@ public static class Fonts
     public static Task Warm() =>
         Task.Run(() =>
         {
-            foreach (var bold in (ReadOnlySpan<bool>)[true, false])
+            foreach (var weight in (ReadOnlySpan<FontWeight>)[FontWeight.Bold, FontWeight.Regular])
             foreach (var letter in "あក")
-                Face("", bold, letter);
+                Face("", weight, letter);
             new TextLayout().Lay("あA1", new TextStyle { Bold = true }, Area.At(default, new(400, 100)), PaintScale.Screen);
         });
 
     /// <summary>The font for one letter: the wanted one, or the first other that has it.</summary>
-    internal static FontFace Face(string name, bool bold, int codepoint)
+    internal static FontFace Face(string name, FontWeight weight, int codepoint)
     {
-        var key = (name, bold, codepoint);
-        return FaceOf.TryGetValue(key, out var face) ? face : FaceOf[key] = FindFace(name, bold, codepoint);
+        var key = (name, weight, codepoint);
+        return FaceOf.TryGetValue(key, out var face) ? face : FaceOf[key] = FindFace(name, weight, codepoint);
     }
 
-    private static FontFace FindFace(string name, bool bold, int codepoint)
+    private static FontFace FindFace(string name, FontWeight weight, int codepoint)
     {
-        var wanted = name.Length == 0 ? null : Load(name, bold);
+        var wanted = name.Length == 0 ? null : Load(name, weight);
         if (name.Length > 0 && wanted is null)
             Log.WarnOnce($"The font \"{name}\" is not installed; another stands in.");
         if (wanted is not null && wanted.Has(codepoint))
             return wanted;
 
         string[][] groups = language == "zh" ? [Chinese, Japanese, Khmer] : [Japanese, Chinese, Khmer];
-        var found = groups.Select(group => FirstOf(group, bold)).OfType<FontFace>().ToList();
+        var found = groups.Select(group => FirstOf(group, weight)).OfType<FontFace>().ToList();
         if (found.Find(face => face.Has(codepoint)) is { } fitting)
             return fitting;
 
-        using var match = SKFontManager.Default.MatchCharacter(
-            null,
-            bold ? SKFontStyle.Bold : SKFontStyle.Normal,
-            [language],
-            codepoint
-        );
-        if (match is not null && Load(match.FamilyName, bold) is { } other)
+        using var match = SKFontManager.Default.MatchCharacter(null, StyleOf(weight), [language], codepoint);
+        if (match is not null && Load(match.FamilyName, weight) is { } other)
             return other;
 
         var usual =
             wanted
             ?? found.FirstOrDefault()
-            ?? Faces.GetOrAdd(("", bold), _ => new(() => new FontFace(SKTypeface.Default, bold))).Value!;
+            ?? Faces.GetOrAdd(("", weight), _ => new(() => new FontFace(SKTypeface.Default, weight))).Value!;
         if (codepoint > ' ')
             Log.WarnOnce(
                 $"No installed font has the letter U+{codepoint:X4}. The packages fonts-noto-cjk and fonts-khmeros cover the game's languages."
@@ -85,23 +80,26 @@ public static class Fonts
         return usual;
     }
 
-    private static FontFace? FirstOf(string[] names, bool bold)
+    private static SKFontStyle StyleOf(FontWeight weight) =>
+        new((int)weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+
+    private static FontFace? FirstOf(string[] names, FontWeight weight)
     {
         foreach (var name in names)
-            if (Load(name, bold) is { } face)
+            if (Load(name, weight) is { } face)
                 return face;
         return null;
     }
 
-    private static FontFace? Load(string name, bool bold) =>
+    private static FontFace? Load(string name, FontWeight weight) =>
         Faces
             .GetOrAdd(
-                (name, bold),
+                (name, weight),
                 _ =>
                     new(() =>
                     {
-                        var typeface = SKFontManager.Default.MatchFamily(name, bold ? SKFontStyle.Bold : SKFontStyle.Normal);
-                        return typeface is null ? null : new FontFace(typeface, bold);
+                        var typeface = SKFontManager.Default.MatchFamily(name, StyleOf(weight));
+                        return typeface is null ? null : new FontFace(typeface, weight);
                     })
             )
             .Value;

@@ -21,6 +21,8 @@ internal static class LineBreaks
             FindInParagraph(text.Slice(start, length), allowed.Slice(start, length));
             start += length + 1;
         }
+        if (Fonts.Language == "zh")
+            ChineseWords.KeepWhole(text, allowed);
     }
 
     public static bool IsSpace(char c) => c is ' ' or '\u3000' or '\u200b' or '\t';

@@ -78,7 +78,7 @@ internal sealed class ShapedText
     private int ShapeRun(int start, TextStyle style)
     {
         var look = tagged.LookAt(start);
-        var bold = style.Bold || look.Bold;
+        var weight = style.WeightOf(look.Bold);
         var size = look.Size ?? style.Size;
         FontFace? face = null;
         var end = start;
@@ -87,7 +87,7 @@ internal sealed class ShapedText
             Rune.DecodeFromUtf16(Letters[end..], out var letter, out var length);
             if (face is null || !StaysWith(face, letter))
             {
-                var own = Fonts.Face(style.Font, bold, letter.Value);
+                var own = Fonts.Face(style.Font, weight, letter.Value);
                 if (face is not null && own != face)
                     break;
                 face = own;

@@ -10,6 +10,9 @@ public enum TextKind
 
     /// <summary>A whole number, with a minus sign if need be.</summary>
     Number,
+
+    /// <summary>The same, with a decimal point if need be.</summary>
+    DecimalNumber,
     Email,
 
     /// <summary>Any text, shown as dots and never copied.</summary>
@@ -103,7 +106,7 @@ public sealed class TextEdit
     {
         var clean = new StringBuilder();
         foreach (var letter in text.Replace("\r\n", "\n"))
-            if (Kind is TextKind.Number or TextKind.Email)
+            if (Kind is TextKind.Number or TextKind.DecimalNumber or TextKind.Email)
                 AddPlain(Narrow(letter));
             else if (!char.IsControl(letter) || (letter == '\n' && IsMultiline))
                 clean.Append(letter);
@@ -111,12 +114,13 @@ public sealed class TextEdit
 
         void AddPlain(char letter)
         {
+            var isFirstOfItsKind = !$"{before}{clean}{after}".Contains(letter);
             var fits =
-                Kind == TextKind.Number
-                    ? char.IsAsciiDigit(letter) || (letter == '-' && before.Length + clean.Length == 0 && !after.StartsWith('-'))
-                    : char.IsAsciiLetterOrDigit(letter)
-                        || EmailSigns.Contains(letter)
-                        || (letter == '@' && !$"{before}{clean}{after}".Contains('@'));
+                Kind == TextKind.Email
+                    ? char.IsAsciiLetterOrDigit(letter) || EmailSigns.Contains(letter) || (letter == '@' && isFirstOfItsKind)
+                    : char.IsAsciiDigit(letter)
+                        || (letter == '-' && before.Length + clean.Length == 0 && !after.StartsWith('-'))
+                        || (letter == '.' && Kind == TextKind.DecimalNumber && isFirstOfItsKind);
             if (fits)
                 clean.Append(letter);
         }

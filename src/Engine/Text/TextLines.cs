@@ -120,7 +120,7 @@ internal sealed class TextLines
             if (run.Start < end && run.End > start)
                 Include(run.Face, run.Size);
         if (height == 0)
-            Include(Fonts.Face(style.Font, style.Bold, ' '), style.Size);
+            Include(Fonts.Face(style.Font, style.WeightOf(false), ' '), style.Size);
 
         height *= style.LineSpacing;
         Height = lines.Count == 0 ? ascent + descent : Height - lines[^1].Descent + height + descent;

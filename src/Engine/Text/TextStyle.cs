@@ -16,6 +16,13 @@ public enum AlignY
     Bottom,
 }
 
+internal enum FontWeight
+{
+    Regular = 400,
+    Bold = 700,
+    Black = 900,
+}
+
 /// <summary>How a text looks. Sizes and widths are canvas units.</summary>
 public sealed record TextStyle
 {
@@ -28,6 +35,10 @@ public sealed record TextStyle
     public float MinSize { get; init; }
 
     public bool Bold { get; init; }
+
+    /// <summary>Heavier than bold, for titles.</summary>
+    public bool Black { get; init; }
+
     public Colour Colour { get; init; } = Colour.White;
 
     /// <summary>How far the outline reaches beyond the letters.</summary>
@@ -44,4 +55,9 @@ public sealed record TextStyle
 
     /// <summary>Off for what people type: tags are then shown as they stand.</summary>
     public bool HasTags { get; init; } = true;
+
+    internal FontWeight WeightOf(bool isTaggedBold) =>
+        Black ? FontWeight.Black
+        : Bold || isTaggedBold ? FontWeight.Bold
+        : FontWeight.Regular;
 }

@@ -30,10 +30,10 @@ public static class GameTime
 
     public static DateTimeOffset UtcNow => Calendar.GetUtcNow();
 
-    internal static void Reset()
+    /// <summary>All that differs from world to world.</summary>
+    internal static (float Scale, double Now, double Real, long Frame) Clocks
     {
-        Scale = 1;
-        Now = Real = 0;
-        Frame = 0;
+        get => (Scale, Now, Real, Frame);
+        set => (Scale, Now, Real, Frame) = value;
     }
 }

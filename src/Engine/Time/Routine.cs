@@ -9,20 +9,17 @@ namespace Brelvox.Engine.Time;
 /// </summary>
 public sealed class Routine
 {
-    /// <summary>For code that no routine runs, such as the handler of a tap.</summary>
-    internal static readonly Context Free = new(null);
-
     private readonly Component? owner;
     private readonly Scope? scope;
     private readonly Context context;
     private List<(Routine? Waiting, Action GoOn)>? waiting;
 
-    internal Routine(Component? owner, Scope? scope, long number)
+    internal Routine(Routines home, Component? owner, Scope? scope, long number)
     {
         this.owner = owner;
         this.scope = scope;
         Number = number;
-        context = new Context(this);
+        context = new Context(home, this);
     }
 
     /// <summary>The routine whose code is running right now.</summary>
@@ -85,7 +82,7 @@ public sealed class Routine
     internal static void Resume(Routine? routine, Action goOn)
     {
         if (routine is null)
-            DoIn(Free, goOn);
+            DoIn(Routines.Current.Free, goOn);
         else
             routine.GoOn(goOn);
     }
@@ -119,12 +116,12 @@ public sealed class Routine
     }
 
     /// <summary>Brings the end of real work elsewhere (a request, a file) back to the game thread, and drops it when the routine is gone.</summary>
-    internal sealed class Context(Routine? routine) : SynchronizationContext
+    /// <param name="home">Whichever world is current at the moment that the work ends, it is this one that goes on.</param>
+    internal sealed class Context(Routines home, Routine? routine) : SynchronizationContext
     {
         public Routine? Routine => routine;
 
-        public override void Post(SendOrPostCallback d, object? state) =>
-            Routines.Current.Post(() => Resume(routine, () => d(state)));
+        public override void Post(SendOrPostCallback d, object? state) => home.Post(() => Resume(routine, () => d(state)));
 
         public override void Send(SendOrPostCallback d, object? state) =>
             throw new NotSupportedException("The game thread is never blocked.");

@@ -19,9 +19,12 @@ public sealed class Routines
 
     public static Routines Current { get; internal set; } = new();
 
+    /// <summary>For code that no routine runs, such as the handler of a tap.</summary>
+    internal Routine.Context Free => field ??= new(this, null);
+
     public Routine Start(Component? owner, Scope? scope, Func<Task> body)
     {
-        var routine = new Routine(owner, scope, ++started);
+        var routine = new Routine(this, owner, scope, ++started);
         routine.Begin(body);
         return routine;
     }

@@ -21,7 +21,7 @@ public sealed class KazuKazoeMichiMaker() : BoardMaker<KazuKazoeMichiRecipe>(new
 {
     private const int AnyLength = 100;
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 8192;
 

@@ -12,7 +12,7 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
 {
     private const int AnyStrokes = 24;
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 20_000;
 

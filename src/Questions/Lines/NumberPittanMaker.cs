@@ -1,5 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 using Games.NumberPittan;
 
 namespace Brelvox.Questions.Lines;
@@ -9,7 +10,7 @@ public sealed record NumberPittanRecipe(int Width, int Height, int Boxes, int Le
 
 public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new NumberPittanRules())
 {
-    public override int Seconds => 25;
+    public override int ThinkingSeconds => 12;
 
     protected override int MostTries => 4000;
 

@@ -18,7 +18,7 @@ public sealed record Pittan3DRecipe(int LeastCubes, int MostCubes, BlockView Vie
 
 public sealed class Pittan3DMaker() : BoardMaker<Pittan3DRecipe>(new Pittan3DRules())
 {
-    public override int Seconds => 25;
+    public override int ThinkingSeconds => 12;
 
     protected override int MostTries => 2000;
 

@@ -1,5 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 using Games.Pittan;
 
 namespace Brelvox.Questions.Lines;
@@ -11,7 +12,7 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
 {
     private const int Squares = LevelData.Dots - 1;
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 4000;
 

@@ -13,7 +13,7 @@ public sealed class SuperOneStrokeMaker() : BoardMaker<SuperOneStrokeRecipe>(new
 {
     private const int AnyLength = 35;
 
-    public override int Seconds => 20;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 4096;
 

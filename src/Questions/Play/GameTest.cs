@@ -5,7 +5,7 @@ using Games.Kit;
 namespace Brelvox.Questions.Play;
 
 /// <summary>All that a game must bear before it is shipped.</summary>
-internal sealed class GameTest(string qtype)
+internal sealed partial class GameTest(string qtype)
 {
     private readonly List<string> faults = [];
 
@@ -14,6 +14,8 @@ internal sealed class GameTest(string qtype)
     {
         if (!GameRules.All.TryGetValue(qtype, out var rules))
             return [$"{qtype} has no rules"];
+        if (rules is UnscoredRules)
+            return UnscoredTest.Run(rules);
         var all = QuestionFile.Read(Project.QuestionsOf(rules)).OrderBy(question => question.Int("sortingnum")).ToList();
         if (all.Count == 0)
             return [$"{qtype} has no questions"];
@@ -27,6 +29,11 @@ internal sealed class GameTest(string qtype)
             Play($"question {question.Text("name")}", [question], player => player.Solve());
         Play("a restart in mid-move", [few[^1]], player => Interrupt(player, () => player.Game.Restart()));
         Play("a skip in mid-move", few, player => Interrupt(player, () => player.Game.Skip()));
+        Play("undo after a skip", few.TakeLast(2).ToList(), UndoEverything);
+        Play("a question without its keys", [BareCopy(middle)], player => SkipUnreadable(player, middle));
+        Play("a board left alone", [middle], CountGarbage, right: 0);
+        if (rules is ChoiceRules choice)
+            TapEveryCard(choice, middle);
         Play("a dungeon play", [middle], player => player.Solve(), stage: Stage.dungeon);
         Play(
             "the second game of a mix",
@@ -49,7 +56,8 @@ internal sealed class GameTest(string qtype)
             right: null,
             seconds: 90
         );
-        return faults;
+        faults.AddRange(PreviewTest.Run(qtype));
+        return [.. faults, .. faults.Count == 0 ? new Stars(rules).Faults() : []];
     }
 
     /// <summary>Where half of the moves are the answer already, the buttons are locked as they are for a child, and that answer is the one.</summary>
@@ -94,7 +102,14 @@ internal sealed class GameTest(string qtype)
             faults.Add($"{what}: {error}");
             return;
         }
-        act(player);
+        try
+        {
+            act(player);
+        }
+        catch (Exception error)
+        {
+            faults.Add($"{what}: {error}");
+        }
         if (right is not null && player.Faults.Count == 0)
         {
             player.WaitUntil(() => player.Right + player.Wrong >= right + wrong);

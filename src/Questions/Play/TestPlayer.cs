@@ -21,7 +21,15 @@ public sealed class TestPlayer
     private readonly AbstractGameController controller;
 
     /// <param name="mix">As the second game of a mix, after the same game.</param>
-    public TestPlayer(string qtype, IReadOnlyList<JsonMap> questions, Stage stage, bool mix = false, float seconds = 100_000)
+    /// <param name="build">Builds a game that has no template.</param>
+    public TestPlayer(
+        string qtype,
+        IReadOnlyList<JsonMap> questions,
+        Stage stage,
+        bool mix = false,
+        float seconds = 100_000,
+        Func<Node, AbstractGameController>? build = null
+    )
     {
         finger = new SolvingFinger(world.Step);
         PlayerData.Open(null);
@@ -47,7 +55,9 @@ public sealed class TestPlayer
             played = qtype;
             content = new JsonMap { ["questions"] = questions.Cast<object?>().ToList() };
             controller =
-                GameTemplate.Create(qtype, root) ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
+                build?.Invoke(root)
+                ?? GameTemplate.Create(qtype, root)
+                ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
         }
         content["add_point"] = 10L;
         content["hint_point"] = 5L;
@@ -128,6 +138,12 @@ public sealed class TestPlayer
         }
     }
 
+    public void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
+
+    /// <summary>For a fault that was provoked.</summary>
+    /// <returns>Whether it has come.</returns>
+    public bool Forgive(string words) => faults.RemoveAll(fault => fault.Contains(words, StringComparison.Ordinal)) > 0;
+
     public void End() => Log.Written -= Listen;
 
     private static JsonMap PartOfMix(string qtype, IEnumerable<JsonMap> questions) =>
@@ -138,8 +154,6 @@ public sealed class TestPlayer
             ["points"] = new List<object?> { 10L, 5L, 0L, 0L, 0L },
             ["questions"] = questions.Cast<object?>().ToList(),
         };
-
-    private void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
 
     private bool Note(string? fault)
     {

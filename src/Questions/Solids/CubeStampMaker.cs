@@ -20,7 +20,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         ("r", "udfb"),
     ];
 
-    public override int Seconds => 25;
+    public override int ThinkingSeconds => 12;
 
     protected override int MostTries => 40_000;
 

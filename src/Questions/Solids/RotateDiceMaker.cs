@@ -10,7 +10,7 @@ public sealed class RotateDiceMaker() : BoardMaker<RotateDiceRecipe>(new RotateD
 {
     private const int LongestSide = 5;
 
-    public override int Seconds => 18;
+    public override int ThinkingSeconds => 9;
 
     protected override int MostTries => 40_000;
 

@@ -12,7 +12,7 @@ public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
 {
     private const int LongestSide = 5;
 
-    public override int Seconds => 14;
+    public override int ThinkingSeconds => 7;
 
     protected override int MostTries => 40_000;
 

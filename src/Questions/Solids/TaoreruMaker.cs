@@ -14,7 +14,7 @@ public sealed class TaoreruMaker() : BoardMaker<TaoreruRecipe>(new TaoreruRules(
 
     private bool falls;
 
-    public override int Seconds => 8;
+    public override int ThinkingSeconds => 4;
 
     protected override int MostTries => 200;
 

@@ -26,7 +26,7 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
     private const double Firm = TowerRules.LeastMargin + 0.02,
         NearMiss = -0.6;
 
-    public override int Seconds => 10;
+    public override int ThinkingSeconds => 5;
 
     protected override int MostTries => 200;
 

@@ -130,9 +130,11 @@ internal static class Accounts
         else
         {
             call.Account = AccountOfMail(call, call.Text("mail"));
+            if (call.Account == 0 || !HasTriesLeft(call))
+                throw Refusal.WrongCredentials();
             if (!IsMailCode(call, call.Text("passcode")))
             {
-                call.Store.Run($"update mail_code set tries = tries + 1 where account = {call.Account}");
+                call.Store.Run($"insert into wrong_code (account, at) values ({call.Account}, {call.Now})");
                 throw Refusal.WrongCredentials().ButKeepChanges();
             }
         }
@@ -145,9 +147,17 @@ internal static class Accounts
         return ToJson(call, password, NewSession(call));
     }
 
+    /// <summary>Counted for the account, so that asking for a new code brings no new tries.</summary>
+    private static bool HasTriesLeft(Call call)
+    {
+        call.Store.Run($"delete from wrong_code where at <= {call.Now.AddHours(-1)}");
+        return call.Store.Number($"select count(*) from wrong_code where account = {call.Account}")
+            < ServerRules.MailCodeTriesPerHour;
+    }
+
     private static bool IsMailCode(Call call, string passcode) =>
         call.Store.Rows(
-            $"select salt, passcode_hash from mail_code where account = {call.Account} and until > {call.Now} and tries < {ServerRules.MailCodeTries}",
+            $"select salt, passcode_hash from mail_code where account = {call.Account} and until > {call.Now}",
             row => Secrets.Same(row.Get<byte[]>("passcode_hash"), Secrets.OfPassword(passcode, row.Get<byte[]>("salt")))
         )
             is [true];
@@ -188,6 +198,8 @@ internal static class Accounts
         string email = call.Text("email", 254);
         if (!IsAddress(email))
             throw Refusal.BadInput("email is no address");
+        if (AccountOfMail(call, email) is not 0 and var owner && owner != call.Account)
+            throw Refusal.AddressTaken();
         call.Store.Run($"update account set email = {email}, email_since = {call.Now} where id = {call.Account}");
         Outbox.Write(
             call,
@@ -235,7 +247,7 @@ internal static class Accounts
     private static long AccountOfMail(Call call, string email) =>
         email.Length == 0
             ? 0
-            : call.Store.Number($"select id from account where email = {email} collate nocase order by email_since desc limit 1");
+            : call.Store.Number($"select id from account where email = {email} collate nocase order by email_since limit 1");
 
     private static JsonObject ChangeNotices(Call call)
     {

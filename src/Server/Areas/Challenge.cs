@@ -88,7 +88,9 @@ internal static class Challenge
     private static string Arrival(Comet comet) => $"comet {comet.Number}";
 
     private static int Number(string text) =>
-        int.TryParse(text, out int number) && number >= 0 ? number : throw Refusal.NotBuilt("no such picture");
+        int.TryParse(text, out int number) && number is >= 0 and <= short.MaxValue
+            ? number
+            : throw Refusal.NotBuilt("no such picture");
 
     private static CometPuzzle PuzzleOf(string comet, string step) =>
         new Comet(Number(comet)).Puzzle(Math.Min(Number(step), Comet.Steps - 1));

@@ -88,7 +88,8 @@ internal static class Dungeon
         var child = Child.Of(call);
         var tower = Asked(call, child);
         var game = call.Games.Questions(tower.QType)!;
-        var content = Play.Content(tower.QType, "dungeon", ServerRules.Stages[0], game.Seconds, tower.Rooms(game));
+        var rule = ServerRules.Stages[0];
+        var content = Play.Content(tower.QType, "dungeon", rule, game.PointsOn(rule), tower.Rooms(game));
         content["number"] = tower.Number;
         content["current_clear_count"] = tower.Cleared;
         return content;

@@ -20,27 +20,23 @@ internal static class Play
     }
 
     /// <summary>What a play needs beside its questions. `stage` tells the points; the name is what the client reads the kind of play from.</summary>
-    public static JsonObject Content(string qtype, string name, StageRule stage, double seconds, JsonArray questions)
-    {
-        int points = Math.Max(1, (int)Math.Round(stage.Points * seconds / ServerRules.UsualSeconds));
-        int hintPoints = Math.Max(1, (int)Math.Round(points * ServerRules.HintPart));
-        return new JsonObject
+    public static JsonObject Content(string qtype, string name, StageRule stage, StagePoints points, JsonArray questions) =>
+        new()
         {
             ["q_type"] = qtype,
             ["stage"] = name,
             ["is_end"] = false,
-            ["add_point"] = points,
-            ["hint_point"] = hintPoints,
-            ["remove_point"] = Math.Max(1, (int)Math.Round(points * ServerRules.WrongPart)),
+            ["add_point"] = points.Right,
+            ["hint_point"] = points.AfterHint,
+            ["remove_point"] = points.Miss,
             ["target_score"] = stage.TargetScore,
-            ["bonus_add_point"] = points * ServerRules.BonusTimes,
-            ["bonus_hint_point"] = hintPoints * ServerRules.BonusTimes,
-            ["bonus_rate"] = Json.Decimal(ServerRules.BonusRate),
+            ["bonus_add_point"] = points.Right * ServerRules.BonusTimes,
+            ["bonus_hint_point"] = points.AfterHint * ServerRules.BonusTimes,
+            ["bonus_rate"] = Json.Decimal(points.HasBonus ? ServerRules.BonusRate : 0),
             ["bgm"] = ServerRules.PlayMusic,
             ["time"] = ServerRules.PlaySeconds,
             ["questions"] = questions,
         };
-    }
 
     /// <summary>The content of a play that mixes games: each has its own points and questions.</summary>
     public static JsonObject Mix(
@@ -53,21 +49,21 @@ internal static class Play
     )
     {
         string[] points = ["add_point", "hint_point", "remove_point", "bonus_add_point", "bonus_hint_point"];
-        var parts = games
-            .Select(game => call.Games.Questions(game)!)
-            .Select(game =>
-            {
-                var own = Content(game.QType, name, rule, game.Seconds, []);
-                return (JsonNode)
-                    new JsonObject
-                    {
-                        ["sortingnum"] = 1,
-                        ["q_type"] = game.QType,
-                        ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
-                        ["questions"] = pick(game),
-                    };
-            });
-        return Content(qtype, name, rule, ServerRules.UsualSeconds, Json.List(parts));
+        var mixed = games.Select(game => call.Games.Questions(game)!).ToList();
+        var parts = mixed.Select(game =>
+        {
+            var own = Content(game.QType, name, rule, game.PointsOn(rule), []);
+            return (JsonNode)
+                new JsonObject
+                {
+                    ["sortingnum"] = 1,
+                    ["q_type"] = game.QType,
+                    ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
+                    ["questions"] = pick(game),
+                };
+        });
+        var whole = StagePoints.Of(rule, new Pace()) with { HasBonus = mixed.TrueForAll(game => game.PointsOn(rule).HasBonus) };
+        return Content(qtype, name, rule, whole, Json.List(parts));
     }
 
     /// <summary>The score a finished play reports.</summary>
@@ -106,7 +102,7 @@ internal static class Play
                 : QuestionPicker.Pick(game, rule.From, rule.To, $"{child.Id} {game.QType} {day}");
 
         var content = call.Games.Questions(qtype) is { } game
-            ? Content(qtype, rule.Name, rule, game.Seconds, Pick(game))
+            ? Content(qtype, rule.Name, rule, game.PointsOn(rule), Pick(game))
             : Mix(call, qtype, rule.Name, rule, GamesOfMix(call, $"{child.Id} {qtype} {day}"), Pick);
         content["best_score"] = stage.Score;
         content["best_star"] = stage.Stars;
@@ -152,14 +148,7 @@ internal static class Play
         int score = Score(call);
         // A free play is for trying out: it shows a result and leaves no trace.
         if (IsFree(call))
-            return Result(
-                call,
-                child,
-                call.Text("q_type"),
-                call.Number("stage", 1, ServerRules.Stages.Length),
-                score,
-                keep: false
-            );
+            return Result(call, child, call.Text("q_type"), StageOf(call, call.Text("q_type")), score, keep: false);
         return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
     }
 

@@ -189,7 +189,7 @@ internal static class Weekly
             rule.To,
             $"week {child.Id} {game.QType} {number} {call.Today:yyyyMMdd}"
         );
-        var content = Play.Content(game.QType, "ex_" + rule.Name, rule, game.Seconds, questions);
+        var content = Play.Content(game.QType, "ex_" + rule.Name, rule, game.PointsOn(rule), questions);
         content["target_score"] = Target(number);
         content["best_score"] = Best(call, child, Monday(call.Today), number);
         return content;

@@ -8,6 +8,7 @@ public sealed record Answer(string Name, int Status, double Seconds)
 {
     private const int Incorrect = 0,
         Correct = 1;
+    private const double LongestSeconds = 24 * 60 * 60;
 
     public bool IsCorrect => Status == Correct;
 
@@ -24,7 +25,7 @@ public sealed record Answer(string Name, int Status, double Seconds)
                 .Select(answer => new Answer(
                     answer.GetProperty("name").GetString() ?? "",
                     answer.GetProperty("status").GetInt32(),
-                    answer.GetProperty("second").GetDouble()
+                    SecondsOf(answer)
                 ))
                 .ToList();
         }
@@ -34,4 +35,9 @@ public sealed record Answer(string Name, int Status, double Seconds)
             throw Refusal.BadInput("answers cannot be read");
         }
     }
+
+    private static double SecondsOf(JsonElement answer) =>
+        answer.GetProperty("second").GetDouble() is var seconds and >= -LongestSeconds and <= LongestSeconds
+            ? seconds
+            : throw Refusal.BadInput("an answer's time cannot be true");
 }

@@ -76,9 +76,13 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
         call.Store.Run(
             $"update play set state = 'stopped' where child = {child.Id} and area = {area} and q_type = {qtype} and state = 'open'"
         );
-        int playsToday = (int)
-            call.Store.Number($"select count(*) from play where child = {child.Id} and day = {call.Today} and takes_life");
-        string expedition = takesLife && playsToday + 1 == ServerRules.ExpeditionPlay ? "away" : "";
+        long playsSince = call.Store.Number(
+            $"""
+            select count(*) from play where child = {child.Id} and takes_life
+            and id > (select coalesce(max(id), 0) from play where child = {child.Id} and expedition <> '')
+            """
+        );
+        string expedition = takesLife && playsSince + 1 >= ServerRules.PlaysPerExpedition ? "away" : "";
         return call.Store.Add(
             $"""
             insert into play (child, area, q_type, stage, token, day, takes_life, expedition)

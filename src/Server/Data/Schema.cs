@@ -149,6 +149,10 @@ internal static class Schema
                 is_cleared integer not null default 0,
                 unique (child, comet, step));
             """,
+        $"""
+            create table wrong_code (account integer not null references account on delete cascade, at text not null);
+            alter table mail_code drop column tries;
+            """,
     ];
 
     public static int Update(Store store)

@@ -20,14 +20,12 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Opens the data of a folder. A damaged file is set aside and named in the log; the last good copy takes its place, or an empty file.
+    /// Opens the data of a folder. A damaged, emptied or missing file is named in the log; the last good copy takes its place, or an empty file.
     /// </summary>
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        if (!File.Exists(files.Current))
-            files.BringBackCopy();
-        var store = TryOpen(files);
+        var store = files.IsGone ? null : TryOpen(files);
         if (store == null)
         {
             files.SetDamagedAside();
@@ -92,14 +90,50 @@ public sealed class Store : IDisposable
     public T? Row<T>(FormattableString sql, Func<DbDataReader, T> read)
         where T : class => Rows(sql, read).FirstOrDefault();
 
-    /// <summary>Replaces the copy that stands in for a damaged file.</summary>
+    /// <summary>Replaces the copy that stands in for a damaged file, unless the copy knows more of the family.</summary>
     public void RenewCopy()
     {
         lock (turn)
-            files.ReplaceCopy(target => Run($"vacuum into {target}"));
+            files.ReplaceCopy(target => Run($"vacuum into {target}"), HoldsLess);
     }
 
+    /// <summary>The disk is full, read-only or failing; nothing is wrong with the request or the data.</summary>
+    public static bool IsDiskTrouble(Exception error) =>
+        error is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 };
+
     public void Dispose() => connection.Dispose();
+
+    private static bool HoldsLess(string file, string other) =>
+        EverMade(file).Zip(EverMade(other)).Any(pair => pair.First < pair.Second);
+
+    /// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them; a damaged file has seen none.</summary>
+    private static long[] EverMade(string file)
+    {
+        var source = new SqliteConnectionStringBuilder
+        {
+            DataSource = file,
+            Pooling = false,
+            Mode = SqliteOpenMode.ReadOnly,
+        };
+        using var connection = new SqliteConnection(source.ToString());
+        try
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = """
+                select (select count(*) from account),
+                    (select coalesce(max(seq), 0) from sqlite_sequence where name = 'child'),
+                    (select coalesce(max(seq), 0) from sqlite_sequence where name = 'play')
+                """;
+            using var row = command.ExecuteReader();
+            row.Read();
+            return [row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)];
+        }
+        catch (SqliteException)
+        {
+            return [0, 0, 0];
+        }
+    }
 
     private static Store? TryOpen(StoreFiles files)
     {

@@ -18,14 +18,23 @@ internal sealed class StoreFiles
 
     public string Current { get; }
 
-    /// <summary>A damaged file was set aside in this run.</summary>
+    /// <summary>The file was damaged or gone at this start.</summary>
     public bool LostData { get; private set; }
+
+    /// <summary>Emptied, or missing beside its copy. SQLite would take either for a new database.</summary>
+    public bool IsGone => File.Exists(Current) ? new FileInfo(Current).Length == 0 : File.Exists(copy);
 
     public bool CopyIsDue => !File.Exists(copy) || File.GetLastWriteTime(copy).Date != now.Date;
 
     public void SetDamagedAside()
     {
         LostData = true;
+        if (!File.Exists(Current))
+        {
+            Remove();
+            log("Server: the data file is missing.");
+            return;
+        }
         string aside = Path.Combine(Path.GetDirectoryName(Current)!, $"server-damaged-{now:yyyyMMdd-HHmmss}.db");
         File.Move(Current, aside, overwrite: true);
         Remove();
@@ -48,13 +57,20 @@ internal sealed class StoreFiles
             File.Delete(Current + part);
     }
 
-    public void ReplaceCopy(Action<string> write)
+    /// <param name="holdsLess">Whether the first file knows less than the second.</param>
+    public void ReplaceCopy(Action<string> write, Func<string, string, bool> holdsLess)
     {
         string fresh = copy + ".new";
         try
         {
             File.Delete(fresh);
             write(fresh);
+            if (holdsLess(fresh, copy))
+            {
+                File.Delete(fresh);
+                log("Server: the copy holds more than the data file, so it stays.");
+                return;
+            }
             File.Move(fresh, copy, overwrite: true);
             File.SetLastWriteTime(copy, now);
         }

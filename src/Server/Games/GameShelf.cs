@@ -24,7 +24,7 @@ public sealed class GameShelf(string folder, Action<string> log)
         catch (Exception error) when (IsDamage(error))
         {
             log($"Server: {file} is damaged: {error.Message}");
-            return new GameQuestions(qtype, ServerRules.UsualSeconds, []);
+            return new GameQuestions(qtype, [], []);
         }
     }
 
@@ -35,13 +35,21 @@ public sealed class GameShelf(string folder, Action<string> log)
     {
         using var document = JsonDocument.Parse(File.ReadAllBytes(file));
         var root = document.RootElement;
-        double seconds = root.TryGetProperty("seconds", out var own) ? own.GetDouble() : ServerRules.UsualSeconds;
+        var paces = root.TryGetProperty("stages", out var stages)
+            ? stages.EnumerateObject().ToDictionary(stage => stage.Name, stage => ReadPace(stage.Value))
+            : [];
         return new GameQuestions(
             qtype,
-            seconds,
+            paces,
             root.GetProperty("questions").EnumerateArray().Select(question => question.Clone()).ToList()
         );
     }
+
+    private static Pace ReadPace(JsonElement stage) =>
+        new(
+            stage.TryGetProperty("seconds", out var seconds) ? seconds.GetDouble() : ServerRules.UsualSeconds,
+            stage.TryGetProperty("answers", out var answers) ? answers.GetDouble() : null
+        );
 
     private static SortedDictionary<string, string> Find(string folder, Action<string> log)
     {
@@ -89,5 +97,12 @@ public sealed class GameShelf(string folder, Action<string> log)
     }
 }
 
-/// <summary>The questions of a game as they stand in its file, and the seconds a child needs for a usual one.</summary>
-public sealed record GameQuestions(string QType, double Seconds, IReadOnlyList<JsonElement> Questions);
+/// <summary>The questions of a game as they stand in its file, and its pace on each stage.</summary>
+public sealed record GameQuestions(string QType, Dictionary<string, Pace> Paces, IReadOnlyList<JsonElement> Questions)
+{
+    public StagePoints PointsOn(StageRule stage)
+    {
+        string name = stage == ServerRules.ContestRule ? ServerRules.ContestPace : stage.Name;
+        return StagePoints.Of(stage, Paces.GetValueOrDefault(name) ?? new Pace());
+    }
+}

@@ -9,12 +9,19 @@ internal static class Gallery
     private const int Row = 200,
         Margin = 60;
 
+    private const string CometTail = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="480" height="360">
+          <linearGradient id="fade"><stop stop-color="#fff1a8" stop-opacity=".8"/><stop offset="1" stop-color="#fff1a8" stop-opacity="0"/></linearGradient>
+          <path d="M170 150Q300 40 470 10Q400 60 350 100Q420 80 475 70Q400 130 360 160Q410 150 465 135Q340 230 200 260Z" fill="url(#fade)"/>
+        </svg>
+        """;
+
     /// <summary>The lines of a puzzle such as "A+B=7", one below the other. A letter is a little fellow.</summary>
     public static byte[] Puzzle(IReadOnlyList<string> lines, int seed)
     {
         int width = lines.Max(line => line.Sum(WidthOf)) + (Margin * 2),
             height = (lines.Count * Row) + (Margin * 2);
-        var painting = new Painting(width, height);
+        using var painting = new Painting(width, height);
         painting.Fill(Shape.Box(new Vector2(width, height) / 2, width + 4, height + 4, 0), 0xfff6e0, 0xffe6b5);
         for (int row = 0; row < lines.Count; row++)
         {
@@ -40,14 +47,9 @@ internal static class Gallery
     {
         const int Width = 480,
             Height = 360;
-        var painting = new Painting(Width, Height).NightSky(Width, Height, number);
+        using var painting = new Painting(Width, Height).NightSky(Width, Height, number);
         var head = new Vector2(180, 200);
-        for (int tail = 0; tail < 3; tail++)
-            painting.Fill(
-                Shape.Stroke([head + new Vector2(20, (tail * 40) - 40), new Vector2(450, 20 + (tail * 45))], 34 - (tail * 6)),
-                0xfff1a8,
-                strength: 0.35f
-            );
+        painting.Svg(CometTail, new Vector2(Width, Height) / 2, new Vector2(Width, Height));
         return painting.Fellow(number, head, 220).ToPng();
     }
 
@@ -63,7 +65,7 @@ internal static class Gallery
             _ => (0xffe98a, 0xf5a623),
         };
         var centre = new Vector2(Size / 2f, 146);
-        var painting = new Painting(Size, Size);
+        using var painting = new Painting(Size, Size);
         painting.Fill(Shape.Box(new Vector2(Size / 2f), Size + 4, Size + 4, 0), 0x2b3a7d, 0x6a68d2);
         foreach (int side in new[] { -1, 1 })
             painting.Fill(Shape.Stroke([new Vector2(128 + (side * 62), 14), centre], 40), 0xf0553c);
@@ -79,7 +81,7 @@ internal static class Gallery
         const int Width = 640,
             Height = 480;
         int seed = Seeds.Number(game) & 0xffff;
-        var painting = new Painting(Width, Height).NightSky(Width, Height, seed);
+        using var painting = new Painting(Width, Height).NightSky(Width, Height, seed);
         painting.Fill(Shape.Ellipse(new Vector2(320, 500), 900, 180), 0x7ed07a, 0x3f9a58);
         int floors = 3 + number;
         float storey = 250f / floors;

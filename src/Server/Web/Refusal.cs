@@ -30,6 +30,12 @@ public sealed class Refusal : Exception
 
     public static Refusal NotYours() => new(403, "2003", "the user does not belong to this account");
 
+    public static Refusal AddressTaken() => new(409, "2004", "the address belongs to another account");
+
+    public static Refusal Foreign() => new(403, "2005", "the request comes from a web page or names another host");
+
+    public static Refusal CannotSave() => new(507, "5001", "the disk is full or cannot be written");
+
     public static Refusal NoLife() => new(409, "3001", "no life is left");
 
     public static Refusal NotOpen(string reason) => new(409, "3002", reason);

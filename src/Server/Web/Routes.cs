@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Areas;
+using Brelvox.Server.Data;
 using Microsoft.AspNetCore.Http.Features;
 
 namespace Brelvox.Server.Web;
@@ -43,7 +44,10 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     private async Task Reply(HttpContext http, string kind, Func<Task<(int Status, byte[] Body)>> work)
     {
         string? fault = services.Faults.For(RouteOf(http));
-        var (status, body) = Faults.StatusOf(fault) is > 0 and var refused ? (refused, []) : await work();
+        var (status, body) =
+            IsForeign(http) ? Refused(http, Refusal.Foreign())
+            : Faults.StatusOf(fault) is > 0 and var refused ? (refused, [])
+            : await work();
 
         var delay = fault == "slow" ? ServerRules.SlowReply : services.Options.ReplyDelay;
         if (delay > TimeSpan.Zero)
@@ -58,6 +62,10 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         http.Response.ContentLength = body.Length;
         await http.Response.Body.WriteAsync(body, http.RequestAborted);
     }
+
+    /// <summary>Any web page can send to the loopback address, and read the answers under a name of its own that points there.</summary>
+    private static bool IsForeign(HttpContext http) =>
+        http.Request.Host.Host is not ("127.0.0.1" or "localhost") || http.Request.Headers.Origin.Count > 0;
 
     private async Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn)
     {
@@ -74,18 +82,18 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
                 }
                 catch (Refusal refusal) when (refusal.KeepsChanges)
                 {
-                    return (refusal.Status, ErrorBody(http, refusal));
+                    return Refused(http, refusal);
                 }
             });
         }
         catch (Refusal refusal)
         {
-            return (refusal.Status, ErrorBody(http, refusal));
+            return Refused(http, refusal);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             services.Options.Log($"Server: {http.Request.Method} {http.GetEndpoint()?.DisplayName} failed: {error}");
-            return (500, []);
+            return Store.IsDiskTrouble(error) ? Refused(http, Refusal.CannotSave()) : (500, []);
         }
     }
 
@@ -100,7 +108,7 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         }
         catch (Refusal refusal)
         {
-            return Task.FromResult((refusal.Status, ErrorBody(http, refusal)));
+            return Task.FromResult(Refused(http, refusal));
         }
     }
 
@@ -117,11 +125,14 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
         {
             throw Refusal.TooLarge();
         }
-        catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
+        catch (Exception error) when (error is InvalidDataException or NotSupportedException or BadHttpRequestException)
         {
             throw Refusal.BadInput("the form cannot be read");
         }
     }
+
+    private static (int Status, byte[] Body) Refused(HttpContext http, Refusal refusal) =>
+        (refusal.Status, ErrorBody(http, refusal));
 
     private static byte[] ErrorBody(HttpContext http, Refusal refusal) =>
         Json.Bytes(

@@ -82,7 +82,7 @@ public class AudioManagerTests
     }
 
     [Fact]
-    public void An_unknown_sound_is_logged_and_an_unspoken_narration_is_not()
+    public void An_unknown_sound_is_logged_and_a_narration_is_heard()
     {
         var lines = new List<string>();
         void Listen(LogLevel level, string text) => lines.Add(text);
@@ -93,7 +93,7 @@ public class AudioManagerTests
         Log.Written -= Listen;
 
         Assert.Equal(["../secretという名前のSEがありません", "nothingという名前のBGMがありません"], lines);
-        Assert.False(audio.IsPlayingOneShotVoice());
+        Assert.True(audio.IsPlayingOneShotVoice());
         Assert.Equal([0, 0], [audio.GetLength(AudioName.SE_DEPARTURE), audio.GetLength("nothing")]);
         audio.PlaySE(AudioName.SE_DEPARTURE);
         Assert.InRange(audio.GetLength(AudioName.SE_DEPARTURE), 1.5f, 3);

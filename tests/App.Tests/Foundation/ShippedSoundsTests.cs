@@ -20,6 +20,7 @@ public class ShippedSoundsTests
             name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60)
         );
         Assert.All(names["SE"], name => Assert.NotNull(SoundFiles.Effect(name)));
+        Assert.All(names["NARRATION"], name => Assert.NotNull(SoundFiles.Narration(name, "zh")));
         Assert.All(["rindle", "kestle", "wobin"], partner => Assert.Equal(5, SoundFiles.Talk(partner).Length));
     }
 

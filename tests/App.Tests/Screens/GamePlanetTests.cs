@@ -77,6 +77,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task A_reload_shows_the_planet_as_it_is_now()
+    {
+        planet.contents = Games(2);
+        await Land(Golden);
+        planet.contents = Games(4);
+        var premium = World.Current.Scene.GetBelow<Premium>()!;
+        Answer("/menu/2", planet);
+        premium.Run(premium.Reload);
+        await Pass(2);
+
+        Assert.Equal((true, false), (Shows("tile 4"), Shows("choose")));
+    }
+
+    [Fact]
     public async Task A_cleared_stage_is_celebrated_once_and_only_on_its_own_planet()
     {
         Premium.SetGameForClearedAnimation("game1", 1, 3);

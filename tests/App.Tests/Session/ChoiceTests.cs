@@ -106,7 +106,6 @@ public sealed class ChoiceTests
     [InlineData("tomorrow")]
     [InlineData("another child")]
     [InlineData("damaged")]
-    [InlineData("asked for before")]
     public void An_interrupted_play_is_not_offered(string when)
     {
         Interrupt(Stage.normal, "+");
@@ -116,8 +115,6 @@ public sealed class ChoiceTests
             BaseResponse.UserId++;
         if (when == "damaged")
             Preferences.Set(Constants.PlayerPrefsKey.UNFINISHED_GAME + BaseResponse.UserId, "fake,normal,x,False,0,0");
-        if (when == "asked for before")
-            DataSerializer.HasUnfinishedGame();
         Assert.False(DataSerializer.HasUnfinishedGame());
     }
 

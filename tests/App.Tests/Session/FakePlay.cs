@@ -98,6 +98,9 @@ internal sealed class FakeGame : SimpleGameController
 
     public string Now => question.name!;
     public bool IsAnswering => answering;
+    public bool KeepsBoard { get; set; }
+
+    protected override bool KeepsBoardAfterWrongTry => KeepsBoard;
 
     public override void LoadQuestion(JsonMap question)
     {

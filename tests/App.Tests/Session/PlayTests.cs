@@ -6,6 +6,34 @@ namespace Brelvox.Tests.Session;
 
 public class PlayTests
 {
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_wrong_try_in_a_dungeon_starts_over_unless_the_game_keeps_its_board(bool keepsBoard, int loads)
+    {
+        var play = new FakePlay(stage: Stage.dungeon);
+        play.Model.SetDungeonQuestion(1, 1, false);
+        play.Start();
+        play.Game.KeepsBoard = keepsBoard;
+        play.Game.Commit();
+        play.Game.TryAgain();
+        Assert.Equal((loads, true), (play.Game.Loaded.Count, play.Game.TakesInput));
+    }
+
+    [Fact]
+    public void A_resumed_play_has_only_the_pauses_that_were_left()
+    {
+        var before = new FakePlay().Start();
+        before.Game.Pause();
+        Assert.Equal(2, before.Game.Resume());
+        var saved = before.Model.ToJson();
+
+        var after = new FakePlay();
+        after.Start(() => after.Model.RestoreScore(saved));
+        after.Game.Pause();
+        Assert.Equal(1, after.Game.Resume());
+    }
+
     [Fact]
     public void Answers_score_and_bring_the_next_question_of_the_earned_level()
     {

@@ -20,6 +20,17 @@ public sealed class DesignChangerTests
 
     public DesignChangerTests() => GameTime.Calendar = clock;
 
+    [Fact]
+    public void A_slot_that_no_season_fills_keeps_its_picture_and_a_design_tells_what_it_has()
+    {
+        var icon = Make.Picture(screen, null, "icon", default);
+        icon.ShowPartnerIcon(2);
+        Assert.EndsWith("partner_2_icon", icon.Picture!.Name);
+        Assert.Same(Designs.Christmas.Get<Engine.Art.Picture>(Target.WobbaBody), icon.InSlot(Target.WobbaBody).Picture);
+        Assert.NotNull(Designs.Christmas.Get<Action<Node>>(Target.TopParticle));
+        Assert.Null(Designs.Christmas.Get<Action<Node>>(Target.WobbaBody));
+    }
+
     [Theory]
     [InlineData("2026-11-30 23:59", "Japanese", false, "art/logo_ja")]
     [InlineData("2026-12-01 00:00", "Japanese", false, "art/christmas/logo_ja")]

@@ -1,4 +1,5 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
@@ -165,6 +166,20 @@ public sealed class OnBoardingTests : IAsyncDisposable
         }
         Hand.Tap("やめる");
         Assert.True(game.World.WantsToQuit);
+    }
+
+    [Fact]
+    public async Task The_name_form_has_the_keyboard_and_the_back_key_leaves_first_a_filled_field_then_the_form()
+    {
+        await ReachForm();
+        await game.Until(() => Hand.CanTouch("name field"));
+        game.World.Input.Typed("Christopher");
+        Hand.Pass(1);
+        Hand.Back();
+        Hand.Pass(1);
+        Assert.True(Hand.Sees("Christopher"));
+        Hand.Back();
+        await game.Until(() => Scenes.Current == SceneName.SCENE_START);
     }
 
     private async Task ReachForm()

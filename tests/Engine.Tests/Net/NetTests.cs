@@ -21,6 +21,21 @@ public sealed class NetTests : IDisposable
     public void Dispose() => server.Close();
 
     [Fact]
+    public async Task A_form_with_a_file_is_sent_in_parts()
+    {
+        var call = new HttpCall(address)
+        {
+            Headers = { new("Content-Type", "application/json; charset=UTF-8") },
+            Fields = { new("name", "Mika") },
+            Files = { new("drawing", "a cat"u8.ToArray(), "cat.png", "image/png") },
+        };
+
+        var seen = await Exchange(call, 200, "{}");
+
+        Assert.Matches("(?s)^POST multipart/form-data.*Mika.*image/png.*filename=cat.png.*a cat", seen.Request);
+    }
+
+    [Fact]
     public async Task A_form_keeps_the_order_of_its_fields_and_escapes_them()
     {
         var call = new HttpCall(address)

@@ -50,6 +50,21 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void A_Chinese_line_ends_between_words()
+    {
+        Fonts.Language = "zh";
+        try
+        {
+            Lay("你想去哪个星球？出发！", Plain, 6 * Plain.Size);
+            Assert.Equal("你想去哪个|星球？出发！", Lines());
+        }
+        finally
+        {
+            Fonts.Language = "ja";
+        }
+    }
+
+    [Fact]
     public void Tags_colour_and_size_letters_and_everything_else_is_text()
     {
         Lay("1 < 2 <COLOR=\"#ff000080\">a<size=40>b</size></color><i>c", Plain, 1000);

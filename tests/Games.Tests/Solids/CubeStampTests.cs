@@ -88,6 +88,7 @@ public class CubeStampTests
         var start = Cube(play).Position;
         play.Press("right", pause: 0.8f);
         play.Game.Restart();
+        play.Player.Steps(1);
         play.Press("down", pause: 1.5f);
         Assert.True(Vector3.Distance(start - Vector3.UnitZ, Cube(play).Position) < 1e-3f);
         play.Press("undo");

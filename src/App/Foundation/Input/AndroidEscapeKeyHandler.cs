@@ -11,6 +11,9 @@ public sealed class AndroidEscapeKeyHandler : BackKeyHandler<AndroidEscapeKeyHan
 
     protected override void Act()
     {
+        // A window that waits for the server must stay: closed, it would never take the veil down again.
+        if (SceneLoader.Instance.IsWaitingForServer)
+            return;
         if (onEscape is not { } action)
         {
             Log.Info("Escape Key Event Is Null");

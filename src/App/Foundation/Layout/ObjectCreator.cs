@@ -12,6 +12,17 @@ public static class ObjectCreator
         return made;
     }
 
+    /// <summary>A second object beside <paramref name="go"/>, at its place, turn and scale. It is built anew, so its handlers and children are its own.</summary>
+    /// <param name="template">What <paramref name="go"/> was made by.</param>
+    public static Node Clone(Node go, Func<Node, Node> template)
+    {
+        var made = template(go.Parent!);
+        made.Position = go.Position;
+        made.Angles = go.Angles;
+        made.Scale = go.Scale;
+        return made;
+    }
+
     public static void DestroyAllChild(Node parent) => parent.DestroyChildren();
 
     public static void InactiveAllChild(Node parent, bool active) => InactiveChild([.. parent.Children], active);

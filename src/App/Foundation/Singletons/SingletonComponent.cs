@@ -14,14 +14,14 @@ public abstract class SingletonComponent<T> : Component
         set => isQuitting = value;
     }
 
-    /// <summary>Null only when the game is closing and there is none yet.</summary>
+    /// <summary>Null when the game is closing and there is none yet, and in a world aside, which is so kept silent and unreported.</summary>
     public static T? Instance
     {
         get
         {
             if (Registered is { } known)
                 return known;
-            if (ApplicationIsQuitting)
+            if (ApplicationIsQuitting || World.IsAside)
                 return null;
             return Registered = World.Current.Root.GetBelow<T>(alsoInactive: true) ?? AddToScene();
         }

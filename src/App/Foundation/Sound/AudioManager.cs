@@ -176,6 +176,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             voice.PlayOneShot(clip);
     }
 
+    /// <summary>A player for who must stop its own sound, as loud as the effects are now. Its owner takes it off the <see cref="Mixer"/> again.</summary>
+    public SoundPlayer AddSource()
+    {
+        var source = Mixer.AddPlayer();
+        source.Volume = se.Volume;
+        source.Muted = se.Muted;
+        return source;
+    }
+
     public bool IsPlayingOneShotVoice() => voice.IsPlaying;
 
     /// <summary>Makes the music quiet while someone speaks.</summary>

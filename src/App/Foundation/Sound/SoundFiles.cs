@@ -19,8 +19,9 @@ public static class SoundFiles
     /// <inheritdoc cref="Music"/>
     public static SoundClip? Effect(string name) => Find($"effects/{name}");
 
-    /// <inheritdoc cref="Music"/>
-    public static SoundClip? Narration(string name, string languageCode) => Find($"narrations/{name}_{languageCode}");
+    /// <summary>In a language that has none of its own, the jingle that all share.</summary>
+    public static SoundClip? Narration(string name, string languageCode) =>
+        Find($"narrations/{name}_{languageCode}") ?? Find($"narrations/{name}");
 
     /// <summary>How a partner (rindle, kestle or wobin) sounds when talking: one short sound for each vowel.</summary>
     public static SoundClip[] Talk(string partner) =>

@@ -12,6 +12,7 @@ public sealed class WWWClient : IWWWClient
     private readonly int timeout;
     private readonly List<KeyValuePair<string, string>> headers = [],
         fields = [];
+    private readonly List<FormFile> files = [];
 
     /// <param name="isCreateURL">The address is a route of the server; otherwise it is complete.</param>
     public WWWClient(string url, int timeout, bool isCreateURL)
@@ -37,12 +38,22 @@ public sealed class WWWClient : IWWWClient
 
     public void AddData(string fieldName, string value) => fields.Add(new(fieldName, value));
 
+    public void AddBinaryData(
+        string fieldName,
+        byte[] contents,
+        string? fileName = null,
+        string mimeType = "application/octet-stream"
+    ) => files.Add(new FormFile(fieldName, contents, fileName ?? fieldName + ".dat", mimeType));
+
     public async Task<WWWAnswer> Request(string? byteData = null, bool isTexture = false)
     {
         var call = new HttpCall(url) { Body = byteData, TimeoutSeconds = timeout };
         call.Headers.AddRange(headers);
         call.Fields.AddRange(fields);
-        Log.Info($"{(byteData != null ? "POST Bytes: " : fields.Count > 0 ? "POST Form: " : "GET: ")}{Masking.Hide(url)}");
+        call.Files.AddRange(files);
+        Log.Info(
+            $"{(byteData != null ? "POST Bytes: " : fields.Count + files.Count > 0 ? "POST Form: " : "GET: ")}{Masking.Hide(url)}"
+        );
         var startTime = GameTime.Real;
         var reply = await Http.Send(call);
         timeTaken = GameTime.Real - startTime;

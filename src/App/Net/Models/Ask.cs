@@ -12,11 +12,12 @@ internal static class Ask
         Action<T> take,
         Form? form = null,
         bool showErrorPopup = true,
-        Action? onCancel = null
+        Action? onCancel = null,
+        string? ownCode = null
     )
         where T : class, new()
     {
-        if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) is not { } reply)
+        if (await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel, ownCode) is not { } reply)
             return false;
         take(JsonRecord.Read<T>(reply));
         return true;
@@ -24,8 +25,13 @@ internal static class Ask
 
     /// <summary>For replies that nobody reads.</summary>
     /// <returns>False when the request was cancelled.</returns>
-    public static async Task<bool> Send(string route, Form? form = null, bool showErrorPopup = true, Action? onCancel = null) =>
-        await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel) != null;
+    public static async Task<bool> Send(
+        string route,
+        Form? form = null,
+        bool showErrorPopup = true,
+        Action? onCancel = null,
+        string? ownCode = null
+    ) => await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel, ownCode) != null;
 
     public static string With(this string route, string placeholder, object value) =>
         route.Replace(placeholder, $"{value}", StringComparison.Ordinal);

@@ -19,6 +19,10 @@ public sealed class SignUpResponse
     public const string EMAIL_ADDRESS_KEY = "mail";
     public const string PASSCODE = "passcode";
 
+    /// <summary>The server's error codes that a screen answers itself.</summary>
+    public const string WrongCredentials = "2002",
+        AddressTaken = "2004";
+
     /// <summary>The account's id and this device's number: together they sign in.</summary>
     public string id = "",
         num = "";
@@ -69,7 +73,8 @@ public sealed class SignUpResponse
 
     /// <summary>Signs up first on a device without an account.</summary>
     /// <param name="popup">Tells of a reply without a token, and then starts the game anew.</param>
-    public async Task<bool> SignIn(ReportPopup? popup = null)
+    /// <param name="ownCode">An error that the caller answers itself.</param>
+    public async Task<bool> SignIn(ReportPopup? popup = null, string? ownCode = null)
     {
         if (!HasAccount && !await SignUp())
             return false;
@@ -77,7 +82,7 @@ public sealed class SignUpResponse
             (ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)),
             (NUM_KEY, Preferences.Text(PlayerPrefsKey.DEVICE_ID))
         );
-        if (!await Post(Urls.SIGN_IN, form))
+        if (!await Post(Urls.SIGN_IN, form, ownCode: ownCode))
             return false;
         if (NewResponse!.token == "")
         {
@@ -116,7 +121,8 @@ public sealed class SignUpResponse
         return true;
     }
 
-    public Task<bool> RegisterEMainAddress(string email) => Ask.Send(Urls.EMAIL_REGISTER, new Form { { EMAIL_KEY, email } });
+    public Task<bool> RegisterEMainAddress(string email) =>
+        Ask.Send(Urls.EMAIL_REGISTER, new Form { { EMAIL_KEY, email } }, ownCode: AddressTaken);
 
     public Task<bool> ChangeEMailNoticeEnabled(int number, bool enabledNotice) =>
         Post(Urls.EMAIL_SETTINGS, new Form { { EMAIL_NOTICE_KEY + number, enabledNotice } });
@@ -212,8 +218,8 @@ public sealed class SignUpResponse
         return isRestored;
     }
 
-    private Task<bool> Post(string route, Form form, bool showErrorPopup = true) =>
-        Ask.For<SignUpResponse>(route, reply => NewResponse = reply, form, showErrorPopup);
+    private Task<bool> Post(string route, Form form, bool showErrorPopup = true, string? ownCode = null) =>
+        Ask.For<SignUpResponse>(route, reply => NewResponse = reply, form, showErrorPopup, ownCode: ownCode);
 
     /// <summary>The sign-in services that are linked to the account.</summary>
     public sealed class SocialLinked

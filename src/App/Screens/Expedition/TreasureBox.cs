@@ -1,3 +1,6 @@
+using Brelvox.UI.SeasonalDesign;
+using static Brelvox.UI.SeasonalDesign.DesignTemplete;
+
 namespace Brelvox.UI.Menu;
 
 /// <summary>The box that an expedition brings home: it hops, sucks in light while all around grows dark, and bursts.</summary>
@@ -31,11 +34,10 @@ public sealed class TreasureBox : Component
         box = null!;
     private Image boxImage = null!;
     private Tween? seqTreasureBox;
-    private string boxSet = "";
+    private bool isJackpot;
 
     public static TreasureBox Create(Node parent, bool isJackpot) =>
-        Make.Cover(parent, "treasure")
-            .Add<TreasureBox>(treasure => treasure.boxSet = isJackpot ? "icons/box_gold_" : "icons/box_");
+        Make.Cover(parent, "treasure").Add<TreasureBox>(treasure => treasure.isJackpot = isJackpot);
 
     public void Hop() =>
         seqTreasureBox = Tween
@@ -51,7 +53,7 @@ public sealed class TreasureBox : Component
 
     public async Task ChargeUp()
     {
-        ShowState("opening");
+        ShowState("opening", Target.NormalTreasureBoxFat, Target.JackpotTreasureBoxFat);
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_ENERGY);
         blackLayer.FadeTo(1, 1).Ease(Ease.Linear);
         foreach (var (i, ring) in Rings.Index())
@@ -72,7 +74,7 @@ public sealed class TreasureBox : Component
     public async Task Burst(int? kindIndex)
     {
         await Tween.Sequence(box).Append(box.ScaleTo(0.4f, 0.4f).Ease(Ease.OutCubic)).Wait(0.2f);
-        ShowState("open");
+        ShowState("open", Target.NormalTreasureBoxOpen, Target.JackpotTreasureBoxOpen);
         Tween.Sequence(box).Append(box.ScaleTo(1.2f, 0.4f).Ease(Ease.OutExpo)).Append(box.ScaleTo(0, 1.5f).Ease(Ease.Linear));
         var smoke = Effect(Node, Make.Art("effects/puff"), 900, alpha: 1);
         smoke.ScaleTo(1, 0.2f).From(0).Ease(Ease.Linear);
@@ -92,7 +94,7 @@ public sealed class TreasureBox : Component
         behind = Make.Cover(Node, "lights");
         boxImage = Make.Picture(Node, null, "box", new Vector2(BoxSize), Place);
         box = boxImage.Node;
-        ShowState("closed");
+        ShowState("closed", Target.NormalTreasureBoxClose, Target.JackpotTreasureBoxClose);
     }
 
     private static void Rattle() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_TAKARA_MOVIN_ONESHOT);
@@ -111,7 +113,11 @@ public sealed class TreasureBox : Component
         effect.ScaleTo(0, way.Time).Ease(way.Ease).Delay(way.Delay);
     }
 
-    private void ShowState(string state) => boxImage.Picture = Make.Art(boxSet + state);
+    private void ShowState(string state, Target normal, Target jackpot)
+    {
+        boxImage.Picture = Make.Art((isJackpot ? "icons/box_gold_" : "icons/box_") + state);
+        boxImage.InSlot(isJackpot ? jackpot : normal);
+    }
 
     private void Shine(Colour light)
     {
@@ -132,6 +138,7 @@ public sealed class TreasureBox : Component
     private void ThrowStars(float scale, float flightTime, float fadeAfter, float fadeTime)
     {
         var stars = Effect(Node, ExpeditionScene.Art("star_burst"), 760, alpha: 1);
+        DesignChanger.Add(stars, isJackpot ? Target.JackpotShower : Target.NormalShower);
         stars.Zoom = 0;
         Tween
             .Sequence(stars)

@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.Menu;
 
 // The popups that open by themselves.
@@ -58,7 +60,8 @@ public sealed partial class MainMenuController
     {
         var popup = WarningPopup.Create(popups);
         popup.SetValues(LocalText.Get("宇宙/復元内容"), "", LocalText.Get("宇宙/復元ボタン"), showWarningIcon: false);
-        Make.Ornament(popup.rectPopupPanel, $"partners/partner_{PartnerIds.Current}_icon", 140, new Vector2(0, 195));
+        Make.Picture(popup.rectPopupPanel, null, "partner", new Vector2(140), new Vector2(0, 195))
+            .ShowPartnerIcon(PartnerIds.Current);
         popup.SetOnClickedAllowButton(RestoreGame);
         popup.Show();
     }

@@ -7,8 +7,7 @@ public sealed class RegisterUserNameForm : Component
 {
     private const string Texts = "オンボーディング/register_user_name/";
     private const int YearsOffered = 76,
-        UsualAge = 4,
-        LongestName = 10;
+        UsualAge = 4;
     private const float RowHeight = 96,
         FieldsX = 130,
         FieldsWidth = 580;
@@ -33,6 +32,17 @@ public sealed class RegisterUserNameForm : Component
 
     public bool GetShowRanking() => shownInRankings.IsYes;
 
+    /// <returns>Whether one was open.</returns>
+    public bool CloseLists()
+    {
+        var wasOpen = yearsDropDown.IsOpen || monthsDropDown.IsOpen;
+        yearsDropDown.Close();
+        monthsDropDown.Close();
+        return wasOpen;
+    }
+
+    protected override void OnStart() => inputFieldName.Focus();
+
     protected override void OnCreated()
     {
         var panelX = MathF.Min(Scenery.Across(1) - PanelSize.X / 2 - 30, 300);
@@ -40,8 +50,9 @@ public sealed class RegisterUserNameForm : Component
         var panel = Make.Picture(Node, "panels/panel_popup", PanelSize, new Vector2(panelX, -60)).Node;
 
         var nameRow = Row(panel, "name", 300);
-        inputFieldName = Make.Field(nameRow, Text("name_hint"), nameRow.Size, maxLength: LongestName);
+        inputFieldName = Make.Field(nameRow, Text("name_hint"), nameRow.Size, maxLength: UserEdit.MostLetters);
         inputFieldName.Node.Name = "name field";
+        inputFieldName.PassesEscapeWhenEmpty = true;
         BuildBirthday(Row(panel, "birthday", 160));
         leftHanded = Pair(Row(panel, "hand", 20), "left", "right", BaseResponse.IsLefty);
         shownInRankings = Pair(Row(panel, "ranking", -120), "shown", "hidden", BaseResponse.ShowRanking);
@@ -66,6 +77,16 @@ public sealed class RegisterUserNameForm : Component
 
     private static TogglePair Pair(Node row, string yes, string no, bool isYes)
     {
+        // The words are light ones.
+        Make.Box(row, "backing", row.Size + new Vector2(28, 16))
+            .Add(
+                new RoundBox
+                {
+                    Colour = Colour.Hex("#1f2a66"),
+                    Radius = 32,
+                    CatchesPointer = false,
+                }
+            );
         var pair = new TogglePair(row, Texts + yes, Texts + no, onChanged: () => { });
         pair.Set(isYes);
         return pair;

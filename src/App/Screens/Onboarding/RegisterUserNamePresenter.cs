@@ -24,11 +24,18 @@ public sealed class RegisterUserNamePresenter : Component
         reportPopup = ReportPopup.Create(Node);
     }
 
-    protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, 0.5f);
+    protected override void OnStart() => SceneLoader.Instance.LoadingGradient(false, 0.5f, () => BackKey.Set(OnBackKey));
 
-    /// <summary>For a slot that was opened by mistake. Only the button leads there: a stray back key must not throw away what was typed.</summary>
+    private void OnBackKey()
+    {
+        if (form.Node.IsInteractable() && !form.CloseLists())
+            GoToLobby();
+    }
+
+    /// <summary>For a slot that was opened by mistake.</summary>
     private static void GoToLobby()
     {
+        BackKey.Set(null);
         var scenes = SceneLoader.Instance;
         scenes.LoadingGradient(
             true,

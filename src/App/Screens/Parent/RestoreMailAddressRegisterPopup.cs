@@ -1,3 +1,5 @@
+using Brelvox.HTTP;
+
 namespace Brelvox.UI;
 
 /// <summary>Asks the parents for an address with which the account can be moved to another device later. They may well decline.</summary>
@@ -37,7 +39,7 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
         base.Hide();
     }
 
-    private static string Text(string name) => LocalText.Get("保護者モード/register_account/popup/" + name);
+    private static string Text(string name) => MailTexts.Get("保護者モード/register_account/popup/" + name);
 
     private void Build(Node panel)
     {
@@ -80,6 +82,8 @@ public sealed class RestoreMailAddressRegisterPopup : Popup
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
         var isSent = await new SignUpResponse().RegisterEMainAddress(address.Text.Trim());
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
+        if (!isSent && WWWManager.Instance.refusedWith == SignUpResponse.AddressTaken)
+            sentPopup.ShowNotice(Text("taken"));
         if (!isSent)
             return;
         sentPopup.SetValues(Text("sent"), null, false);

@@ -31,8 +31,12 @@ public abstract partial class GamePlanet
                     ShowGameSelectionView();
                 }
             );
-        var token = life.Token;
         gameSelectionView.Initialize(Reply.content_candidates);
+    }
+
+    private void ListenToChoice()
+    {
+        var token = life.Token;
         gameSelectionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameSelectionView.HideAsync(token)));
         gameSelectionView
             .OnGameSelectAsObservable.Where(content => content.can_play)

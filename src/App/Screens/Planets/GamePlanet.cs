@@ -1,4 +1,5 @@
 using Brelvox.UI.Menu;
+using Brelvox.UI.SeasonalDesign;
 using Brelvox.UI.Zuvaruvide;
 using UI.Common;
 
@@ -57,6 +58,16 @@ public abstract partial class GamePlanet : Component
             ShowStageSelectView(content);
     }
 
+    /// <summary>Asks the server again, and shows the planet as it is now.</summary>
+    public async Task Reload()
+    {
+        var request = new ZuvaruvideResponse();
+        if (!await BlackFader.During(() => request.GetPlanetContents((int)Code)))
+            return;
+        Reply = request.NewResponse!;
+        Init();
+    }
+
     protected abstract void BuildScenery(Node root);
 
     /// <summary>Runs when the server has answered.</summary>
@@ -71,6 +82,8 @@ public abstract partial class GamePlanet : Component
         BuildScenery(Node);
         Shelf = GameShelf.Create(Node);
         var board = Make.Picture(Node, "panels/header_bar", new Vector2(680, 100), new Vector2(0, 460));
+        if (!IsPremium)
+            board.InSlot(DesignTemplete.Target.ZuvaruvideBoard);
         textDateBoard = Make.Text(board.Node, "", 48, new Vector2(600, 76));
         Make.BackButton(Node, OnClickedBackButton);
         playerStatus = PlayerStatus.Create(Node);
@@ -78,6 +91,7 @@ public abstract partial class GamePlanet : Component
         Foreground.Add<Layer>();
         gameSelectionView = GameSelectionView.Create(Node);
         gameDecisionView = GameDecisionView.Create(Node);
+        ListenToChoice();
         stageSelectWindow = StageSelectWindow.Create(Node);
         resultPopup = NormalResultNoAnimPopup.Create(Node);
         rocketResultPopup = new RocketResultPopup(Node);

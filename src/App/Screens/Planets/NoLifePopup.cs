@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.Zuvaruvide;
 
 /// <summary>No play is left for today, or for this week. The partner paces up and down under the evening sky.</summary>
@@ -30,8 +32,12 @@ public sealed class NoLifePopup : Popup
     {
         noLifeText.Text = LocalText.Get(GetNoLifeText(weekLife));
         onClosedCallback = callback;
+        var known = PartnerIds.Nearest(partnerId);
         for (var i = 0; i < frames.Length; i++)
-            frames[i].Picture = Make.Art($"partners/partner_{PartnerIds.Nearest(partnerId)}_walk_{i + 1}");
+        {
+            frames[i].Picture = Make.Art($"partners/partner_{known}_walk_{i + 1}");
+            frames[i].InSlot(DesignTemplete.Target.RindleSorry1 + (known - 1) * frames.Length + i);
+        }
     }
 
     public override void Show()
@@ -64,12 +70,14 @@ public sealed class NoLifePopup : Popup
     private void Build(Node panel)
     {
         var evening = Make.Picture(
-            panel,
-            Pictures.Get("App/Screens/Planets/art/evening"),
-            "evening",
-            new Vector2(960, 400),
-            new Vector2(0, 170)
-        ).Node;
+                panel,
+                Pictures.Get("App/Screens/Planets/art/evening"),
+                "evening",
+                new Vector2(960, 400),
+                new Vector2(0, 170)
+            )
+            .InSlot(DesignTemplete.Target.SorryPopupBackground)
+            .Node;
         parts = [.. StarPlaces.Select(at => Make.Picture(evening, "effects/sparkle", new Vector2(64), at).Node)];
         foreach (var part in parts.Skip(1))
             part.Group().Alpha = 0;

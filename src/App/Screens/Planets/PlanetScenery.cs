@@ -10,13 +10,13 @@ public static class PlanetScenery
     /// <summary>A village in the meadows.</summary>
     public static void BuildMain(Node root)
     {
-        Make.BareSky(root, Make.Art("scenery/sky_dawn"));
+        Make.BareSky(root, Make.Art("scenery/sky_dawn")).InSlot(DesignTemplete.Target.ZuvaruvideBackground);
         Sway(Put(root, Make.Art("planets/planet_premium"), 0.9f, 0.82f, 420), new Vector2(0, 16), 4);
-        Sway(Put(root, Make.Art("scenery/cloud_1"), 1.2f, -0.72f, 320), new Vector2(90, 0), 14);
-        Sway(Put(root, Make.Art("scenery/cloud_2"), 1.1f, 0.5f, 300), new Vector2(-90, 0), 18);
-        Sway(Put(root, Make.Art("scenery/cloud_3"), 1, -0.1f, -60), new Vector2(140, 0), 22);
+        Sway(Cloud(root, 1, 1.2f, -0.72f, 320), new Vector2(90, 0), 14);
+        Sway(Cloud(root, 2, 1.1f, 0.5f, 300), new Vector2(-90, 0), 18);
+        Sway(Cloud(root, 3, 1, -0.1f, -60), new Vector2(140, 0), 22);
         Sway(Put(root, Art("balloon"), 0.7f, -0.56f, 410), new Vector2(-30, 50), 6);
-        Ground(root, Make.Art("scenery/meadow"));
+        Ground(root, Make.Art("scenery/meadow")).InSlot(DesignTemplete.Target.ZuvaruvideGround);
         Put(root, Art("houses"), 0.7f, -0.84f, -350);
         var mill = Put(root, Art("mill"), 0.85f, 0.85f, -300);
         Make.Picture(mill, Art("mill_wings"), "wings", new Vector2(196), new Vector2(0, 48)).Node.KeepTurning(12);
@@ -40,14 +40,20 @@ public static class PlanetScenery
     private static Node Put(Node root, Picture picture, float zoom, float across, float y) =>
         Make.Picture(root, picture, "scenery", picture.Size * zoom, new Vector2(across * World.Current.CanvasSize.X / 2, y)).Node;
 
+    private static Node Cloud(Node root, int number, float zoom, float across, float y) =>
+        Put(root, Make.Art($"scenery/cloud_{number}"), zoom, across, y)
+            .Get<Image>()!
+            .InSlot(DesignTemplete.Target.ZuvaruvideCloud)
+            .Node;
+
     private static void Sway(Node node, Vector2 by, float seconds) =>
         node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
     /// <summary>A narrow screen shows only its middle, so that trees stay round.</summary>
-    private static void Ground(Node root, Picture picture)
+    private static Image Ground(Node root, Picture picture)
     {
         var canvas = World.Current.CanvasSize;
         var size = new Vector2(MathF.Max(canvas.X, picture.Size.X * GroundHeight / picture.Size.Y), GroundHeight);
-        Make.Picture(root, picture, "ground", size, new Vector2(0, (GroundHeight - canvas.Y) / 2));
+        return Make.Picture(root, picture, "ground", size, new Vector2(0, (GroundHeight - canvas.Y) / 2));
     }
 }

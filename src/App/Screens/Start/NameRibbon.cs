@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.Start;
 
 /// <summary>A name on a ribbon in the colour of a partner.</summary>
@@ -14,7 +16,7 @@ internal static class NameRibbon
     /// <param name="partnerId">0 for a child who has none yet.</param>
     public static Label Create(Node parent, string name, int partnerId, float width, Vector2 at)
     {
-        var ribbon = Scenery.Prop(parent, Scenery.Art("ribbon_tint"), width, at);
+        var ribbon = Scenery.Prop(parent, Scenery.Art("ribbon_tint"), width, at).InSlot(DesignTemplete.Target.UserNameRibbon);
         ribbon.Colour = TintOf(partnerId);
         var label = Make.Text(
             ribbon.Node,

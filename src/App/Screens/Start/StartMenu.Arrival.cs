@@ -39,6 +39,17 @@ public sealed partial class StartMenu
         }
     }
 
+    /// <summary>Only where somebody has set the survey's address.</summary>
+    private void AddSurveyBanner()
+    {
+        var banner = new BannerLocalTimeTerm { _parentalGatePopup = parentalGatePopup };
+        if (banner._linkURL == "")
+            return;
+        var at = new Vector2(Scenery.Across(-1) + 190, -170);
+        banner._button = Make.Button(page, "white", LocalText.Get("スタート/アンケート"), new Vector2(320, 96), at, null);
+        page.Add(banner);
+    }
+
     private void ShowTovarinPRTypeA()
     {
         var popup = TovarinPopup.Create<TovarinPopup>(Node, parentalGatePopup, reportPopup);

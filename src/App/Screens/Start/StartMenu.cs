@@ -46,6 +46,7 @@ public sealed partial class StartMenu : TitleScreen
         this.page = page;
         textVersionNum = TitleArt.SmallPrint(page, 0);
         textID = TitleArt.SmallPrint(page, 1);
+        page.Add(new DisplayEnvironment(TitleArt.SmallPrint(page, 2)));
         startButtonConroller = StartButtonController.Create(page);
         parentButton = TitleArt.SideButton(page, Scenery.Art("family"), "スタート/おうちのかた", -1, null);
         playCountButton = TitleArt.SideButton(page, Make.Art("icons/life"), "スタート/プレイかいすう", -2, null);
@@ -57,6 +58,7 @@ public sealed partial class StartMenu : TitleScreen
         playCountWindow = PlayCountWindow.Create(Node);
         newsPopup = NewsPopup.Create(Node);
         parentalGatePopup = ParentalGatePopup.Create(Node);
+        AddSurveyBanner();
     }
 
     protected override void OnStart() => Run(Arrive);
@@ -99,8 +101,12 @@ public sealed partial class StartMenu : TitleScreen
     {
         var account = new SignUpResponse();
         // An answer without a token is not cancelled. Its message stands on this screen, so the veil must still come down.
-        if (!await account.SignIn(reportPopup) && WWWManager.Instance.cancelled)
+        if (!await account.SignIn(reportPopup, SignUpResponse.WrongCredentials) && WWWManager.Instance.cancelled)
+        {
+            if (WWWManager.Instance.refusedWith == SignUpResponse.WrongCredentials)
+                Uncover(OfferWayOut);
             return false;
+        }
         if (!await usersResponse.GetUsers())
             return false;
         usersResponse = await UnfinishedUser.TakeBack(usersResponse.NewResponse!);

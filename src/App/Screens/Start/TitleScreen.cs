@@ -10,7 +10,7 @@ public abstract class TitleScreen : Component
 
     protected WarningPopup warningPopup = null!;
     protected ReportPopup reportPopup = null!;
-    private RestoreWindow restoreWindow = null!;
+    protected RestoreWindow restoreWindow = null!;
 
     protected static string VersionLine => "Ver " + Device.Version;
 

@@ -1,17 +1,11 @@
 namespace Core;
 
-/// <summary>Keeps an interrupted play, so that the child can go on with it on the same day. There is at most one for each child.</summary>
-public sealed class DataSerializer
+/// <summary>
+/// Keeps a play from its start, so that the child can go on with it on the same day. There is at most one for each child:
+/// it stays until the play is reported or quit, or the next one is saved over it.
+/// </summary>
+public sealed class DataSerializer(GameModel model)
 {
-    private readonly GameModel model;
-
-    public DataSerializer(GameModel model)
-    {
-        if (Preferences.Has(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE)))
-            RemoveRecord();
-        this.model = model;
-    }
-
     /// <summary>A play can be gone on with; the fields below tell which.</summary>
     public static bool UnfinishedGame { get; private set; }
     public static string UnfinishedGameQtype { get; private set; } = "";
@@ -23,7 +17,7 @@ public sealed class DataSerializer
     public static bool UnfinishedDungeonPlayAfterReset { get; private set; }
     public static string serializedModel { get; private set; } = "";
 
-    /// <summary>Looks for a play of today, and takes it out of the store whatever follows.</summary>
+    /// <summary>Looks for a play of today, or a finished one of any day that the server has not heard of.</summary>
     /// <returns>False for a dungeon play too: the dungeon goes on by itself.</returns>
     public static bool HasUnfinishedGame()
     {
@@ -33,11 +27,13 @@ public sealed class DataSerializer
             return false;
         var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
-        RemoveRecord();
-        if (date != Today || !TryRead(summary) || Json.TryParseMap(data) is null)
-            return false;
-        serializedModel = data;
-        UnfinishedGame = !UnfinishedGameIsDungeon;
+        if (Json.TryParseMap(data) is { } play && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
+        {
+            serializedModel = data;
+            UnfinishedGame = !UnfinishedGameIsDungeon;
+        }
+        if (!UnfinishedGame)
+            RemoveRecord();
         return UnfinishedGame;
     }
 

@@ -5,6 +5,9 @@ public abstract partial class GameController<T>
 {
     private const double DungeonRetrySeconds = 0.75;
 
+    /// <summary>Wrong tries are part of solving: the board stays even in a dungeon, and the widgets hear of each as of a restart.</summary>
+    protected virtual bool KeepsBoardAfterWrongTry => false;
+
     /// <summary>The child commits: nothing more can be touched until the answer is scored or the controls are handed back.</summary>
     protected void OnClickAnswer()
     {
@@ -30,8 +33,12 @@ public abstract partial class GameController<T>
     public Task SubmitAnswer(bool correct, string? answerData, int gamePoints) =>
         SubmitOnce(() => ShowScore(correct, model.Answer(correct, answerData, gamePoints)));
 
-    /// <summary>The answer was wrong, but the child keeps trying on the same board (in the dungeon the question starts over).</summary>
-    public void IncorrectAnswerFinished() => HandBack(stage == Stage.dungeon);
+    /// <summary>The answer was wrong, but the child keeps trying on the same board (in the dungeon it starts over, unless <see cref="KeepsBoardAfterWrongTry"/>).</summary>
+    public void IncorrectAnswerFinished()
+    {
+        restarted |= KeepsBoardAfterWrongTry;
+        HandBack(startOver: stage == Stage.dungeon && !KeepsBoardAfterWrongTry);
+    }
 
     /// <summary>This was a move, not an answer: the controls come back and the board stays as it is, in every kind of play.</summary>
     protected void MoveFinished() => HandBack(startOver: false);
@@ -76,12 +83,7 @@ public abstract partial class GameController<T>
         Free();
         EndWrongAnswer();
         LetInputThrough(!model.IsTimeUp());
-        if (model.GetQtype() == "laserbeam")
-        {
-            restarted = true;
-            questionLoaded?.Invoke(nextQuestion, true);
-        }
-        else if (startOver)
+        if (startOver)
             Restart();
         else
             questionLoaded?.Invoke(nextQuestion, restarted);

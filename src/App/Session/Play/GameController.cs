@@ -94,7 +94,8 @@ public abstract partial class GameController<T> : AbstractGameController
             return;
         }
         SetQuestion(next);
-        Log.Info($"Loaded:{question.name}, {question.sortingnum}");
+        if (!GamePreview.IsRunning)
+            Log.Info($"Loaded:{question.name}, {question.sortingnum}");
         view.SetSubtitle(LocalText.Language == "Japanese" ? next.question.Text("subtitle") : "");
         TryLoadQuestion(next.question);
     }
@@ -197,9 +198,11 @@ public abstract partial class GameController<T> : AbstractGameController
         {
             LoadQuestion(content);
         }
-        catch (FormatException fault) when (gameReady || !NeedsReadableStart)
+        catch (Exception fault) when (gameReady || !NeedsReadableStart)
         {
             Log.Error($"The question \"{content.Text("name")}\" cannot be read: {fault.Message}");
+            if (fault is not FormatException)
+                Log.Info($"{fault}");
             // What is left on the screen belongs to the question before, and must not answer this one.
             LetInputThrough(false);
         }

@@ -1,3 +1,5 @@
+using Brelvox.HTTP;
+
 namespace Core;
 
 /// <summary>Builds one play in the game scene from what the choosing screen handed over, and starts it.</summary>
@@ -11,6 +13,10 @@ public sealed class GameLoader : Component
 
     private bool isFreePlay,
         isLefty;
+
+    /// <summary>The child's saved play is this one.</summary>
+    private bool ownsRecord;
+    private WWWManager? requests;
     private IGame gameData = null!;
     private HudView gameView = null!;
     private AbstractGameController gameController = null!;
@@ -47,7 +53,21 @@ public sealed class GameLoader : Component
 
     public static bool HasNoLife(int[] life) => !life.Contains(1);
 
-    protected override void OnStart() => Run(Load);
+    protected override void OnStart()
+    {
+        requests = WWWManager.Instance;
+        requests.Refused += DropRecord;
+        Run(Load);
+    }
+
+    protected override void OnDestroyed() => requests?.Refused -= DropRecord;
+
+    /// <summary>A play that can't be built, or that the server refuses, would be offered for ever.</summary>
+    private void DropRecord()
+    {
+        if (ownsRecord)
+            DataSerializer.RemoveRecord();
+    }
 
     /// <summary>The two flags count for one play. They are cleared here, not at its end: by then the next play may have been handed over.</summary>
     private void TakeHandOver()
@@ -61,7 +81,7 @@ public sealed class GameLoader : Component
     private async Task Load()
     {
         TakeHandOver();
-        var isResumed = DataSerializer.UnfinishedGame && IsSaved;
+        var isResumed = ownsRecord = DataSerializer.UnfinishedGame && IsSaved;
         DataSerializer.ClearUnfinishedGame();
         try
         {
@@ -75,11 +95,22 @@ public sealed class GameLoader : Component
             // No start is reported, so no life is taken.
             Log.Error($"The game \"{qtype}\" can't be played: {error.Message}");
             Log.Info($"{error}");
+            DropRecord();
             GoBack();
             return;
         }
         if (!isResumed)
-            await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens));
+            await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(OnStartReported));
+    }
+
+    /// <summary>The life is spent, so from here on there is something to lose.</summary>
+    private void OnStartReported(string playId, string token, bool expedition)
+    {
+        model.SetTokens(playId, token, expedition);
+        if (!IsSaved || model.IsTimeUp())
+            return;
+        ownsRecord = true;
+        new DataSerializer(model).SaveGame(true);
     }
 
     /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
@@ -90,7 +121,7 @@ public sealed class GameLoader : Component
         gameController =
             GameTemplate.Create(qtype, gameView.PlaceForGame)
             ?? throw new InvalidOperationException("Its template is missing or broken.");
-        var factory = new GameFactory(qtype, stage);
+        var factory = new GameFactory(qtype, stage) { FirstQuestion = question };
         await factory.GetContents(isFreePlay);
         HideCountdownVeil();
         if (factory.Cancelled())
@@ -128,7 +159,7 @@ public sealed class GameLoader : Component
         if (isResumed)
             Restore();
         if (IsSaved)
-            KeepSaved(isResumed);
+            KeepSaved();
         return true;
     }
 
@@ -144,13 +175,11 @@ public sealed class GameLoader : Component
         gameData.PlayResume(qtype, stage);
     }
 
-    /// <summary>A play can be interrupted once. Its end is saved in any case: going on with it then only sends the report again.</summary>
-    private void KeepSaved(bool isResumed)
+    /// <summary>Its end is saved too: going on with it then only sends the report again.</summary>
+    private void KeepSaved()
     {
         var serializer = new DataSerializer(model);
         model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
-        if (isResumed)
-            return;
         gameController.AddOnQuestionLoadedEvent(
             (_, restart) =>
             {

@@ -18,6 +18,9 @@ public partial class GameModel
     /// <summary>Before the start has been reported there is nothing that could be gone on with.</summary>
     public bool StartIncomplete() => !started || playId == "" || token == "";
 
+    /// <summary>Of a saved play: its time has run out, and only its report is missing.</summary>
+    public static bool IsOver(JsonMap saved) => saved.Number("playTime") < 0;
+
     public string SerializeGameData() =>
         string.Join(
             ',',

@@ -213,7 +213,8 @@ public partial class GameModel : Component
         started = true;
         while (!timesUp)
         {
-            if (!isPausing)
+            // The end of the play would take a designer's work with it.
+            if (!isPausing && !Games.InGameEditor.InGameLevelEditor.IsEditorRun)
                 playTime -= GameTime.FixedStep;
             if (playTime < 0)
                 break;

@@ -51,10 +51,6 @@ public abstract class GameTemplate
         }
     }
 
-    /// <summary>What plays over the thumbnail in the stage and pause windows. Its tweens must run on real time.</summary>
-    /// <param name="preview">A square of <see cref="GamePreview.Size"/>.</param>
-    public virtual void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(50, -50));
-
     /// <param name="root">As large as the canvas; everything of the game stands below it.</param>
     protected abstract AbstractGameController Build(Node root);
 

@@ -36,6 +36,8 @@ public sealed class GestureHint : Component
     public static GestureHint Create(Node parent, Vector2 at)
     {
         var node = Make.Box(parent, "gesture", Vector2.Zero, at);
+        if (GamePreview.IsRunning)
+            node.Group().Alpha = 0;
         var pressing = Make.Box(node, "pressing", Vector2.Zero);
         Make.Picture(pressing, "icons/ripple", new Vector2(FingerSize * 0.7f)).CatchesPointer = false;
         Finger(pressing).Zoom = 0.85f;

@@ -11,6 +11,9 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
     private JsonMap? baseNode;
     private bool cancelled;
 
+    /// <summary>The name of a question that an offline play is to have, whatever its stage (developer tools).</summary>
+    public string FirstQuestion { get; init; } = "";
+
     /// <summary>Counts for all plays until it is set again.</summary>
     public static void SetOffline(bool flag) => isOffline = flag;
 
@@ -43,12 +46,14 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
     private bool IsTaikai() =>
         qtype is Const.Qtypes.WORLDCUP or Const.Qtypes.WORLDCUP_PRACTICE or Const.Qtypes.MONTHLY or Const.Qtypes.MONTHLY_PRACTICE;
 
-    /// <summary>A table made for this very play, or else all questions of the game.</summary>
+    /// <summary>A table made for this very play, or else the stage's part of the game's questions.</summary>
     private JsonMap ReadBuiltIn()
     {
         var name = BuiltInName();
         Log.Info($"Loading offline JSON: {name}");
-        return BuiltInJson.Read(name) ?? ShippedQuestions.Of(qtype) ?? throw new FileNotFoundException($"{name}のJSONがない！");
+        return BuiltInJson.Read(name)
+            ?? ShippedQuestions.Of(qtype, stage, FirstQuestion)
+            ?? throw new FileNotFoundException($"{name}のJSONがない！");
     }
 
     private string BuiltInName() =>

@@ -15,11 +15,11 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
 
     public bool IsEnd() => false;
 
-    public int NormalPoint() => content.Int("add_point", 10);
+    public int NormalPoint() => content.Int("add_point");
 
-    public int HintPoint() => content.Int("hint_point", 5);
+    public int HintPoint() => content.Int("hint_point");
 
-    public int MinusPoint() => content.Int("remove_point", 2);
+    public int MinusPoint() => content.Int("remove_point");
 
     public int BonusScore() => content.Int("bonus_add_point", NormalPoint());
 

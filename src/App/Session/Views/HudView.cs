@@ -89,7 +89,6 @@ public abstract class HudView : Component, GameView
     public void OnClickedStopCountdownBtn()
     {
         Countdown.Stop();
-        DataSerializer.RemoveRecord();
         PlayExit.To(Home, isGameDebug);
     }
 
@@ -169,8 +168,8 @@ public abstract class HudView : Component, GameView
         PlaceForGame.Add<Layer>();
         Front = Make.Cover(Node, "front");
         Front.Add<Layer>();
-        marks = new AnswerMarks(Front);
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
+        marks = new AnswerMarks(Front, PlaceForGame, Bar.Middle);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }
 

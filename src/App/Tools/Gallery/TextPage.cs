@@ -27,6 +27,8 @@ public sealed class TextPage : GalleryPage
         );
         var outlined = Make.Text(page, "Outline ふちどり 123", 84, wide, new Vector2(0, -70), Colour.Hex("#ffd75e"));
         outlined.Outlined(8);
+        var black = Make.Text(page, "Black 極太", 48, new Vector2(260, 90), new Vector2(560, -70));
+        black.Style = black.Style with { Black = true };
 
         var box = Make.Picture(page, "panels/panel_white", new Vector2(480, 220), new Vector2(-420, -290)).Node;
         Make.Text(

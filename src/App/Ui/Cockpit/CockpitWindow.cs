@@ -80,7 +80,7 @@ public sealed class CockpitWindow : CockpitView
     protected override void OnCreated()
     {
         background = Make.Sky(Node);
-        BuildTexts(600, new Vector2(PlanetSize * 0.2f, 0), new Vector2(PlanetSize * -0.55f, PlanetSize * 0.35f));
+        BuildTexts(600, new Vector2(PlanetSize * 0.25f, 0), new Vector2(PlanetSize * -0.25f, PlanetSize * 0.35f));
         planet = Make.Picture(PlanetGroup, null, "globe", new Vector2(PlanetSize * 1.2f), new Vector2(0, 120));
         planet.Node.MoveFirst();
         rectCockpit = new Node("cockpit", Node)

@@ -18,12 +18,12 @@ public enum DirectionButtonType
     DownRight,
 }
 
-/// <summary>A finger that shows a child what to do, again and again until the game takes it away.</summary>
+/// <summary>A finger that shows a child what to do, again and again until the game takes it away. A preview has its own, and gets none.</summary>
 public static class PlayAssist
 {
     private static TapAssistFinger? finger;
 
-    public static bool IsShown => finger.IsAlive();
+    public static bool IsShown => !World.IsAside && finger.IsAlive();
 
     /// <param name="position">Anchored place below <paramref name="parent"/>.</param>
     public static void Tap(Node parent, Vector2 position) => Show(parent, position, finger => finger.SetTap());
@@ -46,6 +46,8 @@ public static class PlayAssist
 
     public static void Finish()
     {
+        if (World.IsAside)
+            return;
         finger.OrNull()?.SelfDestroy();
         finger = null;
     }
@@ -54,6 +56,8 @@ public static class PlayAssist
 
     private static void Show(Node parent, Vector2 position, Action<TapAssistFinger> set)
     {
+        if (World.IsAside)
+            return;
         Finish();
         finger = TapAssistFinger.Create(parent);
         finger.SetAnchoredPosition(position);

@@ -31,6 +31,9 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
     public float InvokeTime { get; set; } = 0.5f;
     public SEType SE { get; set; } = SEType.Select;
 
+    /// <summary>The report comes a moment after the tap. The back key may have closed the window meanwhile, and then it has won.</summary>
+    private bool IsStillOffered => IsActive && Node.IsInteractable() && Node.GetAbove<Popup>() is not { IsClosing: true };
+
     public virtual void OnPointerDown(PointerEvent e)
     {
         isPressed = true;
@@ -95,7 +98,7 @@ public abstract class PressEffect : Component, IPointerDown, IPointerExit, IPoin
 
     protected void Report()
     {
-        if (cooldown)
+        if (cooldown || !IsStillOffered)
             return;
         cooldown = true;
         OnPointerClickFinished?.Invoke();

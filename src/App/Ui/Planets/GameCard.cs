@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI;
 
 /// <summary>
@@ -7,7 +9,7 @@ namespace Brelvox.UI;
 public sealed class GameCard
 {
     private const float FooterHeight = 400,
-        PreviewY = 125;
+        PreviewY = 122;
 
     private static readonly Vector2 BackdropSize = new(2344, 680);
     private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium"];
@@ -31,15 +33,13 @@ public sealed class GameCard
         name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));
         name.Outlined(9);
 
-        var previewAt = new Vector2(-380, PreviewY);
-        Make.Picture(Main, "panels/panel_cream", new Vector2(500, 450), previewAt);
-        preview = Make.Box(Main, "preview", new Vector2(460, 400), previewAt + new Vector2(0, 4));
-        frame = Make.Picture(Main, "panels/frame_free", new Vector2(530, 480), previewAt);
+        (preview, frame) = GamePreview.Window(Main, new Vector2(720, 500), new Vector2(-330, PreviewY));
 
-        var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(730, 250), new Vector2(290, 235)).Node;
+        var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(640, 250), new Vector2(375, 240)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
         info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
-        partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(440, -25));
+        Seasonal.Spot(Main, DesignTemplete.Target.StageWindowLeftPartner, 230, new Vector2(200, -20));
+        partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(520, -20));
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
         var foot = new Vector2(0.5f, 0);
@@ -64,6 +64,7 @@ public sealed class GameCard
         name.Text = GameTexts.NameOf(key);
         info.Text = GameTexts.RulesOf(key);
         partner.Picture = Make.Art($"partners/partner_{PartnerIds.Current}");
+        partner.InSlot(DesignTemplete.Target.StageWindowRightPartner);
         frame.Picture = Make.Art("panels/" + Frames[kindIndex]);
         background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
     }

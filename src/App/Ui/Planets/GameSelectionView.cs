@@ -11,6 +11,7 @@ public sealed class GameSelectionView : GameChoiceView
         PartnerRoom = 380;
 
     private ScrollView scrollRect = null!;
+    private Label heading = null!;
     private Node cells = null!;
     private float zoom;
 
@@ -18,8 +19,10 @@ public sealed class GameSelectionView : GameChoiceView
 
     public static GameSelectionView Create(Node parent) => Make.Cover(parent, "GameSelectionView").Add<GameSelectionView>();
 
-    public void Initialize(IEnumerable<ZuvaruvideResponse.Content> contents)
+    public void Initialize(IReadOnlyList<ZuvaruvideResponse.Content> contents)
     {
+        var areAllAsleep = contents.Count > 0 && !contents.Any(content => content.can_play);
+        heading.Text = LocalText.Get(areAllAsleep ? "ジンドトピア/あしたえらべる" : "ジンドトピア/どのゲームであそぶ");
         cells.DestroyChildren();
         foreach (var (place, content) in contents.Index())
         {
@@ -53,7 +56,7 @@ public sealed class GameSelectionView : GameChoiceView
         Make.Sky(Node);
         Make.Picture(Node, "scenery/hills", new Vector2(canvas.X, 300), new Vector2(0, -390));
         var board = Make.Picture(Node, "panels/header_bar", new Vector2(1000, 116), new Vector2(0, 455)).Node;
-        Make.Text(board, LocalText.Get("ジンドトピア/どのゲームであそぶ"), 62, new Vector2(920, 90));
+        heading = Make.Text(board, "", 62, new Vector2(920, 90)).OneLine();
         Make.BackButton(Node, OnCloseButtonClicked);
         zoom = MathF.Min(LargestZoom, ((canvas.X - Gap) / Columns - Gap) / GameTileFace.Size.X);
         var width = Columns * (GameTileFace.Size.X * zoom + Gap);

@@ -32,11 +32,15 @@ public sealed class StageGridElement : Component
 
     public void OnClicledOwn() => onClickedOwn?.Invoke();
 
+    /// <summary>No finger: the preview above has one, and a child would not know which to follow.</summary>
     private void ShowGesture()
     {
-        var finger = Make.Picture(Node, "icons/finger", new Vector2(150), new Vector2(40, -40));
-        finger.CatchesPointer = false;
-        finger.Node.Pivot = InGame.TapAssistFinger.Tip;
-        finger.Node.Pulse(0.8f, 0.5f);
+        const float Beat = 0.5f;
+        var ring = Make.Ornament(Node, "icons/ripple", 360, new Vector2(0, 20));
+        ring.Node.MoveFirst();
+        ring.Node.ScaleTo(1, 2 * Beat).From(0.5f).Loop();
+        ring.FadeTo(0, 2 * Beat).Ease(Ease.InQuad).Loop();
+        var arrow = Make.Ornament(Node, "icons/arrow_right", 150, new Vector2(-230, 20));
+        arrow.Node.MoveBy(new Vector2(40, 0), Beat).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 }

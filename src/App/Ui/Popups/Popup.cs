@@ -15,6 +15,8 @@ public abstract class Popup : Component
     public Action? onPopupOpened { get; set; }
     public Action? onPopupClosed { get; set; }
 
+    public bool IsClosing { get; private set; }
+
     /// <summary>True for windows that may open over a paused game.</summary>
     protected virtual bool RunsOnRealTime => false;
 
@@ -33,6 +35,7 @@ public abstract class Popup : Component
         // A closing under way ends first, or it would switch off what has just been opened.
         motion?.Kill();
         popupBackground.Show(0.8f);
+        IsClosing = false;
         rectPopupPanel.Zoom = 0;
         Node.SetActive(true);
         if (WaitsUntilOpen)
@@ -48,6 +51,7 @@ public abstract class Popup : Component
 
     public virtual void Hide()
     {
+        IsClosing = true;
         if (WaitsUntilOpen)
             Node.TakeInput(false);
         popupBackground.Hide();

@@ -49,7 +49,7 @@ public sealed class RestoreWindow : FadeWindow
         closeButton = Make.BackButton(signInObject, OnClickedCloseButton).Node;
         normalMessage = Make.Text(
             signInObject,
-            LocalText.Get("データの引き継ぎ/ウィンドウ/説明"),
+            MailTexts.Get("データの引き継ぎ/ウィンドウ/説明"),
             40,
             new Vector2(1300, 130),
             new Vector2(0, 290),

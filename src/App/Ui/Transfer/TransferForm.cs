@@ -18,8 +18,8 @@ public abstract class TransferForm : Component
     protected static Node Page(Node parent, string explanationKey, string buttonKey, Action onSubmit)
     {
         var panel = Make.Picture(parent, "panels/panel_popup", new Vector2(1200, 800), new Vector2(0, -50)).Node;
-        Make.Text(panel, LocalText.Get(explanationKey), 42, new Vector2(1060, 140), new Vector2(0, 255), Make.Ink);
-        Make.Button(panel, "orange", LocalText.Get(buttonKey), new Vector2(520, 125), new Vector2(0, -265), onSubmit);
+        Make.Text(panel, MailTexts.Get(explanationKey), 42, new Vector2(1060, 170), new Vector2(0, 255), Make.Ink);
+        Make.Button(panel, "orange", MailTexts.Get(buttonKey), new Vector2(520, 125), new Vector2(0, -265), onSubmit);
         return panel;
     }
 

@@ -8,7 +8,7 @@ public sealed class UserEdit : FadeWindow
         ControlsWidth = 800;
 
     /// <summary>More than a name may have, so that the check can tell what is wrong with it.</summary>
-    private const int MostLetters = 24;
+    public const int MostLetters = 24;
 
     private UserEditPartnerGridController partnerGridController = null!;
     private ButtonEventListener buttonSubmit = null!;

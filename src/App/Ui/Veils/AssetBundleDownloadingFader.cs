@@ -6,6 +6,7 @@ public sealed class AssetBundleDownloadingFader : Veil
     private const float BarWidth = 900;
 
     private CanvasGroup canvasGroupLoadingLabel = null!;
+    private BackgroundPassingStars? passingStars;
     private Node rectProgressBar = null!,
         loadingLabel = null!,
         downloadingLabel = null!;
@@ -17,9 +18,16 @@ public sealed class AssetBundleDownloadingFader : Veil
         Node.SetActive(true);
         canvasGroupLoadingLabel.Node.SetActive(true);
         Blink(canvasGroupLoadingLabel);
+        (passingStars ??= BackgroundPassingStars.Create(Node)).Node.MoveFirst();
     }
 
-    public void Hide() => HideNow(null);
+    public void Hide()
+    {
+        // Their flights would go on behind every other screen.
+        passingStars?.Node.Destroy();
+        passingStars = null;
+        HideNow(null);
+    }
 
     public void ProgressUpdate(float progress, long downloadedBytes, long totalBytes)
     {
@@ -68,7 +76,8 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     protected override void OnCreated()
     {
-        Make.Sky(Node);
+        // The passing stars let taps through.
+        Node.GetOrAdd<HitArea>();
         Make.Ornament(Node, "planets/ufo", 220, new Vector2(0, 270)).Node.MoveYTo(285, 1).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         var label = new Node("label", Node) { Anchored = new Vector2(0, 90) };
         canvasGroupLoadingLabel = label.Group();

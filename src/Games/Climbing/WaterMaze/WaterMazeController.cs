@@ -129,7 +129,7 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
         var body = Player!.Body;
         var toEdge = way.InSpace() / 2;
         return WalkTo(
-            body.Touched is { } crystal ? Stage.At(crystal) + toEdge : Stage.At(Stage.CellAt(body.Position + toEdge)),
+            body.Touched is { } crystal ? Stage.At(crystal) + toEdge : Stage.At(Stage.Grid.CellAt(body.Position + toEdge)),
             way
         );
     }

@@ -21,7 +21,7 @@ public sealed class WaterMazePlayer : Component
     private int? touched;
     private bool firstCall = true;
 
-    public WalkerBody Body { get; private set; } = null!;
+    public WaterMazeWalker Body { get; private set; } = null!;
 
     /// <summary>Crystals don't answer meanwhile.</summary>
     public bool MovingWater { get; private set; }
@@ -29,7 +29,7 @@ public sealed class WaterMazePlayer : Component
     /// <param name="unit">What a cell measures on the canvas.</param>
     public static WaterMazePlayer Create(Node parent, WaterMazeController controller, float unit)
     {
-        var body = new WalkerBody(controller.Stage);
+        var body = new WaterMazeWalker(controller.Stage);
         var node = new Node("player", parent) { Position = body.Position };
         var player = node.Add(
             new WaterMazePlayer

@@ -4,8 +4,6 @@ public sealed class WaterMazeTemplate : GameTemplate
 {
     public override string Qtype => "watermaze";
 
-    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, "panel_blue");

@@ -11,7 +11,7 @@ public sealed class Ring
     private const float OutermostShift = 2;
 
     /// <summary>Walls of the innermost ring leave the centre free, where the ball starts.</summary>
-    private const float HubClearance = RollingBall.Radius + Barrier.Width;
+    private const float HubClearance = RingMaze.BallRadius + RingMaze.BarrierWidth;
 
     /// <param name="holes">The open slots; the other two are positions counted in slots.</param>
     public Ring(int index, bool isOutermost, float[] holes, float[] walls, float[] savePoints)
@@ -19,7 +19,7 @@ public sealed class Ring
         Radius = RadiusOf(index);
         var slots = SlotsOf(index);
         var angles = walls.Select(position => Polar.Wrap(position / slots * 360)).Distinct().Order();
-        Walls = [.. angles.Select(angle => new RotateMazeWall(angle, MathF.Max(Radius - Spacing, HubClearance), Radius))];
+        Walls = [.. angles.Select(angle => new RadialWall(angle, MathF.Max(Radius - Spacing, HubClearance), Radius))];
         SavePoints = [.. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - Spacing / 2))];
         Arcs = [.. Cut(slots, holes, -180f / slots - (isOutermost ? OutermostShift : 0))];
     }
@@ -30,7 +30,7 @@ public sealed class Ring
     public IReadOnlyList<RingArc> Arcs { get; }
 
     /// <summary>Clockwise from the top.</summary>
-    public IReadOnlyList<RotateMazeWall> Walls { get; }
+    public IReadOnlyList<RadialWall> Walls { get; }
 
     /// <summary>Where the ball is put back to.</summary>
     public IReadOnlyList<Vector2> SavePoints { get; }

@@ -3,13 +3,15 @@ using System.Globalization;
 namespace Games.RotateMaze;
 
 /// <summary>The maze of a question, in its own frame: nothing in it ever moves but the ball.</summary>
-public sealed class RingMaze
+public sealed class RingMaze : IBallCourse
 {
     public const int MostRings = 8;
-    public const float GoalRadius = 12;
+    public const float GoalRadius = 12,
+        BallRadius = 13,
+        BarrierWidth = 8;
 
     /// <summary>By corridor, with the outside as the last: all that a ball there can touch.</summary>
-    private readonly Barrier[][] near;
+    private readonly BallBarrier[][] near;
 
     public RingMaze(JsonMap question)
     {
@@ -34,7 +36,7 @@ public sealed class RingMaze
             .. Enumerable
                 .Range(0, count + 1)
                 .Select(corridor =>
-                    (Barrier[])
+                    (BallBarrier[])
                         [
                             .. Rings.Where((_, i) => i == corridor || i == corridor - 1).SelectMany(ring => ring.Arcs),
                             .. Rings.Where((_, i) => Math.Abs(i - corridor) <= 1).SelectMany(ring => ring.Walls),
@@ -51,14 +53,16 @@ public sealed class RingMaze
 
     public float Radius => Rings[^1].Radius;
 
+    public float Reach => BallRadius + BarrierWidth / 2;
+
     public int CorridorOf(Vector2 point) => Math.Min((int)(point.Length() / Ring.Spacing), Rings.Count);
 
-    public Barrier[] Near(Vector2 point) => near[CorridorOf(point)];
+    public BallBarrier[] Near(Vector2 point) => near[CorridorOf(point)];
 
     public bool HasRoomAt(Vector2 point) =>
-        Near(point).All(barrier => Vector2.Distance(barrier.Nearest(point), point) > RollingBall.Reach + 1);
+        Near(point).All(barrier => Vector2.Distance(barrier.Nearest(point), point) > Reach + 1);
 
-    public bool TouchesGoal(Vector2 ball) => Vector2.Distance(ball, Goal) < RollingBall.Radius + GoalRadius;
+    public bool TouchesGoal(Vector2 ball) => Vector2.Distance(ball, Goal) < BallRadius + GoalRadius;
 
     private static float[] Numbers(JsonMap question, string key, int ring) =>
         [.. Question.ParseStringList(question.List(key).ElementAtOrDefault(ring)).Where(piece => piece != "").Select(Number)];

@@ -4,7 +4,7 @@ namespace Games.RotateMaze;
 public sealed class RotateMazeBall : Component
 {
     /// <summary>A knock this near to the last one is silent, so that a ball that rattles in a corner does not nag.</summary>
-    private const float QuietDistance = 2 * RollingBall.Radius;
+    private const float QuietDistance = 2 * RingMaze.BallRadius;
 
     private const float FrighteningSpeed = 190;
 
@@ -34,7 +34,7 @@ public sealed class RotateMazeBall : Component
         Node.Anchored = Motion.Position;
         Node.Angle = -turn;
         var toScreen = Matrix3x2.CreateRotation(float.DegreesToRadians(turn));
-        shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / RollingBall.Radius);
+        shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / RingMaze.BallRadius);
         hamster.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
         if (Motion.Knock is { } knock)
             OnCollision(Vector2.Transform(knock, toScreen));
@@ -50,7 +50,7 @@ public sealed class RotateMazeBall : Component
     protected override void OnCreated()
     {
         // The pictures leave a little room around the ball.
-        var size = new Vector2(RollingBall.Radius * 2.2f);
+        var size = new Vector2(RingMaze.BallRadius * 2.2f);
         calm = GameArt.Get(this, "hamster");
         surprised = GameArt.Get(this, "hamster_surprised");
         shell = Make.Picture(Node, GameArt.Get(this, "ball"), "shell", size).Node;

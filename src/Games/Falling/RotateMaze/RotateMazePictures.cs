@@ -42,14 +42,14 @@ public static class RotateMazePictures
     {
         var colour = Colour.Hex(look.Ring);
         var lines = maze
-            .Rings.SelectMany(ring => ring.Arcs.Concat<Barrier>(ring.Walls))
+            .Rings.SelectMany(ring => ring.Arcs.Concat<BallBarrier>(ring.Walls))
             .Select(barrier => barrier.Points())
             .ToList();
         (float Width, Colour Colour)[] layers =
         [
-            (Barrier.Width + Outline, MazeColours.Shade(colour, 0.85f)),
-            (Barrier.Width - Outline, colour),
-            (Barrier.Width / 5, Colour.Lerp(colour, Colour.White, 0.55f)),
+            (RingMaze.BarrierWidth + Outline, MazeColours.Shade(colour, 0.85f)),
+            (RingMaze.BarrierWidth - Outline, colour),
+            (RingMaze.BarrierWidth / 5, Colour.Lerp(colour, Colour.White, 0.55f)),
         ];
         foreach (var layer in layers)
         {

@@ -13,7 +13,7 @@ public sealed class RotateMazeSavePoint : Component
     /// <summary>True when the ball enters; after that it takes no notice for a while.</summary>
     public bool Notices(Vector2 ball)
     {
-        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Size / 2 + RollingBall.Radius)
+        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Size / 2 + RingMaze.BallRadius)
             return false;
         // It must not reach through a ring.
         if (MathF.Abs(ball.Length() - Node.Anchored.Length()) > Ring.Spacing / 2)

@@ -4,9 +4,6 @@ public sealed class RotateMazeTemplate : GameTemplate
 {
     public override string Qtype => "rotatemaze";
 
-    public override void BuildPreview(Node preview) =>
-        GamePreview.AddFinger(preview, new Vector2(0.3f, 0.2f) * preview.Size, new Vector2(0.3f, -0.2f) * preview.Size);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);

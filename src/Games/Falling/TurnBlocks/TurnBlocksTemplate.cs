@@ -4,15 +4,6 @@ public sealed class TurnBlocksTemplate : GameTemplate
 {
     public override string Qtype => "turnblocks";
 
-    public override void BuildPreview(Node preview)
-    {
-        const float Size = 84;
-        var right = new Vector2(145, -135);
-        GamePads.PreviewPad(preview, "turn_left", Size, right with { X = -right.X });
-        GamePads.PreviewPad(preview, "turn_right", Size, right);
-        GamePreview.AddFinger(preview, right);
-    }
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);

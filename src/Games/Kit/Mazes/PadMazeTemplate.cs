@@ -10,8 +10,6 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
 
     protected virtual bool HasUndo => true;
 
-    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, Panel);

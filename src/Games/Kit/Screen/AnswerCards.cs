@@ -1,6 +1,6 @@
 namespace Games.Kit;
 
-/// <summary>A column of large cards; a tap on one is the answer.</summary>
+/// <summary>Large cards in a column, a row or a grid; a tap on one is the answer.</summary>
 public sealed class AnswerCards
 {
     private const float Gap = 16,
@@ -12,13 +12,15 @@ public sealed class AnswerCards
 
     /// <param name="column">As <see cref="GameScreen.Cards"/>.</param>
     /// <param name="onPick">Gets the card's number, wherever it lies.</param>
-    public AnswerCards(Node column, int count, Action<int> onPick)
+    public AnswerCards(Node column, int count, Action<int> onPick, int columns = 1)
     {
         this.column = column;
-        var size = new Vector2(column.Size.X, (column.Size.Y + Gap) / count - Gap);
+        var rows = (count + columns - 1) / columns;
+        var step = (column.Size + new Vector2(Gap)) / new Vector2(columns, rows);
+        var size = step - new Vector2(Gap);
         foreach (var i in Enumerable.Range(0, count))
         {
-            var place = new Vector2(0, ((count - 1) / 2f - i) * (size.Y + Gap));
+            var place = new CellField(columns, rows, 1).At(i) * step;
             var button = AnswerPads.Choice(column, $"card {i}", size, place, contents.Add, () => onPick(i));
             button.select = SoundFiles.Effect(AudioName.SE_SUBMIT);
             cards.Add(button.Node);
@@ -37,6 +39,17 @@ public sealed class AnswerCards
             column.Group().CatchesPointer = value;
             column.Group().Alpha = value ? 1 : WaitingAlpha;
         }
+    }
+
+    public Node this[int card] => cards[card];
+
+    /// <summary>Empties the cards, but for what outlives questions, and shows the first so many.</summary>
+    public void Clear(int shown)
+    {
+        foreach (var (i, card) in cards.Index())
+            card.SetActive(i < shown);
+        foreach (var picture in contents.SelectMany(content => content.Children).Where(node => !node.OutlivesQuestions).ToList())
+            picture.Destroy();
     }
 
     /// <summary>The cards change places and keep their numbers.</summary>

@@ -45,10 +45,14 @@ public sealed class Buddy : Component
 
     protected override void OnStart()
     {
+        // The window around a preview tells the rule already, in letters that can be read.
+        if (GamePreview.IsRunning)
+            return;
         var rule = GameTexts.RulesOf(Node.GetAbove<AbstractGameController>()?.Node.Name ?? "");
         if (IsStrip(Node.Parent!))
         {
             var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
+            Node.Add(new MarkPlace { Words = line });
             Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
             Make.Text(
                 line,
@@ -62,6 +66,7 @@ public sealed class Buddy : Component
         }
         var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
+        Node.Add(new MarkPlace { Words = bubble.Node });
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
         Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
     }

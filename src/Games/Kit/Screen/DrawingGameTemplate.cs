@@ -13,11 +13,6 @@ public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel)
     /// <summary>A model is looked at as often as the board, so its card takes all the room that a small partner leaves.</summary>
     protected virtual bool HasModel => false;
 
-    /// <summary>The line of the thumbnail that the preview's finger draws.</summary>
-    protected virtual (Vector2 From, Vector2 To) PreviewStroke => (new(-80, 84), new(80, 84));
-
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, PreviewStroke.From, PreviewStroke.To);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, panel);

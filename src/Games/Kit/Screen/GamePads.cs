@@ -83,25 +83,6 @@ public static class GamePads
     public static Vector2 PlaceOf(Node game, DirectionButtonType pad) =>
         game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(pad)).CanvasCentre;
 
-    /// <summary>For <see cref="GameTemplate.BuildPreview"/>: small pads on the thumbnail's corner, one of which the finger presses.</summary>
-    public static void Preview(Node preview)
-    {
-        const float Step = 62;
-        var middle = new Vector2(105, -105);
-        foreach (var (way, icon) in Ways.All.Select(way => Layout[PadOf(way)]))
-            PreviewPad(preview, icon, Step, middle + way * Step);
-        GamePreview.AddFinger(preview, middle + new Vector2(0, Step));
-    }
-
-    /// <summary>The picture of one pad, for a preview.</summary>
-    public static void PreviewPad(Node preview, string icon, float size, Vector2 at) =>
-        Make.Ornament(
-            Make.Ornament(preview, "panels/pad_blue", size, at).Node,
-            "icons/" + icon,
-            size * 0.62f,
-            new Vector2(0, size * 0.03f)
-        );
-
     /// <summary>A button that acts at once and goes on while held.</summary>
     public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress)
     {

@@ -12,9 +12,6 @@ public sealed class GameWidgetsPage : GalleryPage
         var room = Make.Box(page, "widgets", new Vector2(2400, 1080));
         room.Zoom = MathF.Min(1, page.Size.X / room.Size.X);
         Row(Make.Box(room, "on", default, new Vector2(0, 270)));
-        var preview = Make.Picture(room, "panels/panel_green", new Vector2(GamePreview.Size), new Vector2(965, -15)).Node;
-        preview.Zoom = 0.36f;
-        GamePads.Preview(preview);
         var off = Make.Box(room, "off", default, new Vector2(0, -230));
         Row(off);
         foreach (var widget in off.AllBelow<ControllerBound>().ToList())

@@ -15,30 +15,38 @@ public readonly record struct Gesture(IReadOnlyList<Vector2> Points, float Secon
     /// <param name="nextFrame">Lets one frame of the game pass.</param>
     public void Make(IInputSink input, Action nextFrame)
     {
-        var frames = (int)(Seconds / GameTime.FrameStep / Math.Max(1, Points.Count - 1));
-        if (Points.Count > 0)
-            input.PointerPressed(Points[0]);
-        nextFrame();
-        for (var frame = 1; frame < frames && Points.Count <= 1; frame++)
+        foreach (var _ in Frames(input))
             nextFrame();
-        frames = Math.Max(1, frames);
+    }
+
+    /// <summary>Makes the gesture bit by bit: a frame has to pass after each.</summary>
+    /// <returns>Where the finger is down; null while it is off the screen.</returns>
+    public IEnumerable<Vector2?> Frames(IInputSink input)
+    {
+        var frames = Math.Max(1, (int)(Seconds / GameTime.FrameStep / Math.Max(1, Points.Count - 1)));
+        Vector2? start = Points.Count > 0 ? Points[0] : null;
+        if (start is { } pressed)
+            input.PointerPressed(pressed);
+        for (var frame = 0; frame < (Points.Count > 1 ? 1 : frames); frame++)
+            yield return start;
         for (var i = 1; i < Points.Count; i++)
         {
             for (var frame = 1; frame <= frames; frame++)
             {
-                input.PointerMoved(Vector2.Lerp(Points[i - 1], Points[i], (float)frame / frames));
-                nextFrame();
+                var at = Vector2.Lerp(Points[i - 1], Points[i], (float)frame / frames);
+                input.PointerMoved(at);
+                yield return at;
             }
         }
-        if (Points.Count == 0)
-            return;
+        if (start is null)
+            yield break;
         input.PointerReleased(Points[^1]);
-        nextFrame();
+        yield return null;
     }
 }
 
 /// <summary>
-/// A game that can say where on the screen a move of its rules is made. Tests and scripts play every game this way.
+/// A game that can say where on the screen a move of its rules is made. Tests, scripts and the preview play every game this way.
 /// </summary>
 public interface IPlaysMoves
 {

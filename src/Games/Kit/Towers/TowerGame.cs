@@ -49,8 +49,7 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
 
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Gesture.Tap(Buttons[Rules.Offers(nextQuestion)[0].Name == move ? 0 : 1].Node.CanvasCentre)];
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(ButtonOf(move).CanvasCentre)];
 
     /// <summary>Gives the piece of this number its look.</summary>
     protected abstract void Dress(int piece, MeshView view);
@@ -94,7 +93,13 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         if (correct)
             Buddy.Cheer();
         else
+        {
             Buddy.Startle();
+            if (stage != Stage.dungeon)
+                AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), Buttons.Select(button => button.Node));
+        }
         await SubmitAnswer(correct, answer);
     }
+
+    private Node ButtonOf(string answer) => Buttons[Rules.Offers(nextQuestion)[0].Name == answer ? 0 : 1].Node;
 }

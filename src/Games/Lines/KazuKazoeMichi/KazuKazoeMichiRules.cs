@@ -9,6 +9,8 @@ public sealed class KazuKazoeMichiRules : PathRules
 
     public override string Qtype => "kazukazoemichi";
 
+    public override string Form(JsonMap question) => Forms.OfRows(question.Texts("map"));
+
     public override KazuKazoeMichiBoard Read(JsonMap question) => new(new LevelData(question));
 
     public override IEnumerable<string> Check(JsonMap question)

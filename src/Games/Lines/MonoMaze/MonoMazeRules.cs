@@ -9,6 +9,8 @@ public sealed class MonoMazeRules : PathRules
 
     public override string Qtype => "monomaze";
 
+    public override string Form(JsonMap question) => Forms.OfRows(question.Texts("maze"));
+
     public override MonoMazeBoard Read(JsonMap question) => new(question);
 
     public override IEnumerable<string> Check(JsonMap question)

@@ -13,6 +13,8 @@ public sealed class NumberLinkRules : GameRules
 
     public override string Qtype => "numberlink";
 
+    public override string Form(JsonMap question) => Forms.OfRows(question.Texts("board"));
+
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var puzzle = new NumberLinkPuzzle(question);

@@ -7,8 +7,6 @@ public sealed class NumberLinkTemplate()
 
     public override string Qtype => "numberlink";
 
-    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(-96, -84), new(0, 88));
-
     /// <summary>The card shows three lamps that have their lines.</summary>
     protected override void Furnish(NumberLinkController game, Node card)
     {

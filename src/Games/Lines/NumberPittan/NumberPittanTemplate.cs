@@ -5,8 +5,6 @@ public sealed class NumberPittanTemplate()
 {
     public override string Qtype => "numberpittan";
 
-    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(0, 8), new(123, 8));
-
     /// <summary>The card shows a closed box with its number: three frames are inside, the fourth is not.</summary>
     protected override void Furnish(NumberPittanKaizenController game, Node card)
     {

@@ -30,12 +30,14 @@ public sealed class Crayon : Component
         pen = newPen;
         home = newHome;
         isHeld = false;
-        body.Colour = colour;
+        Tint(colour);
         face.Picture = GameArt.Get(this, "crayon_face");
         Node.Anchored = home;
         Node.Angle = 0;
         Node.Zoom = 1;
     }
+
+    public void Tint(Colour colour) => body.Colour = colour;
 
     public void Cheer()
     {

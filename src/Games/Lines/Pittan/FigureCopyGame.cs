@@ -28,6 +28,7 @@ public abstract class FigureCopyGame : DotGame
     private Node pieces = null!;
     private bool isTapTutorialShown;
     private DotLine? tutorialIncorrectConnection;
+    private Action<DotLine>? editLine;
 
     public Desk Desk { get; set; } = null!;
 
@@ -41,8 +42,9 @@ public abstract class FigureCopyGame : DotGame
     protected void ShowBoard(TracingBoard newBoard, DotMap map, int sortingnum)
     {
         board = newBoard;
-        CurrentLevelColor = LevelColors[Math.Clamp(sortingnum / 20, 0, LevelColors.Length - 1)];
+        CurrentLevelColor = ColourOf(sortingnum);
         tutorialIncorrectConnection = null;
+        editLine = null;
         connections.Clear();
         nodes.Clear();
         pieces = Spread(
@@ -71,9 +73,36 @@ public abstract class FigureCopyGame : DotGame
         Pen.Lifted += Judge;
     }
 
+    /// <summary>Hands the board that is shown to a designer: taps on lines go to the editor, strokes do nothing.</summary>
+    protected void BeginEditing(Action<DotLine> onLineTapped)
+    {
+        editLine = onLineTapped;
+        Pen!.IsLocked = true;
+        foreach (var (dot, node) in nodes)
+            node.ShowIndex(dot);
+    }
+
+    /// <summary>Shows a whole figure, with the lines that the child is to draw. The pieces stay, since a tap may be under way on them.</summary>
+    protected void ShowEdited(TracingBoard newBoard, int sortingnum)
+    {
+        board = newBoard;
+        CurrentLevelColor = ColourOf(sortingnum);
+        Desk.Crayon.Tint(CurrentLevelColor);
+        foreach (var (line, connection) in connections)
+            connection.ShowToDesigner(line, board.StateOf(line));
+        foreach (var dot in nodes.Keys)
+            UpdateNodeColor(dot);
+    }
+
+    private static Colour ColourOf(int sortingnum) => LevelColors[Math.Clamp(sortingnum / 20, 0, LevelColors.Length - 1)];
+
     private void OnBoardTap(Vector2 point)
     {
-        if (Map.DotAt(point, DotTapReach) is null && Map.LineAt(point, TapReach) is { } line && Toggle(line))
+        if (Map.DotAt(point, DotTapReach) is not null || Map.LineAt(point, TapReach) is not { } line)
+            return;
+        if (editLine is not null)
+            editLine(line);
+        else if (Toggle(line))
             Judge();
     }
 

@@ -26,6 +26,8 @@ public sealed class PittanNode
         dotImage.Picture = GameArt.Get(dotImage.Node.GetAbove<Desk>()!, "dot_tint");
     }
 
+    public static string Name(Dot dot) => $"({dot.X}, {dot.Y})";
+
     /// <param name="lines">The states of all its lines.</param>
     public void UpdateNodeColor(ConnectionStates[] lines)
     {
@@ -38,6 +40,21 @@ public sealed class PittanNode
     }
 
     public void SetTouched(bool isTouched) => halo.ScaleTo(isTouched ? 1 : 0, 0.15f);
+
+    /// <summary>For the level editor.</summary>
+    public void ShowIndex(Dot dot)
+    {
+        var label = Make.Text(
+            halo.Parent!,
+            Name(dot),
+            22,
+            new Vector2(70, 30),
+            halo.Anchored + new Vector2(44, -32),
+            Make.Ink,
+            bold: false
+        );
+        dotImage.Node.Name = label.Text;
+    }
 
     public void Celebrate()
     {

@@ -11,6 +11,8 @@ public sealed class PittanNodeConnection
 
     private const float PrefilledWidth = 17;
 
+    private static readonly Colour AnswerColor = new(0, 1, 0);
+
     private readonly InkLine ink;
     private readonly Colour levelColor;
 
@@ -19,6 +21,17 @@ public sealed class PittanNodeConnection
         this.levelColor = levelColor;
         ink = InkLine.Create(parent, start, end, PrefilledWidth, PrefilledColor);
         if (state == ConnectionStates.Prefilled)
+            ink.Show();
+    }
+
+    /// <summary>A line that the child is to draw shows too, in green.</summary>
+    public void ShowToDesigner(DotLine line, ConnectionStates state)
+    {
+        ink.Node.Name = $"{PittanNode.Name(line.A)} → {PittanNode.Name(line.B)} {state}";
+        ink.Colour = state == ConnectionStates.Answer ? AnswerColor : PrefilledColor;
+        if (state == ConnectionStates.Empty)
+            ink.Hide();
+        else
             ink.Show();
     }
 

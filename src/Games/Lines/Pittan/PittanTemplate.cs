@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.Pittan;
 
 public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(panel: "panel_cream", cardPanel: "panel_white")
@@ -8,13 +10,12 @@ public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(pan
 
     protected override bool HasModel => true;
 
-    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(0, 6), new(104, 6));
-
     protected override void Furnish(PittanController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();
         var holder = Make.Box(card, "model", Vector2.Zero, new Vector2(0, 6));
         holder.Zoom = (MathF.Min(card.Size.X, card.Size.Y) - CardRim * 2) / PittanPreview.Size;
         game.Preview = Make.Box(holder, "preview", Vector2.Zero).Add<PittanPreview>();
+        game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
     }
 }

@@ -9,8 +9,6 @@ public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>
 
     protected override bool HasModel => true;
 
-    protected override (Vector2 From, Vector2 To) PreviewStroke => (new(76, -54), new(76, 62));
-
     protected override void Furnish(Pittan3DController game, Node card)
     {
         game.Desk = game.Screen.Panel.Add<Desk>();

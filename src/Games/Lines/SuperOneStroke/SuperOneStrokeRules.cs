@@ -11,6 +11,8 @@ public sealed class SuperOneStrokeRules : PathRules
 
     public override string Qtype => "superonestroke";
 
+    public override string Form(JsonMap question) => Forms.OfRows(question.Texts("map"));
+
     public override SuperOneStrokeBoard Read(JsonMap question) => new(question);
 
     public override IEnumerable<string> Check(JsonMap question)

@@ -5,6 +5,9 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
     /// <summary>In quarters: half a cell and its mirror image.</summary>
     private const int LeastDifference = 4;
 
+    /// <summary>Where the third stage begins.</summary>
+    private const int TwoFlipsFrom = 35;
+
     public override string Qtype => "symetryflip";
 
     public override SymetryFlipBoard Read(JsonMap question) => new(question);
@@ -32,6 +35,9 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
         if (figure.Difference(target) < LeastDifference)
             yield return "looks like its target from the start";
     }
+
+    public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number) =>
+        number >= TwoFlipsFrom && Read(question).Template.flipCount == 1 ? ["is one flip among eight"] : [];
 
     /// <summary>What all other flips give. They count as wrong, so they must look wrong.</summary>
     private static IEnumerable<FlipFigure> Rivals(SymetryFlipFlipQuestionTemplateScript template)

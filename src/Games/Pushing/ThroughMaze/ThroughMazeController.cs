@@ -21,7 +21,7 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     protected override Direction? Finger => Direction.Right;
 
-    protected override bool CommitsAtThePress => true;
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private Vector2 Place => cells.At(Board.PlayerPos.X, Board.PlayerPos.Y);
 

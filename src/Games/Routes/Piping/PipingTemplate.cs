@@ -4,8 +4,6 @@ public sealed class PipingTemplate : GameTemplate
 {
     public override string Qtype => "piping";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(0.2f) * preview.Size);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);

@@ -5,7 +5,7 @@ using Games.Kit.Solids;
 namespace Games.CubeStamp;
 
 /// <summary>Four pads roll the cube. A wrong arrival on the goal is shown and taken back, so the only answer is the right one.</summary>
-public sealed class CubeStampController : SimpleGameController, IPlaysMoves
+public sealed class CubeStampController : PadMaze<CubeStampBoard>
 {
     private const float RollDelay = 0.1f,
         RollSeconds = 0.2f,
@@ -19,76 +19,72 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
     private const float ContactSeconds = 0.12f,
         ContactShare = 0.84f;
 
-    private readonly Stack<(CubeStampBoard Before, Direction Way)> directionHistory = new();
     private readonly Dictionary<FloorCell, CubeStampFloor> floorPanels = [];
-    private CubeStampBoard board = null!;
     private GlassCube stamp = null!;
     private CubeStampBounceController floorGoal = null!;
-    private bool canRotate;
 
-    public GameScreen Screen { get; set; } = null!;
     public Diorama StampCamera { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
     public IReadOnlyDictionary<Direction, LongPressButton> DirectionalButtons { get; set; } = null!;
-    public LongPressButton UndoButton { get; set; } = null!;
 
-    bool IPlaysMoves.IsReady => canRotate;
+    /// <summary>Solved is solved, even if the time runs out during the roll.</summary>
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
 
-    public override void LoadQuestion(JsonMap question)
+    protected override CubeStampBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
     {
-        base.LoadQuestion(question);
-        canRotate = false;
-        directionHistory.Clear();
         floorPanels.Clear();
-        StampCamera.Node.DestroyChildren();
-        board = new CubeStampBoard(question);
-        CreateBoard();
-        LimitDirection();
-    }
-
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
-    public void PressDirectionButton(Direction direction)
-    {
-        if (!canRotate || board.Try(direction) == Arrival.Blocked)
-            return;
-        canRotate = false;
-        Run(() => RotateCube(direction));
-    }
-
-    public void Undo()
-    {
-        if (!canRotate || !directionHistory.TryPop(out var last))
-            return;
-        canRotate = false;
-        board = last.Before;
-        floorPanels[board.Cube.Cell].UndoFall(instant: false);
-        Run(async () =>
+        foreach (var cell in Board.Standing)
         {
-            await Wait.Seconds(RollDelay);
-            await board.Cube.Show(stamp.Node, last.Way, RollSeconds, from: 1, to: 0);
-            OnRotationComplete();
-        });
-    }
-
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Gesture.Tap(DirectionalButtons[ParseDirection(move)].Node.CanvasCentre)];
-
-    private void CreateBoard()
-    {
-        foreach (var cell in board.Standing)
-        {
-            var row = board.Size - 1 - cell.Z;
+            var row = Board.Size - 1 - cell.Z;
             floorPanels[cell] = CubeStampFloor.Create(StampCamera.Node, cell, isBlue: (row + cell.X) % 2 == 0);
         }
-        floorGoal = CubeStampBounceController.Create(StampCamera.Node, board);
-        stamp = GlassCube.Create(StampCamera.Node, GameArt.Get(this, board.IsJuji ? "cross_stamp" : "rocket_stamp"));
-        board.Cube.Place(stamp.Node);
+        floorGoal = CubeStampBounceController.Create(StampCamera.Node, Board);
+        stamp = GlassCube.Create(StampCamera.Node, Art(Board.IsJuji ? "cross_stamp" : "rocket_stamp"));
+        Board.Cube.Place(stamp.Node);
         StampCamera.Frame(
             new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f),
-            new Vector3(board.Size - 0.5f, 1.1f, board.Size - 0.5f),
+            new Vector3(Board.Size - 0.5f, 1.1f, Board.Size - 0.5f),
             0.95f
         );
+    }
+
+    protected override void ShowBoard() => LimitDirection();
+
+    protected override bool Ignores(Direction way) => Board.Try(way) == Arrival.Blocked;
+
+    protected override async Task Animate(CubeStampBoard before, Direction way)
+    {
+        await LeaveTile(before);
+        await before.Cube.Show(stamp.Node, way, RollSeconds);
+        if (Board.IsSolved)
+            await Wait.Seconds(ContactSeconds + FitDelay - RollSeconds);
+        else
+            OnRotationComplete();
+    }
+
+    protected override async Task Bump(Direction way)
+    {
+        await LeaveTile(Board);
+        await (Board.Try(way) == Arrival.WrongTurn ? BounceBack(way) : OnSideCollide(way));
+    }
+
+    protected override async Task TakeBack(CubeStampBoard undone)
+    {
+        var way = Ways.All.First(way => Board.Cube.Roll(way).Cell == undone.Cube.Cell);
+        floorPanels[Board.Cube.Cell].UndoFall(instant: false);
+        await Wait.Seconds(RollDelay);
+        await Board.Cube.Show(stamp.Node, way, RollSeconds, from: 1, to: 0);
+        OnRotationComplete();
+    }
+
+    protected override Task Celebrate()
+    {
+        PlayAudio(SoundFiles.Effect(AudioName.SE_FITTHEBLOCK));
+        Play("match");
+        Tint(CubeStampBounceController.Fitted);
+        Effects.Stars(SpaceMarker.Over(stamp.Node));
+        return Task.CompletedTask;
     }
 
     private void LimitDirection()
@@ -98,39 +94,17 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
             return;
         foreach (var (direction, pad) in DirectionalButtons)
         {
-            if (board.Try(direction) == Arrival.Blocked)
+            if (Board.Try(direction) == Arrival.Blocked)
                 pad.Disable();
             else if (!pad.Pressed)
                 pad.Reset();
         }
-        canRotate = true;
     }
 
-    private async Task RotateCube(Direction direction)
+    private async Task LeaveTile(CubeStampBoard from)
     {
-        var before = board.Copy();
-        var arrival = board.Try(direction);
-        if (board.Apply(direction))
-            directionHistory.Push((before, direction));
-        // Solved is solved, even if the time runs out during the roll.
-        if (board.IsSolved)
-            OnClickAnswer();
         await Wait.Seconds(RollDelay);
-        floorPanels[before.Cube.Cell].Fall();
-        if (arrival == Arrival.WrongTurn)
-        {
-            await BounceBack(direction);
-            return;
-        }
-        var roll = before.Cube.Show(stamp.Node, direction, RollSeconds);
-        if (arrival == Arrival.Floor)
-        {
-            await roll;
-            OnRotationComplete();
-            return;
-        }
-        await Wait.Seconds(ContactSeconds);
-        await (arrival == Arrival.Fitted ? OnGoal() : OnSideCollide());
+        floorPanels[from.Cube.Cell].Fall();
     }
 
     private void OnRotationComplete()
@@ -139,39 +113,29 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
         LimitDirection();
     }
 
-    private async Task OnGoal()
-    {
-        await Wait.Seconds(FitDelay);
-        PlayAudio(SoundFiles.Effect(AudioName.SE_FITTHEBLOCK));
-        PlayAudio(GameSounds.Get(this, "match"));
-        Tint(CubeStampBounceController.Fitted);
-        Effects.Stars(SpaceMarker.Over(stamp.Node));
-        Buddy.Cheer();
-        await SubmitAnswer(true, null);
-    }
-
     /// <summary>The stamp is down but turned wrongly: it knocks against the key.</summary>
     private async Task BounceBack(Direction direction)
     {
-        await board.Cube.Show(stamp.Node, direction, ContactSeconds, to: ContactShare);
+        await Board.Cube.Show(stamp.Node, direction, ContactSeconds, to: ContactShare);
         floorGoal.BounceKey();
-        floorPanels[board.Cube.Cell].UndoFall(instant: true);
+        floorPanels[Board.Cube.Cell].UndoFall(instant: true);
         PlayAudio(SoundFiles.Effect(AudioName.SE_MAZE_CRASH));
-        Buddy.Startle();
-        await board.Cube.Show(stamp.Node, direction, RollBackSeconds, from: ContactShare, to: 0);
+        await Board.Cube.Show(stamp.Node, direction, RollBackSeconds, from: ContactShare, to: 0);
         OnRotationComplete();
     }
 
     /// <summary>Another side than the stamp is down: the goal gives way under the cube.</summary>
-    private async Task OnSideCollide()
+    private async Task OnSideCollide(Direction way)
     {
+        _ = Board.Cube.Show(stamp.Node, way, RollSeconds);
+        await Wait.Seconds(ContactSeconds);
         foreach (var pad in DirectionalButtons.Values)
             pad.Disable();
-        UndoButton.Disable();
+        UndoButton?.Disable();
         Tint(CubeStampBounceController.Wrong);
         await Wait.Seconds(WrongDelay);
         stamp.Node.SetParent(floorGoal.Node);
-        PlayAudio(GameSounds.Get(this, "fall"));
+        Play("fall");
         Buddy.Startle();
         await Tween
             .Sequence(floorGoal.Node)
@@ -182,14 +146,12 @@ public sealed class CubeStampController : SimpleGameController, IPlaysMoves
 
     private void OnSideCollideComplete()
     {
-        floorGoal.Node.Position = board.Goal.Middle;
+        floorGoal.Node.Position = Board.Goal.Middle;
         floorGoal.Node.Zoom = 1;
         stamp.Node.SetParent(StampCamera.Node, keepPlace: false);
-        board.Cube.Place(stamp.Node);
-        floorPanels[board.Cube.Cell].UndoFall(instant: true);
+        Board.Cube.Place(stamp.Node);
+        floorPanels[Board.Cube.Cell].UndoFall(instant: true);
         Tint(null);
-        if (TakesInput)
-            UndoButton.Reset();
         OnRotationComplete();
     }
 

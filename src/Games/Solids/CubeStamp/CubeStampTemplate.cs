@@ -7,8 +7,6 @@ public sealed class CubeStampTemplate : GameTemplate
 
     public override string Qtype => "cubestamp";
 
-    public override void BuildPreview(Node preview) => GamePads.Preview(preview);
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, "panel_night");
@@ -21,8 +19,9 @@ public sealed class CubeStampTemplate : GameTemplate
             game.useRestart = true;
             game.Screen = screen;
             game.StampCamera = Make.Space(screen.Panel, screen.Panel.Size, default, CameraAngles, fieldOfView: 0);
+            game.Field = game.StampCamera.Node;
             game.Buddy = Buddy.Create(screen.Side, small: true);
-            var pads = GamePads.Arrows(screen, game.PressDirectionButton);
+            var pads = GamePads.Arrows(screen, game.Move);
             game.DirectionalButtons = Ways.All.Zip(pads.AllBelow<LongPressButton>(alsoInactive: true)).ToDictionary();
             game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
         });

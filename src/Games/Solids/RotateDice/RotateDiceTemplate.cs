@@ -30,6 +30,7 @@ public sealed class RotateDiceTemplate : GameTemplate
                 Colour.Hex("#f0c27d"),
                 [Art("starfish"), Art("shell"), Art("crab"), Art("shell")]
             );
+            game.Screen = screen;
             game.Island = PathIsland.Create(screen.Board, beach);
             game.Buddy = Buddy.Create(screen.Side);
             AddChoices(game, screen.Side);

@@ -23,6 +23,14 @@ public sealed class RotateProjectionRules : BoardRules<Move>
     public override IReadOnlyList<string>? Miss(JsonMap question) =>
         new RotateProjectionBoard(question).Fits ? null : [nameof(Move.Decide)];
 
+    /// <summary>One of the figure's outlines is the hole's.</summary>
+    public override int? PossibleAnswers(JsonMap question)
+    {
+        var board = new RotateProjectionBoard(question);
+        var fitting = CubeTurn.All.Count(turn => FlatFigure.Of(board.Figure.Turned(turn), LookFrom.Left).IsLike(board.Hole));
+        return Math.Max(2, CubeTurn.All.Count() / Math.Max(1, fitting));
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new RotateProjectionBoard(question);

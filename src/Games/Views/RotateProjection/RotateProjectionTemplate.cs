@@ -15,9 +15,6 @@ public sealed class RotateProjectionTemplate : GameTemplate
 
     public override string Qtype => "rotateprojection";
 
-    public override void BuildPreview(Node preview) =>
-        GamePreview.AddFinger(preview, new Vector2(-100, -70), new Vector2(20, -70));
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);

@@ -1,7 +1,7 @@
 namespace Games.SeeAbove;
 
 /// <summary>The child flies through one of three mazes and picks its map. The pick is final; the drone then rises and shows the maze from above.</summary>
-public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
+public sealed class SeeAboveController : ChoiceGame
 {
     /// <summary>The question's keys: first that of the maze being flown, then those whose maps are called "fakeA" and "fakeB".</summary>
     private readonly string[] mazeType = [.. SeeAboveRules.Keys];
@@ -9,16 +9,19 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
     /// <summary>For each button, what its map is called. "ans" is the right one, whichever key its maze came from.</summary>
     private readonly string[] answerNames = [.. SeeAboveRules.Keys];
 
+    /// <summary>In the order of the names: the first is being flown.</summary>
+    private List<SeeAboveMaze> offered = [];
     private bool isHumming;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
     public MazeScene AnswerMaze { get; set; } = null!;
     public SeeAboveDrone Player { get; set; } = null!;
     public SeeAboveJoyCon JoyCon { get; set; } = null!;
     public IReadOnlyList<MazeMap> Maps { get; set; } = [];
 
-    bool IPlaysMoves.IsReady => !answering;
+    public override IReadOnlyList<ShownAnswer> Shown =>
+        [.. Maps.Select(map => new ShownAnswer(SeeAboveRules.Keys[offered.IndexOf(map.Maze)], map.Node.Parent!))];
+
+    protected override string RightAnswer => SeeAboveRules.Ans;
 
     public override void Load()
     {
@@ -26,15 +29,15 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
         AddOnFinshedEvent(SwitchOff);
     }
 
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build(JsonMap question)
     {
-        base.LoadQuestion(question);
         var mazes = SeeAboveRules.Keys.ToDictionary(key => key, key => SeeAboveMaze.Read(question, key));
         if (!restarted)
             mazeType.Shuffle();
-        AnswerMaze.Show(mazes[mazeType[0]]);
-        Player.Enter(mazes[mazeType[0]]);
-        ShakeAnswer([.. mazeType.Select(key => mazes[key])]);
+        offered = [.. mazeType.Select(key => mazes[key])];
+        AnswerMaze.Show(offered[0]);
+        Player.Enter(offered[0]);
+        ShakeAnswer(offered);
         JoyCon.Enable();
         if (gameReady)
             Hum(fast: false);
@@ -60,27 +63,15 @@ public sealed class SeeAboveController : SimpleGameController, IPlaysMoves
         Hum(fast: isHeld);
     }
 
-    public void ShowAnswer(int selectedNum)
+    protected override async Task Reveal(string answer)
     {
-        if (answering)
-            return;
-        OnClickAnswer();
         SwitchOff();
         PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
-        PlayAudio(GameSounds.Get(this, "drone_up"));
-        Run(async () =>
-        {
-            await Player.MoveCameras();
-            var correct = answerNames[selectedNum] == SeeAboveRules.Ans;
-            if (correct)
-                Buddy.Cheer();
-            else
-                Buddy.Startle();
-            await SubmitAnswer(correct, answerNames[selectedNum]);
-        });
+        Play("drone_up");
+        await Player.MoveCameras();
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(MapCalled(move).Node.CanvasCentre)];
+    protected override string AnswerData(string answer) => answer;
 
     /// <summary>The hum must not go on into the next game of a mix.</summary>
     protected override void OnDisabled() => SwitchOff();

@@ -13,6 +13,8 @@ public sealed class SeeAboveRules : ChoiceRules
 
     public override string Qtype => "seeabove";
 
+    public override bool IsShuffled => true;
+
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var mapsDiffer = Pairs(question)

@@ -50,14 +50,7 @@ public sealed class SeeAboveTemplate : GameTemplate
     {
         MazeMap map = null!;
         AnswerPads
-            .Choice(
-                cards,
-                $"{index + 1}",
-                new Vector2(size),
-                at,
-                content => map = content.Add<MazeMap>(),
-                () => game.ShowAnswer(index)
-            )
+            .Choice(cards, $"{index + 1}", new Vector2(size), at, content => map = content.Add<MazeMap>(), () => game.Pick(index))
             .select = null;
         return map;
     }

@@ -3,12 +3,9 @@ using Games.Kit.Solids;
 namespace Games.ShadowBox;
 
 /// <summary>A little ghost is about to light a figure from one side. Which shadow will fall on the screen?</summary>
-public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
+public sealed class ShadowBoxController : CardGame
 {
     private const float LightSeconds = 0.5f;
-
-    /// <summary>Which shadow lies on each card.</summary>
-    private readonly int[] choices = [0, 1, 2];
 
     private ShadowBoxPuzzle? puzzle;
     private LookFrom? previousSide;
@@ -20,23 +17,18 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
     /// <summary>It has not yet changed sides.</summary>
     private bool firstChangingPos = true;
 
-    public GameScreen Screen { get; set; } = null!;
     public ShadowRoom Room { get; set; } = null!;
     public LampGhost Player { get; set; } = null!;
-    public AnswerCards Cards { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
 
-    bool IPlaysMoves.IsReady => !answering && Cards.IsOpen;
+    protected override string RightAnswer => ShadowBoxPuzzle.Keys[0];
 
     private bool PlayerAnimIsPlaying => firstAnim || Player.IsPoppingUp;
 
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build(JsonMap question)
     {
-        base.LoadQuestion(question);
         isDealt = Cards.IsOpen = false;
         puzzle = null;
-        foreach (var content in Cards.Contents)
-            content.DestroyChildren();
+        Cards.Clear(ShadowBoxPuzzle.Keys.Count);
         Room.Clear();
         puzzle = ShadowBoxPuzzle.Read(question);
         Room.SetUp(puzzle, CubeColours.OfDifficulty(this.question.sortingnum));
@@ -44,20 +36,19 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
         Run(WaitAndSet);
     }
 
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
-    public void ClickAnswer(int btnIndex)
+    protected override async Task Reveal(string answer)
     {
-        if (answering || !isDealt || PlayerAnimIsPlaying)
-            return;
-        OnClickAnswer();
         Player.HoldStill();
         Room.ShowLightAnim();
-        Run(() => SubmitAns(choices[btnIndex] == 0));
+        await Wait.Seconds(LightSeconds);
+        if (answer == RightAnswer)
+        {
+            Player.Smile();
+            return;
+        }
+        Player.FadeOut();
+        await Room.TurnToViewer();
     }
-
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Cards.Tap(Array.FindIndex(choices, choice => ShadowBoxPuzzle.Keys[choice] == move))];
 
     protected override void OnFrame() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
 
@@ -95,31 +86,13 @@ public sealed class ShadowBoxController : SimpleGameController, IPlaysMoves
 
     private void MainCubePopUpAnim()
     {
-        PlayAudio(GameSounds.Get(this, "boxAppear"));
+        Play("boxAppear");
         Room.PopUpFigure();
     }
 
     private void ShuffleChoice()
     {
-        choices.Shuffle();
-        ShadowCards.Draw(Cards.Contents, [.. choices.Select(choice => puzzle!.Shadows[choice])]);
+        Deal(ShadowBoxPuzzle.Keys, (card, i) => ShadowCards.Draw(card, puzzle!.Shadows[i], puzzle.Shadows));
         isDealt = true;
-    }
-
-    private async Task SubmitAns(bool correct)
-    {
-        await Wait.Seconds(LightSeconds);
-        if (correct)
-        {
-            Buddy.Cheer();
-            Player.Smile();
-        }
-        else
-        {
-            Buddy.Startle();
-            Player.FadeOut();
-            await Room.TurnToViewer();
-        }
-        await SubmitAnswer(correct, null);
     }
 }

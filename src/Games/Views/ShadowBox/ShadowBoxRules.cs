@@ -8,6 +8,8 @@ public sealed class ShadowBoxRules : ChoiceRules
 
     public override string Qtype => "shadowbox";
 
+    public override bool IsShuffled => true;
+
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var shadows = ShadowBoxPuzzle.Read(question).Shadows;
@@ -15,7 +17,8 @@ public sealed class ShadowBoxRules : ChoiceRules
         [
             .. ShadowBoxPuzzle.Keys.Zip(
                 shadows,
-                (key, shadow) => new Offer(key, shadow.IsLike(shadows[0]) && shadow.Low == shadows[0].Low)
+                (key, shadow) =>
+                    new Offer(key, shadow.IsLike(shadows[0]) && shadow.Low == shadows[0].Low).MadeOf(shadow.AtCorner().Cells)
             ),
         ];
     }

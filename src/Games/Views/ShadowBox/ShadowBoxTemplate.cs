@@ -28,7 +28,7 @@ public sealed class ShadowBoxTemplate : GameTemplate
             game.Screen = screen;
             game.Room = new ShadowRoom(screen.Board);
             game.Player = LampGhost.Create(screen.Board);
-            game.Cards = new AnswerCards(screen.Cards!, ShadowBoxPuzzle.Keys.Count, game.ClickAnswer) { IsOpen = false };
+            game.Cards = new AnswerCards(screen.Cards!, ShadowBoxPuzzle.Keys.Count, game.Pick) { IsOpen = false };
             game.Buddy = Buddy.Create(screen.Side);
         });
     }

@@ -9,20 +9,17 @@ public static class ShadowCards
         Rounding = 4;
     private const int FewestCells = 3;
 
-    public static void Draw(IReadOnlyList<Node> cards, IReadOnlyList<FlatFigure> shadows)
+    public static void Draw(Node card, FlatFigure shown, IReadOnlyList<FlatFigure> shadows)
     {
         var floor = Math.Min(0, shadows.Min(shadow => shadow.Low));
         var cells = new Vector2(shadows.Max(shadow => shadow.Width), shadows.Max(shadow => shadow.Low + shadow.Height) - floor);
-        var room = (cards[0].Size - new Vector2(Rim * 2)) / Vector2.Max(cells, new Vector2(FewestCells));
+        var room = (card.Size - new Vector2(Rim * 2)) / Vector2.Max(cells, new Vector2(FewestCells));
         var size = MathF.Min(room.X, room.Y);
-        foreach (var (card, shadow) in cards.Zip(shadows))
-        {
-            Make.Cover(card, "light").Add(new RoundBox { Radius = 24, Colour = ShadowRoom.LightColour });
-            var lift = new Vector2(0, shadow.Low - floor + (shadow.Height - cells.Y) / 2);
-            // The squares overlap, so that only the corners of the whole are round.
-            foreach (var place in shadow.Places)
-                Make.Box(card, "square", new Vector2(size + Rounding * 2), (place + lift) * size)
-                    .Add(new RoundBox { Radius = Rounding, Colour = ShadowRoom.ShadowColour });
-        }
+        Make.Cover(card, "light").Add(new RoundBox { Radius = 24, Colour = ShadowRoom.LightColour });
+        var lift = new Vector2(0, shown.Low - floor + (shown.Height - cells.Y) / 2);
+        // The squares overlap, so that only the corners of the whole are round.
+        foreach (var place in shown.Places)
+            Make.Box(card, "square", new Vector2(size + Rounding * 2), (place + lift) * size)
+                .Add(new RoundBox { Radius = Rounding, Colour = ShadowRoom.ShadowColour });
     }
 }

@@ -3,33 +3,24 @@ using Games.Kit.Solids;
 namespace Games.ShadowPicture;
 
 /// <summary>Only the shadow of a figure is seen, but it can be turned. Which of three stacks is it? The lamp tells.</summary>
-public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
+public sealed class ShadowPictureController : CardGame
 {
     /// <summary>In cubes; a small figure would else look like a wall.</summary>
     private const float LeastViewHeight = 3.4f;
 
     private const float ScreenMargin = 0.3f;
 
-    /// <summary>Which stack stands on each card.</summary>
-    private readonly int[] indexes = [0, 1, 2];
-
     private ShadowPictureQuestion? puzzle;
     private Routine? opening;
     private bool isDoorOpen;
 
-    public GameScreen Screen { get; set; } = null!;
     public ShadowTheatre Theatre { get; set; } = null!;
-    public AnswerCards Cards { get; set; } = null!;
     public StackView[] AnswerBoxes { get; set; } = [];
-    public Buddy Buddy { get; set; } = null!;
 
-    bool IPlaysMoves.IsReady => !answering && Cards.IsOpen;
+    protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
 
-    private int Answer => Array.IndexOf(indexes, 0);
-
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build(JsonMap question)
     {
-        base.LoadQuestion(question);
         if (restarted && isFirstQuestion && Cards.IsOpen)
         {
             Theatre.Open();
@@ -56,17 +47,19 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         Theatre.SetToLeftHandMode();
     }
 
-    public void OnAnswerSelected(int selected)
+    protected override async Task Reveal(string answer)
     {
-        if (answering)
-            return;
-        OnClickAnswer();
         Theatre.Sliders.Enable(false);
-        Run(() => AnimateAnswer(selected));
+        Theatre.Shadow.Figure.TurnTo(ShadowPictureQuestion.AnswerPosition, 0.5f).Ease(Ease.InQuint);
+        await Wait.Seconds(0.25);
+        Play("fireLight");
+        Theatre.IsLampOn = true;
+        Theatre.Shadow.LightUp();
+        await Wait.Seconds(0.25);
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Cards.Tap(Array.FindIndex(indexes, index => ShadowPictureQuestion.Keys[index] == move))];
+    /// <summary>The number of the tapped card.</summary>
+    protected override string AnswerData(string answer) => $"{Shown.TakeWhile(shown => shown.Name != answer).Count()}";
 
     private void Clear()
     {
@@ -99,26 +92,25 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         else
         {
             await Wait.Seconds(0.15);
-            PlayAudio(GameSounds.Get(this, "doorOpen"));
+            Play("doorOpen");
             await Wait.Seconds(0.1);
             await Theatre.RaiseBars();
             isDoorOpen = true;
         }
         Theatre.FadeLight(true);
         await Wait.Frame();
-        Build(loaded);
+        ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
     }
 
-    private void Build(ShadowPictureQuestion loaded)
+    private void ShowStacks(ShadowPictureQuestion loaded)
     {
-        indexes.Shuffle();
         var colour = CubeColours.OfDifficulty(question.sortingnum);
         var pose = ShadowPictureQuestion.AnswerPosition;
         // One scale for all three, or their size would tell.
         var height = MathF.Max(LeastViewHeight, loaded.Stacks.Max(stack => AnswerBoxes[0].HeightFor(stack, pose)));
-        foreach (var (box, index) in AnswerBoxes.Zip(indexes))
-            box.ShowLit(loaded.Stacks[index], colour, pose, height);
+        var boxes = Cards.Contents.Zip(AnswerBoxes).ToDictionary();
+        Deal(ShadowPictureQuestion.Keys, (card, i) => boxes[card].ShowLit(loaded.Stacks[i], colour, pose, height));
         Theatre.Shadow.ShowShadow(
             loaded.Stacks[0],
             colour,
@@ -127,25 +119,10 @@ public sealed class ShadowPictureController : SimpleGameController, IPlaysMoves
         Cards.IsOpen = true;
     }
 
-    private async Task AnimateAnswer(int selected)
-    {
-        Theatre.Shadow.Figure.TurnTo(ShadowPictureQuestion.AnswerPosition, 0.5f).Ease(Ease.InQuint);
-        await Wait.Seconds(0.25);
-        PlayAudio(GameSounds.Get(this, "fireLight"));
-        Theatre.IsLampOn = true;
-        Theatre.Shadow.LightUp();
-        await Wait.Seconds(0.25);
-        if (selected == Answer)
-            Buddy.Cheer();
-        else
-            Buddy.Startle();
-        await SubmitAnswer(selected == Answer, $"{selected}");
-    }
-
     private void OnScreenshot(ShadowPictureQuestion loaded)
     {
         Theatre.Open();
-        Build(loaded);
+        ShowStacks(loaded);
         Theatre.Shadow.Figure.Angles = ShadowPictureQuestion.AnswerPosition;
         Theatre.Shadow.LightUp();
     }

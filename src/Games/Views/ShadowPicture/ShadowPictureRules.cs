@@ -15,6 +15,8 @@ public sealed class ShadowPictureRules : ChoiceRules
 
     public override string Qtype => "shadowpicture";
 
+    public override bool IsShuffled => true;
+
     /// <summary>No cube hides behind the others.</summary>
     public static bool IsClearOnCard(CubeFigure figure) =>
         figure.Cubes.All(cube => figure.ShareInSight(cube, ToViewer) >= OneSide);
@@ -22,7 +24,13 @@ public sealed class ShadowPictureRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var stacks = ShadowPictureQuestion.Read(question).Stacks;
-        return [.. ShadowPictureQuestion.Keys.Zip(stacks, (key, stack) => new Offer(key, stack.ShapeKey == stacks[0].ShapeKey))];
+        return
+        [
+            .. ShadowPictureQuestion.Keys.Zip(
+                stacks,
+                (key, stack) => new Offer(key, stack.ShapeKey == stacks[0].ShapeKey).MadeOf(stack.Figure.Cubes)
+            ),
+        ];
     }
 
     public override IEnumerable<string> Check(JsonMap question)

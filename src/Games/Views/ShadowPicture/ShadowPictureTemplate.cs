@@ -4,9 +4,6 @@ public sealed class ShadowPictureTemplate : GameTemplate
 {
     public override string Qtype => "shadowpicture";
 
-    public override void BuildPreview(Node preview) =>
-        GamePreview.AddFinger(preview, new Vector2(0, -125), new Vector2(100, -125));
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWithCards(root);
@@ -16,11 +13,10 @@ public sealed class ShadowPictureTemplate : GameTemplate
         {
             game.Screen = screen;
             game.Theatre = new ShadowTheatre(screen.Board, name => GameArt.Get(game, name));
-            game.Cards = new AnswerCards(screen.Cards!, ShadowPictureQuestion.Keys.Count, game.OnAnswerSelected)
-            {
-                IsOpen = false,
-            };
+            game.Cards = new AnswerCards(screen.Cards!, ShadowPictureQuestion.Keys.Count, game.Pick) { IsOpen = false };
             game.AnswerBoxes = [.. game.Cards.Contents.Select(content => new StackView(content, content.Size + new Vector2(10)))];
+            foreach (var view in game.Cards.Contents.SelectMany(content => content.Children))
+                view.OutlivesQuestions = true;
             game.Buddy = Buddy.Create(screen.Side);
         });
     }

@@ -11,7 +11,12 @@ public sealed class SixSightRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var level = LevelData.Read(question);
-        return [.. level.Grids.Select((grid, i) => new Offer(LevelData.GridKey(i), grid.Filled.IsLike(level.Photo)))];
+        return
+        [
+            .. level.Grids.Select(
+                (grid, i) => new Offer(LevelData.GridKey(i), grid.Filled.IsLike(level.Photo)).MadeOf(grid.Filled.Cells)
+            ),
+        ];
     }
 
     /// <summary>The play goes by the grid that the question names; whether the camera really sees that one is for <see cref="Check"/> to say.</summary>

@@ -21,7 +21,7 @@ public sealed class SixSightTemplate : GameTemplate
             game.Meadow = new PhotoMeadow(window, name => GameArt.Get(game, name));
             game.CameraController = new SixSightCameraController(game.Meadow.Space, game.Meadow.Extent);
             game.Shutter = new Shutter(Make.Box(window, "shutter", SpaceWindow.Inside(window)), GameArt.Get(game, "photo_frame"));
-            game.AnswerPicker = new AnswerCards(screen.Cards!, LevelData.Choices, game.OnAnswerClicked);
+            game.Cards = new AnswerCards(screen.Cards!, LevelData.Choices, game.Pick);
             game.Buddy = Buddy.Create(screen.Side);
         });
     }

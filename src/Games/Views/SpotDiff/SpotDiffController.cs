@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 namespace Games.SpotDiff;
 
 /// <summary>Three figures, one of them odd. The first pick is the answer; then all three turn the same way, so that the child sees why.</summary>
-public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
+public sealed class SpotDiffController : ChoiceGame
 {
     public const int Figures = 3;
 
@@ -19,32 +19,30 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
 
     public SpotDiffStand[] Stands { get; set; } = [];
 
-    public Buddy Buddy { get; set; } = null!;
+    public override IReadOnlyList<ShownAnswer> Shown =>
+        [.. Stands.Select(stand => new ShownAnswer(NameOf(ReferenceEquals(stand.Figure, puzzle.Odd)), stand.SelectButton))];
 
-    bool IPlaysMoves.IsReady => !answering;
+    protected override string RightAnswer => SpotDiffRules.OddOne;
 
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build(JsonMap question)
     {
-        base.LoadQuestion(question);
         puzzle = SpotDiffPuzzle.Read(question);
         RandChoice();
         RandAngle();
     }
 
-    public void OnPointerDown() => PlayAudio(GameSounds.Get(this, "switch_down"));
+    public void OnPointerDown() => Play("switch_down");
 
     public void OnClickChoice(int i)
     {
-        if (answering)
+        if (!IsReady)
             return;
-        PlayAudio(GameSounds.Get(this, "switch_up"));
-        OnClickAnswer();
-        SubmitAns(i);
+        Play("switch_up");
+        Answer(NameOf(i == ans));
         Stands[i].LightLamp();
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Gesture.Tap(Stands[move == SpotDiffRules.OddOne ? ans : (ans + 1) % Figures].SelectButton.CanvasCentre)];
+    private static string NameOf(bool isOdd) => isOdd ? SpotDiffRules.OddOne : SpotDiffRules.Twin;
 
     private static Vector3 AnglesOf(int[] turns) => new(ChoiceAngle[turns[0]], ChoiceAngle[turns[1]], ChoiceAngle[turns[2]]);
 
@@ -73,29 +71,19 @@ public sealed class SpotDiffController : SimpleGameController, IPlaysMoves
                 Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
     }
 
-    private void SubmitAns(int selectedChoice)
+    protected override async Task Reveal(string answer)
     {
         PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
-        Run(() => ShowAns(selectedChoice == ans));
-    }
-
-    private async Task ShowAns(bool isCorrect)
-    {
         await Wait.Seconds(puzzle.Rotate ? 0.2 : 0.4);
         if (puzzle.Rotate)
         {
-            PlayAudio(GameSounds.Get(this, "rotation"));
+            Play("rotation");
             foreach (var stand in Stands)
                 stand.View.Figure.TurnTo(OriginAngle, RotateTime).Ease(Ease.OutExpo);
             await Wait.Seconds(RotateTime);
         }
         foreach (var twin in Stands.Where(stand => stand != Stands[ans]))
             twin.View.Colour = CubeColours.Pale;
-        if (isCorrect)
-            Buddy.Cheer();
-        else
-            Buddy.Startle();
         await Stands[ans].View.Figure.ScaleTo(Growth, 0.2f);
-        await SubmitAnswer(isCorrect, null);
     }
 }

@@ -11,8 +11,13 @@ public sealed class SpotDiffRules : ChoiceRules
 
     public override string Qtype => "spotdiff";
 
+    public override bool IsShuffled => true;
+
     public override IReadOnlyList<Offer> Offers(JsonMap question) =>
         [new(OddOne, SpotDiffPuzzle.Read(question).CanBeToldApart), new(Twin, false)];
+
+    /// <summary>The twin stands there twice.</summary>
+    public override int? PossibleAnswers(JsonMap question) => 3;
 
     public override IEnumerable<string> Check(JsonMap question)
     {

@@ -15,6 +15,8 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
 
     public FigureView View { get; private set; } = null!;
 
+    public CubeFigure? Figure { get; private set; }
+
     public Node SelectButton { get; private set; } = null!;
 
     public static SpotDiffStand Create(Node parent, Vector2 size, Vector2 at, Action onPress, Action onPick)
@@ -62,6 +64,7 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
 
     public void Show(CubeFigure figure, Colour colour, bool canTurn)
     {
+        Figure = figure;
         View.Show(figure, colour);
         turning.Enabled = canTurn;
         ShowHeld(false);

@@ -10,6 +10,7 @@ public sealed class SpotDiffTemplate : GameTemplate
         var size = screen.Board.Size / new Vector2(SpotDiffController.Figures, 1);
         return root.Add<SpotDiffController>(game =>
         {
+            game.Screen = screen;
             game.Buddy = Buddy.Create(screen.Side);
             game.Stands =
             [

@@ -12,6 +12,8 @@ public sealed class StereoscopicScanRules : ChoiceRules
 
     public override string Qtype => "stereoscopicscan";
 
+    public override bool IsShuffled => true;
+
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public static List<StereoscopicScanModelInfo> Read(JsonMap question)
     {

@@ -17,9 +17,6 @@ public sealed class StereoscopicScanTemplate : GameTemplate
 
     public override string Qtype => "stereoscopicscan";
 
-    public override void BuildPreview(Node preview) =>
-        GamePreview.AddFinger(preview, new Vector2(130, 40), new Vector2(130, -110));
-
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);

@@ -12,7 +12,16 @@ public sealed class SuperProjectionRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var puzzle = new SuperProjectionPuzzle(question);
-        return [new($"{puzzle.Answer}", true), new($"{puzzle.Fake}", puzzle.Blocked(puzzle.Fake).Count == 0)];
+        return
+        [
+            .. new[] { puzzle.Answer, puzzle.Fake }
+                .Order()
+                .Select(wall =>
+                    new Offer($"{wall}", wall == puzzle.Answer || puzzle.Blocked(wall).Count == 0).MadeOf(
+                        puzzle.HoleOf(wall).Cells
+                    )
+                ),
+        ];
     }
 
     public override IEnumerable<string> Check(JsonMap question)

@@ -15,8 +15,6 @@ public sealed class SuperProjectionTemplate : GameTemplate
 
     public override string Qtype => "superprojection";
 
-    public override void BuildPreview(Node preview) => GamePreview.AddFinger(preview, new Vector2(0, -70), new Vector2(110, -10));
-
     protected override AbstractGameController Build(Node root)
     {
         // The scene is half as wide again as high: the partner stands wherever that leaves room.

@@ -7,10 +7,20 @@ public sealed class TwoColorsRules : ChoiceRules
 {
     public override string Qtype => "twocolors";
 
+    public override bool IsShuffled => true;
+
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var puzzle = TwoColorsPuzzle.Read(question);
-        return [.. puzzle.Patterns.Select((pattern, i) => new Offer($"{i}", pattern.Face.IsLike(puzzle.Solid.Face)))];
+        return
+        [
+            .. puzzle.Patterns.Select(
+                (pattern, i) =>
+                    new Offer($"{i}", pattern.Face.IsLike(puzzle.Solid.Face)) { Size = Border(pattern.Face.Cells) }.MadeOf(
+                        pattern.Face.Cells.Select(cell => (cell.Key, cell.Value))
+                    )
+            ),
+        ];
     }
 
     public override IEnumerable<string> Check(JsonMap question)
@@ -48,6 +58,14 @@ public sealed class TwoColorsRules : ChoiceRules
             + (puzzle.Solid.IsHorizontal ? 0 : 2)
             + 8.0 / (1 + differences);
     }
+
+    /// <summary>The length of the line between the two colours.</summary>
+    private static int Border(IReadOnlyDictionary<(int Column, int Row), int> cells) =>
+        cells.Sum(cell =>
+            new[] { (cell.Key.Column + 1, cell.Key.Row), (cell.Key.Column, cell.Key.Row + 1) }.Count(next =>
+                cells.GetValueOrDefault(next, cell.Value) != cell.Value
+            )
+        );
 
     /// <summary>All ways in which the smaller unit could lie in the object, given the colours that the child sees.</summary>
     private static IEnumerable<TwoColorSolid> Readings(TwoColorsPuzzle puzzle)

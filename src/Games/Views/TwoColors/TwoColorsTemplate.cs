@@ -54,7 +54,7 @@ public sealed class TwoColorsTemplate : GameTemplate
             // It reaches to the panel's edge, from behind which the blade comes.
             game.Room = QuestionRoom.Create(board, roomSize + screen.Panel.Size - board.Size - new Vector2(0, 16), roomPlace);
             game.HintCanvas = Make.Box(board, "hint canvas", Vector2.Zero, roomPlace);
-            game.Cards = new AnswerCards(screen.Cards!, TwocolorsController.Slots, game.ToggleAns);
+            game.Cards = new AnswerCards(screen.Cards!, TwocolorsController.Slots, game.Pick);
         });
     }
 }

@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 namespace Games.TwoColors;
 
 /// <summary>An object made of two units is cut; the child picks the pattern of the cut. The first pick is the answer.</summary>
-public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
+public sealed class TwocolorsController : CardGame
 {
     public const int Slots = 3;
 
@@ -34,31 +34,24 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
     ];
 
     private TwoColorsPuzzle? puzzle;
-    private int[] slots = [];
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
     public QuestionRoom Room { get; set; } = null!;
     public FigureView[] UnitViews { get; set; } = [];
-    public AnswerCards Cards { get; set; } = null!;
     public Node HintCanvas { get; set; } = null!;
 
-    public bool IsReady => puzzle is not null && !answering;
+    protected override string RightAnswer => "0";
 
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build(JsonMap question)
     {
-        base.LoadQuestion(question);
         HintCanvas.DestroyChildren();
-        // No answer is taken when the question cannot be read.
         puzzle = null;
         puzzle = TwoColorsPuzzle.Read(question);
         var colours = Array.ConvertAll(colorCombination[Chance.Below(colorCombination.Length)], index => cubeMaterial[index]);
-        slots = posCombination[Chance.Below(posCombination.Length)];
+        var slots = posCombination[Chance.Below(posCombination.Length)];
 
         Room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
         ExhibitUnitObj(puzzle.Units, colours);
-        foreach (var (content, pattern) in Cards.Contents.Zip(slots))
-            ShowSection(content, puzzle.Patterns[pattern].Face, colours);
+        Deal(["0", "1", "2"], (card, pattern) => ShowSection(card, puzzle.Patterns[pattern].Face, colours), slots);
         if (gameReady)
             PlayCutSound();
     }
@@ -70,8 +63,6 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
             PlayCutSound();
     }
 
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
     /// <summary>Lets the child turn the object; a second use takes that away again.</summary>
     public override void Hint()
     {
@@ -81,30 +72,17 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
         Room.IsShowingHint = !Room.IsShowingHint;
     }
 
-    public void ToggleAns(int buttonNum)
+    protected override async Task Reveal(string answer)
     {
-        if (!IsReady)
-            return;
-        OnClickAnswer();
         HintCanvas.DestroyChildren();
         Room.ShowAns();
-        var pattern = slots[buttonNum];
-        Run(async () =>
-        {
-            await Wait.Seconds(VerdictSeconds);
-            if (pattern == 0)
-                Buddy.Cheer();
-            else
-                Buddy.Startle();
-            await SubmitAnswer(pattern == 0, puzzle!.Patterns[pattern].Name);
-        });
+        await Wait.Seconds(VerdictSeconds);
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Cards.Tap(Array.IndexOf(slots, int.Parse(move)))];
+    protected override string? AnswerData(string answer) => puzzle!.Patterns[int.Parse(answer)].Name;
 
     private static void ShowSection(Node card, CutFace face, Colour[] colours)
     {
-        card.DestroyChildren();
         var shape = face.Shape;
         var size = MathF.Min(LargestSquare, MathF.Min(card.Size.X / shape.Width, card.Size.Y / shape.Height));
         foreach (var (cell, place) in shape.Cells.Zip(shape.Places))
@@ -124,6 +102,6 @@ public sealed class TwocolorsController : SimpleGameController, IPlaysMoves
     private void PlayCutSound()
     {
         Room.PlayCut();
-        After(CutSoundSeconds, () => PlayAudio(GameSounds.Get(this, "cut")));
+        After(CutSoundSeconds, () => Play("cut"));
     }
 }

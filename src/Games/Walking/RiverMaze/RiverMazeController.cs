@@ -10,7 +10,7 @@ public enum Level
 }
 
 /// <summary>Turns taps into moves and shows what the board makes of them.</summary>
-public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
+public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition>
 {
     /// <summary>A small board leaves room for the pond and the reeds beside it.</summary>
     private const float LargestScale = 1.3f;
@@ -21,88 +21,73 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
     /// <summary>By level: the meadow from spring to dusk.</summary>
     private static readonly string[] Meadows = ["#b4ea8e", "#86d9a0", "#9fd066", "#5fb8a4", "#4c7f96"];
 
-    private readonly Stack<RiverMazeBoard> actionHistory = new();
     private readonly Dictionary<TilePosition, RiverMazeTile> tiles = [];
     private readonly List<RiverMazePath> paths = [];
-    private RiverMazeBoard board = null!;
+    private RiverMazePlayer player = null!;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Node FieldRect { get; set; } = null!;
-    public GridLayout MazeGrid { get; set; } = null!;
-    public RiverMazePlayer Player { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-    public LongPressButton UndoButton { get; set; } = null!;
+    protected override CommitTime Commits => CommitTime.AtEveryMove;
 
-    public override void LoadQuestion(JsonMap question)
+    protected override RiverMazeBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
     {
-        base.LoadQuestion(question);
-        PlayAssist.Finish();
-        board = new RiverMazeBoard(question);
-        actionHistory.Clear();
-        UndoButton.Disable();
-        MazeGrid.Node.DestroyChildren();
-        tiles.Clear();
-        paths.Clear();
-        FieldRect.Group().Alpha = 0;
-        Player.Stop();
-        Run(WaitThenCreateGame);
-    }
-
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
-    public void OnClickedUndoButton()
-    {
-        if (answering || Player.IsMoving || !actionHistory.TryPop(out var before))
-            return;
-        if (actionHistory.Count == 0)
-            UndoButton.Disable();
-        PlayAssist.Finish();
-        board = before;
-        foreach (var (position, tile) in tiles)
-            tile.SetSwitchEnable(!board.AlreadyPushed(position));
-        ShowFlow();
-        Player.Initialize(tiles[board.Player]);
-    }
-
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
-        [Gesture.Tap(tiles.Values.First(tile => tile.Position.ToString() == move).Node.CanvasCentre)];
-
-    bool IPlaysMoves.IsReady => !answering && !Player.IsMoving && FieldRect.Group().Alpha >= 1;
-
-    private static Level LevelOf(int sortingnum) => (Level)Math.Clamp(sortingnum / 20, 0, 4);
-
-    private async Task WaitThenCreateGame()
-    {
-        var level = LevelOf(question.sortingnum);
+        var level = (Level)Math.Clamp(question.sortingnum / 20, 0, Meadows.Length - 1);
+        var cells = new CellField(Board.Columns, Board.Tiles.Keys.Max(tile => tile.Y) + 1, RiverMazeTile.Size);
         Screen.Tint(Colour.Hex(Meadows[(int)level]));
-        CreateTile(level);
-        await Wait.EndOfFrame();
+        CreateTile(level, cells);
         CreatePath(level);
-        await Wait.EndOfFrame();
-        Player.Initialize(tiles[board.Player]);
-        ShowFlow();
-        FixScale();
-        await FieldRect.FadeTo(1, 0.1f).Ease(Ease.Linear);
-        if (isSortingNumOne && board.Solve() is [var first, ..])
-            PlayAssist.Tap(tiles[first].Node, Vector2.Zero);
+        player = new Node("player", Field).Add<RiverMazePlayer>();
+        Field.Zoom = Screen.FillScale(cells.Size + new Vector2(0, Headroom), LargestScale);
     }
 
-    private void CreateTile(Level level)
+    protected override void ShowBoard()
     {
-        MazeGrid.Columns = board.Columns;
-        foreach (var (position, type) in board.Tiles)
+        foreach (var (position, tile) in tiles)
+            tile.SetSwitchEnable(!Board.AlreadyPushed(position));
+        player.Initialize(tiles[Board.Player]);
+        ShowFlow();
+    }
+
+    protected override IEnumerable<Gesture> Gestures(TilePosition target) => [Gesture.Tap(tiles[target].Node.CanvasCentre)];
+
+    protected override bool Ignores(TilePosition target) => !Board.IsJoined(target);
+
+    protected override Task Bump(TilePosition target) => player.MoveFail(tiles[target].Place, Board.Flow);
+
+    protected override async Task Animate(RiverMazeBoard before, TilePosition target)
+    {
+        await player.Move(tiles[target].Place, isVertical: before.Player.X == target.X);
+        if (Board.Flow == before.Flow)
+            return;
+        Play("switch");
+        tiles[target].SetSwitchEnable(false);
+        ShowFlow();
+    }
+
+    protected override Task Celebrate()
+    {
+        player.SetTrigger(AnimationTriggers.Goal);
+        Effects.Stars(tiles[Board.Player].Node);
+        return Task.CompletedTask;
+    }
+
+    private void CreateTile(Level level, CellField cells)
+    {
+        tiles.Clear();
+        foreach (var (position, type) in Board.Tiles)
         {
-            var tile = new Node($"{position}", MazeGrid.Node).Add<RiverMazeTile>();
-            tile.Initialize(type, level, position, () => OnClickedTile(tile));
-            tiles[position] = tile;
+            var node = Make.Box(Field, $"{position}", new Vector2(cells.Cell), cells.At(position.X, position.Y));
+            tiles[position] = node.Add<RiverMazeTile>();
+            tiles[position].Initialize(type, level, position, () => Move(position));
         }
     }
 
     private void CreatePath(Level level)
     {
-        foreach (var (start, end) in board.Paths)
+        paths.Clear();
+        foreach (var (start, end) in Board.Paths)
         {
-            var path = new Node("path", MazeGrid.Node).Add<RiverMazePath>();
+            var path = new Node("path", Field).Add<RiverMazePath>();
             path.Initialize(tiles[start].Place, tiles[end].Place, level);
             paths.Add(path);
         }
@@ -111,59 +96,10 @@ public sealed class RiverMazeController : SimpleGameController, IPlaysMoves
             path.Node.MoveFirst();
     }
 
-    private void FixScale() => FieldRect.Zoom = Screen.FillScale(MazeGrid.Node.Size + new Vector2(0, Headroom), LargestScale);
-
-    private void OnClickedTile(RiverMazeTile target)
-    {
-        if (answering || Player.IsMoving || !board.IsJoined(target.Position))
-            return;
-        PlayAssist.Finish();
-        Run(() => MovePlayer(target));
-    }
-
-    private async Task MovePlayer(RiverMazeTile target)
-    {
-        if (board.BackFlow(target.Position))
-        {
-            Buddy.Startle();
-            await Player.MoveFail(target.Place, board.Flow);
-            return;
-        }
-        OnClickAnswer();
-        var before = board.Copy();
-        var isVertical = board.Player.X == target.Position.X;
-        board.Apply(target.Position);
-        actionHistory.Push(before);
-        await Player.Move(target.Place, isVertical);
-        if (board.IsSolved)
-        {
-            await OnGoal();
-            return;
-        }
-        if (board.Flow != before.Flow)
-            ReverseFlow(target);
-        MoveFinished();
-    }
-
-    private async Task OnGoal()
-    {
-        Buddy.Cheer();
-        Player.SetTrigger(AnimationTriggers.Goal);
-        Effects.Stars(tiles[board.Player].Node);
-        await SubmitAnswer(true, null);
-    }
-
-    private void ReverseFlow(RiverMazeTile pressed)
-    {
-        PlayAudio(GameSounds.Get(this, "switch"));
-        pressed.SetSwitchEnable(false);
-        ShowFlow();
-    }
-
     private void ShowFlow()
     {
         foreach (var path in paths)
-            path.ChangeFlowDirection(board.Flow);
-        Player.ChangePlayerDirection(board.Flow);
+            path.ChangeFlowDirection(Board.Flow);
+        player.ChangePlayerDirection(Board.Flow);
     }
 }

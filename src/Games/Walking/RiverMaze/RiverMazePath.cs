@@ -11,7 +11,6 @@ public sealed class RiverMazePath : Component
 
     public void Initialize(Vector2 start, Vector2 end, Level level)
     {
-        Node.Add<LayoutItem>().Ignored = true;
         Node.Position = new Vector3((start + end) / 2, 0);
         var way = end - start;
         var length = way.Length();

@@ -22,23 +22,14 @@ public sealed class RiverMazePlayer : Component
     private Node figure = null!;
     private AnimationTriggers previousTriggerName;
 
-    public RiverMazeTile CurrentTile { get; private set; } = null!;
-
-    public bool IsMoving { get; private set; }
-
     public void Initialize(RiverMazeTile currentTile)
     {
-        CurrentTile = currentTile;
         Node.Position = new Vector3(currentTile.Place + Foot, 0);
         SetTrigger(AnimationTriggers.Idle);
     }
 
-    /// <summary>A move under way belonged to the last board.</summary>
-    public void Stop() => IsMoving = false;
-
     public async Task Move(Vector2 targetPos, bool isVertical)
     {
-        IsMoving = true;
         SetTrigger(
             !isVertical ? AnimationTriggers.Swim
             : targetPos.Y + Foot.Y > Node.Y ? AnimationTriggers.WalkUp
@@ -47,15 +38,13 @@ public sealed class RiverMazePlayer : Component
         Play(isVertical ? "walk" : "swim");
         await Node.MoveTo(targetPos + Foot, MoveDuration).Ease(Ease.Linear);
         SetTrigger(AnimationTriggers.Idle);
-        IsMoving = false;
     }
 
     /// <summary>Swims a third of the way and is carried back.</summary>
     public async Task MoveFail(Vector2 targetPos, RiverDirection riverDir)
     {
-        IsMoving = true;
         ChangePlayerDirection(riverDir == RiverDirection.Right ? RiverDirection.Left : RiverDirection.Right);
-        var home = CurrentTile.Place + Foot;
+        var home = Node.Anchored;
         SetTrigger(AnimationTriggers.SwimFail);
         Play("swim");
         await Tween
@@ -64,7 +53,6 @@ public sealed class RiverMazePlayer : Component
             .Append(Node.MoveTo(home, MoveDuration).Ease(Ease.Linear));
         SetTrigger(AnimationTriggers.Idle);
         ChangePlayerDirection(riverDir);
-        IsMoving = false;
     }
 
     public void ChangePlayerDirection(RiverDirection riverDir) =>

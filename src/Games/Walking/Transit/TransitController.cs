@@ -1,7 +1,7 @@
 namespace Games.Transit;
 
 /// <summary>Draws the map, and turns taps on places into trips.</summary>
-public sealed class TransitController : SimpleGameController, IPlaysMoves
+public sealed class TransitController : BoardGame<TransitBoard, int>
 {
     /// <summary>The least and the most room between two cells; places lie two cells apart.</summary>
     private const float NarrowestPitch = 108,
@@ -12,76 +12,82 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
     private static readonly string[] Landscape = ["hill", "woods", "village"];
 
     private readonly Dictionary<int, Place> places = [];
-    private readonly Stack<TransitBoard> undoList = new();
-    private TransitBoard board = null!;
     private Vehicle vehicle = null!;
     private Vector2 pitch;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Node Map { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-    public LongPressButton UndoButton { get; set; } = null!;
+    private Place Player => places[Board.Player];
 
-    /// <summary>Taps and undo are taken.</summary>
-    public bool CanMove { get; private set; }
+    /// <summary>The map is tapped with either hand.</summary>
+    public override void SetToLeftHandMode() { }
 
-    bool IPlaysMoves.IsReady => CanMove;
+    protected override TransitBoard Read(JsonMap question) => new(question);
 
-    private Place Player => places[board.Player];
-
-    public override void LoadQuestion(JsonMap question)
+    protected override void Build()
     {
-        base.LoadQuestion(question);
-        PlayAssist.Finish();
-        board = new TransitBoard(question);
-        undoList.Clear();
-        UndoButton.Disable();
         places.Clear();
-        Map.DestroyChildren();
         FitMap();
         DrawLandscape();
         // Roads bridge rivers, and tracks both.
-        foreach (var route in board.Routes.OrderBy(route => route.RouteType))
+        foreach (var route in Board.Routes.OrderBy(route => route.RouteType))
             DrawRoute(route);
-        foreach (var (cell, type) in board.Places)
+        foreach (var (cell, type) in Board.Places)
         {
-            var place = places[cell] = Make.Box(Map, $"place {cell}", new Vector2(Place.Size), At(cell)).Add<Place>();
-            place.Initialize(type, () => OnClick(cell));
+            var place = places[cell] = Make.Box(Field, $"place {cell}", new Vector2(Place.Size), At(cell)).Add<Place>();
+            place.Initialize(type, () => Move(cell));
         }
-        vehicle = new Node("vehicle", Map).Add<Vehicle>();
-        Stay();
-        if (isSortingNumOne && board.Solve() is [var first, ..])
-            PlayAssist.Tap(places[first].Node, Vector2.Zero);
+        vehicle = new Node("vehicle", Field).Add<Vehicle>();
     }
 
-    public void Undo()
+    protected override void ShowBoard() => Player.ShowStay();
+
+    protected override IEnumerable<Gesture> Gestures(int place) => [Gesture.Tap(places[place].Node.CanvasCentre)];
+
+    protected override async Task Animate(TransitBoard before, int place)
     {
-        if (!CanMove || !undoList.TryPop(out var before))
-            return;
-        if (undoList.Count == 0)
-            UndoButton.Disable();
-        Player.ShowWaiting();
-        board = before;
-        Stay();
+        var from = places[before.Player];
+        from.ShowPassed();
+        Play(from.Art);
+        await vehicle.Travel(from, Player);
+        if (!Board.IsSolved)
+            ShowBoard();
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(places[int.Parse(move)].Node.CanvasCentre)];
+    protected override async Task Bump(int place)
+    {
+        Player.ShowPassed();
+        Play("crash");
+        await vehicle.Lurch(Player, places[place]);
+        ShowBoard();
+    }
+
+    protected override Task TakeBack(TransitBoard undone)
+    {
+        places[undone.Player].ShowWaiting();
+        return base.TakeBack(undone);
+    }
+
+    protected override Task Celebrate()
+    {
+        Play("goal");
+        Player.ShowReached();
+        return Task.CompletedTask;
+    }
 
     private void FitMap()
     {
-        var steps = Vector2.Max(Vector2.One, new Vector2(board.Columns - 1, board.Rows - 1));
+        var steps = Vector2.Max(Vector2.One, new Vector2(Board.Columns - 1, Board.Rows - 1));
         var rim = new Vector2(Place.Size + 30, Place.Size + 50);
-        Map.Zoom = Screen.FillScale(steps * NarrowestPitch + rim, 1.6f);
-        pitch = Vector2.Min((Screen.Board.Size / Map.Zoom - rim) / steps, new Vector2(WidestPitch));
-        Map.Y = -14 * Map.Zoom;
+        Field.Zoom = Screen.FillScale(steps * NarrowestPitch + rim, 1.6f);
+        pitch = Vector2.Min((Screen.Board.Size / Field.Zoom - rim) / steps, new Vector2(WidestPitch));
+        Field.Y = -14 * Field.Zoom;
     }
 
-    private Vector2 At(int cell) => new CellField(board.Columns, board.Rows, 1).At(cell) * pitch;
+    private Vector2 At(int cell) => new CellField(Board.Columns, Board.Rows, 1).At(cell) * pitch;
 
     private void DrawRoute(Route route)
     {
-        var line = new Node("route", Map).Add(
-            new Line { Width = RouteWidth, Picture = GameArt.Get(this, route.RouteType.ToString().ToLowerInvariant()) }
+        var line = new Node("route", Field).Add(
+            new Line { Width = RouteWidth, Picture = Art(route.RouteType.ToString().ToLowerInvariant()) }
         );
         line.Set(At(route.From), At(route.To));
     }
@@ -89,70 +95,19 @@ public sealed class TransitController : SimpleGameController, IPlaysMoves
     /// <summary>Pale drawings, as on a paper map, on the cells that nothing comes near.</summary>
     private void DrawLandscape()
     {
-        var taken = board
+        var taken = Board
             .Routes.SelectMany(route => Enumerable.Range(0, 17).Select(i => Vector2.Lerp(At(route.From), At(route.To), i / 16f)))
             .ToList();
-        for (var cell = 0; cell < board.Columns * board.Rows; cell++)
+        for (var cell = 0; cell < Board.Columns * Board.Rows; cell++)
         {
             var at = At(cell);
             if (
                 taken.Any(point => Vector2.Distance(point, at) < 70)
-                || board.Places.Keys.Any(place => Vector2.Distance(At(place), at) < 140)
+                || Board.Places.Keys.Any(place => Vector2.Distance(At(place), at) < 140)
             )
                 continue;
-            var art = Landscape[(cell / 2 + board.Routes.Count) % Landscape.Length];
-            Make.Picture(Map, GameArt.Get(this, art), art, new Vector2(100), at).CatchesPointer = false;
+            var art = Landscape[(cell / 2 + Board.Routes.Count) % Landscape.Length];
+            Make.Picture(Field, Art(art), art, new Vector2(100), at).CatchesPointer = false;
         }
-    }
-
-    private void OnClick(int selected)
-    {
-        if (!CanMove)
-            return;
-        CanMove = false;
-        var (from, before) = (Player, board.Copy());
-        from.ShowPassed();
-        if (board.Apply(selected))
-        {
-            undoList.Push(before);
-            UndoButton.Reset();
-            Run(() => Travel(from));
-        }
-        else
-            Run(() => OnErrorClick(places[selected]));
-    }
-
-    private async Task Travel(Place from)
-    {
-        PlayAssist.Finish();
-        PlayAudio(GameSounds.Get(this, from.Art));
-        await vehicle.Travel(from, Player);
-        if (!board.IsSolved)
-        {
-            Stay();
-            return;
-        }
-        // Who arrives after the time is up arrives too late: the result is on its way.
-        if (model.IsTimeUp())
-            return;
-        OnClickAnswer();
-        PlayAudio(GameSounds.Get(this, "goal"));
-        Player.ShowReached();
-        Buddy.Cheer();
-        await SubmitAnswer(true, null);
-    }
-
-    private async Task OnErrorClick(Place selected)
-    {
-        PlayAudio(GameSounds.Get(this, "crash"));
-        Buddy.Startle();
-        await vehicle.Lurch(Player, selected);
-        Stay();
-    }
-
-    private void Stay()
-    {
-        Player.ShowStay();
-        CanMove = true;
     }
 }

@@ -11,7 +11,7 @@ public sealed class TransitTemplate : GameTemplate
         {
             useRestart = true,
             Screen = screen,
-            Map = new Node("map", screen.Board),
+            Field = new Node("map", screen.Board),
             Buddy = Buddy.Create(screen.Side),
         };
         game.UndoButton = GamePads.Undo(screen, game.Undo);

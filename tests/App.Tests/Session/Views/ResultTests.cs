@@ -58,10 +58,10 @@ public sealed class ResultTests : IDisposable
         "rating_5"
     )]
     [InlineData(Stage.ex_veryhard, """ "rating": 6, "before_ranking": 0, "ranking": 3 """, "", "-", "")]
-    [InlineData(Stage.ex_veryhard, """ "rating": 0, "before_ranking": 5, "ranking": 4 """, "", "-", "")]
+    [InlineData(Stage.ex_veryhard, """ "rating": 0, "before_ranking": 4, "ranking": 5 """, "", "-", "")]
     [InlineData(
         Stage.ex_veryhard,
-        """ "rating": 3, "before_ranking": 4, "ranking": 5 """,
+        """ "rating": 3, "before_ranking": 5, "ranking": 4 """,
         "VazirorerezRankingPopup",
         "-",
         "rating_3"
@@ -148,6 +148,17 @@ public sealed class ResultTests : IDisposable
         );
         child.Press("もどる");
         Assert.Equal("_Rivozora", child.Arrive());
+    }
+
+    [Fact]
+    public void A_contest_s_result_can_be_taken_away_in_mid_roll()
+    {
+        Finish("monthly", Stage.monthly2, SamplePlay.Contest);
+        Hand.Until(() => Hand.Sees(nameof(MonthlyGameResultPopup)), "the result");
+        Hand.Pass(0.5);
+        child.World.Scene.GetBelow<MonthlyGameResultPopup>()!.HideImmediate();
+        Hand.Pass(6);
+        Assert.False(Hand.Sees(nameof(MonthlyGameResultPopup)) || Hand.Sees("もどる"));
     }
 
     [Theory]

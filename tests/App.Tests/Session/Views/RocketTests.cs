@@ -88,9 +88,11 @@ public sealed class RocketTests
     {
         using var child = new Child();
         var isTaken = false;
-        var popup = new NewRocketPopup(child.World.Scene) { onClickedChangeRocketButton = () => isTaken = true };
+        var counter = new StarCounter(child.World.Scene, default).Node;
+        var popup = new NewRocketPopup(child.World.Scene, counter) { onClickedChangeRocketButton = () => isTaken = true };
         child.World.Scene.Add<Opener>().Run(() => popup.ShowAnim(id, Rockets, 21));
         Hand.Pass(8);
+        Assert.Equal((popup.Node, 310f), (counter.Parent, counter.Position.Y));
         Assert.Equal(rocketsShown, popup.Node.AllBelow<UI.RocketPicture>().Count());
         Assert.False(Hand.CanTouch("プレイ/のりかえる"));
         child.Press("RadioMessenger");

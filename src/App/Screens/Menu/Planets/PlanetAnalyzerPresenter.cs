@@ -12,6 +12,10 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         textPlanetInfo = null!;
     private Sign useLife = null!,
         canGetStar = null!;
+    private bool isClickedGoButton;
+
+    public Action? onFinishedEntryAnimation { get; set; }
+    public Action? onClickedBackButton { get; set; }
 
     public static PlanetAnalyzerPresenter Create(Cockpit cockpit)
     {
@@ -23,6 +27,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
 
     public void SetValues(string planetName, string planetCatchPhrase, string planetInfo)
     {
+        isClickedGoButton = false;
         textPlanetName.Text = planetName;
         textPlanetCatchPhrase.Text = planetCatchPhrase;
         textPlanetInfo.Text = planetInfo;
@@ -31,6 +36,28 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     public void Show() => Node.Group().Alpha = 1;
 
     public void Hide() => Node.Group().Alpha = 0;
+
+    public void SetCanvasGroupEnable(bool enable) => Node.TakeInput(enable);
+
+    public void SetFinishedEntryAnimation(Action? action) => onFinishedEntryAnimation = action;
+
+    public void OnClickedBackButton() => onClickedBackButton?.Invoke();
+
+    /// <summary>Counts once for each planet shown.</summary>
+    public void OnClickedGoButton()
+    {
+        if (isClickedGoButton)
+            return;
+        isClickedGoButton = true;
+        Hide();
+        OnDroneEntryAnimationFinished();
+    }
+
+    public void OnDroneEntryAnimationFinished() =>
+        Tween
+            .Sequence(Node)
+            .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_WARP))
+            .OnComplete(() => onFinishedEntryAnimation?.Invoke());
 
     protected override void OnCreated()
     {
@@ -48,14 +75,14 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
             Node,
             "life",
             ("アナライザー/ハートあり", "アナライザー/ハートなし"),
-            new Vector2(-width / 4, -172),
+            new Vector2(-width / 4, -158),
             width / 2
         );
         canGetStar = new Sign(
             Node,
             "star",
             ("アナライザー/スターあり", "アナライザー/スターなし"),
-            new Vector2(width / 4, -172),
+            new Vector2(width / 4, -158),
             width / 2
         );
         Hide();
@@ -85,7 +112,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     private sealed class Sign(Node parent, string icon, (string Yes, string No) keys, Vector2 at, float width)
     {
         private readonly Image image = Make.Picture(parent, null, icon, new Vector2(84), at + new Vector2(0, 22));
-        private readonly Label label = Make.Text(parent, "", 26, new Vector2(width - 8, 40), at - new Vector2(0, 46));
+        private readonly Label label = Make.Text(parent, "", 26, new Vector2(width - 28, 64), at - new Vector2(0, 52));
 
         public void Set(bool isTrue)
         {

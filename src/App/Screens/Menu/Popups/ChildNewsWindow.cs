@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.Menu;
 
 /// <summary>The child's news as a list. They are fetched when it first opens.</summary>
@@ -24,7 +26,7 @@ public sealed class ChildNewsWindow : Component
     public async Task Show(int userId, Action? onCompleted)
     {
         if (BaseResponse.PartnerId is >= 1 and <= 3)
-            partnerIcon.Picture = Make.Art($"partners/partner_{BaseResponse.PartnerId}_icon");
+            partnerIcon.ShowPartnerIcon(BaseResponse.PartnerId);
         if (!isSetValues)
             await Load(userId);
         scrollRect.Offset = Vector2.Zero;

@@ -1,3 +1,5 @@
+using Brelvox.UI.SeasonalDesign;
+
 namespace Brelvox.UI.Start;
 
 /// <summary>A rocket on its pad: a child's, with its name and its partner, or the plain one of a free slot.</summary>
@@ -54,7 +56,10 @@ public sealed class UserSelectGridElement : Component
         var button = Make.Cover(Node, existsUser ? $"slot {user.order}" : "free slot");
         button.Add<HitArea>();
         button.Press(() => onClickedOwn?.Invoke());
-        pad = Scenery.Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72)).Node;
+        pad = Scenery
+            .Prop(button, Scenery.Art("launch_pad"), 270, new Vector2(0, -72))
+            .InSlot(existsUser ? DesignTemplete.Target.UserBackgroundActive : DesignTemplete.Target.UserBackgroundInactive)
+            .Node;
         rectRocket = RocketPicture.Create(button, RocketSize, new Vector2(0, 26)).Node;
         if (existsUser)
             rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
@@ -66,9 +71,10 @@ public sealed class UserSelectGridElement : Component
         if (!existsUser)
         {
             var plus = Scenery.Prop(button, "panels/round_green", 96, new Vector2(88, 70)).Node;
-            Scenery.Prop(plus, "icons/plus", 60, new Vector2(0, 3));
+            Scenery.Prop(plus, "icons/plus", 60, new Vector2(0, 3)).InSlot(DesignTemplete.Target.UserLockKeyIcon);
             return;
         }
+        Seasonal.Spot(button, DesignTemplete.Target.UserRocketIcon, 96, new Vector2(-112, 86));
         rectDrone = Scenery.Drone(button, user.partner_id, 124, new Vector2(112, 86));
         seqUfoAnim = rectDrone.Hover(20, 2, Ease.InOutQuad);
     }

@@ -23,8 +23,10 @@ public sealed class DesignChanger : Component
     /// <summary>A new decoration replaces the object's children instead of joining them.</summary>
     public bool destroyOnAwake { get; init; }
 
-    /// <summary>Lets an object follow the game's own calendar of looks.</summary>
-    public static void Add(Node node, Target target, bool destroyOnAwake = false) =>
+    /// <summary>Lets an object follow the game's own calendar of looks. One that changes its picture calls this again.</summary>
+    public static void Add(Node node, Target target, bool destroyOnAwake = false)
+    {
+        node.Get<DesignChanger>()?.Destroy();
         node.Add(
             new DesignChanger
             {
@@ -33,6 +35,7 @@ public sealed class DesignChanger : Component
                 destroyOnAwake = destroyOnAwake,
             }
         );
+    }
 
     public void ChangeDesign(DesignTemplete templete, DesignType type)
     {

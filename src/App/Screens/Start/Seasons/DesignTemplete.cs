@@ -76,6 +76,16 @@ public sealed class DesignTemplete
     /// <summary>With a white end it counts as not set.</summary>
     public (Colour Top, Colour Bottom) GradientBackground { get; init; } = (Colour.White, Colour.White);
 
+    /// <summary>The picture, decoration, colour or gradient of a slot; the default when it has none of this kind.</summary>
+    public T? Get<T>(Target target)
+    {
+        object? entry =
+            target == Target.GradientBackground ? GradientBackground
+            : Colours.TryGetValue(target, out var colour) ? colour
+            : (object?)Pictures.GetValueOrDefault(target) ?? Decorations.GetValueOrDefault(target);
+        return entry is T wanted ? wanted : default;
+    }
+
     /// <summary>A date that can't be read is never in season.</summary>
     public bool IsInSeason(DateTime now) => Read(StartDate) <= now && now < Read(EndDate)?.AddDays(1);
 

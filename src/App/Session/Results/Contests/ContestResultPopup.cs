@@ -46,6 +46,15 @@ public abstract class ContestResultPopup : Component
     protected Node Panel => frame.Panel;
     protected RankEmblem Emblem { get; }
 
+    /// <summary>Ends the show wherever it is.</summary>
+    public void HideImmediate()
+    {
+        StopAllRoutines();
+        StopTweens(Node);
+        frame.Dim.Hide();
+        Node.SetActive(false);
+    }
+
     /// <param name="showNumbers">Rolls and lands the numbers.</param>
     /// <param name="shownRank">Of the emblem.</param>
     /// <param name="rating">Of this play: it chooses the fanfare.</param>
@@ -91,6 +100,15 @@ public abstract class ContestResultPopup : Component
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_CYM);
         number.Node.PunchScale(0.08f, LandSeconds, vibrations: 1, elasticity: 0).RealTime();
         await Panel.ShakePosition(30, LandSeconds, vibrations: 30).RealTime();
+    }
+
+    private static void StopTweens(Node node)
+    {
+        World.Current.Tweens.Kill(node);
+        foreach (var part in node.Components)
+            World.Current.Tweens.Kill(part);
+        foreach (var child in node.Children)
+            StopTweens(child);
     }
 
     /// <summary>What can't be read as a date is shown as it came.</summary>

@@ -11,10 +11,13 @@ public sealed class NewRocketPopup : Component
 
     private readonly PopupBackground popupBackground;
     private readonly Node starsParent,
-        rectButtons;
+        rectButtons,
+        countStarPanel;
 
-    public NewRocketPopup(Node parent)
+    /// <param name="countStarPanel">The result's star counter, which this window takes over when it opens.</param>
+    public NewRocketPopup(Node parent, Node countStarPanel)
     {
+        this.countStarPanel = countStarPanel;
         Make.Cover(parent, nameof(NewRocketPopup)).Add(this);
         popupBackground = ResultFrame.DimLayer(Node);
         starsParent = new Node("stars", Node) { Anchored = new Vector2(0, 600) };
@@ -59,8 +62,7 @@ public sealed class NewRocketPopup : Component
         var gotten = await LineUp(
             rockets.ElementAtOrDefault(index - 1),
             id,
-            index < 0 ? null : rockets.ElementAtOrDefault(index + 1),
-            userStarCount
+            index < 0 ? null : rockets.ElementAtOrDefault(index + 1)
         );
         await Unveil(gotten, id, index < 0 ? userStarCount : rockets[index].stars);
         var talk = RadioMessenger.Create(Node);
@@ -71,10 +73,10 @@ public sealed class NewRocketPopup : Component
     }
 
     /// <returns>The new rocket's shape, which has come to the middle.</returns>
-    private async Task<Node> LineUp(RocketResponse.Rocket? previous, int id, RocketResponse.Rocket? next, int userStarCount)
+    private async Task<Node> LineUp(RocketResponse.Rocket? previous, int id, RocketResponse.Rocket? next)
     {
         var step = MathF.Min(600, World.Current.CanvasSize.X * 0.35f);
-        var counter = new StarCounter(Node, new Vector2(445, 480)) { Count = userStarCount }.Node;
+        countStarPanel.SetParent(Node);
         var row = new Node("rockets", Node) { Anchored = new Vector2(step, RocketY) };
         var before = previous is null
             ? new Node("none", row)
@@ -90,8 +92,8 @@ public sealed class NewRocketPopup : Component
             .Append(row.AnchoredXTo(0, 0.5f))
             .Join(before.ScaleTo(Aside, 0.5f))
             .Join(gotten.ScaleTo(1, 0.5f))
-            .Join(counter.ScaleTo(1.4f, 0.5f))
-            .Join(counter.AnchoredTo(new Vector2(0, 310), 0.5f))
+            .Join(countStarPanel.ScaleTo(1.4f, 0.5f))
+            .Join(countStarPanel.MoveTo(new Vector2(0, 310), 0.5f))
             .Wait(0.2f);
         return gotten;
     }

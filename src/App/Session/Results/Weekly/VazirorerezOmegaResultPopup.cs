@@ -31,8 +31,8 @@ public sealed class VazirorerezOmegaResultPopup : WeeklyResultPopup
 
     private bool IsNewRecorded => IsNewRecord(beforeBestScore, bestScore);
 
-    /// <summary>Below 0 there was no place before.</summary>
-    private bool IsRankedIn => beforeRanking < 0 ? ranking > 0 : beforeRanking > 0 && beforeRanking < ranking;
+    /// <summary>A first place in the list, or a better one. Below 0 there was no place before.</summary>
+    private bool IsRankedIn => ranking > 0 && (beforeRanking < 0 || ranking < beforeRanking);
 
     public override void SetValues(IGame gameData, Stage stage, bool isGameDebug)
     {

@@ -2,17 +2,28 @@ using Brelvox.UI.InGame;
 
 namespace Core;
 
-/// <summary>The partner's verdict over the board: a cheer in a shower of stars, or a kind shake of the head.</summary>
+/// <summary>The partner's verdict: a cheer in a shower of stars over the board, or a kind shake of the head beside it.</summary>
 public sealed class AnswerMarks
 {
     private const float MarkSize = 470;
 
+    private static readonly Vector2 BannerSize = new(660, 170);
+
     private readonly Node place,
         objectCorrect,
-        objectIncorrect;
+        objectIncorrect,
+        game,
+        barFigure,
+        barWords;
+    private Node? givesWay;
 
-    public AnswerMarks(Node parent)
+    /// <param name="game">Where the game stands, with its <see cref="MarkPlace"/>.</param>
+    /// <param name="bar">The room in the bar, for a game without one.</param>
+    public AnswerMarks(Node parent, Node game, Node bar)
     {
+        this.game = game;
+        barFigure = Make.Box(bar, "mark figure", new Vector2(bar.Size.Y), new Vector2(-bar.Size.Y * 1.5f, 0));
+        barWords = Make.Box(bar, "mark words", new Vector2(bar.Size.Y * 3, bar.Size.Y), new Vector2(bar.Size.Y / 2, 0));
         place = Make.Box(parent, "marks", new Vector2(MarkSize), new Vector2(0, -30));
         objectCorrect = new Node("correct", place);
         Make.Rays(objectCorrect, 1100, secondsPerTurn: 9);
@@ -38,6 +49,9 @@ public sealed class AnswerMarks
     {
         objectCorrect.SetActive(false);
         objectIncorrect.SetActive(false);
+        if (givesWay is { Alive: true })
+            givesWay.Group().Alpha = 1;
+        givesWay = null;
     }
 
     private void Cheer()
@@ -52,14 +66,26 @@ public sealed class AnswerMarks
     private void Comfort()
     {
         objectIncorrect.SetActive(true);
-        objectIncorrect.ScaleTo(0.85f, 0.2f).From(0.5f);
-        objectIncorrect.PunchPosition(new Vector2(26, 0), 0.7f, 6);
+        var spared = game.GetBelow<MarkPlace>();
+        givesWay = spared?.Node;
+        givesWay?.Group().Alpha = 0;
+        var figure = objectIncorrect.Children[0];
+        Lay(figure, spared?.Node ?? barFigure);
+        Lay(objectIncorrect.Children[1], spared?.Words ?? barWords);
+        figure.PunchAngles(new Vector3(0, 0, 10), 0.7f, 6);
+    }
+
+    private void Lay(Node part, Node over)
+    {
+        var room = over.Size * over.WorldScale.Y / part.Size;
+        part.Anchored = objectIncorrect.ToLocal(over.CanvasCentre);
+        part.Zoom = MathF.Min(room.X, room.Y);
     }
 
     private static Image Fill(Node mark, string art, string wordKey, string banner)
     {
         var picture = Make.Ornament(mark, "partners/" + art, MarkSize);
-        PlayLook.Banner(mark, banner, LocalText.Get(wordKey), new Vector2(660, 170), new Vector2(0, -295));
+        PlayLook.Banner(mark, banner, LocalText.Get(wordKey), BannerSize, new Vector2(0, -295));
         return picture;
     }
 }

@@ -4,7 +4,7 @@ namespace Core;
 
 /// <summary>
 /// Hint, restart or skip. It stands out in colour while it can be used, and lies flat in the bar while it can't:
-/// filling up when its time is still to come, with a lock when this question has none.
+/// filling up when its time is still to come, nearly gone when this question has none.
 /// </summary>
 public sealed class HudButton : Component
 {
@@ -12,7 +12,8 @@ public sealed class HudButton : Component
     private const float ShortLock = 1.2f;
 
     private const float FadeSeconds = 0.15f,
-        Ready = 0.01f;
+        Ready = 0.01f,
+        AbsentAlpha = 0.3f;
 
     private static readonly Colour Flat = Colour.Hex("#323c86"),
         Filled = Colour.Hex("#5566cc"),
@@ -21,7 +22,7 @@ public sealed class HudButton : Component
     private readonly ButtonEventListener button;
     private readonly CanvasGroup raised;
     private readonly Node window,
-        padlock;
+        flat;
     private float lockedFor = ShortLock;
     private bool takesTaps,
         isRaised;
@@ -37,7 +38,7 @@ public sealed class HudButton : Component
         button.Interactable(false, 1);
 
         var flatSize = size - new Vector2(4, 12);
-        var flat = PlayLook.Pill(Node, Flat, flatSize).Node;
+        flat = PlayLook.Pill(Node, Flat, flatSize).Node;
         window = new Node("filled", flat)
         {
             Anchor = new Vector2(0, 0.5f),
@@ -55,9 +56,6 @@ public sealed class HudButton : Component
         Inscribe(face.Node, name, word, Make.InkOn(colour), 4);
         raised = face.Node.Group();
         raised.Alpha = 0;
-
-        padlock = Make.Ornament(Node, "icons/lock", 50, size / 2 - new Vector2(20, 20)).Node;
-        padlock.SetActive(false);
     }
 
     public ButtonStatus Status { get; private set; } = ButtonStatus.Busy;
@@ -91,7 +89,7 @@ public sealed class HudButton : Component
             return;
         takesTaps = status == ButtonStatus.Free;
         button.Interactable(takesTaps, 1);
-        padlock.SetActive(status == ButtonStatus.Disable);
+        flat.Group().Alpha = status == ButtonStatus.Disable ? AbsentAlpha : 1;
     }
 
     /// <summary>The look follows once a frame: a new question sets several states in a row, and only the last one is meant to be seen.</summary>

@@ -15,7 +15,8 @@ public abstract class PauseWindow : Component
 
     private readonly Node objectRestartButton,
         rectPauseCount;
-    private readonly Label textPauseCount;
+    private readonly Label textPauseCount,
+        textPausesLeft;
     private WarningPopup? warningPopup;
     private bool started,
         finished,
@@ -28,7 +29,7 @@ public abstract class PauseWindow : Component
         Title = PlayLook.Banner(Node, "pink", "", new Vector2(1000, 150), new Vector2(0, 440));
 
         var pauses = PlayLook.Pill(Node, PlayLook.Night.WithAlpha(0.6f), new Vector2(460, 96), new Vector2(ButtonsX, 265)).Node;
-        Make.Text(pauses, LocalText.Get("プレイ/のこりのおやすみ"), 38, new Vector2(310, 70), new Vector2(-45, 2));
+        textPausesLeft = Make.Text(pauses, "", 38, new Vector2(310, 70), new Vector2(-45, 2));
         rectPauseCount = Make.Ornament(pauses, "panels/round_pink", 116, new Vector2(180, -2)).Node;
         textPauseCount = Make.Text(rectPauseCount, "", 68, new Vector2(100), new Vector2(0, 8));
         objectRestartButton = AddButton("orange", "play", "プレイ/つづける", new Vector2(500, 180), 85, OnClickedRestartButton);
@@ -120,11 +121,17 @@ public abstract class PauseWindow : Component
     protected virtual void Show()
     {
         objectRestartButton.SetActive(IsEndless || pauseCount > 0);
+        textPausesLeft.Text = LocalText.Get(
+            pauseCount == 1 && !IsEndless ? "プレイ/さいごのおやすみ" : "プレイ/のこりのおやすみ"
+        );
         textPauseCount.Text = IsEndless ? "∞" : $"{pauseCount}";
         Node.SetActive(true);
         rectPauseCount.PopIn(0.3f).RealTime();
         GameTime.Scale = 0;
     }
+
+    /// <summary>What moves in the window is hidden while the question whether to quit stands over it.</summary>
+    protected virtual void ShowContent(bool shown) { }
 
     /// <summary>What happens between the decision to quit and the veil.</summary>
     protected virtual Task StopPlay()
@@ -146,13 +153,18 @@ public abstract class PauseWindow : Component
     {
         var backKey = AndroidEscapeKeyHandler.Instance;
         backKey.SetOnEscape(null);
+        ShowContent(false);
         warningPopup ??= WarningPopup.Create(Node);
         warningPopup.Show();
         warningPopup.SetValues(LocalText.Get(QuitQuestionKey), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
         warningPopup.SetOnClickedAllowButton(() => Run(Quit));
         warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
         warningPopup.SetOnPopupOpened(() => backKey.SetOnEscape(warningPopup.Hide));
-        warningPopup.SetOnPopupClosed(() => backKey.SetOnEscape(OnClickedRestartButton));
+        warningPopup.SetOnPopupClosed(() =>
+        {
+            backKey.SetOnEscape(OnClickedRestartButton);
+            ShowContent(true);
+        });
     }
 
     private async Task Quit()

@@ -14,9 +14,7 @@ public abstract class PreviewPauseWindow : PauseWindow
     protected PreviewPauseWindow(Node parent)
         : base(parent)
     {
-        Make.Picture(Node, "panels/panel_cream", CardSize - new Vector2(20), CardAt);
-        Frame = Make.Picture(Node, "panels/frame_standard", CardSize, CardAt);
-        animParent = Make.Box(Frame.Node, "preview", CardSize - new Vector2(80, 90), new Vector2(0, 5));
+        (animParent, Frame) = GamePreview.Window(Node, CardSize, CardAt);
 
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(950, 230), new Vector2(195, -385)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(72, 56), new Vector2(-500, 10)).Node.Angle = 90;
@@ -35,6 +33,8 @@ public abstract class PreviewPauseWindow : PauseWindow
         animParent.DestroyChildren();
         GamePreview.Create(animParent, qtype.ToLowerInvariant());
     }
+
+    protected override void ShowContent(bool shown) => animParent.SetActive(shown);
 
     protected override void Show()
     {

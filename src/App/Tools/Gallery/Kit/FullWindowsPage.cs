@@ -22,6 +22,20 @@ public sealed class FullWindowsPage : WindowsPage
         transfer.SetOnClickedCloseButton(transfer.Hide);
         Offer("Transfer", () => transfer.Show(force: false));
         AddCockpits(page);
+        Offer("A news entry", () => ShowNews(page));
+    }
+
+    private static void ShowNews(Node page)
+    {
+        var news = NewsNode.Create(page, 1100);
+        news.date.Text = "2026/04/07";
+        news.title.Text = "The contest is over";
+        news.bodyObj("Thank you all for playing. These children were the quickest of all who took part this month:");
+        var names = news.nameBoxObj();
+        foreach (var name in (string[])["Mika", "Ren", "Aoi", "Christo...", "たろう"])
+            NewsNode.nameObj(names, name);
+        news.url.Text = "https://example.org (closes this)";
+        news.urlBtn.OnPointerClickFinished += news.Node.Destroy;
     }
 
     private void AddCockpits(Node page)

@@ -5,7 +5,7 @@ namespace Brelvox.Tools;
 /// <summary>Every view of a play (orange), and every result: those plays (blue) are over as soon as they begin.</summary>
 public sealed class PlaysPage : GalleryPage
 {
-    private const string Game = "rivermaze";
+    private static string Game => GameTemplate.Qtypes.First(qtype => !Const.Qtypes.IsMixGame(qtype));
 
     private const string Records = """
         "score": 120, "before_best_score": 85, "best_score": 120, "rating": 5, "before_best_star": 1, "best_star": 3, "star": 28,
@@ -94,7 +94,8 @@ public sealed class PlaysPage : GalleryPage
 
     private static void ShowNewRocket(Node stage)
     {
-        var popup = new NewRocketPopup(stage) { onHide = () => PlayExit.To(Scenes.Current) };
+        var counter = new StarCounter(stage, new Vector2(445, 480)) { Count = 46 };
+        var popup = new NewRocketPopup(stage, counter.Node) { onHide = () => PlayExit.To(Scenes.Current) };
         popup.onClickedCloseButton = popup.onClickedChangeRocketButton = popup.Hide;
         stage.Add<Stagehand>().Run(() => popup.ShowAnim(4, Rockets, 46));
     }

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Objects;
+using Brelvox.UI;
+using Brelvox.UI.Start;
+
+namespace Brelvox.Desktop;
+
+/// <summary>The game can't start on this data folder. Whoever started it may have no terminal, so a window says it too.</summary>
+public sealed class StartTrouble(string message, string textKey, string folder) : Exception(message)
+{
+    public static StartTrouble FolderInUse(string folder) =>
+        new($"The game is already open in another window, with the data folder {folder}.", "起動/ほかのウィンドウ", folder);
+
+    public static StartTrouble CannotSave(string folder, Exception cause) =>
+        new($"Nothing can be saved in {folder}: {cause.Message}", "起動/保存できない", folder);
+
+    /// <summary>Until it is closed. Nothing is saved meanwhile.</summary>
+    public void Show(Options options)
+    {
+        using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height));
+        var world = new World { WindowAspect = window.Aspect };
+        if (options.Language is { } code)
+            Launch.Speak(code);
+        StartPre.SetDefaultLanguage();
+        Make.Sky(world.Scene);
+        var panel = Make.Picture(world.Scene, "panels/panel_popup", new Vector2(1240, 720)).Node;
+        Make.Text(panel, LocalText.Get(textKey), 50, new Vector2(1080, 260), new Vector2(0, 150), Make.Ink);
+        Make.Text(panel, folder, 34, new Vector2(1080, 110), new Vector2(0, -50), Make.Brown, bold: false);
+        Make.Button(panel, "orange", LocalText.Get("閉じる"), new Vector2(420, 120), new Vector2(0, -220), world.Quit);
+        BackKey.Set(world.Quit);
+        window.Play(world);
+    }
+}

@@ -1,0 +1,149 @@
+using Games.Kit.Dots;
+using Games.Kit.Dragging;
+using Games.Kit.Polyominoes;
+
+namespace Games.FitTheBlocks;
+
+/// <summary>The child turns and flips one piece and carries it into the holes of a wall. There is no wrong answer.</summary>
+public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>
+{
+    private const float JoySeconds = 0.3f;
+
+    private Node wall = null!;
+    private TutorialStep tutorialProgress;
+
+    private enum TutorialStep
+    {
+        Turn,
+        Drag,
+        Done,
+    }
+
+    public required DragTable Table { get; init; }
+    public TurnButtons Buttons { get; set; } = null!;
+    public PolyominoPiece Piece { get; private set; } = null!;
+
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    private CellField Cells => new(Board.Grid);
+
+    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+
+    public void Rotate(bool left)
+    {
+        if (!IsReady)
+            return;
+        AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
+        Buttons.Flip.Disable();
+        Piece.Turn(left ? -1 : 1).OnComplete(EnableButtons);
+        if (isSortingNumOne && tutorialProgress == TutorialStep.Turn)
+            ShowHowToDrag();
+    }
+
+    public void Flip()
+    {
+        if (!IsReady)
+            return;
+        AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
+        Buttons.Disable();
+        Piece.Flip().OnComplete(EnableButtons);
+    }
+
+    public Vector2 OnCanvas(Dot square) => wall.ToCanvas(Cells.At(square.X, square.Y));
+
+    protected override FitTheBlocksBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
+    {
+        InstantiateBoardBlocks();
+        InstantiateDragBlocks();
+    }
+
+    protected override void ShowBoard() => Buttons.Enable();
+
+    protected override void Guide()
+    {
+        if (tutorialProgress == TutorialStep.Turn)
+            PlayAssist.Tap(Buttons.Left.Node, Vector2.Zero);
+    }
+
+    protected override bool Ignores(Polyomino move) => !Board.CheckFit(move);
+
+    protected override async Task Animate(FitTheBlocksBoard before, Polyomino move)
+    {
+        AudioManager.Instance?.PlaySE(AudioName.SE_FITTHEBLOCK);
+        Buttons.Disable();
+        var held = move.Squares[Piece.Held];
+        await Piece.SnapTo(wall, Cells.At(held.X, held.Y));
+    }
+
+    protected override async Task Celebrate()
+    {
+        Piece.Face.Cheer();
+        Effects.Stars(wall);
+        await Wait.Seconds(JoySeconds);
+    }
+
+    protected override IEnumerable<Gesture> Gestures(Polyomino move)
+    {
+        foreach (var press in Buttons.Presses(Piece.Shape, move))
+            yield return press;
+        yield return Piece.CarryTo(move, OnCanvas);
+    }
+
+    private static Colour ColourOf(int level) =>
+        level switch
+        {
+            5 or 10 or 15 => ColorPalatte.Turquoise,
+            30 => ColorPalatte.LightGreen,
+            50 => ColorPalatte.Orange,
+            _ => ColorPalatte.DarkRed,
+        };
+
+    private void InstantiateBoardBlocks()
+    {
+        wall = Table.AddBoard(Cells);
+        foreach (var square in Polyomino.SquaresOf(Board.Grid, _ => true))
+        {
+            var isHole = Board.Holes.Contains(square);
+            var picture = Art(isHole ? "hole" : $"brick_{(square.X + square.Y) % 2}");
+            var cell = Make.Picture(wall, picture, "cell", new Vector2(Cells.Cell), Cells.At(square.X, square.Y)).Node;
+            if (isHole)
+                cell.Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
+        }
+    }
+
+    private void InstantiateDragBlocks()
+    {
+        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece), wall.Zoom)[0];
+        Piece = PolyominoPiece.Create(slot, wall, Board.Piece.Turned(-RandomRotation()), ColourOf(Board.Level));
+        Piece.Drag.CarriedAlpha = 0.5f;
+        Piece.Drag.IsFree = () => IsReady;
+        Piece.Drag.Lifted += OnLifted;
+    }
+
+    /// <summary>Quarter turns against the clock.</summary>
+    private int RandomRotation() => isSortingNumOne ? 1 : Chance.Below(4);
+
+    private void EnableButtons()
+    {
+        if (!answering)
+            Buttons.Enable();
+    }
+
+    private void ShowHowToDrag()
+    {
+        tutorialProgress = TutorialStep.Drag;
+        var hole = Board.Holes.Aggregate(Vector2.Zero, (sum, square) => sum + OnCanvas(square)) / Board.Holes.Count;
+        PlayAssist.Move(Node, Node.ToLocal(Piece.Node.CanvasCentre), Node.ToLocal(hole));
+    }
+
+    private void OnLifted()
+    {
+        AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
+        if (tutorialProgress != TutorialStep.Drag)
+            return;
+        tutorialProgress = TutorialStep.Done;
+        PlayAssist.Finish();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Games.Kit;
+
+/// <summary>Angles in a round maze are degrees, clockwise from its top.</summary>
+public static class Polar
+{
+    public static Vector2 Point(float angle, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new Vector2(sin, cos) * radius;
+    }
+
+    public static float AngleOf(Vector2 point) => Wrap(float.RadiansToDegrees(MathF.Atan2(point.X, point.Y)));
+
+    /// <summary>From 0 up to 360.</summary>
+    public static float Wrap(float angle) => (angle % 360 + 360) % 360;
+
+    /// <summary>The short way round: 0 to 180.</summary>
+    public static float Between(float one, float other) => MathF.Abs(Wrap(one - other + 180) - 180);
+}

@@ -1,0 +1,23 @@
+namespace Games.Kit;
+
+/// <summary>The child counts something and enters the number. An answer's name is that number.</summary>
+public abstract class CountGame : AnswerGame
+{
+    /// <summary>Made by <see cref="AnswerPads.Counter"/>, with <see cref="Enter"/> as what its button does.</summary>
+    public CounterButtonManager Counter { get; set; } = null!;
+
+    protected abstract int RightCount { get; }
+
+    protected sealed override string RightAnswer => $"{RightCount}";
+
+    public void Enter(int count) => Answer($"{count}");
+
+    public override IEnumerable<Gesture> Show(string move) => Counter.Enter(int.Parse(move));
+
+    protected override void LightRightAnswer()
+    {
+        var display = Counter.textCount!;
+        display.Text = RightAnswer;
+        AnswerLight.Show(display.Node.Parent!, []);
+    }
+}

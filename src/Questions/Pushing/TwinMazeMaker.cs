@@ -1,0 +1,60 @@
+using Brelvox.Engine.Storage;
+using Core;
+using Games.Kit;
+using Games.TwinMaze;
+
+namespace Brelvox.Questions.Pushing;
+
+/// <param name="Shift">By how many cells the starts may differ from maze to maze.</param>
+/// <param name="Obstacles">In each maze: half of them gaps, half needles.</param>
+/// <param name="Decoys">Further goals in each maze.</param>
+/// <param name="Twists">Places where a way is free for the first piece, but not for all.</param>
+public sealed record TwinMazeRecipe(int Mazes, int Size, int Shift, int Obstacles, int Decoys, int Twists) : MazeRecipe(Twists);
+
+public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(new TwinMazeRules())
+{
+    protected override int MostChanges => 1500;
+
+    protected override int MostTries => 192;
+
+    protected override IReadOnlyList<Stretch<TwinMazeRecipe>> Stretches { get; } =
+    [
+        new(1, 1, 2, 2, new(2, 3, 0, 1, 0, 1)),
+        new(2, 9, 3, 5, new(2, 3, 0, 2, 0, 1)),
+        new(10, 24, 5, 8, new(2, 4, 0, 3, 0, 2)),
+        new(25, 44, 7, 10, new(2, 5, 1, 4, 0, 3)),
+        new(45, 64, 9, 13, new(3, 5, 1, 4, 0, 4)),
+        new(65, 84, 12, 16, new(3, 6, 1, 5, 1, 6)),
+        new(85, 100, 16, 24, new(4, 7, 1, 6, 1, 9)),
+    ];
+
+    protected override MazeSketch[] Sketch(TwinMazeRecipe recipe, Random random)
+    {
+        // Start and goal lie in the part that all mazes have in common, and equally far apart in each.
+        var common = new CellGrid(recipe.Size - recipe.Shift, recipe.Size - recipe.Shift);
+        var ends = common.Cells.OrderBy(_ => random.Next()).Take(2).ToList();
+        return [.. Enumerable.Range(0, recipe.Mazes).Select(_ => OneMaze())];
+
+        MazeSketch OneMaze()
+        {
+            var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
+            var right = random.Next(recipe.Shift + 1);
+            var down = random.Next(recipe.Shift + 1);
+            foreach (var (cell, thing) in ends.Zip(["s", "g"]))
+                sketch.Pin(sketch.Grid.At(common.Column(cell) + right, common.Row(cell) + down)!.Value, thing);
+            var needles = recipe.Obstacles / 2;
+            return sketch
+                .Scatter("n", needles, random)
+                .Scatter("-", recipe.Obstacles - needles, random)
+                .Scatter("g", recipe.Decoys, random);
+        }
+    }
+
+    protected override JsonMap Write(MazeSketch[] floors) =>
+        new() { ["maze"] = floors.Select(maze => maze.Rows(separator: "")).ToList<object?>() };
+
+    protected override bool IsTwist(TwinMazeBoard before, Direction way, TwinMazeBoard after) =>
+        Ways.All.Any(other =>
+            before.Ahead(before.Mazes[0], other) is CellType.Empty or CellType.Goal && !before.Copy().Apply(other)
+        );
+}

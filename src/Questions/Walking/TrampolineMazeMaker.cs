@@ -1,0 +1,37 @@
+using Core;
+using Games.Kit;
+using Games.TrampolineMaze;
+
+namespace Brelvox.Questions.Walking;
+
+/// <param name="Twists">Moves that fly over a wall.</param>
+public sealed record TrampolineMazeRecipe(int Size, int Trampolines, int Walls, int Twists) : MazeRecipe(Twists);
+
+public sealed class TrampolineMazeMaker() : MazeMaker<TrampolineMazeRecipe, TrampolineMazeBoard>(new TrampolineMazeRules())
+{
+    public override int ThinkingSeconds => 6;
+
+    protected override IReadOnlyList<Stretch<TrampolineMazeRecipe>> Stretches { get; } =
+    [
+        new(1, 1, 2, 2, new(3, 1, 3, 1)),
+        new(2, 7, 3, 5, new(3, 1, 4, 1)),
+        new(8, 19, 5, 8, new(4, 3, 7, 2)),
+        new(20, 39, 8, 13, new(5, 6, 12, 3)),
+        new(40, 59, 13, 18, new(6, 10, 17, 4)),
+        new(60, 79, 18, 25, new(7, 15, 22, 6)),
+        new(80, 91, 25, 30, new(8, 20, 33, 7)),
+        new(92, 100, 30, 40, new(9, 26, 44, 9)),
+    ];
+
+    protected override MazeSketch[] Sketch(TrampolineMazeRecipe recipe, Random random) =>
+        [
+            new MazeSketch(new CellGrid(recipe.Size, recipe.Size))
+                .Scatter("s", 1, random)
+                .Scatter("g", 1, random)
+                .Scatter("j", recipe.Trampolines, random)
+                .ScatterWalls(recipe.Walls, random),
+        ];
+
+    protected override bool IsTwist(TrampolineMazeBoard before, Direction way, TrampolineMazeBoard after) =>
+        before.Route(way).SkipLast(1).Any(trampoline => before.Walls.Blocks(trampoline, way));
+}

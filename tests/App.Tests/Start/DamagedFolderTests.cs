@@ -1,0 +1,102 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+
+namespace Brelvox.Tests.Start;
+
+/// <summary>A family's first day, then something happens to its files, then the game starts again.</summary>
+public sealed class DamagedFolderTests : IAsyncDisposable
+{
+    private const string NewStart = "スタート/はじめから";
+
+    private readonly OnlineGame game = new();
+
+    public DamagedFolderTests() => PlayerData.Open(game.House.DataFolder);
+
+    public ValueTask DisposeAsync() => game.DisposeAsync();
+
+    [Theory]
+    [InlineData("server.db", "")]
+    [InlineData("server.db", null)]
+    [InlineData("server.db", "no database")]
+    [InlineData("server-copy.db", "no database")]
+    [InlineData("preferences.json", "")]
+    [InlineData("preferences.json", null)]
+    [InlineData("preferences.json", "{}")]
+    public async Task The_child_is_still_there_at_this_start_and_the_next(string file, string? content)
+    {
+        await FirstDay();
+        if (content is null)
+            File.Delete(PathOf(file));
+        else
+            File.WriteAllText(PathOf(file), content);
+
+        for (var start = 0; start < 2; start++)
+        {
+            StartAgain();
+            await game.Tap("start");
+            await game.Reach("Mika");
+            await Close();
+        }
+    }
+
+    [Fact]
+    public async Task A_copy_is_not_replaced_by_a_file_that_knows_less()
+    {
+        var beforeTheFamily = File.ReadAllBytes(PathOf("server-copy.db"));
+        await FirstDay();
+        var copy = File.ReadAllBytes(PathOf("server-copy.db"));
+        File.WriteAllBytes(PathOf("server.db"), beforeTheFamily);
+        StartAgain();
+        await Close();
+        Assert.Equal(copy, File.ReadAllBytes(PathOf("server-copy.db")));
+    }
+
+    [Fact]
+    public async Task Without_the_servers_folder_the_family_can_start_anew()
+    {
+        await FirstDay();
+        foreach (var file in Directory.GetFiles(game.House.DataFolder, "server*"))
+            File.Delete(file);
+        StartAgain();
+        await game.Tap(NewStart);
+        await game.Reach(NewStart + "確認");
+        await game.Tap(NewStart);
+        await game.Until(() => Scenes.Current == SceneName.SCENE_ONBOARDING);
+    }
+
+    [Fact]
+    public async Task A_wrong_device_number_leads_to_the_transfer_window_and_back_to_the_choice()
+    {
+        await FirstDay();
+        Preferences.Set(PlayerPrefsKey.DEVICE_ID, "1");
+        Preferences.Save();
+        StartAgain();
+        await game.Reach("スタート/アカウントがない");
+        await game.Tap("スタート/ひきつぎ");
+        await game.Until(() => Hand.CanTouch("by id"));
+        Hand.Back();
+        await game.Until(() => Hand.CanTouch(NewStart));
+    }
+
+    private string PathOf(string file) => Path.Combine(game.House.DataFolder, file);
+
+    private async Task FirstDay()
+    {
+        await game.BootWith("Mika");
+        await Close();
+    }
+
+    private Task Close()
+    {
+        Preferences.Save();
+        return game.House.Restart();
+    }
+
+    private void StartAgain()
+    {
+        PlayerData.Open(game.House.DataFolder);
+        Urls.SERVER_URL = game.House.Server.Address.ToString().TrimEnd('/');
+        game.Boot();
+    }
+}

@@ -1,0 +1,34 @@
+using Brelvox.Desktop;
+using Brelvox.Engine.Storage;
+
+namespace Brelvox.Tests;
+
+public sealed class DataFolderTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_second_window_is_kept_out_until_the_first_has_closed()
+    {
+        using (DataFolder.Lock(folder))
+            Assert.Contains("another window", Assert.Throws<StartTrouble>(() => DataFolder.Lock(folder)).Message);
+        DataFolder.Lock(folder).Dispose();
+    }
+
+    [Fact]
+    public void A_folder_that_takes_nothing_is_told_apart_from_one_in_use()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "lock"));
+        Assert.StartsWith("Nothing can be saved", Assert.Throws<StartTrouble>(() => DataFolder.Lock(folder)).Message);
+    }
+
+    [Fact]
+    public void The_log_goes_on_silently_on_a_full_disk()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a disk that is always full.");
+        Log.OpenFile("/dev/full");
+        Assert.Null(Record.Exception(() => Log.Info("a line")));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Games.Kit;
+
+namespace Brelvox.Tests;
+
+/// <summary>What the ball and the walker can do beyond the games that test them.</summary>
+public sealed class BodyTests
+{
+    /// <param name="gap">Degrees of a ring that are open at its top; the ball needs 11.5.</param>
+    [Theory]
+    [InlineData(14, 0, true)]
+    [InlineData(14, 15, true)]
+    [InlineData(10, 0, false)]
+    [InlineData(10, 15, false)]
+    [InlineData(14, 900, false)]
+    public void A_dragged_ball_leaves_a_ring_only_through_a_gap_that_is_wide_enough(float gap, float fingerX, bool getsOut)
+    {
+        var course = new Course([new RingArc(100, gap / 2, 180), new RingArc(100, 180, 360 - gap / 2)]);
+        var finger = new Vector2(fingerX, 300);
+        var ball = new RollingBall(Vector2.Zero);
+        for (var pull = 0; pull < 20; pull++)
+            ball = ball.DraggedTo(finger, course);
+        Assert.Equal((getsOut, getsOut), (ball.Position == finger, ball.Position.Length() > 100));
+    }
+
+    [Fact]
+    public void A_walker_stops_at_a_trigger_can_be_warped_and_stays_on_a_grid_that_is_not_square()
+    {
+        var grid = new CellGrid(6, 2);
+        var body = new WalkerBody(new Terrain(grid, []), grid.InSpace(0), isTrigger: cell => cell == 2);
+        body.Move(Vector3.UnitX, seconds: 5);
+        Assert.Equal(2, body.Touched);
+
+        body.Place(grid.InSpace(9));
+        body.Move(new Vector3(1, 0, -1), seconds: 5);
+        Assert.Equal((11, null), (body.Cell, body.Touched));
+    }
+
+    private sealed class Course(BallBarrier[] barriers) : IBallCourse
+    {
+        public float Reach => 10;
+
+        public BallBarrier[] Near(Vector2 point) => barriers;
+    }
+}
