@@ -17,6 +17,7 @@ public sealed partial class ChallengeMenu
         cgUserInterface = null!,
         cgRootQuestions = null!,
         cgMedalMenu = null!,
+        cgStatus = null!,
         rectMedalMenu = null!;
     private ChallengeMenuBackground background = null!;
     private ChallengeMenuQuestionItem[] questionItems = [];
@@ -44,9 +45,11 @@ public sealed partial class ChallengeMenu
         mainCanvasGroup.Reveal(false);
         CreateQuestionList();
         CreateMedalMenu();
-        playerStatus = PlayerStatus.Create(mainCanvasGroup);
         difficultyPopupThreeSubQuestions = ChallengeMenuDifficultyPopup.Create(cgUserInterface, 3);
         difficultyPopupFourSubQuestions = ChallengeMenuDifficultyPopup.Create(cgUserInterface, 4);
+        cgStatus = Make.Cover(cgUserInterface, "status layer");
+        cgStatus.TakeInput(false);
+        playerStatus = PlayerStatus.Create(cgStatus);
         collectionPopup = ChallengeMenuCollectionPopup.Create(Node, OnPressedClosedRanking);
         tutorialPopup = ChallengeMenuTutorialPopup.Create(Node);
         newProblemPopup = ChallengeMenuNewProblemPopup.Create(Node);
@@ -73,7 +76,13 @@ public sealed partial class ChallengeMenu
         var gap = (room.X - width - SmallWidth) / 3 + Gap / 2;
         questionItems =
         [
-            ChallengeMenuQuestionItem.Create(cgRootQuestions, "comet 1", large, new Vector2(-(SmallWidth + gap) / 2, 0), "step_card_lit"),
+            ChallengeMenuQuestionItem.Create(
+                cgRootQuestions,
+                "comet 1",
+                large,
+                new Vector2(-(SmallWidth + gap) / 2, 0),
+                "step_card_lit"
+            ),
             .. Enumerable
                 .Range(0, 3)
                 .Select(row =>
@@ -99,7 +108,12 @@ public sealed partial class ChallengeMenu
         var fromRightEdge = monitor.Anchored.X + (MedalMenuWidth - World.Current.CanvasSize.X) / 2;
         rectMedalMenu = Make.Box(cgMedalMenu, "medals", new Vector2(MedalMenuWidth, 300), new Vector2(fromRightEdge, -180));
         rectMedalMenu.Anchor = rectMedalMenu.Pivot = new Vector2(1, 0.5f);
-        var counter = Make.Picture(rectMedalMenu, "panels/panel_night", new Vector2(MedalMenuWidth - 10, 130), new Vector2(0, 70)).Node;
+        var counter = Make.Picture(
+            rectMedalMenu,
+            "panels/panel_night",
+            new Vector2(MedalMenuWidth - 10, 130),
+            new Vector2(0, 70)
+        ).Node;
         Make.Ornament(counter, "icons/medal_gold", 110, new Vector2(-130, 0)).Node.Rock(6, 1.6f);
         imagesMedalCountDigits =
         [
@@ -107,7 +121,14 @@ public sealed partial class ChallengeMenu
                 .Range(0, CounterDigits)
                 .Select(place => Make.Text(counter, "0", 72, new Vector2(60, 110), new Vector2(138 - place * 48, 2), Props.Gold)),
         ];
-        Make.Button(rectMedalMenu, "orange", Props.Text("メニュー/コレクション"), new Vector2(MedalMenuWidth - 10, 110), new Vector2(0, -70), OnPressedRanking);
+        Make.Button(
+            rectMedalMenu,
+            "orange",
+            Props.Text("メニュー/コレクション"),
+            new Vector2(MedalMenuWidth - 10, 110),
+            new Vector2(0, -70),
+            OnPressedRanking
+        );
     }
 
     /// <summary>At 4:3 the right monitor is narrower than the medal menu.</summary>

@@ -28,8 +28,6 @@ public sealed partial class ChallengeMenu
 
     public void OnPressedQuestion(CometQuestion question)
     {
-        if (!ListTakesTaps)
-            return;
         SetCanvasGroupEnable(false);
         IS_RENEWAL = question.sub_questions.Length > FewestSteps;
         difficultyPopup = IS_RENEWAL ? difficultyPopupFourSubQuestions : difficultyPopupThreeSubQuestions;
@@ -42,7 +40,7 @@ public sealed partial class ChallengeMenu
                 FillItems();
                 difficultyPopup.RefreshQuestion(Listed(question), challengeMenuResponse.comet_answer);
                 difficultyPopup.Show(false, false, false);
-                BackKey.Set(OnPressedBackFromDifficultyPopup);
+                AwaitChoice();
             },
             MonitorSpeed
         );
@@ -50,8 +48,7 @@ public sealed partial class ChallengeMenu
 
     public void OnPressedBackFromDifficultyPopup()
     {
-        BackKey.Set(null);
-        difficultyPopup.SetCanvasGroupEnable(false);
+        EndChoice();
         background.SwitchSceneSequence(difficultyPopup.Hide, ReturnToList, MonitorSpeed);
     }
 
@@ -64,9 +61,22 @@ public sealed partial class ChallengeMenu
             other.id == question.id && other.sub_questions.Length == question.sub_questions.Length
         ) ?? question;
 
-    private void OnChoseDifficulty(CometQuestion question, QuestionDifficulty difficulty)
+    private void AwaitChoice()
+    {
+        BackKey.Set(OnPressedBackFromDifficultyPopup);
+        cgStatus.TakeInput(true);
+    }
+
+    private void EndChoice()
     {
         BackKey.Set(null);
+        cgStatus.TakeInput(false);
+        difficultyPopup.SetCanvasGroupEnable(false);
+    }
+
+    private void OnChoseDifficulty(CometQuestion question, QuestionDifficulty difficulty)
+    {
+        EndChoice();
         var isLegend = difficulty == QuestionDifficulty.VeryHard;
         menuGate.CloseGate(
             () =>
@@ -93,7 +103,13 @@ public sealed partial class ChallengeMenu
                 return;
         }
         questionPopup.challengeMenuResponse = model;
-        questionPopup.SetQuestion(question, (int)difficulty, model.selected_question!.id, OnCorrectlyAnswered, OnPressedBackFromQuestionPopup);
+        questionPopup.SetQuestion(
+            question,
+            (int)difficulty,
+            model.selected_question!.id,
+            OnCorrectlyAnswered,
+            OnPressedBackFromQuestionPopup
+        );
         menuGate.OpenGate(
             () =>
             {
@@ -130,13 +146,18 @@ public sealed partial class ChallengeMenu
                     difficultyPopup.Show(true, isLegend, false);
                 },
                 showWhiteFadeout: false,
-                onFinallyOpened: () => BackKey.Set(OnPressedBackFromDifficultyPopup),
+                onFinallyOpened: AwaitChoice,
                 isGoldenGate: isLegend
             );
     }
 
     /// <summary>A step has ended: solved, or out of tries.</summary>
-    private void OnCorrectlyAnswered(CometQuestion question, CometSubQuestion subQuestion, bool isCorrect, CometAnswer? cometAnswer)
+    private void OnCorrectlyAnswered(
+        CometQuestion question,
+        CometSubQuestion subQuestion,
+        bool isCorrect,
+        CometAnswer? cometAnswer
+    )
     {
         var step = StepOf(question, subQuestion);
         menuGate.PlaySequence(
@@ -169,7 +190,7 @@ public sealed partial class ChallengeMenu
             difficultyPopup.RefreshQuestion(fresh, cometAnswer);
             difficultyPopup.Show(IS_RENEWAL, false, IS_RENEWAL);
             DelayedPlayBGM();
-            BackKey.Set(OnPressedBackFromDifficultyPopup);
+            AwaitChoice();
         }
     }
 

@@ -16,8 +16,6 @@ public sealed partial class ChallengeMenu : Component
     /// <summary>The question that was pressed last has four steps.</summary>
     public static bool IS_RENEWAL { get; set; }
 
-    private bool ListTakesTaps => mainCanvasGroup.Group().Interactable;
-
     public void Show(bool showTutorial)
     {
         mainCanvasGroup.Group().Alpha = 1;
@@ -40,8 +38,7 @@ public sealed partial class ChallengeMenu : Component
 
     public void ShowQuestions()
     {
-        var questions = challengeMenuResponse.questions =
-        [
+        var questions = challengeMenuResponse.questions = [
             .. challengeMenuResponse.questions.OrderByDescending(question => question.end_date, StringComparer.Ordinal),
         ];
         FillItems();
@@ -79,8 +76,6 @@ public sealed partial class ChallengeMenu : Component
     /// <summary>Opens the medal collection.</summary>
     public void OnPressedRanking()
     {
-        if (!ListTakesTaps)
-            return;
         SetCanvasGroupEnable(false);
         BackKey.Set(null);
         Run(EnumShowCollection);
@@ -108,6 +103,7 @@ public sealed partial class ChallengeMenu : Component
         mainCanvasGroup.TakeInput(enable);
         cgRootQuestions.TakeInput(enable);
         cgMedalMenu.TakeInput(enable);
+        cgStatus.TakeInput(enable);
     }
 
     protected override void OnStart() => Run(Arrive);

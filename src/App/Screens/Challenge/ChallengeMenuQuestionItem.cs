@@ -18,7 +18,16 @@ public sealed class ChallengeMenuQuestionItem : Component
         var item = node.Add<ChallengeMenuQuestionItem>();
         var room = size - new Vector2(2 * Rim + 8, 2 * Rim + DateHeight);
         item.imageThumbnail = Props.Photo(node, "thumbnail", room, new Vector2(0, DateHeight / 2));
-        item.textDate = Make.Text(node, "", Math.Clamp(size.X / 9, 34, 48), room with { Y = DateHeight }, new Vector2(0, 4 - room.Y / 2))
+        item.textDate = Make.Text(
+                node,
+                "",
+                Math.Clamp(size.X / 9, 34, 48),
+                room with
+                {
+                    Y = DateHeight,
+                },
+                new Vector2(0, 4 - room.Y / 2)
+            )
             .OneLine()
             .Outlined();
         return item;

@@ -87,13 +87,27 @@ public sealed partial class ChallengeMenuGate
         announcementCanvasGroup.Add<HitArea>();
         announcementCanvasGroup.Press(TapToProceedAnnouncement, SEType.None).AnimatedScale = 1;
         announcementCanvasGroup.Reveal(false);
-        captainImage = Props.Picture(announcementCanvasGroup, "captain_legend", new Vector2(440), new Vector2(-480, CaptainHiddenPostY)).Node;
-        announcementBubble = Make.Picture(announcementCanvasGroup, "panels/speech_bubble", new Vector2(920, 310), new Vector2(220, 200)).Node;
+        captainImage = Props
+            .Picture(announcementCanvasGroup, "captain_legend", new Vector2(440), new Vector2(-480, CaptainHiddenPostY))
+            .Node;
+        announcementBubble = Make.Picture(
+            announcementCanvasGroup,
+            "panels/speech_bubble",
+            new Vector2(920, 310),
+            new Vector2(220, 200)
+        ).Node;
         captainImage.Anchor = announcementBubble.Anchor = foot;
-        announcementText = Make.Text(announcementBubble, "", 46, new Vector2(780, 230), new Vector2(-20, 6), Make.Ink).AlignLeft();
+        announcementText = Make.Text(announcementBubble, "", 46, new Vector2(780, 230), new Vector2(-20, 6), Make.Ink)
+            .AlignLeft();
         typingEffect = announcementText.Typed();
         typingEffect.OnCharacter = OnCharacterPrinted;
         typingEffect.OnCompleted = OnTypingCompleted;
-        announcementClickNextImage = Make.Ornament(announcementBubble, "icons/talk_next", 64, new Vector2(400, ArrowY));
+        announcementClickNextImage = Make.Picture(
+            announcementBubble,
+            Make.Art("icons/talk_next"),
+            "go on",
+            new Vector2(64),
+            new Vector2(400, ArrowY)
+        );
     }
 }

@@ -45,8 +45,23 @@ public sealed partial class ChallengeMenuGate : Component
             Close(callback, duration, isLegendCaptainSpeak);
     }
 
-    public void OpenGate(Action? callback, bool showWhiteFadeout, Action? onFinallyOpened, bool isGoldenGate, bool isLegendCaptainSpeak = false) =>
-        SetGateState(true, callback, MoveTime, OpeningDelay, showWhiteFadeout, onFinallyOpened, isGoldenGate, isLegendCaptainSpeak);
+    public void OpenGate(
+        Action? callback,
+        bool showWhiteFadeout,
+        Action? onFinallyOpened,
+        bool isGoldenGate,
+        bool isLegendCaptainSpeak = false
+    ) =>
+        SetGateState(
+            true,
+            callback,
+            MoveTime,
+            OpeningDelay,
+            showWhiteFadeout,
+            onFinallyOpened,
+            isGoldenGate,
+            isLegendCaptainSpeak
+        );
 
     public void CloseGate(Action? callback, bool isGoldenGate, bool isLegendCaptainSpeak = false) =>
         SetGateState(false, callback, MoveTime, 0, false, null, isGoldenGate, isLegendCaptainSpeak);
@@ -124,7 +139,13 @@ public sealed partial class ChallengeMenuGate : Component
 
     private Image Half(string name, int side)
     {
-        var half = Make.Picture(Node, null, name, new Vector2(HalfWidth, World.Current.CanvasSize.Y), new Vector2(side * HalfWidth, 0));
+        var half = Make.Picture(
+            Node,
+            null,
+            name,
+            new Vector2(HalfWidth, World.Current.CanvasSize.Y),
+            new Vector2(side * HalfWidth, 0)
+        );
         half.Node.Pivot = new Vector2(side < 0 ? 1 : 0, 0.5f);
         half.Mirrored = side > 0;
         return half;

@@ -29,7 +29,15 @@ public abstract class ChallengeMenuNoticePopup : Popup
     {
         var panel = rectPopupPanel;
         panel.Anchored = new Vector2(185, 0);
-        Make.Text(panel, Props.Text(heading), 58, new Vector2(panel.Size.X - 140, 90), new Vector2(0, panel.Size.Y / 2 - 105), Make.Ink).OneLine();
+        Make.Text(
+                panel,
+                Props.Text(heading),
+                58,
+                new Vector2(panel.Size.X - 140, 90),
+                new Vector2(0, panel.Size.Y / 2 - 105),
+                Make.Ink
+            )
+            .OneLine();
         Make.Button(panel, "orange", Props.Text(button), new Vector2(440, 110), new Vector2(0, 120 - panel.Size.Y / 2), Hide);
     }
 }
@@ -49,7 +57,15 @@ public sealed class ChallengeMenuTutorialPopup : ChallengeMenuNoticePopup
                 {
                     var y = 195 - row * 175;
                     Make.Ornament(panel, picture, 150, new Vector2(-345, y));
-                    Make.Text(panel, Props.Text($"チュートリアル/{row + 1}"), 42, new Vector2(670, 160), new Vector2(95, y), Make.Ink).AlignLeft();
+                    Make.Text(
+                            panel,
+                            Props.Text($"チュートリアル/{row + 1}"),
+                            42,
+                            new Vector2(670, 160),
+                            new Vector2(95, y),
+                            Make.Ink
+                        )
+                        .AlignLeft();
                 }
             }
         );

@@ -20,7 +20,8 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
         imageTreasure = null!;
     private Label textHeader = null!,
         textMedalName = null!;
-    private Node imageCharacters = null!,
+    private Node night = null!,
+        imageCharacters = null!,
         closeButton = null!;
     private Node[] stars = [];
     private MedalShine imageShine = null!;
@@ -30,8 +31,6 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
     private Action? onClickedClose;
     private CometMedal? medal;
     private bool isCleared;
-
-    protected override bool WaitsUntilOpen => true;
 
     public static ChallengeMenuCongratulationsPopup Create(Node parent) =>
         Create<ChallengeMenuCongratulationsPopup>(parent, Vector2.Zero, (popup, panel) => popup.Fill(panel));
@@ -51,10 +50,9 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
 
     public override void Show()
     {
-        popupBackground.Show(0.8f);
-        rectPopupPanel.Zoom = 1;
-        Node.SetActive(true);
+        base.Show();
         Node.TakeInput(false);
+        night.FadeTo(1, 0.4f).From(0);
         animationCongratulations.Play(ClipName);
         imageSwirl.Node.Angle = 0;
         imageSwirl.Node.KeepTurning(10);
@@ -62,6 +60,8 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
 
     public override void Hide()
     {
+        Node.TakeInput(false);
+        night.FadeTo(0, 0.2f);
         onClickedClose?.Invoke();
         base.Hide();
     }
@@ -85,7 +85,9 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
             .Mark(Opens, AnswerMark)
             .Mark(Opens - 0.6f, FireworksMark)
             .Insert(Opens, imageMedal.Node.AnchoredTo(MedalPlace, 0.6f).From(ChestPlace).Ease(Ease.OutBack));
-        foreach (var node in (Node[])[imageMedal.Node, imageSwirl.Node, imageResultHeader.Node, imageTreasure.Node, imageCharacters])
+        foreach (
+            var node in (Node[])[imageMedal.Node, imageSwirl.Node, imageResultHeader.Node, imageTreasure.Node, imageCharacters]
+        )
             clip.Insert(Opens, node.ScaleTo(1, 0.5f).From(0).Ease(Ease.OutBack));
         foreach (var (place, star) in stars.Index())
         {
@@ -101,7 +103,8 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
 
     private static void PlaySEStar() => Props.Play(AudioName.SE_LEVELUP_STAR);
 
-    private void PlayAnswerSound() => Props.Play(isCleared ? AudioName.SE_RENEW_TAKARA_OPEN_OO_ATARI : AudioName.SE_RENEW_TAKARA_OPEN_ATARI);
+    private void PlayAnswerSound() =>
+        Props.Play(isCleared ? AudioName.SE_RENEW_TAKARA_OPEN_OO_ATARI : AudioName.SE_RENEW_TAKARA_OPEN_ATARI);
 
     private void ShowInitialFireworks()
     {
@@ -121,6 +124,7 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
     {
         panel.Get<Image>()!.Picture = null;
         var sky = panel.Parent!;
+        night = Make.BareSky(sky).Node;
         winningEffects = ChallengeMenuWinningEffects.Create(sky);
         initialFireworks = [.. fireworksInitialPosition.Select((_, kind) => ChallengeMenuFirework.Create(sky, kind))];
         panel.MoveLast();
@@ -128,7 +132,8 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
         imageSwirl = Make.Ornament(panel, "effects/rays", 900, MedalPlace);
         imageCharacters = Make.Box(panel, "crew", Vector2.Zero, new Vector2(0, -170));
         Props.Picture(imageCharacters, "captain_cheer", new Vector2(340), new Vector2(-510, 0)).Node.Hover(22, 0.4f);
-        Make.Ornament(imageCharacters, $"partners/partner_{PartnerIds.Current}_proud", 320, new Vector2(510, 0)).Node.Hover(22, 0.45f);
+        Make.Ornament(imageCharacters, $"partners/partner_{PartnerIds.Current}_proud", 320, new Vector2(510, 0))
+            .Node.Hover(22, 0.45f);
         imageTreasure = Props.Picture(panel, "treasure_rich", new Vector2(720, 144), new Vector2(0, -290));
         imageChest = Make.Ornament(panel, "icons/box_closed", 280, ChestPlace);
         imageMedal = Props.Photo(panel, "medal", new Vector2(380), MedalPlace);
@@ -137,7 +142,15 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
         stars = [.. Enumerable.Range(0, MostStars).Select(_ => Make.Ornament(panel, "icons/star", 96).Node)];
         imageResultHeader = Make.Picture(panel, "play/banner_gold", new Vector2(900, 140), new Vector2(0, 460));
         textHeader = Make.Text(imageResultHeader.Node, "", 68, new Vector2(640, 100), new Vector2(0, 10)).OneLine().Outlined();
-        closeButton = Make.Button(panel, "orange", Props.Text("結果/つぎへ"), new Vector2(420, 110), new Vector2(0, -455), Hide, SEType.None).Node;
+        closeButton = Make.Button(
+            panel,
+            "orange",
+            Props.Text("結果/つぎへ"),
+            new Vector2(420, 110),
+            new Vector2(0, -455),
+            Hide,
+            SEType.None
+        ).Node;
         animationCongratulations = sky.Add<ClipPlayer>()
             .Add(ClipName, Choreograph)
             .OnMark(AnswerMark, PlayAnswerSound)

@@ -13,7 +13,8 @@ public sealed class ChallengeMenuWinningEffects : Component
         starsBounds;
     private bool isHidden = true;
 
-    public static ChallengeMenuWinningEffects Create(Node parent) => Make.Cover(parent, "celebration").Add<ChallengeMenuWinningEffects>();
+    public static ChallengeMenuWinningEffects Create(Node parent) =>
+        Make.Cover(parent, "celebration").Add<ChallengeMenuWinningEffects>();
 
     public void Show()
     {

@@ -31,7 +31,12 @@ public sealed class ChallengeMenuCollectionQuestionMedalsItem : Component
         row.imageThumbnail = Props.Photo(comet, "thumbnail", new Vector2(250, 156), new Vector2(0, 22));
         row.textDate = Make.Text(comet, "", 32, new Vector2(280, 46), new Vector2(0, -80), Make.Ink).OneLine();
         row.slots = [.. Enumerable.Range(0, columns).Select(row.CreateSlot)];
-        row.separator = new Node("separator", row.Node) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX, SizeDelta = new Vector2(-60, 4) };
+        row.separator = new Node("separator", row.Node)
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.UnitX,
+            SizeDelta = new Vector2(-60, 4),
+        };
         row.separator.Add<Fill>().Colour = Make.Ink.WithAlpha(0.2f);
         return row;
     }
@@ -58,7 +63,11 @@ public sealed class ChallengeMenuCollectionQuestionMedalsItem : Component
     public void ShowMark()
     {
         foreach (var (column, slot) in slots.Index())
-            slot.Mark.SetActive(LastSelectedId == "" ? isFirst && column == 0 : question.comet_medals.ElementAtOrDefault(column)?.id == LastSelectedId);
+            slot.Mark.SetActive(
+                LastSelectedId == ""
+                    ? isFirst && column == 0
+                    : question.comet_medals.ElementAtOrDefault(column)?.id == LastSelectedId
+            );
     }
 
     public void OnClickedMedal(int index)

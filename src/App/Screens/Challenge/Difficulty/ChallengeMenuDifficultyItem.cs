@@ -37,13 +37,21 @@ public sealed class ChallengeMenuDifficultyItem : Component
 
     private Node Body => imageBackground.Node;
 
-    public static ChallengeMenuDifficultyItem Create(Node parent, QuestionDifficulty difficulty, float width, Vector2 at, Action onPressed)
+    public static ChallengeMenuDifficultyItem Create(
+        Node parent,
+        QuestionDifficulty difficulty,
+        float width,
+        Vector2 at,
+        Action onPressed
+    )
     {
         var item = Make.Box(parent, $"step {difficulty}", Vector2.Zero, at).Add<ChallengeMenuDifficultyItem>();
         item.imageBackground = Make.Picture(item.Node, Props.Art("step_card"), $"{difficulty}", new Vector2(width, 450));
         var body = item.Body;
         body.Press(onPressed).AnimatedScale = 1.04f;
-        item.textModelName = Make.Text(body, Props.NameOf(difficulty), 48, new Vector2(width - 44, 70), new Vector2(0, 168)).OneLine().Outlined();
+        item.textModelName = Make.Text(body, Props.NameOf(difficulty), 48, new Vector2(width - 44, 70), new Vector2(0, 168))
+            .OneLine()
+            .Outlined();
         item.alienTextMedalNameImage = Props.Picture(body, "alien_letters_tint", new Vector2(160, 26), new Vector2(0, 116));
         item.imageNullBackground = Props.Picture(body, "medal_socket", new Vector2(200), new Vector2(0, -14));
         item.imageMedal = Props.Photo(body, "medal", new Vector2(230), new Vector2(0, -14));
@@ -54,7 +62,14 @@ public sealed class ChallengeMenuDifficultyItem : Component
         [
             .. Enumerable
                 .Range(0, GaugeParts)
-                .Select(part => Props.Picture(body, "gauge_part_tint", new Vector2(pitch * 1.3f, 44), new Vector2((part - 4.5f) * pitch, -160))),
+                .Select(part =>
+                    Props.Picture(
+                        body,
+                        "gauge_part_tint",
+                        new Vector2(pitch * 1.3f, 44),
+                        new Vector2((part - 4.5f) * pitch, -160)
+                    )
+                ),
         ];
         item.Node.Reveal(false);
         return item;
@@ -67,7 +82,8 @@ public sealed class ChallengeMenuDifficultyItem : Component
         textModelName.Colour = ChallengeMenu.IS_RENEWAL ? TextModelNameNormalColor : Colour.White;
         alienTextMedalNameImage.Colour = AlienTextNormalColor;
         foreach (var (part, image) in imagesLevelGaugeParts.Index())
-            image.Colour = part < subQuestion.level / LevelPerPart ? Colour.Lerp(GaugeFirst, GaugeLast, (float)part / GaugeParts) : GaugeOff;
+            image.Colour =
+                part < subQuestion.level / LevelPerPart ? Colour.Lerp(GaugeFirst, GaugeLast, (float)part / GaugeParts) : GaugeOff;
         var medal = subQuestion.comet_medal is { IsWon: true } won ? won : null;
         imageNullBackground.Node.SetActive(medal is null);
         imageMedal.Picture = medal?.image?.CachedSprite;

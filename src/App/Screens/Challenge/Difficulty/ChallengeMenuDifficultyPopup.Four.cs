@@ -49,25 +49,23 @@ public sealed partial class ChallengeMenuDifficultyPopup
     private void CreateFourStepParts(Node left, Node right)
     {
         var bubble = Make.Picture(left, "panels/speech_bubble", new Vector2(left.Size.X - 70, 196), new Vector2(-8, -244)).Node;
-        Make.Ornament(bubble, "panels/speech_tail", 64, new Vector2(bubble.Size.X / 2 + 16, 0)).Node.Angle = 90;
+        Make.Ornament(bubble, "panels/speech_tail", 64, new Vector2(bubble.Size.X / 2 + 16, 0)).Node.Angle = -90;
         announcementTextRenewal = Make.Text(bubble, "", 44, bubble.Size - new Vector2(90, 50), new Vector2(0, 4), Make.Ink);
         typingEffect = announcementTextRenewal.Typed();
         typingEffect.OnCharacter = OnTypingCharacterPrinted;
-        captainAnnouncerRenewalImage = Props.Picture(Make.Box(right, "captain's place", Vector2.Zero, new Vector2(0, -185)), "captain", new Vector2(330));
+        captainAnnouncerRenewalImage = Props.Picture(
+            Make.Box(right, "captain's place", Vector2.Zero, new Vector2(0, -185)),
+            "captain",
+            new Vector2(330)
+        );
         nextPageButtonRect = Arrow("arrow_right", side: 1);
         prevPageButtonRect = Arrow("arrow_left", side: -1);
 
         Node Arrow(string icon, int side)
         {
             var place = Make.Box(left, "page arrow", Vector2.Zero, new Vector2(side * (left.Size.X / 2 - 72), ItemsY));
-            return Make.RoundButton(place, "orange", icon, 116, new Vector2(0, pageBtnPosY), () => OnPressedArrow(side > 0)).Node;
+            return Make.RoundButton(place, "orange", icon, 116, new Vector2(0, pageBtnPosY), () => OnSwitchPage(side > 0)).Node;
         }
-    }
-
-    private void OnPressedArrow(bool nextPage)
-    {
-        if (Node.Group().Interactable)
-            OnSwitchPage(nextPage);
     }
 
     private void ShowDifficultyItems(bool isVeryHardPage, bool isTransitionDelayed, bool isBackFromQuestionAnswered)
@@ -161,7 +159,11 @@ public sealed partial class ChallengeMenuDifficultyPopup
     }
 
     private Sequence Lift(Node arrow) =>
-        Tween.Sequence(this).Call(() => arrow.TakeInput(false)).Append(arrow.AnchoredYTo(pageBtnPosY, 0.3f)).Join(arrow.FadeTo(0, 0.3f));
+        Tween
+            .Sequence(this)
+            .Call(() => arrow.TakeInput(false))
+            .Append(arrow.AnchoredYTo(pageBtnPosY, 0.3f))
+            .Join(arrow.FadeTo(0, 0.3f));
 
     private void IdlePageButtonAnimation(Node buttonRect)
     {
@@ -187,11 +189,23 @@ public sealed partial class ChallengeMenuDifficultyPopup
     }
 
     /// <summary>The captain says his line, and hops.</summary>
-    private async Task StartInstructionAnimation(QuestionDifficulty currentDifficulty, float delayTransition, bool isBackFromQuestionAnswered)
+    private async Task StartInstructionAnimation(
+        QuestionDifficulty currentDifficulty,
+        float delayTransition,
+        bool isBackFromQuestionAnswered
+    )
     {
-        var key = CaptainMessages.Choose(Steps[..items.Length], currentDifficulty, isBackFromQuestionAnswered ? cometAnswer : null);
+        var key = CaptainMessages.Choose(
+            Steps[..items.Length],
+            currentDifficulty,
+            isBackFromQuestionAnswered ? cometAnswer : null
+        );
         var message = Props.Text(key);
-        if (message == "" || typingEffect!.IsTyping || (key == CaptainMessages.AllSolved && announcementTextRenewal.Text == message))
+        if (
+            message == ""
+            || typingEffect!.IsTyping
+            || (key == CaptainMessages.AllSolved && announcementTextRenewal.Text == message)
+        )
             return;
         announcementTextRenewal.Text = "";
         await Wait.Seconds(delayTransition);

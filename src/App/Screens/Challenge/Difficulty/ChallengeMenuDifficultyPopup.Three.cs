@@ -29,7 +29,10 @@ public sealed partial class ChallengeMenuDifficultyPopup
         Props.Picture(right, "captain", new Vector2(270), new Vector2(0, -215));
 
         Node Status(string key, Colour colour) =>
-            Make.Text(right, Props.Text(key), 38, new Vector2(right.Size.X - 40, 60), new Vector2(0, -40), colour).OneLine().Outlined().Node;
+            Make.Text(right, Props.Text(key), 38, new Vector2(right.Size.X - 40, 60), new Vector2(0, -40), colour)
+                .OneLine()
+                .Outlined()
+                .Node;
     }
 
     private void ShowStatus()

@@ -25,7 +25,12 @@ public sealed partial class ChallengeMenuDifficultyPopup : Component
         var left = Monitors.Left(popup.Node, "steps");
         var right = Monitors.Right(popup.Node, "comet");
         var cardWidth = right.Size.X - 36;
-        popup.selectedItem = ChallengeMenuQuestionItem.Create(right, "chosen comet", new Vector2(cardWidth, cardWidth * 0.75f + 66), new Vector2(0, 175));
+        popup.selectedItem = ChallengeMenuQuestionItem.Create(
+            right,
+            "chosen comet",
+            new Vector2(cardWidth, cardWidth * 0.75f + 66),
+            new Vector2(0, 175)
+        );
         popup.pitch = MathF.Min(390, (left.Size.X - 150) / 3);
         popup.items =
         [
@@ -45,7 +50,7 @@ public sealed partial class ChallengeMenuDifficultyPopup : Component
             popup.CreateThreeStepParts(left, right);
         else
             popup.CreateFourStepParts(left, right);
-        popup.notAvailablePopup = ChallengeMenuDifficultyNotAvailablePopup.Create(popup.Node);
+        popup.notAvailablePopup = ChallengeMenuDifficultyNotAvailablePopup.Create(World.Current.Scene);
         popup.Node.Reveal(false);
         return popup;
     }
@@ -91,15 +96,12 @@ public sealed partial class ChallengeMenuDifficultyPopup : Component
 
     public void OnPressedDifficulty(int diff)
     {
-        if (!Node.Group().Interactable)
-            return;
         if (!items[diff].IsActive)
         {
             ShowNotice();
             return;
         }
         StopAll();
-        SetCanvasGroupEnable(false);
         callback?.Invoke(question, (QuestionDifficulty)diff);
         AnalyticsManager.Instance?.LogSelectContent("challenge", $"{question.id}");
     }

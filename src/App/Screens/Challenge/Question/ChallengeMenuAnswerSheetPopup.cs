@@ -16,7 +16,6 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
         onWindowOpened,
         onWindowClosed;
     private int totalPages;
-    private bool isOpen;
 
     protected override bool WaitsUntilOpen => true;
 
@@ -49,7 +48,6 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
 
     public override void Show()
     {
-        isOpen = true;
         // Straight after the medal the way out comes a moment later, so that a hasty tap doesn't skip the solution.
         cgCloseButton.Reveal(onClickedClose is null);
         if (onClickedClose is not null)
@@ -61,9 +59,8 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
 
     public override void Hide()
     {
-        if (!isOpen)
+        if (IsClosing)
             return;
-        isOpen = false;
         onClickedClose?.Invoke();
         base.Hide();
         onWindowClosed?.Invoke();
@@ -89,11 +86,41 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
                 pager.Content = new Node("content", pager.Node) { Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1) };
                 pager.AddListener(OnChangedPage);
             });
-        normalCloseButton = Make.Button(panel, "orange", close, new Vector2(380, 104), new Vector2(0, FooterY), Hide, SEType.None).Node;
+        normalCloseButton = Make.Button(
+            panel,
+            "orange",
+            close,
+            new Vector2(380, 104),
+            new Vector2(0, FooterY),
+            Hide,
+            SEType.None
+        ).Node;
         ScrollFooter = Make.Box(panel, "footer", Vector2.Zero, new Vector2(0, FooterY));
         textPageIndicator = Make.Text(ScrollFooter, "", 52, new Vector2(160, 80), colour: Make.Ink);
-        leftScrollButton = Make.RoundButton(ScrollFooter, "blue", "arrow_left", 108, new Vector2(-150, 0), () => OnClickedScrollButton(-1)).Node;
-        rightScrollButton = Make.RoundButton(ScrollFooter, "blue", "arrow_right", 108, new Vector2(150, 0), () => OnClickedScrollButton(1)).Node;
-        cgCloseButton = Make.Button(ScrollFooter, "orange", close, new Vector2(300, 104), new Vector2(455, 0), Hide, SEType.None).Node;
+        leftScrollButton = Make.RoundButton(
+            ScrollFooter,
+            "blue",
+            "arrow_left",
+            108,
+            new Vector2(-150, 0),
+            () => OnClickedScrollButton(-1)
+        ).Node;
+        rightScrollButton = Make.RoundButton(
+            ScrollFooter,
+            "blue",
+            "arrow_right",
+            108,
+            new Vector2(150, 0),
+            () => OnClickedScrollButton(1)
+        ).Node;
+        cgCloseButton = Make.Button(
+            ScrollFooter,
+            "orange",
+            close,
+            new Vector2(300, 104),
+            new Vector2(455, 0),
+            Hide,
+            SEType.None
+        ).Node;
     }
 }

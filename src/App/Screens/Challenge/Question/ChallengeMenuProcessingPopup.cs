@@ -16,7 +16,9 @@ public sealed class ChallengeMenuProcessingPopup : Popup
             (popup, panel) =>
             {
                 Make.Ornament(panel, "planets/satellite", 250, new Vector2(-270, 4)).Node.Rock(12, 0.6f);
-                popup.textLoadingMessage = Make.Text(panel, "", 60, new Vector2(520, 120), new Vector2(160, 4), Make.Ink).AlignLeft().OneLine();
+                popup.textLoadingMessage = Make.Text(panel, "", 60, new Vector2(520, 120), new Vector2(160, 4), Make.Ink)
+                    .AlignLeft()
+                    .OneLine();
             }
         );
 

@@ -8,7 +8,7 @@ public sealed partial class ChallengeMenuQuestionPopup
 
     public void OnPressedAnswer()
     {
-        if (!buttonAnswer.Node.IsInteractable() || !int.TryParse(inputFieldAnswer.Text, out var answer))
+        if (!int.TryParse(inputFieldAnswer.Text, out var answer))
             return;
         if (subQuestion.answers_count + 1 != subQuestion.maximum_answers)
         {

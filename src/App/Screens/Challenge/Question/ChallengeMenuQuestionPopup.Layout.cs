@@ -6,7 +6,7 @@ public sealed partial class ChallengeMenuQuestionPopup
     private const float PadHeight = 340,
         StripHeight = 150,
         WidestPanel = 1862,
-        StripY = (PadHeight + StripHeight) / 2 - 78;
+        StripY = (PadHeight + StripHeight) / 2 - 82;
     private const int MostTries = 5;
 
     private static readonly Vector2 PuzzleSize = new(1360, 880),
@@ -36,7 +36,8 @@ public sealed partial class ChallengeMenuQuestionPopup
     private ChallengeMenuCongratulationsPopup congratulationsPopup = null!;
     private ChallengeMenuAnswerSheetPopup answerSheetPopup = null!;
 
-    public static ChallengeMenuQuestionPopup Create(Node parent) => Make.Cover(parent, "question").Add<ChallengeMenuQuestionPopup>();
+    public static ChallengeMenuQuestionPopup Create(Node parent) =>
+        Make.Cover(parent, "question").Add<ChallengeMenuQuestionPopup>();
 
     /// <summary>A language may bring its own faces for the buttons.</summary>
     private static Picture ButtonFace(string name) => Make.Art(Props.Text("問題画面/回答ボタン/" + name));
@@ -49,7 +50,13 @@ public sealed partial class ChallengeMenuQuestionPopup
         rectAnswerPanel = Make.Box(Node, "answer panel", new Vector2(width, PadHeight + StripHeight));
         rectAnswerPanel.Anchor = rectAnswerPanel.Pivot = new Vector2(0.5f, 0);
         // Its lower corners stay below the screen's edge.
-        Make.Picture(rectAnswerPanel, "panels/panel_night", rectAnswerPanel.Size + new Vector2(0, 60), new Vector2(0, -30));
+        Make.Picture(
+            rectAnswerPanel,
+            Props.Art("step_card"),
+            "board",
+            rectAnswerPanel.Size + new Vector2(0, 60),
+            new Vector2(0, -30)
+        );
         CreateStrip();
         CreateNumberPad();
         Make.BackButton(Node, () => AndroidEscapeKeyHandler.Instance.GetOnEscape()?.Invoke());
@@ -106,7 +113,9 @@ public sealed partial class ChallengeMenuQuestionPopup
         [
             .. Enumerable
                 .Range(0, MostTries)
-                .Select(slot => Make.Box(tries, "try", new Vector2(70), new Vector2(180 + slot * 70, 0)).Add<ChallengeMenuRemainingMove>()),
+                .Select(slot =>
+                    Make.Box(tries, "try", new Vector2(70), new Vector2(180 + slot * 70, 0)).Add<ChallengeMenuRemainingMove>()
+                ),
         ];
         var solution = Make.Ornament(minimize.Node, "icons/hint", 100, new Vector2(-MinimizeSize.X / 2 + 20, 14)).Node;
         goAnswerButtons = [tries, solution];
@@ -144,17 +153,26 @@ public sealed partial class ChallengeMenuQuestionPopup
         ];
         inputFieldAnswer = Make.Field(pad, "?", new Vector2(380, 136), new Vector2(305, 84), TextKind.Number);
         inputFieldAnswer.Node.Name = "answer field";
-        inputFieldAnswer.Style = inputFieldAnswer.Style with { Size = 88, AlignX = AlignX.Center };
+        inputFieldAnswer.Style = inputFieldAnswer.Style with { Size = 88, AlignX = AlignX.Centre };
         var erase = Key("orange", "erase", new Vector2(590, 84));
         Props.Picture(erase, "backspace", new Vector2(96), new Vector2(0, 6));
         erase.Press(OnPressedErase, SEType.Cancel).InvokeTime = 0;
-        buttonAnswer = Make.Button(pad, "green", Props.Text("問題画面/おくる"), new Vector2(545, 132), new Vector2(387, -70), OnPressedAnswer, SEType.None);
+        buttonAnswer = Make.Button(
+            pad,
+            "green",
+            Props.Text("問題画面/おくる"),
+            new Vector2(545, 132),
+            new Vector2(387, -70),
+            OnPressedAnswer,
+            SEType.None
+        );
         buttonAnswer.Node.Get<Image>()!.Picture = ButtonFace("answer_button_start_off");
 
         // It points from above at the button that lowers the panel again.
         var above = Make.Box(rectAnswerPanel, "second hint", Vector2.Zero, new Vector2(0, StripY + 220));
         imageTutorialArrow = Make.Ornament(above, "icons/arrow_down", 130);
 
-        Node Key(string colour, string name, Vector2 at) => Make.Picture(pad, Make.Art("panels/pad_" + colour), name, new Vector2(140), at).Node;
+        Node Key(string colour, string name, Vector2 at) =>
+            Make.Picture(pad, Make.Art("panels/pad_" + colour), name, new Vector2(140), at).Node;
     }
 }

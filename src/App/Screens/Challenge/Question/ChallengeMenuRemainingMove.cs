@@ -31,7 +31,7 @@ public sealed class ChallengeMenuRemainingMove : Component
 
     protected override void OnCreated()
     {
-        goActive = Make.Ornament(Node, "icons/life", Node.Size.X).Node;
-        goUsed = Make.Ornament(Node, "icons/life_empty", Node.Size.X).Node;
+        goActive = Make.Ornament(Node, "effects/lamp_on", Node.Size.X).Node;
+        goUsed = Make.Ornament(Node, "effects/lamp_off", Node.Size.X).Node;
     }
 }

@@ -27,14 +27,27 @@ public sealed class ChallengeMenuResultPopup : CaptainPopup
             {
                 popup.winningEffects = ChallengeMenuWinningEffects.Create(panel.Parent!.Parent!);
                 popup.Furnish(panel);
-                popup.goButtonAnswerSheet = popup.FooterButton("blue", "問題画面/かいせつ", -250, () => popup.onAnswerSheetCallback?.Invoke());
+                popup.goButtonAnswerSheet = popup.FooterButton(
+                    "blue",
+                    "問題画面/かいせつ",
+                    -250,
+                    () => popup.onAnswerSheetCallback?.Invoke()
+                );
                 popup.goButtonCloseOnCorrect = popup.FooterButton("green", "結果/とじる", 250, popup.OnClickedClose);
                 popup.goButtonCloseOnWrong = popup.FooterButton("orange", "結果/とじる", 0, popup.OnClickedClose);
-                popup.goButtonNext = Make.RoundButton(panel, "orange", "arrow_right", 110, new Vector2(500, -185), popup.Next).Node;
+                popup.goButtonNext = Make.RoundButton(
+                    panel,
+                    "orange",
+                    "arrow_right",
+                    110,
+                    new Vector2(500, -185),
+                    popup.Next
+                ).Node;
             }
         );
 
-    public void Setup(string content, bool isCorrect, Action? answerSheetCallback) => Setup([content], isCorrect, answerSheetCallback);
+    public void Setup(string content, bool isCorrect, Action? answerSheetCallback) =>
+        Setup([content], isCorrect, answerSheetCallback);
 
     public void Setup(string[] content, bool isCorrect, Action? answerSheetCallback)
     {

@@ -47,7 +47,13 @@ public sealed class DrawingPad : Component, IPointerDown, IDragBegin, IDragWhole
     private void Paint(Vector2 position)
     {
         var reach = Erases ? EraserReach : PencilReach;
-        textureDrawing.Fill((int)position.X - reach, (int)position.Y - reach, 2 * reach, 2 * reach, Erases ? Colour.Clear : Colour.Black);
+        textureDrawing.Fill(
+            (int)position.X - reach,
+            (int)position.Y - reach,
+            2 * reach,
+            2 * reach,
+            Erases ? Colour.Clear : Colour.Black
+        );
     }
 
     private void Paint(Vector2 position, Vector2 lastPosition)

@@ -22,7 +22,9 @@ public sealed class ChallengeMenuRankingListItem : Component
         highlight.Colour = Props.Gold;
         item.goHighlight = highlight.Node;
         item.textNumber = Make.Text(node, "", 46, new Vector2(150, Height), new Vector2(130 - width / 2, 0), Make.Ink);
-        item.textName = Make.Text(node, "", 46, new Vector2(width - 540, Height), new Vector2(-30, 0), Make.Ink).AlignLeft().OneLine();
+        item.textName = Make.Text(node, "", 46, new Vector2(width - 540, Height), new Vector2(-30, 0), Make.Ink)
+            .AlignLeft()
+            .OneLine();
         item.textName.Style = item.textName.Style with { HasTags = false };
         Make.Ornament(node, "icons/medal_gold", 70, new Vector2(width / 2 - 230, 0));
         item.textMedalCount = Make.Text(node, "", 46, new Vector2(130, Height), new Vector2(width / 2 - 125, 0), Make.Ink);

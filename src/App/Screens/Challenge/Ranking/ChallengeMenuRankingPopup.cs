@@ -181,7 +181,10 @@ public sealed class ChallengeMenuRankingPopup : Popup
     {
         foreach (var (place, row) in rankingUsersList.Index())
             row.Node.Anchored = new Vector2(0, -(place + 0.5f) * ChallengeMenuRankingListItem.Height);
-        rootRankingList.Size = scrollRankingList.Node.Size with { Y = rankingUsersList.Count * ChallengeMenuRankingListItem.Height };
+        rootRankingList.Size = scrollRankingList.Node.Size with
+        {
+            Y = rankingUsersList.Count * ChallengeMenuRankingListItem.Height,
+        };
     }
 
     private void Fill(Node panel)
@@ -192,7 +195,12 @@ public sealed class ChallengeMenuRankingPopup : Popup
         rankingToggleItems = TabRow("comet tab", 315, OnClickedRankingTab);
         difficultyTabs = TabRow("step tab", 222, OnClickedDiffucultyTab);
         var window = Make.Box(ranking, "solvers", new Vector2(1100, 585), new Vector2(0, -130));
-        var content = new Node("content", window) { Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1), Size = window.Size };
+        var content = new Node("content", window)
+        {
+            Anchor = new Vector2(0, 1),
+            Pivot = new Vector2(0, 1),
+            Size = window.Size,
+        };
         scrollRankingList = window.Add(new ScrollView { Content = content });
         scrollRankingList.DragEnded += OnEndDrag;
         refreshIndicators = [ChallengeMenuRefreshIndicator.Create(content, 1), ChallengeMenuRefreshIndicator.Create(content, -1)];
@@ -207,7 +215,14 @@ public sealed class ChallengeMenuRankingPopup : Popup
             [
                 .. Enumerable
                     .Range(0, Tabs)
-                    .Select(tab => ChallengeMenuRankingPopupToggleItem.Create(ranking, $"{name} {tab + 1}", new Vector2((tab - 1.5f) * 270, y), () => onClick(tab))),
+                    .Select(tab =>
+                        ChallengeMenuRankingPopupToggleItem.Create(
+                            ranking,
+                            $"{name} {tab + 1}",
+                            new Vector2((tab - 1.5f) * 270, y),
+                            () => onClick(tab)
+                        )
+                    ),
             ];
     }
 }
