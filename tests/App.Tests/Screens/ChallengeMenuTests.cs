@@ -1,7 +1,12 @@
 using System.Numerics;
+using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Drawing;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Server.Comets;
-using Brelvox.UI;
+using Brelvox.Tools;
 using Brelvox.UI.Challenge;
 using Brelvox.Utils;
 
@@ -18,6 +23,9 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         TryAgain = "通信エラー/もういちど";
 
     private readonly OnlineGame game = new();
+
+    /// <summary>In the days of the very first comet there are the fewest pictures to paint.</summary>
+    public ChallengeMenuTests() => game.House.Clock.Now = new DateTime(2026, 1, 4, 9, 0, 0);
 
     private Comet Comet => Comet.On(DateOnly.FromDateTime(game.House.Clock.Now));
 
@@ -140,7 +148,7 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         else
             Hand.Tap(Look);
         await game.Until(() => Hand.CanTouch("comet 1"));
-        Assert.True(Hand.Sees("05/16 - 05/31"));
+        Assert.True(Hand.Sees("01/16 - 01/31"));
         Hand.Back();
         await game.Until(() => Scenes.Current == SceneName.MAIN_MENU);
 
@@ -194,7 +202,7 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     public async Task APictureThatWasCutOffIsFetchedAgain()
     {
         await ReachList();
-        var name = $"comet2-sheet-{Comet.Number}-0-0-ja.png";
+        var name = new[] { "ja", "en" }.Select(language => $"comet2-sheet-1-0-0-{language}.png").Single(DataFiles.Cache.Has);
         var whole = DataFiles.Cache.Read(name)!;
         DataFiles.Cache.Write(name, whole[..(whole.Length / 2)]);
         await game.Tap("comet 1");

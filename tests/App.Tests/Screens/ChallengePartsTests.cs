@@ -1,5 +1,8 @@
 using System.Numerics;
-using Brelvox.Models;
+using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
 using Brelvox.UI;
 using Brelvox.UI.Challenge;
 using Difficulty = Brelvox.Models.ChallengeMenuResponse.QuestionDifficulty;

@@ -19,6 +19,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         imageTutorialArrow = null!;
     private DrawingPad imageDrawing = null!;
     private Node rectAnswerPanel = null!,
+        numberPad = null!,
         cgPencilTool = null!,
         cgEraseTool = null!,
         imageClearTool = null!;
@@ -75,9 +76,9 @@ public sealed partial class ChallengeMenuQuestionPopup
         if (margin < 200)
             return;
         var aside = (PuzzleSize.X + margin) / 2;
-        Props.Picture(Node, "captain", new Vector2(MathF.Min(margin - 30, 330)), new Vector2(aside, -220)).Node.Hover(10, 2.4f);
-        Make.Ornament(Node, "planets/planet_challenge", 170, new Vector2(aside, 370));
-        Make.Ornament(Node, "planets/planet_small_pink", 140, new Vector2(-aside, -150));
+        Props.Picture(Node, "captain", new Vector2(MathF.Min(margin - 30, 300)), new Vector2(aside, 110)).Node.Hover(10, 2.4f);
+        Make.Ornament(Node, "planets/planet_challenge", 170, new Vector2(aside, 400));
+        Make.Ornament(Node, "planets/planet_small_pink", 140, new Vector2(-aside, 90));
     }
 
     private void CreatePuzzle()
@@ -133,7 +134,12 @@ public sealed partial class ChallengeMenuQuestionPopup
     private void CreateNumberPad()
     {
         const float Pitch = 150;
-        var pad = Make.Box(rectAnswerPanel, "number pad", new Vector2(1400, PadHeight), new Vector2(0, -StripHeight / 2));
+        var pad = numberPad = Make.Box(
+            rectAnswerPanel,
+            "number pad",
+            new Vector2(1400, PadHeight),
+            new Vector2(0, -StripHeight / 2)
+        );
         // Zero comes last: a choice of n lights the first n.
         buttonNumbers =
         [

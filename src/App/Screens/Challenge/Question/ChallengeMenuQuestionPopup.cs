@@ -168,6 +168,7 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgPencilTool.TakeInput(isMinimized);
         cgEraseTool.TakeInput(isMinimized);
         imageDrawing.Node.TakeInput(isMinimized);
+        numberPad.TakeInput(!isMinimized);
         // What the raised panel covers can be pushed into view.
         scrollRectQuestions.Content.Size = scrollRectQuestions.Node.Size + new Vector2(0, isMinimized ? 0 : PadHeight);
     }
