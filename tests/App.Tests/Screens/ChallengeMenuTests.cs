@@ -213,12 +213,11 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     /// <summary>The trouble passes while its dialog is up. The answer must count once, although the server may have heard it several times.</summary>
     [Theory]
     [InlineData("/users/*/comet_questions", "garbage")]
-    [InlineData("/users/*/comet_questions/*", "503")]
+    [InlineData("/users/*/comet_questions/*", "empty")]
     [InlineData("/users/*/comet_medals", "empty")]
-    [InlineData("/comet_read_tutorials", "503")]
+    [InlineData("/comet_read_tutorials", "garbage")]
     [InlineData("/comet_open_sub_questions", "empty")]
     [InlineData("/comet_answers", "garbage")]
-    [InlineData("/comet_answers", "503")]
     [InlineData("/Pictures/*", "garbage")]
     public async Task TroubleWithTheServerLosesNothing(string route, string fault)
     {
@@ -261,6 +260,21 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
                 Hand.Tap(TryAgain);
                 return false;
             });
+    }
+
+    [Fact]
+    public async Task AServerThatIsClosedCostsNoTry()
+    {
+        await EnterFirstStep();
+        game.House.Server.Faults.Set("/comet_answers", "503");
+        await Answer(Comet.Puzzle(0).Answer + 1);
+        await game.Tap("通信エラー/やめる");
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+
+        Open();
+        await game.Tap("comet 1");
+        await Enter("Easy");
+        Assert.Equal(3, TriesLeft);
     }
 
     private static void Open()
