@@ -77,6 +77,12 @@ public sealed class LocalServer : IAsyncDisposable
         return new LocalServer(app, services);
     }
 
+    /// <summary>For scripts and tests: so many rooms of a tower are cleared.</summary>
+    public void GiveRooms(int child, string qtype, int number, int rooms) =>
+        store.InOneGo(() =>
+            store.Run($"insert or replace into tower (child, q_type, number, cleared, best) values ({child}, {qtype}, {number}, {rooms}, {rooms})")
+        );
+
     /// <summary>For scripts and tests: a past that would take weeks to play. The child's first tutorial is over with it.</summary>
     public void GiveStars(int child, int stars) =>
         store.InOneGo(() =>

@@ -38,7 +38,7 @@ public static class ScriptFile
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
-          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty
+          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, tower=rivermaze:1:9 (its first tower, nine rooms cleared)
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on
           date 2026-04-07 16:30            what the calendar says from then on

@@ -124,8 +124,8 @@ internal sealed class Mason
     {
         for (var course = LegCourses; course < Courses - LegCourses; course++)
         {
-            var (from, to) = (Arch(course, HalfWidth, z), Arch(course + 1, HalfWidth, z));
-            Lay(Any(WallStones), new(0, 0, z - 1), from, from with { Y = ChamberTop }, to with { Y = ChamberTop }, to);
+            var (one, next) = (Arch(course, HalfWidth, z), Arch(course + 1, HalfWidth, z));
+            Lay(Any(WallStones), new(0, 0, z - 1), one, one with { Y = ChamberTop }, next with { Y = ChamberTop }, next);
         }
     }
 
@@ -188,8 +188,8 @@ internal sealed class Mason
     /// <summary>A stone of the arch that looks into the passage.</summary>
     private void Lining(Slot slot, int course, float radius, float near, float far)
     {
-        var (from, to) = (Arch(course, radius, near), Arch(course + 1, radius, near));
-        Lay(slot, new(0, 0, near), from, to, to with { Z = far }, from with { Z = far });
+        var (one, next) = (Arch(course, radius, near), Arch(course + 1, radius, near));
+        Lay(slot, new(0, 0, near), one, next, next with { Z = far }, one with { Z = far });
     }
 
     /// <summary>A stone of the arch that looks at whoever comes along.</summary>

@@ -55,7 +55,6 @@ public sealed partial class DungeonLoader : Component
             // No start is reported, so no life is taken.
             Log.Error($"The tower \"{qtype}\" {dungeonLevel} can't be played: {error.Message}");
             Log.Info($"{error}");
-            DataSerializer.RemoveRecord();
             SceneLoader.Instance.LoadingDungeonCountdown(false);
             PlayExit.To(SceneName.SCENE_DUNGEONMAP, building || isGameDebug);
             return;

@@ -136,7 +136,6 @@ public sealed class DungeonView : Component, GameView
     public void OnClickedStopCountdownBtn()
     {
         countdown.Stop();
-        DataSerializer.RemoveRecord();
         PlayExit.To(SceneName.SCENE_DUNGEONMAP, isGameDebug);
     }
 
