@@ -80,7 +80,9 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>For scripts and tests: so many rooms of a tower are cleared.</summary>
     public void GiveRooms(int child, string qtype, int number, int rooms) =>
         store.InOneGo(() =>
-            store.Run($"insert or replace into tower (child, q_type, number, cleared, best) values ({child}, {qtype}, {number}, {rooms}, {rooms})")
+            store.Run(
+                $"insert or replace into tower (child, q_type, number, cleared, best) values ({child}, {qtype}, {number}, {rooms}, {rooms})"
+            )
         );
 
     /// <summary>For scripts and tests: a past that would take weeks to play. The child's first tutorial is over with it.</summary>

@@ -19,7 +19,12 @@ internal sealed class ScriptChild : Component
         words.Length > 0
         && words
             .Skip(1)
-            .All(word => word == "lefty" || Tower(word) is not null || Number([word], "stars") >= 0 || Number([word], "partner") is >= 1 and <= 3);
+            .All(word =>
+                word == "lefty"
+                || Tower(word) is not null
+                || Number([word], "stars") >= 0
+                || Number([word], "partner") is >= 1 and <= 3
+            );
 
     /// <returns>Tells when the child is there and the menu has been asked for.</returns>
     public static Func<bool> Begin(string[] words, LocalServer? server)
@@ -78,7 +83,9 @@ internal sealed class ScriptChild : Component
     }
 
     private static (string, int, int)? Tower(string word) =>
-        word.Split('=', ':') is ["tower", var qtype, var number, var rooms] && int.TryParse(number, out var n) && int.TryParse(rooms, out var r)
+        word.Split('=', ':') is ["tower", var qtype, var number, var rooms]
+        && int.TryParse(number, out var n)
+        && int.TryParse(rooms, out var r)
             ? (qtype, n, r)
             : null;
 

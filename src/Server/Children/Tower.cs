@@ -9,7 +9,19 @@ namespace Brelvox.Server.Children;
 public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, int Best)
 {
     /// <summary>The ways into the ten rooms of a floor. Most are short, since a child waits three times as long on the others.</summary>
-    private static readonly string[] Corridors = ["stairs", "short", "short", "rightcorner", "short", "long", "short", "leftcorner", "short", "short"];
+    private static readonly string[] Corridors =
+    [
+        "stairs",
+        "short",
+        "short",
+        "rightcorner",
+        "short",
+        "long",
+        "short",
+        "leftcorner",
+        "short",
+        "short",
+    ];
 
     public bool IsCleared => Cleared == ServerRules.RoomsPerTower;
 
@@ -55,7 +67,8 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
         )
         {
             // The walls change their colour only on stairs, and the last room has a colour of its own.
-            question["dungeon_room"] = rooms.Count == ServerRules.RoomsPerTower - 1 ? "stairs" : Corridors[rooms.Count % Corridors.Length];
+            question["dungeon_room"] =
+                rooms.Count == ServerRules.RoomsPerTower - 1 ? "stairs" : Corridors[rooms.Count % Corridors.Length];
             rooms.Add((JsonNode)question);
         }
         return rooms;

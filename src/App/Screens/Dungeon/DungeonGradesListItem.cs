@@ -19,7 +19,17 @@ public sealed class DungeonGradesListItem : Component
         thumbnail = Make.Picture(Node, null, "thumbnail", new Vector2(size.Y - 36), new Vector2((size.Y - size.X) / 2 + 6, 4));
         var titleSize = new Vector2(size.X - size.Y - ProgressWidth - 40, size.Y - 30);
         gameTitle = Make.Text(Node, "", 42, titleSize, new Vector2((size.Y - ProgressWidth) / 2, 4), Make.Ink).AlignLeft();
-        progress = Make.Text(Node, "", 60, titleSize with { X = ProgressWidth }, new Vector2((size.X - ProgressWidth) / 2 - 16, 4), Make.Ink);
+        progress = Make.Text(
+            Node,
+            "",
+            60,
+            titleSize with
+            {
+                X = ProgressWidth,
+            },
+            new Vector2((size.X - ProgressWidth) / 2 - 16, 4),
+            Make.Ink
+        );
         progress.Style = progress.Style with { HasTags = true };
     }
 

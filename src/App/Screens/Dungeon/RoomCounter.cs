@@ -28,6 +28,16 @@ public sealed class RoomCounter
     public DungeonNumberSlash Slash { get; }
     public DungeonNumber Total { get; }
 
+    /// <summary>Lays a pale plate below it, on which the dark colours can be read.</summary>
+    public Node AddPlate(Node parent)
+    {
+        var plate = PlayLook
+            .Pill(parent, Make.Ink, new Vector2(690, 236) * Node.Zoom, Node.Anchored + new Vector2(24, 0) * Node.Zoom)
+            .Node;
+        PlayLook.Pill(plate, Colour.Hex("#fff3d2"), plate.Size - new Vector2(10));
+        return plate;
+    }
+
     /// <summary>In gold when the count has reached the total.</summary>
     public void Show(int count, int total, ColorName color)
     {

@@ -26,7 +26,9 @@ public sealed class DungeonFader : Veil
     {
         var partners = new Node("faces", screen);
         for (var i = 0; i < 3; i++)
-            PartnerFaceController.Create(partners, i + 1, 360, new Vector2((i - 1) * 420, -350)).IdleAnimtion(true, EyesDirection.Center);
+            PartnerFaceController
+                .Create(partners, i + 1, 360, new Vector2((i - 1) * 420, -350))
+                .IdleAnimtion(true, EyesDirection.Center);
         return partners;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class DungeonBackground : Component
         RestAngles = new(-5, 0, 0);
 
     private static readonly Ease cameraEase = Ease.OutExpo,
-        cameraRotation = Ease.InOutSine;
+        cameraRotation = new(share => Ease.InOutSine.At(MathF.Pow(share, 0.65f)));
 
     private readonly DungeonView view;
     private readonly Diorama space;
@@ -128,7 +128,8 @@ public sealed partial class DungeonBackground : Component
         CoverGame(true);
     }
 
-    protected override void OnLateFrame() => (space.CameraPosition, space.CameraAngles) = (cameraTransform.Position, cameraTransform.Angles);
+    protected override void OnLateFrame() =>
+        (space.CameraPosition, space.CameraAngles) = (cameraTransform.Position, cameraTransform.Angles);
 
     private static async Task Sound(DungeonAudio sound, double then)
     {
@@ -171,7 +172,13 @@ public sealed partial class DungeonBackground : Component
         return level;
     }
 
-    private async Task ShowNextQuestion(Type hallType, bool shortAnimation, DungeonStage nextStage, ColorName nextColor, int questionNum)
+    private async Task ShowNextQuestion(
+        Type hallType,
+        bool shortAnimation,
+        DungeonStage nextStage,
+        ColorName nextColor,
+        int questionNum
+    )
     {
         var key = await (shortAnimation ? ShowKeyBriefly() : ShowKey(StarShutsugen, KeyKaiten));
         Shoot(key);

@@ -26,7 +26,7 @@ internal sealed class DungeonKey
         Tween
             .Sequence(Node)
             .Wait(0.3f)
-            .Append(Node.ScaleTo(1, 0.4f).Ease(Ease.OutBack))
+            .Append(Node.ScaleTo(0.85f, 0.4f).Ease(Ease.OutBack))
             .Append(body.TurnBy(Vector3.UnitY, quickly ? 360 : 1080, seconds).Ease(Ease.InOutSine))
             .Append(body.TurnTo(new Vector3(-68, 0, 0), quickly ? 0.2f : 0.7f).Ease(Ease.OutBack))
             .Join(star.FadeTo(0, 0.2f))

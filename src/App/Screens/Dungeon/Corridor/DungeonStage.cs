@@ -5,12 +5,12 @@ public sealed class DungeonStage(string wall, string floor, string trim, string 
 {
     private static readonly Dictionary<ColorName, DungeonStage> All = new()
     {
-        [ColorName.brown] = new("#dba06a", "#b98a6e", "#ffe2b0", "#e8564e"),
+        [ColorName.brown] = new("#d0976c", "#b0866e", "#ffe2b0", "#e8564e"),
         [ColorName.blue] = new("#5cc4e0", "#5890c8", "#dcf8ff", "#ffc247"),
         [ColorName.purple] = new("#b184ee", "#8670c8", "#f3dcff", "#4fdcc8"),
         [ColorName.green] = new("#6fd08a", "#5ba088", "#eaffcf", "#ff8fb0"),
         [ColorName.red] = new("#f7745e", "#ad6070", "#ffddc4", "#5f8cff"),
-        [ColorName.gold] = new("#ffd04e", "#eaa846", "#fffae0", "#ee4b68"),
+        [ColorName.gold] = new("#ffd84e", "#f5bc4a", "#fffae0", "#8f62f0"),
     };
 
     public enum DungeonMaterial

@@ -23,8 +23,8 @@ internal sealed class HallPlan
     private const int StepsInHalf = 10;
     private const float HalfFlight = StepsInHalf * StepDepth;
 
-    private static readonly Colour LanternLight = new(0.95f, 0.78f, 0.46f),
-        TorchLight = new(1, 0.7f, 0.3f),
+    private static readonly Colour LanternLight = new(1.05f, 0.86f, 0.52f),
+        TorchLight = new(1.2f, 0.72f, 0.26f),
         MoonLight = new(0.25f, 0.45f, 0.65f);
 
     private static readonly Dictionary<string, HallPlan> Laid = [];
@@ -137,6 +137,6 @@ internal sealed class HallPlan
     private void AddLantern(Vector3 at)
     {
         Lanterns.Add(Vector3.Transform(at, Mason.Place));
-        Mason.AddLamp(new Lamp(at, LanternLight, 13));
+        Mason.AddLamp(new Lamp(at, LanternLight, 12.5f));
     }
 }

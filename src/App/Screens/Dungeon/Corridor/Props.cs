@@ -36,7 +36,7 @@ internal static class Props
     {
         // The picture is mostly chain; the light hangs at its lower end.
         Put(parent, "lantern", 2.2f, at + new Vector3(0, 3.9f, 0)).FacesCamera = true;
-        Glow(parent, 5, at, Warm.WithAlpha(0.6f));
+        Glow(parent, 7, at + new Vector3(0, -0.3f, 0.5f), Colour.Hex("#fff3c0").WithAlpha(0.8f));
     }
 
     /// <summary>A flickering flame whose foot is at this place.</summary>
@@ -45,7 +45,7 @@ internal static class Props
         var fire = new Node("fire", parent) { Position = at };
         var tongue = new Node("tongue", fire);
         Put(tongue, "flame", 2.6f, new Vector3(0, 1.7f, 0));
-        Glow(fire, 7, new Vector3(0, 1.4f, -0.6f), Warm.WithAlpha(0.6f));
+        Glow(fire, 8, new Vector3(0, 1.4f, 0.3f), Colour.Hex("#fff3c0"));
         tongue.ScaleTo(new Vector3(0.9f, 1.14f, 1), at.X < 0 ? 0.17f : 0.21f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         tongue.Rock(5, 0.33f);
         return fire;

@@ -1,3 +1,5 @@
+using Brelvox.Engine.Effects;
+
 namespace Brelvox.UI.Dungeon;
 
 /// <summary>What lies behind the towers: layers that follow the scrolling, the farther ones more slowly.</summary>
@@ -8,6 +10,16 @@ internal sealed class DungeonLandscape
 
     /// <summary>The layers begin this far to the right, so that they still fill the screen at the row's other end.</summary>
     private const float Lead = 200;
+
+    private static readonly Flight Fireflies = new()
+    {
+        PerSecond = 6,
+        Start = FlightStart.Anywhere,
+        Life = new(2, 4),
+        Speed = new(10, 40),
+        Size = new(0.35f, 0.7f),
+        Twinkles = true,
+    };
 
     private readonly Node stars,
         clouds,
@@ -24,7 +36,10 @@ internal sealed class DungeonLandscape
         DungeonArt.Put(stars, "moon", new Vector2(halfWidth * 0.66f, 330));
         Make.Ornament(stars, "planets/planet_main", 150, new Vector2(-halfWidth * 0.5f, 390)).Node.Hover(12, 4);
         clouds = new Node("clouds", screen);
-        foreach (var (x, y, zoom) in (ReadOnlySpan<(float, float, float)>)[(-760, 210, 1.1f), (-250, 330, 0.7f), (420, 190, 1), (1080, 300, 0.8f)])
+        foreach (
+            var (x, y, zoom) in (ReadOnlySpan<(float, float, float)>)
+                [(-760, 210, 1.1f), (-250, 330, 0.7f), (420, 190, 1), (1080, 300, 0.8f)]
+        )
         {
             var cloud = DungeonArt.Put(clouds, "cloud_tint", new Vector2(x, y), zoom);
             cloud.Colour = Colour.Hex("#ffd9ee").WithAlpha(0.8f);
@@ -34,6 +49,15 @@ internal sealed class DungeonLandscape
         DungeonArt.Put(mountains, "mountains", new Vector2(Lead, -30));
         grass = new Node("grass", screen);
         DungeonArt.Put(grass, "forest", new Vector2(Lead, -170));
+        var fireflies = Make.Box(grass, "fireflies", new Vector2(2 * (halfWidth + Lead), 260), new Vector2(Lead, -130));
+        fireflies.Add(
+            new Particles
+            {
+                Flight = Fireflies,
+                Pictures = [DungeonArt.Get("spark")],
+                Colour = Colour.Hex("#f4ff9a"),
+            }
+        );
     }
 
     /// <summary>The grass before the towers, as wide as their row.</summary>
@@ -45,8 +69,7 @@ internal sealed class DungeonLandscape
         var meadow = DungeonArt.Put(content, "lawn");
         meadow.Tiled = true;
         meadow.Node.Size = meadow.Node.Size with { X = content.Size.X + 2 * Spare };
-        meadow.Node.Y = GroundY + Tufts - meadow.Node.Size.Y / 2;
-        Effects.Sparkles(Make.Box(content, "fireflies", content.Size with { Y = 420 }, new Vector2(0, -120)));
+        meadow.Node.Anchored = new Vector2(0, GroundY + Tufts - meadow.Node.Size.Y / 2);
     }
 
     /// <param name="x">From 0 at the row's left end to 1 at its right. A jump from one end to the other moves nothing.</param>

@@ -76,7 +76,8 @@ public sealed class DungeonMap : Component
     protected override void OnCreated()
     {
         landscape = new DungeonLandscape(Node);
-        scrollView = Make.Box(Node, "towers", World.Current.CanvasSize).Add(new ScrollView { Horizontal = true, Vertical = false });
+        scrollView = Make.Box(Node, "towers", World.Current.CanvasSize)
+            .Add(new ScrollView { Horizontal = true, Vertical = false });
         scrollView.Scrolled += () => landscape.OnScroll(scrollView.HorizontalPosition);
         Make.BackButton(Node, OnBack);
         playerStatus = PlayerStatus.Create(Node);
@@ -142,7 +143,7 @@ public sealed class DungeonMap : Component
                 (OldPlayQtype, OldPlayCount) = (null, -1);
             }
             var width = DungeonTower.WidthOf(record);
-            var place = new Node($"tower {towers.Count + 1}", bodies) { X = left + width / 2f };
+            var place = new Node(key, bodies) { X = left + width / 2f };
             towers.Add(new DungeonTower(place, this, record, towers.Count, towerInfos, justUnlocked: key == NewQtype));
             left += width;
         }
@@ -186,7 +187,8 @@ public sealed class DungeonMap : Component
     }
 
     /// <summary>Brings the tower as near to the middle of the screen as the ends of the row allow.</summary>
-    private Vector2 OffsetOf(DungeonTower tower) => new(Math.Clamp(scrollView.Range.X / 2 + tower.Position(), 0, scrollView.Range.X), 0);
+    private Vector2 OffsetOf(DungeonTower tower) =>
+        new(Math.Clamp(scrollView.Range.X / 2 + tower.Position(), 0, scrollView.Range.X), 0);
 
     private async Task FirstVisitAction()
     {

@@ -25,7 +25,12 @@ public sealed partial class DungeonMapPopup
             var paper = await AskAboutReset(page, "ダンジョン/popup/reset", tower);
             await paper.ScaleTo(0, 0.3f).Ease(Ease.InBack);
             paper.Destroy();
-            await AskAboutReset(page, "ダンジョン/popup/reset/reconfirm", tower, () => parentalGatePopup.Guard(() => Run(() => ResetTowerRoutine(tower))));
+            await AskAboutReset(
+                page,
+                "ダンジョン/popup/reset/reconfirm",
+                tower,
+                () => parentalGatePopup.Guard(() => Run(() => ResetTowerRoutine(tower)))
+            );
         });
 
     private async Task RaiseMouse(Node page)
@@ -56,8 +61,23 @@ public sealed partial class DungeonMapPopup
         var clearedText = Make.Text(paper, LocalText.Get(key, tower.GameName), 56, new Vector2(920, 320), colour: Make.Brown);
         var resetButtonsParent = new Node("answers", page) { Anchored = new Vector2(210, -260) };
         var (size, isDecided) = (new Vector2(400, 140), false);
-        Make.Button(resetButtonsParent, "blue", LocalText.Get("ダンジョン/このまま"), size, new Vector2(-215, 0), ClosePopup, SEType.Cancel);
-        Make.Button(resetButtonsParent, "orange", LocalText.Get("ダンジョン/はじめから"), size, new Vector2(215, 0), onYes ?? (() => isDecided = true));
+        Make.Button(
+            resetButtonsParent,
+            "blue",
+            LocalText.Get("ダンジョン/このまま"),
+            size,
+            new Vector2(-215, 0),
+            ClosePopup,
+            SEType.Cancel
+        );
+        Make.Button(
+            resetButtonsParent,
+            "orange",
+            LocalText.Get("ダンジョン/はじめから"),
+            size,
+            new Vector2(215, 0),
+            onYes ?? (() => isDecided = true)
+        );
         WaitForInput(true);
         await Wait.Until(() => isDecided);
         WaitForInput(false);

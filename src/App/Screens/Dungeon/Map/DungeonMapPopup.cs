@@ -44,7 +44,15 @@ public sealed partial class DungeonMapPopup : Component
             var paper = await OpenPaper(page, new Vector2(1160, 560), new Vector2(0, 30));
             ShowPicture(paper, tower, picture);
             var start = LocalText.Get("ダンジョン/スタート");
-            Make.Button(page, "orange", start, new Vector2(560, 160), new Vector2(0, -410), () => StartGame(tower, isLefty), SEType.None)
+            Make.Button(
+                    page,
+                    "orange",
+                    start,
+                    new Vector2(560, 160),
+                    new Vector2(0, -410),
+                    () => StartGame(tower, isLefty),
+                    SEType.None
+                )
                 .Node.PopIn(0.2f);
         });
 

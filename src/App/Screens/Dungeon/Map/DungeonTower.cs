@@ -39,16 +39,28 @@ public sealed partial class DungeonTower : Component
         stones = DungeonArt.Stretch(info, towerData.is_new ? "stones_new" : "stones", stonesSize, new Vector2(0, -245)).Node;
 
         // The sign stands beside a tower, and on the empty plot of a new one.
-        var post = new Node("post", info) { Anchored = towerData.is_new ? new Vector2(0, -24) : new Vector2(stonesSize.X / 2 - 66, -128) };
-        gameBoard = DungeonArt.Put(post, "sign", new Vector2(0, justUnlocked ? 1100 : BoardRestY), towerData.is_new ? 1.3f : 0.72f).Node;
+        var post = new Node("post", info)
+        {
+            Anchored = towerData.is_new ? new Vector2(0, -24) : new Vector2(stonesSize.X / 2 - 66, -128),
+        };
+        gameBoard = DungeonArt
+            .Put(post, "sign", new Vector2(0, justUnlocked ? 1100 : BoardRestY), towerData.is_new ? 1.3f : 0.72f)
+            .Node;
         gameBoard.Angle = boardRotation = towerNum % 2 == 1 ? BoardLean : -BoardLean;
         var icon = GamePreview.Thumbnail(towerData.q_type.ToLowerInvariant());
-        Make.Picture(gameBoard, icon, "thumbnail", new Vector2(gameBoard.Size.X * 0.76f), new Vector2(0, gameBoard.Size.Y * 0.14f));
+        Make.Picture(
+            gameBoard,
+            icon,
+            "thumbnail",
+            new Vector2(gameBoard.Size.X * 0.76f),
+            new Vector2(0, gameBoard.Size.Y * 0.14f)
+        );
         newIcon = Make.Ornament(gameBoard, "icons/new", 110, gameBoard.Size / 2 - new Vector2(14)).Node;
         newIcon.Add<TowerAnimator>();
 
-        openInfo = new Node("open info", info) { Anchored = new Vector2(-22, -272) };
-        counter = new RoomCounter(openInfo, 0.42f);
+        openInfo = new Node("open info", info) { Anchored = new Vector2(-8, -284) };
+        counter = new RoomCounter(openInfo, 0.34f);
+        counter.AddPlate(openInfo).MoveFirst();
         titleBackground = DungeonArt.Stretch(info, "title_plate_tint", new Vector2(390, 84), new Vector2(0, -362));
         title = PlayLook.Shout(titleBackground.Node, GameName, 34, 340, new Vector2(0, 3));
         resetButton = Make.Ornament(info, "panels/round_orange", 84, new Vector2(36 - stonesSize.X / 2, -190)).Node;
@@ -59,7 +71,7 @@ public sealed partial class DungeonTower : Component
         newIcon.SetActive(towerData.is_new && !justUnlocked);
         path.SetActive(!towerData.is_new);
         openInfo.SetActive(!towerData.is_new);
-        button = new Node("tower button", Node).Add(new DungeonTowerButton { rectTransforms = [gameBoard, openInfo] });
+        button = new Node($"tower {towerNum + 1}", Node).Add(new DungeonTowerButton { rectTransforms = [gameBoard, openInfo] });
         button.Node.Add<HitArea>();
         button.OnPointerClickFinished += OnSelect;
         LoadData();

@@ -23,7 +23,12 @@ internal sealed class TowerBody
     {
         var look = Math.Clamp(number, 1, FlagPlaces.Length);
         const float Sky = 900;
-        var aboveGround = Make.Box(place, "above ground", new Vector2(1000, Sky), new Vector2(0, DungeonLandscape.GroundY - 20 + Sky / 2));
+        var aboveGround = Make.Box(
+            place,
+            "above ground",
+            new Vector2(1000, Sky),
+            new Vector2(0, DungeonLandscape.GroundY - 20 + Sky / 2)
+        );
         aboveGround.Add<ClipBox>();
         var origin = new Node("origin", aboveGround) { Y = -aboveGround.Y };
         Node = new Node("body", origin).Hidden();

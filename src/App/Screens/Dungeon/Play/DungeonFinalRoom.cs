@@ -41,14 +41,25 @@ public sealed class DungeonFinalRoom : Component
         sky = Make.Sky(corridor, nearStars: true);
         sky.MoveFirst();
         constellation = DungeonArt.Put(sky, "constellation", new Vector2(0, 215)).Node.Hidden();
-        Build(space, nameof(DungeonFinalRoom), mason => mason.Tiles(Mason.FloorY, HalfWidth, HallPlan.RoomLength, FarWall, 14, FloorTrim1, FloorMid1));
+        Build(
+            space,
+            nameof(DungeonFinalRoom),
+            mason => mason.Tiles(Mason.FloorY, HalfWidth, HallPlan.RoomLength, FarWall, 14, FloorTrim1, FloorMid1)
+        );
         background = Build(space, nameof(background), LayWalls);
         HeapUpTreasure(space);
         backButton = new Node("back", Node) { Y = -450 }.Hidden();
         Make.Button(backButton, "orange", LocalText.Get("ダンジョン/もどる"), new Vector2(440, 130), Vector2.Zero, OnBackButton);
     }
 
-    public async Task ShakeRoom(bool isGameDebug, int lastCount, string qtype, int dungeonNum, string newUnlockableQtype, int newUnlockableNum)
+    public async Task ShakeRoom(
+        bool isGameDebug,
+        int lastCount,
+        string qtype,
+        int dungeonNum,
+        string newUnlockableQtype,
+        int newUnlockableNum
+    )
     {
         (this.isGameDebug, this.newUnlockableQtype, this.newUnlockableNum) = (isGameDebug, newUnlockableQtype, newUnlockableNum);
         DungeonMap.SetPlayed(qtype, dungeonNum, lastCount);
@@ -76,8 +87,9 @@ public sealed class DungeonFinalRoom : Component
             plan =>
             {
                 foreach (var x in (float[])[-18, 0, 18])
-                    plan.Mason.AddLamp(new Lamp(new Vector3(x, 0, FarWall - 12), new Colour(0.62f, 0.54f, 0.3f), 24));
-                plan.Mason.AddLamp(new Lamp(new Vector3(0, 0, 55), new Colour(0.6f, 0.5f, 0.3f), 24));
+                    plan.Mason.AddLamp(new Lamp(new Vector3(x, 0, FarWall - 12), new Colour(1, 0.9f, 0.5f), 34));
+                plan.Mason.AddLamp(new Lamp(new Vector3(0, WallTop, FarWall - 14), new Colour(0.9f, 0.85f, 0.6f), 40));
+                plan.Mason.AddLamp(new Lamp(new Vector3(0, 0, 55), new Colour(1, 0.9f, 0.5f), 34));
                 lay(plan.Mason);
             }
         );

@@ -15,12 +15,12 @@ internal sealed class DungeonFirework : Component
     {
         Life = new(1.1f, 1.5f),
         Evenly = true,
-        Speed = new(300, 520),
+        Speed = new(220, 640),
         Drag = 2.2f,
         Gravity = -110,
         Spin = new(-90, 90),
-        Size = new(0.5f, 0.9f),
-        EndSize = 0.2f,
+        Size = new(0.7f, 1.2f),
+        EndSize = 0.3f,
     };
 
     private int bursts;
@@ -42,7 +42,7 @@ internal sealed class DungeonFirework : Component
                 await rocket.Node.AnchoredYTo(0, Climb).From(-360);
                 rocket.Alpha = 0;
                 flash.FadeTo(0, 0.6f).From(0.8f);
-                sparks.Burst(44);
+                sparks.Burst(64);
                 PlayClip();
                 await Wait.Seconds(Round - Climb);
             }

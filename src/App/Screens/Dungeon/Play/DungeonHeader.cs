@@ -30,6 +30,7 @@ public sealed class DungeonHeader
         var clouds = new Node("clouds", Node);
         numberClouds = [Cloud(-1), Cloud(1)];
         Counter = new RoomCounter(Node, CounterZoom);
+        Counter.AddPlate(clouds);
         currentRoomNumberHeader = Counter.Left.Add<HeaderComponent>();
         totalRoomNumberHeader = Counter.Right.Add<HeaderComponent>();
 
@@ -45,7 +46,7 @@ public sealed class DungeonHeader
 
         Image Cloud(int way)
         {
-            var cloud = DungeonArt.Put(clouds, "cloud_tint", new Vector2(way * 110, -4));
+            var cloud = DungeonArt.Put(clouds, "cloud_tint", new Vector2(12 + way * 135, -2));
             cloud.Mirrored = way > 0;
             return cloud;
         }

@@ -70,7 +70,8 @@ public sealed partial class DungeonLoader : Component
     private AbstractGameController TakeGameOfScene()
     {
         var game =
-            World.Current.Scene.GetBelow<AbstractGameController>() ?? throw new InvalidOperationException("The scene has no game.");
+            World.Current.Scene.GetBelow<AbstractGameController>()
+            ?? throw new InvalidOperationException("The scene has no game.");
         game.Node.SetParent(dungeonView.PlaceForGame, keepPlace: false);
         qtype = game.Node.Name.ToLowerInvariant();
         dungeonLevel = devDungeonLevel;

@@ -29,7 +29,14 @@ public sealed class DungeonResultPopup : Component
         rectQuestionName = questionName.Node.Parent!;
         partners = new PartnerTrio(Node);
         backButton = new Node("back", Node) { Y = -430 }.Hidden();
-        Make.Button(backButton, "orange", LocalText.Get("ダンジョン/もどる"), new Vector2(440, 130), Vector2.Zero, OnClickedBackButton);
+        Make.Button(
+            backButton,
+            "orange",
+            LocalText.Get("ダンジョン/もどる"),
+            new Vector2(440, 130),
+            Vector2.Zero,
+            OnClickedBackButton
+        );
     }
 
     /// <param name="correctCount">Rooms cleared now.</param>

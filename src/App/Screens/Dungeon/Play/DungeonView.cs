@@ -237,8 +237,8 @@ public sealed class DungeonView : Component, GameView
     private void AddDeveloperButtons()
     {
         var size = new Vector2(170, 60);
-        Make.Button(Header.Node, "white", "skip room", size, new Vector2(-350, 32), OnStgSkip);
-        Make.Button(Header.Node, "white", "top room", size, new Vector2(-350, -32), OnStgClear);
+        Make.Button(Header.Node, "white", "skip room", size, new Vector2(-380, 32), OnStgSkip);
+        Make.Button(Header.Node, "white", "top room", size, new Vector2(-380, -32), OnStgClear);
     }
 
     private void OnStgSkip()

@@ -13,7 +13,9 @@ public sealed class HeaderComponent : Component
     {
         Node.KillTweens();
         Node.TakeInput(on);
-        Node.ScaleTo(on ? normalScale : 0, Seconds);
+        if (on)
+            Node.SetActive(true);
+        Node.ScaleTo(on ? normalScale : 0, Seconds).OnComplete(() => Node.SetActive(on));
         Node.FadeTo(on ? 1 : 0, 0).Delay(Seconds / 2);
     }
 
@@ -21,6 +23,7 @@ public sealed class HeaderComponent : Component
     public void AlphaOn()
     {
         Node.KillTweens();
+        Node.SetActive(true);
         Node.Zoom = normalScale;
         Node.Group().Alpha = 1;
     }
@@ -29,7 +32,7 @@ public sealed class HeaderComponent : Component
     {
         normalScale = Node.Zoom;
         Node.Zoom = 0;
-        Node.TakeInput(false);
         Node.Group().Alpha = startAlphaOn ? 1 : 0;
+        Node.SetActive(false);
     }
 }
