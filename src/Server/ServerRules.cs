@@ -115,9 +115,9 @@ public static class ServerRules
     public const double BonusRate = 0.5;
     public const int BonusTimes = 2;
 
-    /// <summary>Seconds of a play, and the music under it.</summary>
+    /// <summary>Seconds of a play, and the tunes of which one lies under it.</summary>
     public const int PlaySeconds = 180;
-    public const string PlayMusic = "2d_problem";
+    public static readonly string[] PlayMusic = ["2d_problem", "think_garden", "think_clouds", "think_stroll"];
 
     /// <summary>More than any play can bring.</summary>
     public const int HighestScore = 99_999;

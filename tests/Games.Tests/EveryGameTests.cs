@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Brelvox.Engine.Sound;
 using Brelvox.Questions;
 using Core;
 using Games.Kit;
@@ -25,6 +26,28 @@ public class EveryGameTests
         Assert.True(File.Exists(Path.Combine(folder, "art", "thumbnail.svg")));
         Assert.All([$"コンテンツ/名前/{qtype}", $"コンテンツ/ルール/{qtype}"], key => Assert.True(LocalText.Has(key), key));
     }
+
+    [Theory, MemberData(nameof(Games))]
+    public void Its_effects_are_heard_above_the_music_on_a_small_speaker(string qtype)
+    {
+        var folder = Project.FolderOf(GameRules.All[qtype]);
+        var unheard =
+            from path in Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories)
+            where Path.GetFileName(Path.GetDirectoryName(path)) == "sounds"
+            let fault = WhyUnheard(path)
+            where fault is not null
+            select $"{qtype}: {Path.GetFileName(path)} {fault}";
+        Assert.True(!unheard.Any(), string.Join('\n', unheard));
+    }
+
+    private static string? WhyUnheard(string path) =>
+        (SoundClip.FromFile(path) is { } clip ? Loudness.Of(clip) : null) switch
+        {
+            null => "is no recipe",
+            { Loss: > 13 } => "lies below what a small speaker plays: raise it, or add a knock around c5",
+            { Loudest: < EffectLevel.Softest - 5 } => "drowns in the music even when levelled: make it higher or longer",
+            _ => null,
+        };
 
     private static async Task<string> Play(string qtype)
     {

@@ -49,6 +49,21 @@ public sealed class QuestionTests
     }
 
     [Fact]
+    public async Task AChildHearsEveryTuneAsItGoesThroughTheGames()
+    {
+        await using var house = new TestHouse(withGames: false);
+        var games = Enumerable.Range(1, 40).Select(number => $"game{number:00}").ToList();
+        games.ForEach(game => house.WriteQuestions(game, perNumber: 1));
+        var (client, child) = await house.NewChild();
+
+        var heard = new HashSet<string>();
+        foreach (string game in games)
+            heard.Add((await client.Get($"/play/{game}/1/{child}")).Text("bgm"));
+
+        Assert.Equal(ServerRules.PlayMusic.Order(), heard.Order());
+    }
+
+    [Fact]
     public async Task DecimalsKeepTheirPointAndTheFirstQuestionIsTheTutorials()
     {
         await using var house = new TestHouse();

@@ -58,7 +58,6 @@ internal static class PlaceholderScreen
         return scene switch
         {
             SceneName.SCENE_PLAYERGRADES => ("icons/records", LocalText.Get("じゅんびちゅう/きろく"), "じゅんびちゅう/へや"),
-            SceneName.SCENE_PARENT => ("icons/gear", LocalText.Get("じゅんびちゅう/おうちのひと"), "じゅんびちゅう/へや"),
             _ => ("planets/planet_undiscovered", LocalText.Get("じゅんびちゅう"), "まだとおいほし"),
         };
     }

@@ -38,7 +38,8 @@ public static class ScriptFile
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
-          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, tower=rivermaze:1:9 (its first tower, nine rooms cleared)
+          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, tower=rivermaze:1:9 (tower 1, nine rooms cleared)
+          link qr                          follows the QR code of the account before the last "child"; link letter: the link of the outbox's newest letter
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on
           date 2026-04-07 16:30            what the calendar says from then on
@@ -89,6 +90,7 @@ public static class ScriptFile
                 && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _)
                 && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
             "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
+            "link" => line.Text is "qr" or "letter",
             "lang" => LocalText.Codes.Values.Contains(line.Text),
             "child" => ScriptChild.Understands(line.Words),
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,

@@ -101,7 +101,10 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 );
                 break;
             case "child":
+                ScriptLinks.NoteQRCode();
                 return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
+            case "link":
+                return ScriptLinks.Follow(line.Text) ? null : "there is no such link yet";
             case "scene":
                 Launch.OpenScene(line.Text);
                 break;

@@ -1,7 +1,7 @@
 namespace Brelvox.Engine.Sound;
 
 /// <summary>The samples of one clip, filled from the start by one thread while others already play them.</summary>
-internal sealed class Rendering(SoundRecipe recipe)
+internal sealed class Rendering(SoundRecipe recipe, Lazy<float> gain)
 {
     private const int Block = 1024;
 
@@ -14,11 +14,18 @@ internal sealed class Rendering(SoundRecipe recipe)
     /// <summary>Left and right by turns.</summary>
     public short[] Samples => samples;
 
+    public static Loudness Measure(SoundRecipe recipe, float gain)
+    {
+        var loudness = new Loudness();
+        Compute(recipe, gain, (_, left, right) => loudness.Add(left, right));
+        return loudness;
+    }
+
     public void Run()
     {
         try
         {
-            Compute();
+            Compute(recipe, gain.Value, Store);
         }
         finally
         {
@@ -26,7 +33,8 @@ internal sealed class Rendering(SoundRecipe recipe)
         }
     }
 
-    private void Compute()
+    /// <param name="take">Gets each frame's number, its left and its right sample.</param>
+    private static void Compute(SoundRecipe recipe, float gain, Action<int, float, float> take)
     {
         var (left, right) = (new float[Block], new float[Block]);
         var effects = new Effects(recipe);
@@ -50,20 +58,26 @@ internal sealed class Rendering(SoundRecipe recipe)
             var count = Math.Min(Block, recipe.Frames - start);
             for (var i = 0; i < count; i++)
             {
-                var loudness = recipe.Volume * Fade(start + i) * short.MaxValue;
-                samples[(start + i) * 2] = (short)Math.Clamp(left[i] * loudness, short.MinValue, short.MaxValue);
-                samples[(start + i) * 2 + 1] = (short)Math.Clamp(right[i] * loudness, short.MinValue, short.MaxValue);
+                var volume = recipe.Volume * gain * Fade(recipe, start + i);
+                take(start + i, left[i] * volume, right[i] * volume);
             }
-            ready = start + count;
         }
     }
 
     /// <summary>A sound that was cut to a length, or still echoes, ends softly.</summary>
-    private float Fade(int frame)
+    private static float Fade(SoundRecipe recipe, int frame)
     {
         if (recipe.Loops)
             return 1;
         var fade = Math.Min(recipe.Frames / 4, SoundMixer.Rate / 5);
         return Math.Min((float)(recipe.Frames - frame) / fade, 1);
+    }
+
+    private void Store(int frame, float left, float right)
+    {
+        samples[frame * 2] = (short)(Math.Clamp(left, -1, 1) * short.MaxValue);
+        samples[frame * 2 + 1] = (short)(Math.Clamp(right, -1, 1) * short.MaxValue);
+        if (frame % Block == Block - 1)
+            ready = frame + 1;
     }
 }

@@ -9,12 +9,14 @@ namespace Brelvox.Engine.Sound;
 public sealed class SoundClip
 {
     private readonly SoundRecipe recipe;
+    private readonly Lazy<float> gain;
     private readonly Lock gate = new();
     private readonly WeakReference<Rendering> rendering = new(null!);
 
     /// <param name="recipe">The text of a recipe; docs/sound.md tells its form.</param>
+    /// <param name="isEffect">It is brought to the <see cref="EffectLevel"/>, before its first samples. Music and voices stay as they are written.</param>
     /// <exception cref="FormatException">The text is no recipe.</exception>
-    public SoundClip(string name, string recipe)
+    public SoundClip(string name, string recipe, bool isEffect = false)
     {
         Name = name;
         try
@@ -25,6 +27,7 @@ public sealed class SoundClip
         {
             throw new FormatException($"Sound {name}, {e.Message}", e);
         }
+        gain = new(() => isEffect && !this.recipe.IsBackground ? EffectLevel.GainFor(Rendering.Measure(this.recipe, 1)) : 1);
     }
 
     /// <summary>Where samples are computed. Tests put something here that does it at once.</summary>
@@ -43,11 +46,11 @@ public sealed class SoundClip
     internal int LoopFrame => recipe.LoopStart;
 
     /// <returns>Null when the file is missing or no recipe; the log says why.</returns>
-    public static SoundClip? FromFile(string path)
+    public static SoundClip? FromFile(string path, bool isEffect = true)
     {
         try
         {
-            return new SoundClip(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path));
+            return new SoundClip(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path), isEffect);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
         {
@@ -56,13 +59,15 @@ public sealed class SoundClip
         }
     }
 
+    internal Loudness Measure() => Rendering.Measure(recipe, gain.Value);
+
     internal Rendering Samples()
     {
         lock (gate)
         {
             if (rendering.TryGetTarget(out var known))
                 return known;
-            var samples = new Rendering(recipe);
+            var samples = new Rendering(recipe, gain);
             rendering.SetTarget(samples);
             Background(samples.Run);
             return samples;

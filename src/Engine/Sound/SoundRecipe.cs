@@ -31,6 +31,9 @@ internal sealed class SoundRecipe
 
     public float Volume { get; private set; } = 1;
 
+    /// <summary>A hum or a patter that is meant to stay behind the music: it is not brought to the <see cref="EffectLevel"/>.</summary>
+    public bool IsBackground { get; private set; }
+
     /// <summary>Share of the sound that a small room sends back.</summary>
     public float Room { get; private set; }
 
@@ -118,6 +121,9 @@ internal sealed class SoundRecipe
                 break;
             case "volume":
                 Volume = value;
+                break;
+            case "background":
+                IsBackground = true;
                 break;
             case "room":
                 Room = value;

@@ -18,8 +18,9 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
 
     protected override IReadOnlyList<Stretch<NumberLinkRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 2, 1, 2..2, 1..3)),
-        new(2, 4, 1, 2, new(2, 2, 0, 3..5, 1..4)),
+        new(1, 1, 1, 1, new(2, 2, 1, 2..3, 1..3)),
+        new(2, 2, 1, 2, new(2, 2, 0, 3..5, 1..4)),
+        new(3, 4, 1, 2, new(3, 2, 2, 3..4, 1..4)),
         new(5, 11, 1, AnyStrokes, new(3, 2, 1, 4..6, 1..5)),
         new(12, 19, 1, AnyStrokes, new(3, 2, 0, 6..9, 1..4)),
         new(20, 29, 1, AnyStrokes, new(3, 3, 2, 7..10, 2..5)),

@@ -33,7 +33,7 @@ internal static class Play
             ["bonus_add_point"] = points.Right * ServerRules.BonusTimes,
             ["bonus_hint_point"] = points.AfterHint * ServerRules.BonusTimes,
             ["bonus_rate"] = Json.Decimal(points.HasBonus ? ServerRules.BonusRate : 0),
-            ["bgm"] = ServerRules.PlayMusic,
+            ["bgm"] = MusicFor(questions),
             ["time"] = ServerRules.PlaySeconds,
             ["questions"] = questions,
         };
@@ -68,6 +68,10 @@ internal static class Play
 
     /// <summary>The score a finished play reports.</summary>
     public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
+
+    /// <summary>Other questions, so another game or another day, bring another tune.</summary>
+    private static string MusicFor(JsonArray questions) =>
+        ServerRules.PlayMusic[(uint)Seeds.Number(questions.ToJsonString()) % ServerRules.PlayMusic.Length];
 
     private static bool IsFree(Call call) => call.Find("is_free") == "true";
 

@@ -14,14 +14,25 @@ public class ShippedSoundsTests
             .GetFields()
             .Where(field => field.IsLiteral)
             .ToLookup(field => field.Name.Split('_')[0], field => (string)field.GetRawConstantValue()!);
-        Assert.Equal((10, 64, 6), (names["BGM"].Count(), names["SE"].Count(), names["NARRATION"].Count()));
+        Assert.Equal((13, 64, 6), (names["BGM"].Count(), names["SE"].Count(), names["NARRATION"].Count()));
         Assert.All(
-            names["BGM"],
+            names["BGM"].Except(AudioName.PLAY_BGMS),
             name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60)
         );
         Assert.All(names["SE"], name => Assert.NotNull(SoundFiles.Effect(name)));
         Assert.All(names["NARRATION"], name => Assert.NotNull(SoundFiles.Narration(name, "zh")));
         Assert.All(["rindle", "kestle", "wobin"], partner => Assert.Equal(5, SoundFiles.Talk(partner).Length));
+    }
+
+    [Fact]
+    public void The_tunes_that_the_server_names_are_long_and_equally_quiet()
+    {
+        Assert.Equal(AudioName.PLAY_BGMS, Server.ServerRules.PlayMusic);
+        foreach (var tune in AudioName.PLAY_BGMS.Select(name => SoundFiles.Music(name)!))
+        {
+            Assert.InRange(tune.Length - tune.LoopStart, 90, 120);
+            Assert.InRange(Loudness.Of(tune).Average, EffectLevel.Softest - 11, EffectLevel.Softest - 8);
+        }
     }
 
     /// <summary>The result popups start their next step this long before the jingle's end.</summary>
@@ -49,7 +60,10 @@ public class ShippedSoundsTests
 
     private static string Fault(string path)
     {
-        if (SoundClip.FromFile(path) is not { } clip)
+        if (
+            SoundClip.FromFile(path, isEffect: Path.GetFileName(Path.GetDirectoryName(path)) is "sounds" or "effects")
+            is not { } clip
+        )
             return "is no recipe";
         var mixer = new SoundMixer();
         var player = mixer.AddPlayer(loops: clip.LoopStart > 0);

@@ -51,7 +51,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         seLoop = Mixer.AddPlayer(loops: true);
         voice = Mixer.AddPlayer();
         narrations = LocalizationAudioDatabase.Read().AudioInfoDictionary;
-        SoundFiles.ReadAhead(AudioName.BGMS, AudioName.SES);
+        SoundFiles.ReadAhead([.. AudioName.BGMS, .. AudioName.PLAY_BGMS], AudioName.SES);
         online = true;
 
         bgm.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);

@@ -4,6 +4,9 @@ namespace Const;
 public static class AudioName
 {
     public const string BGM_2D_PROBLEM = "2d_problem";
+    public const string BGM_THINK_GARDEN = "think_garden";
+    public const string BGM_THINK_CLOUDS = "think_clouds";
+    public const string BGM_THINK_STROLL = "think_stroll";
     public const string BGM_DUVODO = "duvodo";
     public const string BGM_PROMENU_BGM = "promenu_bgm";
     public const string BGM_SCORE = "score";
@@ -97,6 +100,9 @@ public static class AudioName
         BGM_ZUVARUVIDE,
         BGM_WORLDCUP_TOP,
     ];
+
+    /// <summary>The calm tunes, of which one lies under each play.</summary>
+    public static readonly string[] PLAY_BGMS = [BGM_2D_PROBLEM, BGM_THINK_GARDEN, BGM_THINK_CLOUDS, BGM_THINK_STROLL];
 
     /// <summary>Effects that are loaded at the start.</summary>
     public static readonly string[] SES =

@@ -17,7 +17,7 @@ public static class SoundFiles
     public static SoundClip? Music(string name) => Find($"music/{name}");
 
     /// <inheritdoc cref="Music"/>
-    public static SoundClip? Effect(string name) => Find($"effects/{name}");
+    public static SoundClip? Effect(string name) => Find($"effects/{name}", isEffect: true);
 
     /// <summary>In a language that has none of its own, the jingle that all share.</summary>
     public static SoundClip? Narration(string name, string languageCode) =>
@@ -37,8 +37,8 @@ public static class SoundFiles
                 Music(name);
         });
 
-    private static SoundClip? Find(string name) =>
+    private static SoundClip? Find(string name, bool isEffect = false) =>
         Paths.Value.TryGetValue(name, out var path)
-            ? Clips.GetOrAdd(path, _ => new Lazy<SoundClip?>(() => SoundClip.FromFile(path))).Value
+            ? Clips.GetOrAdd(path, _ => new Lazy<SoundClip?>(() => SoundClip.FromFile(path, isEffect))).Value
             : null;
 }

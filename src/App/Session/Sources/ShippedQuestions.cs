@@ -16,7 +16,7 @@ internal static class ShippedQuestions
             Const.Qtypes.IsMixGame(qtype) ? Mix(stage)
             : Read(qtype) is { } file ? OnStage(file, stage, firstQuestion)
             : null;
-        content?.TryAdd("bgm", AudioName.BGM_2D_PROBLEM);
+        content?.TryAdd("bgm", AudioName.PLAY_BGMS[Chance.Below(AudioName.PLAY_BGMS.Length)]);
         return content;
     }
 

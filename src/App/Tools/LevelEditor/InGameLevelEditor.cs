@@ -83,8 +83,9 @@ public sealed partial class InGameLevelEditor : Component
         var corner = middle + new Vector2((Width - TitleHeight - Rim) / 2, titleY);
         Make.RoundButton(Node, "blue", "pencil", TitleHeight - 8, corner, OnMinimizedPressed).Node.Name = "minimize";
 
-        var room = new Vector2(EditorParts.Width, size.Y - TitleHeight - Rim * 2);
-        var window = Make.Box(sheet, "window", room, new Vector2(0, (Rim / 2 - TitleHeight) / 2));
+        // The scroll bar runs in the right rim.
+        var room = new Vector2(EditorParts.Width + Rim * 0.8f, size.Y - TitleHeight - Rim * 2);
+        var window = Make.Box(sheet, "window", room, new Vector2(Rim * 0.4f, (Rim / 2 - TitleHeight) / 2));
         controls = EditorParts.Column(window, "controls");
         controls.Anchor = controls.Pivot = new Vector2(0, 1);
         window.Add(new ScrollView { Content = controls });

@@ -41,6 +41,7 @@ public abstract class DotGame : DrawingGame, IPlaysMoves
     /// <returns>Where the pieces go, at their places of the map. They take no taps: the pen does.</returns>
     protected Node Spread(DotMap map, float rim, float mostZoom, float penWidth, Colour penColour)
     {
+        field?.Destroy();
         field = Make.Box(Screen.Board, "field", map.Size + new Vector2(rim * 2));
         field.Zoom = Screen.FillScale(field.Size, mostZoom);
         field.Add<Layer>();

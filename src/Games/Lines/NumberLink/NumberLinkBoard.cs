@@ -11,7 +11,7 @@ public sealed class NumberLinkBoard : Component
     /// <summary>How far beside a line a tap still removes it, as a share of the spacing.</summary>
     private const float TapReach = 0.23f;
 
-    private static readonly Colour GuideColour = Colour.Hex("#3d4a94");
+    private static readonly Colour GuideColour = Colour.Hex("#6470b8");
 
     private readonly Dictionary<DotLine, NumberLinkLineDraw> lineList = [];
     private NumberLinkPuzzle puzzle = null!;

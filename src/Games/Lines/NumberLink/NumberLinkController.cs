@@ -9,6 +9,14 @@ public sealed class NumberLinkController : DotGame
         Rim = 84,
         MostZoom = 1.8f;
 
+    private static readonly ColourBands<Colour> Night = new(
+        (1, Colour.Hex("#1c2266")),
+        (20, Colour.Hex("#17456b")),
+        (40, Colour.Hex("#3b2878")),
+        (60, Colour.Hex("#4a2157")),
+        (80, Colour.Hex("#12163d"))
+    );
+
     private NumberLinkPuzzle puzzle = null!;
     private NumberLinkBoard? board;
 
@@ -17,6 +25,9 @@ public sealed class NumberLinkController : DotGame
         base.OnStartedGame();
         TriggerAnimationAtObviousPosition();
     }
+
+    /// <summary>Hands the board in as right, whatever is drawn on it.</summary>
+    public void NextChangedQuestion() => Win(() => Task.CompletedTask);
 
     protected override void Build(JsonMap question)
     {
@@ -29,6 +40,8 @@ public sealed class NumberLinkController : DotGame
         );
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
         board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
+        Screen.Tint(Night[question.Int("sortingnum")]);
+        Screen.FitScenery(Pen!.Node);
         // The first question's help waits for the end of the countdown.
         if (!isFirstQuestion)
             TriggerAnimationAtObviousPosition();

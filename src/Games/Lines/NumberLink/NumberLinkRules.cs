@@ -13,7 +13,8 @@ public sealed class NumberLinkRules : GameRules
 
     public override string Qtype => "numberlink";
 
-    public override string Form(JsonMap question) => Forms.OfRows(question.Texts("board"));
+    public override string Form(JsonMap question) =>
+        Forms.OfCells(new NumberLinkPuzzle(question).Numbers.Select(circle => (circle.Key.X, circle.Key.Y, $"{circle.Value}")));
 
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {

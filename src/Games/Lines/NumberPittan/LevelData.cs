@@ -11,7 +11,7 @@ public sealed class LevelData
     public const int Colors = 5,
         GroupEnd = -1;
 
-    private static readonly (int Width, int Height)[] Sizes =
+    public static readonly (int Width, int Height)[] Sizes =
     [
         (2, 2),
         (3, 2),

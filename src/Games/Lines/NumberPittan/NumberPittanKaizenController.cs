@@ -1,3 +1,4 @@
+using Games.InGameEditor;
 using Games.Kit.Dots;
 
 namespace Games.NumberPittan;
@@ -5,30 +6,83 @@ namespace Games.NumberPittan;
 /// <summary>Closing boxes around numbers. A tap and a stroke both switch lines on and off; a stroke is judged when the finger is lifted.</summary>
 public sealed class NumberPittanKaizenController : DotGame
 {
-    private const float MostZoom = 1.25f;
+    private const float MostZoom = 1.25f,
+        JewelReach = 0.35f;
     private const double GlowSeconds = 0.1;
 
     private LevelData levelData = null!;
     private TracingBoard board = null!;
     private NumberPittanKaizenCanvas currentCanvas = null!;
+    private Node pieces = null!;
+    private NumberPittanEditor? editor;
 
     public TreasureChests Chests { get; set; } = null!;
 
+    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+
+    private LineSizes Sizes => LineSizes.Of(levelData.CanvasIndex);
+
     protected override void Build(JsonMap question)
     {
+        if (inGameLevelEditor.IsLiveEditing())
+        {
+            editor ??= new NumberPittanEditor(inGameLevelEditor, ShowEdited);
+            editor.Reset();
+            return;
+        }
         levelData = new LevelData(question);
         board = levelData.NewBoard();
-        var sizes = LineSizes.Of(levelData.CanvasIndex);
-        var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, sizes.Length);
-        var pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, sizes.White, Colour.Hex("#cfe6ff"));
+        LoadCanvas();
         currentCanvas = pieces.Add<NumberPittanKaizenCanvas>();
-        currentCanvas.Build(levelData, board, map, sizes);
-        Chests.Close(pieces.Size.X * Pen!.Node.Zoom);
-        Pen.Tapped += point => OnBoardTap(Map.LineAt(point, sizes.Touch / 2 / sizes.Length));
+        currentCanvas.Build(levelData, board, Map, Sizes);
+        Pen!.Tapped += point => OnBoardTap(LineAt(point));
         Pen.Stepped += (from, to) => Toggle(new DotLine(from, to));
         Pen.Touched += OnJewelTouched;
         Pen.Lifted += CheckAnswers;
     }
+
+    private void LoadCanvas()
+    {
+        var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, Sizes.Length);
+        pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, Sizes.White, Colour.Hex("#cfe6ff"));
+        Chests.Close(pieces.Size.X * Pen!.Node.Zoom);
+    }
+
+    /// <summary>The pen stays while the size does, since a tap may be under way on it.</summary>
+    private void ShowEdited(LevelData level, BoxDraft draft, Dot? picked)
+    {
+        var isDimensionsChanged = Pen is null || level.CanvasIndex != levelData.CanvasIndex;
+        levelData = level;
+        board = level.NewBoard();
+        if (isDimensionsChanged)
+        {
+            LoadCanvas();
+            Pen!.IsLocked = true;
+            Pen.Tapped += OnEditorTap;
+        }
+        else
+            currentCanvas.Node.Destroy();
+        currentCanvas = Make.Cover(pieces, "canvas").Add<NumberPittanKaizenCanvas>();
+        currentCanvas.Build(level, board, Map, Sizes);
+        foreach (var line in board.Figure.Keys.Except(board.Given))
+            currentCanvas.Lines[line].SetIsAnswered(true);
+        if (draft.glowFrames.Count > 0)
+            foreach (var glow in level.Glows.Where(glow => glow.Frame != picked))
+                currentCanvas.Frames[glow.Frame].Light();
+        if (picked is { } frame)
+            currentCanvas.Frames[frame].ChangeToCorrectFrame(0);
+        if (draft.CurrentJewel is { } jewel)
+            currentCanvas.Jewels[jewel].InstantlyGrowJewel();
+    }
+
+    private void OnEditorTap(Vector2 point)
+    {
+        var steps = (point - Map[new Dot(0, 0)]) / Map.Spacing;
+        var frame = new Dot((int)MathF.Floor(steps.X), (int)MathF.Floor(-steps.Y));
+        editor!.OnBoardTap(Map.DotAt(point, JewelReach), LineAt(point), levelData.Frames.Contains(frame) ? frame : null);
+    }
+
+    private DotLine? LineAt(Vector2 point) => Map.LineAt(point, Sizes.Touch / 2 / Sizes.Length);
 
     private void OnBoardTap(DotLine? line)
     {

@@ -34,6 +34,9 @@ public sealed class NumberPittanKaizenFrame
 
     public void ShrinkText() => text.Node.Zoom = 1;
 
+    /// <summary>At once, in the first colour.</summary>
+    public void Light() => tile.Colour = CorrectFrameColors[0];
+
     public void ChangeToCorrectFrame(int colorIndex)
     {
         tile.ColourTo(CorrectFrameColors[colorIndex], AnimationSpeed);

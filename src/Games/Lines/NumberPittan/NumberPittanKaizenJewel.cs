@@ -24,6 +24,8 @@ public sealed class NumberPittanKaizenJewel(Node parent, Picture picture, Vector
 
     public void ShrinkJewel() => ScaleTo(1, GrowSeconds);
 
+    public void InstantlyGrowJewel() => ScaleTo(BigJewelScale, 0);
+
     public void InstantlyShrinkJewel() => ScaleTo(1, 0);
 
     /// <summary>Jumps to its big size and spins without end.</summary>

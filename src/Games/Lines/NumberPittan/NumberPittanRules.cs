@@ -8,6 +8,13 @@ public sealed class NumberPittanRules : TracingRules
 
     public override TracingBoard Read(JsonMap question) => new LevelData(question).NewBoard();
 
+    public override string Form(JsonMap question)
+    {
+        var level = new LevelData(question);
+        var numbers = level.Numbers.Select(number => (number.Key.X * 2 + 1, number.Key.Y * 2 + 1, $"{number.Value}"));
+        return Forms.OfCells(CellsOf(level.NewBoard()).Concat(numbers));
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var level = new LevelData(question);

@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.NumberPittan;
 
 public sealed class NumberPittanTemplate()
@@ -12,5 +14,6 @@ public sealed class NumberPittanTemplate()
         var example = Make.Picture(card, GameArt.Get(game, "example"), "example", new Vector2(300)).Node;
         var number = Make.Text(example, "3", 76, new Vector2(110), new Vector2(-57, 63));
         number.Style = number.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
     }
 }

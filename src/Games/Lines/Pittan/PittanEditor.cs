@@ -16,7 +16,7 @@ public sealed class PittanEditor
 
     private static readonly Vector2 JsonSize = new(EditorParts.Width, 420);
 
-    private readonly SortedDictionary<DotLine, ConnectionStates> figure = [];
+    private readonly EditedFigure figure = new();
     private readonly InGameLevelEditor panel;
     private readonly Action<JsonMap> show;
     private string name = "";
@@ -49,19 +49,11 @@ public sealed class PittanEditor
         SyncJsonAndGridLayout();
     }
 
-    /// <summary>From no line to one that is to be drawn, to a given one, and back.</summary>
     public void IncrementNodeConnection(DotLine line)
     {
-        if (!figure.TryGetValue(line, out var state))
-            figure[line] = ConnectionStates.Answer;
-        else if (state == ConnectionStates.Answer)
-            figure[line] = ConnectionStates.Prefilled;
-        else
-            figure.Remove(line);
+        figure.IncrementNodeConnection(line);
         SyncJsonAndGridLayout();
     }
-
-    private static int[] ToIntArray(DotLine line, ConnectionStates state) => [line.A.X, line.A.Y, line.B.X, line.B.Y, (int)state];
 
     private static int NumberIn(string text) => int.TryParse(text, out var number) ? number : 0;
 
@@ -105,7 +97,7 @@ public sealed class PittanEditor
             ["is_touch_hint"] = false,
             ["preview_rotation"] = NumberIn(panel.GetDropDownValue(RotationValue)),
             ["is_preview_centered"] = panel.GetToggleValue(CenterValue),
-            ["line"] = figure.SelectMany(line => ToIntArray(line.Key, line.Value)),
+            ["line"] = figure.ToIntArray(),
         };
     }
 }

@@ -26,7 +26,7 @@ public sealed class PittanNode
         dotImage.Picture = GameArt.Get(dotImage.Node.GetAbove<Desk>()!, "dot_tint");
     }
 
-    public static string Name(Dot dot) => $"({dot.X}, {dot.Y})";
+    public static string Name(Dot dot) => $"({dot.ToString().Replace(",", ", ")})";
 
     /// <param name="lines">The states of all its lines.</param>
     public void UpdateNodeColor(ConnectionStates[] lines)
@@ -48,8 +48,8 @@ public sealed class PittanNode
             halo.Parent!,
             Name(dot),
             22,
-            new Vector2(70, 30),
-            halo.Anchored + new Vector2(44, -32),
+            new Vector2(110, 30),
+            halo.Anchored + (dot.Z is null ? new Vector2(44, -32) : new Vector2(62, 0)),
             Make.Ink,
             bold: false
         );

@@ -2,7 +2,7 @@ using Games.Kit.Dots;
 
 namespace Games.Pittan;
 
-/// <summary>The model on its card: the figure alone, without the dots around it.</summary>
+/// <summary>The model on its card: the whole grid in small, so a line is equally long in every question. Only the figure is seen of it.</summary>
 public sealed class PittanPreview : Component
 {
     /// <summary>The side of the square that every model fits in.</summary>
@@ -11,7 +11,6 @@ public sealed class PittanPreview : Component
     private const float Spacing = 57,
         Width = 12,
         JointSize = 6,
-        MostZoom = 1.8f,
         TurnBackSeconds = 1;
 
     private static readonly Vector2 GridMiddle = new((LevelData.Dots - 1) / 2f);
@@ -25,8 +24,6 @@ public sealed class PittanPreview : Component
 
         var lines = figure.ToList();
         var dots = lines.SelectMany(line => line.Ends).Distinct().ToList();
-        var reach = dots.Select(dot => MathF.Max(MathF.Abs(Place(dot).X), MathF.Abs(Place(dot).Y))).DefaultIfEmpty().Max();
-        Node.Zoom = level.is_preview_centered ? MathF.Min(MostZoom, Size / 2 / reach) : 1;
         foreach (var line in lines)
         {
             var ink = new Node("line", Node).Add<Line>();

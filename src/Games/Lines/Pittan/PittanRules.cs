@@ -8,6 +8,8 @@ public sealed class PittanRules : FigureCopyRules
 
     public override TracingBoard Read(JsonMap question) => new LevelData(question).NewBoard();
 
+    public override string Form(JsonMap question) => Forms.OfCells(CellsOf(Read(question)));
+
     public override IEnumerable<HashSet<DotLine>> Copies(JsonMap question) => LevelData.Placements(Read(question).Figure.Keys);
 
     public override IEnumerable<string> Check(JsonMap question)

@@ -21,27 +21,34 @@ public sealed class BlockPreview : Component
     private static readonly Cube[] Axes = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)];
 
     private Diorama space = null!;
+    private Node? preview3DBlock;
+    private MeshView surface = null!;
     private bool isRotating;
 
     public Node PreviewPlatform { get; private set; } = null!;
 
+    /// <summary>Of the block that is shown.</summary>
+    public Pittan3DPreviewCameraController Orbit { get; private set; } = null!;
+
+    /// <summary>A block that is there already stays, and only takes the colour.</summary>
     public void SpawnPreview(string name, Colour colour, bool rotates)
     {
         isRotating = rotates;
         PreviewPlatform.Rotation = Quaternion.Identity;
-        PreviewPlatform.DestroyChildren();
-        var block = Blocks.Get(name);
-        var radius = block.Cubes.Max(cube =>
-            ((Vector3.Abs(cube.Centre - block.Middle) + new Vector3(0.5f)) with { Y = 0 }).Length()
-        );
-        var middle = new Vector3(0, block.Size.Y / 2f, 0);
-        Make.Solid(PreviewPlatform, CubeMesh.Build(block), Colour.Lerp(colour, Colour.White, 0.3f), middle).Texture = GameArt.Get(
-            this,
-            "surface_tint"
-        );
-        Make.Solid(PreviewPlatform, Edges(block), Make.Ink, middle).Lit = false;
-        Make.Solid(PreviewPlatform, Plate(radius + PlateRim), Colour.White);
-        Frame(radius, block.Size.Y);
+        if (preview3DBlock?.Name != name || !surface.Node.ActiveSelf)
+            Build(name);
+        surface.Colour = Colour.Lerp(colour, Colour.White, 0.3f);
+    }
+
+    /// <summary>For the level editor: shows the block's faces as one welded mesh, until the next <see cref="SpawnPreview"/>.</summary>
+    public void ShowMerged()
+    {
+        if (!surface.Node.ActiveSelf)
+            return;
+        PreviewPlatform.Rotation = Quaternion.Identity;
+        var tool = preview3DBlock!.Add(new Pittan3DTestMerge { mfs = [surface], previewMaterial = surface.Colour });
+        var mesh = tool.Combine();
+        tool.Merged!.Mesh = Pittan3DTestMerge.AutoWeld(mesh, tool.threshold, tool.bucketstep);
     }
 
     protected override void OnCreated()
@@ -54,6 +61,22 @@ public sealed class BlockPreview : Component
     {
         if (isRotating)
             PreviewPlatform.Angles += new Vector3(0, DegreesPerSecond * GameTime.FixedStep, 0);
+    }
+
+    private void Build(string name)
+    {
+        PreviewPlatform.DestroyChildren();
+        preview3DBlock = new Node(name, PreviewPlatform);
+        var block = Blocks.Get(name);
+        var radius = block.Cubes.Max(cube =>
+            ((Vector3.Abs(cube.Centre - block.Middle) + new Vector3(0.5f)) with { Y = 0 }).Length()
+        );
+        var middle = new Vector3(0, block.Size.Y / 2f, 0);
+        surface = Make.Solid(preview3DBlock, CubeMesh.Build(block), Colour.White, middle);
+        surface.Texture = GameArt.Get(this, "surface_tint");
+        Make.Solid(preview3DBlock, Edges(block), Make.Ink, middle).Lit = false;
+        Make.Solid(preview3DBlock, Plate(radius + PlateRim), Colour.White);
+        Frame(radius, block.Size.Y);
     }
 
     /// <summary>A rod wherever the surface bends: of the four places around an edge one or three hold a cube, or two opposite ones.</summary>
@@ -119,5 +142,7 @@ public sealed class BlockPreview : Component
         space.ViewHeight =
             MathF.Max(MathF.Max(LeastView, top - bottom), (radius + PlateRim) * 2 * Node.Size.Y / Node.Size.X) * Air;
         space.CameraPosition = Vector3.Transform(new Vector3(0, (top + bottom) / 2, -Distance), Turns.FromAngles(CameraAngles));
+        space.CameraAngles = CameraAngles;
+        Orbit = new Pittan3DPreviewCameraController(space, lookAtTarget: new Vector3(0, (top + bottom) / 2 / cos, 0));
     }
 }

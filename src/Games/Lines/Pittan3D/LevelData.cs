@@ -44,7 +44,9 @@ public sealed class LevelData
         var dots = figure.SelectMany(line => line.Ends).DefaultIfEmpty(Lattice.At(0, 0)).ToList();
         var (left, right) = (dots.Min(Lattice.Column), dots.Max(Lattice.Column));
         var (top, bottom) = (dots.Min(Lattice.Row), dots.Max(Lattice.Row));
-        var sizeCategory = Math.Clamp(Math.Max(right - left, bottom - top) - 2, 0, Views.Length - 1);
+        int Extent(Func<Dot, int> axis) => dots.Max(axis) - dots.Min(axis);
+        var size = Math.Max(Extent(dot => dot.X) + Extent(dot => dot.Y), Extent(Lattice.Row));
+        var sizeCategory = Math.Clamp(size - 2, 0, Views.Length - 1);
         var (columns, rows) = Views[sizeCategory];
         var firstColumn = Math.Clamp((left + right + 1 - columns) / 2, 0, Lattice.Columns - columns);
         var firstRow = Math.Clamp((top + bottom + 1 - rows) / 2, 0, Lattice.Rows - rows);

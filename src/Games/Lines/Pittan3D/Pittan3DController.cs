@@ -1,3 +1,4 @@
+using Games.InGameEditor;
 using Games.Kit.Dots;
 using Games.Pittan;
 
@@ -6,22 +7,45 @@ namespace Games.Pittan3D;
 /// <summary>Drawing the edges of a block on slanted paper.</summary>
 public sealed class Pittan3DController : FigureCopyGame
 {
+    private Pittan3DEditor? editor;
+
     public BlockPreview Preview { get; set; } = null!;
+
+    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
     /// <summary>A tap on a dot means the nearest of its lines.</summary>
     protected override float DotTapReach => 0;
 
     protected override void Build(JsonMap question)
     {
+        if (inGameLevelEditor.IsLiveEditing())
+        {
+            editor ??= new Pittan3DEditor(inGameLevelEditor, Preview, ConvertFromJsonToGridLayout);
+            editor.ResetConnections();
+            return;
+        }
         var level = new LevelData(question);
-        var places = level.Paper.Select(Lattice.Place).ToList();
+        ShowBoard(level.NewBoard(), MapOf(level.Paper), question.Int("sortingnum"));
+        Preview.SpawnPreview(level.block, CurrentLevelColor, level.is_rotating);
+    }
+
+    private static DotMap MapOf(IReadOnlySet<Dot> paper)
+    {
+        var places = paper.Select(Lattice.Place).ToList();
         var middle = (places.Aggregate(Vector2.Min) + places.Aggregate(Vector2.Max)) / 2;
-        var map = new DotMap(
-            level.Paper.ToDictionary(dot => dot, dot => (Lattice.Place(dot) - middle) * Spacing),
-            Lattice.Lines,
-            Spacing
-        );
-        ShowBoard(level.NewBoard(), map, question.Int("sortingnum"));
+        return new DotMap(paper.ToDictionary(dot => dot, dot => (Lattice.Place(dot) - middle) * Spacing), Lattice.Lines, Spacing);
+    }
+
+    private void ConvertFromJsonToGridLayout(JsonMap question, bool isGameView)
+    {
+        var level = new LevelData(question);
+        var paper = isGameView ? level.Paper : Lattice.Dots;
+        if (Pen is null || !paper.SetEquals(Map.Places.Keys))
+        {
+            ShowBoard(level.NewBoard(), MapOf(paper), question.Int("sortingnum"));
+            BeginEditing(editor!.IncrementNodeConnection);
+        }
+        ShowEdited(level.NewBoard(), question.Int("sortingnum"));
         Preview.SpawnPreview(level.block, CurrentLevelColor, level.is_rotating);
     }
 }

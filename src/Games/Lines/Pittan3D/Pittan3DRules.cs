@@ -9,6 +9,19 @@ public sealed class Pittan3DRules : FigureCopyRules
 
     public override TracingBoard Read(JsonMap question) => new LevelData(question).NewBoard();
 
+    /// <summary>The slanted paper comes back onto itself after each sixth of a turn.</summary>
+    public override string Form(JsonMap question)
+    {
+        static Dot InHalfSteps(Dot dot) => new(Lattice.Column(dot), (int)(Lattice.Place(dot).Y * 2));
+        List<List<(int X, int Y, string What)>> poses =
+        [
+            [.. CellsOf(Read(question), InHalfSteps)],
+        ];
+        while (poses.Count < 6)
+            poses.Add(poses[^1].ConvertAll(cell => ((cell.X - cell.Y) / 2, (cell.X * 3 + cell.Y) / 2, cell.What)));
+        return poses.Select(pose => Forms.OfCells(pose, Symmetry.Mirror)).Min(StringComparer.Ordinal)!;
+    }
+
     public override IEnumerable<HashSet<DotLine>> Copies(JsonMap question)
     {
         var level = new LevelData(question);

@@ -1,4 +1,4 @@
-using Games.Kit.Dots;
+using Games.InGameEditor;
 using Games.Pittan;
 
 namespace Games.Pittan3D;
@@ -13,5 +13,6 @@ public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>
     {
         game.Desk = game.Screen.Panel.Add<Desk>();
         game.Preview = Make.Box(card, "preview", card.Size - new Vector2(20, 30), new Vector2(0, 6)).Add<BlockPreview>();
+        game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
     }
 }

@@ -1,0 +1,171 @@
+using System.Diagnostics.CodeAnalysis;
+using Games.InGameEditor;
+using Games.Kit.Dots;
+using Games.Pittan;
+
+namespace Games.NumberPittan;
+
+/// <summary>Makes a question by hand: boxes and lit frames are tapped onto the board, the rest is set on the level editor's panel.</summary>
+public sealed class NumberPittanEditor
+{
+    private const string JsonValue = "JsonValue",
+        CanvasValue = "CanvasValue",
+        QuestionNo = "QuestionNo",
+        SortingValue = "SortingValue";
+
+    private const int MostLevel = 99,
+        MostNumber = 100;
+
+    private static readonly Vector2 JsonSize = new(EditorParts.Width, 200);
+
+    private readonly InGameLevelEditor panel;
+    private readonly Action<LevelData, BoxDraft, Dot?> show;
+    private readonly JsonMap levelData = LevelRecord.Blank();
+    private BoxDraft draft = new();
+
+    /// <param name="show">Gets the question as the game's loader has read it, and the frame that has just been picked.</param>
+    public NumberPittanEditor(InGameLevelEditor panel, Action<LevelData, BoxDraft, Dot?> show)
+    {
+        this.panel = panel;
+        this.show = show;
+        AddField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
+        AddField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
+        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+        panel.AddDropDown(CanvasValue, Array.ConvertAll(LevelData.Sizes, size => $"{size.Width}x{size.Height}"), Resize);
+        AddEntry("Frame X Coordinate", "Number from -1 to 5", x => AddCoordinate(x, draft.AddNumberColumn));
+        AddEntry("Frame Y Coordinate", "Number from -1 to 5", y => AddCoordinate(y, draft.AddNumberRow));
+        AddEntry(
+            "Panel Number",
+            "Number from 1 - 100",
+            number => Change(() => draft.AddNumber(Math.Clamp(number, 0, MostNumber)))
+        );
+        panel.AddButton("Initialize Number Position", "InitializeNumpos", () => Rebuild());
+        panel.AddButton("Read From Json", "Read from Json", ReadFromJson);
+        panel.AddButton("New Box", "New Box", () => Change(draft.NewBox));
+        panel.AddButton("Pick Frames", "Pick Frames", () => Change(draft.PickFrames));
+        panel.AddButton("Reset Numpos/Panels", "Reset Numpos/Panels", () => Change(draft.ResetNumbers));
+        panel.AddButton("Reset", "Reset", Reset);
+    }
+
+    /// <summary>An empty board; name and sorting number stay.</summary>
+    public void Reset() => Take(new BoxDraft());
+
+    /// <summary>With all that lies under the pointer; which of them is meant depends on what is being done.</summary>
+    public void OnBoardTap(Dot? jewel, DotLine? line, Dot? frame)
+    {
+        if (draft.isEditorAddingFrames)
+        {
+            if (frame is not null)
+                draft.AddFrame(frame.Value);
+        }
+        else if (draft.isEditorFinishedDrawingBox)
+        {
+            if (line is not null)
+                draft.SwitchLine(line.Value);
+        }
+        else if (jewel is not null)
+            draft.AddJewel(jewel.Value);
+        Rebuild(draft.isEditorAddingFrames ? frame : null);
+    }
+
+    private static bool Loads([NotNullWhen(true)] JsonMap? question)
+    {
+        try
+        {
+            _ = new LevelData(question ?? throw new FormatException("The text is no JSON object."));
+            return true;
+        }
+        catch (FormatException e)
+        {
+            Log.Warn($"The question can't be read: {e.Message}");
+            return false;
+        }
+    }
+
+    private void AddField(string key, string placeholder, ContentType content, Action<string> onEndEdit) =>
+        panel.AddInputField(key, placeholder, content, LineType.SingleLine, EditorParts.Line, onEndEdit);
+
+    /// <summary>A field that adds to a list. It empties itself, or merely passing through it would add its number again.</summary>
+    private void AddEntry(string key, string placeholder, Action<int> add) =>
+        AddField(
+            key,
+            placeholder,
+            ContentType.IntegerNumber,
+            text =>
+            {
+                panel.SetInputFieldValue(key, "");
+                if (int.TryParse(text, out var number))
+                    add(number);
+            }
+        );
+
+    private void Rename(string number)
+    {
+        levelData["name"] = "numberpittankaizen" + (number == "" ? "0001" : number);
+        Refresh();
+    }
+
+    private void SetLevel(string text)
+    {
+        levelData["sortingnum"] = levelData["level"] = int.TryParse(text, out var number) ? Math.Clamp(number, 0, MostLevel) : 0;
+        Refresh();
+    }
+
+    private void AddCoordinate(int value, Action<int> add)
+    {
+        if (value != BoxDraft.None)
+            add(value);
+        Refresh();
+    }
+
+    /// <summary>A size that would cut off a box or a lit frame is refused.</summary>
+    private void Resize(int canvasIndex)
+    {
+        var before = draft.framescale;
+        draft.framescale = LevelData.Sizes[canvasIndex];
+        if (!Loads(Refresh()))
+            draft.framescale = before;
+        Take(draft);
+    }
+
+    /// <summary>A text that is no question stays in its field, to be mended.</summary>
+    private void ReadFromJson()
+    {
+        var text = panel.GetInputFieldValue(JsonValue);
+        var question = Json.TryParseMap(text);
+        if (text == "" || !Loads(question))
+            return;
+        LevelRecord.TakeOver(levelData, question);
+        panel.SetInputFieldValue(SortingValue, $"{question.Int("sortingnum")}");
+        Take(new BoxDraft(question));
+    }
+
+    private void Take(BoxDraft other)
+    {
+        draft = other;
+        panel.SetDropDownValue(CanvasValue, Array.IndexOf(LevelData.Sizes, draft.framescale));
+        Rebuild();
+    }
+
+    private void Change(Action change)
+    {
+        change();
+        Rebuild();
+    }
+
+    private void Rebuild(Dot? picked = null)
+    {
+        var question = Refresh();
+        if (Loads(question))
+            show(new LevelData(question), draft, picked);
+    }
+
+    /// <returns>What was read back from the text.</returns>
+    private JsonMap Refresh()
+    {
+        draft.WriteInto(levelData);
+        var json = Json.Write(levelData);
+        panel.SetInputFieldValue(JsonValue, json);
+        return Json.TryParseMap(json)!;
+    }
+}
