@@ -65,6 +65,9 @@ public class DungeonHall : Component
         if (final)
             return;
         await Wait.Seconds(0.75);
+        // On a wide screen their edges would stay in sight of a camera that stands in the doorway.
+        leftDoor.TurnTo(new Vector3(0, -130, 0), Seconds);
+        rightDoor.TurnTo(new Vector3(0, 130, 0), Seconds);
         lightBack.FadeTo(0, 1.5f);
         halo.FadeTo(0, 1.5f);
     }

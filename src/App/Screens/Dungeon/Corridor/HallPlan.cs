@@ -137,6 +137,6 @@ internal sealed class HallPlan
     private void AddLantern(Vector3 at)
     {
         Lanterns.Add(Vector3.Transform(at, Mason.Place));
-        Mason.AddLamp(new Lamp(at, LanternLight, 12.5f));
+        Mason.AddLamp(new Lamp(at, LanternLight, 14));
     }
 }

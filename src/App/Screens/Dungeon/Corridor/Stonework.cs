@@ -16,7 +16,7 @@ internal sealed class Stonework
         Height = 0.3f,
         MortarShade = 0.36f;
 
-    private static readonly Vector3 Twilight = new(0.36f, 0.33f, 0.54f);
+    private static readonly Vector3 Twilight = new(0.41f, 0.38f, 0.58f);
 
     private readonly List<Vector3> positions = [],
         normals = [];
@@ -52,7 +52,7 @@ internal sealed class Stonework
                 if (torchesBurn || !lamps[lamp].IsTorch)
                     glow += GlowOf(lamps[lamp], positions[i], normals[i]);
             // Many lamps together must not bleach the stones.
-            glow /= 1 + 0.55f * glow.X;
+            glow /= 1 + 0.5f * glow.X;
             // A little of the light's own colour stays on top, or a flame would leave a blue wall cold.
             var lit = (material.ToVector4().AsVector3() * (Twilight + glow) + glow * glow * 0.1f) * shades[i];
             colours[i] = new Colour(lit.X, lit.Y, lit.Z);

@@ -8,7 +8,8 @@ public sealed partial class DungeonTower : Component
 {
     private const float BoardRestY = -94,
         BoardLean = 2,
-        Rise = 580;
+        LowestY = -410,
+        Rise = 490;
 
     private readonly DungeonMap map;
     private readonly Record towerData;
@@ -97,7 +98,7 @@ public sealed partial class DungeonTower : Component
 
     /// <summary>Of the building's middle. With no room cleared it lies wholly below the ground.</summary>
     public float CalculateHeight(int questionsAnswered) =>
-        questionsAnswered == 0 ? -820 : Rise / towerData.total_count * questionsAnswered - 500;
+        questionsAnswered == 0 ? -820 : Rise / towerData.total_count * questionsAnswered + LowestY;
 
     public void AnimateShine()
     {

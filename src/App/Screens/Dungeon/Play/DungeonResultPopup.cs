@@ -69,8 +69,8 @@ public sealed class DungeonResultPopup : Component
         await TextAnim("ダンジョン/ナイストライ", y: 220);
         var quote = Chance.Below(Quotes) + 1;
         var words = LocalText.Get($"ダンジョン/Quote/Message/{quote}") + "\n" + LocalText.Get($"ダンジョン/Quote/Name/{quote}");
-        var niceTryMessage = new PaperSheet(Node, new Vector2(860, 340), new Vector2(0, -60)).Node;
-        Make.Text(niceTryMessage, words, 52, new Vector2(720, 260), colour: Make.Brown);
+        var niceTryMessage = new PaperSheet(Node, new Vector2(820, 320), new Vector2(0, -35)).Node;
+        Make.Text(niceTryMessage, words, 52, new Vector2(690, 250), colour: Make.Brown);
         await niceTryMessage.PopIn(0.5f);
     }
 
