@@ -14,13 +14,13 @@ internal sealed class ScriptChild : Component
 {
     private const string Scene = "_ScriptChild";
 
-    /// <param name="words">A name, then any of stars=N, partner=N, tower=QTYPE:NUMBER:ROOMS and lefty.</param>
+    /// <param name="words">A name, then any of stars=N, partner=N, tower=QTYPE:NUMBER:ROOMS, lefty, past and discovers.</param>
     public static bool Understands(string[] words) =>
         words.Length > 0
         && words
             .Skip(1)
             .All(word =>
-                word == "lefty"
+                word is "lefty" or "past" or "discovers"
                 || Tower(word) is not null
                 || Number([word], "stars") >= 0
                 || Number([word], "partner") is >= 1 and <= 3
@@ -29,7 +29,7 @@ internal sealed class ScriptChild : Component
     /// <returns>Tells when the child is there and the menu has been asked for.</returns>
     public static Func<bool> Begin(string[] words, LocalServer? server)
     {
-        if (server is null && (Number(words, "stars") is not null || words.Any(word => Tower(word) is not null)))
+        if (server is null && (Number(words, "stars") is not null || words.Contains("past") || words.Any(word => Tower(word) is not null)))
             throw new UsageException("Only the game's own server gives stars and rooms away.");
         var isDone = false;
         // A scene of its own ends whatever the start of the game was about to do.
@@ -49,6 +49,8 @@ internal sealed class ScriptChild : Component
         var child = users.NewResponse!.users.First(user => user.user_id != 0);
         if (Number(words, "stars") is { } stars)
             server!.GiveStars(child.user_id, stars);
+        if (words.Contains("past"))
+            server!.GivePast(child.user_id);
         if (
             !await users.Edit(
                 child.user_id,
@@ -67,12 +69,8 @@ internal sealed class ScriptChild : Component
         // Who has climbed a tower has seen the map before.
         if (towers.Count > 0 && !await new DungeonMapResponse().GetContents())
             return false;
-        // The planets that its stars reach were discovered long ago; the server tells of one at each visit.
-        var menu = new SpaceResponse();
-        do if (!await menu.GetContents())
+        if (!words.Contains("discovers") && !await SkipDiscoveries())
             return false;
-        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
-
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         var scenes = SceneLoader.Instance;
         scenes.HideAllLoading();
@@ -88,6 +86,16 @@ internal sealed class ScriptChild : Component
         && int.TryParse(rooms, out var r)
             ? (qtype, n, r)
             : null;
+
+    /// <summary>The planets that its stars reach were discovered long ago; the server tells of one at each visit.</summary>
+    private static async Task<bool> SkipDiscoveries()
+    {
+        var menu = new SpaceResponse();
+        do if (!await menu.GetContents())
+            return false;
+        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
+        return true;
+    }
 
     private static int? Number(string[] words, string name) =>
         words
