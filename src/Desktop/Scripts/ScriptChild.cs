@@ -29,7 +29,10 @@ internal sealed class ScriptChild : Component
     /// <returns>Tells when the child is there and the menu has been asked for.</returns>
     public static Func<bool> Begin(string[] words, LocalServer? server)
     {
-        if (server is null && (Number(words, "stars") is not null || words.Contains("past") || words.Any(word => Tower(word) is not null)))
+        if (
+            server is null
+            && (Number(words, "stars") is not null || words.Contains("past") || words.Any(word => Tower(word) is not null))
+        )
             throw new UsageException("Only the game's own server gives stars and rooms away.");
         var isDone = false;
         // A scene of its own ends whatever the start of the game was about to do.

@@ -41,7 +41,7 @@ public sealed partial class DungeonMapPopup : Component
             ShowHeading(page, tower);
             var picture = await download;
 
-            var paper = await OpenPaper(page, new Vector2(1160, 560), new Vector2(0, 30));
+            var paper = await OpenPaper(page, new Vector2(1160, 630), new Vector2(0, 15));
             ShowPicture(paper, tower, picture);
             var start = LocalText.Get("ダンジョン/スタート");
             Make.Button(
@@ -97,11 +97,11 @@ public sealed partial class DungeonMapPopup : Component
     private static void ShowPicture(Node paper, TowerChoice tower, Picture? downloaded)
     {
         var game = GamePreview.Thumbnail(tower.Qtype.ToLowerInvariant());
-        var frame = Make.Picture(paper, "panels/panel_white", new Vector2(580, 452), new Vector2(-220, 0)).Node;
-        Make.Picture(frame, downloaded ?? game, "thumbnail", new Vector2(528, 396), new Vector2(0, 5)).KeepsAspect = true;
-        Make.Text(paper, LocalText.Get("ダンジョン/つぎのへや"), 50, new Vector2(400, 70), new Vector2(300, 190), Make.Brown);
-        new RoomCounter(paper, 0.68f, new Vector2(285, 70)).Show(tower.PlayCount + 1, tower.TotalCount, tower.Color);
-        Make.Text(paper, GameTexts.RulesOf(tower.Qtype), 36, new Vector2(410, 190), new Vector2(300, -125), Make.Brown);
+        var frame = Make.Picture(paper, "panels/panel_white", new Vector2(540, 422), new Vector2(-230, 66)).Node;
+        Make.Picture(frame, downloaded ?? game, "thumbnail", new Vector2(488, 366), new Vector2(0, 5)).KeepsAspect = true;
+        Make.Text(paper, LocalText.Get("ダンジョン/つぎのへや"), 50, new Vector2(400, 70), new Vector2(285, 170), Make.Brown);
+        new RoomCounter(paper, 0.72f, new Vector2(270, 40)).Show(tower.PlayCount + 1, tower.TotalCount, tower.Color);
+        Make.Text(paper, GameTexts.RulesOf(tower.Qtype), 42, new Vector2(1000, 124), new Vector2(0, -218), Make.Brown);
     }
 
     private void ShowHeading(Node page, TowerChoice tower)

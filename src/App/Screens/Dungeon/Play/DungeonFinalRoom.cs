@@ -87,9 +87,9 @@ public sealed class DungeonFinalRoom : Component
             plan =>
             {
                 foreach (var x in (float[])[-18, 0, 18])
-                    plan.Mason.AddLamp(new Lamp(new Vector3(x, 0, FarWall - 12), new Colour(1, 0.9f, 0.5f), 34));
-                plan.Mason.AddLamp(new Lamp(new Vector3(0, WallTop, FarWall - 14), new Colour(0.9f, 0.85f, 0.6f), 40));
-                plan.Mason.AddLamp(new Lamp(new Vector3(0, 0, 55), new Colour(1, 0.9f, 0.5f), 34));
+                    plan.Mason.AddLamp(new Lamp(new Vector3(x, 0, FarWall - 12), new Colour(0.62f, 0.5f, 0.24f), 28));
+                plan.Mason.AddLamp(new Lamp(new Vector3(0, WallTop, FarWall - 14), new Colour(0.6f, 0.5f, 0.3f), 34));
+                plan.Mason.AddLamp(new Lamp(new Vector3(0, 0, 55), new Colour(0.5f, 0.42f, 0.24f), 28));
                 lay(plan.Mason);
             }
         );
