@@ -8,7 +8,8 @@ public sealed class DungeonHeader
         MiddleWidth = 560;
 
     private readonly Node canvas,
-        timerDisabledCover;
+        timerDisabledCover,
+        objectRestartUnusable;
     private readonly Image[] numberClouds;
     private readonly HeaderComponent currentRoomNumberHeader,
         totalRoomNumberHeader;
@@ -36,6 +37,7 @@ public sealed class DungeonHeader
 
         var restart = new Node("restart holder", Node) { X = side - 84 };
         Restart = new HudButton(restart, "restart", LocalText.Get("プレイ/やりなおす"), "blue", Vector2.Zero);
+        objectRestartUnusable = Make.Ornament(restart, "icons/lock", 76).Node.Hidden();
         var pause = new Node("pause holder", Node) { X = side + 126 };
         Make.RoundButton(pause, "blue", "pause", 108, Vector2.Zero, onPause, SEType.None);
 
@@ -62,6 +64,12 @@ public sealed class DungeonHeader
         Counter.Show(room, total, color);
         foreach (var cloud in numberClouds)
             cloud.Colour = DungeonColorTable.ParseColor(color);
+    }
+
+    public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force)
+    {
+        Restart.Set(status, force);
+        objectRestartUnusable.SetActive(Restart.Status == ViewButtonManager.ButtonStatus.Disable);
     }
 
     public void CoverTimer(bool cover) => timerDisabledCover.SetActive(cover);

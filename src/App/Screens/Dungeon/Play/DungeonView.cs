@@ -131,7 +131,7 @@ public sealed class DungeonView : Component, GameView
         );
     }
 
-    public void SetRestartStatus(ButtonStatus status, bool force) => Header.Restart.Set(status, force);
+    public void SetRestartStatus(ButtonStatus status, bool force) => Header.SetRestartStatus(status, force);
 
     public void OnClickedStopCountdownBtn()
     {
