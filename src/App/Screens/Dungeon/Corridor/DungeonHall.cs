@@ -78,7 +78,7 @@ public class DungeonHall : Component
         room = place;
         foreach (var side in (int[])[-1, 1])
         {
-            Banner(room, new Vector3(side * WallX, -1.6f, 17.4f), side * 90);
+            Banner(room, new Vector3(side * (WallX - 0.35f), -2.2f, 17.2f), side * 90);
             Props.Put(room, "window", 4.6f, new Vector3(side * WallX, -2.6f, 28), side * 90);
             Props.Stand(room, DungeonArt.Get("crystals"), 4.2f, side * 8.6f, 29);
             Props.Stand(room, DungeonArt.Get(side < 0 ? "pots" : "mushrooms"), 4.2f, side * 8.2f, 20.4f);
