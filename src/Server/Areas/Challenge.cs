@@ -53,11 +53,15 @@ internal static class Challenge
 
         routes.Picture(
             "/Pictures/{name}.png",
-            name =>
+            (name, games) =>
                 name.Split('-') switch
                 {
                     [CometPictures.Edition, .. var rest] when CometPictures.Paint(rest) is { } picture => picture,
-                    ["tower", var game, var number] => Gallery.Tower(game, Math.Min(Number(number), ServerRules.Towers.Length)),
+                    ["tower", var game, var number] => Gallery.Tower(
+                        game,
+                        Math.Min(Number(number), ServerRules.Towers.Length),
+                        games.Thumbnail(game)
+                    ),
                     _ => throw Refusal.NotBuilt("no such picture"),
                 }
         );
