@@ -124,7 +124,7 @@ public sealed partial class ChallengeMenu
         Make.Button(
             rectMedalMenu,
             "orange",
-            Props.Text("メニュー/コレクション"),
+            LocalText.Get("raveru/メニュー/コレクション"),
             new Vector2(MedalMenuWidth - 10, 110),
             new Vector2(0, -70),
             OnPressedRanking

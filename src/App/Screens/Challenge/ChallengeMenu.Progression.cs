@@ -221,10 +221,10 @@ public sealed partial class ChallengeMenu
         FillItems();
         ShowBridge(false);
         var message =
-            !isCorrect ? "エンディング画面/不正解"
-            : isLegend ? "エンディング画面/クリア/レジェンド"
-            : "エンディング画面/クリア/ウルトラ";
-        endingScene.Show(() => menuGate.PlaySequence(BackToList, true, null, isLegend), [Props.Text(message)]);
+            !isCorrect ? "raveru/エンディング画面/不正解"
+            : isLegend ? "raveru/エンディング画面/クリア/レジェンド"
+            : "raveru/エンディング画面/クリア/ウルトラ";
+        endingScene.Show(() => menuGate.PlaySequence(BackToList, true, null, isLegend), [LocalText.Get(message)]);
 
         void BackToList()
         {

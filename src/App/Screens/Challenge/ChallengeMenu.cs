@@ -143,7 +143,10 @@ public sealed partial class ChallengeMenu : Component
     private async Task FirstVisitAction()
     {
         await radioMessenger.Say(
-            [Props.Text("talk/firstvisit_1", BaseResponse.Nickname), Props.Text("talk/firstvisit_2", BaseResponse.Nickname)],
+            [
+                LocalText.Get("raveru/talk/firstvisit_1", BaseResponse.Nickname),
+                LocalText.Get("raveru/talk/firstvisit_2", BaseResponse.Nickname),
+            ],
             isSkippable: true
         );
         await EnumShowTutorialOnlineVersion();

@@ -24,9 +24,7 @@ internal static class Props
         return image;
     }
 
-    public static string Text(string key, params ReadOnlySpan<object?> values) => LocalText.Get("raveru/" + key, values);
-
-    public static string NameOf(QuestionDifficulty difficulty) => Text($"難易度/{difficulty}");
+    public static string NameOf(QuestionDifficulty difficulty) => LocalText.Get($"raveru/難易度/{difficulty}");
 
     /// <summary>"04/01 - 04/15"; empty when a date can't be read.</summary>
     public static string Period(CometQuestion question) =>

@@ -58,7 +58,7 @@ public sealed partial class ChallengeMenuGate
             .Append(announcementBubble.ScaleTo(1, 0.2f))
             .Call(() =>
             {
-                typingEffect.Type(Props.Text("メニューゲート/レジェンドオープニング"));
+                typingEffect.Type(LocalText.Get("raveru/メニューゲート/レジェンドオープニング"));
                 Props.Play(AudioName.SE_CAPTAIN_SPEECH);
             });
     }

@@ -31,14 +31,14 @@ public abstract class ChallengeMenuNoticePopup : Popup
         panel.Anchored = new Vector2(185, 0);
         Make.Text(
                 panel,
-                Props.Text(heading),
+                LocalText.Get(heading),
                 58,
                 new Vector2(panel.Size.X - 140, 90),
                 new Vector2(0, panel.Size.Y / 2 - 105),
                 Make.Ink
             )
             .OneLine();
-        Make.Button(panel, "orange", Props.Text(button), new Vector2(440, 110), new Vector2(0, 120 - panel.Size.Y / 2), Hide);
+        Make.Button(panel, "orange", LocalText.Get(button), new Vector2(440, 110), new Vector2(0, 120 - panel.Size.Y / 2), Hide);
     }
 }
 
@@ -52,14 +52,14 @@ public sealed class ChallengeMenuTutorialPopup : ChallengeMenuNoticePopup
             new Vector2(1000, 900),
             (popup, panel) =>
             {
-                popup.Furnish("チュートリアル/タイトル", "チュートリアル/わかった");
+                popup.Furnish("raveru/チュートリアル/タイトル", "raveru/チュートリアル/わかった");
                 foreach (var (row, picture) in Pictures.Index())
                 {
                     var y = 195 - row * 175;
                     Make.Ornament(panel, picture, 150, new Vector2(-345, y));
                     Make.Text(
                             panel,
-                            Props.Text($"チュートリアル/{row + 1}"),
+                            LocalText.Get($"raveru/チュートリアル/{row + 1}"),
                             42,
                             new Vector2(670, 160),
                             new Vector2(95, y),
@@ -88,7 +88,7 @@ public sealed class ChallengeMenuNewProblemPopup : ChallengeMenuNoticePopup
                 rays.Colour = Props.Gold;
                 popup.messageIconBG = rays.Node;
                 popup.messageIcon = Make.Ornament(panel, "planets/planet_challenge", 320, new Vector2(0, 15)).Node;
-                popup.Furnish("新問題/タイトル", "新問題/みる");
+                popup.Furnish("raveru/新問題/タイトル", "raveru/新問題/みる");
             }
         );
 

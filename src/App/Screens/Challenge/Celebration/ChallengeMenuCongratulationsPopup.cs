@@ -39,7 +39,7 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
     {
         (this.medal, isCleared, this.onClickedClose) = (medal, cleared, onClickedClose);
         imageResultHeader.Picture = Make.Art(cleared ? "play/banner_gold" : "play/banner_violet");
-        textHeader.Text = Props.Text(cleared ? "結果/せいかい" : "結果/がんばった");
+        textHeader.Text = LocalText.Get(cleared ? "raveru/結果/せいかい" : "raveru/結果/がんばった");
         imageChest.Picture = Make.Art(cleared ? "icons/box_gold_closed" : "icons/box_closed");
         imageTreasure.Picture = Props.Art(cleared ? "treasure_rich" : "treasure_small");
         imageCharacters.SetActive(cleared);
@@ -145,7 +145,7 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
         closeButton = Make.Button(
             panel,
             "orange",
-            Props.Text("結果/つぎへ"),
+            LocalText.Get("raveru/結果/つぎへ"),
             new Vector2(420, 110),
             new Vector2(0, -455),
             Hide,

@@ -31,7 +31,14 @@ public sealed class ChallengeMenuCollectionPopup : Popup, IRowSource
             new Vector2(0, 1000),
             (popup, panel) =>
             {
-                Make.Text(panel, Props.Text("コレクション/タイトル"), 54, new Vector2(800, 80), new Vector2(0, 425), Make.Ink);
+                Make.Text(
+                    panel,
+                    LocalText.Get("raveru/コレクション/タイトル"),
+                    54,
+                    new Vector2(800, 80),
+                    new Vector2(0, 425),
+                    Make.Ink
+                );
                 popup.header = Make.Box(panel, "columns", new Vector2(0, 50), new Vector2(0, 350));
                 var list = Make.Box(panel, "medal list", new Vector2(FourItemsLayoutPreferredWidth, 540), new Vector2(0, 52));
                 popup.recyclingList = list.Add<RowList>(rows => rows.Source = popup);

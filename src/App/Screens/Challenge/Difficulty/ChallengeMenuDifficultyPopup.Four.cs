@@ -200,7 +200,7 @@ public sealed partial class ChallengeMenuDifficultyPopup
             currentDifficulty,
             isBackFromQuestionAnswered ? cometAnswer : null
         );
-        var message = Props.Text(key);
+        var message = LocalText.Get(key);
         if (
             message == ""
             || typingEffect!.IsTyping

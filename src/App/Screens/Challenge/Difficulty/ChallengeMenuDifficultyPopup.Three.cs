@@ -25,11 +25,11 @@ public sealed partial class ChallengeMenuDifficultyPopup
                 .Range(0, 5)
                 .Select(_ => Make.Text(rectAnnouncement, "", 46, new Vector2(6000, TickerHeight), colour: Props.Gold).OneLine()),
         ];
-        goProblemStatuses = [Status("メニュー/過去問", Colour.White), Status("メニュー/開催中", Props.Gold)];
+        goProblemStatuses = [Status("raveru/メニュー/過去問", Colour.White), Status("raveru/メニュー/開催中", Props.Gold)];
         Props.Picture(right, "captain", new Vector2(270), new Vector2(0, -215));
 
         Node Status(string key, Colour colour) =>
-            Make.Text(right, Props.Text(key), 38, new Vector2(right.Size.X - 40, 60), new Vector2(0, -40), colour)
+            Make.Text(right, LocalText.Get(key), 38, new Vector2(right.Size.X - 40, 60), new Vector2(0, -40), colour)
                 .OneLine()
                 .Outlined()
                 .Node;
@@ -66,7 +66,7 @@ public sealed partial class ChallengeMenuDifficultyPopup
         var text =
             question.display_message != ""
                 ? question.display_message
-                : Props.Text("モード選択/トレーニング→マスター→ウルトラのじゅんにちょうせんしよう！");
+                : LocalText.Get("raveru/モード選択/トレーニング→マスター→ウルトラのじゅんにちょうせんしよう！");
         foreach (var copy in textAnnouncements)
             copy.Text = text;
         var width = textAnnouncements[0].TextSize.X;

@@ -113,9 +113,9 @@ public sealed partial class ChallengeMenuDifficultyPopup : Component
         if (items[(int)QuestionDifficulty.Hard].IsActive)
             Log.Error("should not go here");
         else if (items[(int)QuestionDifficulty.Medium].IsActive)
-            notAvailablePopup.Show(Props.Text("モード選択/つぎは、マスターにちょうせんしてみよう！"));
+            notAvailablePopup.Show(LocalText.Get("raveru/モード選択/つぎは、マスターにちょうせんしてみよう！"));
         else
-            notAvailablePopup.Show(Props.Text(CaptainMessages.FirstStep));
+            notAvailablePopup.Show(LocalText.Get(CaptainMessages.FirstStep));
     }
 
     /// <summary>One that <see cref="Hide"/> ends.</summary>

@@ -45,5 +45,5 @@ public abstract class CaptainPopup : Popup
     }
 
     protected Node FooterButton(string colour, string key, float x, Action onClick) =>
-        Make.Button(rectFooter, colour, Props.Text(key), new Vector2(440, 116), new Vector2(x, 0), onClick).Node;
+        Make.Button(rectFooter, colour, LocalText.Get(key), new Vector2(440, 116), new Vector2(x, 0), onClick).Node;
 }

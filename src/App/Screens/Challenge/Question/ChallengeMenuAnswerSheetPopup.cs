@@ -78,7 +78,7 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
     private void Fill(Node panel)
     {
         const float FooterY = -405;
-        var close = Props.Text("結果/とじる");
+        var close = LocalText.Get("raveru/結果/とじる");
         scrollAnswerSheet = Make.Box(panel, "pages", PageSize, new Vector2(0, 62))
             .Add<SnapScrollRect>(pager =>
             {

@@ -38,6 +38,6 @@ public sealed class ChallengeMenuProcessingPopup : Popup
     private void UpdateText()
     {
         countTextDots = (countTextDots + 1) % (MostDots + 1);
-        textLoadingMessage.Text = Props.Text("送信画面/そうしんちゅう") + new string('.', countTextDots);
+        textLoadingMessage.Text = LocalText.Get("raveru/送信画面/そうしんちゅう") + new string('.', countTextDots);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ChallengeMenuQuestionPopup
             return;
         }
         var backKey = TakeBackKey();
-        warningPopup.SetValues(Props.Text("送信画面/この答えで本当に良いですか？"));
+        warningPopup.SetValues(LocalText.Get("raveru/送信画面/この答えで本当に良いですか？"));
         warningPopup.SetOnClickedDenyButton(Close);
         warningPopup.SetOnClickedAllowButton(() =>
         {
@@ -62,7 +62,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         if (reply.cleared)
             Award(reply);
         else if (subQuestion.IsDone)
-            Console(Props.Text("問題画面/おしい！でもよくがんばったね！"), () => Award(reply));
+            Console(LocalText.Get("raveru/問題画面/おしい！でもよくがんばったね！"), () => Award(reply));
         else
             OfferAnotherTry(backKey);
         shouldRemoveOld = true;
@@ -73,7 +73,7 @@ public sealed partial class ChallengeMenuQuestionPopup
     {
         var left = subQuestion.maximum_answers - subQuestion.answers_count;
         Console(
-            Props.Text(left == 1 ? "問題画面/おしい！(Singular)" : "問題画面/おしい！(Plural)", left),
+            LocalText.Get(left == 1 ? "raveru/問題画面/おしい！(Singular)" : "raveru/問題画面/おしい！(Plural)", left),
             () =>
             {
                 MinimizeAnswerPopup();

@@ -41,7 +41,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         Make.Cover(parent, "question").Add<ChallengeMenuQuestionPopup>();
 
     /// <summary>A language may bring its own faces for the buttons.</summary>
-    private static Picture ButtonFace(string name) => Make.Art(Props.Text("問題画面/回答ボタン/" + name));
+    private static Picture ButtonFace(string name) => Make.Art(LocalText.Get($"raveru/問題画面/回答ボタン/{name}"));
 
     protected override void OnCreated()
     {
@@ -109,7 +109,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         imageTutorialMinimize.Node.MoveFirst();
 
         var tries = Make.Box(panel, "tries", Vector2.Zero, new Vector2(edge - 500, StripY));
-        Make.Text(tries, Props.Text("問題画面/のこり"), 38, new Vector2(130, 70), new Vector2(70, 0)).OneLine();
+        Make.Text(tries, LocalText.Get("raveru/問題画面/のこり"), 38, new Vector2(130, 70), new Vector2(70, 0)).OneLine();
         remainingMoves =
         [
             .. Enumerable
@@ -166,7 +166,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         buttonAnswer = Make.Button(
             pad,
             "green",
-            Props.Text("問題画面/おくる"),
+            LocalText.Get("raveru/問題画面/おくる"),
             new Vector2(545, 132),
             new Vector2(387, -70),
             OnPressedAnswer,

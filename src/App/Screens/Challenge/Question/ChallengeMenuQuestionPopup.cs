@@ -159,9 +159,9 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
     {
         imageMinimizeButton.Picture = ButtonFace(isMinimized ? "up_off" : "down_off");
         textMinimizeButton.Text =
-            !CanBeAnswered ? Props.Text("問題画面/かいせつ")
-            : isMinimized ? "▲ " + Props.Text("問題画面/こたえる")
-            : "▼ " + Props.Text("問題画面/かんがえる");
+            !CanBeAnswered ? LocalText.Get("raveru/問題画面/かいせつ")
+            : isMinimized ? "▲ " + LocalText.Get("raveru/問題画面/こたえる")
+            : "▼ " + LocalText.Get("raveru/問題画面/かんがえる");
         textMinimizeButton.Style = textMinimizeButton.Style with { Colour = Make.InkOn(isMinimized ? "orange" : "blue") };
         foreach (var tool in (Node[])[cgPencilTool, cgEraseTool, imageClearTool])
             tool.Group().Alpha = isMinimized ? 1 : Dimmed;

@@ -29,12 +29,12 @@ public sealed class ChallengeMenuResultPopup : CaptainPopup
                 popup.Furnish(panel);
                 popup.goButtonAnswerSheet = popup.FooterButton(
                     "blue",
-                    "問題画面/かいせつ",
+                    "raveru/問題画面/かいせつ",
                     -250,
                     () => popup.onAnswerSheetCallback?.Invoke()
                 );
-                popup.goButtonCloseOnCorrect = popup.FooterButton("green", "結果/とじる", 250, popup.OnClickedClose);
-                popup.goButtonCloseOnWrong = popup.FooterButton("orange", "結果/とじる", 0, popup.OnClickedClose);
+                popup.goButtonCloseOnCorrect = popup.FooterButton("green", "raveru/結果/とじる", 250, popup.OnClickedClose);
+                popup.goButtonCloseOnWrong = popup.FooterButton("orange", "raveru/結果/とじる", 0, popup.OnClickedClose);
                 popup.goButtonNext = Make.RoundButton(
                     panel,
                     "orange",

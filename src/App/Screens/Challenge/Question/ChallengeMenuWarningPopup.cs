@@ -16,8 +16,8 @@ public sealed class ChallengeMenuWarningPopup : CaptainPopup
             (popup, panel) =>
             {
                 popup.Furnish(panel);
-                popup.FooterButton("blue", "問題画面/かんがえる", -250, popup.OnClickedDeny);
-                popup.FooterButton("green", "送信画面/はい", 250, popup.OnClickedAllow);
+                popup.FooterButton("blue", "raveru/問題画面/かんがえる", -250, popup.OnClickedDeny);
+                popup.FooterButton("green", "raveru/送信画面/はい", 250, popup.OnClickedAllow);
             }
         );
 

@@ -189,8 +189,14 @@ public sealed class ChallengeMenuRankingPopup : Popup
 
     private void Fill(Node panel)
     {
-        Make.Text(panel, Props.Text("ランキング/タイトル"), 54, new Vector2(800, 80), new Vector2(0, 410), Make.Ink);
-        goClassOnlyObjects = Make.Text(panel, Props.Text("ランキング/なし"), 48, new Vector2(1000, 200), colour: Make.Ink).Node;
+        Make.Text(panel, LocalText.Get("raveru/ランキング/タイトル"), 54, new Vector2(800, 80), new Vector2(0, 410), Make.Ink);
+        goClassOnlyObjects = Make.Text(
+            panel,
+            LocalText.Get("raveru/ランキング/なし"),
+            48,
+            new Vector2(1000, 200),
+            colour: Make.Ink
+        ).Node;
         var ranking = goClassAppstoreOnlyObjects = Make.Box(panel, "ranking", Vector2.Zero);
         rankingToggleItems = TabRow("comet tab", 315, OnClickedRankingTab);
         difficultyTabs = TabRow("step tab", 222, OnClickedDiffucultyTab);
