@@ -8,7 +8,8 @@ namespace Brelvox.Questions.Climbing;
 /// <param name="Steps">The length of that way in cells, roughly.</param>
 /// <param name="Spare">Crystals and ladders beyond those that such a way needs.</param>
 /// <param name="IsIsland">Nothing stands on the outermost cells, so that a small maze lies in the middle.</param>
-public sealed record WaterMazeRecipe(int Size, int Changes, int Steps, int Spare, bool IsIsland = false);
+/// <param name="Teaches">The code of the one thing that the way needs, beside blocks and ladders. Nothing else is built.</param>
+public sealed record WaterMazeRecipe(int Size, int Changes, int Steps, int Spare, bool IsIsland = false, string? Teaches = null);
 
 /// <summary>Changes a sketch little by little until its hardest post is as hard to reach as the recipe says, and no way ends in a trap. There the goal is put.</summary>
 public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMazeRules())
@@ -23,17 +24,18 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
 
     protected override IReadOnlyList<Stretch<WaterMazeRecipe>> Stretches { get; } =
     [
-        new(1, 2, 2, 5, new(7, 1, 10, 0, IsIsland: true)),
-        new(3, 10, 4, 9, new(7, 1, 18, 0)),
+        new(1, 1, 1, 3, new(7, 0, 7, 0, IsIsland: true, Teaches: WaterMazeStage.Ladder)),
+        new(2, 2, 1, 4, new(7, 0, 9, 0, IsIsland: true, Teaches: WaterMazeStage.Bridge)),
+        new(3, 4, 2, 5, new(7, 1, 10, 0, IsIsland: true)),
+        new(5, 10, 4, 9, new(7, 1, 18, 0)),
         new(11, 24, 7, 14, new(7, 1, 26, 1)),
         new(25, 35, 8, 20, new(9, 2, 34, 1)),
-        new(36, 46, 11, 26, new(9, 2, 46, 2)),
-        new(47, 57, 14, 30, new(11, 2, 56, 2)),
-        new(58, 68, 15, 34, new(11, 3, 62, 2)),
-        new(69, 78, 19, 38, new(11, 3, 76, 3)),
-        new(79, 88, 22, 46, new(13, 3, 92, 4)),
-        new(89, 96, 28, 60, new(13, 3, 116, 4)),
-        new(97, 100, 28, 70, new(13, 4, 116, 4)),
+        new(36, 46, 11, 26, new(9, 2, 44, 2)),
+        new(47, 57, 12, 28, new(11, 2, 52, 2)),
+        new(58, 68, 14, 30, new(11, 3, 58, 2)),
+        new(69, 78, 16, 34, new(11, 3, 66, 3)),
+        new(79, 88, 18, 38, new(11, 3, 76, 4)),
+        new(89, 100, 22, 46, new(13, 3, 92, 4)),
     ];
 
     protected override JsonMap? Draw(WaterMazeRecipe recipe, Random random)
@@ -56,6 +58,8 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
         if (best.Goal is not { } goal)
             return null;
         var codes = best.Sketch.Codes();
+        if (recipe.Teaches is { } thing && !codes.Contains(thing))
+            return null;
         codes[goal] = WaterMazeStage.Goal;
         return new JsonMap { ["stage"] = codes.Chunk(recipe.Size).Select(row => (object?)row.ToList<object?>()).ToList() };
     }
@@ -105,7 +109,13 @@ public sealed class WaterMazeMaker() : BoardMaker<WaterMazeRecipe>(new WaterMaze
         var ashore = recipe.IsIsland
             ? grid.Cells.Count(cell => codes[cell] != WaterMazeStage.Water && Ways.All.Any(way => grid.Next(cell, way) is null))
             : 0;
+        var untaught = recipe.Teaches is { } thing
+            ? codes.Count(code =>
+                code != thing && code is not (WaterMazeStage.Water or WaterMazeStage.Block or WaterMazeStage.Ladder)
+            )
+            : 0;
         return ashore
+            + StepsAChangeIsWorth * untaught
             + Beyond(WaterMazeStage.Crystal, recipe.Changes + recipe.Spare)
             + Beyond(WaterMazeStage.Ladder, (recipe.Changes + 2) / 2 + recipe.Spare)
             + Beyond(WaterMazeStage.Stone, recipe.Spare * 2);

@@ -7,7 +7,10 @@ namespace Brelvox.Questions.Falling;
 /// <summary>Of a hundred slots, about <see cref="Walls"/> hold a wall.</summary>
 public sealed record RotateMazeRecipe(int Rings, int Walls);
 
-/// <summary>Puts up walls, then opens holes so that exactly one way leads to each sector. Solutions longer than the number of rings turn back inwards.</summary>
+/// <summary>
+/// Puts up walls, then opens holes so that exactly one way leads to each sector, and the exit in the furthest.
+/// Solutions longer than the number of rings turn back inwards.
+/// </summary>
 public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateMazeRules())
 {
     /// <summary>Along a ring, from the middle of a hole: to a wall, and to a hole of the next ring, through which the ball would drop at once.</summary>
@@ -16,20 +19,18 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
 
     public override int ThinkingSeconds => 12;
 
-    /// <summary>There are only a few dozen mazes of the smallest kind, so looking for more has to end early.</summary>
-    protected override int MostTries => 16_000;
-
+    /// <summary>No more than five rings: beyond them the ball gets too small to follow.</summary>
     protected override IReadOnlyList<Stretch<RotateMazeRecipe>> Stretches { get; } =
     [
         new(1, 1, 2, 2, new(2, 0)),
-        new(2, 4, 2, 2, new(2, 10)),
-        new(5, 9, 3, 3, new(3, 10)),
+        new(2, 3, 2, 2, new(2, 10)),
+        new(4, 9, 3, 3, new(3, 10)),
         new(10, 19, 3, 3, new(3, 22)),
-        new(20, 34, 4, 4, new(4, 20)),
-        new(35, 49, 5, 5, new(5, 20)),
-        new(50, 64, 7, 7, new(5, 22)),
-        new(65, 79, 8, 9, new(6, 22)),
-        new(80, 100, 10, 19, new(7, 22)),
+        new(20, 34, 4, 4, new(4, 22)),
+        new(35, 49, 6, 6, new(4, 27)),
+        new(50, 64, 5, 5, new(5, 22)),
+        new(65, 84, 7, 7, new(5, 22)),
+        new(85, 100, 7, 13, new(5, 25)),
     ];
 
     protected override JsonMap? Draw(RotateMazeRecipe recipe, Random random)
@@ -38,12 +39,13 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
         var walls = rings.ConvertAll(ring => DrawWalls(ring, recipe, random));
         var holes = DrawHoles(walls, random);
         var outermost = recipe.Rings - 1;
-        var exit = random.Next(1, Ring.SlotsOf(outermost) - 1);
-        if (!Fits(outermost, exit, walls, holes))
-            return null;
-        holes[outermost].Add(exit);
-        var question = new JsonMap { ["holes"] = Written(holes), ["walls"] = Written(walls) };
-        if (new SectorBoard(new RingMaze(question)).Solve() is not { } way)
+        var exits = Enumerable
+            .Range(1, Ring.SlotsOf(outermost) - 2)
+            .Where(slot => Fits(outermost, slot, walls, holes))
+            .OrderBy(_ => random.Next())
+            .DistinctBy(slot => walls[outermost].Count(wall => wall < slot))
+            .Select(WithExit);
+        if (exits.OrderByDescending(exit => exit.Way?.Count).FirstOrDefault() is not ({ } question, { } way))
             return null;
         // Half-way on longer journeys, just outside a door that has to be passed.
         var savePoints = rings.ConvertAll(_ => new List<double>());
@@ -51,6 +53,13 @@ public sealed class RotateMazeMaker() : BoardMaker<RotateMazeRecipe>(new RotateM
             savePoints[door.Ring + 1].Add(Math.Round(door.Angle / 360.0 * Ring.SlotsOf(door.Ring + 1), 1));
         question["save_point"] = Written(savePoints);
         return question;
+
+        (JsonMap Question, IReadOnlyList<Door>? Way) WithExit(int slot)
+        {
+            holes[outermost] = [slot];
+            var maze = new JsonMap { ["holes"] = Written(holes), ["walls"] = Written(walls) };
+            return (maze, new SectorBoard(new RingMaze(maze)).Solve());
+        }
     }
 
     private static List<object?> Written<T>(List<List<T>> rings) => [.. rings.Select(ring => string.Join(',', ring.Order()))];

@@ -9,18 +9,30 @@ public abstract record MazeRecipe(int Twists);
 
 /// <summary>
 /// Chance alone rarely draws a long maze that needs the game's idea. So a sketch is changed a little, again and again,
-/// and a change stays unless it makes the shortest way shorter or plainer.
+/// and a change stays unless it makes the shortest way shorter or plainer, or leaves fewer wrong turns beside it.
 /// </summary>
 public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : BoardMaker<TRecipe>(rules)
     where TRecipe : MazeRecipe
     where TBoard : Board<Direction>
 {
-    private const int MovesATwistIsWorth = 2;
+    /// <summary>A sketch is judged by the moves that its shortest way lacks. So much the other wants count.</summary>
+    private const double MovesATwistIsWorth = 2,
+        MovesAPositionIsWorth = 0.5,
+        MovesAShortcutIsWorth = 0.25;
+
+    /// <summary>The stretches below this number teach the rules, and may do so in a corridor.</summary>
+    private const int BroadFrom = 15;
 
     protected override int MostTries => 128;
 
     /// <summary>A sketch that is not good after so many changes is dropped.</summary>
     protected virtual int MostChanges => 3000;
+
+    /// <summary>
+    /// The positions that the solver should meet for each move of its way. Where the walker's cell is all the state there is,
+    /// a stretch can therefore have no more moves than its free cells divided by this.
+    /// </summary>
+    protected virtual double Breadth => 2;
 
     /// <summary>The first, random sketch: one for each floor or maze of the question.</summary>
     protected abstract MazeSketch[] Sketch(TRecipe recipe, Random random);
@@ -37,38 +49,43 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         var stretch = Stretches.First(stretch => ReferenceEquals(stretch.Recipe, recipe));
         var aim = random.Next(stretch.FewestMoves, stretch.MostMoves + 1);
         var kept = Sketch(recipe, random);
-        var best = Measure(kept);
-        for (var change = 0; change < MostChanges && Lack(best) > 0; change++)
+        var best = Judge(kept, stretch, aim);
+        for (var change = 0; change < MostChanges && best.Lack > 0; change++)
         {
             var changed = Array.ConvertAll(kept, floor => floor.Copy());
             Change(changed, random);
-            var found = Measure(changed);
-            if (Lack(found) > Lack(best))
-                continue;
-            kept = changed;
-            best = found;
+            var found = Judge(changed, stretch, aim);
+            if (found.Lack <= best.Lack)
+                (kept, best) = (changed, found);
         }
-        return best.Twists >= recipe.Twists ? Write(kept) : null;
-
-        int Lack((int Moves, int Twists) way) =>
-            Math.Abs(aim - way.Moves) + MovesATwistIsWorth * Math.Max(0, recipe.Twists - way.Twists);
+        return best.HasTwists ? Write(kept) : null;
     }
 
-    private (int Moves, int Twists) Measure(MazeSketch[] floors)
+    private (double Lack, bool HasTwists) Judge(MazeSketch[] floors, Stretch<TRecipe> stretch, int aim)
     {
         var question = Write(floors);
-        if (Rules.Check(question).Any())
-            return default;
+        if (Rules.Check(question).Any() || Rules.Solve(question, SearchLimit) is not { } solution)
+            return (double.MaxValue, false);
+        var moves = solution.Moves.Count;
+        var twists = Math.Max(0, stretch.Recipe.Twists - Twists(question, solution));
+        var positions = stretch.Last >= BroadFrom && solution.Positions is { } met ? Math.Max(0, Breadth * moves - met) : 0;
+        var lack = Math.Abs(aim - moves) + MovesATwistIsWorth * twists + MovesAPositionIsWorth * positions;
+        if (lack == 0 && Rules.Kind == GameKind.Usual && Rules.Shortcuts(question, solution, stretch.Last).Any())
+            lack = MovesAShortcutIsWorth;
+        return (lack, twists == 0);
+    }
+
+    private int Twists(JsonMap question, Solution solution)
+    {
         var board = (TBoard)((BoardRules<Direction>)Rules).Read(question);
-        var moves = board.Solve(SearchLimit) ?? [];
         var twists = 0;
-        foreach (var way in moves)
+        foreach (var way in solution.Moves.Select(Enum.Parse<Direction>))
         {
             var before = (TBoard)board.Copy();
             board.Apply(way);
             if (IsTwist(before, way, board))
                 twists++;
         }
-        return (moves.Count, twists);
+        return twists;
     }
 }

@@ -6,13 +6,16 @@ using Games.ThroughMaze;
 namespace Brelvox.Questions.Pushing;
 
 /// <summary>The size includes the border; the piece is one of the types from <see cref="FirstType"/> to <see cref="LastType"/>.</summary>
-public sealed record ThroughMazeRecipe(int Columns, int Rows, int FirstType, int LastType);
+/// <param name="Detour">By so many moves its way is longer than that of a single cell: the gaps that the eye finds first are too small.</param>
+public sealed record ThroughMazeRecipe(int Columns, int Rows, int FirstType, int LastType, int Detour = 0);
 
-/// <summary>Drops blocks into the piece's shortest way, again and again, and takes others away, until that way is long enough.</summary>
+/// <summary>Drops blocks into the piece's shortest way, again and again, and takes others away, until that way is long enough. Room for wrong turns stays beside it.</summary>
 public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new ThroughMazeRules())
 {
-    private const int MostChanges = 250,
-        BlocksInAHundred = 6;
+    private const int MostChanges = 400,
+        BlocksInAHundred = 6,
+        GrownInAHundred = 24,
+        PositionsPerMove = 2;
 
     public override int ThinkingSeconds => 9;
 
@@ -22,11 +25,11 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
     [
         new(1, 1, 2, 3, new(6, 5, 1, 3)) { FirstMove = "Right" },
         new(2, 9, 5, 8, new(7, 6, 0, 3)),
-        new(10, 19, 8, 12, new(9, 7, 1, 4)),
-        new(20, 39, 12, 18, new(11, 9, 2, 7)),
-        new(40, 59, 17, 24, new(13, 10, 5, 13)),
-        new(60, 79, 24, 32, new(15, 12, 9, 19)),
-        new(80, 100, 32, 48, new(18, 14, 10, 19)),
+        new(10, 19, 7, 11, new(9, 7, 1, 4)),
+        new(20, 39, 11, 16, new(11, 9, 2, 7, 2)),
+        new(40, 59, 15, 21, new(13, 10, 5, 13, 4)),
+        new(60, 79, 20, 26, new(15, 12, 9, 19, 7)),
+        new(80, 100, 26, 36, new(18, 13, 10, 19, 11)),
     ];
 
     protected override JsonMap? Draw(ThroughMazeRecipe recipe, Random random)
@@ -36,24 +39,38 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         var reef = new Reef(recipe, random);
         if (reef.Way() is not { } way)
             return null;
-        for (var change = 0; change < MostChanges && way.Moves < aim; change++)
+        for (var change = 0; change < MostChanges && Lack(way) > 0; change++)
         {
             var before = reef.Cells.ToArray();
             reef.Block(way.Swept[random.Next(way.Swept.Count)]);
             if (change % 2 == 1)
                 reef.ClearSome();
-            if (reef.Way() is { } longer && longer.Moves >= way.Moves)
+            if (reef.Way() is { } longer && Lack(longer) <= Lack(way))
                 way = longer;
             else
                 before.CopyTo(reef.Cells, 0);
         }
-        reef.Grow(way.Swept);
+        if (way.Detour < recipe.Detour)
+            return null;
+        reef.Grow(way);
         return reef.ToQuestion();
+
+        int Lack(Passage found) => Math.Abs(aim - found.Moves) + Math.Max(0, recipe.Detour - found.Detour) + found.Narrowness;
+    }
+
+    /// <param name="Swept">The cells that the piece passes on its shortest way.</param>
+    /// <param name="Lure">Those that a single cell would pass.</param>
+    /// <param name="Narrowness">How many positions are lacking beside the way.</param>
+    private sealed record Passage(int Moves, List<int> Swept, List<int> Lure, int Narrowness)
+    {
+        public int Detour => Math.Max(0, Moves - Lure.Count);
     }
 
     /// <summary>A maze in the making, with the piece at the left and the opening far from it.</summary>
     private sealed class Reef
     {
+        private const int SingleCell = 0;
+
         private readonly Random random;
         private readonly CellGrid grid;
         private readonly int type,
@@ -93,40 +110,51 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
                 Cells[blocks[random.Next(blocks.Count)]] = (char)TileType.Floor;
         }
 
-        /// <summary>Lets lone blocks grow into clumps, beside the way.</summary>
-        public void Grow(List<int> way)
+        /// <summary>Fills the open water with blocks, so that the way is not the only thing built. The lure and room for wrong turns stay.</summary>
+        public void Grow(Passage way)
         {
-            bool IsInnerBlock(int cell) => Cells[cell] == (char)TileType.Block && inner.Contains(cell);
-            var shore = inner
-                .Except(way)
-                .Where(cell => Ways.All.Any(side => IsInnerBlock(grid.Next(cell, side)!.Value)))
-                .ToList();
-            foreach (var cell in shore.Where(_ => random.Next(2) == 0))
+            var water = inner.Except(way.Swept).Except(way.Lure).Where(cell => Cells[cell] == (char)TileType.Floor).ToArray();
+            random.Shuffle(water);
+            bool IsSparse() => 100 * inner.Count(cell => Cells[cell] == (char)TileType.Block) < GrownInAHundred * inner.Count;
+            foreach (var cell in water.TakeWhile(_ => IsSparse()))
+            {
                 Block(cell);
+                if (Way() is not { } left || left.Narrowness > way.Narrowness)
+                    Cells[cell] = (char)TileType.Floor;
+            }
         }
 
-        /// <returns>The length of the shortest way and the cells that it passes; null without a way.</returns>
-        public (int Moves, List<int> Swept)? Way()
+        /// <returns>Null without a way.</returns>
+        public Passage? Way()
         {
             var board = new ThroughMazeBoard(ToQuestion());
-            if (board.Solve() is not { } moves)
+            if (Search.Explore(board, int.MaxValue) is not ({ } moves, var positions))
                 return null;
+            var single = new ThroughMazeBoard(ToQuestion(SingleCell, board.PlayerCells.Last()));
+            var narrowness = Math.Max(0, PositionsPerMove * moves.Count - positions);
+            return new(moves.Count, Sweep(board, moves), Sweep(single, single.Solve()!), narrowness);
+        }
+
+        public JsonMap ToQuestion() => ToQuestion(type, anchor);
+
+        private static List<int> Sweep(ThroughMazeBoard board, IReadOnlyList<Direction> moves)
+        {
             var swept = new List<int>();
             foreach (var move in moves)
             {
                 board.Apply(move);
                 swept.AddRange(board.PlayerCells);
             }
-            return (moves.Count, swept);
+            return swept;
         }
 
-        public JsonMap ToQuestion()
+        private JsonMap ToQuestion(int playerType, int start)
         {
             var cells = Cells.ToArray();
-            cells[anchor] = (char)(cells[anchor] == (char)TileType.Block ? TileType.Block_Start : TileType.Floor_Start);
+            cells[start] = (char)(cells[start] == (char)TileType.Block ? TileType.Block_Start : TileType.Floor_Start);
             return new JsonMap
             {
-                ["playertype"] = (long)type,
+                ["playertype"] = (long)playerType,
                 ["maze"] = cells.Chunk(grid.Columns).Select(row => new string(row)).ToList<object?>(),
             };
         }

@@ -17,15 +17,19 @@ public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(n
 
     protected override int MostTries => 192;
 
+    /// <summary>Only what is free in all mazes can be walked, and that is little.</summary>
+    protected override double Breadth => 1.8;
+
     protected override IReadOnlyList<Stretch<TwinMazeRecipe>> Stretches { get; } =
     [
         new(1, 1, 2, 2, new(2, 3, 0, 1, 0, 1)),
-        new(2, 9, 3, 5, new(2, 3, 0, 2, 0, 1)),
-        new(10, 24, 5, 8, new(2, 4, 0, 3, 0, 2)),
-        new(25, 44, 7, 10, new(2, 5, 1, 4, 0, 3)),
-        new(45, 64, 9, 13, new(3, 5, 1, 4, 0, 4)),
-        new(65, 84, 12, 16, new(3, 6, 1, 5, 1, 6)),
-        new(85, 100, 16, 24, new(4, 7, 1, 6, 1, 9)),
+        new(2, 7, 3, 5, new(2, 3, 0, 2, 0, 1)),
+        new(8, 14, 4, 6, new(2, 4, 0, 2, 0, 2)),
+        new(15, 29, 6, 8, new(2, 5, 0, 4, 0, 3)),
+        new(30, 49, 8, 10, new(2, 6, 1, 4, 0, 4)),
+        new(50, 64, 8, 10, new(3, 6, 1, 3, 0, 5)),
+        new(65, 84, 10, 13, new(3, 7, 1, 5, 1, 7)),
+        new(85, 100, 12, 15, new(4, 7, 1, 4, 1, 9)),
     ];
 
     protected override MazeSketch[] Sketch(TwinMazeRecipe recipe, Random random)

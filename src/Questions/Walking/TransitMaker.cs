@@ -8,7 +8,7 @@ namespace Brelvox.Questions.Walking;
 /// <param name="Gaps">Places left out, so that long routes can pass.</param>
 public sealed record TransitRecipe(int Columns, int Rows, int Trips, int Decoys, int Directions, int Gaps = 0);
 
-/// <summary>Lays a journey first, then adds routes that look as good but make it no shorter.</summary>
+/// <summary>Lays a journey first, then wrong turns that can be taken, then routes that look as good but make it no shorter.</summary>
 public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules())
 {
     public override int ThinkingSeconds => 6;
@@ -19,11 +19,11 @@ public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules(
         new(2, 7, 3, 3, new(3, 2, 3, 4, 2)),
         new(8, 17, 4, 4, new(3, 3, 4, 8, 2)),
         new(18, 29, 5, 5, new(3, 3, 5, 9, 4)),
-        new(30, 44, 7, 7, new(4, 3, 7, 13, 4, 1)),
-        new(45, 59, 9, 9, new(4, 4, 9, 18, 4, 1)),
-        new(60, 74, 10, 10, new(5, 4, 10, 22, 4, 1)),
-        new(75, 89, 12, 12, new(5, 4, 12, 25, 4, 1)),
-        new(90, 100, 14, 14, new(5, 4, 14, 29, 4)),
+        new(30, 44, 6, 6, new(4, 3, 6, 14, 4)),
+        new(45, 59, 8, 8, new(4, 4, 8, 19, 4, 1)),
+        new(60, 74, 9, 9, new(5, 4, 9, 23, 4, 1)),
+        new(75, 89, 11, 11, new(5, 4, 11, 27, 4)),
+        new(90, 100, 13, 13, new(6, 4, 13, 34, 4)),
     ];
 
     protected override JsonMap? Draw(TransitRecipe recipe, Random random)
@@ -31,6 +31,7 @@ public sealed class TransitMaker() : BoardMaker<TransitRecipe>(new TransitRules(
         var map = new TransitSketch(recipe, random);
         if (!map.LayJourney())
             return null;
+        map.AddWrongTurns();
         map.AddDecoys();
         return map.ToQuestion();
     }

@@ -14,6 +14,7 @@ internal sealed class TransitSketch
         rows,
         goal;
     private readonly Dictionary<int, PlaceType> places = [];
+    private readonly List<int> visited = [Start];
     private readonly Link[] links;
     private readonly List<(Link Link, RouteType Medium)> laid = [];
 
@@ -33,7 +34,6 @@ internal sealed class TransitSketch
     /// <returns>False when the walk did not end at the goal after its number of trips.</returns>
     public bool LayJourney()
     {
-        var visited = new List<int> { Start };
         while (visited.Count <= recipe.Trips)
         {
             var (here, isLast) = (visited[^1], visited.Count == recipe.Trips);
@@ -43,10 +43,26 @@ internal sealed class TransitSketch
                 return false;
             var next = taken.Beyond(here)!.Value;
             if (!isLast)
-                places[next] = (PlaceType)(((int)places[here] + random.Next(1, 3)) % 3);
+                places[next] = OtherThan(places[here]);
             visited.Add(next);
         }
         return true;
+    }
+
+    /// <summary>Leads on from the journey to the places beside it, and from these to others: a wrong turn should look right for a while.</summary>
+    public void AddWrongTurns()
+    {
+        var open = new Stack<int>(visited.SkipLast(1).OrderBy(_ => random.Next()));
+        while (open.TryPop(out var here))
+        {
+            random.Shuffle(links);
+            bool Leads(Link link) => link.Beyond(here) is { } next && !visited.Contains(next);
+            if (Array.Find(links, link => Leads(link) && TryLay(link, here))?.Beyond(here) is not { } next)
+                continue;
+            places[next] = OtherThan(places[here]);
+            visited.Add(next);
+            open.Push(next);
+        }
     }
 
     public void AddDecoys()
@@ -77,6 +93,8 @@ internal sealed class TransitSketch
         }
         return new JsonMap { ["mono"] = mono.Cast<object?>().ToList(), ["hoko"] = hoko.Cast<object?>().ToList() };
     }
+
+    private PlaceType OtherThan(PlaceType vehicle) => (PlaceType)(((int)vehicle + random.Next(1, 3)) % 3);
 
     private IEnumerable<Link> LinksOver(int cell)
     {

@@ -66,5 +66,15 @@ public class RotateDoorTests
         Assert.Equal(new CellField(play.Game.Board.Grid).At(13), play.Game.Node.GetBelow<RotateDoorPlayer>()!.Node.Anchored);
     }
 
+    [Fact]
+    public void A_question_that_is_ended_from_outside_counts_once()
+    {
+        using var play = new MazePlay<RotateDoorController>("rotatedoor", """["s,.,.", ".,.,.", ".,.,g"]""");
+        play.Game.NextChangedQuestion();
+        play.Game.NextChangedQuestion();
+        play.Wait(5);
+        Assert.Equal(1, play.Player.Right);
+    }
+
     private static RotateDoorBoard Read(string maze) => new(Json.TryParseMap($$"""{"maze": {{maze}}}""")!);
 }

@@ -9,12 +9,13 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     /// <summary>The new cell is looked at, and the next press taken, a little before the step ends.</summary>
     private const float CheckSeconds = MoveSpeed - 0.08f;
 
-    private const float FloorGap = 135,
-        Headroom = 75,
+    private const float FloorGap = 115,
+        Headroom = 40,
         Thickness = 25,
-        PlayerSize = 170;
+        PlayerSize = 136;
 
-    private static readonly Vector2 Feet = new(0, 38);
+    /// <summary>The penguin stands at the front of its cell, so that its head hides nothing of the cell behind.</summary>
+    private static readonly Vector2 Feet = new(0, 12);
 
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#5fb4ea", "#e6f6ff", "#ff9f6b")),

@@ -27,4 +27,6 @@ public sealed class TsuraraMazeRules : BoardRules<Direction>
                 yield return "has two stairs side by side, where the second would not work";
         }
     }
+
+    public override string Form(JsonMap question) => MazeForm.OfFloors(CellCodes.RowLists(question, "maze"));
 }

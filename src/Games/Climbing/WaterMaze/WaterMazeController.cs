@@ -9,7 +9,7 @@ public sealed class WaterMazeController : SimpleGameController, IPlaysMoves
     private const float MoveTime = 0.7f,
         DrainSeconds = 0.5f,
         ChangeSeconds = 1,
-        CameraPitch = 68,
+        CameraPitch = 76,
         WaterOpacity = 0.8f;
 
     /// <summary>Over the far row there must be room for what stands on it.</summary>

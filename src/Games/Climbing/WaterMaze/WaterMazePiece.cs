@@ -2,11 +2,11 @@ using Brelvox.Engine.Space;
 
 namespace Games.WaterMaze;
 
-/// <summary>A bridge, or a raft that lies faint on the ground until the water lifts it.</summary>
+/// <summary>A bridge, or a raft that lies a little faint on the ground until the water lifts it.</summary>
 public sealed class WaterMazePiece : Component
 {
     private const float Stranded = 0.02f,
-        Faint = 0.4f,
+        Faint = 0.85f,
         HalfWidth = 0.42f;
 
     private static readonly Colour Rail = Colour.Hex("#58c878"),

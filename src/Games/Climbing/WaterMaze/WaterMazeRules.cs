@@ -17,4 +17,19 @@ public sealed class WaterMazeRules : BoardRules<Leg>
         if (stage.All(WaterMazeStage.Ladder).Any(cell => stage.LadderSide(cell) == Direction.Down))
             yield return "hides a ladder behind its block";
     }
+
+    /// <summary>What is built, wherever in the basin it stands.</summary>
+    public override string Form(JsonMap question)
+    {
+        var stage = WaterMazeStage.Read(question);
+        var grid = stage.Grid;
+        var standing = grid.Cells.Where(cell => stage.IsBlock(cell) || stage[cell] == WaterMazeStage.Ladder);
+        return MazeForm.Of([
+            .. standing.Select(cell => MazeForm.On(grid, cell, stage[cell])),
+            .. stage.Pieces.SelectMany(
+                piece => piece.Cells,
+                (piece, cell) => MazeForm.On(grid, cell, piece.IsRaft ? "raft" : "bridge")
+            ),
+        ]);
+    }
 }

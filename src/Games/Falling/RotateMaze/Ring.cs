@@ -10,16 +10,15 @@ public sealed class Ring
         SegmentsPerSlot = 10;
     private const float OutermostShift = 2;
 
-    /// <summary>Walls of the innermost ring leave the centre free, where the ball starts.</summary>
-    private const float HubClearance = RingMaze.BallRadius + RingMaze.BarrierWidth;
-
     /// <param name="holes">The open slots; the other two are positions counted in slots.</param>
-    public Ring(int index, bool isOutermost, float[] holes, float[] walls, float[] savePoints)
+    public Ring(RotateMazeParameters parameters, int index, bool isOutermost, float[] holes, float[] walls, float[] savePoints)
     {
         Radius = RadiusOf(index);
         var slots = SlotsOf(index);
         var angles = walls.Select(position => Polar.Wrap(position / slots * 360)).Distinct().Order();
-        Walls = [.. angles.Select(angle => new RadialWall(angle, MathF.Max(Radius - Spacing, HubClearance), Radius))];
+        // Walls of the innermost ring leave the centre free, where the ball starts.
+        var inner = MathF.Max(Radius - Spacing, parameters.BallRadius + parameters.LineWidth);
+        Walls = [.. angles.Select(angle => new RadialWall(angle, inner, Radius))];
         SavePoints = [.. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - Spacing / 2))];
         Arcs = [.. Cut(slots, holes, -180f / slots - (isOutermost ? OutermostShift : 0))];
     }

@@ -6,9 +6,7 @@ namespace Games.RotateMaze;
 public sealed class RingMaze : IBallCourse
 {
     public const int MostRings = 8;
-    public const float GoalRadius = 12,
-        BallRadius = 13,
-        BarrierWidth = 8;
+    public const float GoalRadius = 12;
 
     /// <summary>By corridor, with the outside as the last: all that a ball there can touch.</summary>
     private readonly BallBarrier[][] near;
@@ -18,11 +16,13 @@ public sealed class RingMaze : IBallCourse
         var count = question.List("holes").Count;
         if (count is < 2 or > MostRings)
             throw new FormatException($"A maze has 2 to {MostRings} rings, not {count}.");
+        Parameters = RotateMazeParameters.For(count);
         Rings =
         [
             .. Enumerable
                 .Range(0, count)
                 .Select(i => new Ring(
+                    Parameters,
                     i,
                     i == count - 1,
                     Numbers(question, "holes", i),
@@ -45,6 +45,8 @@ public sealed class RingMaze : IBallCourse
         ];
     }
 
+    public RotateMazeParameters Parameters { get; }
+
     /// <summary>Innermost first. Corridor i lies just inside ring i; corridor 0 is the hub.</summary>
     public IReadOnlyList<Ring> Rings { get; }
 
@@ -53,7 +55,7 @@ public sealed class RingMaze : IBallCourse
 
     public float Radius => Rings[^1].Radius;
 
-    public float Reach => BallRadius + BarrierWidth / 2;
+    public float Reach => Parameters.BallRadius + Parameters.LineWidth / 2;
 
     public int CorridorOf(Vector2 point) => Math.Min((int)(point.Length() / Ring.Spacing), Rings.Count);
 
@@ -62,9 +64,10 @@ public sealed class RingMaze : IBallCourse
     public bool HasRoomAt(Vector2 point) =>
         Near(point).All(barrier => Vector2.Distance(barrier.Nearest(point), point) > Reach + 1);
 
-    public bool TouchesGoal(Vector2 ball) => Vector2.Distance(ball, Goal) < BallRadius + GoalRadius;
+    public bool TouchesGoal(Vector2 ball) => Vector2.Distance(ball, Goal) < Parameters.BallRadius + GoalRadius;
 
-    private static float[] Numbers(JsonMap question, string key, int ring) =>
+    /// <summary>The slots that a question lists for one ring.</summary>
+    public static float[] Numbers(JsonMap question, string key, int ring) =>
         [.. Question.ParseStringList(question.List(key).ElementAtOrDefault(ring)).Where(piece => piece != "").Select(Number)];
 
     private static float Number(string text) =>

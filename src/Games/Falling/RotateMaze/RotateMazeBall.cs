@@ -4,9 +4,12 @@ namespace Games.RotateMaze;
 public sealed class RotateMazeBall : Component
 {
     /// <summary>A knock this near to the last one is silent, so that a ball that rattles in a corner does not nag.</summary>
-    private const float QuietDistance = 2 * RingMaze.BallRadius;
+    private const float QuietDistance = 26;
 
     private const float FrighteningSpeed = 190;
+
+    /// <summary>The pictures leave a little room around the ball.</summary>
+    private const float PictureRadii = 2.4f;
 
     private static bool isFirstTime = true;
 
@@ -18,6 +21,8 @@ public sealed class RotateMazeBall : Component
 
     public RollingBall Motion { get; private set; }
 
+    public float Radius { get; set; }
+
     /// <summary>At rest there.</summary>
     public void Reset(Vector2 position)
     {
@@ -25,6 +30,9 @@ public sealed class RotateMazeBall : Component
         Node.Anchored = position;
         lastCollision = null;
     }
+
+    /// <summary>At rest above the centre, from where it drops and shows which way is down.</summary>
+    public void ResetBallToTutorialPosition() => Reset(new Vector2(0, Ring.Spacing / 2));
 
     /// <param name="turn">Of the maze.</param>
     public void Roll(RingMaze maze, float turn)
@@ -34,9 +42,9 @@ public sealed class RotateMazeBall : Component
         Node.Anchored = Motion.Position;
         Node.Angle = -turn;
         var toScreen = Matrix3x2.CreateRotation(float.DegreesToRadians(turn));
-        shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / RingMaze.BallRadius);
+        shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / Radius);
         hamster.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
-        if (Motion.Knock is { } knock)
+        if (Motion.Knock is { } knock && !GamePreview.IsRunning)
             OnCollision(Vector2.Transform(knock, toScreen));
     }
 
@@ -49,8 +57,7 @@ public sealed class RotateMazeBall : Component
 
     protected override void OnCreated()
     {
-        // The pictures leave a little room around the ball.
-        var size = new Vector2(RingMaze.BallRadius * 2.2f);
+        var size = new Vector2(Radius * PictureRadii);
         calm = GameArt.Get(this, "hamster");
         surprised = GameArt.Get(this, "hamster_surprised");
         shell = Make.Picture(Node, GameArt.Get(this, "ball"), "shell", size).Node;

@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.RotateMaze;
 
 /// <summary>The child turns the wheel, and the hamster rolls where gravity takes it, until it touches the star.</summary>
@@ -16,7 +18,7 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
 
     public RotateMazeBall CurrentBall { get; private set; } = null!;
 
-    bool IPlaysMoves.IsReady => maze is not null && !answering;
+    bool IPlaysMoves.IsReady => maze is not null && Wheel.IsInputEnabled;
 
     private Node RootDrag => Wheel.RootDrag;
 
@@ -27,11 +29,19 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         recorded = null;
         savePoints.Clear();
         RootDrag.DestroyChildren();
+        RootDrag.KillTweens();
         RootDrag.Angle = 0;
         RootDrag.Zoom = (Screen.Board.Size.Y + 50) / (2 * maze.Radius * RotateMazePictures.WheelScale);
         CreateMap(maze, RotateMazePictures.Looks[this.question.sortingnum]);
-        CurrentBall = new Node("ball", RootDrag).Add<RotateMazeBall>();
+        CurrentBall = new Node("ball", RootDrag).Add<RotateMazeBall>(ball => ball.Radius = maze.Parameters.BallRadius);
+        EnableInput(!GamePreview.IsRunning);
+        if (GamePreview.IsRunning)
+            RotateMazeDemonstration.Start(RootDrag, maze, CurrentBall, currentGoal, OnFinished);
+        else
+            currentGoal.SetOnFinishedCallback(OnFinished);
     }
+
+    public void EnableInput(bool active) => Wheel.IsInputEnabled = active;
 
     /// <summary>To the save point that was touched first, which is then used up; without one to the centre.</summary>
     public void OnPressedReturnToSavePoint()
@@ -75,11 +85,11 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         var ball = CurrentBall.Motion.Position;
         foreach (var savePoint in savePoints)
         {
-            if (savePoint.Notices(ball))
+            if (savePoint.Notices(CurrentBall))
                 OnEnteredSavePoint(savePoint);
         }
         if (maze.TouchesGoal(ball))
-            Run(EnumOnFinished);
+            currentGoal.OnTouched();
         // Out through a gap without the goal, it would fall for ever.
         else if (ball.Length() > maze.Radius + Ring.Spacing)
             OnPressedReturnToSavePoint();
@@ -91,11 +101,13 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         RotateMazePictures.Wheel(this, RootDrag, maze, look);
         foreach (var at in maze.Rings.SelectMany(ring => ring.SavePoints))
             savePoints.Add(
-                Make.Box(RootDrag, "save point", new Vector2(RotateMazeSavePoint.Size), at).Add<RotateMazeSavePoint>()
+                Make.Box(RootDrag, "save point", new Vector2(maze.Parameters.SavePointSize), at).Add<RotateMazeSavePoint>()
             );
         RotateMazePictures.Barriers(RootDrag, maze, look);
         currentGoal = new Node("goal", RootDrag) { Anchored = maze.Goal }.Add<RotateMazeGoal>();
-        currentGoal.Setup(Colour.Hex(look.Goal));
+        currentGoal.Setup(Colour.Hex(look.Goal), maze.Parameters.GoalSize);
+        if (InGameLevelEditor.IsEditorRun)
+            RotateMazeDebugPoint.MarkSlots(RootDrag, maze);
     }
 
     private void OnEnteredSavePoint(RotateMazeSavePoint savePoint)
@@ -106,12 +118,14 @@ public sealed class RotateMazeController : SimpleGameController, IPlaysMoves
         savePoint.ShowRecorded(true);
     }
 
+    private void OnFinished() => Run(EnumOnFinished);
+
     private async Task EnumOnFinished()
     {
+        EnableInput(false);
         OnClickAnswer();
         PlayAudio(GameSounds.Get(this, "goal"));
         CurrentBall.Cheer(maze!.Goal);
-        currentGoal.ShowCleared();
         Buddy.Cheer();
         await SubmitAnswer(true, null);
     }

@@ -3,11 +3,25 @@ namespace Games.RotateMaze;
 /// <summary>The star in the gap of the outermost ring.</summary>
 public sealed class RotateMazeGoal : Component
 {
-    public void Setup(Colour colour)
+    private Action? onFinished;
+
+    public void Setup(Colour colour, float size)
     {
-        var imageGoal = Make.Picture(Node, GameArt.Get(this, "star_tint"), "star", new Vector2(RingMaze.GoalRadius * 3.4f));
+        var imageGoal = Make.Picture(Node, GameArt.Get(this, "star_tint"), "star", new Vector2(size));
         imageGoal.Colour = colour;
         imageGoal.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    public void SetOnFinishedCallback(Action onFinished) => this.onFinished = onFinished;
+
+    /// <summary>The ball touches it. It answers once, and only with a callback.</summary>
+    public void OnTouched()
+    {
+        if (onFinished is not { } finish)
+            return;
+        onFinished = null;
+        ShowCleared();
+        finish();
     }
 
     public void ShowCleared()

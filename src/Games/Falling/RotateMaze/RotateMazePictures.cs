@@ -47,9 +47,9 @@ public static class RotateMazePictures
             .ToList();
         (float Width, Colour Colour)[] layers =
         [
-            (RingMaze.BarrierWidth + Outline, MazeColours.Shade(colour, 0.85f)),
-            (RingMaze.BarrierWidth - Outline, colour),
-            (RingMaze.BarrierWidth / 5, Colour.Lerp(colour, Colour.White, 0.55f)),
+            (maze.Parameters.LineWidth + Outline, MazeColours.Shade(colour, 0.85f)),
+            (maze.Parameters.LineWidth - Outline, colour),
+            (maze.Parameters.LineWidth / 5, Colour.Lerp(colour, Colour.White, 0.55f)),
         ];
         foreach (var layer in layers)
         {

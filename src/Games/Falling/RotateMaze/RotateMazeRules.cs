@@ -18,4 +18,29 @@ public sealed class RotateMazeRules : BoardRules<Door>
         if (!maze.Rings.SelectMany(ring => ring.SavePoints).All(maze.HasRoomAt))
             yield return "has a save point in a wall";
     }
+
+    /// <summary>A fifth of a turn brings the slots of every ring onto slots again.</summary>
+    public override string Form(JsonMap question)
+    {
+        var fifths = Ring.SlotsOf(0);
+        var things = (
+            from key in (string[])["holes", "walls"]
+            from ring in Enumerable.Range(0, question.List("holes").Count)
+            from slot in RingMaze.Numbers(question, key, ring)
+            select (Name: key + ring, Slot: slot, Slots: Ring.SlotsOf(ring))
+        ).ToList();
+        string Written(int turn, int sense) =>
+            string.Join(
+                ' ',
+                things
+                    .Select(thing =>
+                        $"{thing.Name}:{(sense * thing.Slot + thing.Slots + turn * thing.Slots / fifths) % thing.Slots:0.##}"
+                    )
+                    .Order(StringComparer.Ordinal)
+            );
+        return Enumerable
+            .Range(0, fifths)
+            .SelectMany(turn => new[] { Written(turn, 1), Written(turn, -1) })
+            .Min(StringComparer.Ordinal)!;
+    }
 }

@@ -3,17 +3,16 @@ namespace Games.RotateMaze;
 /// <summary>A sunflower in a corridor. It blooms while the return button leads to it.</summary>
 public sealed class RotateMazeSavePoint : Component
 {
-    public const float Size = 28;
-
     private const double PauseSeconds = 3;
 
     private Image image = null!;
     private double awakeFrom;
 
     /// <summary>True when the ball enters; after that it takes no notice for a while.</summary>
-    public bool Notices(Vector2 ball)
+    public bool Notices(RotateMazeBall currentBall)
     {
-        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Size / 2 + RingMaze.BallRadius)
+        var ball = currentBall.Motion.Position;
+        if (GameTime.Now < awakeFrom || Vector2.Distance(ball, Node.Anchored) > Node.Size.X / 2 + currentBall.Radius)
             return false;
         // It must not reach through a ring.
         if (MathF.Abs(ball.Length() - Node.Anchored.Length()) > Ring.Spacing / 2)

@@ -13,10 +13,14 @@ public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
     /// <summary>What is turned.</summary>
     public Node RootDrag { get; set; } = null!;
 
+    public bool IsInputEnabled { get; set; }
+
     public void OnDragBegin(PointerEvent e) => isFirstDrag = true;
 
     public void OnDragWhole(PointerEvent e)
     {
+        if (!IsInputEnabled)
+            return;
         if (isFirstDrag)
         {
             isFirstDrag = false;

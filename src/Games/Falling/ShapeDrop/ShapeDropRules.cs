@@ -17,4 +17,15 @@ public sealed class ShapeDropRules : BoardRules<Direction>
         if (question.Int("sortingnum") == 1 && board.Solve() is not [FirstTilt, ..])
             yield return "does not begin with the pad that the finger shows";
     }
+
+    public override string Form(JsonMap question)
+    {
+        var codes = CellCodes.ByCommas(question.Texts("board"));
+        var grid = codes.Grid;
+        var blocks = codes.With('p').GroupBy(cell => codes[cell], cell => (grid.Column(cell), grid.Row(cell)));
+        return MazeForm.Of([
+            .. grid.Cells.Except(codes.With('p')).Select(cell => MazeForm.On(grid, cell, codes[cell])),
+            .. blocks.SelectMany(block => MazeForm.Piece(block, "block")),
+        ]);
+    }
 }

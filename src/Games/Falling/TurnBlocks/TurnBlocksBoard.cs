@@ -66,6 +66,10 @@ public sealed class TurnBlocksBoard : Board<Turn>
 
     public bool IsOnBorder((int X, int Y) cell) => IsInside(cell) && !IsWithin(cell, -1);
 
+    /// <summary>At most one cell of this value is left.</summary>
+    public bool CheckIfLastBlock(int blockType) =>
+        groups.Where(group => group.Value == blockType).Sum(group => group.Cells.Length) < 2;
+
     public override IEnumerable<Turn> Moves() => [Turn.Left, Turn.Right];
 
     public override bool Apply(Turn move)

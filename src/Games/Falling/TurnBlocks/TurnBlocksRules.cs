@@ -21,4 +21,11 @@ public sealed class TurnBlocksRules : BoardRules<Turn>
         if (board.Groups.Any(group => group.Fallen > 0))
             yield return "has blocks that float";
     }
+
+    public override string Form(JsonMap question)
+    {
+        var board = Read(question);
+        var groups = board.Groups.SelectMany(group => MazeForm.Piece(group.Cells, group == board.Answer ? "answer" : "block"));
+        return MazeForm.Of(groups.Concat(MazeForm.Piece(board.Walls, "wall")), symmetry: Symmetry.Mirror);
+    }
 }

@@ -181,6 +181,25 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     protected void Fit(CellField cells) =>
         Field.Zoom = Screen.FillScale(cells.Size + new Vector2(cells.Cell * MazePictures.RimRoom));
 
+    /// <summary>The joy and the right answer, after <c>OnClickAnswer</c>.</summary>
+    protected async Task Win()
+    {
+        Buddy.Cheer();
+        await Celebrate();
+        await SubmitAnswer(true, AnswerData);
+    }
+
+    /// <summary>For an editor: another board takes this one's place at once, with nothing to undo.</summary>
+    protected void Replace(TBoard board)
+    {
+        history.Clear();
+        ShowUndoButton();
+        Field.DestroyChildren();
+        Board = board;
+        Build();
+        ShowBoard();
+    }
+
     private async Task Appear()
     {
         Field.Group().Alpha = 0;
@@ -238,13 +257,6 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
             return Task.CompletedTask;
         OnClickAnswer();
         return Win();
-    }
-
-    private async Task Win()
-    {
-        Buddy.Cheer();
-        await Celebrate();
-        await SubmitAnswer(true, AnswerData);
     }
 
     private Task StepBack()

@@ -41,6 +41,15 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
             stick.FirstTimeShakingAnim();
     }
 
+    /// <summary>Ends the question as solved, wherever the robot stands.</summary>
+    public void NextChangedQuestion()
+    {
+        if (!IsReady)
+            return;
+        OnClickAnswer();
+        Run(Win);
+    }
+
     protected override RotateDoorBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

@@ -5,7 +5,7 @@ public sealed class Stick : Component
 {
     private const float TurnSeconds = 0.25f,
         ShakeSeconds = 0.5f,
-        ShakeDegrees = 5,
+        ShakeDegrees = 1.5f,
         WiggleDegrees = 7;
 
     private static readonly Vector2 ArmSize = new(182, 50);

@@ -33,6 +33,8 @@ public static class PlayerShapes
         shape => shape.Split(' ').Select(cell => (cell[0] - '0', cell[1] - '0')).ToArray()
     );
 
+    public static int Count => All.Length;
+
     /// <exception cref="FormatException">There is no such piece.</exception>
     public static (int X, int Y)[] GetPlayerPosList(int playerType) =>
         All.ElementAtOrDefault(playerType) ?? throw new FormatException($"\"playertype\" must be 0 to {All.Length - 1}.");

@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.ThroughMaze;
 
 /// <summary>A jelly looks for the gaps in a coral reef that its shape fits through.</summary>
@@ -18,12 +20,25 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     private CellField cells;
     private ThroughMazePlayer player = null!;
+    private ThroughMazeEditor? editor;
+
+    /// <summary>The editing panel.</summary>
+    public InGameLevelEditor EditorSet { get; set; } = null!;
 
     protected override Direction? Finger => Direction.Right;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private Vector2 Place => cells.At(Board.PlayerPos.X, Board.PlayerPos.Y);
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        if (!EditorSet.IsLiveEditing())
+            return;
+        editor ??= CreateEditor();
+        editor.Open(Board, question.Int("playertype"));
+    }
 
     protected override ThroughMazeBoard Read(JsonMap question) => new(question);
 
@@ -32,6 +47,8 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
         var look = Looks[question.sortingnum];
         cells = new CellField(Board.Grid);
         Fit(cells);
+        Field.Size = cells.Size;
+        Screen.FitScenery(Field);
         Screen.Tint(Sea);
         // The piece that swims off must not end up over the buttons.
         Screen.Panel.GetOrAdd<ClipBox>();
@@ -61,10 +78,19 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     protected override async Task Celebrate()
     {
+        if (editor is not null)
+            Log.Info(Json.Write(editor.OutPutJson));
         Run(GoalAnimation);
         Play("move");
         player.StartGoalReaction();
         await player.Node.MoveBy(CellField.Way(Board.GoalDir!.Value) * player.Size, 0.125f).Delay(0.2f);
+    }
+
+    private ThroughMazeEditor CreateEditor()
+    {
+        var made = new ThroughMazeEditor(EditorSet, () => IsReady, edited => Replace(Read(edited)));
+        Screen.Board.Add(new CellBrush(Field, () => cells, made.TileEditor));
+        return made;
     }
 
     private async Task GoalAnimation()

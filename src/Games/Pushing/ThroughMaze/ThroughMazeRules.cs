@@ -2,7 +2,7 @@ namespace Games.ThroughMaze;
 
 public sealed class ThroughMazeRules : BoardRules<Direction>
 {
-    private const int MaxX = 20,
+    public const int MaxX = 20,
         MaxY = 17;
 
     public override string Qtype => "throughmaze";
@@ -22,5 +22,16 @@ public sealed class ThroughMazeRules : BoardRules<Direction>
             yield return "needs one opening, on one side and not at a corner";
         if (question.Int("sortingnum") == 1 && board.Solve() is not [Direction.Right, ..])
             yield return "does not begin with the step to the right that the finger shows";
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var board = Read(question);
+        var piece = board.PlayerCells.ToList();
+        return MazeForm.Of(
+            board
+                .Grid.Cells.Where(board.IsFloor)
+                .Select(cell => MazeForm.On(board.Grid, cell, piece.Contains(cell) ? "piece" : ""))
+        );
     }
 }

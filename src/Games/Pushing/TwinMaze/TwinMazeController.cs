@@ -38,6 +38,8 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         Screen.Tint(Colour.Hex(Bands[question.sortingnum]));
         cells = new CellField(new CellGrid(Board.Mazes.Max(maze => maze.Grid.Columns), Board.Mazes.Max(maze => maze.Grid.Rows)));
         var count = Board.Mazes.Count;
+        if (count > MazeLooks.Length)
+            Log.Info($"mazePositions is not defined for maze-size {count}");
         var inRow = (int)Math.Ceiling(Math.Sqrt(count));
         var rows = (count + inRow - 1) / inRow;
         var pitch = cells.Size + new Vector2(Spacing * cells.Cell);

@@ -25,4 +25,32 @@ public sealed class PipingRules : GameRules
         if (board.Neighbour(board.GoalPanelId, Direction.Right) is not null)
             yield return "does not end at the right edge";
     }
+
+    /// <summary>How the loose pieces lie at first makes no new puzzle, nor does it which end the train starts from.</summary>
+    public override string Form(JsonMap question)
+    {
+        const string Sides = "URDL";
+        var board = new PipingBoard(question);
+        var grid = new CellGrid(board.Columns, board.Rows);
+        string OpenSides(Angle angle) =>
+            string.Concat(Ways.All.Where(side => angle.Leads(side.Opposite()) is not null).Select(side => $"{side}"[0]));
+        string Piece(int id) =>
+            board.IsLocked(id) ? OpenSides(board[id])
+            : board[id].IsCurve() ? "c"
+            : "b";
+        return MazeForm.Of(
+            [
+                .. board.Ids.Select(id => MazeForm.On(grid, id - 1, Piece(id))),
+                MazeForm.On(grid, board.StartPanelId - 1, "end") with
+                {
+                    X = -1,
+                },
+                MazeForm.On(grid, board.GoalPanelId - 1, "end") with
+                {
+                    X = 2 * grid.Columns - 1,
+                },
+            ],
+            Sides
+        );
+    }
 }

@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.Piping;
 
 public sealed class PipingTemplate : GameTemplate
@@ -12,6 +14,7 @@ public sealed class PipingTemplate : GameTemplate
             game.useRestart = true;
             game.Buddy = Buddy.Create(screen.Side);
             game.Grid = new Node("grid", screen.Board).Add<PipingGameGridController>();
+            game.Editor = InGameLevelEditor.Create(root);
             game.Grid.Turned += PlayAssist.Finish;
             game.Grid.Completed += game.OnTrackCompleted;
         });

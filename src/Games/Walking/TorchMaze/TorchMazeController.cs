@@ -48,6 +48,7 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         grass.Alpha = grassAlpha;
         goalImage.Alpha = 0;
         cells = new CellField(Board.Grid);
+        Log.Info(FormattableString.Invariant($"moveDuration : {MoveDuration}"));
         MazePictures.Floor(Field, cells, colours, Board.IsAvailable);
         foreach (var cell in Board.Grid.Cells.Where(cell => !Board.IsAvailable(cell)))
             Make.Picture(
@@ -75,9 +76,20 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
     }
 
     /// <summary>Only a wall is bumped into; the edge, a pond or a target just takes no step.</summary>
-    protected override bool Ignores(Direction way) => !Board.CanStep(way) && !Board.Walls.Blocks(Board.Player, way);
+    protected override bool Ignores(Direction way)
+    {
+        if (Board.CanStep(way))
+            return false;
+        TorchMazeLog.Refusal(Board, way);
+        return !Board.Walls.Blocks(Board.Player, way);
+    }
 
-    protected override async Task Bump(Direction way) => await player.Bounce(way);
+    protected override async Task Bump(Direction way)
+    {
+        Log.Info("バウンス");
+        await player.Bounce(way);
+        Log.Info("バウンス完了！！！");
+    }
 
     protected override async Task Animate(TorchMazeBoard before, Direction way)
     {
@@ -104,6 +116,7 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
 
     private void CheckTargets(TorchMazeBoard before)
     {
+        TorchMazeLog.TargetsAround(Board);
         var flight = MoveDuration * 1.2f;
         foreach (var torch in Ways.All)
         {

@@ -12,4 +12,6 @@ public sealed class TorchMazeRules : BoardRules<Direction>
         if (Ways.All.Any(torch => board.TargetOf(torch, board.Player) != null))
             yield return "starts with a torch at a target, which lights nothing";
     }
+
+    public override string Form(JsonMap question) => MazeForm.OfRows(question.Texts("maze"), walls: "rd", pointers: "1234");
 }

@@ -12,4 +12,6 @@ public sealed class TrampolineMazeRules : BoardRules<Direction>
         if (grid.Columns != grid.Rows || grid.Rows is < 3 or > 10)
             yield return "is no square of 3 to 10 cells a side";
     }
+
+    public override string Form(JsonMap question) => MazeForm.OfRows(question.Texts("maze"));
 }

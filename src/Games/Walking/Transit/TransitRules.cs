@@ -15,6 +15,21 @@ public sealed class TransitRules : BoardRules<int>
             yield return "has a place without a route";
     }
 
+    /// <summary>A route is two points, a third of the way from each of its ends.</summary>
+    public override string Form(JsonMap question)
+    {
+        var board = Read(question);
+        var grid = new CellGrid(board.Columns, board.Rows);
+        (int, int, string) Near(int end, int other, string what) =>
+            (2 * grid.Column(end) + grid.Column(other), 2 * grid.Row(end) + grid.Row(other), what);
+        return Forms.OfCells([
+            Near(board.Player, board.Player, "start"),
+            .. board.Places.Select(place => Near(place.Key, place.Key, $"{place.Value}")),
+            .. board.Routes.Select(route => Near(route.From, route.To, $"{route.RouteType}")),
+            .. board.Routes.Select(route => Near(route.To, route.From, $"{route.RouteType}")),
+        ]);
+    }
+
     /// <summary>Whether two routes meet anywhere but at a place.</summary>
     private static bool Cross(Route one, Route other, int columns)
     {
