@@ -25,9 +25,7 @@ public static class Checker
         if (problems.Count > MostLines)
             Console.WriteLine($"{rules.Qtype}: and {problems.Count - MostLines} more");
         if (problems.Count == 0)
-            Console.WriteLine(
-                $"{rules.Qtype}: {(Exemption.Covers(rules) ? $"sound, but marked {Exemption.Marker}" : "all well")}"
-            );
+            Console.WriteLine($"{rules.Qtype}: all well");
         return Math.Min(problems.Count, 1);
     }
 
@@ -38,7 +36,7 @@ public static class Checker
             return rules.Kind == GameKind.NoBoard ? [] : ["there is no questions.json"];
         var questions = QuestionFile.Read(path);
         RecipeFile.Join(questions, Path.GetDirectoryName(path)!);
-        var problems = Problems(rules, questions, checkFairness: !Exemption.Covers(rules));
+        var problems = Problems(rules, questions);
         if (rules.Kind != GameKind.Usual && !ServerRules.NotOnPlanets.Contains(rules.Qtype))
             problems.Add("is no game for the planets, but ServerRules.NotOnPlanets doesn't name it");
         if (problems.Count == 0 && !StageTable.IsCurrent(rules, questions, QuestionFile.ReadStages(path)))
@@ -46,11 +44,11 @@ public static class Checker
         return problems;
     }
 
-    public static List<string> Problems(GameRules rules, List<JsonMap> questions, bool checkFairness = true)
+    public static List<string> Problems(GameRules rules, List<JsonMap> questions)
     {
         var tried = questions.SideBySide().Select(question => Try(rules, question)).ToList();
         List<string> problems = [.. ProblemsOfFile(rules, questions), .. tried.SelectMany(one => one.Problems)];
-        if (checkFairness && rules is not UnscoredRules)
+        if (rules is not UnscoredRules)
             problems.AddRange(Unfairness(rules, tried.FindAll(one => one.Solution != null)));
         return problems;
     }

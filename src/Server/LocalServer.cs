@@ -1,5 +1,6 @@
 using System.Net;
 using Brelvox.Server.Areas;
+using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
@@ -11,10 +12,12 @@ public sealed class LocalServer : IAsyncDisposable
 {
     private readonly WebApplication app;
     private readonly Store store;
+    private readonly Services services;
 
     private LocalServer(WebApplication app, Services services)
     {
         this.app = app;
+        this.services = services;
         store = services.Store;
         Faults = services.Faults;
         TestAccount = services.TestAccount;
@@ -76,6 +79,15 @@ public sealed class LocalServer : IAsyncDisposable
         }
         return new LocalServer(app, services);
     }
+
+    /// <summary>For scripts and tests: months of play on every planet.</summary>
+    public void GivePast(int child) =>
+        store.InOneGo(() =>
+        {
+            var today = DateOnly.FromDateTime(services.Options.Clock.GetLocalNow().DateTime);
+            new SamplePast(store, services.Games, child, today).Write();
+            return true;
+        });
 
     /// <summary>For scripts and tests: a past that would take weeks to play. The child's first tutorial is over with it.</summary>
     public void GiveStars(int child, int stars) =>

@@ -12,7 +12,6 @@ internal static class PlaceholderScreen
         [Planet.dungeon] = (SceneName.SCENE_DUNGEONMAP, "planets/planet_dungeon"),
         [Planet.taikai] = (SceneName.SCENE_RIVOZORA, "planets/planet_contest"),
         [Planet.challenge] = (SceneName.SCENE_CHALLENGE, "planets/planet_challenge"),
-        [Planet.vazirorerez] = (SceneName.SCENE_VAZIROREREZ, "planets/planet_weekly"),
     };
 
     public static void Build(Node root, string name)
@@ -50,17 +49,10 @@ internal static class PlaceholderScreen
     /// <returns>A shared picture, the heading, and the key of what the partner says.</returns>
     private static (string Art, string Title, string Words) Describe(string scene)
     {
-        if (scene == SceneName.SCENE_DISCOVER && FarPlanets.TryGetValue(Discover.Discover.planet, out var found))
-            return (found.Art, LocalText.Get($"星/{(int)Discover.Discover.planet}"), "じゅんびちゅう/みつけた");
         foreach (var (code, planet) in FarPlanets)
             if (planet.Scene == scene)
                 return (planet.Art, LocalText.Get($"星/{(int)code}"), "まだとおいほし");
-        return scene switch
-        {
-            SceneName.SCENE_PLAYERGRADES => ("icons/records", LocalText.Get("じゅんびちゅう/きろく"), "じゅんびちゅう/へや"),
-            SceneName.SCENE_PARENT => ("icons/gear", LocalText.Get("じゅんびちゅう/おうちのひと"), "じゅんびちゅう/へや"),
-            _ => ("planets/planet_undiscovered", LocalText.Get("じゅんびちゅう"), "まだとおいほし"),
-        };
+        return ("planets/planet_undiscovered", LocalText.Get("じゅんびちゅう"), "まだとおいほし");
     }
 
     /// <summary>It floats in its own light, half behind clouds.</summary>

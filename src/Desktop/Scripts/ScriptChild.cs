@@ -13,17 +13,21 @@ internal sealed class ScriptChild : Component
 {
     private const string Scene = "_ScriptChild";
 
-    /// <param name="words">A name, then any of stars=N, partner=N and lefty.</param>
+    /// <param name="words">A name, then any of stars=N, partner=N, lefty, past and discovers.</param>
     public static bool Understands(string[] words) =>
         words.Length > 0
         && words
             .Skip(1)
-            .All(word => word == "lefty" || Number([word], "stars") >= 0 || Number([word], "partner") is >= 1 and <= 3);
+            .All(word =>
+                word is "lefty" or "past" or "discovers"
+                || Number([word], "stars") >= 0
+                || Number([word], "partner") is >= 1 and <= 3
+            );
 
     /// <returns>Tells when the child is there and the menu has been asked for.</returns>
     public static Func<bool> Begin(string[] words, LocalServer? server)
     {
-        if (server is null && Number(words, "stars") is not null)
+        if (server is null && (Number(words, "stars") is not null || words.Contains("past")))
             throw new UsageException("Only the game's own server gives stars away.");
         var isDone = false;
         // A scene of its own ends whatever the start of the game was about to do.
@@ -43,6 +47,8 @@ internal sealed class ScriptChild : Component
         var child = users.NewResponse!.users.First(user => user.user_id != 0);
         if (Number(words, "stars") is { } stars)
             server!.GiveStars(child.user_id, stars);
+        if (words.Contains("past"))
+            server!.GivePast(child.user_id);
         if (
             !await users.Edit(
                 child.user_id,
@@ -56,18 +62,24 @@ internal sealed class ScriptChild : Component
         )
             return false;
         BaseResponse.SetCurrentUserInfo(users.NewResponse.GetUserById(child.user_id)!);
-        // The planets that its stars reach were discovered long ago; the server tells of one at each visit.
-        var menu = new SpaceResponse();
-        do if (!await menu.GetContents())
+        if (!words.Contains("discovers") && !await SkipDiscoveries())
             return false;
-        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
-
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         var scenes = SceneLoader.Instance;
         scenes.HideAllLoading();
         scenes.ClearPreviousSceneList();
         scenes.AddToPreviousSceneList(SceneName.SCENE_START);
         scenes.Replace(SceneName.MAIN_MENU, true);
+        return true;
+    }
+
+    /// <summary>The planets that its stars reach were discovered long ago; the server tells of one at each visit.</summary>
+    private static async Task<bool> SkipDiscoveries()
+    {
+        var menu = new SpaceResponse();
+        do if (!await menu.GetContents())
+            return false;
+        while (menu.NewResponse!.planets.Any(planet => planet.dungeon?.is_first == true || planet.extra?.is_first == true));
         return true;
     }
 

@@ -34,11 +34,13 @@ public static class ScriptFile
           await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
           reach もどる                       closes whichever popups come, until this can be touched
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
+          win                              solves one question after another, until the play is over
           listen 2                         taps through so many messages of the partner; without a number, one
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
-          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty
+          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it)
+          link qr                          follows the QR code of the account before the last "child"; link letter: the link of the outbox's newest letter
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on
           date 2026-04-07 16:30            what the calendar says from then on
@@ -89,12 +91,13 @@ public static class ScriptFile
                 && Enum.TryParse<Engine.Pointer.Key>(line.Words[0], out _)
                 && line.Words.Skip(1).All(word => ScriptLine.Number(word) is not null),
             "date" => DateTime.TryParse(line.Text, CultureInfo.InvariantCulture, out _),
+            "link" => line.Text is "qr" or "letter",
             "lang" => LocalText.Codes.Values.Contains(line.Text),
             "child" => ScriptChild.Understands(line.Words),
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
             "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
-            "miss" or "slip" or "quit" => line.Text == "",
+            "win" or "miss" or "slip" or "quit" => line.Text == "",
             "shot" => true,
             _ => false,
         };

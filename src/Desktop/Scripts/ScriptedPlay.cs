@@ -87,6 +87,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 return Reach(line.Text);
             case "solve":
                 return Finger.Solve(numbers is [var share] ? share : 1);
+            case "win":
+                return Win();
             case "listen":
                 return Listen(numbers is [var messages] ? (int)messages : 1);
             case "miss":
@@ -101,7 +103,10 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 );
                 break;
             case "child":
+                ScriptLinks.NoteQRCode();
                 return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
+            case "link":
+                return ScriptLinks.Follow(line.Text) ? null : "there is no such link yet";
             case "scene":
                 Launch.OpenScene(line.Text);
                 break;
@@ -181,6 +186,18 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             Finger.WaitUntil(() => OnScreen.PlaceToTouch(Close) is null);
         }
         return $"it never came; the scene is {Scenes.Current}";
+    }
+
+    private string? Win()
+    {
+        const double LastMoveSeconds = 1;
+        while (true)
+        {
+            if (Finger.Solve() is { } fault)
+                return OnScreen.Shows("もどる") || OnScreen.Shows("閉じる") ? null : fault;
+            var due = Now + LastMoveSeconds;
+            Finger.WaitUntil(() => IsDue(due));
+        }
     }
 
     private string? Listen(int messages)

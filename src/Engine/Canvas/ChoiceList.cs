@@ -6,10 +6,11 @@ using Brelvox.Engine.Text;
 
 namespace Brelvox.Engine.Canvas;
 
-/// <summary>The opened list of a <see cref="DropDown"/>: it covers the whole screen, so that a tap beside it closes it.</summary>
-internal sealed class ChoiceList : Component, IRowSource, IPointerClick
+/// <summary>The opened list of a <see cref="DropDown"/>: it covers the whole screen, so that a tap beside it closes it. So does Escape.</summary>
+internal sealed class ChoiceList : Component, IRowSource, IPointerClick, ITextTarget
 {
     private DropDown owner = null!;
+    private string typed = "";
 
     public int RowCount => owner.Choices.Count;
 
@@ -25,6 +26,7 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
         cover.Add<DrawOrder>().Order = int.MaxValue;
         var list = cover.Add<ChoiceList>(list => list.owner = owner);
         list.Build();
+        World.Current.Pointer.Focus = list;
         return list;
     }
 
@@ -39,6 +41,43 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => owner.Close();
+
+    void ITextTarget.Press(Key key, bool withShift)
+    {
+        if (key == Key.Escape)
+            owner.Close();
+    }
+
+    void ITextTarget.GainFocus() { }
+
+    void ITextTarget.LoseFocus() { }
+
+    /// <summary>Typing the beginning of a choice brings it into view; typing all of it picks it.</summary>
+    void ITextTarget.Type(string text)
+    {
+        typed += text;
+        var row = owner.Choices.ToList().FindIndex(choice => choice.Text.StartsWith(typed, StringComparison.OrdinalIgnoreCase));
+        if (row < 0)
+            typed = "";
+        else if (owner.Choices[row].Text.Length == typed.Length)
+            Pick(row);
+        else
+            Node.GetBelow<RowList>()!.JumpTo(row, align: 0);
+    }
+
+    void ITextTarget.Compose(string text) { }
+
+    protected override void OnDisabled()
+    {
+        if (World.Current.Pointer.Focus == this)
+            World.Current.Pointer.Focus = null;
+    }
+
+    private void Pick(int row)
+    {
+        owner.Close();
+        owner.Index = row;
+    }
 
     /// <summary>Below the field, or above it when there is more room.</summary>
     private void Build()
@@ -108,12 +147,6 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick
         public ChoiceList? List;
         public int Number;
 
-        void IPointerClick.OnPointerClick(PointerEvent e)
-        {
-            if (List is null)
-                return;
-            List.owner.Close();
-            List.owner.Index = Number;
-        }
+        void IPointerClick.OnPointerClick(PointerEvent e) => List?.Pick(Number);
     }
 }

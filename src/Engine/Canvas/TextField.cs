@@ -22,6 +22,9 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     /// <summary>The player has left the field.</summary>
     public event Action<string>? Edited;
 
+    /// <summary>The player has left a field of one line with Enter.</summary>
+    public event Action? Submitted;
+
     public string Text
     {
         get => edit.Text;
@@ -183,6 +186,8 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
                 break;
             case Key.Enter or Key.Escape:
                 World.Current.Pointer.Focus = null;
+                if (key == Key.Enter)
+                    Submitted?.Invoke();
                 break;
             case Key.Tab:
                 GoToNext(backwards: withShift);

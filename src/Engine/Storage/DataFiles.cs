@@ -16,6 +16,9 @@ public sealed class DataFiles(string? folder)
     /// <summary>What can be fetched or made again.</summary>
     public static DataFiles Cache => PlayerData.Current.Cache;
 
+    /// <summary>Null when the files are kept in memory only.</summary>
+    public string? Folder => folder;
+
     public bool Has(string name) => memory?.ContainsKey(name) ?? File.Exists(PathOf(name));
 
     /// <returns>Null when there is no such file or it can't be read.</returns>

@@ -45,12 +45,13 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         Of(1, 2, 2, FlipDrawing.Upright),
         Of(3, 5, 3, FlipDrawing.Pictures),
         Of(6, 11, 4, FlipDrawing.Pictures),
-        Of(12, 24, 5, FlipDrawing.Lopsided, cells: 4),
-        Of(25, 39, 5, FlipDrawing.Lopsided),
-        Of(40, 59, 5, FlipDrawing.NearlyEven),
-        Of(60, 74, 8, FlipDrawing.Lopsided, cells: 4, flips: 2),
-        Of(75, 89, 9, FlipDrawing.Lopsided, flips: 2),
-        Of(90, 100, 9, FlipDrawing.NearlyEven, flips: 2),
+        Of(12, 16, 5, FlipDrawing.Lopsided, cells: 4),
+        Of(17, 20, 5, FlipDrawing.Lopsided),
+        Of(21, 24, 5, FlipDrawing.NearlyEven),
+        Of(25, 34, 5, FlipDrawing.Lopsided, cells: 4, flips: 2),
+        Of(35, 54, 8, FlipDrawing.Lopsided, cells: 4, flips: 2),
+        Of(55, 84, 9, FlipDrawing.Lopsided, flips: 2),
+        Of(85, 100, 9, FlipDrawing.NearlyEven, flips: 2),
     ];
 
     /// <summary>The game goes by "level" in pointing at the turn buttons, which only the first questions need.</summary>
@@ -58,7 +59,11 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
     {
         var questions = base.Make();
         foreach (var (index, question) in questions.Index())
-            question["sortingnum"] = question["level"] = index / QuestionsPerNumber + 1;
+        {
+            var number = index / QuestionsPerNumber + 1;
+            question["sortingnum"] = question["level"] = number;
+            question["name"] = $"{Rules.Qtype}_{number:000}_{index % QuestionsPerNumber + 1}";
+        }
         return questions;
     }
 
@@ -80,13 +85,7 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
         if (start == first || !IsShapely(figure, recipe.Cells) || !IsShapely(target, recipe.Cells))
             return null;
 
-        var puzzle = new JsonMap
-        {
-            ["start"] = start.Index,
-            ["correctIndex"] = answer.Select(pole => (object?)pole.Index).ToList(),
-            ["figure"] = figure.Write(recipe.Cells).ToList<object?>(),
-            ["target"] = target.Write(recipe.Cells).ToList<object?>(),
-        };
+        var puzzle = new SymetryFlipFlipQuestionTemplateScript(start, answer, figure, target).Write();
         // The difficulty number sets the pole's step, so the solver needs it already.
         return new JsonMap { ["sortingnum"] = recipe.Sortingnum, [Recipes.DraftKey] = puzzle };
     }

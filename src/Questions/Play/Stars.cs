@@ -40,7 +40,7 @@ public sealed class Stars(GameRules rules)
 
     public List<string> Faults()
     {
-        if (rules.Kind is GameKind.TwoPlayers or GameKind.NoBoard || Exemption.Covers(rules))
+        if (rules.Kind is GameKind.TwoPlayers or GameKind.NoBoard)
             return [];
         var questions = QuestionFile.Read(path);
         if (rules.Kind == GameKind.Junior)

@@ -28,7 +28,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
 
     protected override IReadOnlyList<Stretch<CubeStampRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 0, true, Sides: "br")),
+        new(1, 1, 1, 1, new(3, 0, true, Sides: "br")),
         new(2, 4, 2, 3, new(3, 3, true)),
         new(5, 14, 3, 5, new(3, 2, true)),
         new(15, 24, 4, 7, new(3, 1, true, 2)),

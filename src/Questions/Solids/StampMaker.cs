@@ -5,12 +5,12 @@ using Games.Stamp;
 namespace Brelvox.Questions.Solids;
 
 /// <param name="Sides">Where the stamp may be at the start.</param>
-/// <param name="EarliestPrint">So many rolls at least have to be followed.</param>
-public sealed record StampRecipe(int FewestRolls, int MostRolls, string Letters, string Sides, int EarliestPrint);
+public sealed record StampRecipe(int FewestRolls, int MostRolls, string Letters, string Sides);
 
 public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
 {
-    private const int LongestSide = 5;
+    private const int LongestSide = 5,
+        WalksADraw = 40;
 
     public override int ThinkingSeconds => 7;
 
@@ -18,28 +18,37 @@ public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
 
     protected override IReadOnlyList<Stretch<StampRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 3, "R", "TR", 1)),
-        new(2, 9, 1, 1, new(3, 3, "RLF", "TFRL", 1)),
-        new(10, 19, 1, 1, new(4, 4, "RLFB", "TFRL", 2)),
-        new(20, 39, 1, 1, new(5, 6, "RLFB", "TFRLB", 3)),
-        new(40, 59, 1, 1, new(7, 8, "RLFB", "TFRLB", 5)),
-        new(60, 79, 1, 1, new(9, 10, "RLFB", "TFRLB", 7)),
-        new(80, 100, 1, 1, new(11, 14, "RLFB", "TFRLB", 9)),
+        new(1, 1, 1, 1, new(2, 3, "R", "TR")),
+        new(2, 4, 1, 1, new(2, 3, "RLFB", "TFRL")),
+        new(5, 11, 1, 1, new(3, 4, "RLFB", "TFRL")),
+        new(12, 24, 1, 1, new(5, 6, "RLFB", "TFRLB")),
+        new(25, 39, 1, 1, new(6, 7, "RLFB", "TFRLB")),
+        new(40, 54, 1, 1, new(7, 8, "RLFB", "TFRLB")),
+        new(55, 79, 1, 1, new(9, 10, "RLFB", "TFRLB")),
+        new(80, 100, 1, 1, new(11, 14, "RLFB", "TFRLB")),
     ];
 
+    /// <summary>The lot names the roll that prints, and a path is sought for it: left to itself, a path prints early.</summary>
     protected override JsonMap? Draw(StampRecipe recipe, Random random)
     {
-        var question = new JsonMap { ["instructions"] = "", ["initPos"] = $"{recipe.Sides[random.Next(recipe.Sides.Length)]}" };
-        var side = StampPuzzle.Read(question).InitPos;
         var rolls = random.Next(recipe.FewestRolls, recipe.MostRolls + 1);
-        if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide, PrintsLateAndOnce) is not { } instructions)
-            return null;
-        question["instructions"] = instructions;
-        return question;
-
-        bool PrintsLateAndOnce(RollPath path) =>
-            new StampPuzzle(path, side).Prints is var prints
-            && prints.Count <= 1
-            && prints.All(roll => roll >= recipe.EarliestPrint);
+        var print = random.Next(StampRules.FirstInDoubt(rolls), rolls + 1);
+        for (var i = 0; i < WalksADraw; i++)
+        {
+            var question = new JsonMap
+            {
+                ["instructions"] = "",
+                ["initPos"] = $"{recipe.Sides[random.Next(recipe.Sides.Length)]}",
+            };
+            var side = StampPuzzle.Read(question).InitPos;
+            bool Fits(RollPath path) =>
+                !StampRules.IsCovered(path.Cells[^1], path.Cells[0])
+                && new StampPuzzle(path, side).Prints.SequenceEqual(path.Ways.Count < print ? [] : [print]);
+            if (RandomRolls.Walk(random, rolls, recipe.Letters, LongestSide, Fits) is not { } instructions)
+                continue;
+            question["instructions"] = instructions;
+            return question;
+        }
+        return null;
     }
 }

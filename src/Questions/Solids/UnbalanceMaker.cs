@@ -28,7 +28,7 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
 
     public override int ThinkingSeconds => 5;
 
-    protected override int MostTries => 200;
+    protected override int MostTries => 400;
 
     protected override IReadOnlyList<Stretch<UnbalanceRecipe>> Stretches { get; } =
     [
@@ -43,11 +43,16 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
 
     protected override JsonMap? Draw(UnbalanceRecipe recipe, Random random)
     {
+        // Left to itself, the one that can go is mostly the upper one.
+        var isLower = recipe.Marked != Marked.Plain && random.Next(5) < 3;
         for (var i = 0; i < TowersADraw; i++)
         {
             if (RandomTowers.Stack(recipe.Plan, random, sofar => sofar.Holds(Firm)) is not { } tower)
                 continue;
-            var pairs = Pairs(tower, recipe.Marked);
+            var pairs = Pairs(tower, recipe.Marked)
+                .FindAll(pair =>
+                    !isLower || UnbalanceRules.HeightOf(tower, pair.Right) < UnbalanceRules.HeightOf(tower, pair.Wrong)
+                );
             if (pairs.Count == 0)
                 continue;
             var (right, wrong) = pairs[random.Next(pairs.Count)];

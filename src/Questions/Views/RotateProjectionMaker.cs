@@ -17,8 +17,8 @@ public sealed class RotateProjectionMaker() : BoardMaker<RotateProjectionRecipe>
     // The last move is the decision.
     protected override IReadOnlyList<Stretch<RotateProjectionRecipe>> Stretches { get; } =
     [
-        new(1, 1, 2, 2, new(4, 4, new(2, 2, 2), 1)) { FirstMove = nameof(Move.YMinus) },
-        new(2, 9, 2, 2, new(4, 5, new(2, 2, 2), 1)),
+        new(1, 1, 2, 2, new(4, 5, new(2, 2, 2), 1)) { FirstMove = nameof(Move.YMinus) },
+        new(2, 9, 2, 2, new(4, 5, new(3, 2, 2), 1)),
         new(10, 19, 2, 2, new(5, 6, new(3, 2, 2), 10)),
         new(20, 39, 3, 3, new(5, 7, new(3, 3, 2), 30)),
         new(40, 59, 3, 3, new(7, 9, new(3, 3, 3), 50)),

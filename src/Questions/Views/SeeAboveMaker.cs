@@ -19,7 +19,7 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
         (Direction.Left, "w"),
     ];
 
-    public override int ThinkingSeconds => 12;
+    public override int ThinkingSeconds => 10;
 
     protected override int MostTries => 40_000;
 
@@ -42,7 +42,7 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
                 ? [.. first.Select(cell => grid.At(grid.Columns - 1 - grid.Column(cell), grid.Row(cell))!.Value)]
                 : Other();
         var question = new JsonMap();
-        foreach (var (key, free) in SeeAboveRules.Keys.Zip([first, second, Other()]))
+        foreach (var (key, free) in SeeAboveRules.Keys.Zip(Lineup.Of(random, [first, second, Other()]).All))
         {
             if (Cells(grid, free, random) is not { } cells)
                 return null;

@@ -15,49 +15,40 @@ public sealed class ShadowBoxMaker() : BoardMaker<ShadowBoxRecipe>(new ShadowBox
 
     protected override IReadOnlyList<Stretch<ShadowBoxRecipe>> Stretches { get; } =
     [
-        new(1, 2, 1, 1, new(3, 4, new(3, 3, 1), Likeness.Far)),
-        new(3, 11, 1, 1, new(4, 5, new(3, 3, 2), Likeness.Far)),
+        new(1, 2, 1, 1, new(3, 5, new(3, 3, 1), Likeness.Far)),
+        new(3, 11, 1, 1, new(4, 6, new(3, 3, 2), Likeness.Far)),
         new(12, 24, 1, 1, new(5, 7, new(3, 3, 3), Likeness.Near)),
         new(25, 44, 1, 1, new(6, 10, new(3, 3, 3), Likeness.OtherSides)),
         new(45, 59, 1, 1, new(7, 10, new(3, 3, 3), Likeness.OtherSides, Overhangs: true)),
         new(60, 79, 1, 1, new(10, 13, new(4, 3, 4), Likeness.Close, Overhangs: true)),
-        new(80, 100, 1, 1, new(13, 18, new(4, 4, 4), Likeness.Close, Overhangs: true)),
+        new(80, 100, 1, 1, new(12, 16, new(4, 4, 4), Likeness.Close, Overhangs: true)),
     ];
 
     protected override JsonMap? Draw(ShadowBoxRecipe recipe, Random random)
     {
         var count = random.Next(recipe.FewestBlocks, recipe.MostBlocks + 1);
-        var figure = recipe.Overhangs
+        var parent = recipe.Overhangs
             ? RandomFigures.Grow(random, count, recipe.Room)
             : RandomFigures.Stack(random, count, recipe.Room);
-        if (!IsSteady(figure))
-            return null;
         // A flat figure is lit from the front.
         var side = recipe.Room.Z == 1 ? 0 : random.Next(ShadowBoxPuzzle.Lamps.Count);
         Func<Random, CubeFigure, Cube, CubeFigure?> vary = recipe.Overhangs
             ? RandomFigures.WithOneMoved
             : RandomFigures.Restacked;
-        if (
-            LookAlikes.Two(
-                random,
-                figure,
-                ShadowBoxPuzzle.Lamps[side],
-                recipe.Likeness,
-                other => vary(random, other, recipe.Room)
-            )
-            is not { } fakes
-        )
+        var lamp = ShadowBoxPuzzle.Lamps[side];
+        CubeFigure? Vary(CubeFigure figure) => vary(random, figure, recipe.Room);
+        bool CanBeShown(CubeFigure figure) => IsSteady(figure) && ShadowBoxRules.CanBeShown(figure);
+        if (LookAlikes.Three(random, parent, lamp, recipe.Likeness, Vary, CanBeShown) is not { } lineup)
             return null;
         var question = new JsonMap { ["camera_index"] = side };
-        CubeFigure[] figures =
-        [
-            figure,
-            .. fakes.Select(fake => new CubeFigure(fake.Cells.Select(cell => new Cube(cell.Column, cell.Row, 0)))),
-        ];
+        CubeFigure[] figures = [lineup.True, .. lineup.Fakes.Select(fake => Flattened(fake, lamp))];
         foreach (var (key, blocks) in ShadowBoxPuzzle.Keys.Zip(figures))
             question[key] = Rows(blocks);
         return question;
     }
+
+    private static CubeFigure Flattened(CubeFigure figure, LookFrom lamp) =>
+        new(figure.Silhouette(lamp).Select(cell => new Cube(cell.Column, cell.Row, 0)));
 
     /// <summary>Its weight lies over its feet.</summary>
     private static bool IsSteady(CubeFigure figure)

@@ -5,20 +5,20 @@ using Games.ShadowPicture;
 namespace Brelvox.Questions.Views;
 
 /// <param name="Sliders">Empty draws one of the two single sliders.</param>
-/// <param name="Changes">So many cubes are moved to make a wrong stack.</param>
-/// <param name="NeedsTurning">So many of the wrong stacks cast the right shadow until they are turned.</param>
+/// <param name="Changes">The stacks stem from one that is not offered, each by so many moved cubes.</param>
+/// <param name="AlikeAtFirst">So many of the three cast the same shadow until they are turned.</param>
 public sealed record ShadowPictureRecipe(
     int FewestCubes,
     int MostCubes,
     Cube Room,
     string Sliders,
     int Changes,
-    int NeedsTurning
+    int AlikeAtFirst
 );
 
 public sealed class ShadowPictureMaker() : BoardMaker<ShadowPictureRecipe>(new ShadowPictureRules())
 {
-    private const int FakeTries = 40;
+    private const int Tries = 80;
 
     public override int ThinkingSeconds => 7;
 
@@ -26,27 +26,20 @@ public sealed class ShadowPictureMaker() : BoardMaker<ShadowPictureRecipe>(new S
 
     protected override IReadOnlyList<Stretch<ShadowPictureRecipe>> Stretches { get; } =
     [
-        new(1, 3, 1, 1, new(3, 4, new(3, 3, 1), "yoko", 2, 0)),
-        new(4, 11, 1, 1, new(4, 5, new(3, 2, 2), "yoko", 2, 0)),
-        new(12, 24, 1, 1, new(5, 6, new(3, 3, 2), "yoko", 2, 1)),
-        new(25, 39, 1, 1, new(5, 7, new(3, 3, 3), "", 1, 1)),
-        new(40, 59, 1, 1, new(6, 9, new(3, 3, 3), "both", 1, 2)),
-        new(60, 79, 1, 1, new(8, 11, new(4, 3, 3), "both", 1, 2)),
-        new(80, 100, 1, 1, new(11, 14, new(4, 3, 4), "both", 1, 2)),
+        new(1, 3, 1, 1, new(4, 5, new(3, 3, 1), "yoko", 2, 1)),
+        new(4, 11, 1, 1, new(4, 5, new(3, 3, 2), "yoko", 2, 1)),
+        new(12, 24, 1, 1, new(5, 6, new(3, 3, 2), "yoko", 2, 2)),
+        new(25, 39, 1, 1, new(6, 7, new(3, 3, 3), "", 1, 2)),
+        new(40, 59, 1, 1, new(6, 8, new(3, 3, 3), "both", 1, 3)),
+        new(60, 79, 1, 1, new(8, 10, new(3, 3, 3), "both", 1, 3)),
+        new(80, 100, 1, 1, new(10, 12, new(4, 3, 3), "both", 1, 3)),
     ];
 
     protected override JsonMap? Draw(ShadowPictureRecipe recipe, Random random)
     {
-        var figure = RandomFigures.Grow(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
-        if (
-            !ShadowPictureRules.IsClearOnCard(figure)
-            || Fake(recipe, random, figure, figure, recipe.NeedsTurning > 0) is not { } first
-        )
+        if (Candidates(recipe, random) is not { } lineup)
             return null;
-        // The second may stem from the first, or the true one would always be the one between the others.
-        if (Fake(recipe, random, figure, random.Next(2) == 0 ? figure : first, recipe.NeedsTurning > 1) is not { } second)
-            return null;
-        var box = new CubeFigure([.. figure.Cubes, .. first.Cubes, .. second.Cubes]);
+        var box = new CubeFigure(lineup.All.SelectMany(stack => stack.Cubes));
         var question = new JsonMap
         {
             ["sliders"] =
@@ -54,33 +47,30 @@ public sealed class ShadowPictureMaker() : BoardMaker<ShadowPictureRecipe>(new S
                 : random.Next(2) == 0 ? "yoko"
                 : "tate",
         };
-        foreach (var (key, stack) in ShadowPictureQuestion.Keys.Zip([figure, first, second]))
+        foreach (var (key, stack) in ShadowPictureQuestion.Keys.Zip(lineup.Fakes.Prepend(lineup.True)))
             question[key] = Layers(stack, box);
         return question;
     }
 
-    private static CubeFigure? Fake(
-        ShadowPictureRecipe recipe,
-        Random random,
-        CubeFigure figure,
-        CubeFigure source,
-        bool needsTurning
-    )
+    private static Lineup<CubeFigure>? Candidates(ShadowPictureRecipe recipe, Random random)
     {
-        var front = FlatFigure.Of(figure, LookFrom.Front);
-        for (var i = 0; i < FakeTries; i++)
+        var parent = RandomFigures.Stack(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
+        var found = new List<CubeFigure>();
+        for (var i = 0; i < Tries && found.Count < ShadowPictureQuestion.Keys.Count; i++)
         {
-            var fake = source;
+            var stack = parent;
             for (var change = 0; change < recipe.Changes; change++)
-                fake = RandomFigures.WithOneMoved(random, fake, recipe.Room) ?? fake;
+                stack = RandomFigures.Restacked(random, stack, recipe.Room) ?? stack;
+            var front = FlatFigure.Of(stack, LookFrom.Front);
+            var mustBeAlike = found.Count < recipe.AlikeAtFirst;
             if (
-                fake != source
-                && FlatFigure.Of(fake, LookFrom.Front).IsLike(front) == needsTurning
-                && ShadowPictureRules.IsClearOnCard(fake)
+                found.TrueForAll(other => FlatFigure.Of(other, LookFrom.Front).IsLike(front) == mustBeAlike)
+                && ShadowPictureRules.IsClearOnCard(stack)
+                && found.TrueForAll(other => CubeForms.OfShapes(other) != CubeForms.OfShapes(stack))
             )
-                return fake;
+                found.Add(stack);
         }
-        return null;
+        return found.Count == ShadowPictureQuestion.Keys.Count ? Lineup.Of(random, found) : null;
     }
 
     private static List<object?> Layers(CubeFigure figure, CubeFigure box) =>

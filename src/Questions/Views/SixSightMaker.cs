@@ -29,39 +29,31 @@ public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRul
 
     protected override IReadOnlyList<Stretch<SixSightRecipe>> Stretches { get; } =
     [
-        new(1, 2, 1, 1, new(3, 4, new(1, 3, 3), Likeness.Far, [CameraPositions.Right])),
+        new(1, 2, 1, 1, new(3, 5, new(1, 3, 3), Likeness.Far, [CameraPositions.Right])),
         new(3, 9, 1, 1, new(3, 5, new(3, 3, 3), Likeness.Far, [CameraPositions.Right, CameraPositions.Top])),
         new(10, 19, 1, 1, new(4, 6, new(3, 3, 3), Likeness.Far)),
         new(20, 34, 1, 1, new(5, 8, new(3, 3, 3), Likeness.Near)),
         new(35, 54, 1, 1, new(6, 10, new(3, 3, 3), Likeness.OtherSides)),
         new(55, 79, 1, 1, new(10, 15, new(4, 3, 4), Likeness.Close)),
-        new(80, 100, 1, 1, new(15, 22, new(4, 4, 4), Likeness.Close)),
+        new(80, 100, 1, 1, new(14, 19, new(4, 4, 4), Likeness.Close)),
     ];
 
     protected override JsonMap? Draw(SixSightRecipe recipe, Random random)
     {
-        var figure = RandomFigures.Stack(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
+        var parent = RandomFigures.Stack(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
         var camera = random.GetItems(recipe.Cameras ?? AllCameras, 1)[0];
         var side = LevelData.SideOf(camera);
-        if (
-            LookAlikes.Two(random, figure, side, recipe.Likeness, stack => RandomFigures.Restacked(random, stack, recipe.Room))
-            is not { } fakes
-        )
+        CubeFigure? Vary(CubeFigure stack) => RandomFigures.Restacked(random, stack, recipe.Room);
+        if (LookAlikes.Three(random, parent, side, recipe.Likeness, Vary, SixSightRules.CanBeShown) is not { } lineup)
             return null;
-        var answer = random.Next(LevelData.Choices);
-        var photos = fakes.ToList();
-        photos.Insert(answer, FlatFigure.Of(figure, side));
         var question = new JsonMap
         {
-            ["cubes"] = RandomFigures.Triples(figure),
-            ["answer_index"] = answer,
+            ["cubes"] = RandomFigures.Triples(lineup.True),
+            ["answer_index"] = lineup.TruePlace,
             ["camera_index"] = (int)camera - 1,
         };
-        foreach (var (i, photo) in photos.Index())
-            question[LevelData.GridKey(i)] = Grid(photo.AtCorner(), recipe.Room.Z);
+        foreach (var (i, figure) in lineup.All.Index())
+            question[LevelData.GridKey(i)] = new TileGrid(recipe.Room.Z, FlatFigure.Of(figure, side).AtCorner()).Write();
         return question;
     }
-
-    private static List<object?> Grid(FlatFigure photo, int side) =>
-        [.. Enumerable.Range(0, side * side).Select(i => photo.Cells.Contains((i % side, side - 1 - i / side)) ? 1 : 0)];
 }

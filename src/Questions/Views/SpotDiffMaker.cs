@@ -33,6 +33,9 @@ public sealed class SpotDiffMaker() : BoardMaker<SpotDiffRecipe>(new SpotDiffRul
                 : RandomFigures.WithOneMoved(random, twin, recipe.Room);
         if (odd is null)
             return null;
+        // Else the odd one would be the less compact one.
+        if (random.Next(2) == 0)
+            (odd, twin) = (twin, odd);
         var both = new CubeFigure([.. odd.Cubes, .. twin.Cubes]);
         return new JsonMap
         {

@@ -51,8 +51,6 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
         // Any of the three may be the hidden one, or the one in the middle of the others would always be right.
         Pose[] three = [first, near[0], near[1]];
         random.Shuffle(three);
-        if (NarrowestFor(three) != recipe)
-            return null;
         Pose[] models = [three[0], .. three[1..].OrderBy(pose => (pose.Id, pose.Turn))];
         return new JsonMap
         {
@@ -60,13 +58,6 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
             ["rotates"] = models.Select(pose => (object?)pose.Turn).ToList(),
         };
     }
-
-    /// <summary>Three models belong to one stretch only, so that no question comes twice.</summary>
-    private ScanRecipe? NarrowestFor(Pose[] poses) =>
-        Stretches
-            .Select(stretch => stretch.Recipe)
-            .Where(recipe => poses.All(pose => pose.Id <= recipe.LastModel && recipe.Turns.Contains(pose.Turn)))
-            .MinBy(recipe => recipe.LastModel * recipe.Turns.Length);
 
     private sealed record Pose(int Id, int Turn)
     {

@@ -22,7 +22,7 @@ public sealed class SuperProjectionMaker() : BoardMaker<SuperProjectionRecipe>(n
         new(20, 39, 1, 1, new(6, 7, 3, 2, 15)),
         new(40, 59, 1, 1, new(8, 9, 3, 1, 30)),
         new(60, 79, 1, 1, new(8, 11, 4, 1, 25)),
-        new(80, 100, 1, 1, new(12, 16, 4, 1, 10)),
+        new(80, 100, 1, 1, new(11, 14, 4, 1, 10)),
     ];
 
     protected override JsonMap? Draw(SuperProjectionRecipe recipe, Random random)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brelvox.Engine.Storage;
 using Games.Kit;
 using Games.Kit.Solids;
@@ -7,9 +8,9 @@ namespace Brelvox.Questions.Views;
 
 /// <param name="Columns">Of the cut.</param>
 /// <param name="IsCovered">Another layer lies between the cut and the child; without it the outside shows the pattern.</param>
-/// <param name="HiddenFakes">So many of the wrong patterns differ only in squares that cannot be seen.</param>
+/// <param name="AlikeOutside">So many of the three patterns differ only in squares that cannot be seen.</param>
 /// <param name="Upright">So many cuts in a hundred are upright.</param>
-public sealed record TwoColorsRecipe(int Columns, int Rows, bool IsCovered, int HiddenFakes, int Upright = 40);
+public sealed record TwoColorsRecipe(int Columns, int Rows, bool IsCovered, int AlikeOutside, int Upright = 40);
 
 /// <summary>
 /// Boxes of three layers, two of which are alike. The blade goes between these, so both halves show the same pattern, as those of a real cake do.
@@ -17,6 +18,8 @@ public sealed record TwoColorsRecipe(int Columns, int Rows, bool IsCovered, int 
 public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColorsRules())
 {
     private const int Layers = 3,
+        Patterns = 3,
+        Tries = 40,
         FewestCubes = 2,
         MostOfSmaller = 11;
 
@@ -29,38 +32,29 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
 
     protected override IReadOnlyList<Stretch<TwoColorsRecipe>> Stretches { get; } =
     [
-        new(1, 3, 1, 1, new(2, 2, false, 0, Upright: 0)),
-        new(4, 12, 1, 1, new(3, 2, false, 0)),
-        new(13, 24, 1, 1, new(2, 2, true, 0)),
-        new(25, 39, 1, 1, new(3, 2, true, 0)),
-        new(40, 54, 1, 1, new(3, 2, true, 1)),
-        new(55, 69, 1, 1, new(3, 3, true, 1)),
-        new(70, 87, 1, 1, new(3, 3, true, 2)),
-        new(88, 100, 1, 1, new(4, 3, true, 2, Upright: 50)),
+        new(1, 3, 1, 1, new(2, 2, false, 1, Upright: 0)),
+        new(4, 12, 1, 1, new(3, 2, false, 1)),
+        new(13, 15, 1, 1, new(2, 2, true, 1)),
+        new(16, 39, 1, 1, new(3, 2, true, 1)),
+        new(40, 54, 1, 1, new(3, 2, true, 2)),
+        new(55, 69, 1, 1, new(3, 3, true, 2)),
+        new(70, 87, 1, 1, new(3, 3, true, 3)),
+        new(88, 100, 1, 1, new(4, 3, true, 3, Upright: 50)),
     ];
 
     protected override JsonMap? Draw(TwoColorsRecipe recipe, Random random)
     {
         var isHorizontal = random.Next(100) >= recipe.Upright;
-        if (DrawSolid(recipe, isHorizontal, random) is not { } solid)
-            return null;
         var yRotation = (isHorizontal ? LyingTurns : UprightTurns)[random.Next(2)];
         var toViewer = Sight.ToViewer(new(TwoColorsPuzzle.Tilt, -yRotation, 0));
-        var whole = solid.Whole;
-        Cube[] face = [.. solid.AtCut];
-        Cube[] hidden = [.. face.Where(cube => !whole.Shows(cube, toViewer))];
-
-        // The second wrong pattern may stem from the first, or the right one would always be the one between the others.
-        var first = Recoloured(solid, recipe.HiddenFakes > 0 ? hidden : face, random);
-        var second = Recoloured(random.Next(2) == 0 ? first : solid, recipe.HiddenFakes > 1 ? hidden : face, random);
-        if (((TwoColorSolid[])[solid, first, second]).Any(cut => cut.Face.Cells.Values.Distinct().Count() < 2))
+        if (Candidates(recipe, DrawSolid(recipe, isHorizontal, random), toViewer, random) is not { } lineup)
             return null;
-
+        var solid = lineup.True;
         var named = new JsonMap();
         return new JsonMap
         {
             ["unit"] = new List<object?> { FileUnit(named, solid, 0), FileUnit(named, solid, 1) },
-            ["choice"] = new List<object?> { FileFace(named, first), FileFace(named, second) },
+            ["choice"] = lineup.Fakes.Select(object? (fake) => FileFace(named, fake)).ToList(),
             ["isHorizontal"] = isHorizontal,
             ["yRotation"] = yRotation,
             [Recipes.DraftKey] = Write(solid, solid.Units.Keys),
@@ -68,7 +62,32 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
         };
     }
 
-    private static TwoColorSolid? DrawSolid(TwoColorsRecipe recipe, bool isHorizontal, Random random)
+    /// <summary>Each pattern is that of an object that could be asked about, so none looks less like a cake than the others.</summary>
+    private static Lineup<TwoColorSolid>? Candidates(
+        TwoColorsRecipe recipe,
+        TwoColorSolid parent,
+        Vector3 toViewer,
+        Random random
+    )
+    {
+        var whole = parent.Whole;
+        Cube[] face = [.. parent.AtCut];
+        Cube[] hidden = [.. face.Where(cube => !whole.Shows(cube, toViewer))];
+        var found = new List<TwoColorSolid>();
+        for (var i = 0; i < Tries && found.Count < Patterns; i++)
+        {
+            var changed =
+                recipe.AlikeOutside > 1 && found.Count < recipe.AlikeOutside
+                    ? hidden.Where(_ => random.Next(2) == 0)
+                    : random.GetItems(face, random.Next(1, 3)).Distinct();
+            var solid = Recoloured(parent, changed);
+            if (CanBeBuilt(solid) && found.TrueForAll(other => other.Face.Form != solid.Face.Form))
+                found.Add(solid);
+        }
+        return found.Count == Patterns ? Lineup.Of(random, found) : null;
+    }
+
+    private static TwoColorSolid DrawSolid(TwoColorsRecipe recipe, bool isHorizontal, Random random)
     {
         // Drawn as two layers, of which the one at the cut is then doubled.
         var room = new Cube(recipe.Columns, 2, recipe.Rows);
@@ -83,19 +102,23 @@ public sealed class TwoColorsMaker() : BoardMaker<TwoColorsRecipe>(new TwoColors
                 small.Has(drawn) ? 0 : 1
             )
         ).ToDictionary();
-        var solid = new TwoColorSolid(units, recipe.IsCovered ? 1 : 2, isHorizontal);
-        var comesOut = Cube.Ways.Any(way => solid.CubesOf(0).All(cube => units.GetValueOrDefault(cube + way) == 0));
-        return comesOut && solid.CubesOf(0).Count() <= MostOfSmaller && new CubeFigure(solid.CubesOf(1)).IsConnected()
-            ? solid
-            : null;
+        return new TwoColorSolid(units, recipe.IsCovered ? 1 : 2, isHorizontal);
     }
 
-    /// <summary>With one or two of these cubes in the other colour.</summary>
-    private static TwoColorSolid Recoloured(TwoColorSolid solid, Cube[] cubes, Random random)
+    /// <summary>Both colours are at the cut, each unit is one piece, and they can be pulled apart.</summary>
+    private static bool CanBeBuilt(TwoColorSolid solid) =>
+        solid.Face.Cells.Values.Distinct().Count() == 2
+        && solid.CubesOf(0).Count() <= MostOfSmaller
+        && Cube.Ways.Any(way => solid.CubesOf(0).All(cube => solid.Units.GetValueOrDefault(cube + way) == 0))
+        && new CubeFigure(solid.CubesOf(0)).IsConnected()
+        && new CubeFigure(solid.CubesOf(1)).IsConnected();
+
+    /// <summary>With these squares of the cut in the other colour, on both sides of the blade.</summary>
+    private static TwoColorSolid Recoloured(TwoColorSolid solid, IEnumerable<Cube> atCut)
     {
         var units = solid.Units.ToDictionary();
-        foreach (var cube in random.GetItems(cubes, random.Next(1, 3)).Distinct())
-            units[cube] = 1 - units[cube];
+        foreach (var cube in atCut)
+            units[cube] = units[cube + solid.Across] = 1 - units[cube];
         return solid with { Units = units };
     }
 

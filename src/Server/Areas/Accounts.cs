@@ -45,10 +45,10 @@ internal static class Accounts
             "/contact",
             call =>
             {
-                string name = call.Text("name"),
-                    mail = call.Text("mail"),
+                string name = Typed(call, "name", 200),
+                    mail = Typed(call, "mail", 254),
                     kind = call.Text("kind"),
-                    body = call.Text("body", 20_000);
+                    body = Typed(call, "body", 20_000);
                 Outbox.Write(call, "support", $"Contact form, kind {kind}", $"From: {name} <{mail}>\n\n{body}");
                 return new JsonObject();
             }
@@ -65,6 +65,10 @@ internal static class Accounts
 
     public static bool IsTestAccount(Call call) =>
         call.Store.Number($"select count(*) from account where id = {call.Account} and number = {Developers}") > 0;
+
+    /// <summary>A field that the form doesn't limit: too long has a code of its own, so that the parents can be told.</summary>
+    private static string Typed(Call call, string name, int most) =>
+        call.Find(name)?.Length > most ? throw Refusal.TooLarge() : call.Text(name, most);
 
     private static JsonObject SignUp(Call call)
     {

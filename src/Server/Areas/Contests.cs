@@ -41,11 +41,11 @@ internal static class Contests
         };
     }
 
-    /// <summary>All contests a child has played in, newest first.</summary>
+    /// <summary>All contests a child has played in, oldest first: the records open on the last year of the list.</summary>
     public static List<JsonObject> History(Call call, Child child) =>
         call
             .Store.Rows(
-                $"select distinct month from contest_result where child = {child.Id} order by month desc",
+                $"select distinct month from contest_result where child = {child.Id} order by month",
                 row => row.GetString(0)
             )
             .Select(month => Record(Contest.Of(call, DateOnly.ParseExact(month + "01", "yyyyMMdd")), call, child))

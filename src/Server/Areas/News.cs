@@ -6,7 +6,7 @@ using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Areas;
 
-/// <summary>News for the parents and for each child, from `tables/news.json`. An item is new until its list was opened.</summary>
+/// <summary>News for the parents and for each child, and events (their body is their period), from `tables/news.json`. An item is new until its list was opened.</summary>
 internal static class News
 {
     public static void Map(Routes routes)
@@ -20,24 +20,43 @@ internal static class News
         routes.Post("/{user}/user_infos", call => List(call, Reader(Child.Of(call)), "children"));
         routes.Get("/{user}/user_infos_flg", call => Flag(call, Reader(Child.Of(call)), "children"));
 
-        // Notices that open by themselves, and events: there are none on a computer of one's own.
+        // Notices that open by themselves: there are none on a computer of one's own.
         // The title screen asks for the notices before it signs in, so its token may be a lost one.
         routes.Open("POST", "/popup_infos", _ => new JsonObject { ["popups"] = new JsonArray() });
-        routes.Get("/event_news", _ => NoEvents());
-        routes.Post("/event_news/{id}/read", _ => NoEvents());
-        routes.Post("/event_news_watches", _ => NoEvents());
+        routes.Get("/event_news", Events);
+        // No event has a page of its own, so whoever has seen one has seen the list, and read them all.
+        routes.Post("/event_news/{id}/read", ReadEvents);
+        routes.Post("/event_news_watches", ReadEvents);
     }
 
     private static string Parents(Call call) => $"account {call.Account}";
 
     private static string Reader(Child child) => $"child {child.Id}";
 
-    private static JsonObject NoEvents() =>
-        new()
+    private static JsonObject Events(Call call)
+    {
+        var events = Items(call, Parents(call), "events");
+        return new JsonObject
         {
-            ["event_news"] = new JsonArray(),
-            ["meta"] = new JsonObject { ["is_new"] = false },
+            ["event_news"] = Json.List(
+                events.Select(item => new JsonObject
+                {
+                    ["id"] = item["id"]!.DeepClone(),
+                    ["title"] = item["title"]!.DeepClone(),
+                    ["url"] = "",
+                    ["event_period"] = item["body"]!.DeepClone(),
+                    ["is_new"] = item["is_new"]!.DeepClone(),
+                })
+            ),
+            ["meta"] = new JsonObject { ["is_new"] = events.Any(item => item["is_new"]!.GetValue<bool>()) },
         };
+    }
+
+    private static JsonObject ReadEvents(Call call)
+    {
+        List(call, Parents(call), "events");
+        return Events(call);
+    }
 
     private static JsonObject List(Call call, string reader, string audience)
     {

@@ -41,7 +41,7 @@ internal static class Weekly
             )
             .Select(monday => Content(call, child, monday));
 
-    private static DateOnly Monday(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+    public static DateOnly Monday(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
 
     private static string CardsOf(DateOnly monday) => $"cards {monday:yyyyMMdd}";
 

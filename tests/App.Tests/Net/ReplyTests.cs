@@ -85,7 +85,7 @@ public sealed class ReplyTests : IAsyncDisposable
         await Do(
             () => news.GetAccountPopupNews("_Start"),
             () => news.GetUserPopupNews(Me),
-            events.GetNews,
+            () => events.GetNews(),
             () => events.Read(1),
             events.WatchesInBulk
         );

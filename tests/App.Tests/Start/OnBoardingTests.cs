@@ -9,6 +9,7 @@ namespace Brelvox.Tests.Start;
 public sealed class OnBoardingTests : IAsyncDisposable
 {
     private const string Later = "保護者モード/register_account/popup/later",
+        Skip = "保護者モード/register_account/popup/caution/leave",
         GiveUp = "通信エラー/やめる",
         Choose = "オンボーディング/partnerselection/choose";
     private const string HandOver = "オンボーディング/register_user_name/device_to_your_child";
@@ -67,6 +68,7 @@ public sealed class OnBoardingTests : IAsyncDisposable
         Assert.False(Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT));
         await game.Tap("start");
         await game.Tap(Later);
+        await game.Tap(Skip);
         await game.Reach(SceneName.REGISTER_USER_NAME);
     }
 
@@ -143,8 +145,11 @@ public sealed class OnBoardingTests : IAsyncDisposable
         Hand.Write("field", "parent@example.org");
         Assert.False(Hand.CanTouch(Texts + "register"));
         Hand.Tap(Texts + "accept");
+        Hand.Tap("birth year");
+        World.Current.Input.Typed("1985");
+        Hand.Pass();
         Hand.Tap(Texts + "register");
-        await game.Reach(Texts + "sent");
+        await game.Reach(Texts + "email_sending_completed/attention_head");
         Hand.Pass();
         await game.Tap("閉じる");
         await game.Reach(SceneName.REGISTER_USER_NAME);
@@ -187,6 +192,7 @@ public sealed class OnBoardingTests : IAsyncDisposable
         game.Boot();
         await game.Tap("start");
         await game.Tap(Later);
+        await game.Tap(Skip);
     }
 
     /// <summary>These tests load no games, so the puzzles end with their countdown.</summary>

@@ -49,8 +49,9 @@ public sealed class StartMenuTests : IAsyncDisposable
         await game.BootWith("Mika");
         await game.Tap("スタート/プレイかいすう");
         WayIn.PassGate();
+        await game.Reach("保護者モード/プレイ回数変更/プレイ回数制限とは/タイトル");
+        Hand.Back();
         await game.Tap("保護者モード/プレイ回数変更/週ごと");
-        await game.Until(() => Hand.CanTouch("保護者モード/プレイ回数変更/日ごと"));
         Assert.True(Assert.Single(await game.Children()).is_week_limit);
         Hand.Back();
         Assert.True(Hand.CanTouch("start"));
@@ -59,9 +60,9 @@ public sealed class StartMenuTests : IAsyncDisposable
     }
 
     [Theory]
-    [InlineData(true, SceneName.SCENE_PARENT, "parent-settings")]
-    [InlineData(false, SceneName.SCENE_START, "")]
-    public async Task A_message_about_the_settings_is_kept_only_past_the_gate(bool passes, string scene, string option)
+    [InlineData(true, SceneName.SCENE_PARENT)]
+    [InlineData(false, SceneName.SCENE_START)]
+    public async Task A_message_about_the_settings_opens_them_only_past_the_gate(bool passes, string scene)
     {
         await game.BootWith("Mika");
         NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
@@ -72,7 +73,8 @@ public sealed class StartMenuTests : IAsyncDisposable
         else
             Hand.Back();
         Hand.Pass();
-        Assert.Equal((scene, option), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal(passes, Hand.Sees("SettingWindow"));
     }
 
     [Fact]

@@ -39,15 +39,14 @@ public sealed class RestoreWindowTests : IAsyncDisposable
         Assert.True(Hand.Sees($"{LocalText.Get("データの引き継ぎ/ID未入力")}\n{LocalText.Get("データの引き継ぎ/PASS未入力")}"));
         await game.Tap("閉じる");
 
+        // Writing ends with Enter, which in the password sends the form.
         Hand.Write("id field", account.Text("id"));
         Hand.Write("password field", "1");
-        await game.Tap(Transfer);
         await game.Until(() => Hand.Sees("SNS連携/入力されたIDPASSは存在しません。"));
         await game.Tap("閉じる");
         Assert.Equal(0, restored);
 
         Hand.Write("password field", account.Text("num"));
-        await game.Tap(Transfer);
         await game.Until(() => restored == 1);
         Assert.Equal(account.Text("id"), Preferences.Text(PlayerPrefsKey.ACCOUNT_ID));
     }

@@ -22,6 +22,8 @@ public class StampTests
     [Theory]
     [InlineData("RRRBRRB", "R", "prints 2 times")]
     [InlineData("RRL", "T", "crosses itself")]
+    [InlineData("RBL", "R", "behind the cube")]
+    [InlineData("LL", "T", "behind the cube")]
     [InlineData("RRRRRRB", "B", "14 cells")]
     public void The_check_finds_bad_questions(string instructions, string initPos, string problem) =>
         Assert.Contains(
@@ -68,6 +70,16 @@ public class StampTests
         play.Make(Gesture.Tap(Tile(play, 2, 0)));
         play.WaitForAnswer();
         Assert.Equal(["Incorrect 2, 1"], play.Answers);
+    }
+
+    [Fact]
+    public void A_turned_board_can_be_turned_back()
+    {
+        using var play = Play("RRBB", "T");
+        play.Make(Gesture.Stroke(0.3f, new Vector2(-800, 300), new Vector2(400, 300)));
+        play.Make(Gesture.Tap(play.Game.Node.WithAllBelow().First(node => node.Name == "turn back").CanvasCentre));
+        play.Wait(0.3f);
+        Assert.Equal(0, play.Game.Island.Turntable.Angles.Y, 2);
     }
 
     [Fact]

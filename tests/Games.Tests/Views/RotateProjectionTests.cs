@@ -109,15 +109,32 @@ public class RotateProjectionTests
     }
 
     [Fact]
-    public void The_figure_waits_before_the_wall_and_is_judged_only_when_it_is_sent()
+    public void The_wall_stops_a_figure_that_does_not_fit_and_it_is_judged_only_when_it_is_sent()
     {
         using var play = Start(HighRight, level: 90);
-        play.Wait(60);
-        Assert.InRange(play.Game.Cubes.Node.X, SkyRoad.StartX + 1, SkyRoad.WallX - 1);
+        var farthest = SkyRoad.StartX;
+        for (var tenth = 0; tenth < 600; tenth++)
+        {
+            play.Wait(0.1f);
+            farthest = MathF.Max(farthest, play.Game.Cubes.Node.X);
+        }
+        // The figure is two cubes long.
+        Assert.InRange(farthest, SkyRoad.WallX - 1.2f, SkyRoad.WallX - 0.1f);
         play.Press("go go", 0.6f);
         Assert.Empty(play.Answers);
         play.Wait(0.4f);
         Assert.Equal(["Incorrect"], play.Answers);
+    }
+
+    [Fact]
+    public void A_figure_that_fits_drifts_through_the_hole_and_has_won()
+    {
+        using var play = Start(HighLeft, level: 90);
+        play.Wait(40);
+        Assert.True(play.Game.Cubes.Node.X > SkyRoad.WallX);
+        Assert.Empty(play.Answers);
+        play.Wait(12);
+        Assert.Equal(["Correct"], play.Answers);
     }
 
     private static SolidPlay<RotateProjectionController> Start(string hole = HighLeft, int level = 1) =>

@@ -33,6 +33,10 @@ public class ShadowPictureTests
     }
 
     [Fact]
+    public void A_stack_that_overhangs_is_not_fair() =>
+        Assert.NotEmpty(new ShadowPictureRules().Shortcuts(Question("both", OtherScrew), new([], 0), number: 80));
+
+    [Fact]
     public void Layers_run_up_and_rows_away_and_each_line_is_centred_by_itself()
     {
         var stack = ShadowPictureQuestion.Read(Question("both", """[["1, 0, x","1,"],["1"]]""")).Stacks[1];

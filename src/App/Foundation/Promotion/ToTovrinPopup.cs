@@ -26,6 +26,9 @@ public sealed class ToTovrinPopup : Component
 
     public void ShowParentalGateAndFanPage(string callFrom)
     {
+        // The invitation gives the back key back now, so that the gate finds the screen's own.
+        _reportPopup.onPopupClosed?.Invoke();
+        _reportPopup.SetOnPopupClosed(null);
         _reportPopup.Hide();
         _parentalGatePopup.Guard(() => ShowFanPage(callFrom));
     }
@@ -34,9 +37,10 @@ public sealed class ToTovrinPopup : Component
     {
         if (_fanpageWindow is not { } window)
             return;
+        var before = AndroidEscapeKeyHandler.Instance.GetOnEscape();
         window.onClickedBackButton = window.Hide;
         window.onWindowOpened = _ => AndroidEscapeKeyHandler.Instance.SetOnEscape(window.Hide);
-        window.onWindowClosed = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        window.onWindowClosed = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(before);
         window.Show(callFrom);
     }
 
@@ -47,7 +51,7 @@ public sealed class ToTovrinPopup : Component
             return;
         _reportPopup.SetValues("つくる・しらべる・えがく\nおうちでもっと楽しんでみませんか？", "もっと見る", wide: false);
         _reportPopup.SetOnClickedCloseButton(() => ShowParentalGateAndFanPage(AnalyticsActions.SHOW_TVB_POPUP_AFTER_TUTORIAL));
-        _reportPopup.Show();
+        _reportPopup.ShowWithBackKey();
         AnalyticsManager.Instance?.LogEvent(AnalyticsActions.SHOW_TVB_POPUP_AFTER_TUTORIAL);
         Trigger = Shown;
     }

@@ -3,7 +3,7 @@ namespace Brelvox;
 /// <summary>One choice of a survey: a box to tick and, where the choice asks for words, a field below it.</summary>
 public sealed class SurveyChoiceCell : Component
 {
-    private const float RowHeight = 76,
+    private const float RowHeight = 70,
         Gap = 12;
     private const int LongestText = 500;
 

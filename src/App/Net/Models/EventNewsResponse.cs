@@ -12,9 +12,9 @@ public sealed class EventNewsResponse
 
     private static Form AsRead => new() { { "is_new", false } };
 
-    public async Task<bool> GetNews()
+    public async Task<bool> GetNews(bool showErrorPopup = true)
     {
-        if (!await Ask.For<EventNewsResponse>(Urls.EVENT_NEWS, reply => NewResponse = reply))
+        if (!await Ask.For<EventNewsResponse>(Urls.EVENT_NEWS, reply => NewResponse = reply, showErrorPopup: showErrorPopup))
             return false;
         Log.Info(WWWManager.Instance.responseJson!);
         return true;

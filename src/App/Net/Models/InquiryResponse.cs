@@ -10,6 +10,9 @@ public sealed class InquiryResponse
     public const string CATEGORY = "kind";
     public const string MESSAGE = "body";
 
+    /// <summary>The server's error code for a text that is too long; the form answers it itself.</summary>
+    public const string TooLong = "1002";
+
     public InquiryResponse? NewResponse { get; private set; }
 
     /// <summary>Giving up stays on the form, so nothing that was typed is lost.</summary>
@@ -24,6 +27,7 @@ public sealed class InquiryResponse
                 { CATEGORY, kind },
                 { MESSAGE, body },
             },
-            onCancel: () => Log.Info("Contact Error")
+            onCancel: () => Log.Info("Contact Error"),
+            ownCode: TooLong
         );
 }

@@ -9,6 +9,8 @@ public sealed class RivozoraPartnerMessagePopup : Popup
     private string[] messages = [];
     private int index;
 
+    protected override bool WaitsUntilOpen => true;
+
     public static RivozoraPartnerMessagePopup Create(Node parent) =>
         Create<RivozoraPartnerMessagePopup>(
             parent,

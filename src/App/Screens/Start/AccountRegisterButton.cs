@@ -18,7 +18,7 @@ public sealed class AccountRegisterButton : Component
         Get<ButtonEventListener>()!.OnPointerClickFinished += () =>
         {
             AnalyticsManager.Instance?.LogEvent("on_clicked_email_unregistered_start_menu");
-            RegisterEMailManager.Open(onClosed: null);
+            RegisterEMailManager.Open(onClosed: null, onRegistered: _ => Node.SetActive(false));
         };
     }
 }

@@ -1,3 +1,5 @@
+using Brelvox.Common;
+
 namespace Brelvox.UI.Start;
 
 // What opens by itself when the title appears: notices, what a tapped message asked for, the promotion.
@@ -34,7 +36,17 @@ public sealed partial class StartMenu
             case "start-register_email_popup":
                 LinkOption = "";
                 if (!BaseResponse.LinkedEMail)
-                    RegisterEMailManager.Open(onClosed: null);
+                    RegisterEMailManager.Open(onClosed: null, onRegistered: _ => accountRegisterButton.SetStatus(true));
+                break;
+            default:
+                Node.Add(
+                    new ToTovrinPopup
+                    {
+                        _reportPopup = reportPopup,
+                        _parentalGatePopup = parentalGatePopup,
+                        _fanpageWindow = fanpageWindow,
+                    }
+                );
                 break;
         }
     }

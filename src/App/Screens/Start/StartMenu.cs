@@ -23,6 +23,7 @@ public sealed partial class StartMenu : TitleScreen
     private AccountRegisterButton accountRegisterButton = null!;
     private UserLobby userLobbyWindow = null!;
     private PlayCountWindow playCountWindow = null!;
+    private FanpageWindow? fanpageWindow;
     private ParentalGatePopup parentalGatePopup = null!;
     private NewsPopup newsPopup = null!;
     private UsersResponse usersResponse = new();
@@ -56,6 +57,7 @@ public sealed partial class StartMenu : TitleScreen
         objectPlayCountButtonBadge = Badge(playCountButton);
         userLobbyWindow = UserLobby.Create(Node);
         playCountWindow = PlayCountWindow.Create(Node);
+        fanpageWindow = FanpageWindow.HasKitPage ? FanpageWindow.Create(Node) : null;
         newsPopup = NewsPopup.Create(Node);
         parentalGatePopup = ParentalGatePopup.Create(Node);
         AddSurveyBanner();

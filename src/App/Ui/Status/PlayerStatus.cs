@@ -170,18 +170,7 @@ public sealed class PlayerStatus : Component
 
     private async Task Save(UserEdit form)
     {
-        var (valid, message, response) = await BlackFader.During(() =>
-            userModel.EditUserWithValidate(
-                form.userId,
-                form.playerName,
-                form.birthYear,
-                form.birthMonth,
-                form.rocketId,
-                form.partnerId,
-                form.GetLeftHandMode(),
-                form.GetShowRanking()
-            )
-        );
+        var (valid, message, response) = await BlackFader.During(() => form.SendWith(userModel));
         if (!valid)
             ShowFormErrorPopup(message);
         if (response is null)

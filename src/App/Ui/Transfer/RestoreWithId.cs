@@ -13,6 +13,9 @@ public sealed class RestoreWithId : TransferForm
 
     public void SetOnRestored(Action? action) => onRestored = action;
 
+    /// <summary>Replaces the words above the fields.</summary>
+    public void Explain(string text) => Node.GetBelow<Label>()!.Text = text;
+
     public void OnClickedSubmitButton()
     {
         if (CheckError() is [_, ..] errors)
@@ -36,6 +39,8 @@ public sealed class RestoreWithId : TransferForm
         var page = Page(Node, "データの引き継ぎ/フォーム/ID説明", "データの引き継ぎ/フォーム/引き継ぐ", OnClickedSubmitButton);
         inputId = Field(page, "id field", "データの引き継ぎ/フォーム/ID", 80);
         inputPass = Field(page, "password field", "データの引き継ぎ/フォーム/パスワード", -70, TextKind.Password);
+        inputId.Submitted += inputPass.Focus;
+        inputPass.Submitted += OnClickedSubmitButton;
     }
 
     private async Task RestoreWithID()

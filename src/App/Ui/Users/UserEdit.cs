@@ -59,6 +59,19 @@ public sealed class UserEdit : FadeWindow
 
     public bool GetShowRanking() => rankingDisplayToggles.IsYes;
 
+    /// <summary>Has the model check and send what the form holds.</summary>
+    public Task<(bool valid, string message, UsersResponse? response)> SendWith(UserModel model) =>
+        model.EditUserWithValidate(
+            userId,
+            playerName,
+            birthYear,
+            birthMonth,
+            rocketId,
+            partnerId,
+            GetLeftHandMode(),
+            GetShowRanking()
+        );
+
     public void SetPartnerId(int partnerId) => Change(() => this.partnerId = partnerId);
 
     public bool CompletedAllForm() => isEdited && playerName.Length > 0;

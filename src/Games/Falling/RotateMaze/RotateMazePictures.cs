@@ -42,7 +42,7 @@ public static class RotateMazePictures
     {
         var colour = Colour.Hex(look.Ring);
         var lines = maze
-            .Rings.SelectMany(ring => ring.Arcs.Concat<BallBarrier>(ring.Walls))
+            .Rings.SelectMany(ring => Seamless(ring.Arcs).Concat<BallBarrier>(ring.Walls))
             .Select(barrier => barrier.Points())
             .ToList();
         (float Width, Colour Colour)[] layers =
@@ -57,6 +57,12 @@ public static class RotateMazePictures
                 new Node("line", parent).Add(new Line { Width = layer.Width, Colour = layer.Colour }).Set(points);
         }
     }
+
+    /// <summary>Where a ring's last arc runs into its first, the two are drawn as one: their ends would show.</summary>
+    private static IEnumerable<RingArc> Seamless(IReadOnlyList<RingArc> arcs) =>
+        arcs is [var first, .., var last] && last.To - 360 > first.From
+            ? arcs.Skip(1).SkipLast(1).Append(new RingArc(first.Radius, last.From, first.To + 360))
+            : arcs;
 
     public sealed record Look(string Background, string Panel, string Ring, string Steering, string Goal);
 }

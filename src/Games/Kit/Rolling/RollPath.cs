@@ -33,6 +33,13 @@ public sealed class RollPath
             question.GetValueOrDefault("instructions") as string ?? throw new FormatException("\"instructions\" must be a text.")
         );
 
+    /// <summary>The same for this path turned or mirrored, with what the cube has on its sides at the start.</summary>
+    public string Form(params IEnumerable<(Face Side, string What)> marks) =>
+        CubeForms.Standing([
+            .. Cells.Select((cell, roll) => (new Cube(cell.X, 0, cell.Z), $" roll {roll}")),
+            .. marks.Select(mark => (new Cube(Cells[0].X, 0, Cells[0].Z) + RollingCube.WayOf(mark.Side), $" {mark.What}")),
+        ]);
+
     /// <summary>What it takes to follow so many rolls in one's head: each counts, and a bend counts more.</summary>
     public double Effort(int rolls) =>
         rolls + 1.5 * Ways.Take(rolls).Zip(Ways.Take(rolls).Skip(1)).Count(pair => pair.First != pair.Second);

@@ -15,5 +15,10 @@ public static class CubeColours
     /// <summary>One for each band of difficulty, from the easiest.</summary>
     public static IReadOnlyList<Colour> All { get; } = [Yellow, Green, Blue, Pink, Violet];
 
+    /// <summary>Deep at the foot and light at the top, so that a cube further back is not taken for one further up.</summary>
+    /// <param name="height">From 0 for the lowest layer to 1 for the highest.</param>
+    public static Colour AtHeight(Colour colour, float height) =>
+        Colour.Lerp(colour * Colour.Lerp(colour, Colour.White, 0.35f), Colour.Lerp(colour, Colour.White, 0.6f), height);
+
     public static Colour OfDifficulty(int sortingnum) => All[Math.Clamp(sortingnum / 20, 0, All.Count - 1)];
 }

@@ -47,6 +47,12 @@ public sealed class CubeFigure
     /// <summary>The same for figures that can be turned into each other. A mirror image is another shape.</summary>
     public string ShapeKey => CubeTurn.All.Select(turn => Turned(turn).Key).Min(StringComparer.Ordinal)!;
 
+    /// <summary>The faces that touch no other cube: the fewer, the more compact it looks.</summary>
+    public int Surface => Cubes.Sum(cube => Cube.Ways.Count(way => !Has(cube + way)));
+
+    /// <summary>A cube above the lowest layer has nothing below it.</summary>
+    public bool Overhangs => Cubes.Any(cube => cube.Y > Min.Y && !Has(cube with { Y = cube.Y - 1 }));
+
     public bool Has(Cube cube) => set.Contains(cube);
 
     public CubeFigure Turned(CubeTurn turn) => new(Cubes.Select(turn.Apply));

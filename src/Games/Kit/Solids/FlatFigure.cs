@@ -24,6 +24,15 @@ public sealed class FlatFigure
     public IEnumerable<Vector2> Places =>
         Cells.Select(cell => new Vector2(cell.Column - Left - (Width - 1) / 2f, cell.Row - Low - (Height - 1) / 2f));
 
+    /// <summary>It encloses an empty square: cut as a hole, it would leave a piece of the wall in the air.</summary>
+    public bool HasIsland =>
+        !new CubeFigure(
+            from column in Enumerable.Range(Left - 1, Width + 2)
+            from row in Enumerable.Range(Low - 1, Height + 2)
+            where !Cells.Contains((column, row))
+            select new Cube(column, row, 0)
+        ).IsConnected();
+
     /// <summary>What is seen of a figure from a side.</summary>
     public static FlatFigure Of(CubeFigure figure, LookFrom side) => new(figure.Silhouette(side));
 
@@ -34,6 +43,9 @@ public sealed class FlatFigure
 
     /// <summary>A quarter turn against the clock.</summary>
     public FlatFigure Turned() => new(Cells.Select(cell => (-cell.Row, cell.Column)));
+
+    /// <summary>The same for figures that are alike but for their place and this symmetry.</summary>
+    public string Form(Symmetry symmetry = default) => Forms.OfCells(Cells.Select(cell => (cell.Column, cell.Row, "")), symmetry);
 
     /// <summary>The same but for its place.</summary>
     public bool IsLike(FlatFigure other) => Difference(other) == 0;

@@ -8,7 +8,12 @@ public readonly record struct Island(Vector2 Radii)
 {
     public const float Height = 0.55f;
 
-    private const int Sides = 64;
+    private const int Sides = 96;
+
+    /// <summary>A long, flat curve shows every step of a thin dark line, so the rim is broad and in the deep tone of what it surrounds.</summary>
+    private const float RimWidening = 2;
+
+    private static readonly Colour RimShade = new(0.82f, 0.92f, 0.88f);
 
     public Mesh Build(Colour ground, Colour cliff, float outlineWidth)
     {
@@ -20,6 +25,7 @@ public readonly record struct Island(Vector2 Radii)
             oval,
             Sides
         );
+        builder.Outline(cliff * RimShade, outlineWidth * RimWidening);
         builder.Colour = ground;
         builder.Turned(
             [
@@ -33,7 +39,7 @@ public readonly record struct Island(Vector2 Radii)
             oval,
             Sides
         );
-        return builder.Outline(Make.Ink, outlineWidth).Build();
+        return builder.Outline(ground * RimShade, outlineWidth * RimWidening).Build();
     }
 
     /// <summary>Points all round it, for a camera to keep in view.</summary>

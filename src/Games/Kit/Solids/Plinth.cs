@@ -14,7 +14,8 @@ public sealed class Plinth
         FloorLift = 0.01f;
 
     private static readonly Colour LightCell = Colour.Hex("#fffaf0"),
-        DarkCell = Colour.Hex("#ecd3ac");
+        DarkCell = Colour.Hex("#ecd3ac"),
+        RimShade = new(0.85f, 0.72f, 0.62f);
 
     private readonly MeshView floor;
 
@@ -26,7 +27,7 @@ public sealed class Plinth
                 new Vector3(HalfWidth, 0, HalfWidth),
                 new Vector3(0.25f, 0.1f, 0.25f)
             )
-            .Outline(Make.Ink, 0.04f);
+            .Outline(colour * RimShade, 0.06f);
         Node = Make.Solid(space, stand.Build(), Colour.White).Node;
         floor = Make.Solid(Node, Meshes.Square, Colour.Clear, Vector3.UnitY * FloorLift);
         floor.Lit = false;

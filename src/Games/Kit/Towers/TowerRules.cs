@@ -1,4 +1,5 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Solids;
 
 namespace Games.Kit.Towers;
 
@@ -27,6 +28,19 @@ public abstract class TowerRules : ChoiceRules
     public override IReadOnlyList<string> Miss(JsonMap question) =>
         [Offers(question).First(offer => offer.Name != Answer(question)).Name];
 
+    /// <summary>Counted in half cubes, so that the joints within a piece have places too.</summary>
+    public override string Form(JsonMap question) =>
+        CubeForms.Standing(
+            Read(question)
+                .Pieces.SelectMany(
+                    (piece, index) =>
+                        from cube in piece.Cubes
+                        from way in Cube.Ways
+                        where piece.Has(cube + way)
+                        select (cube + cube + way, IsMarked(index) ? "marked" : "")
+                )
+        );
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var tower = Read(question);
@@ -48,6 +62,9 @@ public abstract class TowerRules : ChoiceRules
 
     /// <summary>What the question gives as the right answer, as the server is told it.</summary>
     public abstract string Answer(JsonMap question);
+
+    /// <summary>The question points this piece out.</summary>
+    protected virtual bool IsMarked(int piece) => false;
 
     /// <summary>The towers that the child may come to see let go.</summary>
     protected abstract IEnumerable<Tower> Outcomes(Tower tower);

@@ -16,6 +16,15 @@ public sealed class FlipFigure(IEnumerable<Quarter> quarters)
     public float Radius =>
         quarters.SelectMany(quarter => quarter.Corners).Select(corner => corner.Length()).DefaultIfEmpty().Max();
 
+    /// <summary>The side of the smallest square around the pivot that it can be written in.</summary>
+    public int Cells =>
+        2
+        * (
+            quarters.Select(quarter => Math.Max(Math.Abs(quarter.X), Math.Abs(quarter.Y))).DefaultIfEmpty().Max()
+                / Quarter.CellSize
+            + 1
+        );
+
     /// <param name="rows">From the top, as many as each has cells.</param>
     public static FlipFigure Read(IReadOnlyList<string> rows)
     {

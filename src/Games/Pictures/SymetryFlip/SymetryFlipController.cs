@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.SymetryFlip;
 
 /// <summary>The child turns the pole and flips the solid side over it, once or twice, to make the target. A wrong result is taken back.</summary>
@@ -21,6 +23,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     private SymetryFlipBoard? board;
     private (Colour Main, Colour Second) colours;
     private Tween? colourStep;
+    private SymetryFlipEditor? editor;
 
     /// <summary>A turn, a flip or an undo is being shown. Taps are dropped, not queued.</summary>
     private bool isMoving;
@@ -34,9 +37,12 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     public SymetryFlipFlipObjectGroupScript Target { get; set; } = null!;
     public SymetryFlipRotator Rotator { get; set; } = null!;
     public SymetryFlipGoButton GoButton { get; set; } = null!;
-    public Node UndoButton { get; set; } = null!;
+    public LongPressButton UndoButton { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
     public bool IsReady => board is { IsSolved: false } && !isMoving;
+
+    public bool CanTurn => IsReady && !model.IsTimeUp();
 
     private Colour FigureColour => board!.currentFlipCount == 2 ? colours.Second : colours.Main;
 
@@ -53,9 +59,11 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         TargetTable.Rule(scale, TargetGridWidth);
         Target.Show(board.Template.answerFlipObj, scale, colours.Main);
         Map.SetupQuestion(scale);
-        UndoButton.SetActive(board.Template.flipCount == 2);
+        UndoButton.Node.SetActive(board.Template.flipCount == 2);
         ShowBoard();
         OfferTutorial();
+        if (inGameLevelEditor.IsLiveEditing())
+            editor ??= new SymetryFlipEditor(inGameLevelEditor, question, LoadQuestion);
     }
 
     public override void OnStartedGame()
@@ -73,7 +81,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public void RotateOnClick(bool clockwise)
     {
-        if (!IsReady || model.IsTimeUp())
+        if (!CanTurn)
             return;
         PlayAudio(GameSounds.Get(this, "turn"));
         Rotator.EndTutorial();
@@ -113,7 +121,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             FlipMove.Clockwise => Rotator.Clockwise,
             FlipMove.Anticlockwise => Rotator.Anticlockwise,
             FlipMove.Flip => GoButton.Node,
-            _ => UndoButton,
+            _ => UndoButton.Node,
         };
         return [Gesture.Tap(button.CanvasCentre), Gesture.Rest(0.15f)];
     }
@@ -133,6 +141,15 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         Map.Show(board!, FigureColour);
         GoButton.UpdateCountText(board!.currentFlipCount);
         Rotator.DisableGrayButton();
+        ShowUndoButton();
+    }
+
+    private void ShowUndoButton()
+    {
+        if (board!.FlipsMade == 0)
+            UndoButton.Disable();
+        else if (!UndoButton.Pressed)
+            UndoButton.Reset();
     }
 
     private void Animate(Func<Task> show)
@@ -154,13 +171,18 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             colourStep = Map.SetSecondFlip(colours.Main);
             Rotator.DisableGrayButton();
             MoveFinished();
+            ShowUndoButton();
         }
         else if (flipped.IsSolved)
         {
             Buddy.Cheer();
             Effects.Stars(Map.Node);
             Effects.Stars(TargetTable.Node);
-            await SubmitAnswer(true, null);
+            // The next question would take the author's puzzle away.
+            if (editor is null)
+                await SubmitAnswer(true, null);
+            else
+                MoveFinished();
         }
         else
         {

@@ -10,6 +10,12 @@ public sealed record SymetryFlipFlipQuestionTemplateScript(
     FlipFigure answerFlipObj
 )
 {
+    /// <summary>Upright, with the right side solid.</summary>
+    private static readonly Pole UsualStart = new(2);
+
+    /// <summary>For its author; the play doesn't read it.</summary>
+    public string questionName { get; init; } = "";
+
     public int flipCount => correctIndex.Count;
 
     public static SymetryFlipFlipQuestionTemplateScript Read(JsonMap recipe)
@@ -23,6 +29,27 @@ public sealed record SymetryFlipFlipQuestionTemplateScript(
             FlipFigure.Read(recipe.Texts("figure")),
             FlipFigure.Read(recipe.Texts("target"))
         );
+    }
+
+    /// <summary>For the editor: the template takes this name, the usual start, and its two figures as they are written now.</summary>
+    /// <exception cref="FormatException">A figure cannot be read.</exception>
+    public SymetryFlipFlipQuestionTemplateScript ResetSettingTemplate(
+        string name,
+        IReadOnlyList<string> figure,
+        IReadOnlyList<string> target
+    ) => new(UsualStart, correctIndex, FlipFigure.Read(figure), FlipFigure.Read(target)) { questionName = name };
+
+    /// <summary>What <see cref="Read"/> reads.</summary>
+    public JsonMap Write()
+    {
+        var cells = Math.Max(questionFlipObj.Cells, answerFlipObj.Cells);
+        return new JsonMap
+        {
+            ["start"] = flipInitRotataion.Index,
+            ["correctIndex"] = correctIndex.Select(object? (pole) => pole.Index).ToList(),
+            ["figure"] = questionFlipObj.Write(cells).ToList<object?>(),
+            ["target"] = answerFlipObj.Write(cells).ToList<object?>(),
+        };
     }
 
     public bool CompareAnswer(IEnumerable<Pole> answer) => answer.SequenceEqual(correctIndex);

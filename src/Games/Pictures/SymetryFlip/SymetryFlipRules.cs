@@ -5,8 +5,8 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
     /// <summary>In quarters: half a cell and its mirror image.</summary>
     private const int LeastDifference = 4;
 
-    /// <summary>Where the third stage begins.</summary>
-    private const int TwoFlipsFrom = 35;
+    /// <summary>A wrong flip costs only time, and eight are soon tried. Most of the second stage lies beyond this number.</summary>
+    private const int TwoFlipsFrom = 25;
 
     public override string Qtype => "symetryflip";
 
@@ -22,6 +22,16 @@ public sealed class SymetryFlipRules : BoardRules<FlipMove>
         var likeness = Rivals(template).Select(rival => 1.0 / (1 + rival.Difference(target))).OrderDescending().Take(4).Sum();
         var diagonals = template.correctIndex.Count(pole => pole.Index % 2 == 1);
         return solution with { Effort = template.flipCount * (2 + diagonals + likeness * target.Quarters.Count / 8) };
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var template = Read(question).Template;
+        return Forms.OfCells([
+            (0, 0, "pivot"),
+            .. template.questionFlipObj.Quarters.Select(quarter => (quarter.X, quarter.Y, "figure")),
+            .. template.answerFlipObj.Quarters.Select(quarter => (quarter.X, quarter.Y, "target")),
+        ]);
     }
 
     public override IEnumerable<string> Check(JsonMap question)

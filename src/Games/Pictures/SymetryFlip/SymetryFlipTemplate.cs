@@ -1,3 +1,5 @@
+using Games.InGameEditor;
+
 namespace Games.SymetryFlip;
 
 public sealed class SymetryFlipTemplate : GameTemplate
@@ -17,6 +19,8 @@ public sealed class SymetryFlipTemplate : GameTemplate
             game.useRestart = true;
             game.Screen = screen;
             game.Map = SymetryFlipMapScript.Create(screen.Board);
+            game.Map.Node.Add<HitArea>();
+            game.Map.Node.Add(new PoleDragArea(() => game.CanTurn));
             game.TargetTable = FlipTable.Create(screen.Board, "target", "goal");
             game.Target = SymetryFlipFlipObjectGroupScript.Create(game.TargetTable.Sheet, "target figure");
             Make.Picture(game.TargetTable.Node, "icons/flag", new Vector2(240), new Vector2(-290, 310));
@@ -30,7 +34,8 @@ public sealed class SymetryFlipTemplate : GameTemplate
                 new Vector2(0, foot + 225),
                 game.OnClickFlip
             );
-            game.UndoButton = GamePads.Undo(screen.Side, new Vector2(0, foot + 68), game.OnClickUndo).Node;
+            game.UndoButton = GamePads.Undo(screen.Side, new Vector2(0, foot + 68), game.OnClickUndo);
+            game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
         });
     }
 

@@ -5,6 +5,8 @@ public sealed class ThroughMazePlayer : Component
 {
     private const float Cell = CellField.UsualCell;
 
+    private (int X, int Y)[] shape = [];
+    private Node? blockImage;
     private Image faceImage = null!;
     private bool painRoutineFlag;
 
@@ -14,13 +16,21 @@ public sealed class ThroughMazePlayer : Component
     public void SetPlayer((int X, int Y)[] shape, Colour colour)
     {
         Size = new Vector2(shape.Max(cell => cell.X) + 1, shape.Max(cell => cell.Y) + 1) * Cell;
-        CellBlob.Create(Node, shape, Cell, colour);
+        this.shape = shape;
+        ChangeBlockColor(colour);
         var places = Array.ConvertAll(shape, cell => new Vector2(cell.X, -cell.Y) * Cell);
         var middle = places.MinBy(place => places.Sum(other => Vector2.Distance(place, other)));
         foreach (var place in places.Where(place => place != middle))
             Make.Picture(Node, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);
         faceImage = Make.Picture(Node, null, "face", new Vector2(Cell * 0.95f), middle);
         Feel(Blink);
+    }
+
+    public void ChangeBlockColor(Colour colour)
+    {
+        blockImage?.Destroy();
+        blockImage = CellBlob.Create(Node, shape, Cell, colour);
+        blockImage.MoveFirst();
     }
 
     public void StartPainReaction()

@@ -1,3 +1,5 @@
+using Games.Kit.Solids;
+
 namespace Games.CubeStamp;
 
 public sealed class CubeStampRules : BoardRules<Direction>
@@ -14,6 +16,24 @@ public sealed class CubeStampRules : BoardRules<Direction>
             return null;
         var unused = board.Standing.Count - way.Count;
         return new Solution([.. way.Select(move => $"{move}")], way.Count * Math.Log2(2 + unused) * (board.IsJuji ? 1 : 2));
+    }
+
+    /// <summary>Where stamp and key point is marked in the cell that they point at.</summary>
+    public override string Form(JsonMap question)
+    {
+        static Cube At(FloorCell cell) => new(cell.X, 0, cell.Z);
+        var board = Read(question);
+        var (start, goal) = (At(board.Cube.Cell), At(board.Goal));
+        List<(Cube, string)> things =
+        [
+            .. board.Standing.Select(cell => (At(cell), "tile")),
+            (start, "start"),
+            (goal, "goal"),
+            (start + RollingCube.WayOf(board.Cube.Front), "stamp"),
+        ];
+        if (board.GoalPose is { } key)
+            things.AddRange([(start + board.Cube.Pose.Up, "top"), (goal + key.Up, "key")]);
+        return CubeForms.Standing(things);
     }
 
     public override IEnumerable<string> Check(JsonMap question)

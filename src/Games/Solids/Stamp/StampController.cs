@@ -12,6 +12,10 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         LandingShare = 0.6f,
         FadeSeconds = 0.2f;
 
+    /// <summary>For the tile's side in the log. On the screen the camera fits the board.</summary>
+    private const float BoardSide = 5,
+        LeastSideLen = 1.2f;
+
     private readonly Dictionary<FloorCell, FloorClickHandler> floors = [];
     private StampPuzzle puzzle = null!;
     private StampPet pet = StampPet.All[0];
@@ -38,6 +42,8 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         pet = StampPet.All[Chance.Below(StampPet.All.Count)];
         PetPicture.Picture = GameArt.Get(this, pet.Name);
         rotateSpeed = Math.Clamp(WholeRoll / puzzle.Path.Ways.Count, FastestRoll, SlowestRoll);
+        var sideLen = MathF.Max(LeastSideLen, BoardSide / Math.Max(3, Math.Max(puzzle.Path.Width, puzzle.Path.Depth)));
+        Log.Info(FormattableString.Invariant($"sideLen: {sideLen}"));
         Island.Show(puzzle.Path, FloorClickHandler.Paper);
         floors.Clear();
         foreach (var (cell, tile) in Island.Tiles)
@@ -47,6 +53,8 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         if (isSortingNumOne && puzzle.Correct is { } correct)
             PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
     }
+
+    public void OnClickTurnBack() => Run(Drag.SetDefaltRotation);
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
         [Gesture.Tap(Island.Space.ToCanvas(floors.First(floor => $"{floor.Key}" == move).Value.Node.WorldPosition))];

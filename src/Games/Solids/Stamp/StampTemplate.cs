@@ -18,7 +18,6 @@ public sealed class StampTemplate : GameTemplate
             var corner = screen.Board.Size / 2;
             Make.Ornament(screen.Board, "scenery/cloud_1", 230, corner * new Vector2(-1, 1) + new Vector2(125, -85));
             Make.Ornament(screen.Board, "scenery/cloud_2", 190, corner - new Vector2(105, 70));
-            Make.Ornament(screen.Board, "scenery/cloud_3", 200, new Vector2(110, 60) - corner);
             Make.Picture(screen.Board, Art("turn"), "turn", new Vector2(150), corner * new Vector2(1, -1) + new Vector2(-70, 66));
             var meadow = new IslandLook(
                 Colour.Hex("#9be88f"),
@@ -27,6 +26,8 @@ public sealed class StampTemplate : GameTemplate
             );
             game.Island = PathIsland.Create(screen.Board, meadow);
             game.Drag = root.Add(new StampBoardDrag { Board = game.Island.Turntable });
+            Make.RoundButton(screen.Board, "blue", "undo", 96, new Vector2(56) - corner, game.OnClickTurnBack).Node.Name =
+                "turn back";
             game.Buddy = Buddy.Create(screen.Side);
             var seat = Make.Box(
                 screen.Side,

@@ -16,11 +16,22 @@ public sealed class UnbalanceRules : TowerRules
 
     public override string Answer(JsonMap question) => question.Text("ans");
 
-    public override IReadOnlyList<Offer> Offers(JsonMap question) =>
-        [.. Colours.Zip(Outcomes(Read(question)), (colour, rest) => new Offer(colour, rest.Stands))];
+    public static double HeightOf(Tower tower, int piece) => tower.Pieces[piece].Cubes.Average(cube => cube.Y);
+
+    /// <summary>All pieces weigh the same; what a child might go by is how high one lies.</summary>
+    public override IReadOnlyList<Offer> Offers(JsonMap question)
+    {
+        var tower = Read(question);
+        return
+        [
+            .. Outcomes(tower).Select((rest, piece) => new Offer(Colours[piece], rest.Stands) { Size = HeightOf(tower, piece) }),
+        ];
+    }
 
     public override IEnumerable<string> Check(JsonMap question) =>
         Read(question).Margin < LeastMargin ? ["has a tower that does not stand firmly to begin with"] : base.Check(question);
+
+    protected override bool IsMarked(int piece) => piece < Colours.Count;
 
     protected override IEnumerable<Tower> Outcomes(Tower tower) => Colours.Select((_, piece) => tower.Without(piece));
 }

@@ -13,8 +13,13 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     private const float WallFace = SkyRoad.WallX - HoleWall.Thickness / 2;
 
-    /// <summary>Kept between figure and wall; any nearer it would hide the hole.</summary>
+    /// <summary>Between figure and wall; any nearer it hides the hole and has no room to turn.</summary>
     private const float ViewingGap = 1.6f;
+
+    private const float BackingSpeed = 5;
+
+    /// <summary>A figure that has drifted so far through the hole counts as sent off.</summary>
+    private const float WayThrough = 3;
 
     /// <summary>Units a second, by <see cref="LevelNum"/>.</summary>
     private static readonly float[] Speeds = [0.05f, 0.1f, 0.15f, 0.2f];
@@ -23,8 +28,12 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     private int levelNum;
     private bool animating;
 
-    /// <summary>Where the figure stops drifting and waits for the decision.</summary>
-    private float lastX;
+    /// <summary>How far the figure backs off when it has met the wall, or is turned too near it.</summary>
+    private float clearX;
+    private bool isBackingOff;
+
+    /// <summary>Where it would meet the wall as it is turned now; null when it fits.</summary>
+    private float? contactX;
 
     public GameScreen Screen { get; set; } = null!;
     public SkyRoad Road { get; set; } = null!;
@@ -54,7 +63,9 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
         board = new RotateProjectionBoard(question);
         levelNum = LevelNum(question.Int("level"));
         var reach = board.Figure.Radius;
-        lastX = MathF.Max(SkyRoad.StartX, WallFace - reach - ViewingGap);
+        clearX = MathF.Max(SkyRoad.StartX, WallFace - reach - ViewingGap);
+        contactX = ContactOf(board);
+        isBackingOff = false;
         Road.Show(board.Hole, reach);
         Cubes.Show(board.Figure, CubeColours.All[levelNum]);
         Cubes.Node.X = SkyRoad.StartX;
@@ -76,6 +87,8 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
             PlayAssist.Finish();
             PlayAudio(GameSounds.Get(this, "rotate"));
             board!.Apply(turn);
+            contactX = ContactOf(board);
+            isBackingOff = Cubes.Node.X > clearX;
             await Cubes.Turn(RotateProjectionBoard.TurnOf(turn), board.Figure);
             animating = false;
             Touch.EndTouch();
@@ -101,8 +114,31 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     protected override void OnFrame()
     {
-        if (board is not null && gameReady && !answering)
-            Cubes.Node.X = MathF.Min(lastX, Cubes.Node.X + Speeds[levelNum] * GameTime.FrameStep * GameTime.Scale);
+        if (board is not null && gameReady && !answering && !model.IsTimeUp())
+            Drift(GameTime.FrameStep * GameTime.Scale);
+    }
+
+    private static float? ContactOf(RotateProjectionBoard board) =>
+        WallFace - (board.Blocked.Max(cube => (int?)cube.X) - board.Figure.Middle.X + 0.5f);
+
+    private void Drift(float seconds)
+    {
+        var figure = Cubes.Node;
+        if (isBackingOff)
+        {
+            figure.X = MathF.Max(clearX, figure.X - BackingSpeed * seconds);
+            isBackingOff = figure.X > clearX;
+            return;
+        }
+        figure.X += Speeds[levelNum] * seconds;
+        if (figure.X >= contactX)
+        {
+            PlayHitAudio();
+            Road.Knock();
+            isBackingOff = true;
+        }
+        else if (figure.X + board!.Figure.Size.X / 2f >= SkyRoad.WallX + WayThrough)
+            OnClickDecide();
     }
 
     private (Vector2 From, Vector2 To) SwipeFor(Move turn)
@@ -139,7 +175,7 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     private async Task FlyThrough()
     {
         const float WayOut = 5;
-        await PushTo(SkyRoad.WallX);
+        await PushTo(MathF.Max(SkyRoad.WallX, Cubes.Node.X));
         Road.Celebrate();
         Buddy.Cheer();
         Cubes.FadeOut(WayOut / PushSpeed).Ease(Ease.InCubic);
@@ -149,13 +185,12 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     private async Task RunIntoWall(RotateProjectionBoard decided)
     {
         const float Rebound = 1.2f;
-        var blocked = decided.Blocked.ToList();
-        var contact = WallFace - (blocked.Max(cube => cube.X) - decided.Figure.Middle.X + 0.5f);
+        var contact = ContactOf(decided)!.Value;
         await PushTo(contact);
         PlayHitAudio();
         Road.Knock();
         Buddy.Startle();
-        Cubes.MarkBumped(blocked);
+        Cubes.MarkBumped([.. decided.Blocked]);
         await Cubes.Node.MoveXTo(contact - Rebound, 0.5f).Ease(Ease.OutCubic);
     }
 

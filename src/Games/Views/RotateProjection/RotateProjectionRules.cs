@@ -31,6 +31,17 @@ public sealed class RotateProjectionRules : BoardRules<Move>
         return Math.Max(2, CubeTurn.All.Count() / Math.Max(1, fitting));
     }
 
+    /// <summary>Figure and hole may be turned together about the way to the wall. Places count in half cells from the middle of each.</summary>
+    public override string Form(JsonMap question)
+    {
+        var board = new RotateProjectionBoard(question);
+        var cubes = board.Figure.Cubes.Select(cube => 2 * (cube.Centre - board.Figure.Middle));
+        return Forms.OfCells([
+            .. cubes.Select(place => ((int)-place.Z, (int)place.Y, $"{(int)place.X}")),
+            .. board.Hole.Places.Select(place => ((int)(2 * place.X), (int)(2 * place.Y), "hole")),
+        ]);
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new RotateProjectionBoard(question);
@@ -41,7 +52,7 @@ public sealed class RotateProjectionRules : BoardRules<Move>
         var outlines = CubeTurn.All.Select(turn => FlatFigure.Of(board.Figure.Turned(turn), LookFrom.Left).AtCorner());
         if (outlines.Any(outline => !outline.IsLike(board.Hole) && HasRoom(board.Hole, outline)))
             yield return "has a hole with room for another outline than its own";
-        if (HasIsland(board.Hole))
+        if (board.Hole.HasIsland)
             yield return "has a piece of wall that floats in the hole";
     }
 
@@ -50,12 +61,4 @@ public sealed class RotateProjectionRules : BoardRules<Move>
         (from x in Enumerable.Range(0, hole.Width) from y in Enumerable.Range(0, hole.Height) select outline.Moved(x, y)).Any(
             moved => moved.Cells.IsSubsetOf(hole.Cells)
         );
-
-    private static bool HasIsland(FlatFigure hole) =>
-        !new CubeFigure(
-            from x in Enumerable.Range(-1, hole.Width + 2)
-            from y in Enumerable.Range(-1, hole.Height + 2)
-            where !hole.Cells.Contains((x, y))
-            select new Cube(x, y, 0)
-        ).IsConnected();
 }

@@ -3,6 +3,10 @@ namespace Games.SeeAbove;
 /// <summary>The child flies through one of three mazes and picks its map. The pick is final; the drone then rises and shows the maze from above.</summary>
 public sealed class SeeAboveController : ChoiceGame
 {
+    private const float OverviewSeconds = 1.2f,
+        GrowSeconds = 0.25f,
+        ShownFlightSeconds = 1.8f;
+
     /// <summary>The question's keys: first that of the maze being flown, then those whose maps are called "fakeA" and "fakeB".</summary>
     private readonly string[] mazeType = [.. SeeAboveRules.Keys];
 
@@ -18,6 +22,8 @@ public sealed class SeeAboveController : ChoiceGame
     public SeeAboveJoyCon JoyCon { get; set; } = null!;
     public IReadOnlyList<MazeMap> Maps { get; set; } = [];
 
+    public override bool IsReady => base.IsReady && JoyCon.IsEnabled;
+
     public override IReadOnlyList<ShownAnswer> Shown =>
         [.. Maps.Select(map => new ShownAnswer(SeeAboveRules.Keys[offered.IndexOf(map.Maze)], map.Node.Parent!))];
 
@@ -25,6 +31,7 @@ public sealed class SeeAboveController : ChoiceGame
 
     public override void Load()
     {
+        isTutorial = GamePreview.IsRunning;
         base.Load();
         AddOnFinshedEvent(SwitchOff);
     }
@@ -38,7 +45,10 @@ public sealed class SeeAboveController : ChoiceGame
         AnswerMaze.Show(offered[0]);
         Player.Enter(offered[0]);
         ShakeAnswer(offered);
-        JoyCon.Enable();
+        if (isTutorial)
+            Run(DropDown);
+        else
+            JoyCon.Enable();
         if (gameReady)
             Hum(fast: false);
     }
@@ -55,6 +65,18 @@ public sealed class SeeAboveController : ChoiceGame
         Screen.SetToLeftHandMode();
         foreach (var part in Screen.Panel.Children)
             part.Anchored = part.Anchored with { X = -part.Anchored.X };
+    }
+
+    /// <summary>In the tutorial the maps come only when the drone has been flown.</summary>
+    public override IEnumerable<Gesture> Show(string move)
+    {
+        if (isTutorial)
+        {
+            Vector2 Knob(float x, float y) => JoyCon.Node.ToCanvas(new Vector2(x, y) * SeeAboveJoyCon.Radius);
+            yield return Gesture.Stroke(ShownFlightSeconds, Knob(0, 0), Knob(0, 0.9f), Knob(0.7f, 0.6f), Knob(0.9f, 0.1f));
+        }
+        foreach (var gesture in base.Show(move))
+            yield return gesture;
     }
 
     public void OnStickHeld(bool isHeld)
@@ -75,6 +97,22 @@ public sealed class SeeAboveController : ChoiceGame
 
     /// <summary>The hum must not go on into the next game of a mix.</summary>
     protected override void OnDisabled() => SwitchOff();
+
+    /// <summary>The tutorial: the maze from above, down into it, and after the first touch of the stick the maps.</summary>
+    private async Task DropDown()
+    {
+        var buttons = Maps.Select(map => map.Node.Parent!).ToList();
+        JoyCon.Disable();
+        Player.ShowFromAbove();
+        buttons.ForEach(button => button.Zoom = 0);
+        await Wait.Until(() => gameReady);
+        await Wait.Seconds(OverviewSeconds);
+        await Player.DropRider();
+        JoyCon.Enable();
+        await JoyCon.BeckonUntilHeld();
+        foreach (var button in buttons)
+            await button.ScaleTo(1, GrowSeconds).Ease(Ease.OutBack);
+    }
 
     /// <summary>Deals the maps to the buttons; a restart keeps their order.</summary>
     private void ShakeAnswer(IReadOnlyList<SeeAboveMaze> mazes)

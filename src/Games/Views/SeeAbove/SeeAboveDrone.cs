@@ -39,8 +39,30 @@ public sealed class SeeAboveDrone : Component
         playerCamera.Position = CameraPlace;
         playerCamera.Angles = CameraTilt;
         monkey.SetActive(true);
+        monkey.Y = 0;
         hover.Y = 0;
         hover.MoveYTo(-HoverDepth, HoverSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    /// <summary>The whole maze as its map shows it, with the drone still waiting for its rider.</summary>
+    public void ShowFromAbove()
+    {
+        var (middle, height) = Overview(maze!);
+        playerCamera.WorldPosition = middle with { Y = height };
+        playerCamera.WorldRotation = Turns.FromAngles(new Vector3(90, 0, 0));
+        monkey.SetActive(false);
+    }
+
+    /// <summary>The rider drops onto the drone, and the camera comes down after it.</summary>
+    public async Task DropRider()
+    {
+        const float DropHeight = 30,
+            Seconds = 1.4f;
+        monkey.SetActive(true);
+        monkey.Y = DropHeight;
+        monkey.MoveYTo(0, Seconds).Ease(Ease.OutBounce);
+        playerCamera.TurnTo(CameraTilt, Seconds).Ease(Ease.InOutSine);
+        await playerCamera.MoveTo(CameraPlace, Seconds).Ease(Ease.InOutSine);
     }
 
     /// <param name="stick">The knob's offset; null when it is let go.</param>
@@ -60,10 +82,7 @@ public sealed class SeeAboveDrone : Component
         const float RiseSeconds = 0.5f,
             ClimbSeconds = 0.6f,
             ClimbWait = 0.4f;
-        var middle = new Vector3(maze!.Middle.X, 0, maze.Middle.Y);
-        var halfView =
-            MathF.Tan(float.DegreesToRadians(space.FieldOfView / 2)) * MathF.Min(1, space.Node.Size.X / space.Node.Size.Y);
-        var height = MazeScene.Top + (maze.Size / 2f + 1.5f) / halfView;
+        var (middle, height) = Overview(maze!);
         maze = null;
         hover.KillTweens();
         Node.MoveTo(middle + new Vector3(0, 0.42f, -0.1f) * height, RiseSeconds).Ease(Ease.Linear);
@@ -101,6 +120,14 @@ public sealed class SeeAboveDrone : Component
             Follow(Smoothing);
         space.CameraPosition = playerCamera.WorldPosition;
         space.CameraAngles = Turns.ToAngles(playerCamera.WorldRotation);
+    }
+
+    /// <summary>The maze's middle, and the height from which all of it is seen.</summary>
+    private (Vector3 Middle, float Height) Overview(SeeAboveMaze whole)
+    {
+        var halfView =
+            MathF.Tan(float.DegreesToRadians(space.FieldOfView / 2)) * MathF.Min(1, space.Node.Size.X / space.Node.Size.Y);
+        return (new Vector3(whole.Middle.X, 0, whole.Middle.Y), MazeScene.Top + (whole.Size / 2f + 1.5f) / halfView);
     }
 
     private void Follow(float share)

@@ -9,7 +9,8 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
     private const float PlateSize = 290,
         KnobSize = 112;
 
-    private Node joystickKnob = null!;
+    private Node joystickKnob = null!,
+        upDirectionalArrow = null!;
     private bool disabled = true,
         isHeld;
 
@@ -26,10 +27,33 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
         var stick = node.Add<SeeAboveJoyCon>();
         node.Add(new Image { Picture = GameArt.Get(stick, "stick_ring") });
         stick.joystickKnob = Make.Picture(node, GameArt.Get(stick, "stick_knob"), "knob", new Vector2(KnobSize)).Node;
+        stick.upDirectionalArrow = Make.Ornament(node, "icons/arrow_up", KnobSize).Node;
+        stick.upDirectionalArrow.SetActive(false);
         return stick;
     }
 
+    public bool IsEnabled => !disabled;
+
     public void Enable() => disabled = false;
+
+    /// <summary>An arrow slides up from the knob, again and again, until the stick is touched.</summary>
+    public async Task BeckonUntilHeld()
+    {
+        const float Seconds = 0.8f,
+            Growth = 1.4f;
+        var arrow = upDirectionalArrow;
+        (arrow.Y, arrow.Zoom, arrow.Group().Alpha) = (KnobSize / 2, 1, 1);
+        arrow.SetActive(true);
+        var hint = Tween
+            .Sequence(arrow)
+            .Append(arrow.MoveYTo(PlateSize / 2, Seconds))
+            .Join(arrow.ScaleTo(Growth, Seconds))
+            .Join(arrow.FadeTo(0, Seconds).Ease(Ease.InCubic))
+            .Loop();
+        await Wait.Until(() => isHeld);
+        hint.Kill();
+        arrow.SetActive(false);
+    }
 
     public void Disable()
     {

@@ -19,8 +19,18 @@ public sealed class SeeAboveRules : ChoiceRules
     {
         var mapsDiffer = Pairs(question)
             .All(pair => pair.One.Size != pair.Other.Size || !pair.One.FreeCells.SequenceEqual(pair.Other.FreeCells));
-        return [new(Ans, mapsDiffer), new(FakeA, false), new(FakeB, false)];
+        return
+        [
+            .. Keys.Select(key => new Offer(key, key == Ans && mapsDiffer).MadeOf(SeeAboveMaze.Read(question, key).FreeCells)),
+        ];
     }
+
+    public override string Form(JsonMap question) =>
+        string.Join(
+            '|',
+            Keys.Select(key => CubeForms.Standing(SeeAboveMaze.Read(question, key).FreeCells.Select(cell => (cell, ""))))
+                .Order(StringComparer.Ordinal)
+        );
 
     public override IEnumerable<string> Check(JsonMap question)
     {

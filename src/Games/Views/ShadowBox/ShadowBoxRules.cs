@@ -10,6 +10,8 @@ public sealed class ShadowBoxRules : ChoiceRules
 
     public override bool IsShuffled => true;
 
+    public static bool CanBeShown(CubeFigure figure) => figure.CanBeMadeOut(ToViewer);
+
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var shadows = ShadowBoxPuzzle.Read(question).Shadows;
@@ -23,6 +25,12 @@ public sealed class ShadowBoxRules : ChoiceRules
         ];
     }
 
+    public override string Form(JsonMap question)
+    {
+        var (figure, lamp, _) = ShadowBoxPuzzle.Read(question);
+        return CubeForms.SeenFrom(figure, lamp);
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var (figure, _, shadows) = ShadowBoxPuzzle.Read(question);
@@ -30,7 +38,7 @@ public sealed class ShadowBoxRules : ChoiceRules
             yield return "has two shadows that are alike";
         if (figure.Min.Y != 0 || !figure.IsConnected())
             yield return "has blocks that float";
-        if (!figure.CanBeMadeOut(ToViewer))
+        if (!CanBeShown(figure))
             yield return "hides a block";
     }
 

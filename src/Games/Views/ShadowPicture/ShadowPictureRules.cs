@@ -28,9 +28,18 @@ public sealed class ShadowPictureRules : ChoiceRules
         [
             .. ShadowPictureQuestion.Keys.Zip(
                 stacks,
-                (key, stack) => new Offer(key, stack.ShapeKey == stacks[0].ShapeKey).MadeOf(stack.Figure.Cubes)
+                (key, stack) =>
+                    new Offer(key, stack.ShapeKey == stacks[0].ShapeKey) { Size = stack.Figure.Surface }.MadeOf(
+                        stack.Figure.Cubes
+                    )
             ),
         ];
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var stacks = ShadowPictureQuestion.Read(question).Stacks;
+        return CubeForms.OfShapes(stacks[0].Figure, stacks.Skip(1).Select(stack => stack.Figure));
     }
 
     public override IEnumerable<string> Check(JsonMap question)
@@ -48,6 +57,12 @@ public sealed class ShadowPictureRules : ChoiceRules
         else if (stacks.Any(stack => !IsClearOnCard(stack.Figure)))
             yield return "hides a cube on a card";
     }
+
+    /// <summary>On a small card a cube in the air seems to stand further back, so one can only guess.</summary>
+    public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number) =>
+        ShadowPictureQuestion.Read(question).Stacks.Any(stack => stack.Figure.Overhangs)
+            ? ["has a stack that overhangs, and falls only to a guess"]
+            : [];
 
     /// <summary>Hardest are many cubes, and wrong stacks whose shadows differ in a square or two.</summary>
     protected override double Effort(JsonMap question)

@@ -1,4 +1,5 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Solids;
 
 namespace Games.ShadowPicture;
 
@@ -34,7 +35,7 @@ public sealed class StackView
     /// <summary>In its colours, turned, and in the middle of the box.</summary>
     public void ShowLit(CubeStack stack, Colour colour, Vector3 angles, float viewHeight)
     {
-        Build(stack, colour, viewHeight);
+        Build(stack, height => CubeColours.AtHeight(colour, height), viewHeight);
         Figure.Angles = angles;
         Figure.Position = new Vector3(-SeenBox(stack, angles).Centre, 0);
         LightUp();
@@ -43,7 +44,7 @@ public sealed class StackView
     /// <summary>Nothing but its outline, which stays in the box however it is turned.</summary>
     public void ShowShadow(CubeStack stack, Colour colour, float viewHeight)
     {
-        Build(stack, colour, viewHeight);
+        Build(stack, _ => colour, viewHeight);
         view.Colour = new Colour(0.2f, 0.17f, 0.36f);
         view.Texture = null;
         view.Lit = false;
@@ -66,11 +67,15 @@ public sealed class StackView
         return new Area(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
     }
 
-    private void Build(CubeStack stack, Colour colour, float viewHeight)
+    private void Build(CubeStack stack, Func<float, Colour> colourAtHeight, float viewHeight)
     {
-        var builder = new MeshBuilder { Colour = colour };
+        var builder = new MeshBuilder();
+        var top = stack.Places.Select(place => MathF.Abs(place.Y)).Append(0.5f).Max();
         foreach (var place in stack.Places)
+        {
+            builder.Colour = colourAtHeight((place.Y + top) / (2 * top));
             builder.Box(place - new Vector3(0.5f), place + new Vector3(0.5f));
+        }
         view.Mesh = builder.Build();
         space.ViewHeight = viewHeight;
     }

@@ -14,7 +14,14 @@ public enum CameraPositions
 }
 
 /// <summary>A square picture made of tiles.</summary>
-public sealed record TileGrid(int Side, FlatFigure Filled);
+public sealed record TileGrid(int Side, FlatFigure Filled)
+{
+    /// <param name="tile">Counted row by row from the top.</param>
+    public bool IsFilled(int tile) => Filled.Cells.Contains((tile % Side, Side - 1 - tile / Side));
+
+    /// <summary>As a question has it.</summary>
+    public List<object?> Write() => [.. Enumerable.Range(0, Side * Side).Select(tile => IsFilled(tile) ? 1 : 0)];
+}
 
 /// <summary>One question: a figure, the place of the toy camera, and three photos.</summary>
 /// <param name="Figure">Null when it has no cube.</param>

@@ -19,6 +19,8 @@ public sealed class SixSightCameraController
 
     private readonly Diorama space;
     private readonly Shot usual;
+    private Shot now;
+    private Tween? flight;
 
     /// <param name="scene">The points that the usual view must show.</param>
     public SixSightCameraController(Diorama space, IReadOnlyList<Vector3> scene)
@@ -48,16 +50,17 @@ public sealed class SixSightCameraController
             _ => UsualAngles,
         };
 
-    /// <param name="willAnimate">It flies from the usual view round the figure, which stays in sight all the way.</param>
+    /// <param name="willAnimate">It flies round the figure, which stays in sight all the way.</param>
     public void SetCameraToPositionWithAnimation(CameraPositions pos, bool willAnimate)
     {
-        var end = ShotAt(pos);
+        flight?.Kill();
+        var (start, end) = (now, ShotAt(pos));
         if (!willAnimate)
         {
             Take(end);
             return;
         }
-        Tween.Count(
+        flight = Tween.Count(
             space,
             0f,
             1f,
@@ -65,9 +68,9 @@ public sealed class SixSightCameraController
             share =>
                 Take(
                     new Shot(
-                        Vector3.Lerp(usual.Angles, end.Angles, share),
-                        Vector3.Lerp(usual.Target, end.Target, share),
-                        float.Lerp(usual.Height, end.Height, share)
+                        Vector3.Lerp(start.Angles, end.Angles, share),
+                        Vector3.Lerp(start.Target, end.Target, share),
+                        float.Lerp(start.Height, end.Height, share)
                     )
                 )
         );
@@ -78,6 +81,7 @@ public sealed class SixSightCameraController
 
     private void Take(Shot shot)
     {
+        now = shot;
         space.CameraAngles = shot.Angles;
         space.CameraPosition = shot.Target + Sight.ToViewer(shot.Angles) * Distance;
         space.ViewHeight = shot.Height;

@@ -1,3 +1,4 @@
+using Games.InGameEditor;
 using Games.Kit.Solids;
 
 namespace Games.SixSight;
@@ -10,24 +11,44 @@ public sealed class SixSightController : CardGame
     /// <summary>The share of the flight after which the toy camera would be in the way.</summary>
     private const float PropShare = 0.6f;
 
+    private const float PulseZoom = 1.1f,
+        PulseSeconds = 0.45f;
+
     private static readonly int[] InOrder = [.. Enumerable.Range(0, LevelData.Choices)];
 
     private LevelData levelData = null!;
+    private SixSightEditor? editor;
+    private Tween? pulse;
 
     public PhotoMeadow Meadow { get; set; } = null!;
     public SixSightCameraController CameraController { get; set; } = null!;
     public Shutter Shutter { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
     protected override string RightAnswer => LevelData.GridKey(levelData.AnswerIndex);
 
+    public static Colour ColourOf(int level) => CubeColours.All[Math.Clamp(level, 1, CubeColours.All.Count) - 1];
+
+    public override void Load()
+    {
+        isTutorial = GamePreview.IsRunning;
+        base.Load();
+    }
+
     protected override void Build(JsonMap question)
     {
+        if (inGameLevelEditor.IsLiveEditing())
+        {
+            Cards.Clear(0);
+            editor ??= new SixSightEditor(inGameLevelEditor, Screen.Cards!, Meadow, CameraController);
+            return;
+        }
         Cards.IsOpen = false;
         CameraController.SetCameraToPositionWithAnimation(CameraPositions.Default, willAnimate: false);
         Shutter.PutAway();
         Meadow.HideCameras();
         levelData = LevelData.Read(question);
-        var colour = CubeColours.All[Math.Clamp(question.Int("level"), 1, CubeColours.All.Count) - 1];
+        var colour = ColourOf(question.Int("level"));
         Deal(
             Array.ConvertAll(InOrder, LevelData.GridKey),
             (card, i) => PhotoCards.Draw(card, levelData.Grids[i], levelData.Grids, colour),
@@ -38,14 +59,26 @@ public sealed class SixSightController : CardGame
         Meadow.Plinth.Show(levelData.Figure, colour);
         Meadow.Puff(levelData.Camera);
         After(SmokeSeconds, () => Meadow.ShowCamera(levelData.Camera));
+        if (isTutorial)
+            SetToTutorialMode();
     }
 
     protected override async Task Reveal(string answer)
     {
+        pulse?.Kill();
+        Cards.Contents[levelData.AnswerIndex].Zoom = 1;
         CameraController.SetCameraToPositionWithAnimation(levelData.Camera, willAnimate: true);
         await Wait.Seconds(PropShare * SixSightCameraController.TransitionSpeed);
         Meadow.HideCameras();
         await Wait.Seconds((1 - PropShare) * SixSightCameraController.TransitionSpeed);
         await Shutter.Play(() => Play("shutter"));
+    }
+
+    /// <summary>The right photo beats, and the others can't be tapped.</summary>
+    private void SetToTutorialMode()
+    {
+        foreach (var card in InOrder.Where(card => card != levelData.AnswerIndex))
+            Cards[card].Get<ChoiceButton>()!.Disable();
+        pulse = Cards.Contents[levelData.AnswerIndex].ScaleTo(PulseZoom, PulseSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 }

@@ -8,6 +8,8 @@ public sealed class SixSightRules : ChoiceRules
 
     public override string Qtype => "sixsight";
 
+    public static bool CanBeShown(CubeFigure figure) => figure.CanBeMadeOut(ToViewer);
+
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var level = LevelData.Read(question);
@@ -26,6 +28,11 @@ public sealed class SixSightRules : ChoiceRules
     public override IReadOnlyList<string> Miss(JsonMap question) =>
         [LevelData.GridKey((LevelData.Read(question).AnswerIndex + 1) % LevelData.Choices)];
 
+    public override string? Form(JsonMap question) =>
+        LevelData.Read(question) is { Figure: { } figure } level
+            ? CubeForms.SeenFrom(figure, LevelData.SideOf(level.Camera))
+            : null;
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var level = LevelData.Read(question);
@@ -35,7 +42,7 @@ public sealed class SixSightRules : ChoiceRules
             yield return "names a grid as right that the camera does not see";
         if (fakes.Exists(photo.IsLike) || fakes[0].IsLike(fakes[1]))
             yield return "has two grids that are alike";
-        if (level.Figure?.CanBeMadeOut(ToViewer) == false)
+        if (level.Figure is { } figure && !CanBeShown(figure))
             yield return "hides a cube";
         // Nothing tells a child which way up a camera is held that looks down.
         FlatFigure[] turned = [photo.Turned(), photo.Turned().Turned(), photo.Turned().Turned().Turned()];

@@ -1,3 +1,4 @@
+using Games.InGameEditor;
 using Games.Kit.Solids;
 
 namespace Games.SixSight;
@@ -23,6 +24,7 @@ public sealed class SixSightTemplate : GameTemplate
             game.Shutter = new Shutter(Make.Box(window, "shutter", SpaceWindow.Inside(window)), GameArt.Get(game, "photo_frame"));
             game.Cards = new AnswerCards(screen.Cards!, LevelData.Choices, game.Pick);
             game.Buddy = Buddy.Create(screen.Side);
+            game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
         });
     }
 }

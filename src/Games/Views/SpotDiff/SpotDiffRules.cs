@@ -13,11 +13,25 @@ public sealed class SpotDiffRules : ChoiceRules
 
     public override bool IsShuffled => true;
 
-    public override IReadOnlyList<Offer> Offers(JsonMap question) =>
-        [new(OddOne, SpotDiffPuzzle.Read(question).CanBeToldApart), new(Twin, false)];
+    /// <summary>Which is least like the others is the rule itself, so the offers tell only how compact they are.</summary>
+    public override IReadOnlyList<Offer> Offers(JsonMap question)
+    {
+        var puzzle = SpotDiffPuzzle.Read(question);
+        return
+        [
+            new(OddOne, puzzle.CanBeToldApart) { Size = puzzle.Odd.Surface },
+            new(Twin, false) { Size = puzzle.Twin.Surface },
+        ];
+    }
 
     /// <summary>The twin stands there twice.</summary>
     public override int? PossibleAnswers(JsonMap question) => 3;
+
+    public override string Form(JsonMap question)
+    {
+        var (odd, twin, _) = SpotDiffPuzzle.Read(question);
+        return CubeForms.OfShapes(odd, twin);
+    }
 
     public override IEnumerable<string> Check(JsonMap question)
     {

@@ -6,7 +6,8 @@ namespace Games.StereoscopicScan;
 public sealed class ScanPrint
 {
     private const int Slices = 22,
-        Cells = 48;
+        Cells = 48,
+        SampleStep = 4;
     private const float Room = 9.6f;
 
     /// <summary>A difference must last for so many slices, or a finger would pass over it.</summary>
@@ -19,6 +20,19 @@ public sealed class ScanPrint
 
     private ScanPrint(StereoscopicScanModelInfo model) =>
         slices = [.. Enumerable.Range(0, Slices).Select(slice => Fill(model.Slice((slice + 0.5f) * Room / Slices)))];
+
+    /// <summary>The places that the model fills, every few cells.</summary>
+    public IReadOnlyList<(int Slice, int Row, int Cell)> Samples =>
+        field ??= [
+            .. from slice in Enumerable.Range(0, Slices)
+            from row in Enumerable.Range(0, Cells / SampleStep).Select(i => i * SampleStep)
+            from cell in Enumerable.Range(0, Cells / SampleStep).Select(i => i * SampleStep)
+            where (slices[slice][row] >> cell & 1) != 0
+            select (slice, row, cell),
+        ];
+
+    /// <summary>The same for models that scan alike, such as a ball however it is turned.</summary>
+    public string Key => field ??= string.Join(',', slices.Select(slice => slice.Sum(BitOperations.PopCount)));
 
     public static ScanPrint Of(StereoscopicScanModelInfo model) => Known.GetOrAdd(model, _ => new ScanPrint(model));
 

@@ -26,14 +26,14 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     /// <summary>The scanner: it fades while the model is shown.</summary>
     public Node[] GraphicGroup { get; set; } = [];
 
-    /// <summary>For a demonstration: the first question plays itself, without the bar above it. Off in a child's play.</summary>
+    /// <summary>The game shows itself, without the bar above it: on in a preview, off in a child's play.</summary>
     public bool animationMode { get; set; }
 
     public bool IsReady => !answering && Bench.Group().CatchesPointer;
 
     private int correctIndex => Array.IndexOf(orderIndexes, 0);
 
-    private bool IsTutorial => stage is Stage.test or Stage.easy && countQuestion <= 1 && !isScreenshot;
+    private bool IsTutorial => (animationMode || stage is Stage.test or Stage.easy && countQuestion <= 1) && !isScreenshot;
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -134,7 +134,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
             (view as HudView)?.HideFront();
         await BoxAnimation.BoxDownAnimation(StepSeconds);
         await Wait.Seconds(StepSeconds / 2);
-        SideView.Node.Group().Alpha = 0;
+        SideView.Node.FadeTo(0, 2 * StepSeconds);
         FadeScanner(1);
         await Wait.Seconds(StepSeconds);
         if (animationMode)
@@ -157,6 +157,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
             Selections[correctIndex].Node,
             () => Run(() => OnSubmitAnswer(true, correctIndex))
         );
+        hand.Node.Destroy();
     }
 
     private async Task OnSubmitAnswer(bool correct, int index)

@@ -27,7 +27,18 @@ public sealed class StereoscopicScanRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var prints = Read(question).ConvertAll(ScanPrint.Of);
-        return [.. prints.Select((print, i) => new Offer($"{i}", print.ClearestDifference(prints[0]) < LeastDifference))];
+        return
+        [
+            .. prints.Select(
+                (print, i) => new Offer($"{i}", print.ClearestDifference(prints[0]) < LeastDifference).MadeOf(print.Samples)
+            ),
+        ];
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var keys = Read(question).ConvertAll(model => ScanPrint.Of(model).Key);
+        return string.Join('|', keys.Skip(1).Order(StringComparer.Ordinal).Prepend(keys[0]));
     }
 
     public override IEnumerable<string> Check(JsonMap question) =>

@@ -26,6 +26,7 @@ public sealed class StereoscopicScanTemplate : GameTemplate
         window.Add<ClipBox>();
         return root.Add<StereoscopicScanController>(game =>
         {
+            game.animationMode = GamePreview.IsRunning;
             game.Buddy = Buddy.Create(screen.Side);
             game.Bench = Make.Box(window, "bench", BenchSize, screen.Board.Anchored);
             game.Bench.Zoom = screen.FillScale(BenchSize, most: 1);

@@ -51,7 +51,7 @@ public sealed class SuperProjectionBlocksMove : Component
         var figure = puzzle.Figure;
         Node.Position = Rest = figure.Middle * court.BaseLength;
         Node.Zoom = court.BaseLength;
-        cubes.Mesh = CubeMesh.Build(figure, _ => colour);
+        cubes.Mesh = CubeMesh.Build(figure, ColourOf);
         cubes.Node.Position = Vector3.Zero;
         cubes.Node.Rotation = Quaternion.Identity;
         cubes.Node.Zoom = shadow.Node.Zoom = 1;
@@ -105,12 +105,15 @@ public sealed class SuperProjectionBlocksMove : Component
             await cubes.Node.ScaleTo(0, TumbleSeconds / 2).Ease(Ease.InBack);
             return;
         }
-        cubes.Mesh = CubeMesh.Build(puzzle.Figure, cube => blocked.Contains(cube) ? Struck : colour);
+        cubes.Mesh = CubeMesh.Build(puzzle.Figure, cube => blocked.Contains(cube) ? Struck : ColourOf(cube));
         court[side].Knock();
         Node.MoveBy(-way * Rebound, TumbleSeconds).Ease(Ease.OutCubic);
         cubes.Node.PunchAngles(Vector3.Cross(way, Vector3.UnitY) * TumbleDegrees, TumbleSeconds, vibrations: 3);
         await cubes.Node.MoveYTo(-puzzle.Figure.Min.Y, TumbleSeconds).Ease(Ease.OutBounce);
     }
+
+    private Colour ColourOf(Cube cube) =>
+        CubeColours.AtHeight(colour, (cube.Y - puzzle.Figure.Min.Y + 0.5f) / puzzle.Figure.Size.Y);
 
     private static Mesh Footprint(CubeFigure figure)
     {

@@ -14,8 +14,8 @@ public enum WallSide
 /// </summary>
 public sealed class SuperProjectionPuzzle
 {
-    /// <summary>From between the walls, looking down.</summary>
-    public static readonly Vector3 CameraAngles = new(25, -45, 0);
+    /// <summary>From between the walls, looking down. Not along the diagonal: from there a cube further back looks like one further up.</summary>
+    public static readonly Vector3 CameraAngles = new(28, -37, 0);
 
     private readonly FlatFigure trueHole,
         fakeHole;

@@ -24,6 +24,13 @@ public sealed class SuperProjectionRules : ChoiceRules
         ];
     }
 
+    public override string Form(JsonMap question)
+    {
+        var puzzle = new SuperProjectionPuzzle(question);
+        var figure = CubeForms.SeenFrom(puzzle.Figure, puzzle.Answer == WallSide.Left ? LookFrom.Right : LookFrom.Front);
+        return $"{figure}|{puzzle.HoleOf(puzzle.Fake).Form(Symmetry.Mirror)}";
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = new SuperProjectionPuzzle(question);
@@ -32,6 +39,8 @@ public sealed class SuperProjectionRules : ChoiceRules
             yield return "has rows of different lengths, so that the cubes strike the true wall";
         if (Fits(new FlatFigure(figure.Cubes.Select(cube => puzzle.CellOf(cube, puzzle.Fake))), puzzle.HoleOf(puzzle.Fake)))
             yield return "has a fake hole that the cubes could pass";
+        if (puzzle.HoleOf(WallSide.Left).HasIsland || puzzle.HoleOf(WallSide.Right).HasIsland)
+            yield return "has a piece of wall that floats in a hole";
         if (!figure.IsConnected())
             yield return "has a figure that falls apart";
         if (figure.Cubes.Any(cube => !figure.Shows(cube, ToViewer)))

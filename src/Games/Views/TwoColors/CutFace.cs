@@ -9,6 +9,9 @@ public sealed class CutFace(IEnumerable<KeyValuePair<(int Column, int Row), int>
 
     public FlatFigure Shape => new(Cells.Keys);
 
+    /// <summary>The same for faces that could be taken for each other.</summary>
+    public string Form => Forms.OfCells(Cells.Select(cell => (cell.Key.Column, cell.Key.Row, $"{cell.Value}")));
+
     /// <summary>A quarter turn.</summary>
     public CutFace Turned() => new(Cells.Select(cell => KeyValuePair.Create((-cell.Key.Row, cell.Key.Column), cell.Value)));
 

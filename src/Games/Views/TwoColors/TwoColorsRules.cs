@@ -23,6 +23,14 @@ public sealed class TwoColorsRules : ChoiceRules
         ];
     }
 
+    /// <summary>The object, laid down so that the cut is level.</summary>
+    public override string Form(JsonMap question)
+    {
+        var solid = TwoColorsPuzzle.Read(question).Solid;
+        Cube Laid(Cube cube) => solid.IsHorizontal ? cube : new(cube.Z, cube.X, cube.Y);
+        return CubeForms.Standing(solid.Units.Select(cube => (Laid(cube.Key), $" {cube.Value}"))) + solid.Cut;
+    }
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = TwoColorsPuzzle.Read(question);

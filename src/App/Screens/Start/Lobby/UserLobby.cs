@@ -159,16 +159,7 @@ public sealed class UserLobby : Component
     private async Task Submit()
     {
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
-        var (valid, message, list) = await userModel.EditUserWithValidate(
-            userEdit.userId,
-            userEdit.playerName,
-            userEdit.birthYear,
-            userEdit.birthMonth,
-            userEdit.rocketId,
-            userEdit.partnerId,
-            userEdit.GetLeftHandMode(),
-            userEdit.GetShowRanking()
-        );
+        var (valid, message, list) = await userEdit.SendWith(userModel);
         SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
         if (!valid)
             warningPopup.ShowFormError(message);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brelvox.UI.Rivozora;
 
 namespace Core;
@@ -13,12 +12,6 @@ public abstract class ContestResultPopup : Component
     protected const float RollSeconds = 1.2f,
         AfterNumbers = 0.2f;
 
-    private const float RollStep = 0.04f,
-        LandSeconds = 0.2f;
-
-    /// <summary>The way back appears when this much of the rank's fanfare has been heard.</summary>
-    private const float FanfareShare = 0.8f;
-
     private readonly ResultFrame frame;
 
     /// <param name="heading">Stands on the banner.</param>
@@ -29,15 +22,7 @@ public abstract class ContestResultPopup : Component
         frame = new ResultFrame(Node, "violet", () => PlayExit.To(SceneName.SCENE_RIVOZORA));
         frame.Title.Text = heading;
         Make.Text(Panel, subheading, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
-        var period = PlayLook.Pill(Panel, PlayLook.Mist, new Vector2(270, 60), new Vector2(335, 230)).Node;
-        Make.Text(
-            period,
-            $"{MonthAndDay(taikai.start_date)} - {MonthAndDay(taikai.end_date)}",
-            34,
-            new Vector2(240, 56),
-            new Vector2(0, 2),
-            PlayLook.Quiet
-        );
+        ContestLook.Period(Panel, new Vector2(335, 230)).Text = ContestTexts.FormatDateRange(taikai.start_date, taikai.end_date);
         Emblem = new RankEmblem(Panel, new Vector2(265, 0));
         Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);
         Node.SetActive(false);
@@ -67,39 +52,27 @@ public abstract class ContestResultPopup : Component
             await Panel.PopIn(0.2f).RealTime();
             AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_SNARE);
             await showNumbers();
-            var fanfare = RivozoraRankAudioUtility.GetSeName(rating);
-            AudioManager.Instance?.PlaySE(fanfare);
+            RankEmblem.PlayFanfare(rating);
             await Emblem.DropIn(shownRank);
-            await Wait.Seconds((AudioManager.Instance?.GetLength(fanfare) ?? 0) * FanfareShare);
+            await RankEmblem.WaitForRankSeAsync(rating);
             await frame.ShowButtons().RealTime();
         });
     }
 
     /// <summary>Fades the number in and changes it at random until the routine is stopped.</summary>
-    protected Routine Roll(Label number, Func<string> anyValue) =>
-        Run(async () =>
-        {
-            number.FadeTo(1, 0.15f).From(0).Ease(Ease.Linear).RealTime();
-            for (var due = GameTime.Real; ; due += RollStep)
-            {
-                number.Text = anyValue();
-                await Wait.RealSeconds(due + RollStep - GameTime.Real);
-            }
-        });
+    protected static Routine Roll(Label number, Func<string> anyValue)
+    {
+        number.Node.FadeIn(0.15f);
+        return number.Roll(anyValue);
+    }
 
     /// <summary>The number comes to rest with a cymbal, and the panel shakes.</summary>
     /// <param name="isLast">No other number still rolls: the drum stops and the stage light comes on.</param>
     protected async Task Land(Label number, string value, bool isLast)
     {
-        number.Text = value;
         if (isLast)
-        {
-            AudioManager.Instance?.StopSE();
             frame.Dim.ShowFlasher();
-        }
-        AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_CYM);
-        number.Node.PunchScale(0.08f, LandSeconds, vibrations: 1, elasticity: 0).RealTime();
-        await Panel.ShakePosition(30, LandSeconds, vibrations: 30).RealTime();
+        await number.Land(value, Panel, isLast);
     }
 
     private static void StopTweens(Node node)
@@ -110,8 +83,4 @@ public abstract class ContestResultPopup : Component
         foreach (var child in node.Children)
             StopTweens(child);
     }
-
-    /// <summary>What can't be read as a date is shown as it came.</summary>
-    private static string MonthAndDay(string date) =>
-        DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? $"{day.Month}/{day.Day}" : date;
 }

@@ -18,11 +18,13 @@ public sealed class PartnerTrio : Component
             PartnerFaceController.Create(Node, partner, Size, new Vector2(x, y));
     }
 
-    public void Rise(Ease ease)
+    public void Rise(Ease ease, float seconds = 0.3f, float delay = 0.2f)
     {
         Idle();
-        Node.AnchoredYTo(0, 0.3f).Delay(0.2f).Ease(ease);
+        Node.AnchoredYTo(0, seconds).Delay(delay).Ease(ease);
     }
+
+    public void Sink(float seconds) => Node.AnchoredYTo(Hidden, seconds).Ease(Ease.InCubic);
 
     /// <summary>They jump with wide eyes, and calm down after a second.</summary>
     public void Marvel()

@@ -39,16 +39,19 @@ public sealed class ScoreBoard
     }
 
     /// <param name="dim">Flashes when the score lands.</param>
-    public async Task Roll(int score, PopupBackground dim)
+    public Task Roll(int score, PopupBackground dim) => Roll(Score, score, dim);
+
+    /// <summary>Any number, after a drum roll.</summary>
+    public static async Task Roll(Label label, int number, PopupBackground dim)
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_SNARE);
         for (var end = GameTime.Now + RollSeconds; GameTime.Now < end; await Wait.Frame())
-            Score.Text = $"{LeastRolled + Chance.Below(MostRolled - LeastRolled + 1)}";
+            label.Text = $"{LeastRolled + Chance.Below(MostRolled - LeastRolled + 1)}";
         AudioManager.Instance?.StopSE();
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_CYM);
-        Score.Text = $"{score}";
+        label.Text = $"{number}";
         dim.ShowFlasher();
-        await Score.Node.ScaleTo(1.3f, 0.1f).Ease(Ease.Linear).Loop(2, Loops.Yoyo);
+        await label.Node.ScaleTo(1.3f, 0.1f).Ease(Ease.Linear).Loop(2, Loops.Yoyo);
     }
 
     public void ShowNewBest(int best)

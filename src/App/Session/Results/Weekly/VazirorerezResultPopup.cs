@@ -6,12 +6,7 @@ namespace Core;
 /// <summary>How far a weekly play came towards its target, beside the best one before it; whoever reaches the target is crowned.</summary>
 public sealed class VazirorerezResultPopup : WeeklyResultPopup
 {
-    /// <summary>The badges of the two ratings.</summary>
-    private const int Tried = 2,
-        Reached = 5;
-
     private static readonly Vector2 PrizeAt = new(-210, 105);
-    private static readonly string[] RibbonColours = ["#ff8fb1", "#ffd75e", "#7fd6ff", "#8be07a", "#c3a2ff"];
 
     private readonly TargetBar bar;
     private readonly RatingBadge badge;
@@ -30,6 +25,9 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
 
     private bool IsReached => percent == 100;
 
+    /// <summary>A target stage knows two ratings: on the way, and there.</summary>
+    public static int BadgeOf(int rating) => rating == 1 ? 2 : 5;
+
     public override void SetValues(IGame gameData, Stage stage, bool isGameDebug)
     {
         base.SetValues(gameData, stage, isGameDebug);
@@ -38,15 +36,15 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         var target = gameData.TargetScore();
         var score = gameData.TodayScore() ?? 0;
         progress = TargetBar.Progress(score, target);
-        percent = Percent(score, target);
+        percent = TargetBar.Percent(score, target);
         Frame.ShowStage(stage - Stage.ex_easy + 1);
         if (gameData.BeforeBestScore() is > 0 and var previous)
         {
-            previousPercent = Percent(previous, target);
-            MarkPrevious(TargetBar.Progress(previous, target));
+            previousPercent = TargetBar.Percent(previous, target);
+            bar.MarkPrevious(TargetBar.Progress(previous, target), previousPercent);
         }
         if (IsReached)
-            HangRibbons();
+            Ribbons.Hang(Frame.Panel);
     }
 
     public override void OnClickedBackButton()
@@ -67,12 +65,8 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
         await (IsReached ? CrownAnim() : ScoreAnim());
         Frame.Dim.ShowFlasher();
         Partners.Marvel();
-        await badge.Show(rating == 1 ? Tried : Reached, withFanfare: rating is 1 or 2);
+        await badge.Show(BadgeOf(rating), withFanfare: rating is 1 or 2);
     }
-
-    /// <summary>In whole numbers: 29 of 100 must not come out as 28.</summary>
-    private static int Percent(int score, int target) =>
-        score >= target ? 100 : (int)(Math.Max(0, score) * 100L / Math.Max(1, target));
 
     private async Task GaugeAnim()
     {
@@ -109,25 +103,5 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
             .Wait(0.5f)
             .Append(dark.FadeTo(0, 0.3f).Ease(Ease.Linear));
         dark.Destroy();
-    }
-
-    private void MarkPrevious(float previousProgress)
-    {
-        var marker = new Node("previous best", bar.Gauge.Node) { Anchored = new Vector2(Gauge.EdgeAt(previousProgress), 0) };
-        PlayLook.Pill(marker, PlayLook.Pink, new Vector2(10, 110), new Vector2(0, -14));
-        var tag = PlayLook.Pill(marker, PlayLook.Pink, new Vector2(210, 60), new Vector2(0, -88)).Node;
-        Make.Text(tag, LocalText.Get("プレイ/ベスト"), 26, new Vector2(84, 44), new Vector2(-48, 1));
-        Make.Text(tag, $"{previousPercent}<size=20>%</size>", 40, new Vector2(100, 60), new Vector2(44, 3));
-    }
-
-    private void HangRibbons()
-    {
-        Vector2[] places = [new(-585, 250), new(575, 260), new(-665, 130), new(655, 110), new(-575, -40)];
-        foreach (var (colour, at) in RibbonColours.Zip(places))
-        {
-            var ribbon = Make.Picture(Frame.Panel, "play/streamer_tint", new Vector2(80, 250), at);
-            ribbon.Colour = Colour.Hex(colour);
-            ribbon.Node.Rock(8, 1 + Chance.Share());
-        }
     }
 }

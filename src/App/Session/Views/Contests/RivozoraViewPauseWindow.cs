@@ -1,16 +1,13 @@
+using Brelvox.UI.Rivozora;
+
 namespace Core;
 
 /// <summary>The pause of a contest: the child can leaf through the games of the mix. A practice may be paused as often as the child likes.</summary>
 public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
 {
-    private const float arrowShakeDistance = 12,
-        arrowShakeDuration = 0.6f;
-    private const float DotStep = 48;
-
     private readonly bool isPractice;
-    private readonly Node previousButton,
-        nextButton,
-        points;
+    private readonly PageArrows arrows;
+    private readonly PageDots points;
     private string[] previewQtypes = [];
     private int currentPreviewIndex;
 
@@ -18,9 +15,8 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
         : base(parent)
     {
         this.isPractice = isPractice;
-        previousButton = AddArrow("arrow_left", -1);
-        nextButton = AddArrow("arrow_right", 1);
-        points = new Node("points", Frame.Node) { Anchored = new Vector2(0, -CardSize.Y / 2 - 34) };
+        arrows = new PageArrows(Frame.Node, new Vector2(CardSize.X / 2 - 10, 0), () => Leaf(-1), () => Leaf(1));
+        points = new PageDots(Frame.Node, new Vector2(0, -CardSize.Y / 2 - 34));
     }
 
     protected override bool IsEndless => isPractice || isGameDebug;
@@ -62,27 +58,10 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
 
     private void Refresh()
     {
-        previousButton.SetActive(currentPreviewIndex > 0);
-        nextButton.SetActive(currentPreviewIndex < previewQtypes.Length - 1);
-        if (previewQtypes.Length == 0)
-            return;
-        ShowGame(previewQtypes[currentPreviewIndex]);
-        points.DestroyChildren();
-        for (var i = 0; i < previewQtypes.Length; i++)
-        {
-            var isShown = i == currentPreviewIndex;
-            var at = new Vector2((i - (previewQtypes.Length - 1) / 2f) * DotStep, 0);
-            PlayLook.Pill(points, isShown ? PlayLook.Gold : PlayLook.Pale, new Vector2(isShown ? 32 : 18), at);
-        }
-    }
-
-    private Node AddArrow(string sign, int way)
-    {
-        // A press ends all tweens of its button, so the sway moves a holder.
-        var sway = Make.Cover(Frame.Node, "sway");
-        var arrow = Make.RoundButton(sway, "orange", sign, 116, new Vector2(way * (CardSize.X / 2 - 10), 0), () => Leaf(way));
-        sway.AnchoredXTo(way * arrowShakeDistance, arrowShakeDuration).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
-        return arrow.Node;
+        arrows.Show(currentPreviewIndex, previewQtypes.Length);
+        points.Show(currentPreviewIndex, previewQtypes.Length);
+        if (previewQtypes.Length > 0)
+            ShowGame(previewQtypes[currentPreviewIndex]);
     }
 
     private void Leaf(int way)

@@ -26,6 +26,20 @@ public sealed class TargetBar
     public static float Progress(int score, int targetScore) =>
         score >= targetScore ? 1 : Math.Max(0, (float)score / targetScore);
 
+    /// <summary>0 to 100, in whole numbers: 29 of 100 must not come out as 28.</summary>
+    public static int Percent(int score, int targetScore) =>
+        score >= targetScore ? 100 : (int)(Math.Max(0, score) * 100L / Math.Max(1, targetScore));
+
+    /// <summary>A pin at the best result before this one.</summary>
+    public void MarkPrevious(float progress, int percent)
+    {
+        var marker = new Node("previous best", Gauge.Node) { Anchored = new Vector2(Gauge.EdgeAt(progress), 0) };
+        PlayLook.Pill(marker, PlayLook.Pink, new Vector2(10, 110), new Vector2(0, -14));
+        var tag = PlayLook.Pill(marker, PlayLook.Pink, new Vector2(210, 60), new Vector2(0, -88)).Node;
+        Make.Text(tag, LocalText.Get("プレイ/ベスト"), 26, new Vector2(84, 44), new Vector2(-48, 1));
+        Make.Text(tag, $"{percent}<size=20>%</size>", 40, new Vector2(100, 60), new Vector2(44, 3));
+    }
+
     /// <summary>Stripes lie over the bar while it grows.</summary>
     public Tween Grow(float progress, float seconds)
     {

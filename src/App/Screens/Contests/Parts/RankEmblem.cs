@@ -1,0 +1,103 @@
+namespace Brelvox.UI.Rivozora;
+
+/// <summary>The emblem of a contest's rank, and the place that waits for it. Ranks beyond the last emblem get that one.</summary>
+public sealed class RankEmblem
+{
+    public const int Ranks = 5;
+
+    private const float FadeOutSeconds = 0.12f,
+        SwitchDelay = 0.05f,
+        StarSeconds = 0.4f;
+
+    /// <summary>What follows an emblem goes on when this much of its fanfare has been heard.</summary>
+    private const float FanfareShare = 0.8f;
+
+    private readonly Node place,
+        effects;
+    private readonly Image shadow,
+        emblem;
+
+    public RankEmblem(Node panel, Vector2 at, float size = 380)
+    {
+        place = Make.Box(panel, "rank place", new Vector2(size), at);
+        shadow = Make.Ornament(place, "badges/rank_1", size * 0.95f);
+        shadow.Flat = 1;
+        shadow.Colour = PlayLook.Mist;
+        shadow.Node.Name = "no rank";
+        emblem = Make.Ornament(place, "badges/rank_1", size);
+        effects = Make.Box(place, "effects", place.Size);
+        Show(0);
+    }
+
+    public static void PlayFanfare(int rank) => AudioManager.Instance?.PlaySE(RivozoraRankAudioUtility.GetSeName(rank));
+
+    public static async Task WaitForRankSeAsync(int rank)
+    {
+        var seconds = (AudioManager.Instance?.GetLength(RivozoraRankAudioUtility.GetSeName(rank)) ?? 0) * FanfareShare;
+        if (seconds > 0)
+            await Wait.Seconds(seconds);
+    }
+
+    /// <summary>At once, and shining.</summary>
+    /// <param name="rank">Below 1 the place is empty.</param>
+    public void Show(int rank)
+    {
+        Put(rank);
+        shadow.Node.SetActive(rank < 1);
+        if (rank >= 1)
+            Shine.Around(effects);
+    }
+
+    /// <summary>Beams begin to turn behind the place.</summary>
+    public async Task ShowFlash()
+    {
+        var flash = Make.Rays(place, place.Size.X * 1.6f, secondsPerTurn: 4);
+        flash.Colour = PlayLook.Gold;
+        flash.Node.MoveFirst();
+        await flash.Node.FadeIn(0.2f);
+    }
+
+    /// <summary>The emblem bounces into its place and a star flashes over it; it shines from then on.</summary>
+    public async Task DropIn(int rank)
+    {
+        place.MoveLast();
+        Put(Math.Max(1, rank));
+        await emblem.Node.Stamp();
+        shadow.Node.SetActive(false);
+        Effects.Popper(effects);
+        var star = Make.Ornament(effects, "effects/sparkle", place.Size.X * 1.2f);
+        star.Node.ScaleTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(0, StarSeconds).Ease(Ease.Linear).RealTime();
+        Shine.Around(effects);
+    }
+
+    /// <summary>The old emblem makes way for the new one, which comes with its fanfare.</summary>
+    public async Task PlayRankAnimationAsync(int previousRank, int currentRank)
+    {
+        if (previousRank == currentRank)
+            return;
+        Put(previousRank);
+        if (previousRank >= 1)
+            await emblem.Node.FadeTo(0, FadeOutSeconds).Ease(Ease.Linear).RealTime();
+        await Wait.Seconds(SwitchDelay);
+        if (currentRank < 1)
+        {
+            Show(currentRank);
+            return;
+        }
+        PlayFanfare(currentRank);
+        await DropIn(currentRank);
+        await WaitForRankSeAsync(currentRank);
+    }
+
+    private void Put(int rank)
+    {
+        effects.DestroyChildren();
+        emblem.Node.KillTweens();
+        emblem.Node.Name = $"rank_{Math.Clamp(rank, 1, Ranks)}";
+        emblem.Picture = Make.Art("badges/" + emblem.Node.Name);
+        emblem.Node.Zoom = emblem.Node.Group().Alpha = 1;
+        emblem.Node.SetActive(rank >= 1);
+    }
+}
