@@ -34,8 +34,8 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         Screen.Tint(Colour.Hex(look.Desert));
         pyramid = new Pyramid(Field, Board.Grid, Board.TileFloorLayer, Array.ConvertAll(look.Blocks, Colour.Hex));
         Field.Zoom = Screen.FillScale(pyramid.Size, LargestZoom);
-        var summit = pyramid.On(Board.GoalTile);
-        Make.Picture(summit, Art("goal_light"), "light", new Vector2(292, 290), new Vector2(0, 60));
+        Make.Picture(pyramid.On(Board.GoalTile), Art("goal_light"), "light", new Vector2(292, 290), new Vector2(0, 60));
+        var summit = Make.Box(pyramid.Front, "summit", Vector2.Zero, pyramid.TopOf(Board.GoalTile));
         goal = Make.Picture(summit, Art("carpet"), "goal", new Vector2(280), new Vector2(0, 85));
         goal.Node.MoveYTo(105, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         player = new Node("player", pyramid.Front).Add<PyramidMazePlayer>();
@@ -66,7 +66,6 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         goal.Picture = Art("carpet_ridden");
         var carpet = goal.Node;
         carpet.KillTweens();
-        carpet.SetParent(pyramid.Front);
         Effects.Stars(carpet);
         carpet.PunchScale(0.25f, 0.3f, 1, 0);
         carpet.TurnTo(8, 0.4f);

@@ -134,7 +134,7 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         Make.Box(Field, "shore", cells.Size + new Vector2(cells.Cell * 0.54f))
             .Add(new RoundBox { Colour = Colour.Hex("#ffe6a3"), Radius = cells.Cell * 0.32f });
         MazePictures.Floor(Field, cells, colours);
-        foreach (var cell in Board.Grid.Cells.Where(cell => (cell * 7 + question.sortingnum) % 5 == 0))
+        foreach (var cell in Board.Grid.Cells.Where(cell => (cell * 3 + question.sortingnum) % 7 < 2))
             Make.Picture(Field, Art("grass"), "grass", new Vector2(cells.Cell * 0.8f), cells.At(cell)).Mirrored = cell % 2 == 0;
     }
 

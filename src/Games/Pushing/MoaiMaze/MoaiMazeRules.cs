@@ -2,7 +2,7 @@ namespace Games.MoaiMaze;
 
 public sealed class MoaiMazeRules : BoardRules<Direction>
 {
-    /// <summary>From this difficulty number on, the way that one would take without the statues ends before one that is stuck.</summary>
+    /// <summary>From this difficulty number on, the statues force a longer way than the walls alone would.</summary>
     private const int DetoursFrom = 15;
 
     public override string Qtype => "moaimaze";

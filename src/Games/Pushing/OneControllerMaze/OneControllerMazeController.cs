@@ -51,7 +51,7 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
         MazePictures.Floor(Field, cells, colours);
         foreach (var cell in Board.Grid.Cells.Where(cell => GoalOn(cell) is null))
         {
-            var nori = Art((cell * 7 + question.sortingnum) % 3 == 0 ? "nori_tint" : "ripples_tint");
+            var nori = Art((cell * 3 + question.sortingnum) % 7 < 2 ? "nori_tint" : "ripples_tint");
             var mark = Make.Picture(Field, nori, "nori", new Vector2(cells.Cell * 0.8f), cells.At(cell));
             (mark.Colour, mark.Mirrored) = (colours.Wall, cell % 2 == 0);
         }
