@@ -9,6 +9,7 @@ public sealed class LeftBalloonTemplate : GameTemplate
         var screen = GameScreen.Create(root);
         screen.Tint(Colour.Hex("#a8e2ff"));
         screen.AddScenery(Folder);
+        AddMeadow(screen.Panel);
         var sky = Make.Picture(screen.Board, Pictures.Get($"{Folder}/art/sky"), "sky", BalloonScene.Size).Node;
         sky.Zoom = screen.FillScale(sky.Size);
         screen.FitScenery(sky);
@@ -20,5 +21,12 @@ public sealed class LeftBalloonTemplate : GameTemplate
                 Buddy = Buddy.Create(screen.Side),
             }
         );
+    }
+
+    private void AddMeadow(Node panel)
+    {
+        var size = new Vector2(panel.Size.X, 230);
+        var foot = new Vector2(0, (size.Y - panel.Size.Y) / 2);
+        Make.Picture(panel, Pictures.Get($"{Folder}/art/meadow"), "meadow", size, foot).Node.MoveFirst();
     }
 }

@@ -23,11 +23,6 @@ public sealed class MonsterBombElement : Component, IPointerClick
 
     public int MonsterLife { get; private set; }
 
-    public static Colour ColourOf(int explosionLevel) =>
-        explosionLevel >= 1 && explosionLevel <= ExplosionLevelColors.Length
-            ? ExplosionLevelColors[explosionLevel - 1]
-            : DefaultBackgroundColor;
-
     public void SetValues(MonsterBombBoard board, int index, Action onClicked)
     {
         onPointerClicked = onClicked;
@@ -46,7 +41,11 @@ public sealed class MonsterBombElement : Component, IPointerClick
         objectBomb.SetActive(visible);
     }
 
-    public void SetExplosionLevel(int explosionLevel) => imageBackground.Colour = ColourOf(explosionLevel);
+    public void SetExplosionLevel(int explosionLevel) =>
+        imageBackground.Colour =
+            explosionLevel >= 1 && explosionLevel <= ExplosionLevelColors.Length
+                ? ExplosionLevelColors[explosionLevel - 1]
+                : DefaultBackgroundColor;
 
     /// <summary>One fire has arrived.</summary>
     public void Damage()
@@ -79,8 +78,9 @@ public sealed class MonsterBombElement : Component, IPointerClick
         level = Math.Clamp(life, 1, 3);
         monster = ArcheryArt.Add(Node, Art($"monster{level}"), "monster", Size);
         monster.Node.ScaleYTo(0.95f, 0.7f + Chance.Below(5) * 0.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        var badge = ArcheryArt.Add(Node, Art("heart"), "life", 100, new Vector2(52, -54)).Node;
-        textMonsterLife = Make.Text(badge, $"{life}", 62, new Vector2(90), new Vector2(0, 5), Colour.White);
+        var badge = ArcheryArt.Add(Node, Art("heart"), "life", 108, new Vector2(50, -52)).Node;
+        textMonsterLife = Make.Text(badge, $"{life}", 62, new Vector2(90), new Vector2(0, 3), Colour.White);
+        textMonsterLife.Style = textMonsterLife.Style with { OutlineWidth = 6, OutlineColour = Colour.Hex("#8a1f3c") };
     }
 
     private void Die()

@@ -11,9 +11,9 @@ public sealed class NumberBalloonTemplate : ArcheryTemplate<NumberBalloonControl
     /// <summary>Like a compass: each arrow lies where it points.</summary>
     protected override void FillTray(NumberBalloonController game, Node tray)
     {
-        var (pitch, middle) = (new Vector2(120, 88), new Vector2(0, 4));
+        var (pitch, middle) = (new Vector2(124, 84), new Vector2(0, 7));
         foreach (var arrow in Pieces.EightArrows)
-            game.AddButton(tray, arrow, pitch - new Vector2(8, 2), middle + arrow.Way() * pitch);
+            game.AddButton(tray, arrow, pitch - new Vector2(8, 0), middle + arrow.Way() * pitch);
         ArcheryArt.Add(tray, Pictures.Get($"{Folder}/art/quiver"), "quiver", 80, middle);
     }
 }
