@@ -12,7 +12,8 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
     private const int Mendings = 150;
 
     private static readonly string[] Plain = ["count", "filled", "open", "inside", "size", "bent", "curved"],
-        Subtle = ["corners", "balance", "twins", "matching", "way", "dented", "ends"];
+        Subtle = ["corners", "balance", "twins", "matching", "way", "dented", "ends"],
+        Likenesses = ["balance", "twins", "matching", "ends"];
 
     public override int ThinkingSeconds => 7;
 
@@ -37,7 +38,9 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
         var motif = random.GetItems([.. Motif.All.Where(motif => motif.Traits.Any(trait => trait.Name == name))], 1)[0];
         var rule = motif.Traits.First(trait => trait.Name == name);
         var all = motif.Plates.ToArray();
-        var model = all[random.Next(all.Length)].Dials;
+        // That two things match is sooner seen in all panels but one than in one alone.
+        var isShared = recipe.Difficulty < 2 && Likenesses.Contains(name);
+        var model = random.GetItems(Array.FindAll(all, plate => !isShared || rule.Of(plate.Dials) == 1), 1)[0].Dials;
 
         var dials = Enumerable.Range(0, model.Length).ToList();
         var idle = dials.FindAll(dial => all.All(plate => rule.Of(plate.Dials) == rule.Of(AtZero(plate.Dials, dial))));

@@ -22,21 +22,36 @@ public sealed class FindShapeMaker() : BoardMaker<FindShapeRecipe>(new FindShape
     protected override IReadOnlyList<Stretch<FindShapeRecipe>> Stretches { get; } =
     [
         .. from i in Enumerable.Range(0, Questions)
-        let columns = i < 5 ? 3 : i < 12 ? 4 : 5
-        let recipe = new FindShapeRecipe(Theme.All[i % Theme.All.Count], Kinds[i % Kinds.Length], columns, i < OneColourUpTo, i < 8 ? 0 : Math.Min(i, 22))
+        let columns = i < 5 ? 3
+        : i < 12 ? 4
+        : 5
+        let recipe = new FindShapeRecipe(
+            Theme.All[i % Theme.All.Count],
+            Kinds[i % Kinds.Length],
+            columns,
+            i < OneColourUpTo,
+            i < 8 ? 0 : Math.Min(i, 22)
+        )
         select new Stretch<FindShapeRecipe>(i + 1, i + 1, FindShapeScene.Targets, FindShapeScene.Targets, recipe),
     ];
 
     protected override JsonMap? Draw(FindShapeRecipe recipe, Random random)
     {
-        List<Prop> props = [.. Row(recipe.Theme.Above, recipe.Columns, random), .. Row(recipe.Theme.Below, recipe.Columns, random)];
+        List<Prop> props =
+        [
+            .. Row(recipe.Theme.Above, recipe.Columns, random),
+            .. Row(recipe.Theme.Below, recipe.Columns, random),
+        ];
         var roles = props.SelectMany((prop, place) => prop.Roles.Select(role => (Place: place, Role: role))).ToList();
         // A wheel is round whether or not circles are wanted.
         var targets = roles
             .Where(part => part.Role.Kinds.Contains(recipe.Wanted))
             .OrderBy(part => (part.Role.Kinds.Length > 1, random.Next()))
             .ToList();
-        if (targets.Count < FindShapeScene.Targets || targets.Skip(FindShapeScene.Targets).Any(part => part.Role.Kinds.Length == 1))
+        if (
+            targets.Count < FindShapeScene.Targets
+            || targets.Skip(FindShapeScene.Targets).Any(part => part.Role.Kinds.Length == 1)
+        )
             return null;
         targets = targets[..FindShapeScene.Targets];
 
@@ -46,7 +61,10 @@ public sealed class FindShapeMaker() : BoardMaker<FindShapeRecipe>(new FindShape
         {
             var isWanted = targets.Contains((place, role));
             var kind = isWanted ? recipe.Wanted : random.GetItems([.. role.Kinds.Where(kind => kind != recipe.Wanted)], 1)[0];
-            var shift = !recipe.IsOneColour ? random.Next(colours) : isWanted ? 0 : random.Next(1, colours);
+            var shift =
+                !recipe.IsOneColour ? random.Next(colours)
+                : isWanted ? 0
+                : random.Next(1, colours);
             return new JsonMap
             {
                 ["kind"] = $"{kind}",

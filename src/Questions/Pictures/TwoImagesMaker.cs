@@ -44,7 +44,9 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
         var changed = parent.Where(mark => !mark.IsBody && mark.Art != Mark.Bar).OrderBy(_ => random.Next());
         var lineup = Lineup.Of(
             random,
-            changed.Take(TwoImagesPuzzle.ChoiceNames.Length).Select(old => parent.ConvertAll(mark => mark == old ? Changed(old, random) : mark))
+            changed
+                .Take(TwoImagesPuzzle.ChoiceNames.Length)
+                .Select(old => parent.ConvertAll(mark => mark == old ? Changed(old, random) : mark))
         );
 
         var pieces = TwoImagesPuzzle.PiecesAt(recipe.Level);
@@ -60,7 +62,11 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
     private static List<Mark> Figure(Random random)
     {
         var figure = random.GetItems(Mark.Figures, 1)[0];
-        return [new(figure), .. Enumerable.Range(0, Mark.Features).Select(feature => Mark.OfFigure(figure, feature, random.Next(Mark.Variants)))];
+        return
+        [
+            new(figure),
+            .. Enumerable.Range(0, Mark.Features).Select(feature => Mark.OfFigure(figure, feature, random.Next(Mark.Variants))),
+        ];
     }
 
     /// <summary>Its right half mirrors the left one, so that it looks made and not spilt.</summary>

@@ -9,7 +9,7 @@ public class BongardTests
     private const string Qtype = "bongard";
 
     // Four flowers; the last has a petal more.
-    private const string Flowers = "60001, 60011, 60021, 61031";
+    private const string Flowers = "60004, 60014, 60024, 61034";
 
     [Theory]
     [InlineData(Flowers, "3", "count")]
@@ -32,9 +32,9 @@ public class BongardTests
         Assert.Equal(isUnfair, new BongardRules().Check(Json.TryParseMap($"{{{Keys(panels, "71100")}}}")!).Any());
 
     [Theory]
-    [InlineData("60001, 60011, 60021, \"../x\"", "60001")]
-    [InlineData("60001, 60011, 60021, 69001", "60001")]
-    [InlineData(Flowers, "60041")]
+    [InlineData("60004, 60014, 60024, \"../x\"", "60004")]
+    [InlineData("60004, 60014, 60024, 69001", "60004")]
+    [InlineData(Flowers, "60044")]
     public void Says_what_cannot_be_read(string panels, string ans) =>
         Assert.Throws<FormatException>(() => BongardPuzzle.Read(Json.TryParseMap($"{{{Keys(panels, ans)}}}")!));
 
@@ -43,14 +43,14 @@ public class BongardTests
     [InlineData("0", "Incorrect")]
     public void The_first_tap_counts_and_the_fitting_place_is_sent(string tapped, string verdict)
     {
-        using var play = new SolidPlay<BongardController>(Qtype, Keys(Flowers, "\"61031\""));
+        using var play = new SolidPlay<BongardController>(Qtype, Keys(Flowers, "\"61034\""));
         var shown = play.Game.Shown.ToList();
         Assert.False(play.Game.hintPanel.IsActive);
         foreach (var panel in shown.OrderBy(panel => panel.Name != tapped))
             play.Make(Gesture.Hold(panel.Card.CanvasCentre, 0.2f));
         Assert.True(play.Game.hintPanel.IsActive);
         play.WaitForAnswer();
-        Assert.Equal([$"{verdict} {shown.FindIndex(panel => panel.Card.Name == "61031")}"], play.Answers);
+        Assert.Equal([$"{verdict} {shown.FindIndex(panel => panel.Card.Name == "61034")}"], play.Answers);
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public class BongardTests
     [InlineData(2, false, true)]
     public void The_difficulty_scatters_and_turns_the_panels(int difficulty, bool isRow, bool isTurned)
     {
-        using var play = new SolidPlay<BongardController>(Qtype, Keys(Flowers, "61031", difficulty));
+        using var play = new SolidPlay<BongardController>(Qtype, Keys(Flowers, "61034", difficulty));
         var panels = play.Game.Shown.Select(panel => panel.Card).ToList();
         Assert.Equal(isRow, panels.DistinctBy(panel => panel.Y).Count() == 1);
         Assert.Equal(isTurned, panels.Exists(panel => panel.Find("picture")!.Angle != 0));

@@ -1,5 +1,6 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Core;
 using DataController;
 using Games.FindShape;
 using Games.Kit;

@@ -14,7 +14,8 @@ public class ShapeInDarkTests
     [InlineData(79, Level.Hard)]
     [InlineData(80, Level.VeryHard)]
     [InlineData(100, Level.VeryHard)]
-    public void The_look_follows_the_difficulty_number(int number, Level level) => Assert.Equal(level, new LevelData(number, [], "").Level);
+    public void The_look_follows_the_difficulty_number(int number, Level level) =>
+        Assert.Equal(level, new LevelData(number, [], "").Level);
 
     [Theory]
     [InlineData("""{"choices": ["star", "cat"], "answer": "fir"}""")]

@@ -166,7 +166,8 @@ public sealed class DebugLoader : Component
         if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers())
             throw new IOException("The test account could not sign in.");
         BaseResponse.SetCurrentUserInfo(usersResponse.NewResponse!.users[0]);
-        GameFactory.SetOffline(false);
+        // The server knows no junior stage: the schools play it from the shipped questions.
+        GameFactory.SetOffline(stage == Stage.junior);
         var factory = new GameFactory(qtype, stage, dungeonLevel: stage == Stage.dungeon ? Tower : 0);
         await factory.GetContents(freePlay: false);
         return factory.Cancelled() ? throw new IOException("The server gave no questions.") : factory.GetGame();

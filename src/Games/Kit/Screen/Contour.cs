@@ -34,7 +34,10 @@ public sealed class Contour(IEnumerable<Vector2> points)
         Vector2? bend = null;
         foreach (var word in text.Split(' '))
         {
-            var numbers = Array.ConvertAll(word.TrimStart('~').Split(','), part => float.Parse(part, CultureInfo.InvariantCulture));
+            var numbers = Array.ConvertAll(
+                word.TrimStart('~').Split(','),
+                part => float.Parse(part, CultureInfo.InvariantCulture)
+            );
             var point = new Vector2(numbers[0], numbers[1]) / WrittenUnits;
             if (word.StartsWith('~'))
             {
@@ -71,7 +74,15 @@ public sealed class Contour(IEnumerable<Vector2> points)
     public Node Trace(Node parent, float radius, Colour colour, float width, Vector2 at = default, bool isClosed = true)
     {
         var node = Make.Box(parent, "line", new Vector2(2 * radius), at);
-        node.Add(new Line { Colour = colour, Width = width, IsClosed = isClosed }).Set(Scaled(radius));
+        node.Add(
+                new Line
+                {
+                    Colour = colour,
+                    Width = width,
+                    IsClosed = isClosed,
+                }
+            )
+            .Set(Scaled(radius));
         return node;
     }
 

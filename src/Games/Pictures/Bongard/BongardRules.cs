@@ -35,6 +35,7 @@ public sealed class BongardRules : ChoiceRules
     protected override double Effort(JsonMap question)
     {
         var puzzle = BongardPuzzle.Read(question);
-        return puzzle.Plates.Count + Enumerable.Range(0, puzzle.Motif.Dials.Length).Count(dial => puzzle.Varies(Trait.Dial("", dial)));
+        return puzzle.Plates.Count
+            + Enumerable.Range(0, puzzle.Motif.Dials.Length).Count(dial => puzzle.Varies(Trait.Dial("", dial)));
     }
 }

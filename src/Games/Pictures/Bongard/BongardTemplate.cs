@@ -20,12 +20,24 @@ public sealed class BongardTemplate : GameTemplate
             var zoom = screen.FillScale(Pond);
             Make.Picture(board, GameArt.Get(game, "ripples"), "ripples", board.Size);
             Node InCorner(string art, float size, int x, int y) =>
-                Make.Picture(board, GameArt.Get(game, art), art, new Vector2(size), (board.Size - new Vector2(size - 30)) / 2 * new Vector2(x, y)).Node;
+                Make.Picture(
+                    board,
+                    GameArt.Get(game, art),
+                    art,
+                    new Vector2(size),
+                    (board.Size - new Vector2(size - 30)) / 2 * new Vector2(x, y)
+                ).Node;
             InCorner("reeds", 170, -1, -1);
             InCorner("lily", 130, -1, 1);
             InCorner("lily", 110, 1, 1);
             game.Frog = InCorner("frog", 175, 1, -1);
-            game.Ducks = Make.Picture(board, GameArt.Get(game, "ducks"), "ducks", new Vector2(540, 180), new Vector2(0, 255)).Node;
+            game.Ducks = Make.Picture(
+                board,
+                GameArt.Get(game, "ducks"),
+                "ducks",
+                new Vector2(540, 180),
+                new Vector2(0, 255)
+            ).Node;
             game.Ducks.OutlivesQuestions = true;
             game.Ducks.MoveXTo(30, 3).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 

@@ -122,7 +122,8 @@ public sealed class Caterpillar : Motif
         foreach (var (i, bead) in beads.Index().Reverse())
         {
             var along = i - (beads.Length - 1) / 2f;
-            var at = dials[3] == 0 ? new Vector2(along * Step, 0) : Contour.Towards(along * Bend) * BendRadius - new Vector2(0, 18);
+            var at =
+                dials[3] == 0 ? new Vector2(along * Step, 0) : Contour.Towards(along * Bend) * BendRadius - new Vector2(0, 18);
             var size = (dials[3] == 0 ? 18 : 21) + (i == 0 ? 5 : 0);
             var ball = Contour.Circle.Fill(parent, size, bead == 'x' ? Colours[dials[2]] : Colour.White, at, 4);
             if (i == 0)

@@ -16,7 +16,10 @@ public abstract class Motif
     /// <summary>Pictures are drawn within this distance from their middle.</summary>
     public const float Radius = 100;
 
-    protected static readonly Colour[] Colours = Array.ConvertAll(["#ff5d5d", "#3d9bff", "#ffd02e", "#45c463", "#a873f5"], Colour.Hex);
+    protected static readonly Colour[] Colours = Array.ConvertAll(
+        ["#ff5d5d", "#3d9bff", "#ffd02e", "#45c463", "#a873f5"],
+        Colour.Hex
+    );
 
     protected static readonly Contour[] Shapes =
     [
@@ -41,8 +44,12 @@ public abstract class Motif
     public IEnumerable<Plate> Plates =>
         Dials
             .Aggregate(
-                (IEnumerable<int[]>)[[]],
-                (settings, range) => settings.SelectMany(_ => Enumerable.Range(0, range), (before, next) => (int[])[.. before, next])
+                (IEnumerable<int[]>)
+                    [
+                        [],
+                    ],
+                (settings, range) =>
+                    settings.SelectMany(_ => Enumerable.Range(0, range), (before, next) => (int[])[.. before, next])
             )
             .Select(dials => new Plate(this, dials));
 

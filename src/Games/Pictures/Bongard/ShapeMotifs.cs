@@ -121,7 +121,12 @@ public sealed class Biscuit : Motif
     private const int FewestCorners = 3;
 
     /// <summary>What becomes of a step to the right and of a step up.</summary>
-    private static readonly Matrix3x2[] Stretches = [Matrix3x2.Identity, new(0.66f, 0, 0, 1, 0, 0), new(0.8f, 0, 0.36f, 0.8f, 0, 0)];
+    private static readonly Matrix3x2[] Stretches =
+    [
+        Matrix3x2.Identity,
+        new(0.66f, 0, 0, 1, 0, 0),
+        new(0.8f, 0, 0.36f, 0.8f, 0, 0),
+    ];
 
     public override int[] Dials => [4, Stretches.Length, 5, 2];
 

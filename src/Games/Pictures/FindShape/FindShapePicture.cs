@@ -27,11 +27,22 @@ public sealed class FindShapePicture(FindShapeController game)
         gauge.Colour = Colour.Hex("#6f86e8");
         question.gauge = gauge.Node;
         question.gaugeList = [.. Enumerable.Range(0, FindShapeScene.Targets).Select(i => Slot(question.gauge, i))];
-        question.mainImage = Make.Picture(root, Art("scene_" + scene.Theme.Name), "picture", FindShapeScene.Size, PicturePlace).Node;
+        question.mainImage = Make.Picture(
+            root,
+            Art("scene_" + scene.Theme.Name),
+            "picture",
+            FindShapeScene.Size,
+            PicturePlace
+        ).Node;
 
         foreach (var prop in scene.Props)
-            Make.Picture(question.mainImage, Art(prop.Prop.Name), prop.Prop.Name, new Vector2(Prop.Side * prop.Zoom), prop.At).Mirrored =
-                prop.IsMirrored;
+            Make.Picture(
+                question.mainImage,
+                Art(prop.Prop.Name),
+                prop.Prop.Name,
+                new Vector2(Prop.Side * prop.Zoom),
+                prop.At
+            ).Mirrored = prop.IsMirrored;
         foreach (var shape in scene.Shapes.OrderBy(shape => shape.Kind == scene.Wanted))
             if (shape.Kind == scene.Wanted)
                 question.questions.Add(Target(question, shape));

@@ -36,7 +36,12 @@ public sealed record Prop(string Name, params Role[] Roles)
         {
             new("house", new(78, 42, 84, Roof) { IsUpright = true }, new(80, 142, 66, Any)),
             new("tree", new(58, 88, 64, Any), new(136, 70, 64, Any)),
-            new("truck", new(62, 100, 90, Bulky) { IsUpright = true }, new(150, 170, 58, ShapeKind.Circle), new(44, 173, 56, ShapeKind.Circle)),
+            new(
+                "truck",
+                new(62, 100, 90, Bulky) { IsUpright = true },
+                new(150, 170, 58, ShapeKind.Circle),
+                new(44, 173, 56, ShapeKind.Circle)
+            ),
             new("flower", new Role(100, 58, 104, Whole)),
             new("bear", new Role(100, 134, 70, Any)),
             new("rabbit", new Role(146, 44, 86, Whole)),

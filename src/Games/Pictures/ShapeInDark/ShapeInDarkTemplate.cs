@@ -33,7 +33,8 @@ public sealed class ShapeInDarkTemplate : GameTemplate
             game.targetImageForAnswer = Make.Box(game.screen.Node, "answer", Vector2.Zero).Add<ShapeInDarkTargetImage>();
 
             game.Finder = AddFinder(panel, middle, new Vector2(beside, -270));
-            game.targetShape = Make.Box(game.Finder.Lens, "hidden shape", Vector2.Zero).Add(new ShapeInDarkTargetShape(game.screen.Node));
+            game.targetShape = Make.Box(game.Finder.Lens, "hidden shape", Vector2.Zero)
+                .Add(new ShapeInDarkTargetShape(game.screen.Node));
             game.Cards = new AnswerCards(screen.Cards!, LevelData.MostChoices, game.Pick);
             game.choiceRoots = [.. Enumerable.Range(0, LevelData.MostChoices).Select(card => PutInSlot(game.Cards[card]))];
         });

@@ -31,7 +31,13 @@ public sealed record Silhouette(Contour Contour, IReadOnlyList<string> Parts)
     );
 
     /// <summary>An imp's body and the length of its limbs, by its sides.</summary>
-    private static readonly (float Radius, float Reach)[] Builds = [(0.72f, 0.52f), (0.64f, 0.45f), (0.62f, 0.42f), (0.62f, 0.4f)];
+    private static readonly (float Radius, float Reach)[] Builds =
+    [
+        (0.72f, 0.52f),
+        (0.64f, 0.45f),
+        (0.62f, 0.42f),
+        (0.62f, 0.4f),
+    ];
 
     public static int LimbCount => Limbs.Length;
 
@@ -57,7 +63,9 @@ public sealed record Silhouette(Contour Contour, IReadOnlyList<string> Parts)
             ["shirt"] = Contour.Mirrored("0,5.5 ~2,5.5 3,8 10,4.5 8,0 5.5,1.5 5.5,-8 0,-8"),
             ["bell"] = Contour.Mirrored("0,9 ~6,9 6,1 ~6,-3 9.5,-6 2.5,-6 ~2.5,-9.5 0,-9.5"),
             ["fish"] = Contour.Parse("10,0 ~3,-11 -5,-2 -10,-6 -8.5,0 -10,6 -5,2 ~3,11 10,0"),
-            ["car"] = Contour.Parse("-10,1 -6,2 -4,7 3,7 6,2 10,1 10,-4 8,-4 ~8,-7 5.5,-7 ~3,-7 3,-4 -3,-4 ~-3,-7 -5.5,-7 ~-8,-7 -8,-4 -10,-4"),
+            ["car"] = Contour.Parse(
+                "-10,1 -6,2 -4,7 3,7 6,2 10,1 10,-4 8,-4 ~8,-7 5.5,-7 ~3,-7 3,-4 -3,-4 ~-3,-7 -5.5,-7 ~-8,-7 -8,-4 -10,-4"
+            ),
             ["duck"] = Contour.Parse("-10,4 ~-5,1 0,2.5 ~-1,9 4,9 ~7,9 7.5,6.5 10,5.5 7,3.5 6,2 ~11,-8 0,-8 ~-9,-8 -10,4"),
             ["whale"] = Contour.Parse("-10,7 -7.5,5.5 -5,7 -6,3 ~-6,-1 -3,2 ~0,5 4,5 ~10,5 10,-2 ~10,-7 2,-7 ~-8,-7 -8.5,3"),
         };
@@ -72,7 +80,9 @@ public sealed record Silhouette(Contour Contour, IReadOnlyList<string> Parts)
     {
         if (Things.TryGetValue(address, out var thing))
             return new(thing, [address]);
-        int[] limbs = address.StartsWith(Imp, StringComparison.Ordinal) ? [.. address[Imp.Length..].Select(letter => letter - 'a')] : [];
+        int[] limbs = address.StartsWith(Imp, StringComparison.Ordinal)
+            ? [.. address[Imp.Length..].Select(letter => letter - 'a')]
+            : [];
         if (limbs.Length is < FewestSides or > MostSides || limbs.Any(limb => limb < 0 || limb >= LimbCount))
             throw new FormatException($"There is no shape called \"{address}\".");
         return new(new Contour(Assemble(limbs)), [.. limbs.Select((limb, side) => $"{side}:{limb}")]);

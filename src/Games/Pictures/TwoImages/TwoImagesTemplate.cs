@@ -28,7 +28,12 @@ public sealed class TwoImagesTemplate : GameTemplate
                 Add("painter_right", new Vector2(170), new Vector2(470, floor + 112)),
             ];
             var rail = Add("rail", new Vector2(Workshop.X, 34), new Vector2(0, RailHeight - 22));
-            game.questionParentTransform = Make.Box(room, "pieces", Vector2.Zero, rail.Anchored - new Vector2(0, TwoimagesController.Drop));
+            game.questionParentTransform = Make.Box(
+                room,
+                "pieces",
+                Vector2.Zero,
+                rail.Anchored - new Vector2(0, TwoimagesController.Drop)
+            );
             game.questionParentTransform.Add<Layer>();
             game.Cards = new AnswerCards(screen.Cards!, TwoImagesPuzzle.ChoiceNames.Length, game.Pick);
         });

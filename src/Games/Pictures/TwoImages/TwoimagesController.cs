@@ -19,7 +19,10 @@ public sealed class TwoimagesController : CardGame
     private static readonly float[] TwoPlaces = [-350, 350],
         ThreePlaces = [400, -400, 0];
 
-    private static readonly Colour[] Paints = Array.ConvertAll(["#ff5d6c", "#2f8fe8", "#ffa51f", "#2fb567", "#9a62e6"], Colour.Hex);
+    private static readonly Colour[] Paints = Array.ConvertAll(
+        ["#ff5d6c", "#2f8fe8", "#ffa51f", "#2fb567", "#9a62e6"],
+        Colour.Hex
+    );
 
     private readonly List<Node> panes = [],
         signs = [];
@@ -67,10 +70,21 @@ public sealed class TwoimagesController : CardGame
         var (places, size) = puzzle.Pieces.Count == TwoPlaces.Length ? (TwoPlaces, size1) : (ThreePlaces, size2);
         foreach (var (piece, x) in puzzle.Pieces.Zip(places))
         {
-            var pane = Make.Box(questionParentTransform, TwoImagesPuzzle.PieceNames[panes.Count], new Vector2(size), new Vector2(x, 0));
+            var pane = Make.Box(
+                questionParentTransform,
+                TwoImagesPuzzle.PieceNames[panes.Count],
+                new Vector2(size),
+                new Vector2(x, 0)
+            );
             var cord = Drop - size / 2;
             foreach (var side in new[] { -1, 1 })
-                Make.Picture(pane, Art("hanger"), "hanger", new Vector2(cord * 1.4f), new Vector2(side * size / 3, Drop - cord * 0.38f));
+                Make.Picture(
+                    pane,
+                    Art("hanger"),
+                    "hanger",
+                    new Vector2(cord * 1.4f),
+                    new Vector2(side * size / 3, Drop - cord * 0.38f)
+                );
             Make.Picture(pane, Art("pane"), "glass", pane.Size);
             // All paint lies over all glass, so the stack looks just like its card.
             foreach (var mark in piece)
