@@ -29,10 +29,9 @@ public sealed class TilePath : Component
     /// <summary>Lays an object so that its width runs from one point to the other.</summary>
     public static void Span(Node node, Vector2 start, Vector2 end, float thickness)
     {
-        var way = end - start;
-        node.Size = new Vector2(way.Length(), thickness);
+        node.Size = new Vector2(Vector2.Distance(start, end), thickness);
         node.Anchored = (start + end) / 2;
-        node.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        node.Angle = Polar.AngleBetweenTwoVectors(start, end);
     }
 
     public void SetPathEnable(bool enable)

@@ -7,11 +7,11 @@ public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
     private const float HolderRoom = KeyMazeKeyPlaceHolderScript.Width + 20;
 
     private static readonly ColourBands<MazeColours> Bands = new(
-        (1, new("#f5d9a8", "#fffaf0", "#b5a08e")),
-        (20, new("#b9dcc4", "#fffaf0", "#94a3b8")),
-        (40, new("#f2b8a8", "#fff9f2", "#ab8f8f")),
-        (60, new("#aebfe8", "#fffaf2", "#8b90b5")),
-        (80, new("#8a76b8", "#fff8f2", "#9c8fb0"))
+        (1, new("#f5d9a8", "#fffaf0", "#b9805a")),
+        (20, new("#b9dcc4", "#fffaf0", "#6f8fb5")),
+        (40, new("#f2b8a8", "#fff9f2", "#a8706c")),
+        (60, new("#aebfe8", "#fffaf2", "#7379b8")),
+        (80, new("#8a76b8", "#fff8f2", "#8468a8"))
     );
 
     private readonly Dictionary<int, KeyMazeTileScript> gates = [];
@@ -103,6 +103,7 @@ public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
         Play("walk");
         After(2 * KeyMazeParameter.BaseSpeed, () => Play("walk"));
         currentPlayer.PlayerGoal();
+        goals[Board.PlayerPos].Picture = Art("crown_worn");
         var crown = goals[Board.PlayerPos].Node;
         crown.KillTweens();
         crown.SetParent(currentPlayer.Body);

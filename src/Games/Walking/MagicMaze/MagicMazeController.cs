@@ -3,15 +3,15 @@ namespace Games.MagicMaze;
 /// <summary>A cat wizard carries gems to magic circles, whose lightning frees a treasure from the ice.</summary>
 public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 {
-    private const float Cell = 235,
+    private const float Cell = 248,
         PathWidth = 44,
         LargestScale = 1.15f;
 
-    /// <summary>For the hat and the gem in the top row.</summary>
-    private const float Headroom = 90;
+    /// <summary>For the hat and the opened chest in the top row.</summary>
+    private const float Headroom = 30;
 
     /// <summary>Figures stand a little above the middle of their stone.</summary>
-    private static readonly Vector2 Foot = new(0, 22);
+    private static readonly Vector2 Foot = new(0, 6);
 
     private readonly Dictionary<TilePosition, MagicMazeTile> tiles = [];
     private readonly List<(TilePosition Start, TilePosition End, TilePath Line)> paths = [];

@@ -42,8 +42,8 @@ public sealed class MagicMazeGoal : Component
     public void OnGoal()
     {
         treasure.Picture = GameArt.Get(this, "treasure_open");
-        // Up, or the walker would hide it.
-        treasure.Node.MoveYTo(Node.Size.Y * 0.72f, 0.3f).Ease(Ease.OutBack);
+        // Aside, or the walker would hide it.
+        treasure.Node.MoveTo(Node.Size * new Vector2(-0.62f, 0.2f), 0.3f).Ease(Ease.OutBack);
         treasure.Node.ScaleTo(1.2f, 0.3f);
     }
 

@@ -10,7 +10,8 @@ public sealed class MagicMazePlayer : MazeWalker
 
     public void Initialize(MagicMazeLevel level)
     {
-        gem = Make.Picture(Body, GameArt.Get(this, "gem_tint"), "gem", new Vector2(100), new Vector2(0, 104));
+        // Beside the hat: above it, it would hide the path.
+        gem = Make.Picture(Body, GameArt.Get(this, "gem_tint"), "gem", new Vector2(92), new Vector2(78, 62));
         gem.Colour = level.Gem;
     }
 

@@ -17,7 +17,7 @@ public sealed class MathMazeController : BoardGame<MathMazeBoard, TilePosition>
     /// <summary>For the bubble, in the top row and the first column.</summary>
     private static readonly Vector2 BubbleRoom = new(30, 50);
 
-    private static readonly Vector2 Foot = new(0, 24);
+    private static readonly Vector2 Foot = new(0, 14);
 
     private static readonly Colour LightPath = Colour.Hex("#fff4cf"),
         DarkPath = Colour.Hex("#9a8468");

@@ -22,7 +22,7 @@ public sealed class MathMazePlayer : MazeWalker
         multiChildImage = new Node("copies", Node);
         foreach (var at in CopyPlaces)
             Make.Picture(multiChildImage, GameArt.Get(this, "squirrel_down"), "copy", Node.Size * 0.62f, at);
-        pop = Make.Picture(Node, null, "number", new Vector2(116), new Vector2(-92, 72));
+        pop = Make.Picture(Node, null, "number", new Vector2(116), new Vector2(-104, 82));
         numberText = Make.Text(pop.Node, "", 70, new Vector2(88, 104), new Vector2(-2, 5)).OneLine();
         Node.Group().CatchesPointer = false;
     }
@@ -63,7 +63,7 @@ public sealed class MathMazePlayer : MazeWalker
     public Tween Pain()
     {
         Pose("pain");
-        return Body.ShakePosition(new Vector2(20, 0), PainSeconds, vibrations: 100);
+        return Body.ShakePosition(new Vector2(20, 0), PainSeconds, vibrations: 100).Ease(Ease.OutCubic);
     }
 
     private void SetMultiplied(bool isMultiplied)

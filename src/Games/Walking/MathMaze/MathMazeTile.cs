@@ -23,7 +23,7 @@ public sealed class MathMazeTile : Component
         if (cell.HasFloor)
             Make.Picture(Node, GameArt.Get(this, "stump"), "floor", Node.Size);
         if (cell.IsGoal)
-            door = Make.Picture(Node, GameArt.Get(this, "goal_close"), "goal", Node.Size * 1.2f, new Vector2(0, 14));
+            door = Make.Picture(Node, GameArt.Get(this, "goal_close"), "goal", Node.Size * 1.06f);
         if (cell is { Start: null, CalcSymbol: { } symbol })
             ShowSum(symbol, cell.Number);
         tinted = [.. Node.AllBelow<Graphic>()];
@@ -36,7 +36,7 @@ public sealed class MathMazeTile : Component
         state?.Show(reached);
         button.Interactable(!isPassing, opacity: 1);
         foreach (var graphic in tinted)
-            (graphic.Colour, graphic.Grey) = isPassing ? (UsedTint, 0.6f) : (Colour.White, 0);
+            (graphic.Colour, graphic.Grey) = isPassing ? (UsedTint, 0.3f) : (Colour.White, 0);
     }
 
     public void SetDoor(bool open)

@@ -22,6 +22,8 @@ public sealed class PuddleMazeBoard : PadBoard
 
     public override string Key => $"{PlayerPositionIndex}";
 
+    public bool NeedsJump => new EdgeWalls(codes).Steps(PlayerPositionIndex, cell => cell == GoalIndex, IsPuddle) is null;
+
     public bool IsPuddle(int cell) => codes[cell] == "p";
 
     /// <returns>Null when the next cell that way is dry, or off the board.</returns>

@@ -4,11 +4,11 @@ namespace Games.PuddleMaze;
 public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
 {
     private static readonly ColourBands<MazeColours> Bands = new(
-        (1, new("#b4dfe6", "#fff3d6", "#6cc776")),
-        (20, new("#c5cdf5", "#fff1de", "#58bf93")),
-        (40, new("#bfe3bb", "#fff4dc", "#e89a62")),
-        (60, new("#f3cdb8", "#fff5e0", "#77b865")),
-        (80, new("#8f9ad6", "#fff0dc", "#c48ae0"))
+        (1, new("#b4dfe6", "#f3fae6", "#6cc776")),
+        (20, new("#c5cdf5", "#faf5ee", "#58bf93")),
+        (40, new("#bfe3bb", "#fcf6ea", "#e89a62")),
+        (60, new("#f3cdb8", "#f3fae8", "#77b865")),
+        (80, new("#8f9ad6", "#faf3f0", "#c48ae0"))
     );
 
     private readonly Dictionary<int, PuddleMazeTile> puddles = [];

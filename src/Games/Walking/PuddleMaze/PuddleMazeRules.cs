@@ -8,9 +8,11 @@ public sealed class PuddleMazeRules : BoardRules<Direction>
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        var grid = Read(question).Grid;
-        if (grid.Columns != grid.Rows)
+        var board = Read(question);
+        if (board.Grid.Columns != board.Grid.Rows)
             yield return "is no square";
+        if (!board.NeedsJump)
+            yield return "needs no jump";
     }
 
     public override string Form(JsonMap question) => Forms.OfRows(question.Texts("board"));
