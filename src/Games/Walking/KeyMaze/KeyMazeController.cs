@@ -11,7 +11,7 @@ public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
         (20, new("#b9dcc4", "#fffaf0", "#6f8fb5")),
         (40, new("#f2b8a8", "#fff9f2", "#a8706c")),
         (60, new("#aebfe8", "#fffaf2", "#7379b8")),
-        (80, new("#8a76b8", "#fff8f2", "#8468a8"))
+        (80, new("#8a76b8", "#fff8f2", "#c98f4f"))
     );
 
     private readonly Dictionary<int, KeyMazeTileScript> gates = [];

@@ -5,7 +5,7 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 {
     private const float Cell = 248,
         PathWidth = 44,
-        LargestScale = 1.15f;
+        LargestScale = 1;
 
     /// <summary>For the hat and the opened chest in the top row.</summary>
     private const float Headroom = 30;
@@ -43,7 +43,7 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
         goalTile.InitializeDurability(Board.GoalDurability);
         player = MazeWalker.Create<MagicMazePlayer>(Field, "wizard", MagicMazeTile.Size);
         player.Initialize(level);
-        Field.Size = cells.Size + new Vector2(0, Headroom);
+        Field.Size = cells.Size + new Vector2((MagicMazeTile.Size - Cell) / 2, Headroom);
         Field.Zoom = Screen.FillScale(Field.Size, LargestScale);
         Field.Y = -Headroom / 3 * Field.Zoom;
         Screen.FitScenery(Field);
