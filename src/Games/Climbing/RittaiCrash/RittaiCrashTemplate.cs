@@ -1,0 +1,6 @@
+namespace Games.RittaiCrash;
+
+public sealed class RittaiCrashTemplate : PadMazeTemplate<RittaiCrashMainControllerScript, RittaiCrashBoard>
+{
+    public override string Qtype => "rittaicrash";
+}
