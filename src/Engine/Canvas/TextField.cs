@@ -22,7 +22,7 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     /// <summary>The player has left the field.</summary>
     public event Action<string>? Edited;
 
-    /// <summary>The player has left a field of one line with Enter.</summary>
+    /// <summary>The player has left the field with Enter.</summary>
     public event Action? Submitted;
 
     public string Text
@@ -42,6 +42,9 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         get => edit.IsMultiline;
         set => edit.IsMultiline = value;
     }
+
+    /// <summary>In a field of several lines too, Enter ends the editing and begins no new line.</summary>
+    public bool EnterSubmits { get; set; }
 
     /// <summary>Most chars it takes; 0 sets no limit.</summary>
     public int MaxLength
@@ -176,12 +179,12 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
             case Key.Paste:
                 edit.Insert(Clipboard.Text);
                 break;
-            case Key.Copy or Key.Cut when edit.HasSelection && Kind != TextKind.Password:
+            case Key.Copy or Key.Cut when edit.HasSelection && !edit.IsSecret:
                 Clipboard.Text = edit.Selected;
                 if (key == Key.Cut)
                     edit.Insert("");
                 break;
-            case Key.Enter when IsMultiline:
+            case Key.Enter when IsMultiline && !EnterSubmits:
                 edit.Insert("\n");
                 break;
             case Key.Enter or Key.Escape:
@@ -222,7 +225,7 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     {
         if (view is null)
             return;
-        var text = Kind == TextKind.Password ? new string('●', Text.Length) : Text;
+        var text = edit.IsSecret ? new string('●', Text.Length) : Text;
         text = text[..edit.Start] + composing + text[(composing.Length > 0 ? edit.End : edit.Start)..];
         view.Show(
             text.Length > 0 ? text : Placeholder,

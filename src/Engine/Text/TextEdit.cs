@@ -17,6 +17,15 @@ public enum TextKind
 
     /// <summary>Any text, shown as dots and never copied.</summary>
     Password,
+
+    /// <summary>Digits, hidden like a password.</summary>
+    Pin,
+
+    /// <summary>The letters A to Z and digits.</summary>
+    Alphanumeric,
+
+    /// <summary>Words of letters, each beginning with a capital; single blanks, hyphens and apostrophes may stand between them.</summary>
+    Name,
 }
 
 /// <summary>A text being typed: its caret, what is selected, and what keys do to it. Places count its chars and never lie within a character.</summary>
@@ -33,6 +42,8 @@ public sealed class TextEdit
     public int Anchor { get; private set; }
 
     public TextKind Kind { get; set; }
+
+    public bool IsSecret => Kind is TextKind.Password or TextKind.Pin;
 
     public bool IsMultiline { get; set; }
 
@@ -106,24 +117,36 @@ public sealed class TextEdit
     {
         var clean = new StringBuilder();
         foreach (var letter in text.Replace("\r\n", "\n"))
-            if (Kind is TextKind.Number or TextKind.DecimalNumber or TextKind.Email)
-                AddPlain(Narrow(letter));
-            else if (!char.IsControl(letter) || (letter == '\n' && IsMultiline))
-                clean.Append(letter);
+            if (Kind is TextKind.Text or TextKind.Password)
+            {
+                if (!char.IsControl(letter) || (letter == '\n' && IsMultiline))
+                    clean.Append(letter);
+            }
+            else
+                AddPlain(Narrow(letter), before + clean);
         return clean.ToString();
 
-        void AddPlain(char letter)
+        void AddPlain(char letter, string ahead)
         {
-            var isFirstOfItsKind = !$"{before}{clean}{after}".Contains(letter);
-            var fits =
-                Kind == TextKind.Email
-                    ? char.IsAsciiLetterOrDigit(letter) || EmailSigns.Contains(letter) || (letter == '@' && isFirstOfItsKind)
-                    : char.IsAsciiDigit(letter)
-                        || (letter == '-' && before.Length + clean.Length == 0 && !after.StartsWith('-'))
-                        || (letter == '.' && Kind == TextKind.DecimalNumber && isFirstOfItsKind);
-            if (fits)
-                clean.Append(letter);
+            var beginsName = Kind == TextKind.Name && ahead is "" or [.., ' '];
+            if (Fits(letter, ahead, after))
+                clean.Append(beginsName ? char.ToUpperInvariant(letter) : letter);
         }
+    }
+
+    private bool Fits(char letter, string before, string after)
+    {
+        var isFirstOfItsKind = !before.Contains(letter) && !after.Contains(letter);
+        var fitsNumber = char.IsAsciiDigit(letter) || (letter == '-' && before == "" && isFirstOfItsKind);
+        return Kind switch
+        {
+            TextKind.Number => fitsNumber,
+            TextKind.DecimalNumber => fitsNumber || (letter == '.' && isFirstOfItsKind),
+            TextKind.Pin => char.IsAsciiDigit(letter),
+            TextKind.Alphanumeric => char.IsAsciiLetterOrDigit(letter),
+            TextKind.Name => char.IsLetter(letter) || (letter is ' ' or '-' or '\'' && char.IsLetter(before.LastOrDefault())),
+            _ => char.IsAsciiLetterOrDigit(letter) || EmailSigns.Contains(letter) || (letter == '@' && isFirstOfItsKind),
+        };
     }
 
     /// <summary>An input method may write digits and letters in their wide forms.</summary>

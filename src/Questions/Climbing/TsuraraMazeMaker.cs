@@ -20,8 +20,10 @@ public sealed class TsuraraMazeMaker() : MazeMaker<TsuraraMazeRecipe, TsuraraMaz
 
     protected override IReadOnlyList<Stretch<TsuraraMazeRecipe>> Stretches { get; } =
     [
-        new(1, 1, 4, 4, new(3, 3, 1, 1, 3, 0, 1)),
-        new(2, 9, 5, 8, new(3, 3, 1, 1, 2, 2, 1)),
+        // The stairs alone, then the first icicle.
+        new(1, 1, 3, 3, new(3, 3, 1, 0, 0, 0, 0)),
+        new(2, 2, 4, 4, new(3, 3, 1, 1, 3, 0, 1)),
+        new(3, 9, 5, 8, new(3, 3, 1, 1, 2, 2, 1)),
         new(10, 24, 7, 11, new(3, 3, 1, 2, 2, 2, 1)),
         new(25, 44, 11, 17, new(4, 4, 1, 4, 3, 5, 2)),
         new(45, 64, 17, 23, new(4, 4, 2, 4, 3, 6, 2)),

@@ -9,17 +9,22 @@ namespace Brelvox.Questions.Pushing;
 /// <param name="Detour">By so many moves its way is longer than that of a single cell: the gaps that the eye finds first are too small.</param>
 public sealed record ThroughMazeRecipe(int Columns, int Rows, int FirstType, int LastType, int Detour = 0);
 
-/// <summary>Drops blocks into the piece's shortest way, again and again, and takes others away, until that way is long enough. Room for wrong turns stays beside it.</summary>
+/// <summary>Drops blocks into the piece's shortest way, again and again, and takes others away, until that way is long enough. Room for wrong turns stays beside it, in passages and not in halls.</summary>
 public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new ThroughMazeRules())
 {
-    private const int MostChanges = 400,
+    private const int MostChanges = 2500,
+        MostHalls = 2,
         BlocksInAHundred = 6,
-        GrownInAHundred = 24,
-        PositionsPerMove = 2;
+        GrownInAHundred = 30;
+
+    private const double PositionsPerMove = 1.8,
+        MovesAHallIsWorth = 1;
 
     public override int ThinkingSeconds => 9;
 
-    protected override int MostTries => 400;
+    protected override int MostTries => 1200;
+
+    protected override int Choice => 1;
 
     protected override IReadOnlyList<Stretch<ThroughMazeRecipe>> Stretches { get; } =
     [
@@ -42,7 +47,9 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         for (var change = 0; change < MostChanges && Lack(way) > 0; change++)
         {
             var before = reef.Cells.ToArray();
-            reef.Block(way.Swept[random.Next(way.Swept.Count)]);
+            IReadOnlyList<int> places =
+                way.Halls.Count > 0 && random.Next(3) > 0 ? way.Halls[random.Next(way.Halls.Count)] : way.Swept;
+            reef.Block(places[random.Next(places.Count)]);
             if (change % 2 == 1)
                 reef.ClearSome();
             if (reef.Way() is { } longer && Lack(longer) <= Lack(way))
@@ -50,18 +57,26 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             else
                 before.CopyTo(reef.Cells, 0);
         }
-        if (way.Detour < recipe.Detour)
+        if (way.Detour < recipe.Detour || HallsOf(way) > MostHalls)
             return null;
         reef.Grow(way);
         return reef.ToQuestion();
 
-        int Lack(Passage found) => Math.Abs(aim - found.Moves) + Math.Max(0, recipe.Detour - found.Detour) + found.Narrowness;
+        double Lack(Passage found) =>
+            Math.Abs(aim - found.Moves)
+            + Math.Max(0, recipe.Detour - found.Detour)
+            + found.Narrowness
+            + MovesAHallIsWorth * HallsOf(found);
+
+        // The small boards that teach the rule may be one room.
+        int HallsOf(Passage found) => recipe.Detour > 0 ? found.Halls.Count : 0;
     }
 
     /// <param name="Swept">The cells that the piece passes on its shortest way.</param>
     /// <param name="Lure">Those that a single cell would pass.</param>
     /// <param name="Narrowness">How many positions are lacking beside the way.</param>
-    private sealed record Passage(int Moves, List<int> Swept, List<int> Lure, int Narrowness)
+    /// <param name="Halls">The cells of each stretch of open water in which the piece could go round in a circle.</param>
+    private sealed record Passage(int Moves, List<int> Swept, List<int> Lure, int Narrowness, List<int[]> Halls)
     {
         public int Detour => Math.Max(0, Moves - Lure.Count);
     }
@@ -79,6 +94,9 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         /// <summary>The cells that may change: not the border, nor those under the piece at its start.</summary>
         private readonly List<int> inner;
 
+        /// <summary>Every rectangle that is one cell wider and higher than the piece.</summary>
+        private readonly List<int[]> halls;
+
         public Reef(ThroughMazeRecipe recipe, Random random)
         {
             this.random = random;
@@ -89,6 +107,13 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             anchor = grid.At(1, random.Next(1, grid.Rows - height))!.Value;
             var piece = shape.Select(cell => anchor + cell.Y * grid.Columns + cell.X).ToList();
             inner = [.. grid.Cells.Where(cell => Ways.All.All(way => grid.Next(cell, way) is not null)).Except(piece)];
+            var hall = grid.Cells.Where(cell => grid.Column(cell) <= width && grid.Row(cell) <= height).ToArray();
+            halls =
+            [
+                .. grid
+                    .Cells.Where(corner => grid.At(grid.Column(corner) + width, grid.Row(corner) + height) is not null)
+                    .Select(corner => Array.ConvertAll(hall, cell => corner + cell)),
+            ];
             Cells = [.. grid.Cells.Select(_ => (char)TileType.Block)];
             foreach (
                 var cell in inner.Where(_ => random.Next(100) >= BlocksInAHundred).Concat(piece).Concat(Opening(width, height))
@@ -131,8 +156,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             if (Search.Explore(board, int.MaxValue) is not ({ } moves, var positions))
                 return null;
             var single = new ThroughMazeBoard(ToQuestion(SingleCell, board.PlayerCells.Last()));
-            var narrowness = Math.Max(0, PositionsPerMove * moves.Count - positions);
-            return new(moves.Count, Sweep(board, moves), Sweep(single, single.Solve()!), narrowness);
+            var narrowness = Math.Max(0, (int)(PositionsPerMove * moves.Count) - positions);
+            return new(moves.Count, Sweep(board, moves), Sweep(single, single.Solve()!), narrowness, halls.FindAll(IsOpen));
         }
 
         public JsonMap ToQuestion() => ToQuestion(type, anchor);
@@ -147,6 +172,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
             }
             return swept;
         }
+
+        private bool IsOpen(int[] cells) => Array.TrueForAll(cells, cell => Cells[cell] == (char)TileType.Floor);
 
         private JsonMap ToQuestion(int playerType, int start)
         {

@@ -136,6 +136,23 @@ public sealed class WidgetTests : AppTest
         Assert.Equal(2, reports);
     }
 
+    [Theory]
+    [InlineData(new[] { 1f }, 1)]
+    [InlineData(new[] { 1f, 1, 1, 1 }, 2)]
+    [InlineData(new[] { 1f, -1, -1 }, 0)]
+    [InlineData(new[] { 0.4f, 0.4f, 0.4f, 0.4f }, 1)]
+    public void The_wheel_turns_a_page_for_each_whole_notch(float[] notches, int page)
+    {
+        var view = Pages(3);
+        Tap(view.Node);
+        foreach (var notch in notches)
+        {
+            World.Input.WheelTurned(notch);
+            World.Step();
+        }
+        Assert.Equal(page, view.GetIndex());
+    }
+
     private SnapScrollRect Pages(int count)
     {
         var view = Make.Box(World.Scene, "pages", new Vector2(Page))

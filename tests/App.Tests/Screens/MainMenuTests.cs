@@ -72,6 +72,24 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         Assert.Equal((SceneName.SCENE_ZUVARUVIDE, Planet.zindo), (Scenes.Current, Focus));
     }
 
+    [Fact]
+    public async Task The_analyzer_s_go_counts_once_for_each_planet_shown()
+    {
+        await Visit();
+        var analyzer = World.Current.Scene.GetBelow<PlanetAnalyzerPresenter>()!;
+        var entries = 0;
+        analyzer.SetFinishedEntryAnimation(() => entries++);
+        analyzer.OnClickedGoButton();
+        analyzer.OnClickedGoButton();
+        await Pass(0.2);
+        Assert.Equal((1, 0f), (entries, analyzer.Node.Group().Alpha));
+
+        await Tap("premium cell");
+        analyzer.OnClickedGoButton();
+        await Pass(0.2);
+        Assert.Equal(2, entries);
+    }
+
     /// <summary>Each case has its own event and all that rank below it.</summary>
     [Theory]
     [InlineData(5, SceneName.SCENE_ZUVARUVIDE, Planet.none)]

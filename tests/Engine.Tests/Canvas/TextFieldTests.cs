@@ -41,6 +41,9 @@ public class TextFieldTests
     [InlineData(TextKind.Text, 0, "たろう a\nb\u0007", "たろう ab")]
     [InlineData(TextKind.Text, 4, "ab👨‍👩‍👧c", "ab")]
     [InlineData(TextKind.Number, 4, "-１２a3-45", "-123")]
+    [InlineData(TextKind.Pin, 0, "-1a２.3", "123")]
+    [InlineData(TextKind.Alphanumeric, 0, "Aあ b_1é", "Ab1")]
+    [InlineData(TextKind.Name, 0, " anne-lise  o'neil3", "Anne-lise O'neil")]
     [InlineData(TextKind.Email, 0, "ｔaro @x.jp@", "taro@x.jp")]
     public void A_field_takes_only_what_belongs_there(TextKind kind, int maxLength, string typed, string expected)
     {
@@ -65,15 +68,26 @@ public class TextFieldTests
         Assert.Equal("x", field.Text);
     }
 
-    [Fact]
-    public void A_password_shows_dots_and_is_never_copied()
+    [Theory, InlineData(false, "a\n"), InlineData(true, "a")]
+    public void Enter_begins_a_new_line_unless_it_submits(bool submits, string text)
     {
-        var field = Field(kind: TextKind.Password);
+        var field = Field(isMultiline: true);
+        field.EnterSubmits = submits;
+        world.Tap(0);
+        Type("a");
+        Keys((Key.Enter, false));
+        Assert.Equal((text, !submits), (field.Text, field.HasFocus));
+    }
+
+    [Theory, InlineData(TextKind.Password, "secret"), InlineData(TextKind.Pin, "1234")]
+    public void A_password_shows_dots_and_is_never_copied(TextKind kind, string secret)
+    {
+        var field = Field(kind: kind);
         Clipboard.Text = "before";
         world.Tap(0);
-        Type("secret");
+        Type(secret);
         Keys((Key.SelectAll, false), (Key.Copy, false), (Key.Cut, false));
-        Assert.Equal(("before", "secret"), (Clipboard.Text, field.Text));
+        Assert.Equal(("before", secret), (Clipboard.Text, field.Text));
     }
 
     [Fact]

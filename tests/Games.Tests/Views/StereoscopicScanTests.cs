@@ -104,6 +104,22 @@ public class StereoscopicScanTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Theory, InlineData(0), InlineData(1), InlineData(2)]
+    public void A_card_is_right_when_it_shows_the_model_in_the_box(int slot)
+    {
+        using var play = new SolidPlay<StereoscopicScanController>(Qtype, Keys($"{Cone}, {Ball}, {Cube}"));
+        static IEnumerable<Vector3> Corners(Engine.Objects.Node view) =>
+            view.GetBelow<Engine.Space.MeshView>(alsoInactive: true)!.Mesh!.Positions;
+        var (cards, inBox) = (play.Game.Selections, Corners(play.Game.SideView.Node).ToList());
+        bool ShowsIt(int card) => Corners(cards[card].View.Node).SequenceEqual(inBox);
+        // Shuffled until the model is not on the first card, where it would be without a shuffle.
+        for (var shuffle = 0; shuffle < 30 && ShowsIt(0); shuffle++)
+            play.Game.Restart();
+        var right = Assert.Single(Enumerable.Range(0, 3), ShowsIt);
+        play.Press($"ring choice{slot}", 1.5f);
+        Assert.Equal(slot == right ? (1, 0) : (0, 1), (play.Player.Right, play.Player.Wrong));
+    }
+
     [Theory]
     [InlineData(120, 150, "down arrow")]
     [InlineData(200, 150, "up arrow")]

@@ -19,6 +19,9 @@ public abstract class GameTemplate
     /// <summary>The folder of the game with its pictures, sounds and questions, as in "Games/Walking/RiverMaze".</summary>
     public virtual string Folder => GameFolders.Of(GetType());
 
+    /// <summary>The preview shows the first question from this difficulty number on. Raise it where question 1 lacks the game's own idea.</summary>
+    public virtual int PreviewNumber => 0;
+
     /// <returns>Null when there is no such game, or it could not be built; the log says why.</returns>
     public static AbstractGameController? Create(string qtype, Node parent)
     {

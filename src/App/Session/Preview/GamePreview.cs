@@ -63,7 +63,7 @@ public sealed class GamePreview : Component
 
     private bool Begin()
     {
-        if (ShippedQuestions.First(qtype) is not { } question)
+        if (ShippedQuestions.ForPreview(qtype) is not { } question)
             return false;
         var world = World.CreateAside(Aspect);
         using (world.Visit())

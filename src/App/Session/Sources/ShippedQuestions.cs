@@ -20,7 +20,10 @@ internal static class ShippedQuestions
         return content;
     }
 
-    public static JsonMap? First(string qtype) => Read(qtype)?.Maps("questions").FirstOrDefault();
+    public static JsonMap? ForPreview(string qtype) =>
+        Read(qtype)
+            ?.Maps("questions")
+            .FirstOrDefault(question => question.Int("sortingnum") >= GameTemplate.Find(qtype)!.PreviewNumber);
 
     private static JsonMap? Read(string qtype)
     {

@@ -46,6 +46,7 @@ public static class EditorParts
     )
     {
         var field = Make.Field(parent, placeholder, size, kind: KindOf(content), isMultiline: lines != LineType.SingleLine);
+        field.EnterSubmits = lines == LineType.MultiLineSubmit;
         field.Style = field.Style with { Size = MathF.Min(LetterSize, field.Style.Size), Bold = false };
         field.Edited += text =>
         {
@@ -80,7 +81,10 @@ public static class EditorParts
             ContentType.IntegerNumber => TextKind.Number,
             ContentType.DecimalNumber => TextKind.DecimalNumber,
             ContentType.EmailAddress => TextKind.Email,
-            ContentType.Password or ContentType.Pin => TextKind.Password,
+            ContentType.Alphanumeric => TextKind.Alphanumeric,
+            ContentType.Name => TextKind.Name,
+            ContentType.Password => TextKind.Password,
+            ContentType.Pin => TextKind.Pin,
             _ => TextKind.Text,
         };
 }

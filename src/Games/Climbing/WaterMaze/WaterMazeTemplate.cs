@@ -4,6 +4,8 @@ public sealed class WaterMazeTemplate : GameTemplate
 {
     public override string Qtype => "watermaze";
 
+    public override int PreviewNumber => 3;
+
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, "panel_blue");

@@ -24,10 +24,17 @@ public sealed class SixSightController : CardGame
     public SixSightCameraController CameraController { get; set; } = null!;
     public Shutter Shutter { get; set; } = null!;
     public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public Vector2 inputPositionOffset { get; set; }
 
     protected override string RightAnswer => LevelData.GridKey(levelData.AnswerIndex);
 
     public static Colour ColourOf(int level) => CubeColours.All[Math.Clamp(level, 1, CubeColours.All.Count) - 1];
+
+    /// <summary>Leaves the play for the app's first scene.</summary>
+    public static void RestartLevel() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, addToBackQueue: false);
+
+    /// <summary>On the canvas.</summary>
+    public Vector2 GetMousePosition() => World.Current.Pointer.At + inputPositionOffset;
 
     public override void Load()
     {

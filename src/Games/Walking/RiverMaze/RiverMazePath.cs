@@ -25,7 +25,7 @@ public sealed class RiverMazePath : Component
             (bridge.Tiled, bridge.CatchesPointer) = (true, false);
             return;
         }
-        Node.Angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        Node.Angle = Polar.AngleBetweenTwoVectors(start, end);
         var river = Make.Picture(Node, GameArt.Get(this, "river"), "river", new Vector2(length, RiverWidth));
         river.CatchesPointer = false;
         var marks = new Node("flow", Node) { Size = new Vector2(length, RiverWidth) };
