@@ -22,6 +22,13 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
 
     private readonly CellGrid grid = new(recipe.Size, recipe.Size);
 
+    /// <summary>A warp between these would be a mere hop.</summary>
+    public int ClosePairs =>
+        pads.Chunk(2)
+            .Count(pair =>
+                Math.Abs(grid.Row(pair[0]) - grid.Row(pair[1])) + Math.Abs(grid.Column(pair[0]) - grid.Column(pair[1])) <= grid.Rows / 2
+            );
+
     public static RittaiSketch Random(RittaiRecipe recipe, Random random)
     {
         var sketch = new RittaiSketch(recipe, [], []);
@@ -46,7 +53,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
 
     public RittaiSketch Without(int cell) => new(recipe, [.. wishes.Select((wish, at) => at == cell ? Open : wish)], pads);
 
-    /// <summary>As a question writes it, without bridges that lead nowhere and ladders that are hidden or leave an edge open.</summary>
+    /// <summary>As a question writes it, without bridges that lead nowhere and ladders that are hidden or could seem to lead elsewhere.</summary>
     public string[] Codes()
     {
         string[] codes = [.. wishes];
@@ -77,7 +84,9 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
 
     private bool IsPost(int cell) => Kind(cell) == 0;
 
-    private IEnumerable<int> PadPlaces() => grid.Cells.Where(cell => Kind(cell) != 1 && cell != grid.Count - 3);
+    /// <summary>Not where the walker begins, nor under the arrow above it.</summary>
+    private IEnumerable<int> PadPlaces() =>
+        grid.Cells.Where(cell => Kind(cell) != 1 && cell != grid.Count - 3 && cell != grid.Count - 2 - grid.Columns);
 
     private RittaiSketch WithPadMoved(Random random)
     {
@@ -99,7 +108,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
     private string At(string[] codes, int cell, Direction way) => grid.Next(cell, way) is { } next ? codes[next] : Open;
 
     private bool SuitsLadder(string[] codes, int cell) =>
-        Ways.All.Count(side => IsWalkable(At(codes, cell, side))) == 1
+        Ways.All.Count(side => At(codes, cell, side) is Stone or Ladder or ['X', ..]) == 1
         && Ways.All.Any(side => side != Direction.Down && At(codes, cell, side) == Block);
 
     /// <summary>Lets a bridge reach from its post to the next block, over a missing post if need be.</summary>

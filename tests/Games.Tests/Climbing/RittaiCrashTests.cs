@@ -1,4 +1,6 @@
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Tweens;
 using Brelvox.Engine.Storage;
 using Core;
 using Games.RittaiCrash;

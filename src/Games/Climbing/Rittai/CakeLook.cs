@@ -10,11 +10,11 @@ public sealed class CakeLook : RittaiLook
 
     public override ColourBands<MazeColours> Bands { get; } =
         new(
-            (1, new("#ffdbe6", "#7fd8e8", "#ffffff")),
-            (20, new("#fff0b3", "#86dcb4", "#ffffff")),
-            (40, new("#cdf3df", "#9cc2ff", "#fff3c4")),
-            (60, new("#d3ebff", "#bfa6f5", "#fff3c4")),
-            (80, new("#e6d6ff", "#5fc6c9", "#ffd76a"))
+            (1, new("#ffdbe6", "#7fd8e8", "#4fb4e0")),
+            (20, new("#fff0b3", "#86dcb4", "#48c096")),
+            (40, new("#cdf3df", "#9cc2ff", "#7a9cf5")),
+            (60, new("#d3ebff", "#bfa6f5", "#9d7fe8")),
+            (80, new("#e6d6ff", "#6fd0d0", "#3fa8b8"))
         );
 
     public override Mesh Figure => Mouse;

@@ -24,7 +24,9 @@ public abstract class RittaiLook : Component
     public void Build(Node maze, RittaiStage stage, MazeColours colours)
     {
         Make.Solid(maze, StageMeshes.Floor(stage, stage.Bridges), colours.Floor).Texture = Art("floor");
-        Make.Solid(maze, StageMeshes.BlockTops(stage), Colour.White).Texture = Art("block_top");
+        // Unlit, so that the upper level is the brightest thing on the board.
+        var tops = Make.Solid(maze, StageMeshes.BlockTops(stage), Colour.White);
+        (tops.Texture, tops.Lit) = (Art("block_top"), false);
         Make.Solid(maze, StageMeshes.BlockSides(stage), Colour.White).Texture = Art("block_side");
         Make.Solid(maze, StageMeshes.Fittings(stage, colours.Wall, Ladders, Fences), Colour.White);
         foreach (var bridge in stage.Bridges)

@@ -7,8 +7,8 @@ public sealed class WarpPad : Component
 {
     private const float Width = 0.92f;
 
-    /// <summary>On the ground the disc lies a little farther back, out of the cover of a block in front of it.</summary>
-    private static readonly Vector3 OnGround = new(0, 0.02f, 0.07f),
+    /// <summary>On the ground the disc hovers a little farther back, out of the cover of a block in front of it.</summary>
+    private static readonly Vector3 OnGround = new(0, 0.2f, 0.06f),
         OnBlock = new(0, 0.02f, 0);
 
     /// <summary>By number, as in the pads' pictures.</summary>

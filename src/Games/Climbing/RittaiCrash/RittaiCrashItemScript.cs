@@ -110,7 +110,7 @@ public sealed class RittaiCrashItemScript : Component
                 break;
             case StairBack:
                 Shadow(new Vector2(60, 50), new Vector2(0, 5));
-                Main("stair_front", CellSize * 0.85f, Top - new Vector2(0, 26), 5).Node.Angle = 180;
+                Main("stair_front", new Vector2(85, 72), Top - new Vector2(0, 33), 5).Node.Angle = 180;
                 break;
             case Goal:
                 var prize = MazePictures.Goal(Node, GameArt.Get(this, "melon"), Top, WallRightWidth * 1.1f);

@@ -12,11 +12,11 @@ public sealed class StationLook : RittaiLook
 
     public override ColourBands<MazeColours> Bands { get; } =
         new(
-            (1, new("#3f55b8", "#4a58b8", "#9fb4ff")),
-            (20, new("#22789c", "#356b9e", "#8fe3e8")),
-            (40, new("#6a45b0", "#5a48a8", "#d6a8ff")),
-            (60, new("#a04490", "#6b4390", "#ffb0d8")),
-            (80, new("#353a80", "#3c4488", "#ffd76a"))
+            (1, new("#5c7ce8", "#36429c", "#7fa0ff")),
+            (20, new("#2f9ab8", "#27548c", "#4fc4d8")),
+            (40, new("#8a5fd8", "#45388f", "#b88af5")),
+            (60, new("#c45aa8", "#553480", "#f58ac4")),
+            (80, new("#6a6ad8", "#2e3578", "#ffc94d"))
         );
 
     public override Mesh Figure => Alien;

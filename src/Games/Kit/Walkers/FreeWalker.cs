@@ -15,7 +15,8 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         PointerSize = 72;
 
     private Node figure = null!,
-        model = null!;
+        model = null!,
+        pointer = null!;
     private int? touched;
     private bool firstCall = true;
 
@@ -55,6 +56,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
 
     public void Cheer()
     {
+        pointer.SetActive(false);
         Turn(Direction.Down);
         figure.HopTo(Vector3.Zero, 0.6f, 0.8f, 2);
     }
@@ -70,14 +72,14 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         model.Scale = new Vector3(FigureZoom, 1, FigureZoom);
         StageMeshes.Decal(Node, MazePictures.Art("walker_ring"), RingWidth, new Vector3(0, 0.04f, 0));
         // It shows where the walker is, also under a bridge and behind a block.
-        var pointer = Make.Picture(
+        pointer = Make.Picture(
             SpaceMarker.Over(Node),
             MazePictures.Art("walker_pointer"),
             "pointer",
             new Vector2(PointerSize),
             new Vector2(0, unit * 0.7f + PointerSize / 2)
-        );
-        pointer.Node.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        ).Node;
+        pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 
     /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>

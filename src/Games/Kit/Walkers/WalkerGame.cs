@@ -13,7 +13,7 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
     /// <summary>On a large board the prize outgrows its cell, so that it is still the first thing seen.</summary>
     private const float LeastPrizeSize = 96;
 
-    private readonly Dictionary<int, Node> goals = [];
+    private readonly Dictionary<int, (Node Prize, Node Glow)> goals = [];
 
     /// <summary>Null while there is no board that could be read.</summary>
     public TWalker? Player { get; private set; }
@@ -61,7 +61,8 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
         PlayAudio(GoalClip);
         Player.Cheer();
         Buddy.Cheer();
-        var goal = goals[Player.Body.Cell];
+        var (goal, glow) = goals[Player.Body.Cell];
+        glow.FadeTo(0, 0.2f);
         goal.MoveBy(new Vector2(0, goal.Size.Y * 0.7f), 0.3f).Ease(Ease.OutBack);
         Effects.Sparkles(goal);
         await SubmitAnswer(true, null);
@@ -121,7 +122,8 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
             var marker = SpaceMarker.Over(StageMeshes.Pedestal(maze, stage, cell, MazePictures.Art("goal_ring")));
             var glow = Make.Picture(marker, "effects/glow", size * 2.2f, above).Node;
             glow.ScaleTo(0.8f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-            var goal = goals[cell] = Make.Picture(marker, prize, "Goal", size, above).Node;
+            var goal = Make.Picture(marker, prize, "Goal", size, above).Node;
+            goals[cell] = (goal, glow);
             goal.Angle = -8;
             goal.SpinTo(8, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         }
