@@ -80,6 +80,14 @@ public sealed class LocalServer : IAsyncDisposable
         return new LocalServer(app, services);
     }
 
+    /// <summary>For scripts and tests: so many rooms of a tower are cleared.</summary>
+    public void GiveRooms(int child, string qtype, int number, int rooms) =>
+        store.InOneGo(() =>
+            store.Run(
+                $"insert or replace into tower (child, q_type, number, cleared, best) values ({child}, {qtype}, {number}, {rooms}, {rooms})"
+            )
+        );
+
     /// <summary>For scripts and tests: months of play on every planet.</summary>
     public void GivePast(int child) =>
         store.InOneGo(() =>

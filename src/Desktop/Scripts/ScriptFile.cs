@@ -39,7 +39,7 @@ public static class ScriptFile
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
-          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it)
+          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it), tower=rivermaze:1:9 (tower 1, nine rooms cleared)
           link qr                          follows the QR code of the account before the last "child"; link letter: the link of the outbox's newest letter
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on

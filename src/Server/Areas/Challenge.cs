@@ -55,7 +55,7 @@ internal static class Challenge
 
         routes.Picture(
             "/Pictures/{name}.png",
-            name =>
+            (name, games) =>
                 name.Split('-') switch
                 {
                     ["comet", var comet] => Gallery.Comet(Number(comet)),
@@ -63,7 +63,11 @@ internal static class Challenge
                     ["comet", var comet, var step] => Gallery.Puzzle(PuzzleOf(comet, step).Lines, Number(comet)),
                     ["comet", var comet, var step, "answer"] => Gallery.Puzzle(PuzzleOf(comet, step).Solution, Number(comet)),
                     ["medal", var stars] => Gallery.Medal(Number(stars)),
-                    ["tower", var game, var number] => Gallery.Tower(game, Math.Min(Number(number), ServerRules.Towers.Length)),
+                    ["tower", var game, var number] => Gallery.Tower(
+                        game,
+                        Math.Min(Number(number), ServerRules.Towers.Length),
+                        games.Thumbnail(game)
+                    ),
                     _ => throw Refusal.NotBuilt("no such picture"),
                 }
         );

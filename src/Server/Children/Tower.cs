@@ -8,7 +8,20 @@ namespace Brelvox.Server.Children;
 /// <summary>A tower of the dungeon with the rooms a child has cleared: in this climb, and at most.</summary>
 public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, int Best)
 {
-    private static readonly string[] Corridors = ["rightcorner", "long", "leftcorner", "short", "stairs"];
+    /// <summary>The ways into the ten rooms of a floor. Most are short, since a child waits three times as long on the others.</summary>
+    private static readonly string[] Corridors =
+    [
+        "stairs",
+        "short",
+        "short",
+        "rightcorner",
+        "short",
+        "long",
+        "short",
+        "leftcorner",
+        "short",
+        "short",
+    ];
 
     public bool IsCleared => Cleared == ServerRules.RoomsPerTower;
 
@@ -53,7 +66,9 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
             )
         )
         {
-            question["dungeon_room"] = Corridors[(rooms.Count + Number) % Corridors.Length];
+            // The walls change their colour only on stairs, and the last room has a colour of its own.
+            question["dungeon_room"] =
+                rooms.Count == ServerRules.RoomsPerTower - 1 ? "stairs" : Corridors[rooms.Count % Corridors.Length];
             rooms.Add((JsonNode)question);
         }
         return rooms;

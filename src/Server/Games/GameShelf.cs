@@ -28,6 +28,14 @@ public sealed class GameShelf(string folder, Action<string> log)
         }
     }
 
+    /// <returns>The SVG text of the game's picture; null when it has none.</returns>
+    public string? Thumbnail(string qtype) =>
+        files.Value.TryGetValue(qtype, out string? file)
+        && Path.Combine(Path.GetDirectoryName(file)!, "art", "thumbnail.svg") is var picture
+        && File.Exists(picture)
+            ? File.ReadAllText(picture)
+            : null;
+
     private static bool IsDamage(Exception error) =>
         error is IOException or JsonException or InvalidOperationException or KeyNotFoundException;
 

@@ -26,8 +26,8 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
 
     /// <summary>A picture of the asset host, painted by its name alone.</summary>
-    public void Picture(string route, Func<string, byte[]> paint) =>
-        app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
+    public void Picture(string route, Func<string, Games.GameShelf, byte[]> paint) =>
+        app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, name => paint(name, services.Games))));
 
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
     public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));

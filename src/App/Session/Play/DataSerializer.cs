@@ -46,6 +46,19 @@ public sealed class DataSerializer(GameModel model)
         Log.Info("復元のデータを削除しました");
     }
 
+    /// <summary>Saves at every new question of this game, and when the app goes to the background.</summary>
+    public void Follow(AbstractGameController game)
+    {
+        game.AddOnQuestionLoadedEvent(
+            (_, restart) =>
+            {
+                if (!restart)
+                    SaveGame(true);
+            }
+        );
+        game.AddOnSendToBackgroundEvent(() => SaveGame(false));
+    }
+
     /// <param name="onNewQuestion">False when the app goes to the background: the open answer then counts as given.</param>
     public void SaveGame(bool onNewQuestion)
     {

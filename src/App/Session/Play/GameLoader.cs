@@ -180,14 +180,7 @@ public sealed class GameLoader : Component
     {
         var serializer = new DataSerializer(model);
         model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
-        gameController.AddOnQuestionLoadedEvent(
-            (_, restart) =>
-            {
-                if (!restart)
-                    serializer.SaveGame(true);
-            }
-        );
-        gameController.AddOnSendToBackgroundEvent(() => serializer.SaveGame(false));
+        serializer.Follow(gameController);
     }
 
     private static void HideCountdownVeil()

@@ -21,11 +21,20 @@ public sealed class DungeonFader : Veil
         onFinished?.Invoke();
     }
 
+    /// <summary>The three partners at the lower edge of the screen, where the countdown finds them again.</summary>
+    public static Node AddPartners(Node screen)
+    {
+        var partners = new Node("faces", screen);
+        for (var i = 0; i < 3; i++)
+            PartnerFaceController
+                .Create(partners, i + 1, 360, new Vector2((i - 1) * 420, -350))
+                .IdleAnimtion(true, EyesDirection.Center);
+        return partners;
+    }
+
     protected override void OnCreated()
     {
         Make.Cover(Node, "night").Add<Fill>().Colour = Colour.Hex("#21074f");
-        faces = new Node("faces", Node);
-        for (var i = 0; i < 3; i++)
-            Make.Picture(faces, $"partners/partner_{i + 1}", new Vector2(360), new Vector2((i - 1) * 420, 0));
+        faces = AddPartners(Node);
     }
 }

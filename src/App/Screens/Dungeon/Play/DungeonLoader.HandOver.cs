@@ -8,7 +8,7 @@ public sealed partial class DungeonLoader
     public static bool isLefty { get; private set; }
 
     /// <summary>The room to start in, from 1.</summary>
-    public static int questionNum { get; private set; }
+    public static int questionNum { get; private set; } = 1;
     public static bool playAfterReset { get; private set; }
 
     /// <summary>Plays come from the developers' launcher, for the rest of the run.</summary>
