@@ -64,7 +64,9 @@ public abstract class BlockMazeMaker(RittaiRules rules) : BoardMaker<RittaiRecip
             return new Verdict(sketch, codes, int.MaxValue, null);
         var goal = goals.MinBy(cell => Wants(survey.ToTop(cell)!.Value, recipe) + Detour(survey.ToTop(cell)!.Value, recipe));
         var way = survey.ToTop(goal)!.Value;
-        var wants = Wants(way, recipe) + StepsAWantIsWorth * (sketch.ClosePairs + stage.Warps.Count(pad => RittaiRules.IsShutIn(stage, pad)));
+        var wants =
+            Wants(way, recipe)
+            + StepsAWantIsWorth * (sketch.ClosePairs + stage.Warps.Count(pad => RittaiRules.IsShutIn(stage, pad)));
         var narrowness = recipe.IsBare ? 0 : Math.Max(0, (int)(Breadth * recipe.Steps) - survey.Reached) / 2;
         var lack = wants + Detour(way, recipe) + narrowness + Clutter(codes, recipe);
         return new Verdict(sketch, codes, lack, wants == 0 && lack <= recipe.Steps / 6 ? goal : null);

@@ -26,7 +26,8 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
     public int ClosePairs =>
         pads.Chunk(2)
             .Count(pair =>
-                Math.Abs(grid.Row(pair[0]) - grid.Row(pair[1])) + Math.Abs(grid.Column(pair[0]) - grid.Column(pair[1])) <= grid.Rows / 2
+                Math.Abs(grid.Row(pair[0]) - grid.Row(pair[1])) + Math.Abs(grid.Column(pair[0]) - grid.Column(pair[1]))
+                <= grid.Rows / 2
             );
 
     public static RittaiSketch Random(RittaiRecipe recipe, Random random)
@@ -109,7 +110,8 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
 
     private bool SuitsLadder(string[] codes, int cell) =>
         Ways.All.Count(side => At(codes, cell, side) is Stone or Ladder or ['X', ..]) == 1
-        && Ways.All.Any(side => side != Direction.Down && At(codes, cell, side) == Block);
+        && Ways.All.Any(side => side != Direction.Down && At(codes, cell, side) == Block)
+        && At(codes, cell, Direction.Up) is not (Bridge or "2" or "3" or RittaiStage.UnderBridge);
 
     /// <summary>Lets a bridge reach from its post to the next block, over a missing post if need be.</summary>
     private void Span(string[] codes, int link)

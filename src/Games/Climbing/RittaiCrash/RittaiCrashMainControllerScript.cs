@@ -3,7 +3,7 @@ using static Games.RittaiCrash.RittaiCrashParameterScript;
 namespace Games.RittaiCrash;
 
 /// <summary>A rhino in an old fort is after a slice of melon. It can push brick walls over, but then it can't walk on them any more.</summary>
-public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>
+public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>, ITakesBack
 {
     /// <summary>When the bricks have shaken and begin to sink.</summary>
     private const float CrumbleAfter = 0.2f;
@@ -23,6 +23,8 @@ public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>
     private readonly Dictionary<int, RittaiCrashItemScript> items = [];
 
     public RittaiCrashPlayerScript CurrentPlayer { get; private set; } = null!;
+
+    string ITakesBack.DeedsKey => Board.Standing.Broken.ToString();
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
