@@ -30,6 +30,9 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
                 <= grid.Rows / 2
             );
 
+    /// <summary>The court that the arrow above the walker covers at the start.</summary>
+    private int UnderArrow => grid.Count - 2 - grid.Columns;
+
     public static RittaiSketch Random(RittaiRecipe recipe, Random random)
     {
         var sketch = new RittaiSketch(recipe, [], []);
@@ -58,7 +61,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
     public string[] Codes()
     {
         string[] codes = [.. wishes];
-        codes[^2] = codes[^3] = Open;
+        codes[^2] = codes[^3] = codes[UnderArrow] = Open;
         for (var i = 0; i < pads.Length; i++)
             codes[pads[i]] = (IsPost(pads[i]) ? Block : $"{RittaiStage.GroundPad}") + (i / 2 + 1);
         for (var cell = 0; cell < codes.Length; cell++)
@@ -85,9 +88,8 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
 
     private bool IsPost(int cell) => Kind(cell) == 0;
 
-    /// <summary>Not where the walker begins, nor under the arrow above it.</summary>
     private IEnumerable<int> PadPlaces() =>
-        grid.Cells.Where(cell => Kind(cell) != 1 && cell != grid.Count - 3 && cell != grid.Count - 2 - grid.Columns);
+        grid.Cells.Where(cell => Kind(cell) != 1 && cell != grid.Count - 3 && cell != UnderArrow);
 
     private RittaiSketch WithPadMoved(Random random)
     {

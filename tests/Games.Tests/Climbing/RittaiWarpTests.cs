@@ -30,5 +30,14 @@ public class RittaiWarpTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Fact]
+    public void On_open_ground_the_rim_of_a_pad_warps_too()
+    {
+        var body = RittaiStage.Read(RittaiTests.Question("GA... ..... ...a. ..... .....")).NewBody();
+        body.Place(new(3.4f, 0, -4));
+        body.Move(new(0, 0, 1), seconds: 1);
+        Assert.Equal(13, body.Touched);
+    }
+
     private static MazePlay<RittaiWarpController> Play(string rows) => new("rittaiwarp", RittaiTests.Question(rows));
 }

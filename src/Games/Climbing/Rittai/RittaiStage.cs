@@ -6,6 +6,9 @@ public sealed class RittaiStage : BlockStage
     public const string UnderBridge = "B";
     public const char GroundPad = 'W';
 
+    /// <summary>Who is seen on a pad, if only on its rim, is warped.</summary>
+    public const float PadWidth = 0.92f;
+
     private readonly bool[] isBlock;
     private readonly Deck?[] bridgeAt;
     private readonly int?[] partners;
@@ -59,7 +62,10 @@ public sealed class RittaiStage : BlockStage
     public Footing Landing(Footing step) => partners[step.Cell] is { } other ? new Footing(other, IsBlock(other)) : step;
 
     public WalkerBody NewBody() =>
-        new(this.Terrain(bridges), this.StartPoint(), cell => this[cell] == Goal || partners[cell] is not null);
+        new(this.Terrain(bridges), this.StartPoint(), cell => this[cell] == Goal || partners[cell] is not null)
+        {
+            Reach = PadWidth / 2,
+        };
 
     protected override bool IsOpenGround(int cell) => this[cell] is Open or [GroundPad, ..];
 

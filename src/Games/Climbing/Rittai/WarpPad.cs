@@ -5,8 +5,6 @@ namespace Games.Rittai;
 /// <summary>A numbered disc. Its object stands where the feet of a walker arrive.</summary>
 public sealed class WarpPad : Component
 {
-    private const float Width = 0.92f;
-
     /// <summary>On the ground the disc hovers a little farther back, out of the cover of a block in front of it.</summary>
     private static readonly Vector3 OnGround = new(0, 0.2f, 0.06f),
         OnBlock = new(0, 0.02f, 0);
@@ -45,7 +43,7 @@ public sealed class WarpPad : Component
         var node = new Node("Warp", maze) { Position = isUp ? stage.TopOf(cell) : stage.At(cell) };
         var pad = node.Add(new WarpPad { Controller = controller, WarpNum = stage.WarpNum(cell) });
         pad.disc = new Node("disc", node) { Position = isUp ? OnBlock : OnGround };
-        StageMeshes.Decal(pad.disc, GameArt.Get(pad, $"pad_{pad.WarpNum}"), Width, default);
+        StageMeshes.Decal(pad.disc, GameArt.Get(pad, $"pad_{pad.WarpNum}"), RittaiStage.PadWidth, default);
         pad.particles = Make.Box(SpaceMarker.Over(node), "particles", new Vector2(unit)).Add<RittaiWarpParticles>();
         return pad;
     }

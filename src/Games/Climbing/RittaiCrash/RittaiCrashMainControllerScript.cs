@@ -30,6 +30,8 @@ public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>,
 
     private RittaiCrashMaze Maze => Board.Maze;
 
+    public void PlayDoorSound() => Play("door");
+
     protected override RittaiCrashBoard Read(JsonMap question) => new(RittaiCrashMaze.Read(question));
 
     protected override void Build()

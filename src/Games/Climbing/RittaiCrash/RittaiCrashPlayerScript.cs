@@ -18,6 +18,9 @@ public sealed class RittaiCrashPlayerScript : MazeWalker
 
     public Direction CurrentDirection { get; private set; } = Direction.Down;
 
+    /// <summary>Before the last step.</summary>
+    public Direction PreviousDirection { get; private set; }
+
     public static RittaiCrashPlayerScript InitializePlayer(Node parent, RittaiCrashMaze maze, CellField cells)
     {
         var player = Create<RittaiCrashPlayerScript>(parent, "rhino", cells.Cell * 1.08f);
@@ -40,7 +43,7 @@ public sealed class RittaiCrashPlayerScript : MazeWalker
     public Tween PlayerMove(Direction way, Standing to)
     {
         SetParameterWhenMove(to);
-        CurrentDirection = way;
+        (PreviousDirection, CurrentDirection) = (CurrentDirection, way);
         return Walk(way, At(to), BaseSpeed);
     }
 
@@ -52,15 +55,16 @@ public sealed class RittaiCrashPlayerScript : MazeWalker
 
     public Tween PlayerBreakingWall(Direction way)
     {
-        CurrentDirection = way;
-        Face(way, "_push");
+        UpdatePlayerDirection(way, isPushed: true);
         return Rebound(way);
     }
 
-    public void PlayerTurnFace(Direction way)
+    public void PlayerTurnFace(Direction way) => UpdatePlayerDirection(way, isPushed: false);
+
+    public void UpdatePlayerDirection(Direction way, bool isPushed)
     {
         CurrentDirection = way;
-        Face(way);
+        Face(way, isPushed ? "_push" : "");
     }
 
     private Vector2 At(Standing standing) => cells.At(standing.PlayerPos) + Top * standing.PlayerCurrentFloor + Stance;
@@ -75,8 +79,10 @@ public sealed class RittaiCrashPlayerScript : MazeWalker
         var isUp = standing.PlayerCurrentFloor == RittaiCrashTileScript.Upper;
         var inRow = isUp ? (CheckOnBridgeNear(cell) ? 10 : 7) : (maze.IsOnStair(cell) ? 4 : 3);
         canvas.Order = BaseSortingMul * maze.Grid.Row(cell) + inRow;
-        groundShadow.SetActive(isUp && maze[cell].TileType == RittaiCrashItemType.BridgeSide);
+        groundShadow.SetActive(isUp && CheckOnBridgeSide(cell));
     }
+
+    private bool CheckOnBridgeSide(int cell) => maze[cell].TileType == RittaiCrashItemType.BridgeSide;
 
     /// <summary>A bridge that runs down the board reaches into the rows around it.</summary>
     private bool CheckOnBridgeNear(int cell) =>
