@@ -74,11 +74,12 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
         return codes;
     }
 
-    /// <summary>A plain post that no ladder and no short bridge takes its direction from.</summary>
+    /// <summary>A plain post that no ladder and no short bridge takes its direction from, and on which the prize would hide no stone.</summary>
     public bool CanBeGoal(string[] codes, int cell) =>
         IsPost(cell)
         && codes[cell] == Block
         && At(codes, cell, Direction.Right) != Bridge
+        && At(codes, cell, Direction.Up) != Stone
         && Ways.All.All(way => At(codes, cell, way) != Ladder);
 
     private static bool IsWalkable(string code) => code.StartsWith(Block, StringComparison.Ordinal);

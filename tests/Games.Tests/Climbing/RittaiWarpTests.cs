@@ -1,3 +1,4 @@
+using Brelvox.Questions;
 using Games.Kit;
 using Games.Rittai;
 
@@ -37,6 +38,18 @@ public class RittaiWarpTests
         body.Place(new(3.4f, 0, -4));
         body.Move(new(0, 0, 1), seconds: 1);
         Assert.Equal(13, body.Touched);
+    }
+
+    [Fact]
+    public void Holding_the_pads_leads_the_real_walker_along_the_way_of_the_solver()
+    {
+        foreach (var question in QuestionFile.Read(Project.QuestionsOf(GameRules.All["rittaiwarp"])).Where((_, i) => i % 7 == 0))
+        {
+            var name = question.Text("name");
+            using var play = new MazePlay<RittaiWarpController>("rittaiwarp", question);
+            play.Player.Solve();
+            Assert.True(play.Player.WaitUntil(() => play.Player.Right == 1), name);
+        }
     }
 
     private static MazePlay<RittaiWarpController> Play(string rows) => new("rittaiwarp", RittaiTests.Question(rows));
