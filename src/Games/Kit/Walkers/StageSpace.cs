@@ -1,4 +1,4 @@
-namespace Games.WaterMaze;
+namespace Games.Kit;
 
 /// <summary>A stage as boxes and ramps in the space of its grid.</summary>
 public static class StageSpace
@@ -15,38 +15,45 @@ public static class StageSpace
     private static readonly Vector3 Top = new(0, BlockHeight, 0),
         Half = new(0.5f, 0, 0.5f);
 
-    public static Vector3 At(this WaterMazeStage stage, int cell) => stage.Grid.InSpace(cell);
+    public static Vector3 At(this BlockStage stage, int cell) => stage.Grid.InSpace(cell);
 
-    public static Vector3 TopOf(this WaterMazeStage stage, int cell) => stage.At(cell) + Top;
+    public static Vector3 TopOf(this BlockStage stage, int cell) => stage.At(cell) + Top;
 
-    public static Terrain Terrain(this WaterMazeStage stage, bool isUpwater)
+    /// <summary>Where the walker's feet are at first.</summary>
+    public static Vector3 StartPoint(this BlockStage stage)
     {
-        var blocks = stage.Grid.Cells.Where(stage.IsBlock).SelectMany(cell => OfBlock(stage, cell));
-        var pieces = stage.Pieces.Where(piece => isUpwater || !piece.IsRaft).SelectMany(piece => OfPiece(stage, piece));
-        var ladders = stage.All(WaterMazeStage.Ladder).SelectMany(cell => OfLadder(stage, cell, isUpwater));
-        return new Terrain(stage.Grid, blocks.Concat(pieces).Concat(ladders));
+        var start = stage.StartCell;
+        var hasTwoCells = start == stage.Grid.Count - 2 && !stage.IsBlock(start - 1);
+        return stage.At(start) - (hasTwoCells ? Vector3.UnitX / 2 : default);
     }
 
-    private static IEnumerable<Obstacle> OfBlock(WaterMazeStage stage, int cell)
+    public static Terrain Terrain(this BlockStage stage, IEnumerable<Deck> decks, bool laddersAreShut = false)
+    {
+        var blocks = stage.Grid.Cells.Where(stage.IsBlock).SelectMany(cell => OfBlock(stage, cell));
+        var ladders = stage.All(BlockStage.Ladder).SelectMany(cell => OfLadder(stage, cell, laddersAreShut));
+        return new Terrain(stage.Grid, blocks.Concat(decks.SelectMany(deck => OfDeck(stage, deck))).Concat(ladders));
+    }
+
+    private static IEnumerable<Obstacle> OfBlock(BlockStage stage, int cell)
     {
         var top = stage.TopOf(cell);
         yield return Obstacle.Grown(stage.At(cell) - Half, top + Half);
         foreach (var side in Ways.All.Where(side => stage.HasBarrier(cell, side)))
             yield return Barrier(top, top, side);
         // A stone takes its whole block, or there would be a ledge around it.
-        if (stage[cell] == WaterMazeStage.Stone)
+        if (stage[cell] == BlockStage.Stone)
             yield return Obstacle.Grown(top - Half, top + Half + Top);
     }
 
-    private static IEnumerable<Obstacle> OfPiece(WaterMazeStage stage, Piece piece)
+    private static IEnumerable<Obstacle> OfDeck(BlockStage stage, Deck deck)
     {
-        var (first, last) = (stage.TopOf(piece.Cells[0]), stage.TopOf(piece.Cells[^1]));
+        var (first, last) = (stage.TopOf(deck.Cells[0]), stage.TopOf(deck.Cells[^1]));
         yield return Obstacle.Grown(Vector3.Min(first, last) - Half with { Y = DeckThickness }, Vector3.Max(first, last) + Half);
-        foreach (var side in Ways.All.Where(side => side.IsVertical() != piece.IsVertical))
+        foreach (var side in Ways.All.Where(side => side.IsVertical() != deck.IsVertical))
             yield return Barrier(first, last, side);
     }
 
-    private static IEnumerable<Obstacle> OfLadder(WaterMazeStage stage, int cell, bool isUpwater)
+    private static IEnumerable<Obstacle> OfLadder(BlockStage stage, int cell, bool isShut)
     {
         var side = stage.LadderSide(cell);
         if (stage.Grid.Next(cell, side) is not { } next || !stage.IsBlock(next))
@@ -55,7 +62,7 @@ public static class StageSpace
         var head = stage.TopOf(cell) + side.InSpace() * (0.5f - WalkerBody.Radius) + side.Across() * LadderHalfWidth;
         // It reaches a hair into its block, or a step could end on the line between the two.
         head += side.InSpace() * 0.01f;
-        yield return isUpwater
+        yield return isShut
             ? Barrier(stage.TopOf(cell), stage.TopOf(cell), side)
             : new Obstacle(Vector3.Min(foot, head), Vector3.Max(foot, head), side.InSpace());
     }

@@ -1,20 +1,15 @@
 using Brelvox.Engine.Space;
 
-namespace Games.WaterMaze;
+namespace Games.Kit;
 
 /// <summary>The meshes of a stage. The camera looks straight from the front and from above, so tops and near sides are all that tiles need.</summary>
 public static class StageMeshes
 {
-    public const float WaterLevel = StageSpace.BlockHeight - 0.12f,
-        RimWidth = 0.3f,
+    public const float RimWidth = 0.3f,
         BaseDepth = 0.45f;
 
-    private const float Height = StageSpace.BlockHeight;
-
-    private static readonly Colour Hedge = Colour.Hex("#3fae5a"),
-        Rock = Colour.Hex("#cfd6e6"),
-        Rung = Colour.Hex("#ffd34d"),
-        Gate = Colour.Hex("#ff6b6b");
+    private const float Height = StageSpace.BlockHeight,
+        DeckHalfWidth = 0.42f;
 
     /// <summary>A level face of a cell's length.</summary>
     public static void Ground(this MeshBuilder mesh, Vector3 at, float halfDepth = 0.5f) =>
@@ -26,9 +21,9 @@ public static class StageMeshes
         );
 
     /// <summary>The ground, darker under the bridges.</summary>
-    public static Mesh Floor(WaterMazeStage stage)
+    public static Mesh Floor(BlockStage stage, IEnumerable<Deck> bridges)
     {
-        var shaded = stage.Pieces.Where(piece => !piece.IsRaft).SelectMany(piece => piece.Cells).ToHashSet();
+        var shaded = bridges.SelectMany(bridge => bridge.Cells).ToHashSet();
         var mesh = new MeshBuilder();
         foreach (var cell in stage.Grid.Cells.Where(cell => !stage.IsBlock(cell)))
         {
@@ -43,50 +38,22 @@ public static class StageMeshes
         return mesh.Build();
     }
 
-    public static Mesh BlockTops(WaterMazeStage stage) =>
+    public static Mesh BlockTops(BlockStage stage) =>
         Each(stage.Grid.Cells.Where(stage.IsBlock), (mesh, cell) => mesh.Ground(stage.TopOf(cell)));
 
-    public static Mesh BlockSides(WaterMazeStage stage) =>
+    public static Mesh BlockSides(BlockStage stage) =>
         Each(stage.Grid.Cells.Where(stage.IsBlock), (mesh, cell) => NearSide(mesh, stage.At(cell), Height));
 
-    /// <summary>At its full height; the near row shows it from the side, as through glass.</summary>
-    public static Mesh Water(WaterMazeStage stage) =>
-        Each(
-            stage.Grid.Cells.Where(cell => !stage.IsBlock(cell)),
-            (mesh, cell) =>
-            {
-                mesh.Ground(stage.At(cell) with { Y = WaterLevel });
-                if (stage.Grid.Next(cell, Direction.Down) is null)
-                    NearSide(mesh, stage.At(cell), WaterLevel);
-            }
-        );
-
-    /// <summary>The bars that close the ladders at high water.</summary>
-    public static Mesh Gates(WaterMazeStage stage) =>
-        Each(
-            stage.All(WaterMazeStage.Ladder),
-            (mesh, cell) =>
-            {
-                var side = stage.LadderSide(cell);
-                var middle = stage.TopOf(cell) + side.InSpace() * 0.5f + new Vector3(0, 0.2f, 0);
-                mesh.Colour = Gate;
-                mesh.Rod(middle - side.Across() * 0.42f, middle + side.Across() * 0.42f, 0.13f).Outline(Make.Ink, 0.02f);
-            }
-        );
-
-    /// <summary>Basin, ladders, stones, and a hedge wherever a block has a barrier.</summary>
-    public static Mesh Fittings(WaterMazeStage stage, Colour basin)
+    /// <summary>Basin, ladders, and a fence wherever a block has a barrier.</summary>
+    public static Mesh Fittings(BlockStage stage, Colour basin, Colour ladders, Colour fence)
     {
         var mesh = new MeshBuilder { Colour = basin };
         AddBasin(mesh, stage);
-        mesh.Colour = Rung;
-        foreach (var cell in stage.All(WaterMazeStage.Ladder))
+        mesh.Colour = ladders;
+        foreach (var cell in stage.All(BlockStage.Ladder))
             AddLadder(mesh, stage.At(cell), stage.LadderSide(cell));
-        mesh.Colour = Rock;
-        foreach (var cell in stage.All(WaterMazeStage.Stone))
-            mesh.Ball(stage.TopOf(cell) + new Vector3(0, 0.08f, 0), new Vector3(0.38f, 0.26f, 0.34f), 14);
         mesh.Outline(Make.Ink, 0.025f);
-        mesh.Colour = Hedge;
+        mesh.Colour = fence;
         foreach (var cell in stage.Grid.Cells)
         {
             foreach (var side in Ways.All.Where(side => stage.HasBarrier(cell, side)))
@@ -99,14 +66,64 @@ public static class StageMeshes
         return mesh.Build();
     }
 
+    /// <summary>An object in the middle of a deck, turned so that <see cref="Planks"/> and <see cref="Rails"/> fit below it.</summary>
+    public static Node DeckNode(Node parent, BlockStage stage, Deck deck) =>
+        new("deck", parent)
+        {
+            Position = (stage.TopOf(deck.Cells[0]) + stage.TopOf(deck.Cells[^1])) / 2,
+            Angles = new Vector3(0, deck.IsVertical ? 90 : 0, 0),
+        };
+
+    public static Mesh Planks(Deck deck) =>
+        Each(
+            Enumerable.Range(0, deck.Cells.Count),
+            (mesh, place) => mesh.Ground(new Vector3(place - (deck.Cells.Count - 1) / 2f, 0, 0), DeckHalfWidth)
+        );
+
+    public static Mesh Rails(Deck deck, Colour colour)
+    {
+        const float RailHeight = 0.24f,
+            Thickness = 0.08f;
+        var mesh = new MeshBuilder { Colour = colour };
+        float length = deck.Cells.Count;
+        var end = length / 2 - Thickness;
+        foreach (var z in (float[])[-DeckHalfWidth, DeckHalfWidth])
+        {
+            mesh.Rod(new Vector3(-end, RailHeight, z), new Vector3(end, RailHeight, z), Thickness, 6);
+            for (var post = 0; post <= length; post++)
+            {
+                var x = float.Lerp(-end, end, post / length);
+                mesh.Rod(
+                    new Vector3(x, -StageSpace.DeckThickness, z),
+                    new Vector3(x, RailHeight + Thickness, z),
+                    Thickness * 1.3f,
+                    6
+                );
+            }
+        }
+        return mesh.Outline(Make.Ink, 0.018f).Build();
+    }
+
+    /// <summary>A picture that lies flat.</summary>
+    public static Node Decal(Node parent, Picture picture, float width, Vector3 at)
+    {
+        var decal = Make.Sprite(parent, picture, width, at).Node;
+        decal.Angles = new Vector3(90, 0, 0);
+        return decal;
+    }
+
+    /// <summary>A mark on a block, for something to stand on.</summary>
+    public static Node Pedestal(Node maze, BlockStage stage, int cell, Picture picture) =>
+        Decal(maze, picture, 0.75f, stage.TopOf(cell) + new Vector3(0, 0.01f, 0));
+
     /// <summary>The box around everything.</summary>
-    public static (Vector3 Min, Vector3 Max) Bounds(WaterMazeStage stage) =>
+    public static (Vector3 Min, Vector3 Max) Bounds(BlockStage stage) =>
         (
             new Vector3(-0.5f - RimWidth, -BaseDepth, 0.45f - stage.Grid.Rows),
             new Vector3(stage.Grid.Columns - 0.5f + RimWidth, Height, 0.5f + RimWidth)
         );
 
-    private static Mesh Each(IEnumerable<int> cells, Action<MeshBuilder, int> add)
+    public static Mesh Each(IEnumerable<int> cells, Action<MeshBuilder, int> add)
     {
         var mesh = new MeshBuilder();
         foreach (var cell in cells)
@@ -114,7 +131,7 @@ public static class StageMeshes
         return mesh.Build();
     }
 
-    private static void NearSide(MeshBuilder mesh, Vector3 at, float height) =>
+    public static void NearSide(MeshBuilder mesh, Vector3 at, float height) =>
         mesh.Face(
             at + new Vector3(-0.5f, 0, -0.5f),
             at + new Vector3(-0.5f, height, -0.5f),
@@ -122,7 +139,7 @@ public static class StageMeshes
             at + new Vector3(0.5f, 0, -0.5f)
         );
 
-    private static void AddBasin(MeshBuilder mesh, WaterMazeStage stage)
+    private static void AddBasin(MeshBuilder mesh, BlockStage stage)
     {
         var (min, max) = Bounds(stage);
         var round = new Vector3(0.1f);
