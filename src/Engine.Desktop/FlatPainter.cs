@@ -4,19 +4,18 @@ using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws the flat triangles of a list: their corners go to the GPU in one piece, the commands draw runs of them.</summary>
+/// <summary>Draws the flat triangles of a list: their corners go to the GPU in one piece, the steps draw runs of them.</summary>
 internal sealed unsafe class FlatPainter
 {
-    private readonly ShaderProgram shader = new(
-        """
+    private const string CornerCode = """
         layout(location = 0) in vec2 place;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 colour;
         layout(location = 3) in vec2 look;
         uniform vec4 settings[1];
-        out vec2 at;
-        out vec4 tint;
-        out vec2 greyAndFlat;
+        noperspective out vec2 at;
+        noperspective out vec4 tint;
+        noperspective out vec2 greyAndFlat;
         void main()
         {
             at = uv;
@@ -24,11 +23,14 @@ internal sealed unsafe class FlatPainter
             greyAndFlat = look;
             gl_Position = vec4(place * settings[0].xy, 0.0, 1.0);
         }
-        """,
+        """;
+
+    private readonly ShaderProgram textured = new(
+        CornerCode,
         """
-        in vec2 at;
-        in vec4 tint;
-        in vec2 greyAndFlat;
+        noperspective in vec2 at;
+        noperspective in vec4 tint;
+        noperspective in vec2 greyAndFlat;
         uniform sampler2D page;
         out vec4 result;
         void main()
@@ -42,29 +44,40 @@ internal sealed unsafe class FlatPainter
         """
     );
 
+    /// <summary>A software renderer reads the texture even where the shader above has no use for it.</summary>
+    private readonly ShaderProgram plain = new(
+        CornerCode,
+        """
+        noperspective in vec4 tint;
+        out vec4 result;
+        void main() { result = tint; }
+        """
+    );
+
     private readonly uint layout = Rlgl.LoadVertexArray();
     private uint corners,
         indices;
     private int cornerRoom,
         indexRoom;
 
-    public void Load(DrawList list)
+    public void Load(ReadOnlySpan<Corner> newCorners, ReadOnlySpan<int> newIndices)
     {
-        if (list.Indices.IsEmpty)
+        if (newIndices.IsEmpty)
             return;
         Rlgl.EnableVertexArray(layout);
-        if (list.Corners.Length > cornerRoom || list.Indices.Length > indexRoom)
-            MakeRoom(list.Corners.Length, list.Indices.Length);
-        fixed (Corner* first = list.Corners)
-            Rlgl.UpdateVertexBuffer(corners, first, list.Corners.Length * sizeof(Corner), 0);
-        fixed (int* first = list.Indices)
-            Rlgl.UpdateVertexBufferElements(indices, first, list.Indices.Length * sizeof(int), 0);
+        if (newCorners.Length > cornerRoom || newIndices.Length > indexRoom)
+            MakeRoom(newCorners.Length, newIndices.Length);
+        fixed (Corner* first = newCorners)
+            Rlgl.UpdateVertexBuffer(corners, first, newCorners.Length * sizeof(Corner), 0);
+        fixed (int* first = newIndices)
+            Rlgl.UpdateVertexBufferElements(indices, first, newIndices.Length * sizeof(int), 0);
     }
 
-    /// <summary>Must come before the first of several flat commands in a row.</summary>
-    public void Begin(in Viewport viewport)
+    /// <summary>Must come before the first of several steps of one kind in a row.</summary>
+    public void Begin(in Viewport viewport, bool isPlain)
     {
         Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
+        var shader = isPlain ? plain : textured;
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();
@@ -72,8 +85,8 @@ internal sealed unsafe class FlatPainter
         Rlgl.EnableVertexArray(layout);
     }
 
-    public void Draw(in DrawCommand command) =>
-        Gl.DrawElements(Gl.Triangles, command.IndexCount, Gl.UnsignedInt, command.FirstIndex * sizeof(int));
+    public void Draw(in DrawStep step) =>
+        Gl.DrawElements(Gl.Triangles, step.IndexCount, Gl.UnsignedInt, step.FirstIndex * sizeof(int));
 
     private void MakeRoom(int cornerCount, int indexCount)
     {

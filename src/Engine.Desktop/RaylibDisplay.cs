@@ -4,14 +4,26 @@ using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws the engine's lists with OpenGL. All textures and colours are premultiplied.</summary>
+/// <summary>
+/// Draws the engine's lists with OpenGL. All textures and colours are premultiplied.
+/// Without a graphics card the frame is kept on a page, where only what has changed is drawn again. A card draws all of it
+/// straight into the window, which smooths its edges.
+/// </summary>
 internal sealed unsafe class RaylibDisplay
 {
     private readonly GpuPages pages = new();
     private readonly FlatPainter flat = new();
+    private readonly Redraw ofFrame = new(),
+        ofSnapshot = new();
     private readonly SpacePainter spaces;
+    private readonly bool hasGraphicsCard;
+    private TexturePage? frame;
 
-    public RaylibDisplay(bool hasGraphicsCard) => spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+    public RaylibDisplay(bool hasGraphicsCard)
+    {
+        this.hasGraphicsCard = hasGraphicsCard;
+        spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+    }
 
     /// <summary>Where the canvas lies in the window.</summary>
     public Viewport Viewport { get; set; }
@@ -23,16 +35,22 @@ internal sealed unsafe class RaylibDisplay
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableColorBlend();
         Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableScissorTest();
         spaces.IsForPhoto = true;
         foreach (var (picture, target) in list.Before)
         {
             if (!target.Alive)
                 continue;
-            Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
-            target.MarkChanged(0, 0, 0, 0);
+            var viewport = new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true);
+            Draw(picture, viewport, target, ofSnapshot, isKept: false);
+            target.MarkDrawn();
         }
         spaces.IsForPhoto = isForPhoto;
-        Draw(list, Viewport, null);
+        ClearBars();
+        if (hasGraphicsCard)
+            Draw(list, Viewport, null, ofFrame, isKept: false);
+        else
+            DrawChanges(list);
         spaces.EndFrame();
         pages.FreeUnused();
         FenceKeeper.EndFrame();
@@ -54,55 +72,70 @@ internal sealed unsafe class RaylibDisplay
         return picture;
     }
 
-    private void Draw(DrawList list, in Viewport viewport, TexturePage? target)
+    private void DrawChanges(DrawList list)
     {
-        var firstView = spaces.Prepare(list.Commands, viewport);
+        if (frame is null || frame.Width != Viewport.Width || frame.Height != Viewport.Height)
+        {
+            frame?.Release();
+            frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target);
+        }
+        Draw(list, Viewport with { X = 0, Y = 0 }, frame, ofFrame, isKept: frame.Gpu is not null);
+        // Always all of it: nobody promises what a window holds after it was swapped or covered.
+        Gl.Scissor(Viewport.Pixels);
+        Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
+    }
+
+    private void Draw(DrawList list, in Viewport viewport, TexturePage? target, Redraw redraw, bool isKept)
+    {
+        redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport), isKept);
         Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
-        Clear(list.Background, viewport, hasBars: target is null);
-        flat.Load(list);
-        Run(list.Commands, viewport, firstView);
-        Rlgl.DisableScissorTest();
+        var (red, green, blue, alpha) = list.Background;
+        Gl.ClearColour(red * alpha, green * alpha, blue * alpha, alpha);
+        foreach (var area in redraw.Areas)
+        {
+            Gl.Scissor(viewport.Place(area));
+            Gl.Clear(Gl.ColourBit);
+        }
+        flat.Load(list.Corners, redraw.Indices);
+        Run(list.Commands, redraw.Steps, viewport);
         Rlgl.DisableVertexArray();
     }
 
-    private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport, int nextView)
+    private void Run(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawStep> steps, in Viewport viewport)
     {
-        var canvas = Area.At(default, viewport.CanvasSize);
-        uint? flatTexture = null;
-        for (var i = 0; i < commands.Length; i++)
+        bool? wasPlain = null;
+        foreach (ref readonly var step in steps)
         {
-            ref readonly var command = ref commands[i];
-            var (x, y, width, height) = viewport.ToPixels(command.Clip.Common(canvas));
-            Rlgl.Scissor(x, y, width, height);
+            ref readonly var command = ref commands[step.Command];
+            Gl.Scissor(viewport.ToPixels(command.Clip).Common(viewport.Place(step.Area)));
             if (command.Kind == DrawKind.Mesh)
             {
-                if (SpacePainter.BeginsView(commands, i))
-                    spaces.Show(nextView++, command.View.Window, viewport);
-                flatTexture = null;
+                spaces.Show(step.FirstIndex, command.View.Window, viewport);
+                wasPlain = null;
                 continue;
             }
-            var texture = pages.TextureOf(command.Page);
-            if (texture == 0)
-                continue;
-            if (flatTexture is null)
-                flat.Begin(viewport);
-            if (flatTexture != texture)
+            if (!step.IsPlain)
+            {
+                var texture = pages.TextureOf(command.Page);
+                if (texture == 0)
+                    continue;
                 Rlgl.EnableTexture(texture);
-            flatTexture = texture;
-            flat.Draw(command);
+            }
+            if (wasPlain != step.IsPlain)
+                flat.Begin(viewport, step.IsPlain);
+            wasPlain = step.IsPlain;
+            flat.Draw(step);
         }
     }
 
-    private static void Clear(Colour background, in Viewport viewport, bool hasBars)
+    private void ClearBars()
     {
-        if (hasBars)
-        {
-            Gl.ClearColour(0, 0, 0, 1);
-            Gl.Clear(Gl.ColourBit);
-        }
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-        Gl.ClearColour(background.R * background.A, background.G * background.A, background.B * background.A, background.A);
+        var window = new PixelArea(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (window == Viewport.Pixels)
+            return;
+        Rlgl.EnableFramebuffer(0);
+        Gl.Scissor(window);
+        Gl.ClearColour(0, 0, 0, 1);
         Gl.Clear(Gl.ColourBit);
     }
 }
