@@ -13,9 +13,9 @@ internal sealed unsafe class FlatPainter
         layout(location = 2) in vec4 colour;
         layout(location = 3) in vec2 look;
         uniform vec4 settings[1];
-        noperspective out vec2 at;
-        noperspective out vec4 tint;
-        noperspective out vec2 greyAndFlat;
+        out vec2 at;
+        out vec4 tint;
+        out vec2 greyAndFlat;
         void main()
         {
             at = uv;
@@ -28,9 +28,9 @@ internal sealed unsafe class FlatPainter
     private readonly ShaderProgram textured = new(
         CornerCode,
         """
-        noperspective in vec2 at;
-        noperspective in vec4 tint;
-        noperspective in vec2 greyAndFlat;
+        in vec2 at;
+        in vec4 tint;
+        in vec2 greyAndFlat;
         uniform sampler2D page;
         out vec4 result;
         void main()
@@ -48,7 +48,7 @@ internal sealed unsafe class FlatPainter
     private readonly ShaderProgram plain = new(
         CornerCode,
         """
-        noperspective in vec4 tint;
+        in vec4 tint;
         out vec4 result;
         void main() { result = tint; }
         """

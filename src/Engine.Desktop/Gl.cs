@@ -23,7 +23,7 @@ internal static partial class Gl
         PrimitivesGenerated = 0x8C87;
 
     private const uint ReadFramebuffer = 0x8CA8;
-    private const int Nearest = 0x2600;
+    private const int Nearest = 0x2600, Bgra = 0x80E1;
     private const string Library = "OpenGL";
 
     static Gl() =>
@@ -66,6 +66,13 @@ internal static partial class Gl
     }
 
     public static void Scissor(PixelArea area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
+
+    /// <summary>Empties a texture and asks for a window's order of colours, blue first: a software renderer then copies it there bytewise.</summary>
+    public static void MakeLikeWindow(uint texture, int width, int height)
+    {
+        Rlgl.EnableTexture(texture);
+        TexImage2D(Texture2D, 0, Rgba, width, height, 0, Bgra, UnsignedByte, 0);
+    }
 
     /// <summary>Copies all of a framebuffer to a place of its size in the window, which is drawn on from then on.</summary>
     public static void CopyToWindow(uint framebuffer, PixelArea place)
@@ -132,6 +139,9 @@ internal static partial class Gl
         int buffers,
         int filter
     );
+
+    [LibraryImport(Library, EntryPoint = "glTexImage2D")]
+    private static partial void TexImage2D(int target, int level, int kept, int width, int height, int border, int format, int type, nint pixels);
 
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     private static partial void BareDrawElements(int mode, int count, int type, nint offset);

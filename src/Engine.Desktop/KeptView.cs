@@ -19,7 +19,7 @@ internal sealed class KeptView(GpuPages pages, MeshPainter meshes, float finenes
     private const int CalmPixels = 256 * 256,
         FramesToRest = 8;
 
-    private readonly ChangeMap map = new(TilesPerArea);
+    private readonly ChangeMap map = new();
     private readonly List<PixelArea> bounds = [];
     private int calmFrames = FramesToRest;
 
@@ -58,7 +58,7 @@ internal sealed class KeptView(GpuPages pages, MeshPainter meshes, float finenes
             bounds.Add(PixelArea.Around(command.MeshBoundsIn(new Area(Vector2.Zero, pixels))));
             map.Add(bounds[^1], Marks.OfMesh(command));
         }
-        return map.End();
+        return map.End(TilesPerArea);
     }
 
     private void Resize(Vector2 size)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Raylib_cs;
@@ -13,8 +14,8 @@ internal sealed unsafe class RaylibDisplay
 {
     private readonly GpuPages pages = new();
     private readonly FlatPainter flat = new();
-    private readonly Redraw ofFrame = new(),
-        ofSnapshot = new();
+    private readonly Redraw redraw = new();
+    private readonly List<DrawStep> allSteps = [];
     private readonly SpacePainter spaces;
     private readonly bool hasGraphicsCard;
     private TexturePage? frame;
@@ -42,13 +43,13 @@ internal sealed unsafe class RaylibDisplay
             if (!target.Alive)
                 continue;
             var viewport = new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true);
-            Draw(picture, viewport, target, ofSnapshot, isKept: false);
+            DrawAll(picture, viewport, target);
             target.MarkDrawn();
         }
         spaces.IsForPhoto = isForPhoto;
         ClearBars();
         if (hasGraphicsCard)
-            Draw(list, Viewport, null, ofFrame, isKept: false);
+            DrawAll(list, Viewport, null);
         else
             DrawChanges(list);
         spaces.EndFrame();
@@ -79,26 +80,43 @@ internal sealed unsafe class RaylibDisplay
             frame?.Release();
             frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target);
         }
-        Draw(list, Viewport with { X = 0, Y = 0 }, frame, ofFrame, isKept: frame.Gpu is not null);
+        var viewport = Viewport with { X = 0, Y = 0 };
+        redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport));
+        Clear(frame, redraw.Areas, list.Background);
+        flat.Load(list.Corners, redraw.Indices);
+        Run(list.Commands, redraw.Steps, viewport);
         // Always all of it: nobody promises what a window holds after it was swapped or covered.
-        Gl.Scissor(Viewport.Pixels);
+        Rlgl.DisableScissorTest();
         Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
     }
 
-    private void Draw(DrawList list, in Viewport viewport, TexturePage? target, Redraw redraw, bool isKept)
+    private void DrawAll(DrawList list, in Viewport viewport, TexturePage? target)
     {
-        redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport), isKept);
-        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
-        var (red, green, blue, alpha) = list.Background;
-        Gl.ClearColour(red * alpha, green * alpha, blue * alpha, alpha);
-        foreach (var area in redraw.Areas)
+        spaces.Prepare(list.Commands, viewport);
+        allSteps.Clear();
+        for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
         {
-            Gl.Scissor(viewport.Place(area));
+            ref readonly var command = ref list.Commands[i];
+            if (command.Kind == DrawKind.Flat)
+                allSteps.Add(new DrawStep(i, viewport.Pixels, command.FirstIndex, command.IndexCount, IsPlain: false));
+            else if (DrawList.BeginsView(list.Commands, i))
+                allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, IsPlain: false));
+        }
+        Clear(target, [viewport.Pixels], list.Background);
+        flat.Load(list.Corners, list.Indices);
+        Run(list.Commands, CollectionsMarshal.AsSpan(allSteps), viewport);
+    }
+
+    /// <param name="target">Null is the window. It is drawn on from then on.</param>
+    private void Clear(TexturePage? target, ReadOnlySpan<PixelArea> areas, Colour colour)
+    {
+        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
+        Gl.ClearColour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
+        foreach (var area in areas)
+        {
+            Gl.Scissor(area);
             Gl.Clear(Gl.ColourBit);
         }
-        flat.Load(list.Corners, redraw.Indices);
-        Run(list.Commands, redraw.Steps, viewport);
-        Rlgl.DisableVertexArray();
     }
 
     private void Run(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawStep> steps, in Viewport viewport)
@@ -107,7 +125,7 @@ internal sealed unsafe class RaylibDisplay
         foreach (ref readonly var step in steps)
         {
             ref readonly var command = ref commands[step.Command];
-            Gl.Scissor(viewport.ToPixels(command.Clip).Common(viewport.Place(step.Area)));
+            Gl.Scissor(viewport.ToPixels(command.Clip).Common(step.Area));
             if (command.Kind == DrawKind.Mesh)
             {
                 spaces.Show(step.FirstIndex, command.View.Window, viewport);
@@ -126,16 +144,13 @@ internal sealed unsafe class RaylibDisplay
             wasPlain = step.IsPlain;
             flat.Draw(step);
         }
+        Rlgl.DisableVertexArray();
     }
 
     private void ClearBars()
     {
         var window = new PixelArea(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (window == Viewport.Pixels)
-            return;
-        Rlgl.EnableFramebuffer(0);
-        Gl.Scissor(window);
-        Gl.ClearColour(0, 0, 0, 1);
-        Gl.Clear(Gl.ColourBit);
+        if (window != Viewport.Pixels)
+            Clear(null, [window], Colour.Black);
     }
 }

@@ -27,9 +27,6 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
 
     public PixelArea Pixels => new(X, Y, Width, Height);
 
-    /// <summary>From pixels that count from this viewport's corner.</summary>
-    public PixelArea Place(PixelArea area) => area with { X = X + area.X, Y = Y + area.Y };
-
     /// <summary>From a window pixel, counted from the upper left, to canvas units.</summary>
     public Vector2 ToCanvas(Vector2 windowPixel) =>
         new(((windowPixel.X - X) / Width - 0.5f) * CanvasSize.X, (0.5f - (windowPixel.Y - Y) / Height) * CanvasSize.Y);

@@ -12,6 +12,7 @@ namespace Brelvox.Engine.Drawing;
 public readonly record struct Corner(float X, float Y, float U, float V, uint Colour, float Grey, float Flat)
 {
     public Vector2 Place => new(X, Y);
+    public Vector2 Uv => new(U, V);
 
     /// <summary>Left of the page there is no texture, only the colour.</summary>
     public static bool ArePlain(in Corner a, in Corner b, in Corner c) => a.U < -0.5f && b.U < -0.5f && c.U < -0.5f;

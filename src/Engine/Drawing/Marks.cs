@@ -26,8 +26,7 @@ public static class Marks
         var mark = Mix(Mix(Of(a), Of(b, 2)), Of(c, 3));
         if (page is null || Corner.ArePlain(a, b, c))
             return mark;
-        var (first, second, third) = (new Vector2(a.U, a.V), new Vector2(b.U, b.V), new Vector2(c.U, c.V));
-        return Mix(mark, page.MarkOf(Area.Around(first, second).Join(third)));
+        return Mix(mark, page.MarkOf(Area.Around(a.Uv, b.Uv).Join(c.Uv)));
     }
 
     /// <summary>The same wherever the window of its view lies.</summary>

@@ -27,6 +27,7 @@ public sealed class TexturePage
 
     private readonly Queue<Patch> patches = [];
     private readonly int[] changes = new int[Parts * Parts];
+    private readonly InkMap? ink;
     private readonly int id = Interlocked.Increment(ref made);
 
     public TexturePage(int width, int height, PageKind kind = PageKind.Kept)
@@ -35,6 +36,7 @@ public sealed class TexturePage
         Height = height;
         Kind = kind;
         Pixels = kind == PageKind.Kept ? new byte[width * height * 4] : [];
+        ink = kind == PageKind.Patched ? new InkMap(width, height) : null;
     }
 
     public int Width { get; }
@@ -89,6 +91,7 @@ public sealed class TexturePage
     /// <summary>From any thread.</summary>
     public void Add(Patch patch)
     {
+        ink?.Note(patch);
         lock (patches)
             patches.Enqueue(patch);
         Count(new PixelArea(patch.X, patch.Y, patch.Piece.Width, patch.Piece.Height));
@@ -110,6 +113,8 @@ public sealed class TexturePage
             patches.Clear();
         Changed = default;
     }
+
+    internal Ink InkIn(Area region) => Repeats ? Ink.Some : ink?.In(region) ?? Ink.Some;
 
     private static (int Column, int Row) PartAt(Vector2 share) =>
         (Math.Clamp((int)(share.X * Parts), 0, Parts - 1), Math.Clamp((int)(share.Y * Parts), 0, Parts - 1));
