@@ -25,7 +25,7 @@ internal sealed unsafe class FlatPainter
         }
         """;
 
-    private readonly ShaderProgram textured = new(
+    private readonly ShaderProgram any = new(
         CornerCode,
         """
         in vec2 at;
@@ -44,7 +44,18 @@ internal sealed unsafe class FlatPainter
         """
     );
 
-    /// <summary>A software renderer reads the texture even where the shader above has no use for it.</summary>
+    // A software renderer works through all of the shader above for every pixel, needed or not: so there are two shorter ones.
+    private readonly ShaderProgram picture = new(
+        CornerCode,
+        """
+        in vec2 at;
+        in vec4 tint;
+        uniform sampler2D page;
+        out vec4 result;
+        void main() { result = texture(page, at) * tint; }
+        """
+    );
+
     private readonly ShaderProgram plain = new(
         CornerCode,
         """
@@ -74,10 +85,10 @@ internal sealed unsafe class FlatPainter
     }
 
     /// <summary>Must come before the first of several steps of one kind in a row.</summary>
-    public void Begin(in Viewport viewport, bool isPlain)
+    public void Begin(in Viewport viewport, Shading shading)
     {
         Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-        var shader = isPlain ? plain : textured;
+        var shader = shading switch { Shading.Plain => plain, Shading.Picture => picture, _ => any };
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();

@@ -98,9 +98,9 @@ internal sealed unsafe class RaylibDisplay
         {
             ref readonly var command = ref list.Commands[i];
             if (command.Kind == DrawKind.Flat)
-                allSteps.Add(new DrawStep(i, viewport.Pixels, command.FirstIndex, command.IndexCount, IsPlain: false));
+                allSteps.Add(new DrawStep(i, viewport.Pixels, command.FirstIndex, command.IndexCount, Shading.Any));
             else if (DrawList.BeginsView(list.Commands, i))
-                allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, IsPlain: false));
+                allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, Shading.Any));
         }
         Clear(target, [viewport.Pixels], list.Background);
         flat.Load(list.Corners, list.Indices);
@@ -121,7 +121,8 @@ internal sealed unsafe class RaylibDisplay
 
     private void Run(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawStep> steps, in Viewport viewport)
     {
-        bool? wasPlain = null;
+        Shading? shading = null;
+        uint bound = 0;
         foreach (ref readonly var step in steps)
         {
             ref readonly var command = ref commands[step.Command];
@@ -129,19 +130,21 @@ internal sealed unsafe class RaylibDisplay
             if (command.Kind == DrawKind.Mesh)
             {
                 spaces.Show(step.FirstIndex, command.View.Window, viewport);
-                wasPlain = null;
+                (shading, bound) = (null, 0);
                 continue;
             }
-            if (!step.IsPlain)
+            if (step.Shading != Shading.Plain)
             {
                 var texture = pages.TextureOf(command.Page);
                 if (texture == 0)
                     continue;
-                Rlgl.EnableTexture(texture);
+                if (texture != bound)
+                    Rlgl.EnableTexture(texture);
+                bound = texture;
             }
-            if (wasPlain != step.IsPlain)
-                flat.Begin(viewport, step.IsPlain);
-            wasPlain = step.IsPlain;
+            if (shading != step.Shading)
+                flat.Begin(viewport, step.Shading);
+            shading = step.Shading;
             flat.Draw(step);
         }
         Rlgl.DisableVertexArray();

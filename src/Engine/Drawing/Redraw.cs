@@ -3,11 +3,6 @@ using System.Runtime.InteropServices;
 
 namespace Brelvox.Engine.Drawing;
 
-/// <summary>One call to the GPU: triangles of a command, cut to an area. For a view into space it is the view's first command.</summary>
-/// <param name="FirstIndex">In <see cref="Redraw.Indices"/>; for a view, its number in the list.</param>
-/// <param name="IsPlain">No texture is needed.</param>
-public readonly record struct DrawStep(int Command, PixelArea Area, int FirstIndex, int IndexCount, bool IsPlain);
-
 /// <summary>
 /// Works out the least that must be drawn to turn the picture of the last list into that of the next, since without a graphics card
 /// filling pixels is nearly all that a frame costs. It leaves out the tiles that stay the same, those where a large picture is empty,
@@ -17,7 +12,7 @@ public sealed class Redraw
 {
     /// <summary>So many tiles cost as much as one more area of the frame, and as one more call for a single picture.</summary>
     private const int TilesPerArea = 10,
-        TilesPerCall = 4;
+        TilesPerCall = 6;
 
     /// <summary>What covers so many pixels is worth calls of its own.</summary>
     private const int Large = 96 * 96;
@@ -138,7 +133,7 @@ public sealed class Redraw
                 if (!area.Overlaps(commands[i].Bounds))
                     continue;
                 if (isView)
-                    steps.Add(new DrawStep(i, area, view, 0, IsPlain: false));
+                    steps.Add(new DrawStep(i, area, view, 0, Shading.Any));
                 else
                     ChoosePieces(list, i, area);
             }
@@ -147,7 +142,7 @@ public sealed class Redraw
 
     private void ChoosePieces(DrawList list, int command, PixelArea area)
     {
-        var step = new DrawStep(command, area, indices.Count, 0, IsPlain: true);
+        var step = new DrawStep(command, area, indices.Count, 0, Shading.Plain);
         var plainPixels = 0;
         for (var number = commands[command].Pieces.Start.Value; number < commands[command].Pieces.End.Value; number++)
         {
@@ -155,7 +150,7 @@ public sealed class Redraw
             var box = piece.Bounds.Common(area);
             if (box.IsEmpty || IsHidden(number, box))
                 continue;
-            var isWorthAChange = piece.IsPlain != step.IsPlain && (piece.IsPlain ? box.Size : plainPixels) >= Large;
+            var isWorthAChange = piece.IsPlain != (step.Shading == Shading.Plain) && (piece.IsPlain ? box.Size : plainPixels) >= Large;
             if (isWorthAChange || piece.FirstShown is not null)
                 EndStep();
             if (piece.FirstShown is not null)
@@ -166,7 +161,7 @@ public sealed class Redraw
             }
             plainPixels = piece.IsPlain ? Math.Min(Large, plainPixels + box.Size) : 0;
             indices.AddRange(list.Indices.Slice(piece.FirstIndex, 3));
-            step = step with { IndexCount = step.IndexCount + 3, IsPlain = step.IsPlain && piece.IsPlain };
+            step = step with { IndexCount = step.IndexCount + 3, Shading = piece.IsPlain ? step.Shading : Shading.Any };
         }
         EndStep();
 
@@ -174,7 +169,7 @@ public sealed class Redraw
         {
             if (step.IndexCount > 0)
                 steps.Add(step);
-            (step, plainPixels) = (new DrawStep(command, area, indices.Count, 0, IsPlain: true), 0);
+            (step, plainPixels) = (new DrawStep(command, area, indices.Count, 0, Shading.Plain), 0);
         }
     }
 
@@ -186,8 +181,12 @@ public sealed class Redraw
             own[tile] &= lowest[tile] <= number;
         parts.Clear();
         map.Tiles.Cover(own, box, TilesPerCall, parts);
+        var shading = piece.IsPlain ? Shading.Plain : Shading.Picture;
+        foreach (var index in list.Indices.Slice(piece.FirstIndex, Slab.IndexCount))
+            if (!piece.IsPlain && list.Corners[index] is not { Grey: 0, Flat: 0, U: >= -0.5f })
+                shading = Shading.Any;
         foreach (var part in parts)
-            steps.Add(new DrawStep(command, part, indices.Count, Slab.IndexCount, piece.IsPlain));
+            steps.Add(new DrawStep(command, part, indices.Count, Slab.IndexCount, shading));
         indices.AddRange(list.Indices.Slice(piece.FirstIndex, Slab.IndexCount));
     }
 
