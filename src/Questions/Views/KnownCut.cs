@@ -20,7 +20,7 @@ public sealed record KnownCut(LevelData Level, int Picture, int Slant)
     private const float LeastShare = 0.05f;
 
     /// <summary>Every corner of a solid can be cut off in many ways; without a limit a triangle would be the best guess.</summary>
-    private const int MostTriangles = 4;
+    private const int MostTriangles = 3;
 
     private static readonly Vector3 View = Vector3.Transform(Vector3.UnitZ, Turns.FromAngles(CakeShop.CameraAngles));
 
@@ -45,6 +45,7 @@ public sealed record KnownCut(LevelData Level, int Picture, int Slant)
             if (
                 picture >= 0
                 && IsWorthServing(solid, plane)
+                && IsInSight(solid, rim)
                 && DanmenKaizenRules.FaceOf(solid, BladePose.Of(blade).Plane) is not null
             )
                 cuts.Add(new KnownCut(blade, picture, DanmenKaizenRules.SlantOf(plane)));
@@ -56,6 +57,14 @@ public sealed record KnownCut(LevelData Level, int Picture, int Slant)
                 )
                 .SelectMany(alike => alike.Key.IsTriangle ? alike.Take(MostTriangles) : alike),
         ];
+    }
+
+    /// <summary>Some of the cut shows before the child has turned the solid.</summary>
+    private static bool IsInSight(SolidTemplate solid, List<Vector3> rim)
+    {
+        var mesh = SolidPiece.ToMesh(solid.Mesh);
+        var middles = rim.Select((point, i) => (point + rim[(i + 1) % rim.Count]) / 2);
+        return middles.Count(point => new Ray(point - View * 0.05f, -View).ToMesh(mesh) is null) > rim.Count / 3;
     }
 
     private static bool IsWorthServing(SolidTemplate solid, CuttingPlane plane) =>

@@ -105,7 +105,7 @@ public sealed class DanmenKaizenRules : ChoiceRules
         var level = LevelData.ReadPuzzle(question);
         var corners = Pictures(level).ConvertAll(picture => picture.Section.Corners.Length);
         var rivals = corners.Skip(1).Count(count => Math.Abs(count - corners[0]) <= 1);
-        return 1 + 3 * SlantOf(BladePose.Of(level).Plane) + rivals + level.shape_type / 8.0;
+        return 1 + 3 * SlantOf(BladePose.Of(level).Plane) + rivals + (corners[0] + level.shape_type) / 8.0;
     }
 
     private static List<ModelAnswer> Pictures(LevelData level) =>

@@ -77,12 +77,38 @@ public sealed class DanmenParameters
             ("podium", AlsoSlanted(Profiles.Podium)),
             ("trough", AlsoSlanted(Profiles.Trough)),
             ("cross", [Profiles.Cross, Profiles.Cross.Stretched(1.41f)]),
-            ("star", AlsoSlanted(Star(1)))
+            ("star", AlsoSlanted(Star(1))),
+            ("pentagon", SlantedPentagons),
+            ("hexagon", SlantedHexagons)
         );
 
     public static Mesh dotTemplate { get; } = Berry(Colour.Hex("#e8304a"), 0.12f);
 
     public static Mesh cutGuideTemplate { get; } = Berry(Colour.Hex("#2fd35a"), 0.09f);
+
+    /// <summary>What the commonest slanted cuts through boxes, prisms and pyramids leave, each on its longest side.</summary>
+    private static Vector2[][] SlantedPentagons =>
+        [
+            Points(0, 0, 2.24f, 0, 1.79f, 2.19f, 1.03f, 2.19f, -0.15f, 0.74f),
+            Points(0, 0, 2.24f, 0, 1.79f, 2.19f, 0.29f, 2.19f, -0.3f, 1.47f),
+            Points(0, 0, 1.98f, 0, 0.99f, 1.71f, 0.33f, 1.71f, -0.33f, 0.57f),
+            Points(0, 0, 1.98f, 0, 0.99f, 1.71f, -0.33f, 1.71f, -0.66f, 1.14f),
+            Points(0, 0, 2.15f, 0, 1.87f, 1.79f, 0.72f, 2.33f, -0.13f, 0.86f),
+            Points(0, 0, 2.08f, 0, 2.08f, 0.93f, 1.04f, 1.77f, 0, 0.93f),
+            Points(0, 0, 2.08f, 0, 2.08f, 1.47f, 1.04f, 2.31f, 0, 1.47f),
+            Points(0, 0, 1.72f, 0, 2.34f, 1.35f, 1, 2.18f, -0.45f, 1.35f),
+            Points(0, 0, 1.57f, 0, 1.25f, 1.53f, 0.34f, 1.53f, -0.18f, 0.89f),
+        ];
+
+    private static Vector2[][] SlantedHexagons =>
+        [
+            Points(0, 0, 2.08f, 0, 2.45f, 0.65f, 1.41f, 2.45f, 0.66f, 2.45f, -0.38f, 0.65f),
+            Points(0, 0, 1.45f, 0, 2.07f, 1.05f, 1.24f, 2.1f, -0.21f, 2.1f, -0.83f, 1.05f),
+            Points(0, 0, 2.12f, 0, 2.47f, 1.06f, 2.12f, 2.12f, 0, 2.12f, -0.35f, 1.06f),
+            Points(0, 0, 2.35f, 0, 2.97f, 0.77f, 2.82f, 1.53f, 0.47f, 1.53f, -0.16f, 0.77f),
+            Points(0, 0, 2.03f, 0, 2.26f, 1.45f, 1.42f, 2.13f, -0.61f, 2.13f, -0.84f, 0.67f),
+            Points(0, 0, 1.7f, 0, 2.47f, 0.7f, 1.97f, 2.2f, 0.73f, 2.2f, -0.48f, 1.1f),
+        ];
 
     private static Mesh Berry(Colour colour, float radius) =>
         new Brelvox.Engine.Space.MeshBuilder { Colour = colour }

@@ -114,7 +114,7 @@ public sealed class CakeShop
                 .. rim.Select(point => new Vector3(point.X * 0.4f, LoweredTop, point.Y * 0.4f + PlateZ)),
                 new Vector3(0, top, -1.2f),
                 new Vector3(0, top, 1.7f),
-                new Vector3(0, 0, 2.6f),
+                new Vector3(0, 1.7f, 2.5f),
                 new Vector3(0, 0, PlateZ - 2),
             ],
             fill: 0.97f
