@@ -212,7 +212,8 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
             Guide();
     }
 
-    private void WhileLocked(Func<Task> show)
+    /// <summary>No move and no undo is taken until the show has ended.</summary>
+    protected void WhileLocked(Func<Task> show)
     {
         PlayAssist.Finish();
         isMoving = true;

@@ -10,6 +10,8 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
 
     protected virtual bool HasUndo => true;
 
+    protected virtual Node Pads(GameScreen screen, Action<Direction> onPress) => GamePads.Arrows(screen, onPress);
+
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, Panel);
@@ -20,7 +22,7 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
             game.Screen = screen;
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side, small: true);
-            var pads = GamePads.Arrows(screen, game.Move);
+            var pads = Pads(screen, game.Move);
             if (HasUndo)
                 game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
         });

@@ -42,6 +42,26 @@ public static class GamePads
         return panel;
     }
 
+    /// <summary>The <see cref="Arrows"/> for a <see cref="SlantedBoard"/>: each lies and points where its way leads on the screen.</summary>
+    public static Node SlantedArrows(GameScreen screen, Action<Direction> onPress)
+    {
+        const float Spread = 0.68f,
+            Zoom = 1.3f;
+        var (size, at) = RoomIn(screen);
+        var panel = Panel(screen.Side, size, at);
+        foreach (var way in Ways.All)
+        {
+            var step = CellField.Way(way);
+            var slanted = Layout.First(pad => pad.Value.Way == new Vector2(step.X + step.Y, step.Y - step.X)).Key;
+            var pad = Arrow(panel, slanted, () => onPress(way), () => { });
+            pad.Key = Enum.Parse<Key>(way.ToString());
+            pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
+            pad.Node.Anchored *= Spread;
+            pad.Node.Zoom = Zoom;
+        }
+        return panel;
+    }
+
     /// <summary>The <see cref="Arrows"/> with the four diagonals, each of which two arrow keys press together.</summary>
     public static Node EightArrows(
         GameScreen screen,

@@ -1,0 +1,8 @@
+namespace Games.KaidanMaze;
+
+public sealed class KaidanMazeTemplate : PadMazeTemplate<KaidanMazeController, KaidanMazeBoard>
+{
+    public override string Qtype => "kaidanmaze";
+
+    protected override bool HasUndo => false;
+}

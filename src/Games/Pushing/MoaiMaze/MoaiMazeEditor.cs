@@ -1,0 +1,147 @@
+using Games.InGameEditor;
+
+namespace Games.MoaiMaze;
+
+/// <summary>
+/// Makes a question by hand: statues, walls, start and goal are painted onto the board, which can be played in between.
+/// Start and goal never leave the board, so what it writes always loads.
+/// </summary>
+public sealed class MoaiMazeEditor
+{
+    private const string PaintKind = "Paint",
+        Delete = "Delete",
+        EditorMazeX = "EditorMazeX",
+        EditorMazeY = "EditorMazeY",
+        JsonValue = "JsonValue";
+
+    private const int MostSide = 12;
+
+    private static readonly string[] Paints = ["o モアイ", "w かべ", "s スタート", "g ゴール"];
+    private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
+
+    private readonly InGameLevelEditor panel;
+    private readonly Func<MoaiMazeBoard?> boardAtRest;
+    private readonly Action<MoaiMazeBoard> show;
+    private MazeData mazeData = null!;
+    private EditType paintObejct = EditType.Moai;
+    private bool deleteFlag;
+
+    /// <param name="boardAtRest">Null while something moves: nothing is changed then.</param>
+    /// <param name="show">Gets the board after each change.</param>
+    public MoaiMazeEditor(InGameLevelEditor panel, Func<MoaiMazeBoard?> boardAtRest, Action<MoaiMazeBoard> show)
+    {
+        (this.panel, this.boardAtRest, this.show) = (panel, boardAtRest, show);
+        panel.AddDropDown(PaintKind, Paints, index => OnEditorToggle(Paints[index]));
+        panel.AddToggle(Delete, "けす", false, EditorParts.Line, _ => OnDeleteButton());
+        panel.AddDropDown(EditorMazeX, Sides("幅"), _ => { });
+        panel.AddDropDown(EditorMazeY, Sides("高さ"), _ => { });
+        panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
+        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+    }
+
+    /// <summary>Cleared by an edit or a push, until the board is built anew.</summary>
+    public bool EditorModeCanUndoFlag { get; set; }
+
+    public JsonMap OutPutJson => new() { ["maze"] = mazeData.Rows };
+
+    /// <summary>What the brush can hit. For walls that is a grid twice as fine, in which every other place is the side of a cell.</summary>
+    public CellField Targets =>
+        paintObejct == EditType.Wall
+            ? new CellField(2 * mazeData.Grid.Columns - 1, 2 * mazeData.Grid.Rows - 1, CellField.UsualCell / 2)
+            : new CellField(mazeData.Grid);
+
+    /// <summary>Goes on from a question that the game has loaded. The panel keeps the text of the last edit, which may not have been copied yet.</summary>
+    public void Open(MoaiMazeBoard board)
+    {
+        mazeData = new MazeData(board.Codes);
+        EditorModeCanUndoFlag = true;
+        ShowSize();
+    }
+
+    /// <param name="type">Begins with the letter of what is painted from now on.</param>
+    public void OnEditorToggle(string type) => paintObejct = (EditType)type[0];
+
+    public void OnDeleteButton() => deleteFlag = !deleteFlag;
+
+    /// <param name="target">One of the <see cref="Targets"/>.</param>
+    public void Paint(int target)
+    {
+        if (boardAtRest() is not { } board)
+            return;
+        if (!(paintObejct == EditType.Wall ? WallEditor(target) : TileEditor(target, board)))
+            return;
+        EditorModeCanUndoFlag = false;
+        var edited = Written();
+        edited.GoOnFrom(board);
+        show(edited);
+    }
+
+    /// <summary>Takes the size from the panel, and puts walker and statues back where they begin.</summary>
+    public void OnEditorReCreate()
+    {
+        if (boardAtRest() is not { } board)
+            return;
+        var size = new CellGrid(SideOf(EditorMazeX), SideOf(EditorMazeY));
+        int[] mustStay = [board.Player, board.FirstPos, board.GoalPos];
+        if (mustStay.Any(cell => size.At(board.Grid.Column(cell), board.Grid.Row(cell)) is null))
+        {
+            ShowSize();
+            return;
+        }
+        mazeData.Grid = size;
+        EditorModeCanUndoFlag = true;
+        show(Written());
+    }
+
+    private static string[] Sides(string label) => [.. Enumerable.Range(1, MostSide).Select(side => $"{label} {side}")];
+
+    private int SideOf(string key) => int.Parse(panel.GetDropDownValue(key).Split(' ')[^1]);
+
+    private void ShowSize()
+    {
+        panel.SetDropDownValue(EditorMazeX, Math.Min(mazeData.Grid.Columns, MostSide) - 1);
+        panel.SetDropDownValue(EditorMazeY, Math.Min(mazeData.Grid.Rows, MostSide) - 1);
+    }
+
+    private bool WallEditor(int target)
+    {
+        var (x, y) = (Targets.Grid.Column(target), Targets.Grid.Row(target));
+        if (x % 2 == y % 2)
+            return false;
+        var cell = mazeData.Grid.At(x / 2, y / 2)!.Value;
+        var type = x % 2 == 1 ? EditType.RightWall : EditType.DownWall;
+        if (mazeData.Has(cell, type) != deleteFlag)
+            return false;
+        if (deleteFlag)
+            mazeData.Remove(cell, type);
+        else
+            mazeData.Add(cell, type);
+        return true;
+    }
+
+    private bool TileEditor(int cell, MoaiMazeBoard board)
+    {
+        var moai = board.SearchMoai(cell);
+        if (paintObejct == EditType.Moai && deleteFlag)
+        {
+            if (moai is { } index)
+                mazeData.Remove(board.MoaiList[index].FirstPos, EditType.Moai);
+            return moai is not null;
+        }
+        if (moai is not null || !mazeData.IsBare(cell))
+            return false;
+        if (paintObejct == EditType.Moai)
+            mazeData.Add(cell, EditType.Moai);
+        else
+            mazeData.MoveTo(cell, paintObejct == EditType.Goal ? EditType.Goal : EditType.Start);
+        return true;
+    }
+
+    /// <summary>The board is read back from the panel's text, so that text is sure to load.</summary>
+    private MoaiMazeBoard Written()
+    {
+        var json = Json.Write(OutPutJson);
+        panel.SetInputFieldValue(JsonValue, json);
+        return new MoaiMazeBoard(Json.TryParseMap(json)!);
+    }
+}
