@@ -26,7 +26,11 @@ public enum MelonLayout
     Strewn,
 }
 
-public sealed record MelonRecipe(int Level, int FewestPairs, int MostPairs, int Ornaments, params MelonLayout[] Layouts);
+public sealed record MelonRecipe(int Level, int FewestPairs, int MostPairs, int Ornaments, params MelonLayout[] Layouts)
+{
+    /// <summary>Where it is less than the level allows.</summary>
+    public int? MostDifference { get; init; }
+}
 
 /// <summary>Draws the answer first, then lays out so many pairs and so many melons more.</summary>
 public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRules())
@@ -35,7 +39,8 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
 
     protected override IReadOnlyList<Stretch<MelonRecipe>> Stretches { get; } =
     [
-        new(1, 4, 1, 1, new(10, 1, 5, 0, MelonLayout.Rows)),
+        new(1, 1, 1, 1, new(10, 1, 2, 0, MelonLayout.Rows) { MostDifference = 2 }),
+        new(2, 4, 1, 1, new(10, 1, 5, 0, MelonLayout.Rows)),
         new(5, 14, 1, 1, new(25, 2, 5, 0, MelonLayout.Gaps)),
         new(15, 27, 1, 1, new(30, 3, 6, 1, MelonLayout.Heaps, MelonLayout.Twins)),
         new(28, 42, 1, 1, new(35, 3, 6, 2, MelonLayout.Mixed, MelonLayout.Strewn)),
@@ -48,7 +53,7 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
     {
         var level = MelonLevel.Of(recipe.Level);
         var pairs = random.Next(recipe.FewestPairs, recipe.MostPairs + 1);
-        var melonCount = pairs + random.Next(level.MostDifference) + 1;
+        var melonCount = pairs + random.Next(recipe.MostDifference ?? level.MostDifference) + 1;
         var layout = recipe.Layouts[random.Next(recipe.Layouts.Length)];
         var (melons, watermelons) = LayOut(layout, level, melonCount, pairs, random);
         if (melons.Count < melonCount)

@@ -27,8 +27,8 @@ public sealed class FashionShowMaker : Maker
             codes.Add(outfit[worn % outfit.Count].Set * 100 + random.Next(Wardrobe.ItemsOfAKind) + 1);
         int[] items = [.. codes];
         random.Shuffle(items);
-        // A single row of two stands in the middle of the shelves.
-        int[] slots = count == 2 ? [0, 0, .. items] : items;
+        // Fewer than three rows leave the top shelf empty.
+        int[] slots = count < FashionShowBoard.Slots ? [0, 0, .. items] : items;
         return new JsonMap
         {
             ["photo"] = photo,

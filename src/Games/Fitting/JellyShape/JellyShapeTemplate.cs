@@ -9,8 +9,7 @@ public sealed class JellyShapeTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#fff7e9"));
-        screen.AddLandscape(Pictures.Get($"{Folder}/art/kitchen"));
+        screen.AddLandscape(Colour.Hex("#ffd9a8"), Pictures.Get($"{Folder}/art/kitchen"));
         var slots = new SelectAreas
         {
             Places = new CellField(JellyShapePuzzle.Slots, 1, 250),

@@ -3,16 +3,23 @@ namespace Games.Kit;
 /// <summary>One picture that fills the whole panel behind a game.</summary>
 public static class Landscape
 {
-    private static readonly Vector2 Rim = new(20, 22);
+    /// <summary>What the frame hides of it, corners and all.</summary>
+    private static readonly Vector2 Rim = new(30, 42);
 
     /// <summary>Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.</summary>
-    public static Image AddLandscape(this GameScreen screen, Picture? picture = null)
+    /// <param name="frame">The colour of the panel's rim.</param>
+    public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)
     {
-        var window = Make.Picture(screen.Panel, "panels/panel_tint", screen.Panel.Size - Rim, new Vector2(0, 1));
-        window.Node.MoveFirst();
-        window.Node.Add<ClipShape>();
-        var view = Make.Picture(window.Node, picture, "landscape", picture?.Size ?? Vector2.Zero);
-        window.CatchesPointer = view.CatchesPointer = false;
+        screen.Tint(frame);
+        var window = Make.Box(screen.Panel, "window", screen.Panel.Size - Rim, new Vector2(0, 6));
+        window.Add<ClipBox>();
+        var view = Make.Picture(window, picture, "landscape", picture?.Size ?? Vector2.Zero);
+        var rim = Make.Picture(screen.Panel, "panels/frame_tint", screen.Panel.Size);
+        rim.Colour = frame;
+        rim.IsHollow = true;
+        rim.CatchesPointer = view.CatchesPointer = false;
+        rim.Node.MoveFirst();
+        window.MoveFirst();
         return view;
     }
 }

@@ -109,7 +109,7 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
             from row in rows.Index()
             from column in Enumerable.Range(0, row.Item)
             select new CellField(row.Item, rows.Length, FruitSize).At(column, row.Index) * new Vector2(1.25f, 1)
-                + new Vector2(0, 95);
+                + new Vector2(0, 78);
         treeFruits =
         [
             .. Board.Question.fruits.Zip(

@@ -9,8 +9,7 @@ public sealed class FruitDeliveryTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#ffe2a6"));
-        screen.AddLandscape(Pictures.Get($"{Folder}/art/riverside"));
+        screen.AddLandscape(Colour.Hex("#ffe2a6"), Pictures.Get($"{Folder}/art/riverside"));
         return root.Add(
             new FruitDeliveryController
             {

@@ -4,6 +4,7 @@ namespace Games.MoreMelon;
 public sealed class MoreMelonController : CountGame
 {
     private const float Cell = 155,
+        Margin = 70,
         FruitSize = 148,
         StruckAlpha = 0.5f,
         LineWidth = 12;
@@ -53,7 +54,7 @@ public sealed class MoreMelonController : CountGame
     {
         var cells = picture.Children.Select(child => new Vector2(child.Column, -child.Row) * Cell).ToList();
         var (least, most) = (cells.Aggregate(Vector2.Min), cells.Aggregate(Vector2.Max));
-        var node = Make.Box(Screen.Board, "picture", most - least + new Vector2(Cell));
+        var node = Make.Box(Screen.Board, "picture", most - least + new Vector2(Cell + Margin));
         node.Zoom = Screen.FillScale(node.Size, picture.Level.Scale * MostGrowth);
         foreach (var (child, at) in picture.Children.Zip(cells))
         {
@@ -81,6 +82,8 @@ public sealed class MoreMelonController : CountGame
         var way = to - from;
         var line = Make.Box(questionObject!, "strikeout", new Vector2(way.Length(), LineWidth), (from + to) / 2);
         line.Add(new Fill { Colour = colour });
+        // Behind the fruit, so that it never seems to strike a melon that is left over.
+        line.MoveFirst();
         line.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         line.ScaleXTo(1, 0.2f).From(0);
         Cross(watermelon, "strikeoutPlaneWmelon", colour);

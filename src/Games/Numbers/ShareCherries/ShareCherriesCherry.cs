@@ -20,7 +20,14 @@ public sealed class ShareCherriesCherry : Component
     public void SetCherry(Node carried, Func<bool> isFree, Action pressed)
     {
         image = Make.Picture(Node, GameArt.Get(this, $"bunch_{cherryAmount}"), "picture", Node.Size).Node;
-        Drag = Node.Add(new Draggable { Board = carried, IsFree = isFree });
+        Drag = Node.Add(
+            new Draggable
+            {
+                Board = carried,
+                IsFree = isFree,
+                Grip = _ => Vector2.Zero,
+            }
+        );
         Drag.Missed += ReturnToBranch;
         Node.Add(
             new PressLift

@@ -8,7 +8,8 @@ public sealed class ShareCherriesPlate : Component
     public static readonly Vector2 Size = new(710, 232);
 
     private const float scale = 0.88f,
-        Pitch = 128,
+        WidestPitch = 165,
+        PlateWidth = 510,
         BiteSeconds = 0.1f;
 
     private const int Bites = 6;
@@ -33,6 +34,7 @@ public sealed class ShareCherriesPlate : Component
             return Make.Picture(parent, picture, art, picture.Size, at with { X = at.X * side });
         }
 
+        Part(Node, "blanket", new Vector2(0, -48));
         shadow = Part(Node, "plate_glow", new Vector2(-110, -52)).Node;
         shadow.SetActive(false);
         Part(Node, "plate", new Vector2(-110, -52));
@@ -64,7 +66,7 @@ public sealed class ShareCherriesPlate : Component
 
     public void MoveCherries()
     {
-        var row = new CellField(cherries.Count, 1, Pitch);
+        var row = new CellField(cherries.Count, 1, MathF.Min(WidestPitch, PlateWidth / Math.Max(1, cherries.Count)));
         foreach (var (place, cherry) in cherries.Index())
             cherry.Drag.PutOn(layoutGroup, row.At(place)).Ease(Ease.OutExpo);
     }

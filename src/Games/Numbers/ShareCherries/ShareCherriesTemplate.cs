@@ -9,8 +9,7 @@ public sealed class ShareCherriesTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#ffd0de"));
-        screen.AddLandscape(Pictures.Get($"{Folder}/art/orchard"));
+        screen.AddLandscape(Colour.Hex("#ffd0de"), Pictures.Get($"{Folder}/art/orchard"));
         return root.Add(
             new ShareCherriesController
             {

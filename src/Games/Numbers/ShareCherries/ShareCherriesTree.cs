@@ -3,8 +3,8 @@ namespace Games.ShareCherries;
 /// <summary>The more bunches, the larger the tree.</summary>
 public static class ShareCherriesTree
 {
-    private static readonly Vector2 Crown = new(0, 85),
-        Pitch = new(172, 148);
+    private static readonly Vector2 Crown = new(0, 70),
+        Pitch = new(166, 142);
 
     /// <summary>For each number of bunches, how many hang in each row.</summary>
     private static readonly int[][] Rows =

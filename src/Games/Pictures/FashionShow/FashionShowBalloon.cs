@@ -30,14 +30,16 @@ public sealed class FashionShowBalloon : Component, IPointerEnter
         Node.FadeTo(1, 0.5f).Ease(Ease.InCubic);
         var frames = Template.ExplosionTime / (float)GameTime.FrameStep;
         Node.MoveBy(Template.Drift * frames, Template.ExplosionTime).Ease(Ease.Linear);
-        After(Template.ExplosionTime, Pop);
     }
+
+    protected override void OnStart() => After(Template.ExplosionTime, Pop);
 
     private void Pop()
     {
         if (isPopping)
             return;
         isPopping = true;
+        image.CatchesPointer = false;
         Run(Explosion);
     }
 

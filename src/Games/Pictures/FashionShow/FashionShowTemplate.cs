@@ -11,8 +11,7 @@ public sealed class FashionShowTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#ffd98a"));
-        var hall = screen.AddLandscape(Pictures.Get($"{Folder}/art/stage")).Node;
+        var hall = screen.AddLandscape(Colour.Hex("#ffd98a"), Pictures.Get($"{Folder}/art/stage")).Node;
         var stalls = Make.Box(hall, "stalls", Vector2.Zero, new Vector2(0, -320));
         var heads = Pictures.Get($"{Folder}/art/audience");
         var slots = new SelectAreas
