@@ -1,6 +1,6 @@
-using Brelvox.Engine.Objects;
 using DataController;
 using Games.FashionShow;
+using Games.Kit;
 
 namespace Brelvox.Tests.Pictures;
 
@@ -34,11 +34,7 @@ public sealed class FashionShowTests
         play.Try(1);
         Assert.True(player.WaitUntil(() => player.Game.Node.GetBelow<FashionShowBalloon>() is not null));
         var balloons = player.Game.Node.AllBelow<FashionShowBalloon>().ToList();
-        void Touch(FashionShowBalloon balloon)
-        {
-            World.Current.Input.PointerMoved(balloon.Node.CanvasCentre);
-            player.Steps(2);
-        }
+        void Touch(FashionShowBalloon balloon) => player.Make(Gesture.Tap(balloon.Node.CanvasCentre));
 
         // A balloon that is touched twice still counts once.
         foreach (var balloon in balloons.Skip(1).Concat(balloons.Skip(1)))

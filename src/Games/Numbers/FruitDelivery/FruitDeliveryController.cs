@@ -1,4 +1,5 @@
 using Games.Kit.Dragging;
+using Games.Numbers;
 
 namespace Games.FruitDelivery;
 
@@ -12,18 +13,8 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
         WantSize = 104,
         FedAlpha = 0.4f;
 
-    /// <summary>For each number of fruits, how many hang in each row.</summary>
-    private static readonly int[][] fruitParents =
-    [
-        [1],
-        [2],
-        [1, 2],
-        [2, 2],
-        [2, 3],
-        [3, 3],
-        [2, 3, 2],
-        [3, 3, 2],
-    ];
+    private static readonly Vector2 Crown = new(0, 78),
+        Pitch = new(188, FruitSize);
 
     private List<Draggable> treeFruits = [];
     private List<Image> wantFruits = [];
@@ -104,12 +95,7 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
     {
         tree.CatchesPointer = false;
         var carried = new Node("carried size", Field) { Zoom = CarriedScale };
-        var rows = fruitParents[Board.Question.fruits.Count - 1];
-        var places =
-            from row in rows.Index()
-            from column in Enumerable.Range(0, row.Item)
-            select new CellField(row.Item, rows.Length, FruitSize).At(column, row.Index) * new Vector2(1.25f, 1)
-                + new Vector2(0, 78);
+        var places = TreeCrown.Places(Board.Question.fruits.Count, Crown, Pitch);
         treeFruits =
         [
             .. Board.Question.fruits.Zip(
