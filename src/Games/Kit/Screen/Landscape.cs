@@ -11,6 +11,8 @@ public static class Landscape
     public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)
     {
         screen.Tint(frame);
+        // Its middle is covered, and need not be painted.
+        screen.Panel.Get<Image>()!.IsHollow = true;
         var window = Make.Box(screen.Panel, "window", screen.Panel.Size - Rim, new Vector2(0, 6));
         window.Add<ClipBox>();
         var view = Make.Picture(window, picture, "landscape", picture?.Size ?? Vector2.Zero);
