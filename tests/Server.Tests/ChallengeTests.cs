@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
+using Brelvox.Server.Comets;
 
 namespace Brelvox.Tests;
 
@@ -51,7 +52,7 @@ public sealed class ChallengeTests
         await Answer(await Open(2), right[2]);
         comet = await client.Get($"/users/{child}/comet_questions/{comet.Int("id")}");
         Assert.Equal([true, true, true, true], Flags(comet, "openable"));
-        Assert.Equal(["stars4", "null", "stars5", "null"], comet.List("comet_medals").Select(medal => medal.Text("code")));
+        Assert.Equal(["stars4", "tried", "stars5", "null"], comet.List("comet_medals").Select(medal => medal.Text("code")));
         Assert.Equal(2, (await client.Get(list)).Int("medal_count"));
 
         // The next comet arrives, and this one can only be looked at.
@@ -120,6 +121,22 @@ public sealed class ChallengeTests
         Assert.Equal([3, 4], after.Select(row => row.Int("index")));
     }
 
+    [Theory]
+    [InlineData("comet2-sheet-9-4-0-ja")]
+    [InlineData("comet2-sheet-9-0-9-ja")]
+    [InlineData("comet2-sheet-9-0-0-xx")]
+    [InlineData("comet2-medal-0-stars9")]
+    public async Task APictureThatIsNoneIsRefused(string name)
+    {
+        await using var house = new TestHouse();
+        using var http = new HttpClient();
+        var reply = await http.GetAsync(
+            new Uri(house.Server.Address, $"/Pictures/{name}.png"),
+            TestContext.Current.CancellationToken
+        );
+        Assert.Equal(System.Net.HttpStatusCode.NotFound, reply.StatusCode);
+    }
+
     [Fact]
     public async Task EveryPictureOfTheChallengeIsThere()
     {
@@ -129,12 +146,17 @@ public sealed class ChallengeTests
         var urls = new HashSet<string>();
         Collect(await client.Get($"/users/{child}/comet_questions?limit=4"));
         Collect(await client.Get($"/users/{child}/menu/5"));
+        // The other four kinds of puzzle.
+        house.Clock.Now = house.Clock.Now.AddMonths(2);
+        Collect(await client.Get($"/users/{child}/comet_questions?limit=4"));
         Assert.Equal(urls.Count, urls.Select(url => url.Split('/')[^1]).Distinct().Count());
 
         using var http = new HttpClient();
         foreach (string url in urls)
         {
-            byte[] picture = await http.GetByteArrayAsync(url, TestContext.Current.CancellationToken);
+            var reply = await http.GetAsync(url, TestContext.Current.CancellationToken);
+            Assert.True(reply.IsSuccessStatusCode, $"{url}: {string.Join('\n', house.Log)}");
+            byte[] picture = await reply.Content.ReadAsByteArrayAsync(TestContext.Current.CancellationToken);
             Assert.True(picture.AsSpan(1).StartsWith("PNG"u8) && picture.AsSpan(picture.Length - 8).StartsWith("IEND"u8), url);
         }
 

@@ -20,9 +20,11 @@ public static class CacheUtil
         var name = GetFileName(url);
         if (dictCachedSprites.GetValueOrDefault(name).OrNull() is { } known)
             return known;
-        if (DataFiles.Cache.Read(name) is not { } file || PixelPicture.Read(file, name) is not { } picture)
-            return null;
-        return dictCachedSprites[name] = picture;
+        if (ReadWhole(name) is { } file && PixelPicture.Read(file, name) is { } picture)
+            return dictCachedSprites[name] = picture;
+        // Left there, a damaged file would never be fetched again.
+        DataFiles.Cache.Delete(name);
+        return null;
     }
 
     /// <summary>Frees the picture in memory; the file stays.</summary>
@@ -32,7 +34,7 @@ public static class CacheUtil
             picture.Release();
     }
 
-    public static bool IsCached(string filename) => dictCachedSprites.ContainsKey(filename) || DataFiles.Cache.Has(filename);
+    public static bool IsCached(string filename) => dictCachedSprites.ContainsKey(filename) || ReadWhole(filename) is not null;
 
     /// <summary>Frees all pictures in memory; the files stay.</summary>
     public static void ClearCache()
@@ -43,4 +45,8 @@ public static class CacheUtil
     }
 
     public static bool IsSpriteValid(PixelPicture? sprite, string filename) => sprite.OrNull()?.Name == filename;
+
+    /// <summary>Null also for a file that was cut off: it lacks the mark that ends every PNG.</summary>
+    private static byte[]? ReadWhole(string name) =>
+        DataFiles.Cache.Read(name) is [.., (byte)'I', (byte)'E', (byte)'N', (byte)'D', _, _, _, _] file ? file : null;
 }

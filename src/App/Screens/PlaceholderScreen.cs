@@ -11,7 +11,6 @@ internal static class PlaceholderScreen
     {
         [Planet.dungeon] = (SceneName.SCENE_DUNGEONMAP, "planets/planet_dungeon"),
         [Planet.taikai] = (SceneName.SCENE_RIVOZORA, "planets/planet_contest"),
-        [Planet.challenge] = (SceneName.SCENE_CHALLENGE, "planets/planet_challenge"),
     };
 
     public static void Build(Node root, string name)

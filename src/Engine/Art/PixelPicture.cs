@@ -13,6 +13,9 @@ public sealed class PixelPicture : Picture
     private readonly float pixelsPerUnit;
     private DrawnPicture? small;
 
+    /// <summary>The file it was read from, as long as nothing is drawn on it: encoding it anew would take several frames.</summary>
+    private byte[]? png;
+
     public PixelPicture(int width, int height, float pixelsPerUnit = 1)
     {
         this.pixelsPerUnit = pixelsPerUnit;
@@ -61,6 +64,7 @@ public sealed class PixelPicture : Picture
         var (bottom, top) = (Math.Max(y, 0), Math.Min(y + height, Height));
         if (!Alive || left >= right || bottom >= top)
             return;
+        png = null;
         var packed = colour.Pack();
         for (var row = bottom; row < top; row++)
             Row(row)[left..right].Fill(packed);
@@ -75,6 +79,7 @@ public sealed class PixelPicture : Picture
     {
         if (!Alive)
             return;
+        png = null;
         Page.Paint(
             new PixelArea(0, 0, Width, Height),
             canvas =>
@@ -99,11 +104,15 @@ public sealed class PixelPicture : Picture
             return null;
         var picture = new PixelPicture(image.Width, image.Height) { Name = name };
         picture.Draw(canvas => canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default));
+        if (codec.EncodedFormat == SKEncodedImageFormat.Png && file[..^4].EndsWith("IEND"u8))
+            picture.png = file.ToArray();
         return picture;
     }
 
     public byte[] ToPng()
     {
+        if (png is not null)
+            return png;
         using var image = Image();
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();

@@ -1,5 +1,6 @@
 using Core;
 using Games.Kit;
+using static Games.Kit.BlockStage;
 using static Games.WaterMaze.WaterMazeStage;
 
 namespace Brelvox.Questions.Climbing;

@@ -32,7 +32,7 @@ internal sealed partial class GameTest
             return;
         player.Game.Skip();
         WaitUntilReady(player);
-        var start = game.BoardKey;
+        var start = game.DeedsKey ?? game.BoardKey;
         if (game.UndoSteps > 0)
             faults.Add("undo steps outlive their question");
         if (!HalfSolve(player))
@@ -44,10 +44,16 @@ internal sealed partial class GameTest
             WaitUntilReady(player);
             player.Make(Gesture.Tap(undo.Node.CanvasCentre));
         }
-        if (game.BoardKey != start)
-            faults.Add($"undoing every move leads to the board {game.BoardKey}, not back to {start}");
-        else
-            player.Solve();
+        var end = game.DeedsKey ?? game.BoardKey;
+        if (end != start)
+        {
+            faults.Add($"undoing every move leads to the board {end}, not back to {start}");
+            return;
+        }
+        // The solver's way begins at the start, and the first steps are still made.
+        if (game.DeedsKey is not null)
+            player.Game.Restart();
+        player.Solve();
     }
 
     /// <summary>The play has only this question, so it is mended before the skip brings it again.</summary>

@@ -45,14 +45,10 @@ public sealed class RiverMazeMaker() : BoardMaker<RiverMazeRecipe>(new RiverMaze
         var cells = Enumerable.Repeat(".", grid.Count).ToArray();
         foreach (var (i, stone) in stones.Index())
             cells[stone] = i < marks.Length ? marks[i] : "n";
-        string Digits(int cell) => $"{grid.Column(cell)}{grid.Row(cell)}";
         return new JsonMap
         {
             ["maze"] = cells.Chunk(grid.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
-            ["path"] = paths
-                .Where(path => stones.Contains(path.From))
-                .Select(path => $"{Digits(path.From)}-{Digits(path.To)}")
-                .ToList<object?>(),
+            ["path"] = RouteSketch.Write(grid, paths.Where(path => stones.Contains(path.From))),
         };
     }
 

@@ -1,6 +1,7 @@
 using System.Data.Common;
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
+using Brelvox.Server.Comets;
 using Brelvox.Server.Data;
 using Brelvox.Server.Pictures;
 using Brelvox.Server.Web;
@@ -11,9 +12,6 @@ namespace Brelvox.Server.Areas;
 internal static class Challenge
 {
     private const int Shown = 4;
-
-    /// <summary>Two digits may be typed: a number below 10 would offer that many buttons instead.</summary>
-    private const int Options = 99;
 
     public static void Map(Routes routes)
     {
@@ -58,11 +56,7 @@ internal static class Challenge
             (name, games) =>
                 name.Split('-') switch
                 {
-                    ["comet", var comet] => Gallery.Comet(Number(comet)),
-                    ["tip"] => Gallery.Puzzle(["A+A=4", "A=2"], 0),
-                    ["comet", var comet, var step] => Gallery.Puzzle(PuzzleOf(comet, step).Lines, Number(comet)),
-                    ["comet", var comet, var step, "answer"] => Gallery.Puzzle(PuzzleOf(comet, step).Solution, Number(comet)),
-                    ["medal", var stars] => Gallery.Medal(Number(stars)),
+                    [CometPictures.Edition, .. var rest] when CometPictures.Paint(rest) is { } picture => picture,
                     ["tower", var game, var number] => Gallery.Tower(
                         game,
                         Math.Min(Number(number), ServerRules.Towers.Length),
@@ -95,9 +89,6 @@ internal static class Challenge
         int.TryParse(text, out int number) && number is >= 0 and <= short.MaxValue
             ? number
             : throw Refusal.NotBuilt("no such picture");
-
-    private static CometPuzzle PuzzleOf(string comet, string step) =>
-        new Comet(Number(comet)).Puzzle(Math.Min(Number(step), Comet.Steps - 1));
 
     private static Comet CometOf(Call call, string name) => new(call.Number(name, 1, Comet.On(call.Today).Number));
 
@@ -136,7 +127,7 @@ internal static class Challenge
     private static JsonObject Question(Call call, Child child, Comet comet)
     {
         var steps = CometStep.AllOf(call, child, comet);
-        var picture = Image(call, $"comet-{comet.Number}");
+        var picture = Image(call, CometPictures.CoverName(comet));
         return new JsonObject
         {
             ["id"] = comet.Number,
@@ -144,40 +135,41 @@ internal static class Challenge
             ["end_date"] = comet.LastDay.ToString("yyyy-MM-dd"),
             ["in_progress"] = comet == Comet.On(call.Today),
             ["to_be_watched_arrival"] = comet == Comet.On(call.Today) && !child.HasSeen(call.Store, Arrival(comet)),
-            ["is_first"] = steps.TrueForAll(step => step.Opens == 0),
+            ["is_first"] = call.Store.Number($"select count(*) from comet_step where child = {child.Id} and answers > 0") == 0,
             ["display_message"] = "",
             ["thumbnail_image"] = picture,
-            ["tip_image"] = Image(call, "tip"),
+            ["tip_image"] = Image(call, CometPictures.TipName(comet, call.Language)),
             ["comet_medals"] = Json.List(steps.Select(step => (JsonNode)Medal(call, step))),
-            ["sub_questions"] = Json.List(
-                steps.Select(step =>
-                    (JsonNode)
-                        new JsonObject
-                        {
-                            ["id"] = step.Id,
-                            ["level"] = (step.Number + 1) * 20,
-                            ["cleared"] = step.IsCleared,
-                            ["visible"] = step.Number < Comet.Steps - 1 || step.IsOpen,
-                            ["openable"] = step.IsOpen,
-                            ["opened"] = step.Opens > 0,
-                            ["question_image"] = Image(call, $"comet-{comet.Number}-{step.Number}"),
-                            ["answer_images"] = Json.List([
-                                new JsonObject
-                                {
-                                    ["image"] = Image(call, $"comet-{comet.Number}-{step.Number}-answer"),
-                                    ["sort"] = 1,
-                                },
-                            ]),
-                            ["maximum_answers"] = ServerRules.CometAnswers,
-                            ["answers_count"] = step.Answers,
-                            ["show_animation"] = false,
-                            ["answer"] = step.LastAnswer,
-                            ["comet_medal"] = Medal(call, step),
-                            ["options"] = Options,
-                        }
-                )
-            ),
+            ["sub_questions"] = Json.List(steps.Select(step => (JsonNode)SubQuestion(call, step))),
         };
+    }
+
+    private static JsonObject SubQuestion(Call call, CometStep step)
+    {
+        var puzzle = step.Comet.Puzzle(step.Number);
+        return new JsonObject
+        {
+            ["id"] = step.Id,
+            ["level"] = (step.Number + 1) * 25,
+            ["cleared"] = step.IsCleared,
+            ["visible"] = step.Number < Comet.Steps - 1 || step.IsOpen,
+            ["openable"] = step.IsOpen,
+            ["opened"] = step.Opens > 0,
+            ["question_image"] = Sheet(0),
+            ["answer_images"] = Json.List(
+                Enumerable
+                    .Range(1, puzzle.Solution.Count)
+                    .Select(page => (JsonNode)new JsonObject { ["image"] = Sheet(page), ["sort"] = page })
+            ),
+            ["maximum_answers"] = ServerRules.CometAnswers,
+            ["answers_count"] = step.Answers,
+            ["show_animation"] = false,
+            ["answer"] = step.LastAnswer,
+            ["comet_medal"] = Medal(call, step),
+            ["options"] = puzzle.Options,
+        };
+
+        JsonObject Sheet(int page) => Image(call, CometPictures.SheetName(step, page, call.Language));
     }
 
     private static JsonObject Image(Call call, string name)
@@ -190,19 +182,18 @@ internal static class Challenge
         };
     }
 
-    /// <summary>The medal of a step: worth five stars at the first try, one less for each try more. "null" stands for a medal that is not won.</summary>
     private static JsonObject Medal(Call call, CometStep step)
     {
-        int stars = step.IsCleared ? ServerRules.BestMedal + 1 - step.Answers : 0;
+        string text = step.Prize == CometStep.Consolation ? "medal/tried" : $"medal/{step.Stars}";
         return new JsonObject
         {
             ["id"] = $"{step.Id}",
-            ["name"] = Tables.Text($"medal/{stars}", call.Language),
-            ["code"] = stars == 0 ? "null" : $"stars{stars}",
-            ["image"] = Image(call, $"medal-{stars}"),
-            ["is_shining"] = stars == ServerRules.BestMedal,
-            ["stars"] = stars,
-            ["description"] = Tables.Text($"medal/{stars}/about", call.Language),
+            ["name"] = Tables.Text(text, call.Language),
+            ["code"] = step.Prize,
+            ["image"] = Image(call, CometPictures.MedalName(step)),
+            ["is_shining"] = step.Stars == ServerRules.BestMedal,
+            ["stars"] = step.Stars,
+            ["description"] = Tables.Text(text + "/about", call.Language),
         };
     }
 

@@ -1,3 +1,4 @@
+using Brelvox.Server.Comets;
 using Brelvox.Server.Data;
 using Brelvox.Server.Web;
 
@@ -16,12 +17,26 @@ public sealed record CometStep(
 )
 {
     public const int IdsPerComet = 10;
+    public const string NoPrize = "null",
+        Consolation = "tried";
 
     public int Id => (Comet.Number * IdsPerComet) + Number;
 
     public bool IsDone => IsCleared || Answers >= ServerRules.CometAnswers;
 
-    /// <summary>Each step opens when the one before is done; the last one only when the one before was solved.</summary>
+    /// <summary>Five at the first try, one less for each try more.</summary>
+    public int Stars => IsCleared ? ServerRules.BestMedal + 1 - Answers : 0;
+
+    /// <summary>The code of its medal. A step that was lost brings a badge, which counts as no medal.</summary>
+    public string Prize =>
+        IsCleared ? $"stars{Stars}"
+        : IsDone ? Consolation
+        : NoPrize;
+
+    /// <summary>
+    /// Each step opens when the one before is done; the last one only when the one before was solved.
+    /// Of a comet that has gone by, the first three can be looked at in any order.
+    /// </summary>
     public static List<CometStep> AllOf(Call call, Child child, Comet comet)
     {
         var known = call.Store.Rows(
@@ -38,7 +53,8 @@ public sealed record CometStep(
             )
         );
         var steps = new List<CometStep>();
-        bool isOpen = true;
+        bool isOpen = true,
+            isPast = comet != Comet.On(call.Today);
         for (int number = 0; number < Comet.Steps; number++)
         {
             var step = (
@@ -48,7 +64,7 @@ public sealed record CometStep(
                 IsOpen = isOpen,
             };
             steps.Add(step);
-            isOpen = isOpen && (number == Comet.Steps - 2 ? step.IsCleared : step.IsDone);
+            isOpen = isOpen && (number == Comet.Steps - 2 ? step.IsCleared : step.IsDone || isPast);
         }
         return steps;
     }

@@ -1,3 +1,4 @@
+using Brelvox.Server.Comets;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 

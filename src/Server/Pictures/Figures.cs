@@ -1,9 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Brelvox.Server.Pictures;
 
-/// <summary>The things that the server's pictures are made of: little fellows, numbers, medals, a tower.</summary>
+/// <summary>The things that the server's pictures are made of: little fellows and the night sky.</summary>
 internal static class Figures
 {
     private static readonly (int Light, int Full)[] Colours =
@@ -14,41 +13,6 @@ internal static class Figures
         (0xa7e86b, 0x4fb54a),
         (0xd7a6ff, 0x9152d8),
     ];
-
-    /// <summary>Strokes of each sign on a field 6 wide and 10 high.</summary>
-    private static readonly Dictionary<char, string[]> Signs = new()
-    {
-        ['0'] = ["3,0 4.8,.7 6,3 6,7 4.8,9.3 3,10 1.2,9.3 0,7 0,3 1.2,.7 3,0"],
-        ['1'] = ["1,2 3.2,0 3.2,10"],
-        ['2'] = ["0,2.6 .9,.7 3,0 5,.7 5.8,2.6 5,5 0,10 6,10"],
-        ['3'] = [".3,1.2 2,.1 3.6,0 5.3,1 5.5,3 4.4,4.5 2.4,4.8", "2.4,4.8 4.6,5.2 6,7 5.6,8.9 3.8,10 2,9.9 .2,8.8"],
-        ['4'] = ["4.6,10 4.6,0 0,7 6,7"],
-        ['5'] = ["5.6,0 1,0 .5,4.6 2.8,3.8 5,4.6 6,6.8 5.3,9 3.3,10 1.6,9.9 .1,9"],
-        ['6'] = ["5,.3 2.6,1.8 .8,4.6 .1,7.2 1.1,9.3 3,10 5,9.3 5.9,7.2 5,5.1 3,4.4 1.2,5.2 .2,6.9"],
-        ['7'] = ["0,0 6,0 2.2,10"],
-        ['8'] =
-        [
-            "3,4.7 1,3.8 .5,2.2 1.4,.5 3,0 4.6,.5 5.5,2.2 5,3.8 3,4.7 .9,5.8 0,7.6 1.1,9.5 3,10 4.9,9.5 6,7.6 5.1,5.8 3,4.7",
-        ],
-        ['9'] = ["1,9.7 3.4,8.2 5.2,5.4 5.9,2.8 4.9,.7 3,0 1,.7 .1,2.8 1,4.9 3,5.6 4.8,4.8 5.8,3.1"],
-        ['+'] = ["3,2 3,8", "0,5 6,5"],
-        ['='] = ["0,3.5 6,3.5", "0,6.5 6,6.5"],
-        ['?'] = [".3,2.5 1.1,.7 3,0 4.9,.7 5.7,2.5 4.9,4.2 3.2,5.3 3,7", "3,9.9 3,10"],
-    };
-
-    public static Painting Sign(this Painting painting, char sign, Vector2 centre, float height, int colour = Painting.Edge)
-    {
-        foreach (string stroke in Signs[sign])
-        {
-            var points = stroke
-                .Split(' ')
-                .Select(point => point.Split(','))
-                .Select(point => centre + (new Vector2(Number(point[0]) - 3, Number(point[1]) - 5) * height / 10))
-                .ToArray();
-            painting.Fill(Shape.Stroke(points.Length > 4 ? Rounded(points) : points, height / 6), colour);
-        }
-        return painting;
-    }
 
     /// <summary>A little fellow with a face; the number chooses its colour and shape.</summary>
     public static Painting Fellow(this Painting painting, int kind, Vector2 centre, float size)
@@ -89,18 +53,4 @@ internal static class Figures
             );
         return painting;
     }
-
-    /// <summary>Cuts the corners of a curve, but leaves its ends where they are.</summary>
-    private static Vector2[] Rounded(Vector2[] points) =>
-        [
-            points[0],
-            .. points
-                .Zip(points.Skip(1))
-                .SelectMany(pair =>
-                    new[] { Vector2.Lerp(pair.First, pair.Second, 0.2f), Vector2.Lerp(pair.First, pair.Second, 0.8f) }
-                ),
-            points[^1],
-        ];
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -50,10 +50,22 @@ internal sealed class Painting(int width, int height) : IDisposable
         return this;
     }
 
+    /// <summary>What is painted meanwhile has its (0, 0) at the centre, and is so many times as large.</summary>
+    public Painting At(Vector2 centre, float zoom, Action paint)
+    {
+        Canvas.Save();
+        Canvas.Translate(centre.X, centre.Y);
+        Canvas.Scale(zoom);
+        paint();
+        Canvas.Restore();
+        return this;
+    }
+
     public byte[] ToPng()
     {
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = surface.PeekPixels();
+        // Quick rather than small: it never leaves this computer.
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))!;
         return png.ToArray();
     }
 

@@ -38,6 +38,8 @@ internal static class Shape
         return paint.GetFillPath(sharp);
     }
 
+    public static SKPath Polygon(Vector2[] corners) => Through(corners, isClosed: true);
+
     /// <summary>A line through the points, as a round brush draws it.</summary>
     public static SKPath Stroke(Vector2[] points, float thickness)
     {

@@ -130,7 +130,7 @@ public sealed class ReplyTests : IAsyncDisposable
         CacheUtil.SavePNG((await game.Do(() => WWWManager.Instance.RequestSprite(thumbnail.url)))!, thumbnail.url);
         Assert.NotNull(thumbnail.CachedSprite);
 
-        var solution = new Server.Children.Comet(comet.id).Puzzle(0).Answer;
+        var solution = new Server.Comets.Comet(comet.id).Puzzle(0).Answer;
         await Do(() => model.PostWatchQuestionArrivals(comet.id), () => model.PostOpenSubQuestions(step.id));
         await Do(
             () => model.PostAnswer(model.selected_question!.id, solution + 1),

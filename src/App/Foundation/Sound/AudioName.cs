@@ -4,6 +4,9 @@ namespace Const;
 public static class AudioName
 {
     public const string BGM_2D_PROBLEM = "2d_problem";
+    public const string BGM_CHALLENGE_ENDING = "challenge_ending";
+    public const string BGM_CHALLENGE_MENU = "challenge_menu";
+    public const string BGM_CHALLENGE_QUESTION = "challenge_question";
     public const string BGM_THINK_GARDEN = "think_garden";
     public const string BGM_THINK_CLOUDS = "think_clouds";
     public const string BGM_THINK_STROLL = "think_stroll";
@@ -19,6 +22,9 @@ public static class AudioName
 
     public const string SE_BACK_PROMENU = "back_promenu";
     public const string SE_BACKVIEW_SHUTSUGEN = "backview_shutsugen";
+    public const string SE_CAPTAIN_SORRY = "captain_sorry";
+    public const string SE_CAPTAIN_SPEECH = "captain_speech";
+    public const string SE_CAPTAIN_TALK = "captain_talk";
     public const string SE_CORRECT = "correct";
     public const string SE_COUNTDOWN = "countdown";
     public const string SE_DRONE_01 = "drone-01";
@@ -27,6 +33,8 @@ public static class AudioName
     public const string SE_DRUMROLL_SNARE = "drumroll_snare";
     public const string SE_FAAAN = "faaan";
     public const string SE_FITTHEBLOCK = "fittheblock";
+    public const string SE_GATE_CLOSE = "gate_close";
+    public const string SE_GATE_OPEN = "gate_open";
     public const string SE_GAUGE = "gauge";
     public const string SE_GET_BADGE_A = "get_badge_a";
     public const string SE_GET_BADGE_B = "get_badge_b";

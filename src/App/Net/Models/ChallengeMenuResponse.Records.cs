@@ -68,6 +68,9 @@ public sealed partial class ChallengeMenuResponse
 
         /// <summary>Below 10, that many buttons to choose from; otherwise a typed number with as many digits as this has.</summary>
         public int options;
+
+        /// <summary>Solved, or out of tries.</summary>
+        public bool IsDone => cleared || answers_count >= maximum_answers;
     }
 
     public sealed class CometQuestionSelected
@@ -97,7 +100,7 @@ public sealed partial class ChallengeMenuResponse
         public bool is_shining;
         public int stars;
 
-        public bool IsWon => code != "null";
+        public bool IsWon => code != "" && !code.Equals("null", StringComparison.OrdinalIgnoreCase);
     }
 
     public sealed class CometAnswer

@@ -1,18 +1,7 @@
 namespace Games.WaterMaze;
 
-/// <summary>A pad held for so many cells, written "Right3". With 0 cells it leads from a crystal to the edge of its block, or back.</summary>
-public readonly record struct Leg(Direction Way, int Cells)
-{
-    public static Leg Parse(string text)
-    {
-        var way = Ways.All.First(way => text.StartsWith(way.ToString(), StringComparison.Ordinal));
-        return new Leg(way, int.Parse(text[way.ToString().Length..]));
-    }
-
-    public override string ToString() => $"{Way}{Cells}";
-}
-
 /// <summary>The maze as the solver sees it: from the middle of one cell to that of another. The child's walker moves freely, see <see cref="WalkerBody"/>.</summary>
+/// <remarks>A leg of 0 cells leads from a crystal to the edge of its block, or back.</remarks>
 public sealed class WaterMazeBoard(WaterMazeStage stage) : Board<Leg>
 {
     /// <summary>The edge of a crystal's block at which the walker stands.</summary>

@@ -12,10 +12,8 @@ public sealed class WaterMazeRules : BoardRules<Leg>
         var grid = stage.Grid;
         if (grid.Rows is not (7 or 9 or 11 or 13 or 15))
             yield return "has not 7, 9, 11, 13 or 15 rows";
-        if (stage[grid.Count - 2] != WaterMazeStage.Water || stage[grid.Count - 3] != WaterMazeStage.Water)
-            yield return "leaves the walker's place not free";
-        if (stage.All(WaterMazeStage.Ladder).Any(cell => stage.LadderSide(cell) == Direction.Down))
-            yield return "hides a ladder behind its block";
+        foreach (var fault in stage.Faults())
+            yield return fault;
     }
 
     /// <summary>What is built, wherever in the basin it stands.</summary>

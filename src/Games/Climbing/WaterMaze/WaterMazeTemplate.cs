@@ -10,12 +10,6 @@ public sealed class WaterMazeTemplate : GameTemplate
     {
         var screen = GameScreen.Create(root, "panel_blue");
         screen.AddScenery(Folder);
-        return root.Add<WaterMazeController>(game =>
-        {
-            game.useRestart = true;
-            game.Screen = screen;
-            game.Buddy = Buddy.Create(screen.Side, small: true);
-            GamePads.Arrows(screen, game.PointerEnter, game.PointerExit);
-        });
+        return root.Add<WaterMazeController>(game => game.Furnish(screen));
     }
 }

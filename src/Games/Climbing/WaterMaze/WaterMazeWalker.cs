@@ -8,25 +8,18 @@ public sealed class WaterMazeWalker : WalkerBody
 
     public WaterMazeWalker(WaterMazeStage stage)
         : base(
-            stage.Terrain(isUpwater: false),
-            StartOf(stage),
+            stage.Terrain(stage.Bridges),
+            stage.StartPoint(),
             cell => stage[cell] is WaterMazeStage.Crystal or WaterMazeStage.Goal
         )
     {
         low = Terrain;
-        high = stage.Terrain(isUpwater: true);
+        high = stage.Terrain(stage.Pieces, laddersAreShut: true);
     }
 
     public bool IsUpwater
     {
         get => Terrain == high;
         set => (Terrain, DropsFromEdges) = (value ? high : low, !value);
-    }
-
-    private static Vector3 StartOf(WaterMazeStage stage)
-    {
-        var start = stage.Start.Cell;
-        var hasTwoCells = start == stage.Grid.Count - 2 && !stage.IsBlock(start - 1);
-        return stage.At(start) - (hasTwoCells ? Vector3.UnitX / 2 : default);
     }
 }

@@ -10,4 +10,7 @@ public interface ITakesBack
 
     /// <summary>Equal for equal boards.</summary>
     string BoardKey { get; }
+
+    /// <summary>Where undo takes back only some moves (a broken wall, but no step): all that those change. Else null.</summary>
+    string? DeedsKey => null;
 }

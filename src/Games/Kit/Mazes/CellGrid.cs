@@ -7,6 +7,13 @@ public readonly record struct CellGrid(int Columns, int Rows)
 
     public IEnumerable<int> Cells => Enumerable.Range(0, Count);
 
+    /// <summary>For a question that lists only its cells.</summary>
+    /// <exception cref="FormatException">So many cells make no square with a side in this range.</exception>
+    public static CellGrid Square(int count, int smallestSide, int largestSide) =>
+        (int)Math.Sqrt(count) is var side && side * side == count && side >= smallestSide && side <= largestSide
+            ? new(side, side)
+            : throw new FormatException($"{count} cells make no square with a side of {smallestSide} to {largestSide}.");
+
     public int Column(int cell) => cell % Columns;
 
     public int Row(int cell) => cell / Columns;

@@ -20,5 +20,23 @@ public sealed class EdgeWalls(CellCodes codes, char rightMark = '|', char downMa
     /// <returns>The neighbour, or null when a wall or the board's edge is in the way.</returns>
     public int? Through(int cell, Direction way) => Blocks(cell, way) ? null : Grid.Next(cell, way);
 
+    /// <summary>How far a plain walk is, for telling whether a maze needs its own idea at all.</summary>
+    /// <param name="isShut">Cells that the walk must go round.</param>
+    /// <returns>Null when no such walk reaches a goal.</returns>
+    public int? Steps(int start, Predicate<int> isGoal, Predicate<int>? isShut = null)
+    {
+        var seen = new HashSet<int> { start };
+        var open = new Queue<(int Cell, int Steps)>([(start, 0)]);
+        while (open.TryDequeue(out var here))
+        {
+            if (isGoal(here.Cell))
+                return here.Steps;
+            foreach (var way in Ways.All)
+                if (Through(here.Cell, way) is { } next && isShut?.Invoke(next) != true && seen.Add(next))
+                    open.Enqueue((next, here.Steps + 1));
+        }
+        return null;
+    }
+
     private bool IsWritten(int cell, Direction side) => codes.Has(cell, side == Direction.Right ? rightMark : downMark);
 }

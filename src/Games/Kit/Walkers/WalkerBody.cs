@@ -16,9 +16,6 @@ public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigge
     private const float Stride = 0.02f,
         StepHeight = 0.15f;
 
-    /// <summary>A little more than the room between two barriers: nobody slips past a trigger.</summary>
-    private const float Reach = 0.33f;
-
     private float fallSpeed;
 
     /// <summary>Of its feet.</summary>
@@ -29,6 +26,9 @@ public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigge
 
     /// <summary>Off: an open edge stops it like a wall.</summary>
     public bool DropsFromEdges { get; set; } = true;
+
+    /// <summary>From the middle of a trigger's cell. At least a little more than the room between two barriers: nobody slips past.</summary>
+    public float Reach { get; init; } = 0.33f;
 
     public int Cell => Terrain.Grid.CellAt(Position);
 

@@ -32,7 +32,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     protected override void Build()
     {
         var level = (Level)Math.Clamp(question.sortingnum / 20, 0, Meadows.Length - 1);
-        var cells = new CellField(Board.Columns, Board.Tiles.Keys.Max(tile => tile.Y) + 1, RiverMazeTile.Size);
+        var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, RiverMazeTile.Size);
         Screen.Tint(Colour.Hex(Meadows[(int)level]));
         CreateTile(level, cells);
         CreatePath(level);
@@ -74,7 +74,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     private void CreateTile(Level level, CellField cells)
     {
         tiles.Clear();
-        foreach (var (position, type) in Board.Tiles)
+        foreach (var (position, type) in Board.Map.Tiles)
         {
             var node = Make.Box(Field, $"{position}", new Vector2(cells.Cell), cells.At(position.X, position.Y));
             tiles[position] = node.Add<RiverMazeTile>();
@@ -85,7 +85,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     private void CreatePath(Level level)
     {
         paths.Clear();
-        foreach (var (start, end) in Board.Paths)
+        foreach (var (start, end) in Board.Map.Paths)
         {
             var path = new Node("path", Field).Add<RiverMazePath>();
             path.Initialize(tiles[start].Place, tiles[end].Place, level);

@@ -25,7 +25,7 @@ public sealed class RiverMazePath : Component
             (bridge.Tiled, bridge.CatchesPointer) = (true, false);
             return;
         }
-        Node.Angle = Polar.AngleBetweenTwoVectors(start, end);
+        TilePath.Span(Node, start, end, RiverWidth);
         var river = Make.Picture(Node, GameArt.Get(this, "river"), "river", new Vector2(length, RiverWidth));
         river.CatchesPointer = false;
         var marks = new Node("flow", Node) { Size = new Vector2(length, RiverWidth) };

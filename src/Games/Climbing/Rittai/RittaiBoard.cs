@@ -1,0 +1,38 @@
+namespace Games.Rittai;
+
+/// <summary>The maze as the solver sees it: from the middle of one cell to that of another. The child's walker moves freely.</summary>
+public sealed class RittaiBoard(RittaiStage stage) : Board<Leg>
+{
+    public Footing Footing { get; private set; } = stage.Start;
+
+    public override bool IsSolved => stage[Footing.Cell] == BlockStage.Goal;
+
+    public override string Key => $"{Footing.Cell} {Footing.IsUp}";
+
+    public override IEnumerable<Leg> Moves() =>
+        Ways.All.SelectMany(way => Run(way).Select((_, before) => new Leg(way, before + 1)));
+
+    public override bool Apply(Leg move)
+    {
+        var run = Run(move.Way);
+        if (move.Cells < 1 || move.Cells > run.Count)
+            return false;
+        Footing = stage.Landing(run[move.Cells - 1]);
+        return true;
+    }
+
+    public override RittaiBoard Copy() => (RittaiBoard)MemberwiseClone();
+
+    /// <summary>Where one held pad leads: as far as an obstacle, a warp pad or the goal.</summary>
+    private List<Footing> Run(Direction way)
+    {
+        var run = new List<Footing>();
+        for (var at = Footing; stage.Step(at, way) is { } next; at = next)
+        {
+            run.Add(next);
+            if (stage[next.Cell] == BlockStage.Goal || stage.Partner(next.Cell) is not null)
+                break;
+        }
+        return run;
+    }
+}

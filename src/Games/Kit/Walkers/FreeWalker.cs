@@ -1,0 +1,133 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Solids;
+
+namespace Games.Kit;
+
+/// <summary>A figure in space that walks while a pad is held. The buttons above the board are locked meanwhile.</summary>
+public abstract class FreeWalker(AbstractGameController game) : Component
+{
+    private const float TurnSeconds = 0.5f,
+        StepsPerSecond = 7,
+        StepLift = 0.06f,
+        WaddleDegrees = 8;
+    private const float FigureZoom = 1.3f,
+        RingWidth = 1.1f,
+        PointerSize = 72;
+
+    private Node figure = null!,
+        model = null!,
+        pointer = null!;
+    private int? touched;
+    private bool firstCall = true;
+
+    public abstract WalkerBody Body { get; }
+
+    /// <summary>What it has set off has come to an end.</summary>
+    public virtual bool IsSettled => !IsCarried;
+
+    /// <summary>How often it has been picked up.</summary>
+    public int Trips { get; private set; }
+
+    /// <summary>The sum of the held ways.</summary>
+    protected Vector3 Held { get; private set; }
+
+    /// <summary>Where its feet are seen.</summary>
+    protected virtual Vector3 ShownAt => Body.Position;
+
+    private bool IsCarried { get; set; }
+
+    /// <summary>A held pad calls it again and again.</summary>
+    public abstract void PointerEnter(Direction way);
+
+    public virtual void PointerExit(Direction way)
+    {
+        Held *= way.Across();
+        if (Held != default || firstCall)
+            return;
+        firstCall = true;
+        game.Free();
+    }
+
+    public void Stop()
+    {
+        Held = default;
+        firstCall = true;
+    }
+
+    public void Cheer()
+    {
+        pointer.SetActive(false);
+        Turn(Direction.Down);
+        figure.HopTo(Vector3.Zero, 0.6f, 0.8f, 2);
+    }
+
+    /// <param name="unit">What a cell measures on the canvas.</param>
+    public void Dress(Mesh mesh, float unit)
+    {
+        Node.Position = Body.Position;
+        // From behind a child would not know who it is.
+        figure = new Node("figure", Node) { Angles = Direction.Down.Heading() };
+        model = Make.Solid(figure, mesh, Colour.White).Node;
+        // Only broader: its ears must still fit under a bridge.
+        model.Scale = new Vector3(FigureZoom, 1, FigureZoom);
+        StageMeshes.Decal(Node, MazePictures.Art("walker_ring"), RingWidth, new Vector3(0, 0.04f, 0));
+        // It shows where the walker is, also under a bridge and behind a block.
+        pointer = Make.Picture(
+            SpaceMarker.Over(Node),
+            MazePictures.Art("walker_pointer"),
+            "pointer",
+            new Vector2(PointerSize),
+            new Vector2(0, unit * 0.7f + PointerSize / 2)
+        ).Node;
+        pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>
+    protected abstract void Touch(int? cell);
+
+    /// <summary>Walks this way from now on; the other axis keeps its motion.</summary>
+    protected void Hold(Direction way)
+    {
+        if (firstCall)
+            game.Busy();
+        firstCall = false;
+        Held = Held * way.Across() + way.InSpace();
+    }
+
+    protected void Turn(Direction way)
+    {
+        figure.KillTweens();
+        figure.TurnTo(way.Heading(), TurnSeconds).Ease(Ease.OutQuart);
+    }
+
+    /// <summary>No pad moves it until it is <see cref="PutDown"/>.</summary>
+    protected void PickUp()
+    {
+        IsCarried = true;
+        Trips++;
+    }
+
+    /// <summary>A trigger there answers only when it has stepped off and on again.</summary>
+    protected void PutDown(Vector3 feet)
+    {
+        Body.Place(feet);
+        Node.Position = feet;
+        touched = Body.Touched;
+        IsCarried = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameTime.Scale == 0 || IsCarried)
+            return;
+        Body.Move(Held, GameTime.FrameStep * GameTime.Scale);
+        Node.Position = ShownAt;
+        var swing = Held == default ? 0 : (float)Math.Sin(GameTime.Now * StepsPerSecond * Math.PI);
+        model.Y = MathF.Abs(swing) * StepLift;
+        model.Angle = swing * WaddleDegrees;
+        if (touched == Body.Touched)
+            return;
+        touched = Body.Touched;
+        Touch(touched);
+    }
+}

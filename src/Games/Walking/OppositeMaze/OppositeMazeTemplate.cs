@@ -1,0 +1,6 @@
+namespace Games.OppositeMaze;
+
+public sealed class OppositeMazeTemplate : PadMazeTemplate<OppositeMazeController, OppositeMazeBoard>
+{
+    public override string Qtype => "oppositemaze";
+}
