@@ -121,7 +121,7 @@ internal static class ShapeCutter
     /// <summary>Takes the holes from this one on out of a convex piece. What lies beyond each edge of a hole is a convex piece again.</summary>
     private static void CutOut(DrawList list, ReadOnlySpan<Point> piece, int firstHole)
     {
-        if (piece.Length < 3)
+        if (IsSliver(piece))
             return;
         var room = piece.Length * 2 + 6;
         Span<Point> pastA = stackalloc Point[room],
@@ -133,7 +133,7 @@ internal static class ShapeCutter
             var withinOne = pastA[..KeepLeftOf(hole.A, hole.B, piece, pastA)];
             var withinTwo = pastB[..KeepLeftOf(hole.B, hole.C, withinOne, pastB)];
             var within = part[..KeepLeftOf(hole.C, hole.A, withinTwo, part)];
-            if (within.Length < 3)
+            if (IsSliver(within))
                 continue;
             var fringe = list.AddFan(within.Length);
             for (var i = 0; i < within.Length; i++)
@@ -146,6 +146,16 @@ internal static class ShapeCutter
         var corners = list.AddFan(piece.Length);
         for (var i = 0; i < piece.Length; i++)
             corners[i] = piece[i].ToCorner(1);
+    }
+
+    /// <summary>Too thin to be seen. Such pieces lie along every edge that two holes share, and cutting them on would multiply them.</summary>
+    private static bool IsSliver(ReadOnlySpan<Point> piece)
+    {
+        const float LeastArea = 0.01f;
+        var twice = 0f;
+        for (var i = 2; i < piece.Length; i++)
+            twice += Cross(piece[i - 1].At - piece[0].At, piece[i].At - piece[0].At);
+        return MathF.Abs(twice) < 2 * LeastArea;
     }
 
     /// <summary>What of a convex shape lies to the left of a line.</summary>

@@ -33,7 +33,10 @@ public sealed class TapInOrderMaker() : BoardMaker<TapInOrderRecipe>(new TapInOr
     protected override JsonMap? Draw(TapInOrderRecipe recipe, Random random)
     {
         if (recipe == Tutorial)
-            return new JsonMap { ["map"] = new List<object?> { TutorialTops[random.Next(TutorialTops.Length)], "1,2" } };
+            return new JsonMap
+            {
+                ["map"] = new List<object?> { TutorialTops[random.Next(TutorialTops.Length)], "1,2" },
+            };
         var order = Enumerable.Range(0, recipe.Columns * recipe.Rows).Select(rock => rock % recipe.Columns).ToArray();
         random.Shuffle(order);
         var columns = order.Index().ToLookup(rock => rock.Item, rock => rock.Index % recipe.Colours + 1);

@@ -12,7 +12,7 @@ public sealed record NemoMazeRecipe(int Columns, int Rows, int Wheels, int Holes
 /// <summary>Draws a pool, floods it with every setting of its wheels, and seats the animals where the fewest settings reach them all.</summary>
 public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRules())
 {
-    private const double WallShare = 0.55;
+    private const double WallShare = 0.75;
 
     protected override IReadOnlyList<Stretch<NemoMazeRecipe>> Stretches { get; } =
     [
@@ -33,9 +33,7 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
     {
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
         var maze = DrawCells(grid, recipe, random);
-        var bars = grid.Cells.Select(cell => Bar(cell, Direction.Right, "|") + Bar(cell, Direction.Down, "_")).ToArray();
-        string Bar(int cell, Direction side, string mark) =>
-            grid.Next(cell, side) is { } next && IsFloor(maze[cell]) && IsFloor(maze[next]) && random.NextDouble() < WallShare ? mark : "";
+        var bars = DrawBars(grid, maze, random);
         JsonMap Question(int setting) =>
             new()
             {
@@ -47,7 +45,7 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
         var flows = AllFlows(new NemoMazeBoard(Question(0)));
         var floor = grid.Cells.Where(cell => maze[cell] == ".").OrderBy(_ => random.Next()).ToList();
         // A pool with many cells that no water can ever reach is smaller than it looks.
-        if (floor.Count(cell => !flows.Any(flow => flow.Reaches(cell))) > floor.Count / 4)
+        if (floor.Count(cell => !flows.Any(flow => flow.Reaches(cell))) > floor.Count / 8)
             return null;
         var right = Enumerable.Range(0, flows.Length).ToList();
         for (var animal = 0; animal < recipe.Animals; animal++)
@@ -71,7 +69,8 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
 
     private static bool IsFloor(string code) => code is "." or "f";
 
-    private static List<object?> Rows(string[] codes, CellGrid grid) => [.. codes.Chunk(grid.Columns).Select(row => string.Join(',', row))];
+    private static List<object?> Rows(string[] codes, CellGrid grid) =>
+        [.. codes.Chunk(grid.Columns).Select(row => string.Join(',', row))];
 
     private static string[] DrawCells(CellGrid grid, NemoMazeRecipe recipe, Random random)
     {
@@ -85,6 +84,29 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
         foreach (var (index, cell) in cells.Where(cell => maze[cell] == ".").Take(recipe.Holes + 1).Index())
             maze[cell] = index == 0 ? "f" : "x";
         return maze;
+    }
+
+    /// <summary>Walls stand only between plain cells, and never close a room off.</summary>
+    private static string[] DrawBars(CellGrid grid, string[] maze, Random random)
+    {
+        var edges =
+            from cell in grid.Cells
+            from side in (Direction[])[Direction.Right, Direction.Down]
+            let next = grid.Next(cell, side)
+            where next is not null && maze[cell] != "x" && maze[next.Value] != "x"
+            let mayBeWall = IsFloor(maze[cell]) && IsFloor(maze[next.Value])
+            orderby mayBeWall, random.Next()
+            select (cell, side, next.Value, mayBeWall);
+        var bars = Enumerable.Repeat("", grid.Count).ToArray();
+        var rooms = grid.Cells.ToArray();
+        foreach (var (cell, side, next, mayBeWall) in edges)
+        {
+            if (mayBeWall && rooms[cell] == rooms[next] && random.NextDouble() < WallShare)
+                bars[cell] += side == Direction.Right ? "|" : "_";
+            else
+                rooms.AsSpan().Replace(rooms[next], rooms[cell]);
+        }
+        return bars;
     }
 
     /// <returns>By setting: each bit says that one wheel was turned.</returns>

@@ -62,7 +62,11 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
         List<object?> Rows(Func<int, string> ofTile) =>
             [
                 .. grid
-                    .Cells.Select(cell => origin(cell) is { } tile ? ofTile(tile) : groups.ContainsKey(cell) ? "." : solved[cell])
+                    .Cells.Select(cell =>
+                        origin(cell) is { } tile ? ofTile(tile)
+                        : groups.ContainsKey(cell) ? "."
+                        : solved[cell]
+                    )
                     .Chunk(grid.Columns)
                     .Select(row => string.Join(',', row)),
             ];

@@ -38,9 +38,9 @@ public sealed class TapInOrderBackground : Component
         var sky = Make.Box(Node, "sky", Node.Size - new Vector2(50));
         sky.MoveFirst();
         Make.Picture(sky, GameArt.Get(this, "stars"), "stars", sky.Size);
-        Hang(sky, "planet_left", 250, new Vector2(-1, -0.75f));
-        Hang(sky, "planet_right", 230, new Vector2(1, -0.1f));
-        Hang(sky, "meteorite", 170, new Vector2(-0.95f, 0.55f));
+        Hang(sky, "planet_left", 200, new Vector2(-1, -1));
+        Hang(sky, "planet_right", 200, new Vector2(1, 0.98f));
+        Hang(sky, "meteorite", 150, new Vector2(-1, 0.9f));
     }
 
     /// <param name="place">From -1 to 1 between the edges of the sky.</param>

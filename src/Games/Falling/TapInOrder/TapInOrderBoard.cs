@@ -35,7 +35,8 @@ public sealed class TapInOrderBoard : Board<int>
     public bool Stands(int cell) => values[cell] != 0 && !brokenTiles.Has(cell);
 
     /// <summary>The rock at which a beam to this one stops.</summary>
-    public int GetBelowTilePos(int cell) => Grid.Next(cell, Direction.Down) is { } below && Stands(below) ? GetBelowTilePos(below) : cell;
+    public int GetBelowTilePos(int cell) =>
+        Grid.Next(cell, Direction.Down) is { } below && Stands(below) ? GetBelowTilePos(below) : cell;
 
     public bool IsInReach(int cell) => Stands(cell) && GetBelowTilePos(cell) == cell;
 

@@ -10,7 +10,12 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 
     private static readonly Vector2 Pitch = new(216, 130);
 
-    private static readonly ColourBands<Level> Levels = new((1, Level.Easy), (40, Level.Normal), (60, Level.Hard), (80, Level.VeryHard));
+    private static readonly ColourBands<Level> Levels = new(
+        (1, Level.Easy),
+        (40, Level.Normal),
+        (60, Level.Hard),
+        (80, Level.VeryHard)
+    );
 
     private readonly Dictionary<int, TapInOrderTile> tiles = [];
 
@@ -105,7 +110,8 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 
     protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(OnCanvas(move))];
 
-    private Vector2 At(int cell) => new CellField(Board.Grid.Columns, Board.Grid.Rows, 1).At(cell) * Pitch + new Vector2(0, (RocketRoom - RuleRoom) / 2);
+    private Vector2 At(int cell) =>
+        new CellField(Board.Grid.Columns, Board.Grid.Rows, 1).At(cell) * Pitch + new Vector2(0, (RocketRoom - RuleRoom) / 2);
 
     private async Task PlayStartAnimation()
     {

@@ -28,7 +28,13 @@ public sealed class TapInOrderRocket : Component
 
     public void CompleteRocketAnimation()
     {
-        var fire = Make.Picture(Node, GameArt.Get(this, "fire"), "fire", new Vector2(Size * 0.6f), new Vector2(0, -Size * 0.62f)).Node;
+        var fire = Make.Picture(
+            Node,
+            GameArt.Get(this, "fire"),
+            "fire",
+            new Vector2(Size * 0.6f),
+            new Vector2(0, -Size * 0.62f)
+        ).Node;
         fire.MoveFirst();
         fire.ScaleYTo(1.3f, 0.07f).Loop(Loops.Yoyo);
         Tween

@@ -10,6 +10,10 @@ public sealed class TapInOrderTile : Component, IPointerClick
 
     public static readonly Vector2 RockSize = new(190, 124);
 
+    private static readonly Colour Haze = Colour.Hex("#8d93b8");
+
+    /// <summary>Lies behind a dimmed rock, whose colour would get lost in the dark sky.</summary>
+    private Image hazeImage = null!;
     private Image rockImage = null!,
         popImage = null!,
         clutterImage = null!;
@@ -23,6 +27,7 @@ public sealed class TapInOrderTile : Component, IPointerClick
     public void Show(bool stands, bool isInReach)
     {
         rockImage.Node.SetActive(stands);
+        hazeImage.Enabled = stands && !isInReach;
         rockImage.Alpha = isInReach ? 1 : Dimmed;
         tapArea.Enabled = stands;
         // A finger that slips off a rock in reach most likely meant it.
@@ -73,6 +78,8 @@ public sealed class TapInOrderTile : Component, IPointerClick
     protected override void OnCreated()
     {
         tapArea = Node.Add<HitArea>();
+        hazeImage = Add($"rock_{Value}", 1);
+        (hazeImage.Flat, hazeImage.Colour) = (1, Haze);
         rockImage = Add($"rock_{Value}", 1);
         popImage = Add("pop", 0);
         clutterImage = Add("dust", 0);

@@ -5,6 +5,8 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
 {
     private const float JoySeconds = 0.5f;
 
+    private static readonly Colour WheelFloor = Colour.Hex("#ffdf80");
+
     private static readonly ColourBands<MazeColours> Colours = new(
         (1, new("#9fe39a", "#fff3d6", "#ff9d6b")),
         (20, new("#ffe08f", "#fff8ea", "#5fc48b")),
@@ -33,6 +35,8 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         Fit(Cells);
         Screen.FitScenery(Field);
         MazePictures.Floor(Field, Cells, colours, cell => Board[cell] != TileState.Empty);
+        foreach (var cell in Board.WheelIndex)
+            MazePictures.Tile(Field, Cells, cell, WheelFloor);
         water = new Node("water", Field).Add(new NemoMazeWater { Board = Board });
         MazePictures.Walls(Field, Cells, Board.Bars.All, colours.Wall);
         wheels.Clear();

@@ -20,7 +20,12 @@ public sealed class NemoMazeRules : BoardRules<int>
         var walls = board.Bars.All.Select(wall =>
             (2 * grid.Column(wall.Cell) + wall.Side.Step().Columns, 2 * grid.Row(wall.Cell) + wall.Side.Step().Rows, "wall")
         );
-        return Forms.OfCells(grid.Cells.Select(cell => MazeForm.On(grid, cell, What(cell))).Concat(walls), Symmetry.All, Flip, Flip);
+        return Forms.OfCells(
+            grid.Cells.Select(cell => MazeForm.On(grid, cell, What(cell))).Concat(walls),
+            Symmetry.All,
+            Flip,
+            Flip
+        );
     }
 
     private static string Flip(string what) =>

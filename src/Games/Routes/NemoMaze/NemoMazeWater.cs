@@ -53,7 +53,10 @@ public sealed class NemoMazeWater : Component
 
     /// <summary>Of two opposite sides, the left and the upper one count.</summary>
     private static Vector2 Entry(Puddle puddle) =>
-        puddle.Sources.Order().DistinctBy(side => side.IsVertical()).Aggregate(Vector2.Zero, (sum, side) => sum + CellField.Way(side));
+        puddle
+            .Sources.Order()
+            .DistinctBy(side => side.IsVertical())
+            .Aggregate(Vector2.Zero, (sum, side) => sum + CellField.Way(side));
 
     private Node CreateSheet(Puddle puddle)
     {

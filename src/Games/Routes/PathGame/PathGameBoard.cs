@@ -32,7 +32,10 @@ public sealed class PathGameBoard : Board<Carry>
         Grid = new CellGrid(columns, Ans.Count / columns);
         initState = Flags(question, "init_state", Grid.Count);
         var markers = Markers(Grid);
-        Stars = [.. markers.Zip(Flags(question, "star_state", markers.Count)).Where(pair => pair.Second).Select(pair => pair.First)];
+        Stars =
+        [
+            .. markers.Zip(Flags(question, "star_state", markers.Count)).Where(pair => pair.Second).Select(pair => pair.First),
+        ];
         var dealt = OpenFrames.Select(frame => Ans[frame]).ToList();
         if (dealt.Count == 0)
             throw new FormatException("Every frame is filled already.");
@@ -62,7 +65,13 @@ public sealed class PathGameBoard : Board<Carry>
     {
         IEnumerable<(int, Direction)> Edge(Direction side) =>
             grid.Cells.Where(frame => grid.Next(frame, side) is null).Select(frame => (frame, side));
-        return [.. Edge(Direction.Up), .. Edge(Direction.Right), .. Edge(Direction.Down).Reverse(), .. Edge(Direction.Left).Reverse()];
+        return
+        [
+            .. Edge(Direction.Up),
+            .. Edge(Direction.Right),
+            .. Edge(Direction.Down).Reverse(),
+            .. Edge(Direction.Left).Reverse(),
+        ];
     }
 
     public bool IsFixed(int place) => place < Grid.Count && initState[place];

@@ -28,7 +28,11 @@ public sealed class WaterPipeMazeBoard : Board<Slide>
         if (groups.Grid != Grid)
             throw new FormatException("\"group\" and \"maze\" differ in shape.");
         List<int> OnRing(string letter) =>
-            [.. Grid.Cells.Where(cell => IsTileBorder(cell) && maze[cell].StartsWith(letter, StringComparison.OrdinalIgnoreCase))];
+            [
+                .. Grid.Cells.Where(cell =>
+                    IsTileBorder(cell) && maze[cell].StartsWith(letter, StringComparison.OrdinalIgnoreCase)
+                ),
+            ];
         FountainIndex = OnRing("s") is [.., var last] ? last : throw new FormatException("The maze has no source.");
         AllFlowerIndex = OnRing("f");
         if (AllFlowerIndex.Append(FountainIndex).Any(cell => Grid.Neighbours(cell).All(IsTileBorder)))

@@ -31,13 +31,13 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     {
         var colours = Colours[question.sortingnum];
         Screen.Tint(colours.Lawn);
-        Field.Size = Cells.Size;
-        Field.Zoom = Screen.FillScale(Cells.Size);
-        Screen.FitScenery(Field);
+        FitToPanel();
         CreateBed();
         allMovableTiles.Clear();
         outlets.Clear();
         groups.Clear();
+        foreach (var tiles in Board.Groups.OrderBy(tiles => tiles.Key))
+            groups[tiles.Key] = CreateGroup([.. tiles], colours.Tile);
         foreach (var cell in Board.AllFlowerIndex.Append(Board.FountainIndex))
         {
             var outlet = new WaterPipeMazeOutlet
@@ -47,8 +47,6 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
             };
             outlets[cell] = Make.Box(Field, "outlet", new Vector2(Cells.Cell), Cells.At(cell)).Add(outlet);
         }
-        foreach (var tiles in Board.Groups.OrderBy(tiles => tiles.Key))
-            groups[tiles.Key] = CreateGroup([.. tiles], colours.Tile);
     }
 
     /// <summary>The tiles are made where they stand, and there is no undo.</summary>
@@ -135,6 +133,19 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
                     outlets[cell].Fill();
             }
         }
+    }
+
+    /// <summary>A side of the ring on which nothing stands takes hardly any room.</summary>
+    private void FitToPanel()
+    {
+        const float LargestZoom = 1.25f,
+            BareRing = 0.85f;
+        var used = Board.AllFlowerIndex.Append(Board.FountainIndex).Select(cell => Board.Inwards(cell).Opposite());
+        var spared = Ways.All.Except(used).Select(side => CellField.Way(side) * Cells.Cell * BareRing).ToList();
+        Field.Size = spared.Aggregate(Cells.Size, (size, strip) => size - Vector2.Abs(strip));
+        Field.Zoom = Screen.FillScale(Field.Size, LargestZoom);
+        Field.Anchored = spared.Aggregate(Vector2.Zero, (shift, strip) => shift + strip / 2) * Field.Zoom;
+        Screen.FitScenery(Field);
     }
 
     private void CreateBed()

@@ -28,7 +28,7 @@ public sealed class WaterPipeMazeOutlet : Component
             return;
         plant.DestroyChildren();
         AddToPlant("petals").Colour = colour;
-        Effects.Stars(AddToPlant("bloom").Node);
+        Effects.Sparkles(AddToPlant("bloom").Node);
         plant.KillTweens();
         plant.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
         plant.Angle = -Sway;

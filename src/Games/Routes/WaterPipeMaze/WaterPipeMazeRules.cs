@@ -21,5 +21,6 @@ public sealed class WaterPipeMazeRules : BoardRules<Slide>
         return MazeForm.Of(grid.Cells.Select(cell => MazeForm.On(grid, cell, What(cell))).Concat(joints), pointers: "0123");
     }
 
-    private static string Marks(Pipe pipe) => string.Concat(Enumerable.Range(0, 4).Where(side => pipe.Opens(Pipe.Clockwise[side])));
+    private static string Marks(Pipe pipe) =>
+        string.Concat(Enumerable.Range(0, 4).Where(side => pipe.Opens(Pipe.Clockwise[side])));
 }
