@@ -78,7 +78,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     private void Measure(string qtype)
     {
         var finger = new SolvingFinger(watch.NextFrame);
-        Launch.OpenGame(qtype, Stage.hard, $"{qtype}_070_1");
+        Launch.OpenGame(qtype, Stage.hard, ShippedQuestions.NameAt(qtype, percent: 70));
         var toCountdown = watch.During(() => watch.Pass(2)).Milliseconds.Sum();
         for (var i = 0; i < IdleFrames * 3; i++)
             world.Step();

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Brelvox.Engine.Art;
 
 /// <summary>Finds the polygons around what a drawing covers by more than half.</summary>
-internal static class PictureOutline
+public static class PictureOutline
 {
     private const int LongestSide = 256;
     private const float Threshold = 127.5f;

@@ -101,6 +101,8 @@ internal sealed partial class GameTest
     {
         if (player.Game is not ChoiceGame game || !WaitUntilReady(player))
             return 0;
+        foreach (var gesture in game.Uncover())
+            player.Make(gesture);
         var shown = game.Shown;
         var (name, tapped) = shown[card];
         player.Make(Gesture.Tap(tapped.CanvasCentre));

@@ -1,7 +1,7 @@
 namespace DataController;
 
 /// <summary>The content of a play without a server, made from the question files in the games' folders.</summary>
-internal static class ShippedQuestions
+public static class ShippedQuestions
 {
     private const int GamesOfAMix = 3;
 
@@ -24,6 +24,12 @@ internal static class ShippedQuestions
         Read(qtype)
             ?.Maps("questions")
             .FirstOrDefault(question => question.Int("sortingnum") >= GameTemplate.Find(qtype)!.PreviewNumber);
+
+    /// <summary>The name of the question that stands so far into a game's file; empty when it has none.</summary>
+    public static string NameAt(string qtype, int percent) =>
+        Read(qtype)?.Maps("questions").ToList() is [_, ..] all ? all[(all.Count - 1) * percent / 100].Text("name") : "";
+
+    public static bool IsJunior(string qtype) => Read(qtype)?.Map("stages")?.ContainsKey(nameof(Stage.junior)) == true;
 
     private static JsonMap? Read(string qtype)
     {

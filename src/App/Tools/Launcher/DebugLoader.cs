@@ -21,9 +21,11 @@ public sealed class DebugLoader : Component
 
     private int Room => (int)Number(Panel.dungeonQuestionInput);
 
-    /// <summary>Contests have stages of their own, which the three first ticks stand for.</summary>
+    /// <summary>Contests have stages of their own, which the three first ticks stand for. A junior game has only one.</summary>
     public static Stage StageFor(string qtype, Stage ticked)
     {
+        if (ticked is >= Stage.easy and <= Stage.veryhard && ShippedQuestions.IsJunior(qtype))
+            return Stage.junior;
         var step = ticked switch
         {
             Stage.easy => 0,
@@ -164,7 +166,8 @@ public sealed class DebugLoader : Component
         if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers())
             throw new IOException("The test account could not sign in.");
         BaseResponse.SetCurrentUserInfo(usersResponse.NewResponse!.users[0]);
-        GameFactory.SetOffline(false);
+        // The server knows no junior stage: the schools play it from the shipped questions.
+        GameFactory.SetOffline(stage == Stage.junior);
         var factory = new GameFactory(qtype, stage, dungeonLevel: stage == Stage.dungeon ? Tower : 0);
         await factory.GetContents(freePlay: false);
         return factory.Cancelled() ? throw new IOException("The server gave no questions.") : factory.GetGame();

@@ -16,7 +16,15 @@ public abstract class ChoiceGame : AnswerGame
             Answer(Shown[card].Name);
     }
 
-    public override IEnumerable<Gesture> Show(string move) => [Gesture.Tap(CardOf(move).CanvasCentre)];
+    /// <summary>What the child has to do before the answers are on offer; as a rule nothing.</summary>
+    public virtual IEnumerable<Gesture> Uncover() => [];
+
+    public override IEnumerable<Gesture> Show(string move)
+    {
+        foreach (var gesture in Uncover())
+            yield return gesture;
+        yield return Gesture.Tap(CardOf(move).CanvasCentre);
+    }
 
     protected override void LightRightAnswer() => AnswerLight.Show(CardOf(RightAnswer), Shown.Select(shown => shown.Card));
 

@@ -1,0 +1,79 @@
+namespace Games.ShapeInDark;
+
+/// <summary>The play area, and the light that the child carries over it by its handle.</summary>
+public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
+{
+    /// <summary>From the handle up to the middle of the lens, so that the finger hides nothing.</summary>
+    public const float LensHeight = 150;
+
+    private const float PulseScale = 1.1f,
+        PulseSeconds = 0.2f,
+        PulsePause = 0.5f;
+
+    private static readonly float[] LensSizes = [212, 180, 152, 128, 108];
+
+    private Sequence? signalIdling;
+
+    public Node signalRect { get; init; } = null!;
+    public Image finderImage { get; init; } = null!;
+    public Node Lens { get; init; } = null!;
+
+    /// <summary>The lamp that says: this is the shape.</summary>
+    public Node onIcon { get; init; } = null!;
+    public Vector2 defaultSignalPos { get; init; }
+
+    /// <summary>A light that is let go outside of this returns to its place.</summary>
+    public Area Keeps { get; init; }
+
+    public event Action? Dropped;
+
+    /// <summary>At rest, and pulsing until it is picked up.</summary>
+    public void Reset(Level level)
+    {
+        GoHome();
+        signalRect.Group().Alpha = 1;
+        signalRect.Zoom = 1;
+        finderImage.Picture = GameArt.Get(this, $"finder_{(int)level}");
+        finderImage.UseNaturalSize();
+        Lens.Size = new Vector2(LensSizes[(int)level]);
+        PlaySignalIdleAnimation();
+    }
+
+    public void GoHome()
+    {
+        signalRect.Anchored = defaultSignalPos;
+        onIcon.SetActive(false);
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        signalIdling?.Kill();
+        signalRect.Zoom = 1;
+        OnDrag(e);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (Node.GetAbove<ShapeInDarkController>()!.IsReady)
+            signalRect.Anchored = Node.ToLocal(e.At);
+    }
+
+    public void OnDragEnd(PointerEvent e)
+    {
+        if (!Node.GetAbove<ShapeInDarkController>()!.IsReady)
+            return;
+        Dropped?.Invoke();
+        var place = Node.ToLocal(e.At);
+        signalRect.Anchored = Keeps.Contains(place) ? place : defaultSignalPos;
+    }
+
+    private void PlaySignalIdleAnimation()
+    {
+        signalIdling = Tween.Sequence(signalRect);
+        for (var beat = 0; beat < 2; beat++)
+            signalIdling
+                .Append(signalRect.ScaleTo(PulseScale, PulseSeconds).Ease(Ease.OutCubic))
+                .Append(signalRect.ScaleTo(1, PulseSeconds).Ease(Ease.OutCubic));
+        signalIdling.Wait(PulsePause).Loop();
+    }
+}
