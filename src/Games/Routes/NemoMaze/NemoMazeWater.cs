@@ -27,10 +27,13 @@ public sealed class NemoMazeWater : Component
         {
             var sheet = CreateSheet(puddle);
             Make.Picture(sheet, GameArt.Get(this, "ripples"), "ripples", sheet.Size);
-            sheet.SetActive(false);
+            var mask = sheet.GetAbove<ClipBox>()!;
+            mask.Node.SetActive(false);
             sheet.Position = new Vector3(Entry(puddle) * SheetSize, 0);
             Tween fill = level == 0 ? sheet.ScaleTo(1, WaterFlowTime).From(0) : sheet.MoveTo(Vector2.Zero, WaterFlowTime);
-            show.Call(level * WaterFlowTime, () => sheet.SetActive(true));
+            show.Call(level * WaterFlowTime, () => mask.Node.SetActive(true));
+            // A full cell needs no clipping, and each clipped one is drawn by itself.
+            show.Call((level + 1) * WaterFlowTime, () => mask.Enabled = false);
             show.Insert(level * WaterFlowTime, fill.Ease(Ease.Linear).OnComplete(() => reached(puddle.Cell)));
         }
         return show;
