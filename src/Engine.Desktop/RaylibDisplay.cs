@@ -24,6 +24,7 @@ internal sealed unsafe class RaylibDisplay
     {
         this.hasGraphicsCard = hasGraphicsCard;
         spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+        Snapshot.Darkroom = Develop;
     }
 
     /// <summary>Where the canvas lies in the window.</summary>
@@ -33,19 +34,10 @@ internal sealed unsafe class RaylibDisplay
 
     public void Draw(DrawList list, bool isForPhoto)
     {
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableColorBlend();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableScissorTest();
-        spaces.IsForPhoto = true;
+        Begin();
         foreach (var (picture, target) in list.Before)
-        {
-            if (!target.Alive)
-                continue;
-            var viewport = new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true);
-            DrawAll(picture, viewport, target);
-            target.MarkDrawn();
-        }
+            if (target.Alive)
+                DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
         ClearBars();
         if (hasGraphicsCard)
@@ -71,6 +63,32 @@ internal sealed unsafe class RaylibDisplay
         for (var alpha = 3; alpha < pixels.Length; alpha += 4)
             pixels[alpha] = 255;
         return picture;
+    }
+
+    private static void Begin()
+    {
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableColorBlend();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableScissorTest();
+    }
+
+    private PixelPicture Develop(DrawList list, TexturePage target)
+    {
+        Begin();
+        DrawOn(target, list);
+        var picture = new PixelPicture(target.Width, target.Height);
+        fixed (byte* first = picture.Page.Pixels)
+            Gl.ReadPixels(0, 0, target.Width, target.Height, Gl.Rgba, Gl.UnsignedByte, first);
+        Rlgl.DisableFramebuffer();
+        return picture;
+    }
+
+    private void DrawOn(TexturePage target, DrawList picture)
+    {
+        spaces.IsForPhoto = true;
+        DrawAll(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
+        target.MarkDrawn();
     }
 
     private void DrawChanges(DrawList list)
