@@ -88,7 +88,12 @@ internal sealed unsafe class FlatPainter
     public void Begin(in Viewport viewport, Shading shading)
     {
         Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-        var shader = shading switch { Shading.Plain => plain, Shading.Picture => picture, _ => any };
+        var shader = shading switch
+        {
+            Shading.Plain => plain,
+            Shading.Picture => picture,
+            _ => any,
+        };
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();

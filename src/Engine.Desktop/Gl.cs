@@ -23,7 +23,8 @@ internal static partial class Gl
         PrimitivesGenerated = 0x8C87;
 
     private const uint ReadFramebuffer = 0x8CA8;
-    private const int Nearest = 0x2600, Bgra = 0x80E1;
+    private const int Nearest = 0x2600,
+        Bgra = 0x80E1;
     private const string Library = "OpenGL";
 
     static Gl() =>
@@ -141,7 +142,17 @@ internal static partial class Gl
     );
 
     [LibraryImport(Library, EntryPoint = "glTexImage2D")]
-    private static partial void TexImage2D(int target, int level, int kept, int width, int height, int border, int format, int type, nint pixels);
+    private static partial void TexImage2D(
+        int target,
+        int level,
+        int kept,
+        int width,
+        int height,
+        int border,
+        int format,
+        int type,
+        nint pixels
+    );
 
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     private static partial void BareDrawElements(int mode, int count, int type, nint offset);

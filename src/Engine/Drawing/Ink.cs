@@ -30,7 +30,9 @@ internal sealed class InkMap(int width, int height)
         {
             var block = new PixelArea(column * Block, row * Block, Block, Block).Common(page);
             blocks[row * columns + column] =
-                block.Common(place) == block ? Read(patch.Piece, block with { X = block.X - patch.X, Y = block.Y - patch.Y }) : Ink.Some;
+                block.Common(place) == block
+                    ? Read(patch.Piece, block with { X = block.X - patch.X, Y = block.Y - patch.Y })
+                    : Ink.Some;
         }
     }
 

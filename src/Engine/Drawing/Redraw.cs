@@ -150,7 +150,8 @@ public sealed class Redraw
             var box = piece.Bounds.Common(area);
             if (box.IsEmpty || IsHidden(number, box))
                 continue;
-            var isWorthAChange = piece.IsPlain != (step.Shading == Shading.Plain) && (piece.IsPlain ? box.Size : plainPixels) >= Large;
+            var isWorthAChange =
+                piece.IsPlain != (step.Shading == Shading.Plain) && (piece.IsPlain ? box.Size : plainPixels) >= Large;
             if (isWorthAChange || piece.FirstShown is not null)
                 EndStep();
             if (piece.FirstShown is not null)

@@ -48,7 +48,9 @@ internal readonly struct Slab
 
     private static Area Through(Area area, in Matrix3x2 matrix)
     {
-        var size = Vector2.Abs(new Vector2(matrix.M11, matrix.M12)) * area.Width + Vector2.Abs(new Vector2(matrix.M21, matrix.M22)) * area.Height;
+        var size =
+            Vector2.Abs(new Vector2(matrix.M11, matrix.M12)) * area.Width
+            + Vector2.Abs(new Vector2(matrix.M21, matrix.M22)) * area.Height;
         return Area.At(Vector2.Transform(area.Centre, matrix), size);
     }
 }
