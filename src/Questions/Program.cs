@@ -20,7 +20,7 @@ switch (args)
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
         return WriteQuestions(maker);
     case ["measure"]:
-        return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(Measure) == 0 ? 0 : 1;
+        return GameRules.All.Values.Sum(Measure) == 0 ? 0 : 1;
     case ["measure", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
         return Measure(rules);
     case ["check"]:
