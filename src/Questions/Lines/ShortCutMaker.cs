@@ -7,7 +7,7 @@ using Road = (int From, int To);
 namespace Brelvox.Questions.Lines;
 
 /// <param name="Loops">How many more roads there are than it takes to join all points.</param>
-/// <param name="Lead">By how many hundredths the second best route is longer than the best, with both ends.</param>
+/// <param name="Lead">By how many hundredths every other route is longer than the best at least, and one that shares no stone with it at most.</param>
 public sealed record RoadRecipe(int Columns, int Rows, int Points, int Loops, Range Lead);
 
 /// <summary>Scatters points, joins them by roads that neither cross nor crowd each other, and takes roads away until only a few loops are left.</summary>
@@ -31,7 +31,7 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
         new(35, 49, 3, 6, new(5, 4, 11, 4, 12..28)),
         new(50, 66, 4, 7, new(5, 4, 13, 5, 10..24)),
         new(67, 84, 4, 8, new(6, 5, 17, 6, 8..20)),
-        new(85, 100, 5, 9, new(7, 5, 21, 8, 8..16)),
+        new(85, 100, 5, 9, new(7, 5, 21, 8, 8..18)),
     ];
 
     protected override JsonMap? Draw(RoadRecipe recipe, Random random)
@@ -53,11 +53,11 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
         var routes = new RoadNet(grid, point => Neighbours(roads, point), home, goal).Routes();
         if (routes is not [var best, var second, ..])
             return null;
-        var lead = 100 * (second.Length / best.Length - 1);
-        var delay = routes
-            .Where(route => route.Length >= best.Length * ClearlyLonger)
-            .MinBy(route => route.Points.Intersect(best.Points).Count());
-        if (lead < recipe.Lead.Start.Value || lead > recipe.Lead.End.Value || delay is null)
+        float Lead(RoadRoute route) => 100 * (route.Length / best.Length - 1);
+        // A rival that parts from the shortest way at home and meets it at the goal: the child has to weigh whole ways, not one corner.
+        var rivals = routes.Skip(1).Where(route => route.Points.Intersect(best.Points).Count() == 2).ToList();
+        var delay = rivals.Find(route => route.Length >= best.Length * ClearlyLonger);
+        if (delay is null || Lead(second) < recipe.Lead.Start.Value || Lead(rivals[0]) > recipe.Lead.End.Value)
             return null;
         return Write(grid, points, roads, best, delay);
     }

@@ -1,4 +1,7 @@
 using Brelvox.Engine.Storage;
+using Brelvox.Questions.Play;
+using Brelvox.UI.InGame;
+using DataController;
 using Games.Kit;
 using Games.ShortCut;
 
@@ -74,6 +77,21 @@ public class ShortCutTests
         Assert.Equal(0, play.Player.Right + play.Player.Wrong);
         play.Wait(1.5f);
         Assert.Equal((right, 1 - right), (play.Player.Right, play.Player.Wrong));
+    }
+
+    [Fact]
+    public void The_tutorial_finger_comes_a_second_after_the_start_and_goes_at_the_goal()
+    {
+        var player = new TestPlayer("shortcut", [Json.TryParseMap(Map)!], Stage.easy);
+        ((ShortCutController)player.Game).IsTutorial = true;
+        player.Game.Restart();
+        player.Steps(45);
+        Assert.False(PlayAssist.IsShown);
+        player.Steps(30);
+        Assert.True(PlayAssist.IsShown);
+        player.Solve();
+        Assert.False(PlayAssist.IsShown);
+        player.End();
     }
 
     private static ShortCutQuestion Read(string json) => new(Json.TryParseMap(json)!);

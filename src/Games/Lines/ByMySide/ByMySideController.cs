@@ -52,7 +52,7 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
         var ground = new Node("ground", Field);
         ground.Add<DrawOrder>().Order = InkLine.Ground - 1;
         MazePictures.Floor(ground, cells, colours);
-        MazePictures.Walls(ground, cells, [], colours.Wall);
+        MazePictures.Walls(Field, cells, [], colours.Wall);
         line = PathLine.Create(Field, cells, RouteWidth, RouteColour);
         allTileController = [.. Board.Grid.Cells.Select(cell => ByMySideTileController.Create(Field, Board, cell))];
         player = MazeWalker.Create<ByMySidePlayerController>(Field, "gardener", cells.Cell * 0.94f);

@@ -1,6 +1,6 @@
 namespace Games.ByMySide;
 
-/// <summary>The gardener from the stars, who goes home in its rocket.</summary>
+/// <summary>The piglet that tends the garden, and goes home in its rocket.</summary>
 public sealed class ByMySidePlayerController : MazeWalker
 {
     private const float FrameSeconds = 0.1f,

@@ -5,7 +5,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
 {
     private const float Size = 112,
         Reach = 180,
-        GoalSize = 190,
+        GoalSize = 220,
         GoalFrameSeconds = 0.5f;
 
     private Image image = null!;
@@ -27,7 +27,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
 
     public void SetGoal()
     {
-        goalImage = Make.Picture(Node, null, "goal", new Vector2(GoalSize), new Vector2(0, 34));
+        goalImage = Make.Picture(Node, null, "goal", new Vector2(GoalSize), new Vector2(0, 30));
         goalImage.CatchesPointer = false;
         Run(AnimateGoal);
     }

@@ -68,8 +68,7 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
         tilesField.Zoom = Screen.FillScale(tilesField.Size, MostZoom);
         Screen.Tint(colours.Panel);
         Screen.FitScenery(tilesField);
-        MazePictures.Floor(tilesField, cells, colours);
-        MazePictures.Walls(tilesField, cells, [], colours.Wall);
+        DarkFloor.Lay(tilesField, cells, colours);
         tileList = [.. Board.Grid.Cells.Select(CreateTile)];
         laserLine = Beam.Create(tilesField, charNum.Light());
         tileList[Board.Start].SetStart(charNum, Board.Heading);

@@ -70,8 +70,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
         Screen.Tint(colours.Panel);
-        MazePictures.Floor(Field, cells, colours);
-        MazePictures.Walls(Field, cells, [], colours.Wall);
+        DarkFloor.Lay(Field, cells, colours);
         mirrors.Clear();
         foreach (var cell in Board.Moves())
         {

@@ -38,7 +38,7 @@ public sealed class LaserBeamTutorial : Component
             new Vector2(230),
             beamer.Node.Anchored
         ).Node;
-        tutorialButton.Add<DrawOrder>().Order = LitOrder;
+        tutorialButton.Add<DrawOrder>().Order = DimOrder;
         tutorialButton.ScaleTo(1.12f, 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         PointAt(beamer.Node);
     }
