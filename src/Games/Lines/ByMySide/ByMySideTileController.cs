@@ -93,6 +93,7 @@ public sealed class ByMySideTileController : Component
     private Image Lay(string art, int order)
     {
         var image = Make.Picture(Node, GameArt.Get(this, art), art, Size);
+        image.UseNaturalSize();
         image.Node.Add<DrawOrder>().Order = order;
         return image;
     }

@@ -15,7 +15,7 @@ public sealed class SeedFigure : Component
         var seed = new Node("seed", parent).Add<SeedFigure>();
         seed.plant = Make.Picture(seed.Node, null, "plant", Size);
         seed.plant.CatchesPointer = false;
-        seed.number = Make.Text(seed.Node, "", 76, new Vector2(110, 110), new Vector2(0, -38), Make.Ink);
+        seed.number = Make.Text(seed.Node, "", 64, new Vector2(110, 110), new Vector2(0, -37), Make.Ink);
         seed.Node.SpinTo(2, 1.3f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         return seed;
     }

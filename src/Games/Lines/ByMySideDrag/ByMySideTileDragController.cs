@@ -47,7 +47,6 @@ public sealed class ByMySideTileDragController : Component, IPointerEnter, IPoin
         foreach (var way in Ways.All)
         {
             var fence = goalaroundImage[way] = LayOnSide("bar_1", way, order: 0);
-            fence.Node.Size *= new Vector2(1, 0.25f);
             fence.Node.Angle += 90;
         }
     }
@@ -148,6 +147,7 @@ public sealed class ByMySideTileDragController : Component, IPointerEnter, IPoin
     private Image Lay(Picture picture, Vector2 at, int order = 0)
     {
         var image = Make.Picture(Node, picture, "image", Node.Size, at);
+        image.UseNaturalSize();
         image.CatchesPointer = false;
         image.Node.Add<DrawOrder>().Order = order;
         return image;
