@@ -81,8 +81,8 @@ public sealed class Prop
         foreach (var at in places)
         {
             foreach (var petal in Ring(5, 0.11f, 0.03f))
-                prop.Paint(colour).Ball(at + petal, new Vector3(0.08f, 0.05f, 0.08f), 8);
-            prop.Paint("#ffb02e").Ball(at + new Vector3(0, 0.06f, 0), new Vector3(0.06f), 8);
+                prop.Paint(colour).Ball(at + petal, new Vector3(0.08f, 0.05f, 0.08f), 6);
+            prop.Paint("#ffb02e").Ball(at + new Vector3(0, 0.06f, 0), new Vector3(0.06f), 6);
         }
         return prop.builder.Build();
     }
@@ -244,13 +244,13 @@ public sealed class Prop
     private void Dots(string colour, IEnumerable<Vector3> places, float radius)
     {
         foreach (var at in places)
-            Paint(colour).Ball(at, new Vector3(radius), radius > 0.3f ? 18 : 10);
+            Paint(colour).Ball(at, new Vector3(radius), radius > 0.3f ? 14 : 8);
         Outline(colour);
     }
 
     private void Ball(string colour, Vector3 middle, Vector3 radii)
     {
-        Paint(colour).Ball(middle, radii, 24);
+        Paint(colour).Ball(middle, radii, 20);
         Outline(colour);
     }
 

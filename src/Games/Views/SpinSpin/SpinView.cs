@@ -10,8 +10,8 @@ public sealed class SpinView
         OutlineWidth = 0.028f,
         StickEnd = 0.3f;
 
-    private const int Steps = 24,
-        Sides = 40;
+    private const int Steps = 16,
+        Sides = 28;
 
     private static readonly Colour PictureColour = Colour.Hex("#a8dcff"),
         PlateColour = Colour.Hex("#ffc857");
