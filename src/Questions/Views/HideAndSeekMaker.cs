@@ -62,13 +62,13 @@ public sealed class HideAndSeekMaker : Maker
 
     private static JsonMap? Draw(int maze, Random random)
     {
-        var landscape = Landscape.All[maze % Landscape.All.Count];
+        var theme = IslandTheme.All[maze % IslandTheme.All.Count];
         var (count, plan) = Plans[maze];
         var owls = new List<object?>();
         var recipe = new JsonMap
         {
-            ["landscape"] = landscape.Name,
-            ["props"] = Props(landscape, count, random),
+            ["landscape"] = theme.Name,
+            ["props"] = Props(theme, count, random),
             ["owls"] = owls,
         };
         var problem = new HideAndSeekProblem(recipe);
@@ -93,9 +93,9 @@ public sealed class HideAndSeekMaker : Maker
     }
 
     /// <summary>In a loose ring, far enough apart for an owl to sit between them.</summary>
-    private static List<object?> Props(Landscape landscape, int count, Random random)
+    private static List<object?> Props(IslandTheme theme, int count, Random random)
     {
-        PropKind[] kinds = [.. landscape.Props];
+        PropKind[] kinds = [.. theme.Props];
         random.Shuffle(kinds);
         var (start, paint) = (random.NextSingle() * MathF.Tau, random.Next(Prop.PaintCount));
         return

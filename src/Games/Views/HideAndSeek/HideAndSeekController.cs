@@ -37,14 +37,14 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     protected override void Build()
     {
         var problem = Board.Problem;
-        Screen.Tint(Colour.Hex(problem.Landscape.Sky));
+        Screen.Tint(Colour.Hex(problem.IslandTheme.Sky));
         space = Make.Space(Field, Screen.Board.Size, default, new Vector3(HideAndSeekProblem.Tilt, 0, 0), fieldOfView: 0);
         space.Frame(
             [.. Island.Rim(new Vector3(0, -Island.Height, 0)), .. Island.Rim(new Vector3(0, Headroom, 0), inset: 1.6f)],
             fill: 1
         );
         stageField = new Node("stage", space.Node);
-        BuildGround(problem.Landscape);
+        BuildGround(problem.IslandTheme);
         foreach (var cover in problem.Covers)
         {
             var thing = Make.Solid(stageField, cover.Mesh, Colour.White, cover.At).Node;
@@ -113,15 +113,15 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
             new HideAndSeekOwl { OwlKindNum = perch.OwlKindNum, Touched = () => Move(new Look(null, number)) }
         );
 
-    private void BuildGround(Landscape landscape)
+    private void BuildGround(IslandTheme theme)
     {
         const float GoldenAngle = 2.4f;
-        Make.Solid(stageField, Island.Build(Colour.Hex(landscape.Ground), Colour.Hex(landscape.Cliff), 0.02f), Colour.White);
+        Make.Solid(stageField, Island.Build(Colour.Hex(theme.Ground), Colour.Hex(theme.Cliff), 0.02f), Colour.White);
         var places =
             from i in Enumerable.Range(1, SprinkleCount)
             let radius = MathF.Sqrt((float)i / SprinkleCount) * (HideAndSeekProblem.IslandRadius - 0.4f)
             select new Vector3(MathF.Cos(i * GoldenAngle), 0, MathF.Sin(i * GoldenAngle)) * radius;
-        Make.Solid(stageField, Prop.Sprinkles(landscape.Sprinkles, places), Colour.White);
+        Make.Solid(stageField, Prop.Sprinkles(theme.Sprinkles, places), Colour.White);
     }
 
     /// <summary>An owl of the parade hops across the panel.</summary>

@@ -41,8 +41,8 @@ public sealed class HideAndSeekProblem
     /// <exception cref="FormatException">The recipe cannot be read.</exception>
     public HideAndSeekProblem(JsonMap recipe)
     {
-        Landscape =
-            Landscape.All.FirstOrDefault(one => one.Name == recipe.Text("landscape"))
+        IslandTheme =
+            IslandTheme.All.FirstOrDefault(one => one.Name == recipe.Text("landscape"))
             ?? throw new FormatException("The diorama has no landscape.");
         Owls = recipe.Runs("owls", 4).ConvertAll(owl => new Perch(new Vector3(owl[1], owl[2], owl[3]) / 10, owl[0] % OwlKinds));
         Covers =
@@ -52,7 +52,7 @@ public sealed class HideAndSeekProblem
         ];
     }
 
-    public Landscape Landscape { get; }
+    public IslandTheme IslandTheme { get; }
 
     public IReadOnlyList<Cover> Covers { get; }
 

@@ -1,9 +1,9 @@
 namespace Games.HideAndSeek;
 
 /// <summary>The colours of an island and its sky, and what may stand on it.</summary>
-public sealed record Landscape(string Name, string Sky, string Ground, string Cliff, string Sprinkles, PropKind[] Props)
+public sealed record IslandTheme(string Name, string Sky, string Ground, string Cliff, string Sprinkles, PropKind[] Props)
 {
-    public static IReadOnlyList<Landscape> All { get; } =
+    public static IReadOnlyList<IslandTheme> All { get; } =
     [
         new(
             "forest",
