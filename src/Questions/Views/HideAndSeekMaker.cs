@@ -8,8 +8,8 @@ namespace Brelvox.Questions.Views;
 /// <summary>Sets things on an island, then tries places for each owl until it is as well hidden as the diorama's plan asks.</summary>
 public sealed class HideAndSeekMaker : Maker
 {
-    private const int TriesPerOwl = 1500,
-        TriesPerDiorama = 200;
+    private const int TriesPerOwl = 400,
+        TriesPerDiorama = 3000;
 
     private const float Elbowroom = 0.65f;
 
@@ -34,12 +34,12 @@ public sealed class HideAndSeekMaker : Maker
         (4, "phd"),
         (4, "ophd"),
         (4, "hhd"),
-        (4, "ophhd"),
-        (4, "phdd"),
+        (4, "oophd"),
+        (4, "ophd"),
         (4, "opphd"),
-        (4, "ohhdd"),
-        (4, "phhdd"),
-        (4, "ophhdd"),
+        (4, "oohhd"),
+        (4, "ophhh"),
+        (4, "oophhd"),
     ];
 
     public override GameRules Rules { get; } = new HideAndSeekRules();

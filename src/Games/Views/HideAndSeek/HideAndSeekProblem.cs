@@ -7,7 +7,14 @@ namespace Games.HideAndSeek;
 /// <summary>Something on the island, and how it stands there.</summary>
 public sealed record Cover(Mesh Mesh, Vector3 At, float Turn = 0)
 {
-    public Matrix4x4 Place => Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At);
+    private readonly Vector3 min = Mesh.Positions.Aggregate(Vector3.Min),
+        max = Mesh.Positions.Aggregate(Vector3.Max);
+
+    public bool Stops(Ray ray)
+    {
+        var local = ray.Into(Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At));
+        return local.ToBox(min, max) is not null && local.ToMesh(Mesh) is not null;
+    }
 }
 
 /// <param name="Feet">Above the ground it sits on a stump.</param>
@@ -73,8 +80,7 @@ public sealed class HideAndSeekProblem
         bool IsSeen(Vector2 feather)
         {
             var ray = new Ray(owl.Middle + Vector3.Transform(new Vector3(feather * OwlSize, 0), camera), toViewer);
-            return !Owls.Any(other => other != owl && IsInTheWay(other, ray))
-                && Covers.All(cover => ray.Into(cover.Place).ToMesh(cover.Mesh) is null);
+            return !Owls.Any(other => other != owl && IsInTheWay(other, ray)) && Covers.All(cover => !cover.Stops(ray));
         }
         return (float)Feathers.Count(IsSeen) / Feathers.Length;
     }
