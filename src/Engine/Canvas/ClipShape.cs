@@ -17,18 +17,21 @@ public sealed class ClipShape : Component, IOwnPainter
     private Picture? picture;
     private Area box;
 
+    /// <summary>The other way round: the shape is cut out of what lies below.</summary>
+    public bool IsInverted { get; set; }
+
     bool IOwnPainter.PaintBelow(Painter painter)
     {
         var first = painter.List.Separate();
         painter.PaintChildren(Node);
         painter.DrawInto(Stencil, Shape);
-        ShapeCutter.Cut(painter.List, first, Stencil);
+        ShapeCutter.Cut(painter.List, first, Stencil, IsInverted);
         painter.List.Separate();
         return false;
     }
 
     /// <param name="point">In the object's own coordinates.</param>
-    public bool Contains(Vector2 point) => Shape.Contains(point);
+    public bool Contains(Vector2 point) => Shape.Contains(point) != IsInverted;
 
     private FlatMesh Shape => Get<MeshGraphic>()?.Mesh ?? OutlineOf(Get<Image>()?.Picture);
 

@@ -52,7 +52,8 @@ internal static class ShapeCutter
     private static readonly List<Hole> Holes = [];
 
     /// <summary>Everything from this command on.</summary>
-    public static void Cut(DrawList list, int firstCommand, DrawList shape)
+    /// <param name="keepsOutside">Keeps what the shape would take away, and the other way round.</param>
+    public static void Cut(DrawList list, int firstCommand, DrawList shape, bool keepsOutside)
     {
         Holes.Clear();
         for (var i = 0; i < shape.Indices.Length; i += 3)
@@ -80,12 +81,15 @@ internal static class ShapeCutter
                 continue;
             var start = list.Indices.Length;
             for (var i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 3)
-                Cut(
-                    list,
-                    Point.From(list.Corners[list.Indices[i]]),
-                    Point.From(list.Corners[list.Indices[i + 1]]),
-                    Point.From(list.Corners[list.Indices[i + 2]])
-                );
+            {
+                var a = Point.From(list.Corners[list.Indices[i]]);
+                var b = Point.From(list.Corners[list.Indices[i + 1]]);
+                var c = Point.From(list.Corners[list.Indices[i + 2]]);
+                if (keepsOutside)
+                    CutOut(list, [a, b, c], 0);
+                else
+                    Cut(list, a, b, c);
+            }
             (command.FirstIndex, command.IndexCount) = (start, list.Indices.Length - start);
         }
     }
@@ -112,6 +116,46 @@ internal static class ShapeCutter
             for (var i = 0; i < count; i++)
                 corners[i] = next[i].ToCorner(hole.OpacityAt(next[i].At));
         }
+    }
+
+    /// <summary>Takes the holes from this one on out of a convex piece. What lies beyond each edge of a hole is a convex piece again.</summary>
+    private static void CutOut(DrawList list, ReadOnlySpan<Point> piece, int firstHole)
+    {
+        if (IsSliver(piece))
+            return;
+        var room = piece.Length * 2 + 6;
+        Span<Point> pastA = stackalloc Point[room],
+            pastB = stackalloc Point[room],
+            part = stackalloc Point[room];
+        for (var index = firstHole; index < Holes.Count; index++)
+        {
+            var hole = Holes[index];
+            var withinOne = pastA[..KeepLeftOf(hole.A, hole.B, piece, pastA)];
+            var withinTwo = pastB[..KeepLeftOf(hole.B, hole.C, withinOne, pastB)];
+            var within = part[..KeepLeftOf(hole.C, hole.A, withinTwo, part)];
+            if (IsSliver(within))
+                continue;
+            var fringe = list.AddFan(within.Length);
+            for (var i = 0; i < within.Length; i++)
+                fringe[i] = within[i].ToCorner(1 - hole.OpacityAt(within[i].At));
+            CutOut(list, part[..KeepLeftOf(hole.B, hole.A, piece, part)], index + 1);
+            CutOut(list, part[..KeepLeftOf(hole.C, hole.B, withinOne, part)], index + 1);
+            CutOut(list, part[..KeepLeftOf(hole.A, hole.C, withinTwo, part)], index + 1);
+            return;
+        }
+        var corners = list.AddFan(piece.Length);
+        for (var i = 0; i < piece.Length; i++)
+            corners[i] = piece[i].ToCorner(1);
+    }
+
+    /// <summary>Too thin to be seen. Such pieces lie along every edge that two holes share, and cutting them on would multiply them.</summary>
+    private static bool IsSliver(ReadOnlySpan<Point> piece)
+    {
+        const float LeastArea = 0.01f;
+        var twice = 0f;
+        for (var i = 2; i < piece.Length; i++)
+            twice += Cross(piece[i - 1].At - piece[0].At, piece[i].At - piece[0].At);
+        return MathF.Abs(twice) < 2 * LeastArea;
     }
 
     /// <summary>What of a convex shape lies to the left of a line.</summary>

@@ -71,6 +71,22 @@ public class ShapeTests
         );
     }
 
+    [Fact]
+    public void An_inverted_clipping_shape_is_cut_out_of_what_lies_below()
+    {
+        Covers(
+            300 * 300 - Pi * 100 * 100,
+            node =>
+            {
+                node.Add<RoundBox>(circle => circle.Enabled = false);
+                node.Add(new ClipShape { IsInverted = true });
+                new Node("fill", node) { Size = new Vector2(300) }.Add<Fill>();
+                Assert.Empty(world.Pointer.AllAt(new Vector2(0, 95)));
+                Assert.Single(world.Pointer.AllAt(new Vector2(80, 80)));
+            }
+        );
+    }
+
     private static Line Line(Node node, params ReadOnlySpan<Vector2> points)
     {
         var line = node.Add<Line>(line => line.Width = 20);

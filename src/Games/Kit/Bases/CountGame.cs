@@ -12,7 +12,8 @@ public abstract class CountGame : AnswerGame
 
     public void Enter(int count) => Answer($"{count}");
 
-    public override IEnumerable<Gesture> Show(string move) => Counter.Enter(int.Parse(move));
+    /// <summary>In the first frame of a play the counter's keys are not laid out yet, so the finger lets one pass.</summary>
+    public override IEnumerable<Gesture> Show(string move) => Counter.Enter(int.Parse(move)).Prepend(Gesture.Rest(0));
 
     protected override void LightRightAnswer()
     {

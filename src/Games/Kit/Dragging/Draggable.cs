@@ -10,7 +10,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
     private const float LiftDistance = 24;
 
     private const float LiftSeconds = 0.12f;
-    private const int AboveAll = 5;
+    internal const int AboveAll = 5;
 
     private Node reach = null!;
     private DropTarget? hovered;

@@ -1,0 +1,27 @@
+namespace Games.Kit;
+
+/// <summary>One picture that fills the whole panel behind a game.</summary>
+public static class Landscape
+{
+    /// <summary>What the frame hides of it, corners and all.</summary>
+    private static readonly Vector2 Rim = new(30, 42);
+
+    /// <summary>Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.</summary>
+    /// <param name="frame">The colour of the panel's rim.</param>
+    public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)
+    {
+        screen.Tint(frame);
+        // Its middle is covered, and need not be painted.
+        screen.Panel.Get<Image>()!.IsHollow = true;
+        var window = Make.Box(screen.Panel, "window", screen.Panel.Size - Rim, new Vector2(0, 6));
+        window.Add<ClipBox>();
+        var view = Make.Picture(window, picture, "landscape", picture?.Size ?? Vector2.Zero);
+        var rim = Make.Picture(screen.Panel, "panels/frame_tint", screen.Panel.Size);
+        rim.Colour = frame;
+        rim.IsHollow = true;
+        rim.CatchesPointer = view.CatchesPointer = false;
+        rim.Node.MoveFirst();
+        window.MoveFirst();
+        return view;
+    }
+}

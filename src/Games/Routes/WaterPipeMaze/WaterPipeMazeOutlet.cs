@@ -1,0 +1,61 @@
+namespace Games.WaterPipeMaze;
+
+/// <summary>What stands on the ring, with a stub of pipe towards the bed: the tank, or a flower in its pot.</summary>
+public sealed class WaterPipeMazeOutlet : Component
+{
+    private const float Sway = 18,
+        SwaySeconds = 0.35f;
+    private const int Sways = 9;
+
+    private static readonly Vector2 Root = new(0, -6);
+
+    private Image stub = null!;
+    private Image? waterColumn;
+    private Node? plant;
+
+    public required Direction Inwards { get; init; }
+
+    /// <summary>Null for the tank.</summary>
+    public required Colour? Petals { get; init; }
+
+    public void Fill() => stub.Picture = GameArt.Get(this, "stub_water");
+
+    public void StartDraining(float seconds) => waterColumn?.FillTo(0, seconds);
+
+    public void DoFlowerBlooming()
+    {
+        if (plant is null || Petals is not { } colour)
+            return;
+        plant.DestroyChildren();
+        AddToPlant("petals").Colour = colour;
+        Effects.Sparkles(AddToPlant("bloom").Node);
+        plant.KillTweens();
+        plant.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
+        plant.Angle = -Sway;
+        plant.SpinTo(Sway, SwaySeconds).Ease(Ease.InOutSine).Loop(Sways, Loops.Yoyo);
+    }
+
+    protected override void OnCreated()
+    {
+        stub = Add("stub");
+        var way = CellField.Way(Inwards);
+        stub.Node.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        if (Petals is null)
+        {
+            Add("tank");
+            waterColumn = Add("tank_water");
+            waterColumn.FillWay = FillWay.Up;
+            Add("tank_face");
+            return;
+        }
+        plant = Make.Box(Node, "plant", Vector2.Zero, Root);
+        AddToPlant("bud");
+        plant.SpinTo(4, 1.2f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        Add("pot");
+    }
+
+    private Image Add(string art) => Make.Picture(Node, GameArt.Get(this, art), art, Node.Size);
+
+    private Image AddToPlant(string art) =>
+        Make.Picture(plant!, GameArt.Get(this, art), art, Node.Size * 0.6f, new Vector2(0, Node.Size.Y * 0.24f));
+}

@@ -1,0 +1,148 @@
+using Brelvox.Engine.Storage;
+using Games.Kit;
+using Games.MoreMelon;
+using Spot = (int Column, int Row);
+
+namespace Brelvox.Questions.Numbers;
+
+public enum MelonLayout
+{
+    /// <summary>A row of melons, and below it the watermelons from its start.</summary>
+    Rows,
+
+    /// <summary>The same with gaps among the watermelons.</summary>
+    Gaps,
+
+    /// <summary>A heap of each kind.</summary>
+    Heaps,
+
+    /// <summary>Two heaps of one shape, but some watermelons are missing: who sees that need not count them all.</summary>
+    Twins,
+
+    /// <summary>One heap of both kinds.</summary>
+    Mixed,
+
+    /// <summary>Both kinds all over the ground.</summary>
+    Strewn,
+}
+
+public sealed record MelonRecipe(int Level, int FewestPairs, int MostPairs, int Ornaments, params MelonLayout[] Layouts)
+{
+    /// <summary>Where it is less than the level allows.</summary>
+    public int? MostDifference { get; init; }
+}
+
+/// <summary>Draws the answer first, then lays out so many pairs and so many melons more.</summary>
+public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRules())
+{
+    public override int ThinkingSeconds => 10;
+
+    protected override IReadOnlyList<Stretch<MelonRecipe>> Stretches { get; } =
+    [
+        new(1, 1, 1, 1, new(10, 1, 2, 0, MelonLayout.Rows) { MostDifference = 2 }),
+        new(2, 4, 1, 1, new(10, 1, 5, 0, MelonLayout.Rows)),
+        new(5, 14, 1, 1, new(25, 2, 5, 0, MelonLayout.Gaps)),
+        new(15, 27, 1, 1, new(30, 3, 6, 1, MelonLayout.Heaps, MelonLayout.Twins)),
+        new(28, 42, 1, 1, new(35, 3, 6, 2, MelonLayout.Mixed, MelonLayout.Strewn)),
+        new(43, 60, 1, 1, new(50, 6, 9, 3, MelonLayout.Heaps, MelonLayout.Twins, MelonLayout.Mixed)),
+        new(61, 80, 1, 1, new(70, 8, 12, 4, MelonLayout.Twins, MelonLayout.Mixed, MelonLayout.Strewn)),
+        new(81, 100, 1, 1, new(90, 12, 18, 6, MelonLayout.Twins, MelonLayout.Heaps, MelonLayout.Mixed, MelonLayout.Strewn)),
+    ];
+
+    protected override JsonMap? Draw(MelonRecipe recipe, Random random)
+    {
+        var level = MelonLevel.Of(recipe.Level);
+        var pairs = random.Next(recipe.FewestPairs, recipe.MostPairs + 1);
+        var melonCount = pairs + random.Next(recipe.MostDifference ?? level.MostDifference) + 1;
+        var layout = recipe.Layouts[random.Next(recipe.Layouts.Length)];
+        var (melons, watermelons) = LayOut(layout, level, melonCount, pairs, random);
+        if (melons.Count < melonCount)
+            return null;
+        var free = Cells(level.Columns, level.Rows).Except([.. melons, .. watermelons]);
+        var ornaments = Some(free, recipe.Ornaments, random)
+            .ConvertAll(spot => Child(MelonPicture.Ornaments[random.Next(MelonPicture.Ornaments.Count)], spot));
+        var children = Paired(melons, watermelons, layout == MelonLayout.Twins ? TwinShift(level) : 0);
+        return new JsonMap
+        {
+            ["level"] = recipe.Level,
+            [Recipes.DraftKey] = new JsonMap
+            {
+                ["scene"] = MelonPicture.Scenes[random.Next(MelonPicture.Scenes.Count)],
+                ["children"] = children.Concat(ornaments).Cast<object?>().ToList(),
+            },
+        };
+    }
+
+    /// <returns>Fewer melons than asked for where there is no room for them.</returns>
+    private static (List<Spot> Melons, List<Spot> Watermelons) LayOut(
+        MelonLayout layout,
+        MelonLevel level,
+        int count,
+        int pairs,
+        Random random
+    )
+    {
+        var ground = Cells(level.Columns, level.Rows);
+        var leftSide = Cells((level.Columns - 1) / 2, level.Rows);
+        List<Spot> Moved(IEnumerable<Spot> spots, int right, int down) =>
+            [.. spots.Select(spot => (spot.Column + right, spot.Row + down))];
+        if (layout is MelonLayout.Mixed or MelonLayout.Strewn)
+        {
+            var all = layout == MelonLayout.Mixed ? Heap(ground, count + pairs, random) : Some(ground, count + pairs, random);
+            var chosen = Some(all, pairs, random);
+            return ([.. all.Except(chosen)], chosen);
+        }
+        var melons = layout is MelonLayout.Rows or MelonLayout.Gaps
+            ? Cells(Math.Min(count, level.Columns), 1)
+            : Heap(leftSide, count, random);
+        var watermelons = layout switch
+        {
+            MelonLayout.Rows => Moved(melons.Take(pairs), 0, 1),
+            MelonLayout.Gaps => Moved(Some(melons, pairs, random), 0, 1),
+            MelonLayout.Twins => Moved(Some(melons, pairs, random), TwinShift(level), 0),
+            _ => Moved(Heap(leftSide, pairs, random), TwinShift(level), 0),
+        };
+        return (melons, watermelons);
+    }
+
+    /// <summary>The closest two first, so that the lines between them stay short.</summary>
+    /// <param name="shift">So many columns to its right a melon looks for its partner.</param>
+    private static List<string> Paired(List<Spot> melons, List<Spot> watermelons, int shift)
+    {
+        var children = new List<string>();
+        var waiting = melons.Concat(watermelons).ToHashSet();
+        var couples =
+            from melon in melons
+            from watermelon in watermelons
+            orderby double.Hypot(melon.Column + shift - watermelon.Column, melon.Row - watermelon.Row)
+            select (melon, watermelon);
+        foreach (var (melon, watermelon) in couples.Where(two => waiting.Contains(two.melon) && waiting.Contains(two.watermelon)))
+        {
+            waiting.ExceptWith([melon, watermelon]);
+            children.AddRange(Child(MelonPicture.MelonToDelete, melon), Child(MelonPicture.Watermelon, watermelon));
+        }
+        return [.. children, .. waiting.Select(melon => Child(MelonPicture.Melon, melon))];
+    }
+
+    /// <summary>The cells about the middle of the room, with a ragged edge.</summary>
+    private static List<Spot> Heap(List<Spot> room, int count, Random random)
+    {
+        const double Raggedness = 1.2;
+        var (column, row) = (room.Average(spot => spot.Column), room.Average(spot => spot.Row));
+        return
+        [
+            .. room.OrderBy(spot => double.Hypot(spot.Column - column, spot.Row - row) + random.NextDouble() * Raggedness)
+                .Take(count),
+        ];
+    }
+
+    private static int TwinShift(MelonLevel level) => level.Columns - (level.Columns - 1) / 2;
+
+    private static List<Spot> Cells(int columns, int rows) =>
+        [.. Enumerable.Range(0, columns * rows).Select(cell => (cell % columns, cell / columns))];
+
+    private static List<Spot> Some(IEnumerable<Spot> spots, int count, Random random) =>
+        [.. spots.OrderBy(_ => random.Next()).Take(count)];
+
+    private static string Child(string name, Spot spot) => $"{name} {spot.Column} {spot.Row}";
+}

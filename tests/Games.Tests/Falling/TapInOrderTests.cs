@@ -1,0 +1,58 @@
+using Brelvox.Engine.Storage;
+using Brelvox.Questions.Play;
+using DataController;
+using Games.Kit;
+using Games.TapInOrder;
+
+namespace Brelvox.Tests.Falling;
+
+public sealed class TapInOrderTests
+{
+    [Theory]
+    [InlineData("colour 1 begins", "1,2,3", "0", true)]
+    [InlineData("no other does", "1,2,3", "1", false)]
+    [InlineData("a rock below shields it", "1,2 3,1", "0", false)]
+    [InlineData("until that is gone", "2,3 1,1", "20", true)]
+    [InlineData("a blank below does not", "1,2 *,3", "0", true)]
+    [InlineData("after 3 comes 1", "1,2,3,1", "0123", true)]
+    [InlineData("but not where there is a 4", "1,2,3,1,4", "0123", false)]
+    [InlineData("a rock breaks once", "1,2,3,1", "0120", false)]
+    public void Breaks(string rule, string map, string taps, bool lastBreaks)
+    {
+        var board = new TapInOrderBoard(Question(map));
+        var results = taps.Select(cell => board.Apply(cell - '0')).ToList();
+        Assert.Equal((rule, lastBreaks), (rule, results[^1]));
+        Assert.DoesNotContain(false, results[..^1]);
+    }
+
+    [Fact]
+    public void The_tutorial_takes_only_its_own_colour_and_an_undo_never_leaves_it_asking_for_the_wrong_one()
+    {
+        var player = new TestPlayer("tapinorder", [Question("2,3 1,1")], Stage.easy);
+        player.Steps(45);
+        var game = (TapInOrderController)player.Game;
+        void Tap(int cell)
+        {
+            player.Make(Gesture.Tap(game.OnCanvas(cell)));
+            player.Steps(15);
+        }
+        Tap(1);
+        Assert.Equal(0, game.Field.Find("rocket")!.X);
+        Tap(2);
+        Tap(0);
+        game.Undo();
+        Assert.Equal(2, game.Board.Expected);
+        Tap(0);
+        Assert.Equal(3, game.Board.Expected);
+        player.End();
+        Assert.Empty(player.Faults);
+    }
+
+    private static JsonMap Question(string map) =>
+        new()
+        {
+            ["name"] = "by hand",
+            ["sortingnum"] = 1L,
+            ["map"] = map.Split(' ').ToList<object?>(),
+        };
+}
