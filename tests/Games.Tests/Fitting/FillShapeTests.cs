@@ -1,5 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.FillShape;
+using Games.Kit;
 
 namespace Brelvox.Tests.Fitting;
 
@@ -33,6 +34,7 @@ public class FillShapeTests
     [InlineData("the right size in the wrong form is not", "stroke 0,0 1,0 1,1", "No../.o../....")]
     [InlineData("too large", "stroke 0,0 1,0 1,1 2,1", "Oo../.oo./....")]
     [InlineData("a growing bubble takes no touch", "tap 1,1; tap 1,1", "N.../.o../....")]
+    [InlineData("no change is taken while one is judged", "press 0,2; move 1,2; lift", "N.../..../o...")]
     [InlineData("a restart takes the placed ones", "stroke 0,0 1,0 2,0; restart", "N.../..../....")]
     [InlineData("a mouse without its button does nothing", "move 1,1 2,1", "N.../..../....")]
     [InlineData("a copy needs no fixed bubble", "stroke 0,0 1,0 2,0; stroke 1,2 2,2 3,2", "won")]
@@ -55,6 +57,18 @@ public class FillShapeTests
         Assert.NotNull(play.Game.Node.Find("guide"));
         play.Do("tap 1,0");
         Assert.Null(play.Game.Node.Find("guide"));
+    }
+
+    [Fact]
+    public void A_tap_on_the_card_turns_the_shape()
+    {
+        using var play = new PaintingPlay<FillShapeController>("fillshape", Keys("w../...", "xxx", 1));
+        var card = play.Game.answerScript.Node;
+        int Columns() => card.AllBelow<FillShapeTileScript>().DistinctBy(tile => tile.Node.X).Count();
+        Assert.Equal(3, Columns());
+        play.Make(Gesture.Tap(card.CanvasCentre));
+        play.Do("wait 0.5");
+        Assert.Equal(1, Columns());
     }
 
     private static string Keys(string maze, string shape, int copies) =>

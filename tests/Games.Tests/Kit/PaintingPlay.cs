@@ -16,7 +16,7 @@ public sealed class PaintingPlay<TGame>(string qtype, string keys, int sortingnu
         var grid = Pen.Cells.Grid;
         return Do($"{steps}; wait 0.5").IsWon
             ? "won"
-            : string.Join('/', grid.Cells.GroupBy(grid.Row, sign).Select(string.Concat));
+            : string.Join('/', grid.Cells.GroupBy(grid.Row, sign).Select(row => string.Concat(row)));
     }
 
     protected override Vector2 OnCanvas(Vector2 steps) => Pen.Field.ToCanvas(Pen.Cells.At(0) + steps * Pen.Cells.Cell);
