@@ -11,7 +11,11 @@ internal sealed unsafe class RaylibDisplay
     private readonly FlatPainter flat = new();
     private readonly SpacePainter spaces;
 
-    public RaylibDisplay(bool hasGraphicsCard) => spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+    public RaylibDisplay(bool hasGraphicsCard)
+    {
+        spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+        Snapshot.Darkroom = Develop;
+    }
 
     /// <summary>Where the canvas lies in the window.</summary>
     public Viewport Viewport { get; set; }
@@ -20,17 +24,10 @@ internal sealed unsafe class RaylibDisplay
 
     public void Draw(DrawList list, bool isForPhoto)
     {
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableColorBlend();
-        Rlgl.ActiveTextureSlot(0);
-        spaces.IsForPhoto = true;
+        Begin();
         foreach (var (picture, target) in list.Before)
-        {
-            if (!target.Alive)
-                continue;
-            Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
-            target.MarkChanged(0, 0, 0, 0);
-        }
+            if (target.Alive)
+                DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
         Draw(list, Viewport, null);
         spaces.EndFrame();
@@ -52,6 +49,31 @@ internal sealed unsafe class RaylibDisplay
         for (var alpha = 3; alpha < pixels.Length; alpha += 4)
             pixels[alpha] = 255;
         return picture;
+    }
+
+    private static void Begin()
+    {
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableColorBlend();
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    private PixelPicture Develop(DrawList list, TexturePage target)
+    {
+        Begin();
+        DrawOn(target, list);
+        var picture = new PixelPicture(target.Width, target.Height);
+        fixed (byte* first = picture.Page.Pixels)
+            Gl.ReadPixels(0, 0, target.Width, target.Height, Gl.Rgba, Gl.UnsignedByte, first);
+        Rlgl.DisableFramebuffer();
+        return picture;
+    }
+
+    private void DrawOn(TexturePage target, DrawList picture)
+    {
+        spaces.IsForPhoto = true;
+        Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
+        target.MarkChanged(0, 0, 0, 0);
     }
 
     private void Draw(DrawList list, in Viewport viewport, TexturePage? target)

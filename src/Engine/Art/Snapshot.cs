@@ -13,6 +13,9 @@ public sealed class Snapshot(Vector2 size) : Picture
     private readonly DrawList list = new() { Background = Colour.Clear };
     private readonly TexturePage page = new(Pixels(size.X), Pixels(size.Y), PageKind.Target);
 
+    /// <summary>Draws a list on a page and reads its pixels back. A display sets it.</summary>
+    public static Func<DrawList, TexturePage, PixelPicture>? Darkroom { get; set; }
+
     public override Vector2 Size => size;
 
     public override bool Alive => page.Alive;
@@ -25,6 +28,14 @@ public sealed class Snapshot(Vector2 size) : Picture
         Painter.PaintOne(node, list, size, page.Height / size.Y);
         if (!Waiting.Contains(this))
             Waiting.Add(this);
+    }
+
+    /// <summary>Takes the picture and fetches its pixels at once. That stalls the GPU: it is for tools.</summary>
+    /// <exception cref="InvalidOperationException">There is no window.</exception>
+    public PixelPicture Develop(Node node)
+    {
+        Painter.PaintOne(node, list, size, page.Height / size.Y);
+        return Darkroom?.Invoke(list, page) ?? throw new InvalidOperationException("Without a window nothing is drawn.");
     }
 
     public void Release() => page.Release();

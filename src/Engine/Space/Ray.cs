@@ -6,6 +6,9 @@ namespace Brelvox.Engine.Space;
 /// <summary>A line of sight.</summary>
 public readonly record struct Ray(Vector3 From, Vector3 Way)
 {
+    /// <summary>Triangles overlap by this share, so that rounding lets no line slip between two of them.</summary>
+    private const float Seam = 1e-5f;
+
     public Vector3 At(float distance) => From + Way * distance;
 
     /// <returns>The distance to a box around the origin, or null when it passes by.</returns>
@@ -57,7 +60,7 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
             var around = Vector3.Cross(off, ab);
             var v = Vector3.Dot(Way, around) / area;
             var distance = Vector3.Dot(ac, around) / area;
-            if (u >= 0 && v >= 0 && u + v <= 1 && distance >= 0 && (nearest is null || distance < nearest))
+            if (u >= -Seam && v >= -Seam && u + v <= 1 + Seam && distance >= 0 && (nearest is null || distance < nearest))
                 nearest = distance;
         }
         return nearest;

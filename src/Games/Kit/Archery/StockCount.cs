@@ -6,13 +6,17 @@ public sealed class StockCount
     private const float FlipSeconds = 0.2f;
 
     private readonly Label label;
+    private readonly Colour ink,
+        zeroInk;
     private Sequence? flip;
 
     /// <param name="at">The middle of "× 3", which stands to the right of a picture of the piece.</param>
-    public StockCount(Node parent, Vector2 at)
+    public StockCount(Node parent, Vector2 at, Colour? colour = null, Colour? zeroColour = null)
     {
-        Make.Text(parent, "×", 44, new Vector2(44, 80), at - new Vector2(30, 0), Make.Ink);
-        label = Make.Text(parent, "", 76, new Vector2(70, 110), at + new Vector2(22, 2), Make.Ink);
+        ink = colour ?? Make.Ink;
+        zeroInk = zeroColour ?? ink;
+        Make.Text(parent, "×", 44, new Vector2(44, 80), at - new Vector2(30, 0), ink);
+        label = Make.Text(parent, "", 76, new Vector2(70, 110), at + new Vector2(22, 2), Colour.White).OneLine();
     }
 
     public int Count { get; private set; }
@@ -22,7 +26,7 @@ public sealed class StockCount
     {
         flip?.Kill();
         Count = count;
-        label.Text = $"{count}";
+        Write();
         label.Node.Zoom = 1;
     }
 
@@ -35,7 +39,9 @@ public sealed class StockCount
         flip = Tween
             .Sequence(label.Node)
             .Append(label.Node.ScaleYTo(0, FlipSeconds).Ease(Ease.InBack))
-            .Call(() => label.Text = $"{count}")
+            .Call(Write)
             .Append(label.Node.ScaleYTo(1, FlipSeconds).Ease(Ease.OutBack));
     }
+
+    private void Write() => (label.Text, label.Colour) = ($"{Count}", Count == 0 ? zeroInk : ink);
 }

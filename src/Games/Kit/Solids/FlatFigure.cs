@@ -47,6 +47,13 @@ public sealed class FlatFigure
     /// <summary>The same for figures that are alike but for their place and this symmetry.</summary>
     public string Form(Symmetry symmetry = default) => Forms.OfCells(Cells.Select(cell => (cell.Column, cell.Row, "")), symmetry);
 
+    /// <summary>Anywhere: a child goes by the shape, not by its place in the wall.</summary>
+    public bool FitsIn(FlatFigure hole)
+    {
+        var first = Cells.First();
+        return hole.Cells.Any(cell => Moved(cell.Column - first.Column, cell.Row - first.Row).Cells.IsSubsetOf(hole.Cells));
+    }
+
     /// <summary>The same but for its place.</summary>
     public bool IsLike(FlatFigure other) => Difference(other) == 0;
 

@@ -27,8 +27,8 @@ public sealed class SuperProjectionPuzzle
             question.GetValueOrDefault("is_answer_left") as bool?
             ?? throw new FormatException("\"is_answer_left\" must be true or false.");
         Answer = isAnswerLeft ? WallSide.Left : WallSide.Right;
-        var fakeRows = Rows(question.GetValueOrDefault("fakepanel"));
-        var layers = question.List("cubes").ConvertAll(Rows);
+        var fakeRows = CubeRows.Read(question.GetValueOrDefault("fakepanel"));
+        var layers = question.List("cubes").ConvertAll(CubeRows.Read);
         RowCount = fakeRows.Count;
         if (
             layers.Count == 0
@@ -52,12 +52,7 @@ public sealed class SuperProjectionPuzzle
         var margin = Margin(isAnswerLeft ? layers[^1].Count : layers.LastOrDefault(rows => rows.Count > 0)?[^1].Length ?? 0);
         Figure = new CubeFigure(cubes.Select(cube => cube.Place + new Cube(margin, 0, -margin)));
         trueHole = new FlatFigure(cubes.Select(cube => CellOf(cube.Place + new Cube(cube.Margin, 0, -cube.Margin), Answer)));
-        fakeHole = new FlatFigure(
-            from row in fakeRows.Index()
-            from column in Enumerable.Range(0, RowCount)
-            where !row.Item.ElementAtOrDefault(column)
-            select (column, RowCount - 1 - row.Index)
-        );
+        fakeHole = CubeRows.Hole(fakeRows);
     }
 
     /// <summary>Each wall has so many rows and columns.</summary>
@@ -80,13 +75,4 @@ public sealed class SuperProjectionPuzzle
     public List<Cube> Blocked(WallSide side) => [.. Figure.Cubes.Where(cube => !HoleOf(side).Cells.Contains(CellOf(cube, side)))];
 
     private int Margin(int size) => (RowCount - size) / 2;
-
-    private static List<bool[]> Rows(object? rows) =>
-        rows is List<object?> list
-            ? list.ConvertAll(row =>
-                row is string text
-                    ? Array.ConvertAll(text.Split(','), cell => cell == "1")
-                    : throw new FormatException("A row is a text like \"1,0,1\".")
-            )
-            : throw new FormatException("\"fakepanel\" and each layer of \"cubes\" must be a list of rows.");
 }

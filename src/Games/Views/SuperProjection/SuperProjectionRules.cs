@@ -37,7 +37,7 @@ public sealed class SuperProjectionRules : ChoiceRules
         var figure = puzzle.Figure;
         if (puzzle.Blocked(puzzle.Answer).Count > 0)
             yield return "has rows of different lengths, so that the cubes strike the true wall";
-        if (Fits(new FlatFigure(figure.Cubes.Select(cube => puzzle.CellOf(cube, puzzle.Fake))), puzzle.HoleOf(puzzle.Fake)))
+        if (new FlatFigure(figure.Cubes.Select(cube => puzzle.CellOf(cube, puzzle.Fake))).FitsIn(puzzle.HoleOf(puzzle.Fake)))
             yield return "has a fake hole that the cubes could pass";
         if (puzzle.HoleOf(WallSide.Left).HasIsland || puzzle.HoleOf(WallSide.Right).HasIsland)
             yield return "has a piece of wall that floats in a hole";
@@ -57,14 +57,5 @@ public sealed class SuperProjectionRules : ChoiceRules
             + puzzle.HoleOf(puzzle.Answer).Cells.Count
             + 4.0 / (1 + blocked.Count)
             + 4 * (1 - plainest);
-    }
-
-    /// <summary>Anywhere: a child goes by the shape, not by its place in the wall.</summary>
-    private static bool Fits(FlatFigure outline, FlatFigure hole)
-    {
-        var first = outline.Cells.First();
-        return hole.Cells.Any(cell =>
-            outline.Moved(cell.Column - first.Column, cell.Row - first.Row).Cells.IsSubsetOf(hole.Cells)
-        );
     }
 }

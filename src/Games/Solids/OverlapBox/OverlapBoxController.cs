@@ -1,0 +1,139 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Dots;
+using Games.Kit.Nets;
+
+namespace Games.OverlapBox;
+
+/// <summary>The child taps the two faces that will lie on each other. After a wrong pair the net opens again for another try.</summary>
+public sealed class OverlapBoxController : MiniGame, IPlaysMoves
+{
+    private const float waitingTime = 0.15f,
+        ShakePause = 0.1f;
+
+    private static readonly Colour BaseColour = Colour.Hex("#62cfd6");
+
+    /// <summary>For the first and the second selection.</summary>
+    private static readonly (Colour Colour, string Sticker)[] Selections =
+    [
+        (Colour.Hex("#ff9cc4"), "heart"),
+        (Colour.Hex("#ffd34d"), "gem"),
+    ];
+
+    private readonly List<NetFace> selectedFaces = [];
+    private OverlapNet puzzle = null!;
+    private OverlapDice? dice;
+    private bool isRevertAnimationActive;
+
+    public Diorama threeDCamera { get; set; } = null!;
+    public Node Star { get; set; } = null!;
+    public Onlooker Wizard { get; set; } = null!;
+
+    public bool IsReady => dice is not null && !answering && TakesInput;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        threeDCamera.Node.DestroyChildren();
+        dice = null;
+        selectedFaces.Clear();
+        Star.SetActive(false);
+        Wizard.Calm();
+        puzzle = new OverlapNet(question);
+        isRevertAnimationActive = !question.ContainsKey("revert_animation") || question.Truth("revert_animation");
+        dice = new OverlapDice(threeDCamera, puzzle.Net, PlainColour);
+        foreach (var (face, view) in dice.Faces)
+            view.Paper.Node.Add(new OverlapBoxFaceClickHandler { Face = face });
+        var baseFace = puzzle.Net.Faces[0];
+        dice.Faces[baseFace].Stick(Art("base_face"), -baseFace.Heading);
+        if (puzzle.Hint is { } hint)
+            AddToAnswer(hint);
+    }
+
+    public void OnClickFace(NetFace face)
+    {
+        if (!IsReady || face.Parent is null || face == puzzle.Hint)
+            return;
+        if (selectedFaces.Contains(face))
+            RemoveFromAnswer(face);
+        else
+            AddToAnswer(face);
+        if (selectedFaces is not [var first, var second])
+            return;
+        Play("select_panel");
+        OnClickAnswer();
+        Run(() => ShowAnswer(puzzle.IsCorrect(first, second)));
+    }
+
+    public IEnumerable<Gesture> Show(string move) =>
+        [Gesture.Tap(threeDCamera.ToCanvas(dice!.Faces[puzzle.Net.At(Dot.Parse(move))!].Middle))];
+
+    private Colour PlainColour(NetFace face) =>
+        face.Parent is null
+            ? BaseColour
+            : Colour.Hex(
+                puzzle.Net.Shape switch
+                {
+                    Shape.Cube => "#fffaf0",
+                    Shape.Tetrahedron => "#dcffe4",
+                    _ => "#d9f3ff",
+                }
+            );
+
+    private void AddToAnswer(NetFace face)
+    {
+        var (colour, sticker) = Selections[selectedFaces.Count];
+        selectedFaces.Add(face);
+        dice!.Faces[face].Paper.Colour = colour;
+        dice.Faces[face].Stick(Art(sticker), -face.Heading);
+    }
+
+    private void RemoveFromAnswer(NetFace face)
+    {
+        selectedFaces.Remove(face);
+        dice!.Faces[face].Paper.Colour = PlainColour(face);
+        dice.Faces[face].Stick(null);
+    }
+
+    private async Task ShowAnswer(bool isCorrect)
+    {
+        // Two faces in one place would flicker; the one that stays shows the child's choice.
+        var covered = dice!.Faces[puzzle.Twins.Except(selectedFaces).FirstOrDefault(selectedFaces[0])].Paper.Node;
+        await Wait.Seconds(waitingTime);
+        _ = After(OverlapDice.buildingTime * 0.9f, () => covered.SetActive(false));
+        await dice.BuildAndMove(revert: false);
+        if (isCorrect)
+        {
+            await dice.MoveToNear(puzzle.AngleToMoveOverlappedToUp);
+            Celebrate();
+            await SubmitAnswer(true, null);
+            return;
+        }
+        await Wait.Seconds(ShakePause);
+        Play("build_fail");
+        Buddy.Startle();
+        Wizard.Startle();
+        await dice.Shake();
+        await Wait.Seconds(ShakePause);
+        if (isRevertAnimationActive)
+        {
+            await Wait.Seconds(waitingTime);
+            covered.SetActive(true);
+            await dice.BuildAndMove(revert: true);
+        }
+        IncorrectAnswerFinished();
+        // A dungeon has started over by itself.
+        if (stage != Stage.dungeon)
+            Restart();
+    }
+
+    private void Celebrate()
+    {
+        Play("build_complete");
+        Buddy.Cheer();
+        Wizard.Cheer();
+        Star.SetActive(true);
+        Star.ScaleTo(1, 0.35f).From(0.3f).Ease(Ease.OutBack);
+        Star.SpinTo(12, 1).From(-50).Ease(Ease.OutCubic);
+        Effects.Stars(Star);
+    }
+}

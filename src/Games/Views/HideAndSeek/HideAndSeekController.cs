@@ -1,0 +1,135 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Solids;
+
+namespace Games.HideAndSeek;
+
+/// <summary>The child turns an island by quarters and taps the owls that hide on it. There is no wrong answer.</summary>
+public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
+{
+    private const float TurnSeconds = 0.5f,
+        PulseSeconds = 0.15f,
+        ParadeGapSeconds = 0.2f,
+        ParadeOwlSize = 230,
+        Headroom = 3.1f;
+
+    private const int SprinkleCount = 22;
+
+    private static readonly Island Island = new(new Vector2(HideAndSeekProblem.IslandRadius));
+
+    private Diorama space = null!;
+    private Node stageField = null!;
+    private HideAndSeekOwl[] owls = [];
+    private bool buttonFirstFlag = true;
+
+    /// <summary>Left and right.</summary>
+    public Node[] Buttons { get; set; } = [];
+
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public void OnClickedButton(Direction direction) => Move(new Look(direction));
+
+    protected override HideAndSeekBoard Read(JsonMap question) => new(HideAndSeekProblem.Of(question));
+
+    protected override bool Ignores(Look move) => move.Turn is null && Board.IsFound(move.Owl);
+
+    protected override void Guide() { }
+
+    protected override void Build()
+    {
+        var problem = Board.Problem;
+        Screen.Tint(Colour.Hex(problem.IslandTheme.Sky));
+        space = Make.Space(Field, Screen.Board.Size, default, new Vector3(HideAndSeekProblem.Tilt, 0, 0), fieldOfView: 0);
+        space.Frame(
+            [.. Island.Rim(new Vector3(0, -Island.Height, 0)), .. Island.Rim(new Vector3(0, Headroom, 0), inset: 1.6f)],
+            fill: 1
+        );
+        stageField = new Node("stage", space.Node);
+        BuildGround(problem.IslandTheme);
+        foreach (var cover in problem.Covers)
+        {
+            var thing = Make.Solid(stageField, cover.Mesh, Colour.White, cover.At).Node;
+            thing.Angles = new Vector3(0, cover.Turn, 0);
+            // It takes the taps on an owl that is behind it.
+            thing.Add(new SolidShape { Mesh = cover.Mesh });
+        }
+        owls = [.. problem.Owls.Select(CreateOwl)];
+    }
+
+    protected override void ShowBoard()
+    {
+        foreach (var button in Buttons)
+        {
+            button.KillTweens();
+            button.Zoom = 1;
+            if (buttonFirstFlag)
+                Emits(button);
+        }
+    }
+
+    protected override async Task Animate(HideAndSeekBoard before, Look move)
+    {
+        if (move.Turn is not { } direction)
+        {
+            Play("touch");
+            owls[move.Owl].Vanish(SpaceMarker.Over(owls[move.Owl].Node));
+            return;
+        }
+        if (buttonFirstFlag)
+            KillEmits();
+        Play("click");
+        await stageField.TurnBy(Vector3.UnitY, direction == Direction.Left ? -90 : 90, TurnSeconds).Ease(Ease.Linear);
+    }
+
+    protected override async Task Celebrate()
+    {
+        await Wait.Seconds(HideAndSeekOwl.EffectSeconds);
+        for (var kind = 0; kind < HideAndSeekProblem.OwlKinds; kind++)
+        {
+            March(kind);
+            await Wait.Seconds(ParadeGapSeconds);
+        }
+    }
+
+    protected override IEnumerable<Gesture> Gestures(Look move) =>
+        move.Turn is { } direction
+            ? [Gesture.Tap(Buttons[direction == Direction.Left ? 0 : 1].CanvasCentre), Gesture.Rest(TurnSeconds)]
+            : [Gesture.Tap(space.ToCanvas(owls[move.Owl].Node.WorldPosition))];
+
+    private static void Emits(Node button) =>
+        Tween.Sequence(button).Append(button.ScaleTo(2, PulseSeconds).From(1).Loop(4, Loops.Yoyo)).Wait(0.5f).Loop();
+
+    private void KillEmits()
+    {
+        buttonFirstFlag = false;
+        foreach (var button in Buttons)
+        {
+            button.KillTweens();
+            button.ScaleTo(1, TurnSeconds);
+        }
+    }
+
+    private HideAndSeekOwl CreateOwl(Perch perch, int number) =>
+        new Node($"owl {number}", stageField) { Position = perch.Middle }.Add(
+            new HideAndSeekOwl { OwlKindNum = perch.OwlKindNum, Touched = () => Move(new Look(null, number)) }
+        );
+
+    private void BuildGround(IslandTheme theme)
+    {
+        const float GoldenAngle = 2.4f;
+        Make.Solid(stageField, Island.Build(Colour.Hex(theme.Ground), Colour.Hex(theme.Cliff), 0.02f), Colour.White);
+        var places =
+            from i in Enumerable.Range(1, SprinkleCount)
+            let radius = MathF.Sqrt((float)i / SprinkleCount) * (HideAndSeekProblem.IslandRadius - 0.4f)
+            select new Vector3(MathF.Cos(i * GoldenAngle), 0, MathF.Sin(i * GoldenAngle)) * radius;
+        Make.Solid(stageField, Prop.Sprinkles(theme.Sprinkles, places), Colour.White);
+    }
+
+    /// <summary>An owl of the parade hops across the panel.</summary>
+    private void March(int kind)
+    {
+        var start = (new Vector2(ParadeOwlSize) - Screen.Board.Size) / 2;
+        var owl = Make.Picture(Field, Art($"owl_{kind}_found"), "found owl", new Vector2(ParadeOwlSize), start).Node;
+        owl.MoveYTo(start.Y + ParadeOwlSize / 2, 0.2f).Loop(Loops.Yoyo);
+        owl.MoveXTo(-start.X, 1).Ease(Ease.Linear).OnComplete(owl.Destroy);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Games.HideAndSeek;
+
+public sealed class HideAndSeekTemplate : GameTemplate
+{
+    private const float ButtonSize = 190;
+
+    public override string Qtype => "hideandseek";
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.CreateWide(root);
+        var corner = screen.Board.Size / 2;
+        Float(screen.Board, "moon", 220, new Vector2(130 - corner.X, corner.Y - 110));
+        Float(screen.Board, "cloud", 270, new Vector2(corner.X - 160, corner.Y - 100));
+        Float(screen.Board, "cloud", 150, new Vector2(corner.X - 380, corner.Y - 190));
+        Float(screen.Board, "cloud", 180, new Vector2(330 - corner.X, corner.Y - 210));
+        return root.Add<HideAndSeekController>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.Field = new Node("field", screen.Board);
+            game.Buddy = Buddy.Create(screen.Side);
+            game.Buttons = [TurnButton(game, Direction.Left), TurnButton(game, Direction.Right)];
+        });
+    }
+
+    /// <returns>A holder, so that its pulse and the button's own spring don't disturb each other.</returns>
+    private static Node TurnButton(HideAndSeekController game, Direction direction)
+    {
+        var corner = game.Screen.Board.Size / 2 - new Vector2(ButtonSize * 0.5f);
+        var name = $"turn_{direction}".ToLowerInvariant();
+        var holder = Make.Box(
+            game.Screen.Board,
+            name,
+            new Vector2(ButtonSize),
+            new Vector2(CellField.Way(direction).X, -1) * corner
+        );
+        var face = Make.Picture(holder, "panels/round_orange", holder.Size).Node;
+        Make.Picture(face, GameArt.Get(game, name), "arrow", holder.Size * 0.7f, new Vector2(0, 8)).CatchesPointer = false;
+        face.Press(() => game.OnClickedButton(direction), SEType.None);
+        return holder;
+    }
+
+    private void Float(Node sky, string art, float size, Vector2 at)
+    {
+        var node = Make.Picture(sky, Pictures.Get($"{Folder}/art/{art}"), art, new Vector2(size), at).Node;
+        node.OutlivesQuestions = true;
+        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+}

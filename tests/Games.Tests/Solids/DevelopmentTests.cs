@@ -1,0 +1,123 @@
+using Brelvox.Engine.Storage;
+using Games.Development;
+using Games.ExDevelopment;
+using Games.Kit.Dots;
+using Games.Kit.Nets;
+using Games.Kit.Polyominoes;
+
+namespace Brelvox.Tests.Solids;
+
+public class DevelopmentTests
+{
+    private const string Cross = ",S,,/S,BS,S,S/,S,,/,,,";
+
+    [Fact]
+    public void Eleven_of_the_35_figures_of_six_squares_close_from_any_base()
+    {
+        List<Polyomino> figures = [new([new Dot(0, 0)])];
+        for (var size = 2; size <= 6; size++)
+            figures =
+            [
+                .. figures
+                    .SelectMany(figure =>
+                        figure
+                            .Squares.SelectMany(Polyomino.Neighbours)
+                            .Except(figure.Squares)
+                            .Select(square => new Polyomino([.. figure.Squares, square]))
+                    )
+                    .DistinctBy(figure => NetOf(figure, 0).Form),
+            ];
+        Assert.Equal(35, figures.Count);
+        for (var first = 0; first < 6; first++)
+            Assert.Equal(11, figures.Count(figure => NetOf(figure, first).Closes));
+
+        static Net NetOf(Polyomino figure, int first) =>
+            new Net(Shape.Cube, (cell, _) => figure.Squares.Contains(cell) ? FaceShape.Square : null).Grow(
+                figure.Squares[first],
+                FaceShape.Square,
+                Net.Down
+            );
+    }
+
+    [Theory]
+    [InlineData(Cross, null, "True")]
+    [InlineData("S,S,,/S,BS,S,S/,,,/,,,", null, "False")]
+    [InlineData(",S,,/T,BY,T,Y/,S,,/,,,", null, "False")]
+    [InlineData(",S,,/Y,BT,Y,Y/,S,,/,,,", null, "True")]
+    [InlineData(",Y,,/S,BY,S,T/,Y,,/,,,", null, "True")]
+    [InlineData("E,BE,E/,E,/,,", "tetrahedron", "True")]
+    [InlineData("BE,E,E,E/,,,/,,,/,,,", "tetrahedron", "True")]
+    [InlineData("BE,E,/E,E,/,,", "tetrahedron", "False")]
+    [InlineData(",E,,,,/BE,E,E,E,E,E/E,,,,,/,,,,,/,,,,,/,,,,,", "anything", "True")]
+    [InlineData(",E,,E,,/BE,E,E,E,E,E/,,,,,/,,,,,/,,,,,/,,,,,", "octahedron", "False")]
+    public void Knows_which_nets_close(string rows, string? shape, string answer) =>
+        Assert.Equal(
+            answer,
+            HandMade.Solution("development", $"{{{Keys(rows)}{(shape is null ? "" : $", \"shape\": \"{shape}\"")}}}")
+        );
+
+    [Theory]
+    [InlineData(",T,,/T,BS,T,S/,T,,/,,,", 6, true)]
+    [InlineData(",S,,,/PL,S,BS,S,PL/,S,,,/,,,,/,,,,", 7, true)]
+    [InlineData(",S,,,/PL,S,BS,S,PR/,S,,,/,,,,/,,,,", 7, false)]
+    [InlineData(",S,,,/VN,S,BS,S,C/,S,,,/,,,,/,,,,", 7, true)]
+    [InlineData(",S,,,/VLW,S,BS,S,C/,S,,,/,,,,/,,,,", 7, false)]
+    [InlineData("BS,.,S/,,/,,", 1, false)]
+    [InlineData("BS,C,S/,S,/,,", 2, false)]
+    [InlineData("BS,VN,S/,,/,,", 2, false)]
+    [InlineData(",S,/BS,VL,/,,", 2, false)]
+    [InlineData(",S,/BS,VR,/,,", 3, false)]
+    [InlineData(",S,/BS,PL,S/,,", 3, false)]
+    [InlineData(",S,/BS,PR,S/,,", 2, false)]
+    [InlineData("BS,VN,S/,S,S/,,", 5, false)]
+    public void Pieces_take_neighbours_on_their_whole_sides_only_and_must_fit(string rows, int faces, bool closes)
+    {
+        var net = new ExDevelopmentRules().Read(Json.TryParseMap($"{{{ExKeys(rows)}}}")!).Net;
+        Assert.Equal((faces, closes), (net.Faces.Count, net.Closes));
+    }
+
+    [Theory]
+    [InlineData("""{"schema": ["BS"], "bool": true}""")]
+    [InlineData("""{"schema": [["BS", "S"], ["S"]], "bool": true}""")]
+    [InlineData("""{"schema": [["BS"]]}""")]
+    [InlineData("""{"schema": [["BS"]], "bool": true, "angles": []}""")]
+    public void Says_what_cannot_be_read(string question) =>
+        Assert.Throws<FormatException>(() => new DevelopmentRules().Read(Json.TryParseMap(question)!));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_hint_every_face_folds_just_once(bool restarts)
+    {
+        using var play = new SolidPlay<DevelopmentController>("development", Keys(Cross));
+        play.Game.Hint();
+        play.Game.Hint();
+        play.Wait(3.2f);
+        Assert.Equal([0, 90, 90, 0, 0, 0], Folds());
+        if (restarts)
+            play.Game.Restart();
+        play.Press("false", pause: 0.65f);
+        Assert.All(Folds().Skip(1), fold => Assert.InRange(fold, 60, 90));
+        play.WaitForAnswer();
+        Assert.EndsWith(" False", play.Answers.Single());
+
+        List<int> Folds() => [.. play.Game.Node.AllBelow<HingedFace>().Select(face => (int)MathF.Round(face.Fold))];
+    }
+
+    [Fact]
+    public void The_other_button_is_gone_until_the_next_question()
+    {
+        using var play = new SolidPlay<ExDevelopmentController>("exdevelopment", ExKeys(Cross));
+        play.Press("true");
+        Assert.False(play.Game.Batsu.Node.IsActive);
+        play.WaitForAnswer();
+        Assert.Equal("Correct True", play.Answers.Single());
+        Assert.True(play.Player.WaitUntil(() => play.Game.IsReady));
+        Assert.True(play.Game.Batsu.Node.IsActive);
+    }
+
+    private static string Keys(string rows) =>
+        $"\"bool\": true, \"schema\": [[\"{rows.Replace(",", "\",\"").Replace("/", "\"],[\"")}\"]]";
+
+    private static string ExKeys(string rows) => $"\"bool\": true, \"schema\": [\"{rows.Replace("/", "\",\"")}\"]";
+}
