@@ -28,6 +28,6 @@ public static class CellPlate
     {
         var size = cells.At(last) - cells.At(first) + new Vector2(cells.Cell + rim * 2) + new Vector2(0, below);
         var middle = (cells.At(first) + cells.At(last) - new Vector2(0, below)) / 2;
-        Make.Box(field, "plate", size, middle).Add(new RoundBox { Radius = rim * 1.2f, Colour = colour });
+        Make.Box(field, "plate", size, middle).Add(new RoundBox { Radius = rim, Colour = colour });
     }
 }
