@@ -20,7 +20,7 @@ switch (args)
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
         return WriteQuestions(maker);
     case ["measure"]:
-        return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(Measure) == 0 ? 0 : 1;
+        return GameRules.All.Values.Sum(Measure) == 0 ? 0 : 1;
     case ["measure", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
         return Measure(rules);
     case ["check"]:
@@ -38,7 +38,9 @@ switch (args)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
     case ["preview"]:
-        return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
+        return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(game => PreviewTest.Report(game.Qtype)) == 0
+            ? 0
+            : 1;
     case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
     case ["make" or "measure" or "check" or "solve" or "preview", var qtype, ..]:

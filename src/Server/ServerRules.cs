@@ -50,11 +50,12 @@ public static class ServerRules
         "count",
     ];
 
-    /// <summary>Games for two players and for the junior class of the schools: they are not played on the planets.</summary>
+    /// <summary>Games for two players, for the junior class of the schools, and without a board: they are not played on the planets.</summary>
     public static readonly HashSet<string> NotOnPlanets =
     [
         "coinmazebattle",
         "blackwhitetictactoe",
+        "bymysidedrag",
         "peachhunter",
         "fruitdelivery",
         "yubitabi",

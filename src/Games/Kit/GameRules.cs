@@ -26,7 +26,7 @@ public enum GameKind
     /// <summary>A match: its questions are boards to begin on. There is no solution and there are no stars.</summary>
     TwoPlayers,
 
-    /// <summary>Only the launcher opens it, and there is nothing to solve. It needs no questions.</summary>
+    /// <summary>Only the launcher opens it, and there is nothing to solve. The launcher gets its questions from the server, so it needs one at least.</summary>
     NoBoard,
 }
 

@@ -1,4 +1,3 @@
-using Brelvox.Engine.Storage;
 using DataController;
 using Games.Kit;
 
@@ -9,10 +8,7 @@ internal static class UnscoredTest
 {
     public static List<string> Run(GameRules rules)
     {
-        var path = Project.QuestionsOf(rules);
-        var questions = File.Exists(path)
-            ? QuestionFile.Read(path)
-            : [new JsonMap { ["sortingnum"] = 1L, ["name"] = rules.Qtype }];
+        var questions = QuestionFile.Read(Project.QuestionsOf(rules));
         var player = new TestPlayer(rules.Qtype, questions, Stage.normal);
         player.Scribble(3000, seed: 7);
         player.End();

@@ -1,0 +1,149 @@
+using Games.Kit.Dragging;
+
+namespace Games.Puzzle;
+
+/// <summary>
+/// The child carries pieces into the gaps of a picture; the full frame is judged. A variant that judges a wrong frame in another way
+/// overrides <see cref="LeaveDeadEnd"/>, and keeps recipes of its own in its folder.
+/// </summary>
+public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
+{
+    private const float ShakeTime = 0.4f,
+        ShakeStrength = 12,
+        GlideSeconds = 0.2f,
+        TrayGap = 22;
+
+    private PuzzleScene scene = null!;
+    private Node frame = null!;
+
+    public required DragTable Table { get; init; }
+
+    /// <summary>The empty cells, by their numbers.</summary>
+    public Dictionary<int, Node> Gaps { get; private set; } = [];
+
+    /// <summary>The pieces of the tray, by their numbers.</summary>
+    public Dictionary<int, Draggable> RestPieces { get; private set; } = [];
+
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    protected override bool IsDeadEnd => Board.IsFull;
+
+    protected virtual SoundClip? GrabClip => GameSounds.Get(this, "grab");
+
+    protected virtual SoundClip? DropClip => GameSounds.Get(this, "drop");
+
+    private CellField Places => new(Board.Grid);
+
+    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+
+    protected override PuzzleBoard Read(JsonMap question)
+    {
+        var board = new PuzzleBoard(question);
+        scene = new PuzzleScene(question, board, GetType());
+        return board;
+    }
+
+    protected override void Build()
+    {
+        frame = Table.AddBoard(Places);
+        foreach (var cell in Enumerable.Range(1, Board.Grid.Count).Except(Board.NowAnswerArray))
+            PuzzleArt.Draw(Make.Box(frame, $"Piece{cell}", new Vector2(Places.Cell), Places.At(cell - 1)), scene, cell);
+        Gaps = Board.NowAnswerArray.ToDictionary(cell => cell, CreateGap);
+        var candidates = Board.Candidates.ToList();
+        candidates.Shuffle();
+        var slots = Tray.Slots(Table.AddTray(), candidates.Count, new Vector2(Places.Cell + TrayGap), frame.Zoom);
+        RestPieces = candidates.Zip(slots).ToDictionary(pair => pair.First, pair => CreateRestPiece(pair.First, pair.Second));
+    }
+
+    /// <summary>The pieces are made where they lie, and there is no undo.</summary>
+    protected override void ShowBoard() { }
+
+    protected override bool Ignores(PieceDrop move) => move.Cell == Board.CellOf(move.Piece);
+
+    protected override Task Animate(PuzzleBoard before, PieceDrop move)
+    {
+        if (move.Cell is { } cell)
+            Seat(move.Piece, cell);
+        else
+            RestPieces[move.Piece].GoHome();
+        return Task.CompletedTask;
+    }
+
+    protected override async Task LeaveDeadEnd()
+    {
+        OnClickAnswer();
+        await Wait.Seconds(0.05);
+        Buddy.Startle();
+        await frame.ShakePosition(ShakeStrength, ShakeTime, vibrations: 20, randomness: 30);
+        foreach (var piece in Board.ResetIncorrectPieces())
+            RestPieces[piece].GoHome();
+        IncorrectAnswerFinished();
+    }
+
+    protected override async Task Celebrate()
+    {
+        await Wait.Seconds(GlideSeconds);
+        var mask = Make.Box(frame, "mask", Places.Size);
+        mask.Add<ClipBox>();
+        var corner = Places.Size * new Vector2(-0.6f, 0.6f);
+        var bar = Make.Picture(mask, PuzzleArt.Get("bar"), "bar", Places.Size * 1.5f, corner).Node;
+        await bar.MoveTo(-corner, Board.NowAnswerArray.Count == 1 ? 0.25f : 0.3f).Ease(Ease.Linear);
+        mask.Destroy();
+    }
+
+    protected override IEnumerable<Gesture> Gestures(PieceDrop move) =>
+        [Gesture.Stroke(0.35f, RestPieces[move.Piece].Node.CanvasCentre, Gaps[move.Cell!.Value].CanvasCentre)];
+
+    /// <summary>A finger would give the answer away.</summary>
+    protected override void Guide() { }
+
+    private Node CreateGap(int cell)
+    {
+        var gap = Make.Picture(frame, PuzzleArt.Get("gap"), $"Piece{cell}", new Vector2(Places.Cell), Places.At(cell - 1));
+        gap.Node.Add(
+            new DropTarget
+            {
+                Hovered = piece => gap.Colour = piece is null ? Colour.White : Colour.Hex("#ffe27a"),
+                Dropped = piece => Drop(RestPieces.First(pair => pair.Value == piece).Key, cell),
+            }
+        );
+        return gap.Node;
+    }
+
+    private Draggable CreateRestPiece(int piece, Node slot)
+    {
+        var node = Make.Box(slot, $"RestPiece{piece}", new Vector2(Places.Cell));
+        node.Add<HitArea>();
+        var card = Make.Box(node, "card", node.Size + new Vector2(12));
+        card.Add(new RoundBox { Radius = 8, CatchesPointer = false });
+        PuzzleArt.Draw(node, scene, piece);
+        var drag = node.Add(
+            new Draggable
+            {
+                Board = frame,
+                FlightSeconds = GlideSeconds,
+                IsFree = () => IsReady && !Board.IsLocked(piece),
+                Grip = _ => Vector2.Zero,
+            }
+        );
+        drag.Lifted += () => PlayAudio(GrabClip);
+        drag.Missed += () => Move(new PieceDrop(piece, null));
+        // In the frame the halves must meet.
+        drag.Released += () => card.SetActive(drag.IsHome);
+        return drag;
+    }
+
+    private void Drop(int piece, int cell)
+    {
+        if (Board.CellOf(piece) == cell)
+            Seat(piece, cell);
+        else if (Board.Candidates.All(other => Board.CellOf(other) != cell))
+            Move(new PieceDrop(piece, cell));
+    }
+
+    private void Seat(int piece, int cell)
+    {
+        PlayAudio(DropClip);
+        RestPieces[piece].PutOn(Gaps[cell]);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Games.ByMySide;
+
+public sealed class ByMySideDragRules() : UnscoredRules(GameKind.NoBoard)
+{
+    public override string Qtype => "bymysidedrag";
+
+    public override IEnumerable<string> Check(JsonMap question) => new ByMySideRules().Check(question);
+}

@@ -1,0 +1,104 @@
+using Games.PaintInOrder;
+
+namespace Games.PaintRoller;
+
+/// <summary>Which picture will the rollers paint? The tap is final; then they roll, one after another.</summary>
+public sealed class PaintRollerController : CardGame
+{
+    private const float ShootInterval = 0.5f;
+
+    private static readonly Colour BareSquare = Colour.Hex("#f4f1ea"),
+        Joints = Colour.Hex("#4d5690");
+
+    private static readonly ColourBands<Colour> Paints = new(
+        (1, Colour.Hex("#ff6a5c")),
+        (11, Colour.Hex("#3fa2ff")),
+        (31, Colour.Hex("#ff9a1f")),
+        (51, Colour.Hex("#f560b8")),
+        (70, Colour.Hex("#b084ff"))
+    );
+
+    private RollerArea area = null!;
+    private Colour paint;
+    private Dictionary<int, Image> squares = [];
+    private List<RollerController> arrows = [];
+
+    public required Node GameArea { get; init; }
+
+    protected override string RightAnswer => PaintRollerRules.AnswerNames[0];
+
+    protected override string AnswerData(string answer) => answer;
+
+    protected override void Build(JsonMap question)
+    {
+        GameArea.DestroyChildren();
+        area = RollerArea.Read(question, PaintRollerRules.QuestionArea);
+        var pictures = PaintRollerRules.AnswerNames.Select(name => RollerArea.Read(question, name)).ToList();
+        paint = Paints[question.Int("sortingnum")];
+
+        var places = new CellField(area.Grid);
+        GameArea.Size = places.Size;
+        GameArea.Zoom = Screen.FillScale(places.Size);
+        Screen.FitScenery(GameArea);
+        squares = MakeArea(GameArea, area);
+        arrows =
+        [
+            .. area.Rollers.Select(roller =>
+                Make.Box(GameArea, "roller", Vector2.Zero, places.At(roller.Cell))
+                    .Add(new RollerController { Roller = roller, Paint = paint })
+            ),
+        ];
+
+        List<int> slots = [1, 2];
+        slots.Insert(isTutorial ? 1 : Chance.Below(pictures.Count), 0);
+        Deal(PaintRollerRules.AnswerNames, (card, picture) => MakePicture(card, pictures[picture]), slots);
+        if (!isFirstQuestion && !isScreenshot)
+            After(0.15, () => arrows.ForEach(arrow => arrow.AnimateNumber()));
+    }
+
+    protected override async Task Reveal(string answer)
+    {
+        foreach (var arrow in arrows)
+        {
+            Run(() => arrow.Shoot(area, PaintBlock));
+            await Wait.Seconds(ShootInterval);
+        }
+        await Wait.Seconds(ShootInterval);
+    }
+
+    /// <summary>An empty border takes no room.</summary>
+    private static Vector2 ShownSize(RollerArea shown)
+    {
+        var usesBorder = shown.Grid.Cells.Any(cell => shown.IsSquare(cell) && Heading.IsBorder(shown.Grid, cell));
+        return new Vector2(Math.Max(1, shown.Grid.Columns - (usesBorder ? 0 : 2)) * CellField.UsualCell);
+    }
+
+    private void MakePicture(Node card, RollerArea picture)
+    {
+        var node = new Node("picture", card);
+        node.Zoom = MathF.Min(card.Size.X, card.Size.Y) / (ShownSize(picture).X + CellField.UsualCell * MazePictures.RimRoom);
+        MakeArea(node, picture);
+    }
+
+    private Dictionary<int, Image> MakeArea(Node parent, RollerArea shown)
+    {
+        var places = new CellField(shown.Grid);
+        MazePictures.Slab(parent, ShownSize(shown), places.Cell, Joints);
+        return shown
+            .Grid.Cells.Where(shown.IsSquare)
+            .ToDictionary(
+                cell => cell,
+                cell => MazePictures.Tile(parent, places, cell, shown.IsPainted(cell) ? paint : BareSquare)
+            );
+    }
+
+    private void PaintBlock(int cell)
+    {
+        var square = squares[cell];
+        if (square.Colour == paint)
+            return;
+        square.Colour = paint;
+        square.Node.ScaleTo(1, 0.2f).From(0.8f).Ease(Ease.OutBack);
+        Play("drawing");
+    }
+}

@@ -1,0 +1,149 @@
+using Games.Kit.Beams;
+
+namespace Games.JrLaserBeam;
+
+/// <summary>In the evening wood an animal shines its torch, and the child turns curves until the light finds its friend.</summary>
+public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
+{
+    private const float FirstLaserSeconds = 0.5f;
+
+    /// <summary>Room around the tiles, and how large they may grow.</summary>
+    private const float Rim = 60,
+        MostZoom = 1.4f;
+
+    private static readonly ColourBands<MazeColours> Bands = new(
+        (1, new("#2f7d6b", "#62a889", "#c9935a")),
+        (30, new("#2a6b80", "#5c9fa0", "#c9935a")),
+        (67, new("#35568c", "#6490b0", "#c9935a"))
+    );
+
+    private JrLaserBeamTile[] tileList = [];
+    private CellField cells;
+    private Beam laserLine = null!;
+    private Routine? drawing;
+    private IReadOnlyList<int> nowLaserRoute = [];
+
+    /// <summary>Taps are refused: a laser is about to be judged, or the question is solved.</summary>
+    private bool AnswerCheckFlag = true;
+
+    public Node tilesField { get; set; } = null!;
+
+    public JrLaserBeamBoard Board { get; private set; } = null!;
+
+    /// <summary>The animal of the next board.</summary>
+    public CharType charNum { get; private set; }
+
+    public bool IsReady => !AnswerCheckFlag && TakesInput;
+
+    /// <summary>Every question begins with a laser that misses, so a dungeon must not start over after one.</summary>
+    protected override bool KeepsBoardAfterWrongTry => true;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        AnswerCheckFlag = true;
+        tilesField.DestroyChildren();
+        tileList = [];
+        Board = new JrLaserBeamBoard(question);
+        CreateTiles();
+        if (gameReady)
+            Run(StartFirstAnimation);
+    }
+
+    public override void OnStartedGame()
+    {
+        var hasBegun = gameReady;
+        base.OnStartedGame();
+        if (!hasBegun && tileList.Length > 0)
+            Run(StartFirstAnimation);
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(tileList[int.Parse(move)].Node.CanvasCentre)];
+
+    private void CreateTiles()
+    {
+        var colours = Bands[question.sortingnum];
+        cells = new CellField(Board.Grid);
+        tilesField.Size = cells.Size + new Vector2(Rim);
+        tilesField.Zoom = Screen.FillScale(tilesField.Size, MostZoom);
+        Screen.Tint(colours.Panel);
+        Screen.FitScenery(tilesField);
+        DarkFloor.Lay(tilesField, cells, colours);
+        tileList = [.. Board.Grid.Cells.Select(CreateTile)];
+        laserLine = Beam.Create(tilesField, charNum.Light());
+        tileList[Board.Start].SetStart(charNum, Board.Heading);
+        tileList[Board.Start].Node.MoveLast();
+        tileList[Board.Goal].SetGoal(charNum);
+        tileList[Board.Goal].Node.MoveLast();
+    }
+
+    private JrLaserBeamTile CreateTile(int cell)
+    {
+        var tile = JrLaserBeamTile.Create(tilesField, cells.At(cell));
+        if (Board[cell] is { } pose)
+            tile.SetHole(pose);
+        tile.Pressed += () =>
+        {
+            if (IsReady)
+                Run(() => Turn(cell));
+        };
+        return tile;
+    }
+
+    private async Task StartFirstAnimation()
+    {
+        await Wait.Seconds(FirstLaserSeconds);
+        if (TakesInput)
+            StartLaser();
+    }
+
+    private async Task Turn(int cell)
+    {
+        var isOnRoute = nowLaserRoute.Contains(cell);
+        if (isOnRoute)
+        {
+            AnswerCheckFlag = true;
+            drawing?.Stop();
+            laserLine.Clear();
+            OnClickAnswer();
+        }
+        if (Board.Apply(cell))
+            Play("turn");
+        await tileList[cell].Turn(Board[cell]);
+        if (isOnRoute)
+            StartLaser();
+    }
+
+    private void StartLaser()
+    {
+        var path = Board.Path();
+        nowLaserRoute = path.Cells;
+        if (path.End != BeamEnd.Goal)
+        {
+            AnswerCheckFlag = false;
+            IncorrectAnswerFinished();
+        }
+        else if (!answering)
+            OnClickAnswer();
+        drawing = Run(() => LaserAnimation(path));
+    }
+
+    private async Task LaserAnimation(BeamPath path)
+    {
+        await laserLine.Shoot(path.Points(cells));
+        if (path.End == BeamEnd.Goal)
+            await SuccessGoal();
+        else
+            laserLine.Spark();
+    }
+
+    private async Task SuccessGoal()
+    {
+        Play("found");
+        Buddy.Cheer();
+        tileList[Board.Goal].Cheer();
+        Effects.Stars(tileList[Board.Goal].Node);
+        charNum = charNum.Next();
+        await SubmitAnswer(true, null);
+    }
+}

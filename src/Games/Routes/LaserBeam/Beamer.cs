@@ -1,0 +1,38 @@
+namespace Games.LaserBeam;
+
+/// <summary>The little mining robot: its lamp points where the beam goes, and a tap on it fires.</summary>
+public sealed class Beamer : Component
+{
+    private static readonly Vector2 Size = new(CellField.UsualCell);
+
+    private Image robot = null!,
+        lamp = null!;
+    private Vector2 way;
+
+    public static Beamer Create(Node parent, Vector2 at, Direction heading)
+    {
+        var beamer = Make.Box(parent, "beamer", Size, at).Add<Beamer>();
+        beamer.way = CellField.Way(heading);
+        beamer.lamp = Make.Picture(beamer.Node, null, "lamp", Size * 1.15f);
+        beamer.lamp.Node.Angle = float.RadiansToDegrees(MathF.Atan2(beamer.way.Y, beamer.way.X));
+        beamer.lamp.CatchesPointer = false;
+        beamer.robot = Make.Picture(beamer.Node, null, "robot", Size * 0.8f, beamer.way * -20);
+        beamer.robot.Node.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        beamer.Show("");
+        return beamer;
+    }
+
+    public void Fire()
+    {
+        Show("_on");
+        lamp.Node.PunchPosition(way * -18, 0.3f, 2, 0);
+    }
+
+    public void Rest() => Show("");
+
+    private void Show(string look)
+    {
+        robot.Picture = GameArt.Get(this, "robot" + look);
+        lamp.Picture = GameArt.Get(this, "lamp" + look);
+    }
+}

@@ -1,0 +1,55 @@
+using Games.Kit.Beams;
+
+namespace Games.LaserBeam;
+
+/// <summary>A square of two-sided mirrors, each on the rising diagonal (pose 0) or the falling one (pose 1).</summary>
+public sealed class LaserBeamBoard : BeamBoard
+{
+    /// <exception cref="FormatException">The question cannot be read.</exception>
+    public LaserBeamBoard(JsonMap question)
+        : this(ReadWall(question.Text("wall")), ReadDirection(question.Text("beam_direction"))) { }
+
+    private LaserBeamBoard(CellCodes codes, Direction heading)
+        : base(
+            codes.Grid,
+            codes.Last("beamer", code => code == "s"),
+            heading,
+            codes.Last("goal", code => code == "g"),
+            codes.Grid.Cells.Select(cell => codes[cell] is "0" or "1" ? int.Parse(codes[cell]) : (int?)null)
+        ) { }
+
+    protected override int Poses => 2;
+
+    public static Direction Reflect(bool isRising, Direction heading)
+    {
+        var offRising = heading switch
+        {
+            Direction.Up => Direction.Right,
+            Direction.Right => Direction.Up,
+            Direction.Down => Direction.Left,
+            _ => Direction.Down,
+        };
+        return isRising ? offRising : offRising.Opposite();
+    }
+
+    protected override Direction? Leads(int pose, Direction heading) => Reflect(pose == 0, heading);
+
+    /// <summary>The board is as wide as it is high; what a row holds beyond that is left out.</summary>
+    private static CellCodes ReadWall(string wall)
+    {
+        var rows = wall.Split(',');
+        if (rows.Any(row => row.Length < rows.Length))
+            throw new FormatException($"Each row of \"wall\" needs {rows.Length} cells.");
+        return CellCodes.ByCharacters([.. rows.Select(row => row[..rows.Length])]);
+    }
+
+    private static Direction ReadDirection(string text) =>
+        text switch
+        {
+            "r" => Direction.Right,
+            "l" => Direction.Left,
+            "d" => Direction.Down,
+            [_] => Direction.Up,
+            _ => throw new FormatException("\"beam_direction\" must be one letter."),
+        };
+}
