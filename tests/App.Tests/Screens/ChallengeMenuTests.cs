@@ -124,6 +124,15 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         await game.Tap(Understood);
         await game.Tap("comet 1");
         await Enter("Easy");
+
+        // The button blinks until the panel is raised; then an arrow points down until a digit is typed.
+        var (blink, arrow) = (OnScreen.Find("first hint")!.Get<Image>()!, OnScreen.Find("second hint")!.Get<Image>()!);
+        await game.Until(() => blink.Picture is not null);
+        Hand.Tap("minimize", thenWait: 1);
+        Assert.Equal((null, 1), (blink.Picture, arrow.Alpha));
+        Hand.Tap("key 1");
+        Assert.Equal(0, arrow.Alpha);
+
         Hand.Back();
         await game.Until(() => Hand.CanTouch("Easy"));
         Hand.Back();
