@@ -5,7 +5,7 @@ namespace Games.Kit.Solids;
 /// <summary>A number that pops up over a thing in space while the game counts along with the child.</summary>
 public static class CountTag
 {
-    private const float Size = 96,
+    private const float Size = 76,
         PopSeconds = 0.18f;
 
     /// <param name="tags">A box over the space; empty it for the next question.</param>

@@ -52,7 +52,7 @@ public sealed class CountController : CountGame
             cube.MoveYTo(FlightHeight, FlightSeconds).Ease(Ease.OutExpo);
             await Wait.Seconds(SecondsPerCube);
         }
-        tag?.ScaleTo(2, SecondsPerCube).Ease(Ease.OutBack);
+        tag?.ScaleTo(2.5f, SecondsPerCube).Ease(Ease.OutBack);
         if (answer == RightAnswer)
             Elephant.Cheer();
         else

@@ -10,6 +10,8 @@ public sealed class CountRules : CounterRules
 
     public const int MostCount = 30;
 
+    private const int HidesCubesFrom = 30;
+
     public override string Qtype => "count";
 
     public override string Form(JsonMap question) =>
@@ -26,16 +28,27 @@ public sealed class CountRules : CounterRules
             yield return "has a pit that can't be looked into";
     }
 
+    public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
+    {
+        if (number >= HidesCubesFrom && Hidden(CountStack.Read(question)) == 0)
+            yield return "shows all its cubes at a glance";
+    }
+
     protected override int Count(JsonMap question) => CountStack.Read(question).Cubes.Count;
 
     protected override IEnumerable<int> Plausible(JsonMap question) =>
         Enumerable.Range(Fewest + (Count(question) - Fewest) / Band * Band, Band);
 
-    /// <summary>A cube that is out of sight at first has to be inferred, or looked for.</summary>
     protected override double Effort(JsonMap question)
     {
         var stack = CountStack.Read(question);
+        return stack.Cubes.Count + 3 * Hidden(stack);
+    }
+
+    /// <summary>Cubes that are out of sight at first have to be inferred, or looked for.</summary>
+    private static int Hidden(CubeFigure stack)
+    {
         var toViewer = Sight.ToViewer(new Vector3(Turntable.Tilt, Turntable.Yaw, 0));
-        return stack.Cubes.Count + 3 * stack.Cubes.Count(cube => !stack.Shows(cube, toViewer));
+        return stack.Cubes.Count(cube => !stack.Shows(cube, toViewer));
     }
 }

@@ -63,7 +63,12 @@ public sealed class CountDifferenceEditor
         );
     }
 
-    public void Reset() => Load(new LevelData());
+    public void Reset()
+    {
+        // A skip may have cut off a simulation, which hides the panel.
+        panel.SetEditorCanvasVisible(true);
+        Load(new LevelData());
+    }
 
     private static string NameOf(string number) => "countdifference" + (number == "" ? "0001" : number);
 
