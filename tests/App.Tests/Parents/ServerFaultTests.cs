@@ -30,48 +30,7 @@ public sealed class ServerFaultTests : ParentsTest
         ("/accounts/set_notice", Push, [Hub + "設定", Push]),
         ("/accounts/del_notice", Push, [Hub + "設定", Push, Push]),
         ("/kiyaku", Anew, [Hub + "設定", Settings + "Japanese", "back button"]),
-        ("/api/v4
-/init
-/check
-/kiyaku
-/account_infos
-/account_infos_first
-/account_infos_flg
-/[USER_ID]/user_infos
-/[USER_ID]/user_infos_flg
-/popup_infos
-/event_news
-/event_news_watches
-/contact
-/sign_up
-/sign_in
-/accounts/get_notice
-/accounts/set_notice
-/accounts/del_notice
-/accounts/add_social
-/accounts/remove_social
-/accounts/email_regist2
-/accounts/email_connect2?email=[EMAIL]
-/accounts/email_disconnect
-/accounts/email_settings
-/users
-/play
-/taikai
-/comet_read_tutorials
-/comet_answers
-/comet_open_sub_questions
-/comet_read_question_results
-/comet_watch_question_arrivals
-/comet_sub_questions/[ID]/result_around?user_id=[USER_ID]&per=[PER]
-/dungeons/[QTYPE]/[NUMBER]/[USER_ID]
-/dungeons/start
-/dungeons/stop
-/dungeons/finish
-/dungeon_resets
-/extra_play
-/book_play
-/questionnaire_answers
-/notice_image2", Anew, [Hub + "プレイ回数"]),
+        ("", Anew, [Hub + "プレイ回数"]),
         ("/users/update", Anew, [Hub + "プレイ回数", "close", "保護者モード/プレイ回数変更/週ごと"]),
         ("/users/update", Anew, [Hub + "設定", Settings + "ユーザー編集", "Ken", "partner 2", "ユーザー編集/けってい"]),
         ("/sign_in", Anew, [Hub + "アカウント"]),

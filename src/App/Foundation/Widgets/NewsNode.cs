@@ -56,7 +56,7 @@ public sealed class NewsNode : Component
         Node.Add(
             new ColumnLayout
             {
-                Padding = new Vector4(Margin, Margin, Margin, Margin + Lip),
+                Padding = new Vector4(Margin, Margin + Lip, Margin, Margin),
                 Spacing = gap,
                 FitsHeight = true,
             }
