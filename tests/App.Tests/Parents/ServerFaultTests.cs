@@ -30,7 +30,7 @@ public sealed class ServerFaultTests : ParentsTest
         ("/accounts/set_notice", Push, [Hub + "設定", Push]),
         ("/accounts/del_notice", Push, [Hub + "設定", Push, Push]),
         ("/kiyaku", Anew, [Hub + "設定", Settings + "Japanese", "back button"]),
-        ("", Anew, [Hub + "プレイ回数"]),
+        ("/users/*/select", Anew, [Hub + "プレイ回数"]),
         ("/users/update", Anew, [Hub + "プレイ回数", "close", "保護者モード/プレイ回数変更/週ごと"]),
         ("/users/update", Anew, [Hub + "設定", Settings + "ユーザー編集", "Ken", "partner 2", "ユーザー編集/けってい"]),
         ("/sign_in", Anew, [Hub + "アカウント"]),
