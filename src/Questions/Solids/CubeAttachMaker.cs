@@ -37,7 +37,8 @@ public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAtt
 
     protected override JsonMap? Draw(CubeAttachRecipe recipe, Random random)
     {
-        CubeFigure? Piece(int cubes) => RandomFigures.TurnedToView(random, RandomFigures.Grow(random, cubes, recipe.Room), ToViewer);
+        CubeFigure? Piece(int cubes) =>
+            RandomFigures.TurnedToView(random, RandomFigures.Grow(random, cubes, recipe.Room), ToViewer);
         if (Piece(recipe.FirstCubes) is not { } first || Piece(recipe.SecondCubes) is not { } second)
             return null;
         Candidate? Join() => Joined(WithSticker(first, random), WithSticker(second, random), recipe.Turned, random);
@@ -51,7 +52,12 @@ public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAtt
 
     private static StickyPiece WithSticker(CubeFigure figure, Random random)
     {
-        var faces = (from cube in figure.Cubes from way in Cube.Ways where figure.ShowsFace(cube, way, ToViewer) select new StickyPiece(figure, cube, way)).ToList();
+        var faces = (
+            from cube in figure.Cubes
+            from way in Cube.Ways
+            where figure.ShowsFace(cube, way, ToViewer)
+            select new StickyPiece(figure, cube, way)
+        ).ToList();
         return faces[random.Next(faces.Count)];
     }
 

@@ -12,14 +12,14 @@ public sealed record CubeCombinationRecipe(int Side, int FigureCubes, int Figure
 public sealed class CubeCombinationMaker() : BoardMaker<CubeCombinationRecipe>(new CubeCombinationRules())
 {
     private const int TriesPerCube = 8,
-        TriesPerPart = 12;
+        TriesPerPart = 40;
 
     private static readonly Cube Up = new(0, 1, 0);
     private static readonly Vector3 ToViewer = Sight.ToViewer(CubeCombinationPuzzle.View);
 
     public override int ThinkingSeconds => 7;
 
-    protected override int MostTries => 4_000;
+    protected override int MostTries => 6_000;
 
     protected override int Choice => 2;
 
@@ -29,9 +29,9 @@ public sealed class CubeCombinationMaker() : BoardMaker<CubeCombinationRecipe>(n
         new(4, 9, 1, 1, new(3, 4, 1, 2, new(2, 2, 2), false)),
         new(10, 19, 1, 1, new(3, 5, 2, 3, new(3, 2, 2), false)),
         new(20, 39, 1, 1, new(3, 7, 2, 3, new(3, 2, 3), true)),
-        new(40, 59, 1, 1, new(4, 10, 2, 4, new(3, 2, 3), true)),
-        new(60, 79, 1, 1, new(4, 13, 2, 5, new(3, 2, 3), true)),
-        new(80, 100, 1, 1, new(5, 17, 3, 6, new(4, 2, 3), true)),
+        new(40, 59, 1, 1, new(4, 9, 2, 4, new(3, 2, 3), true)),
+        new(60, 79, 1, 1, new(5, 11, 2, 4, new(3, 2, 3), true)),
+        new(80, 100, 1, 1, new(5, 13, 2, 5, new(4, 2, 4), true)),
     ];
 
     protected override JsonMap? Draw(CubeCombinationRecipe recipe, Random random)
@@ -51,7 +51,13 @@ public sealed class CubeCombinationMaker() : BoardMaker<CubeCombinationRecipe>(n
             return null;
         return new JsonMap
         {
-            ["cubes"] = Layers(recipe.Side, cube => figure.Has(cube) ? 1 : lineup.True.Has(cube) ? 2 : 0),
+            ["cubes"] = Layers(
+                recipe.Side,
+                cube =>
+                    figure.Has(cube) ? 1
+                    : lineup.True.Has(cube) ? 2
+                    : 0
+            ),
             ["fakecubes1"] = Layers(recipe.Side, cube => lineup.Fakes[0].Has(cube) ? 1 : 0),
             ["fakecubes2"] = Layers(recipe.Side, cube => lineup.Fakes[1].Has(cube) ? 1 : 0),
         };
@@ -92,7 +98,8 @@ public sealed class CubeCombinationMaker() : BoardMaker<CubeCombinationRecipe>(n
         var landed = RandomFigures.DroppedOn(figure, part);
         var whole = new CubeFigure([.. figure.Cubes, .. landed.Cubes]);
         var isOnBoard = whole.Min is { X: >= 0, Z: >= 0 } && Math.Max(whole.Max.Y, Math.Max(whole.Max.X, whole.Max.Z)) < side;
-        return isOnBoard && landed.Max.Y > 0 && whole.IsConnected() && whole.CanBeMadeOut(ToViewer) ? whole : null;
+        var isPlain = isOnBoard && landed.Max.Y > 0 && whole.IsConnected() && whole.CanBeMadeOut(ToViewer);
+        return isPlain && CubeCombinationRules.CanBeRead(figure, landed) ? whole : null;
     }
 
     private static List<object?> Layers(int side, Func<Cube, int> cell)

@@ -36,7 +36,11 @@ public sealed class CubeCubeMaker() : BoardMaker<CubeCubeRecipe>(new CubeCubeRul
     protected override JsonMap? Draw(CubeCubeRecipe recipe, Random random)
     {
         CubeFigure? Piece() =>
-            RandomFigures.TurnedToView(random, RandomFigures.Grow(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room), ToViewer);
+            RandomFigures.TurnedToView(
+                random,
+                RandomFigures.Grow(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room),
+                ToViewer
+            );
         // The lot names the piece that is left over.
         if (Lineup.Draw(random, 3, Piece, piece => piece.ShapeKey) is not { Fakes: [var first, var second] } lineup)
             return null;
@@ -46,7 +50,11 @@ public sealed class CubeCubeMaker() : BoardMaker<CubeCubeRecipe>(new CubeCubeRul
         var turn = CubeTurn.All.OrderBy(_ => random.Next()).MaxBy(turn => Standing(best.Model.Turned(turn)));
         var corner = best.Model.Turned(turn).Min;
         List<object?> Part(CubeFigure part) =>
-            [.. part.Turned(turn).Cubes.Select(cube => cube - corner).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
+            [
+                .. part.Turned(turn)
+                    .Cubes.Select(cube => cube - corner)
+                    .SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z }),
+            ];
         var puzzle = new JsonMap { ["left"] = Part(best.Left), ["right"] = Part(best.Right) };
         foreach (var (key, piece) in CubeCubePuzzle.Keys.Zip([first, second, lineup.True]))
             puzzle[key] = RandomFigures.Triples(piece);

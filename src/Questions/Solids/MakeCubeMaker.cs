@@ -37,7 +37,8 @@ public sealed class MakeCubeMaker() : BoardMaker<MakeCubeRecipe>(new MakeCubeRul
         if (lineup is null)
             return null;
         List<object?> Rows(int[] cells) => [.. cells.Chunk(recipe.Side).Select(row => string.Join(',', row))];
-        List<object?> Fake(int[] heights) => Rows(LevelData.FlipSymmetrically(Array.ConvertAll(heights, height => recipe.Height - height)));
+        List<object?> Fake(int[] heights) =>
+            Rows(LevelData.FlipSymmetrically(Array.ConvertAll(heights, height => recipe.Height - height)));
         return new JsonMap
         {
             ["blocks"] = Rows(lineup.True),
@@ -71,10 +72,16 @@ public sealed class MakeCubeMaker() : BoardMaker<MakeCubeRecipe>(new MakeCubeRul
     private static void Change(int[] heights, int by, MakeCubeRecipe recipe, Random random)
     {
         var side = recipe.Side;
-        int At(int x, int z) => x < 0 || z < 0 ? recipe.Height : x >= side || z >= side ? 0 : heights[z * side + x];
+        int At(int x, int z) =>
+            x < 0 || z < 0 ? recipe.Height
+            : x >= side || z >= side ? 0
+            : heights[z * side + x];
         bool Fits(int x, int z, int height) =>
             height <= Math.Min(At(x - 1, z), At(x, z - 1)) && height >= Math.Max(At(x + 1, z), At(x, z + 1));
-        var cells = Enumerable.Range(1, heights.Length - 1).Where(cell => Fits(cell % side, cell / side, heights[cell] + by)).ToList();
+        var cells = Enumerable
+            .Range(1, heights.Length - 1)
+            .Where(cell => Fits(cell % side, cell / side, heights[cell] + by))
+            .ToList();
         heights[cells[random.Next(cells.Count)]] += by;
     }
 }

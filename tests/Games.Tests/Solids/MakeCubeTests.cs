@@ -61,7 +61,8 @@ public class MakeCubeTests
 
     private static string Places(CubeFigure figure) => string.Join(' ', figure.Cubes.Select(cube => $"{cube.X}{cube.Y}{cube.Z}"));
 
-    private static JsonMap Question(string blocks, string fake = "[1, 1, 1, 1]") => Json.TryParseMap($"{{{Keys(blocks, fake)}}}")!;
+    private static JsonMap Question(string blocks, string fake = "[1, 1, 1, 1]") =>
+        Json.TryParseMap($"{{{Keys(blocks, fake)}}}")!;
 
     private static string Keys(string blocks, string fake = "[1, 1, 1, 1]") =>
         $""" "blocks": {blocks}, "choicefake1": {fake}, "choicefake2": [1, 0, 0, 0] """;

@@ -69,9 +69,11 @@ public sealed class CubeScene
         Space.Node.Size = room.Size;
         Space.Frame([.. points], fill: 1);
         var cubeSize = MathF.Min(LargestCube, CubeSize);
+        // What does not fill the room stays near the ground.
+        var centre = room.Centre - new Vector2(0, room.Height * (1 - cubeSize / CubeSize) * 0.4f);
         Space.Node.Size = Reach;
         Space.ViewHeight = Reach.Y / cubeSize;
-        Space.CameraPosition -= Vector3.Transform(new Vector3(room.Centre / cubeSize, 0), Turns.FromAngles(Space.CameraAngles));
+        Space.CameraPosition -= Vector3.Transform(new Vector3(centre / cubeSize, 0), Turns.FromAngles(Space.CameraAngles));
     }
 
     /// <summary>The onlooker feels with the child; a right answer gets its stars.</summary>

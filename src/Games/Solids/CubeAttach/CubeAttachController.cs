@@ -6,10 +6,11 @@ namespace Games.CubeAttach;
 /// <summary>Which shape do two pieces form, sticker on sticker? Whatever the child picks, they then join and show it.</summary>
 public sealed class CubeAttachController : CardGame
 {
-    private const float Gap = 0.9f;
+    private const float Gap = 0.9f,
+        LookSeconds = 0.35f;
     private const int OtherLevels = 99;
 
-    private static readonly Colour Paper = Colour.Hex("#bfeab4");
+    private static readonly Colour Paper = Colour.Hex("#55b394");
     private static readonly Dictionary<int, Colour> Colors = new()
     {
         [5] = Colour.Hex("#7b9ad0"),
@@ -37,8 +38,14 @@ public sealed class CubeAttachController : CardGame
         var shape = puzzle.Choices[0];
         joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
         PieceObjects = [Float(puzzle.First, side: -1), Float(puzzle.Second, side: 1)];
-        Scene.Frame(PieceObjects.SelectMany(piece => piece.Corners).Concat(shape.Corners().Select(corner => corner - shape.Middle)));
-        Deal(CubeAttachPuzzle.Keys, (card, i) => choiceCubes[i] = new FigureCard(card, puzzle.Choices[i], puzzle.Choices, CubeAttachPuzzle.View, Paper).Cubes);
+        Scene.Frame(
+            PieceObjects.SelectMany(piece => piece.Corners).Concat(shape.Corners().Select(corner => corner - shape.Middle))
+        );
+        Deal(
+            CubeAttachPuzzle.Keys,
+            (card, i) =>
+                choiceCubes[i] = new FigureCard(card, puzzle.Choices[i], puzzle.Choices, CubeAttachPuzzle.View, Paper).Cubes
+        );
     }
 
     protected override async Task Reveal(string answer)
@@ -46,10 +53,17 @@ public sealed class CubeAttachController : CardGame
         var (first, second) = (PieceObjects[0], PieceObjects[1]);
         await Wait.Seconds(0.5);
         After(0.1, () => Play("move"));
-        await Wait.All(Run(() => first.Move(() => joining.CenterPos, joining.First)), Run(() => second.Move(() => first.Node.Position, joining.Second)));
+        await Wait.All(
+            Run(() => first.Move(() => joining.CenterPos, joining.First)),
+            Run(() => second.Move(() => first.Node.Position, joining.Second))
+        );
         Play("match");
-        first.Cubes.Colour = second.Cubes.Colour = choiceCubes[0].Colour = Colors.GetValueOrDefault(question.question.Int("level"), Colors[OtherLevels]);
+        first.Cubes.Colour =
+            second.Cubes.Colour =
+            choiceCubes[0].Colour =
+                Colors.GetValueOrDefault(question.question.Int("level"), Colors[OtherLevels]);
         Scene.ShowVerdict(answer == RightAnswer, first.Node);
+        await Wait.Seconds(LookSeconds);
     }
 
     /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>

@@ -21,7 +21,11 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
     public static CubeAttachPuzzle Read(JsonMap question)
     {
         var recipe = Recipes.Of(question, typeof(CubeAttachPuzzle));
-        return new(StickyPiece.Read(recipe, "-1"), StickyPiece.Read(recipe, "-2"), Array.ConvertAll(Keys, key => CubeFigure.Read(recipe, key)));
+        return new(
+            StickyPiece.Read(recipe, "-1"),
+            StickyPiece.Read(recipe, "-2"),
+            Array.ConvertAll(Keys, key => CubeFigure.Read(recipe, key))
+        );
     }
 
     /// <returns>Null when the pieces cannot form it.</returns>
@@ -29,9 +33,9 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
     {
         var wanted = shape.Key;
         foreach (var whole in CubeTurn.All)
-            foreach (var (turn, joined) in joints)
-                if (joined.Turned(whole).Key == wanted)
-                    return new(whole, turn.Then(whole), Vector3.Transform(First.Spot - joined.Middle, whole.ToQuaternion()));
+        foreach (var (turn, joined) in joints)
+            if (joined.Turned(whole).Key == wanted)
+                return new(whole, turn.Then(whole), Vector3.Transform(First.Spot - joined.Middle, whole.ToQuaternion()));
         return null;
     }
 }

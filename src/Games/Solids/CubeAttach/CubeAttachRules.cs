@@ -17,7 +17,10 @@ public sealed class CubeAttachRules : ChoiceRules
         return
         [
             .. puzzle.Choices.Select(
-                (shape, i) => new Offer(CubeAttachPuzzle.Keys[i], puzzle.WayToForm(shape) is not null) { Size = shape.Surface }.MadeOf(shape.Cubes)
+                (shape, i) =>
+                    new Offer(CubeAttachPuzzle.Keys[i], puzzle.WayToForm(shape) is not null) { Size = shape.Surface }.MadeOf(
+                        shape.Cubes
+                    )
             ),
         ];
     }
@@ -46,5 +49,7 @@ public sealed class CubeAttachRules : ChoiceRules
 
     /// <summary>Hard are many cubes, and shapes that reach out in all three directions.</summary>
     protected override double Effort(JsonMap question) =>
-        CubeAttachPuzzle.Read(question).Choices.Sum(shape => shape.Cubes.Count + Math.Min(shape.Size.X, Math.Min(shape.Size.Y, shape.Size.Z)));
+        CubeAttachPuzzle
+            .Read(question)
+            .Choices.Sum(shape => shape.Cubes.Count + Math.Min(shape.Size.X, Math.Min(shape.Size.Y, shape.Size.Z)));
 }

@@ -15,8 +15,12 @@ public sealed record StickyPiece(CubeFigure Figure, Cube Cube, Cube Way)
     {
         var own = recipe.Map(key) ?? throw new FormatException($"The puzzle has no piece \"{key}\".");
         var figure = CubeFigure.Read(own, "cubes");
-        if (own.Runs("sticker", 3).ConvertAll(run => new Cube(run[0], run[1], run[2])) is not [var cube, var way]
-            || !Cube.Ways.Contains(way) || !figure.Has(cube) || figure.Has(cube + way))
+        if (
+            own.Runs("sticker", 3).ConvertAll(run => new Cube(run[0], run[1], run[2])) is not [var cube, var way]
+            || !Cube.Ways.Contains(way)
+            || !figure.Has(cube)
+            || figure.Has(cube + way)
+        )
             throw new FormatException($"The sticker of \"{key}\" is on no outer face.");
         return new(figure, cube, way);
     }

@@ -35,7 +35,11 @@ public sealed class CubeCombinationController : CardGame
         var puzzle = CubeCombinationPuzzle.Read(question);
         currentMaterial = CubeColours.OfDifficulty(question.Int("sortingnum"));
         CreateQuestion(puzzle);
-        Deal(CubeCombinationPuzzle.Keys, (card, i) => choiceCubes[i] = new FigureCard(card, puzzle.Choices[i], puzzle.Choices, CubeCombinationPuzzle.View, Paper).Cubes);
+        Deal(
+            CubeCombinationPuzzle.Keys,
+            (card, i) =>
+                choiceCubes[i] = new FigureCard(card, puzzle.Choices[i], puzzle.Choices, CubeCombinationPuzzle.View, Paper).Cubes
+        );
         foreach (var choice in choiceCubes)
             choice.Colour = currentMaterial;
         // The count-down must not bring the part nearer.

@@ -14,7 +14,12 @@ public sealed class CubeCombinationRules : ChoiceRules
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
         var choices = CubeCombinationPuzzle.Read(question).Choices;
-        return [.. choices.Select((choice, i) => new Offer(CubeCombinationPuzzle.Keys[i], choice.Key == choices[0].Key).MadeOf(choice.Cubes))];
+        return
+        [
+            .. choices.Select(
+                (choice, i) => new Offer(CubeCombinationPuzzle.Keys[i], choice.Key == choices[0].Key).MadeOf(choice.Cubes)
+            ),
+        ];
     }
 
     public override string Form(JsonMap question)
@@ -49,7 +54,7 @@ public sealed class CubeCombinationRules : ChoiceRules
     }
 
     /// <summary>Judged a little below the height at which the part begins to sink.</summary>
-    private static bool CanBeRead(CubeFigure figure, CubeFigure part)
+    public static bool CanBeRead(CubeFigure figure, CubeFigure part)
     {
         var raised = part.Moved(new Cube(0, (int)HangingPart.StartHeight, 0));
         var both = new CubeFigure([.. figure.Cubes, .. raised.Cubes]);

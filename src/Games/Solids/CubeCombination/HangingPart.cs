@@ -24,7 +24,9 @@ public sealed class HangingPart
     {
         Node = new Node("part", parent);
         Cubes = CubeScene.Add(Node, puzzle.Part, colour).Node;
-        var held = puzzle.Part.Cubes.Where(cube => cube.Y == puzzle.Part.Max.Y).MinBy(cube => Vector3.Distance(cube.Centre, puzzle.Part.Middle));
+        var held = puzzle
+            .Part.Cubes.Where(cube => cube.Y == puzzle.Part.Max.Y)
+            .MinBy(cube => Vector3.Distance(cube.Centre, puzzle.Part.Middle));
         rope = Make.Solid(Node, Rope(), Colour.White, held.Centre + Vector3.UnitY / 2).Node;
         shadowArea = new Node("shadows", parent);
         shadowCubes = [.. puzzle.Shadows.Select(cube => (Make.Solid(shadowArea, Meshes.Cube, Shade).Node, cube))];

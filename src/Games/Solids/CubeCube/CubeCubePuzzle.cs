@@ -17,7 +17,11 @@ public sealed record CubeCubePuzzle(CubeFigure Left, CubeFigure Right, CubeFigur
     public static CubeCubePuzzle Read(JsonMap question)
     {
         var recipe = Recipes.Of(question, typeof(CubeCubePuzzle));
-        return new(CubeFigure.Read(recipe, "left"), CubeFigure.Read(recipe, "right"), Array.ConvertAll(Keys, key => CubeFigure.Read(recipe, key)));
+        return new(
+            CubeFigure.Read(recipe, "left"),
+            CubeFigure.Read(recipe, "right"),
+            Array.ConvertAll(Keys, key => CubeFigure.Read(recipe, key))
+        );
     }
 
     /// <summary>Whether the two pieces fill the model, turned and placed in any way.</summary>

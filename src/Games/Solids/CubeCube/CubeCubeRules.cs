@@ -18,7 +18,11 @@ public sealed class CubeCubeRules : ChoiceRules
         return
         [
             .. pieces.Select(
-                (spare, i) => new Offer(CubeCubePuzzle.Keys[i], puzzle.IsMadeOf(pieces[(i + 1) % 3], pieces[(i + 2) % 3])) { Size = spare.Surface }.MadeOf(spare.Cubes)
+                (spare, i) =>
+                    new Offer(CubeCubePuzzle.Keys[i], puzzle.IsMadeOf(pieces[(i + 1) % 3], pieces[(i + 2) % 3]))
+                    {
+                        Size = spare.Surface,
+                    }.MadeOf(spare.Cubes)
             ),
         ];
     }
@@ -39,6 +43,8 @@ public sealed class CubeCubeRules : ChoiceRules
             yield return "has parts that are not its pieces";
         if (!pieces.Append(puzzle.Model).All(figure => figure.IsConnected()))
             yield return "has a figure that falls apart";
+        if (pieces[2].ShapeKey == puzzle.Model.ShapeKey)
+            yield return "offers the whole model as a piece";
         if (!pieces.All(piece => piece.ShowsAll(ToViewer)))
             yield return "hides a cube of a piece";
         if (!puzzle.Model.Cubes.All(cube => ComesIntoView(puzzle.Model, cube)))

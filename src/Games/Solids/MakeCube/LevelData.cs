@@ -67,5 +67,9 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
     private CubeFigure Hung(int[] lengths) => Columns(cell => Enumerable.Range(Height - lengths[cell], lengths[cell]));
 
     private CubeFigure Columns(Func<int, IEnumerable<int>> levelsOf) =>
-        new(from cell in Enumerable.Range(0, blocks.Length) from y in levelsOf(cell) select new Cube(cell % Side, y, cell / Side));
+        new(
+            from cell in Enumerable.Range(0, blocks.Length)
+            from y in levelsOf(cell)
+            select new Cube(cell % Side, y, cell / Side)
+        );
 }

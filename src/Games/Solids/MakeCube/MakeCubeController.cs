@@ -101,7 +101,10 @@ public sealed class MakeCubeController : CardGame
         var opened = Array.ConvertAll(levelData.Pieces, piece => piece.Turned(LevelData.Opened));
         var dealt = new List<FigureCard>();
         Cards.IsOpen = true;
-        Deal(MakeCubeRules.Answers, (card, piece) => dealt.Add(new(card, opened[piece], opened, LevelData.View, Colour.Hex("#d5ecff"))));
+        Deal(
+            MakeCubeRules.Answers,
+            (card, piece) => dealt.Add(new(card, opened[piece], opened, LevelData.View, Colour.Hex("#d5ecff")))
+        );
         choiceCubes = [.. dealt];
         ansNum = Shown.Index().First(shown => shown.Item.Name == RightAnswer).Index;
         foreach (var choice in choiceCubes)

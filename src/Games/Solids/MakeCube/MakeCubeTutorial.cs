@@ -19,7 +19,14 @@ public sealed class MakeCubeTutorial
     private readonly RoundBox fadeImage;
 
     /// <param name="pieces">By slot.</param>
-    public MakeCubeTutorial(OpenBox box, CubeFigure gap, RoundBox fadeImage, AnswerCards cards, FigureCard[] pieces, int rightSlot)
+    public MakeCubeTutorial(
+        OpenBox box,
+        CubeFigure gap,
+        RoundBox fadeImage,
+        AnswerCards cards,
+        FigureCard[] pieces,
+        int rightSlot
+    )
     {
         (this.box, this.fadeImage, this.cards, this.pieces, this.rightSlot) = (box, fadeImage, cards, pieces, rightSlot);
         tutorialCube = CubeScene.Add(box.Grid, gap, pieces[rightSlot].Cubes.Colour).Node;
