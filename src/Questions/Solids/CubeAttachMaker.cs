@@ -13,7 +13,8 @@ public sealed record CubeAttachRecipe(int FirstCubes, int SecondCubes, Cube Room
 /// <summary>All three shapes are made of the same two pieces; the lot says which of them the stickers are put on for.</summary>
 public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAttachRules())
 {
-    private const int LongestShape = 5;
+    /// <summary>A taller one would make all three small on their cards.</summary>
+    private const int TallestShape = 3;
 
     private static readonly Vector3 ToViewer = Sight.ToViewer(CubeAttachPuzzle.View);
 
@@ -67,10 +68,8 @@ public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAtt
         if (joints.Count == 0)
             return null;
         var shape = joints[random.Next(joints.Count)].Shape;
-        if (shape.Size is not { X: <= LongestShape, Y: < LongestShape, Z: <= LongestShape })
-            return null;
         var shown = isTurned ? RandomFigures.TurnedToView(random, shape, ToViewer) : shape;
-        return shown?.ShowsAll(ToViewer) == true ? new(first, second, shown) : null;
+        return shown is { Size.Y: <= TallestShape } && shown.ShowsAll(ToViewer) ? new(first, second, shown) : null;
     }
 
     private static JsonMap Write(StickyPiece piece) =>

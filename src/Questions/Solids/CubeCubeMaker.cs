@@ -16,8 +16,6 @@ public sealed class CubeCubeMaker() : BoardMaker<CubeCubeRecipe>(new CubeCubeRul
 
     private static readonly Vector3 ToViewer = Sight.ToViewer(CubeCubePuzzle.View);
 
-    public override int ThinkingSeconds => 10;
-
     protected override int MostTries => 5_000;
 
     protected override int Choice => 3;

@@ -14,7 +14,7 @@ public sealed class CubeCubeController : AnswerGame
     /// <summary>Time to see the painted parts before the verdict covers them.</summary>
     private const float LookSeconds = 0.7f;
 
-    private static readonly Colour Paper = Colour.Hex("#e89c68");
+    private static readonly Colour Paper = Colour.Hex("#8d6a55");
     private static readonly Colour[] negColors = Palette("#7b9ad0 #428bed #7ace84 #c08e47 #79c9d1 #ae8dbc"),
         posColors = Palette("#ff6060 #f78484 #c8d627 #fca838 #ebc1e3 #fcd947");
 
