@@ -4,11 +4,10 @@ using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws the flat triangles of a list: their corners go to the GPU in one piece, the commands draw runs of them.</summary>
+/// <summary>Draws the flat triangles of a list: their corners go to the GPU in one piece, the steps draw runs of them.</summary>
 internal sealed unsafe class FlatPainter
 {
-    private readonly ShaderProgram shader = new(
-        """
+    private const string CornerCode = """
         layout(location = 0) in vec2 place;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 colour;
@@ -24,7 +23,10 @@ internal sealed unsafe class FlatPainter
             greyAndFlat = look;
             gl_Position = vec4(place * settings[0].xy, 0.0, 1.0);
         }
-        """,
+        """;
+
+    private readonly ShaderProgram any = new(
+        CornerCode,
         """
         in vec2 at;
         in vec4 tint;
@@ -42,29 +44,56 @@ internal sealed unsafe class FlatPainter
         """
     );
 
+    // A software renderer works through all of the shader above for every pixel, needed or not: so there are two shorter ones.
+    private readonly ShaderProgram picture = new(
+        CornerCode,
+        """
+        in vec2 at;
+        in vec4 tint;
+        uniform sampler2D page;
+        out vec4 result;
+        void main() { result = texture(page, at) * tint; }
+        """
+    );
+
+    private readonly ShaderProgram plain = new(
+        CornerCode,
+        """
+        in vec4 tint;
+        out vec4 result;
+        void main() { result = tint; }
+        """
+    );
+
     private readonly uint layout = Rlgl.LoadVertexArray();
     private uint corners,
         indices;
     private int cornerRoom,
         indexRoom;
 
-    public void Load(DrawList list)
+    public void Load(ReadOnlySpan<Corner> newCorners, ReadOnlySpan<int> newIndices)
     {
-        if (list.Indices.IsEmpty)
+        if (newIndices.IsEmpty)
             return;
         Rlgl.EnableVertexArray(layout);
-        if (list.Corners.Length > cornerRoom || list.Indices.Length > indexRoom)
-            MakeRoom(list.Corners.Length, list.Indices.Length);
-        fixed (Corner* first = list.Corners)
-            Rlgl.UpdateVertexBuffer(corners, first, list.Corners.Length * sizeof(Corner), 0);
-        fixed (int* first = list.Indices)
-            Rlgl.UpdateVertexBufferElements(indices, first, list.Indices.Length * sizeof(int), 0);
+        if (newCorners.Length > cornerRoom || newIndices.Length > indexRoom)
+            MakeRoom(newCorners.Length, newIndices.Length);
+        fixed (Corner* first = newCorners)
+            Rlgl.UpdateVertexBuffer(corners, first, newCorners.Length * sizeof(Corner), 0);
+        fixed (int* first = newIndices)
+            Rlgl.UpdateVertexBufferElements(indices, first, newIndices.Length * sizeof(int), 0);
     }
 
-    /// <summary>Must come before the first of several flat commands in a row.</summary>
-    public void Begin(in Viewport viewport)
+    /// <summary>Must come before the first of several steps of one kind in a row.</summary>
+    public void Begin(in Viewport viewport, Shading shading)
     {
         Rlgl.Viewport(viewport.X, viewport.Y, viewport.Width, viewport.Height);
+        var shader = shading switch
+        {
+            Shading.Plain => plain,
+            Shading.Picture => picture,
+            _ => any,
+        };
         shader.Use();
         // Mirrored things turn their triangles round.
         Rlgl.DisableBackfaceCulling();
@@ -72,8 +101,8 @@ internal sealed unsafe class FlatPainter
         Rlgl.EnableVertexArray(layout);
     }
 
-    public void Draw(in DrawCommand command) =>
-        Gl.DrawElements(Gl.Triangles, command.IndexCount, Gl.UnsignedInt, command.FirstIndex * sizeof(int));
+    public void Draw(in DrawStep step) =>
+        Gl.DrawElements(Gl.Triangles, step.IndexCount, Gl.UnsignedInt, step.FirstIndex * sizeof(int));
 
     private void MakeRoom(int cornerCount, int indexCount)
     {

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Brelvox.Engine.Drawing;
 using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
@@ -21,6 +22,9 @@ internal static partial class Gl
     public const int Renderer = 0x1F01,
         PrimitivesGenerated = 0x8C87;
 
+    private const uint ReadFramebuffer = 0x8CA8;
+    private const int Nearest = 0x2600,
+        Bgra = 0x80E1;
     private const string Library = "OpenGL";
 
     static Gl() =>
@@ -62,6 +66,25 @@ internal static partial class Gl
         FenceKeeper.Keep();
     }
 
+    public static void Scissor(PixelArea area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
+
+    /// <summary>Empties a texture and asks for a window's order of colours, blue first: a software renderer then copies it there bytewise.</summary>
+    public static void MakeLikeWindow(uint texture, int width, int height)
+    {
+        Rlgl.EnableTexture(texture);
+        TexImage2D(Texture2D, 0, Rgba, width, height, 0, Bgra, UnsignedByte, 0);
+    }
+
+    /// <summary>Copies all of a framebuffer to a place of its size in the window, which is drawn on from then on.</summary>
+    public static void CopyToWindow(uint framebuffer, PixelArea place)
+    {
+        Rlgl.EnableFramebuffer(0);
+        Rlgl.BindFramebuffer(ReadFramebuffer, framebuffer);
+        BlitFramebuffer(0, 0, place.Width, place.Height, place.X, place.Y, place.Right, place.Top, ColourBit, Nearest);
+        FenceKeeper.Keep();
+        Rlgl.EnableFramebuffer(0);
+    }
+
     [LibraryImport(Library, EntryPoint = "glTexSubImage2D")]
     public static unsafe partial void TexSubImage2D(
         int target,
@@ -94,7 +117,7 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glXGetCurrentDisplay")]
     public static partial nint CurrentX11Display();
 
-    // Queries are younger than OpenGL 1.1: only Linux offers them by name.
+    // Queries and blits are younger than OpenGL 1.1: only Linux offers them by name.
     [LibraryImport(Library, EntryPoint = "glGenQueries")]
     public static partial void GenQueries(int count, out uint query);
 
@@ -103,6 +126,33 @@ internal static partial class Gl
 
     [LibraryImport(Library, EntryPoint = "glEndQuery")]
     public static partial void EndQuery(int what);
+
+    [LibraryImport(Library, EntryPoint = "glBlitFramebuffer")]
+    private static partial void BlitFramebuffer(
+        int x0,
+        int y0,
+        int x1,
+        int y1,
+        int toX0,
+        int toY0,
+        int toX1,
+        int toY1,
+        int buffers,
+        int filter
+    );
+
+    [LibraryImport(Library, EntryPoint = "glTexImage2D")]
+    private static partial void TexImage2D(
+        int target,
+        int level,
+        int kept,
+        int width,
+        int height,
+        int border,
+        int format,
+        int type,
+        nint pixels
+    );
 
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     private static partial void BareDrawElements(int mode, int count, int type, nint offset);

@@ -52,6 +52,8 @@ internal sealed unsafe class GpuPages
             framebuffer = 0;
         fixed (byte* pixels = page.Pixels)
             texture = Rlgl.LoadTexture(pixels, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (page.Kind == PageKind.Target)
+            Gl.MakeLikeWindow(texture, page.Width, page.Height);
         var filter = (int)(page.Smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, filter);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, filter);

@@ -1,18 +1,28 @@
+using System.Runtime.InteropServices;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>Draws the engine's lists with OpenGL. All textures and colours are premultiplied.</summary>
+/// <summary>
+/// Draws the engine's lists with OpenGL. All textures and colours are premultiplied.
+/// Without a graphics card the frame is kept on a page, where only what has changed is drawn again. A card draws all of it
+/// straight into the window, which smooths its edges.
+/// </summary>
 internal sealed unsafe class RaylibDisplay
 {
     private readonly GpuPages pages = new();
     private readonly FlatPainter flat = new();
+    private readonly Redraw redraw = new();
+    private readonly List<DrawStep> allSteps = [];
     private readonly SpacePainter spaces;
+    private readonly bool hasGraphicsCard;
+    private TexturePage? frame;
 
     public RaylibDisplay(bool hasGraphicsCard)
     {
+        this.hasGraphicsCard = hasGraphicsCard;
         spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
         Snapshot.Darkroom = Develop;
     }
@@ -29,7 +39,11 @@ internal sealed unsafe class RaylibDisplay
             if (target.Alive)
                 DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
-        Draw(list, Viewport, null);
+        ClearBars();
+        if (hasGraphicsCard)
+            DrawAll(list, Viewport, null);
+        else
+            DrawChanges(list);
         spaces.EndFrame();
         pages.FreeUnused();
         FenceKeeper.EndFrame();
@@ -56,6 +70,7 @@ internal sealed unsafe class RaylibDisplay
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableColorBlend();
         Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableScissorTest();
     }
 
     private PixelPicture Develop(DrawList list, TexturePage target)
@@ -72,59 +87,91 @@ internal sealed unsafe class RaylibDisplay
     private void DrawOn(TexturePage target, DrawList picture)
     {
         spaces.IsForPhoto = true;
-        Draw(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
-        target.MarkChanged(0, 0, 0, 0);
+        DrawAll(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
+        target.MarkDrawn();
     }
 
-    private void Draw(DrawList list, in Viewport viewport, TexturePage? target)
+    private void DrawChanges(DrawList list)
     {
-        var firstView = spaces.Prepare(list.Commands, viewport);
-        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
-        Clear(list.Background, viewport, hasBars: target is null);
-        flat.Load(list);
-        Run(list.Commands, viewport, firstView);
+        if (frame is null || frame.Width != Viewport.Width || frame.Height != Viewport.Height)
+        {
+            frame?.Release();
+            frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target);
+        }
+        var viewport = Viewport with { X = 0, Y = 0 };
+        redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport));
+        Clear(frame, redraw.Areas, list.Background);
+        flat.Load(list.Corners, redraw.Indices);
+        Run(list.Commands, redraw.Steps, viewport);
+        // Always all of it: nobody promises what a window holds after it was swapped or covered.
         Rlgl.DisableScissorTest();
+        Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
+    }
+
+    private void DrawAll(DrawList list, in Viewport viewport, TexturePage? target)
+    {
+        spaces.Prepare(list.Commands, viewport);
+        allSteps.Clear();
+        for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
+        {
+            ref readonly var command = ref list.Commands[i];
+            if (command.Kind == DrawKind.Flat)
+                allSteps.Add(new DrawStep(i, viewport.Pixels, command.FirstIndex, command.IndexCount, Shading.Any));
+            else if (DrawList.BeginsView(list.Commands, i))
+                allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, Shading.Any));
+        }
+        Clear(target, [viewport.Pixels], list.Background);
+        flat.Load(list.Corners, list.Indices);
+        Run(list.Commands, CollectionsMarshal.AsSpan(allSteps), viewport);
+    }
+
+    /// <param name="target">Null is the window. It is drawn on from then on.</param>
+    private void Clear(TexturePage? target, ReadOnlySpan<PixelArea> areas, Colour colour)
+    {
+        Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
+        Gl.ClearColour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
+        foreach (var area in areas)
+        {
+            Gl.Scissor(area);
+            Gl.Clear(Gl.ColourBit);
+        }
+    }
+
+    private void Run(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<DrawStep> steps, in Viewport viewport)
+    {
+        Shading? shading = null;
+        uint bound = 0;
+        foreach (ref readonly var step in steps)
+        {
+            ref readonly var command = ref commands[step.Command];
+            Gl.Scissor(viewport.ToPixels(command.Clip).Common(step.Area));
+            if (command.Kind == DrawKind.Mesh)
+            {
+                spaces.Show(step.FirstIndex, command.View.Window, viewport);
+                (shading, bound) = (null, 0);
+                continue;
+            }
+            if (step.Shading != Shading.Plain)
+            {
+                var texture = pages.TextureOf(command.Page);
+                if (texture == 0)
+                    continue;
+                if (texture != bound)
+                    Rlgl.EnableTexture(texture);
+                bound = texture;
+            }
+            if (shading != step.Shading)
+                flat.Begin(viewport, step.Shading);
+            shading = step.Shading;
+            flat.Draw(step);
+        }
         Rlgl.DisableVertexArray();
     }
 
-    private void Run(ReadOnlySpan<DrawCommand> commands, in Viewport viewport, int nextView)
+    private void ClearBars()
     {
-        var canvas = Area.At(default, viewport.CanvasSize);
-        uint? flatTexture = null;
-        for (var i = 0; i < commands.Length; i++)
-        {
-            ref readonly var command = ref commands[i];
-            var (x, y, width, height) = viewport.ToPixels(command.Clip.Common(canvas));
-            Rlgl.Scissor(x, y, width, height);
-            if (command.Kind == DrawKind.Mesh)
-            {
-                if (SpacePainter.BeginsView(commands, i))
-                    spaces.Show(nextView++, command.View.Window, viewport);
-                flatTexture = null;
-                continue;
-            }
-            var texture = pages.TextureOf(command.Page);
-            if (texture == 0)
-                continue;
-            if (flatTexture is null)
-                flat.Begin(viewport);
-            if (flatTexture != texture)
-                Rlgl.EnableTexture(texture);
-            flatTexture = texture;
-            flat.Draw(command);
-        }
-    }
-
-    private static void Clear(Colour background, in Viewport viewport, bool hasBars)
-    {
-        if (hasBars)
-        {
-            Gl.ClearColour(0, 0, 0, 1);
-            Gl.Clear(Gl.ColourBit);
-        }
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(viewport.X, viewport.Y, viewport.Width, viewport.Height);
-        Gl.ClearColour(background.R * background.A, background.G * background.A, background.B * background.A, background.A);
-        Gl.Clear(Gl.ColourBit);
+        var window = new PixelArea(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (window != Viewport.Pixels)
+            Clear(null, [window], Colour.Black);
     }
 }

@@ -1,20 +1,14 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Brelvox.Engine.Drawing;
 using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
 
-/// <summary>
-/// Draws each view into space on a page of its own, finer than the screen, so that its edges come out soft.
-/// The page is kept while nothing in the view changes: a figure at rest costs no more than a picture.
-/// </summary>
-/// <param name="finenessInMotion">How much finer than the screen a view is drawn while it changes from frame to frame.</param>
+/// <summary>Draws each view into space on a page of its own, finer than the screen, so that its edges come out soft.</summary>
+/// <param name="finenessInMotion">How much finer than the screen a view is drawn while much of it changes.</param>
 internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
 {
-    private const float FinenessAtRest = 2;
-    private const int LongestSide = 4096,
-        SizeStep = 128;
-
     private readonly ShaderProgram shader = new(
         """
         uniform vec4 settings[1];
@@ -36,45 +30,41 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
 
     private readonly MeshPainter meshes = new();
     private readonly uint noCorners = Rlgl.LoadVertexArray();
-    private readonly List<Kept> views = [];
-    private int used;
+    private readonly List<KeptView> views = [];
+    private readonly List<ulong> marks = [];
+    private int first,
+        used;
 
     /// <summary>A picture that is kept gets the finest edges, whatever moves.</summary>
     public bool IsForPhoto { get; set; }
 
     /// <summary>Brings the pages of all views up to date. It leaves no target bound, so it comes before the list itself is drawn.</summary>
-    /// <returns>The number of the list's first view; the others follow in their order.</returns>
-    public int Prepare(ReadOnlySpan<DrawCommand> commands, in Viewport viewport)
+    /// <returns>For each view, a mark of how finely it is drawn.</returns>
+    public ReadOnlySpan<ulong> Prepare(ReadOnlySpan<DrawCommand> commands, in Viewport viewport)
     {
-        var first = used;
+        first = used;
+        marks.Clear();
         for (var i = 0; i < commands.Length; i++)
         {
-            if (!BeginsView(commands, i))
+            if (!DrawList.BeginsView(commands, i))
                 continue;
             var end = i + 1;
-            while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !BeginsView(commands, end))
+            while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !DrawList.BeginsView(commands, end))
                 end++;
             if (used == views.Count)
-                views.Add(new Kept());
+                views.Add(new KeptView(pages, meshes, finenessInMotion));
+            var view = views[used++];
             var (_, _, width, height) = viewport.ToPixels(commands[i].View.Window);
-            Refresh(views[used++], commands[i..end], new Vector2(width, height));
+            view.Refresh(commands[i..end], Vector2.Max(new Vector2(width, height), Vector2.One), IsForPhoto);
+            marks.Add(Marks.Of(view.Size));
         }
-        return first;
+        return CollectionsMarshal.AsSpan(marks);
     }
 
-    /// <summary>Meshes in a row that one camera sees make one view.</summary>
-    public static bool BeginsView(ReadOnlySpan<DrawCommand> commands, int at) =>
-        commands[at].Kind == DrawKind.Mesh
-        && (
-            at == 0
-            || commands[at - 1].Kind != DrawKind.Mesh
-            || commands[at - 1].View != commands[at].View
-            || commands[at - 1].Clip != commands[at].Clip
-        );
-
+    /// <param name="number">Among the views of the list that was prepared last.</param>
     public void Show(int number, Area window, in Viewport viewport)
     {
-        if (views[number] is not { Page: { } page } view)
+        if (views[first + number] is not { Page: { } page } view)
             return;
         var (x, y, width, height) = viewport.ToPixels(window);
         Rlgl.Viewport(x, y, width, height);
@@ -92,59 +82,5 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
         views.RemoveRange(used, views.Count - used);
         used = 0;
         meshes.FreeUnused();
-    }
-
-    private void Refresh(Kept view, ReadOnlySpan<DrawCommand> commands, Vector2 pixels)
-    {
-        var content = ContentOf(commands);
-        var isAtRest = content == view.Content;
-        var fineness = isAtRest || view.Page is null || IsForPhoto ? FinenessAtRest : finenessInMotion;
-        var size = Vector2.Clamp(Vector2.Round(pixels * fineness), Vector2.One, new Vector2(LongestSide));
-        if (isAtRest && size == view.Size)
-            return;
-        (view.Content, view.Size) = (content, size);
-        if (view.Page is null || view.Page.Width < size.X || view.Page.Height < size.Y)
-        {
-            view.Page?.Release();
-            view.Page = new TexturePage(
-                ((int)size.X / SizeStep + 1) * SizeStep,
-                ((int)size.Y / SizeStep + 1) * SizeStep,
-                PageKind.Target
-            );
-        }
-        Rlgl.EnableFramebuffer(pages.FramebufferOf(view.Page));
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-        Gl.ClearColour(0, 0, 0, 0);
-        Gl.Clear(Gl.ColourBit | Gl.DepthBit);
-        meshes.Begin();
-        foreach (ref readonly var command in commands)
-        {
-            var texture = pages.TextureOf(command.Look.Texture);
-            if (texture == 0)
-                continue;
-            Rlgl.EnableTexture(texture);
-            meshes.Draw(command);
-        }
-        meshes.End();
-    }
-
-    private static int ContentOf(ReadOnlySpan<DrawCommand> commands)
-    {
-        var hash = new HashCode();
-        hash.Add(commands[0].View.ViewProjection);
-        hash.Add(commands[0].View.LightDirection);
-        foreach (ref readonly var command in commands)
-            hash.Add(HashCode.Combine(command.Mesh, command.World, command.Look, command.Look.Texture?.Version));
-        return hash.ToHashCode();
-    }
-
-    private sealed class Kept
-    {
-        public TexturePage? Page { get; set; }
-
-        /// <summary>Of the part of the page that is drawn on, in pixels.</summary>
-        public Vector2 Size { get; set; }
-
-        public int Content { get; set; }
     }
 }

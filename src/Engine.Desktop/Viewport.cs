@@ -25,12 +25,14 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
 
     public float PixelsPerUnit => Height / CanvasSize.Y;
 
+    public PixelArea Pixels => new(X, Y, Width, Height);
+
     /// <summary>From a window pixel, counted from the upper left, to canvas units.</summary>
     public Vector2 ToCanvas(Vector2 windowPixel) =>
         new(((windowPixel.X - X) / Width - 0.5f) * CanvasSize.X, (0.5f - (windowPixel.Y - Y) / Height) * CanvasSize.Y);
 
     /// <summary>An area of the canvas in OpenGL's pixels.</summary>
-    public (int X, int Y, int Width, int Height) ToPixels(Area area)
+    public PixelArea ToPixels(Area area)
     {
         var left = X + Pixel(area.Min.X / CanvasSize.X + 0.5f, Width);
         var right = X + Pixel(area.Max.X / CanvasSize.X + 0.5f, Width);
@@ -39,7 +41,7 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
             : (area.Min.Y / CanvasSize.Y + 0.5f, area.Max.Y / CanvasSize.Y + 0.5f);
         int bottom = Y + Pixel(low, Height),
             top = Y + Pixel(high, Height);
-        return (left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+        return new PixelArea(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 
     private static int Pixel(float share, int size) => (int)MathF.Round(Math.Clamp(share, -4, 5) * size);

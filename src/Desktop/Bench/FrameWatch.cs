@@ -37,22 +37,26 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
     public FrameCosts During(Action action)
     {
         frames.Clear();
+        var work = Environment.CpuUsage.TotalTime;
         action();
+        work = Environment.CpuUsage.TotalTime - work;
         return new FrameCosts(
             [.. frames.Select(frame => frame.Milliseconds).Order()],
-            frames.Select(frame => frame.Garbage).Order().ElementAtOrDefault(frames.Count / 2)
+            frames.Select(frame => frame.Garbage).Order().ElementAtOrDefault(frames.Count / 2),
+            work.TotalMilliseconds / Math.Max(1, frames.Count)
         );
     }
 }
 
 /// <param name="Milliseconds">Of each frame, the quickest first.</param>
 /// <param name="Garbage">Bytes that the middle one of the frames left behind.</param>
-internal sealed record FrameCosts(double[] Milliseconds, long Garbage)
+/// <param name="Work">Milliseconds of all cores together, for an average frame. Others on the machine disturb it least.</param>
+internal sealed record FrameCosts(double[] Milliseconds, long Garbage, double Work)
 {
     public double Median => Percentile(50);
 
     public double Percentile(int of100) => Milliseconds.ElementAtOrDefault(Milliseconds.Length * of100 / 100);
 
     public override string ToString() =>
-        $"median {Median, 5:0.0} ms, 95th {Percentile(95), 5:0.0} ms, 99th {Percentile(99), 5:0.0} ms";
+        $"median {Median, 5:0.0} ms, 95th {Percentile(95), 5:0.0} ms, 99th {Percentile(99), 5:0.0} ms, work {Work, 5:0.0} ms";
 }

@@ -46,6 +46,7 @@ public static class ScriptFile
           date 2026-04-07 16:30            what the calendar says from then on
           4 shot out.png                   a picture of the window; without a name it only goes on the sheet
           sheet all.png 3                  the pictures since the last sheet side by side, 3 in a row
+          frames 3                         draws every frame for 3 s, and prints what they cost
           5 quit                           without it the game goes on by hand
           # a remark
 
@@ -95,6 +96,7 @@ public static class ScriptFile
             "lang" => LocalText.Codes.Values.Contains(line.Text),
             "child" => ScriptChild.Understands(line.Words),
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
+            "frames" => line.Numbers is [> 0],
             "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
             "win" or "miss" or "slip" or "quit" => line.Text == "",

@@ -27,7 +27,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
 
     private readonly List<(double At, Action Do)> later = [];
     private readonly Album album = new();
+    private readonly FrameWatch watch = new(window, game);
     private int frames;
+    private bool isMeasuring;
 
     private double Now => frames * (double)GameTime.FrameStep;
 
@@ -116,6 +118,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "date":
                 calendar.Set(DateTime.Parse(line.Text, CultureInfo.InvariantCulture));
                 break;
+            case "frames":
+                Measure(numbers[0]);
+                break;
             case "shot":
                 album.Add(window.Photograph(game), line.Text);
                 break;
@@ -133,9 +138,14 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             window.Rest();
         frames++;
         calendar.Advance(GameTime.FrameStep);
-        game.Advance(GameTime.FrameStep);
-        if (frames % FramesBetweenLooks == 0)
-            window.Show(game);
+        if (isMeasuring)
+            watch.NextFrame();
+        else
+        {
+            game.Advance(GameTime.FrameStep);
+            if (frames % FramesBetweenLooks == 0)
+                window.Show(game);
+        }
         for (var i = 0; i < later.Count; i++)
         {
             if (!IsDue(later[i].At))
@@ -143,6 +153,21 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             later[i].Do();
             later.RemoveAt(i--);
         }
+    }
+
+    private void Measure(double seconds)
+    {
+        // The frames before were not drawn, so the first one has all its pictures to paint.
+        window.Show(game);
+        var due = Now + seconds;
+        isMeasuring = true;
+        var costs = watch.During(() =>
+        {
+            while (!IsOver && !IsDue(due))
+                NextFrame();
+        });
+        isMeasuring = false;
+        Console.WriteLine($"{Scenes.Current, -28} {costs}");
     }
 
     /// <summary>A hair of tolerance, so that 0.1 s are three frames in spite of rounding.</summary>

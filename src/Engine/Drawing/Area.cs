@@ -7,6 +7,8 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 {
     public static Area At(Vector2 centre, Vector2 size) => new(centre - size / 2, centre + size / 2);
 
+    public static Area Around(Vector2 a, Vector2 b) => new(Vector2.Min(a, b), Vector2.Max(a, b));
+
     public static Area Everything => new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
 
     public Vector2 Size => Max - Min;
@@ -20,6 +22,8 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
     public bool Overlaps(Area other) => Min.X < other.Max.X && other.Min.X < Max.X && Min.Y < other.Max.Y && other.Min.Y < Max.Y;
 
     public Area Common(Area other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+    public Area Join(Vector2 point) => new(Vector2.Min(Min, point), Vector2.Max(Max, point));
 
     public Area Grow(float by) => new(Min - new Vector2(by), Max + new Vector2(by));
 }

@@ -9,7 +9,14 @@ namespace Brelvox.Engine.Drawing;
 /// <paramref name="Flat"/> (0 to 1) keeps only its shape and fills it with the colour.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-public readonly record struct Corner(float X, float Y, float U, float V, uint Colour, float Grey, float Flat);
+public readonly record struct Corner(float X, float Y, float U, float V, uint Colour, float Grey, float Flat)
+{
+    public Vector2 Place => new(X, Y);
+    public Vector2 Uv => new(U, V);
+
+    /// <summary>Left of the page there is no texture, only the colour.</summary>
+    public static bool ArePlain(in Corner a, in Corner b, in Corner c) => a.U < -0.5f && b.U < -0.5f && c.U < -0.5f;
+}
 
 /// <summary>How a mesh is seen: the whole way from its world to clip space (depth 0 to 1, left-handed), and where on the canvas.</summary>
 public readonly record struct View(Matrix4x4 ViewProjection, Area Window, Vector3 LightDirection);
@@ -47,6 +54,24 @@ public struct DrawCommand
 
     internal int Order;
     internal Area Bounds;
+
+    /// <summary>Where the mesh may be seen when its view fills this window.</summary>
+    public readonly Area MeshBoundsIn(Area window)
+    {
+        var toClip = World * View.ViewProjection;
+        var (min, max) = (Mesh!.Min, Mesh.Max);
+        var seen = new Area(new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = new Vector3((i & 1) == 0 ? min.X : max.X, (i & 2) == 0 ? min.Y : max.Y, (i & 4) == 0 ? min.Z : max.Z);
+            var clip = Vector4.Transform(corner, toClip);
+            // What reaches behind the camera may show anywhere.
+            if (clip.W <= 0)
+                return window;
+            seen = seen.Join(window.Centre + clip.AsVector2() / clip.W * window.Size / 2);
+        }
+        return seen;
+    }
 }
 
 /// <summary>All that one frame (or one render target) shows, back to front. It is filled anew each time and keeps its memory.</summary>
@@ -74,6 +99,16 @@ public sealed class DrawList
 
     /// <summary>Commands with a higher order come later within their layer.</summary>
     internal int Order { get; set; }
+
+    /// <summary>Meshes in a row that one camera sees make one view.</summary>
+    public static bool BeginsView(ReadOnlySpan<DrawCommand> commands, int at) =>
+        commands[at].Kind == DrawKind.Mesh
+        && (
+            at == 0
+            || commands[at - 1].Kind != DrawKind.Mesh
+            || commands[at - 1].View != commands[at].View
+            || commands[at - 1].Clip != commands[at].Clip
+        );
 
     public void Clear()
     {

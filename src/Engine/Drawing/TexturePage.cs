@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brelvox.Engine.Drawing;
 
 public enum PageKind
@@ -18,7 +20,15 @@ public readonly record struct Patch(int X, int Y, TexturePage Piece);
 /// <summary>A picture for the GPU: RGBA, alpha premultiplied, first row on top.</summary>
 public sealed class TexturePage
 {
+    /// <summary>Changes are counted for so many parts across and down, so that one new glyph does not make all text look changed.</summary>
+    private const int Parts = 16;
+
+    private static int made;
+
     private readonly Queue<Patch> patches = [];
+    private readonly int[] changes = new int[Parts * Parts];
+    private readonly InkMap? ink;
+    private readonly int id = Interlocked.Increment(ref made);
 
     public TexturePage(int width, int height, PageKind kind = PageKind.Kept)
     {
@@ -26,6 +36,7 @@ public sealed class TexturePage
         Height = height;
         Kind = kind;
         Pixels = kind == PageKind.Kept ? new byte[width * height * 4] : [];
+        ink = kind == PageKind.Patched ? new InkMap(width, height) : null;
     }
 
     public int Width { get; }
@@ -47,14 +58,25 @@ public sealed class TexturePage
     /// <summary>Belongs to the display that draws this page.</summary>
     public object? Gpu { get; set; }
 
-    /// <summary>Counts the changes, for whoever keeps a picture that was made from this one.</summary>
-    public int Version { get; private set; }
+    /// <summary>Differs from page to page, and after each change in this region (as shares of the page).</summary>
+    public ulong MarkOf(Area region)
+    {
+        var (from, to) = (PartAt(Repeats ? Vector2.Zero : region.Min), PartAt(Repeats ? Vector2.One : region.Max));
+        var count = 0u;
+        for (var row = from.Row; row <= to.Row; row++)
+        for (var column = from.Column; column <= to.Column; column++)
+            count += (uint)changes[row * Parts + column];
+        return Alive ? (ulong)id << 32 | count : 0;
+    }
 
     public void MarkChanged(int x, int y, int width, int height)
     {
         Changed = Changed.Join(new PixelArea(x, y, width, height));
-        Version++;
+        Count(new PixelArea(x, y, width, height));
     }
+
+    /// <summary>The GPU has drawn into it.</summary>
+    public void MarkDrawn() => Count(new PixelArea(0, 0, Width, Height));
 
     /// <summary>What was painted for a patched page and has not reached the GPU yet, the oldest first.</summary>
     public IEnumerable<Patch> Patches
@@ -69,9 +91,10 @@ public sealed class TexturePage
     /// <summary>From any thread.</summary>
     public void Add(Patch patch)
     {
+        ink?.Note(patch);
         lock (patches)
             patches.Enqueue(patch);
-        Version++;
+        Count(new PixelArea(patch.X, patch.Y, patch.Piece.Width, patch.Piece.Height));
     }
 
     public bool TryTakePatch(out Patch patch)
@@ -90,25 +113,20 @@ public sealed class TexturePage
             patches.Clear();
         Changed = default;
     }
-}
 
-public readonly record struct PixelArea(int X, int Y, int Width, int Height)
-{
-    public bool IsEmpty => Width <= 0 || Height <= 0;
+    internal Ink InkIn(Area region) => Repeats ? Ink.Some : ink?.In(region) ?? Ink.Some;
 
-    public PixelArea Join(PixelArea other)
+    private static (int Column, int Row) PartAt(Vector2 share) =>
+        (Math.Clamp((int)(share.X * Parts), 0, Parts - 1), Math.Clamp((int)(share.Y * Parts), 0, Parts - 1));
+
+    private void Count(PixelArea area)
     {
-        if (IsEmpty)
-            return other;
-        if (other.IsEmpty)
-            return this;
-        var x = Math.Min(X, other.X);
-        var y = Math.Min(Y, other.Y);
-        return new PixelArea(
-            x,
-            y,
-            Math.Max(X + Width, other.X + other.Width) - x,
-            Math.Max(Y + Height, other.Y + other.Height) - y
-        );
+        // A smooth page lends each pixel's colour to its neighbours.
+        var size = new Vector2(Width, Height);
+        var from = PartAt(new Vector2(area.X - 1, area.Y - 1) / size);
+        var to = PartAt(new Vector2(area.Right + 1, area.Top + 1) / size);
+        for (var row = from.Row; row <= to.Row; row++)
+        for (var column = from.Column; column <= to.Column; column++)
+            Interlocked.Increment(ref changes[row * Parts + column]);
     }
 }

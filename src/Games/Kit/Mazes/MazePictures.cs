@@ -51,7 +51,7 @@ public static class MazePictures
         bool withRim = true
     )
     {
-        var lines = walls.Select(wall => (At: field.Side(wall.Cell, wall.Side), Span: Along(wall.Side) * field.Cell)).ToList();
+        var lines = Joined(walls.Select(wall => (field.Side(wall.Cell, wall.Side), Along(wall.Side) * field.Cell)));
         if (withRim)
             lines.AddRange(Ways.All.Select(side => (CellField.Way(side) * field.Size / 2, Along(side) * field.Size)));
         // Layer by layer from the outline to the shine, so that no wall's outline crosses another wall.
@@ -92,6 +92,23 @@ public static class MazePictures
         ).Node;
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.MoveTo(field.At(cell) + way * field.Cell * 0.1f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    }
+
+    /// <summary>Walls that continue each other become one, since round ends are most of what a wall costs to draw.</summary>
+    private static List<(Vector2 At, Vector2 Span)> Joined(IEnumerable<(Vector2 At, Vector2 Span)> walls)
+    {
+        List<(Vector2 At, Vector2 Span)> lines = [];
+        foreach (var (at, span) in walls.Distinct().OrderBy(wall => wall.At.X + wall.At.Y))
+        {
+            var before = lines.FindIndex(line =>
+                Vector2.Dot(line.Span, span) > 0 && Vector2.Distance(line.At + line.Span / 2, at - span / 2) < 0.1f
+            );
+            if (before < 0)
+                lines.Add((at, span));
+            else
+                lines[before] = (lines[before].At + span / 2, lines[before].Span + span);
+        }
+        return lines;
     }
 
     private static Vector2 Along(Direction side) => side.IsVertical() ? Vector2.UnitX : Vector2.UnitY;

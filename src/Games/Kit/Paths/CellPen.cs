@@ -51,6 +51,24 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     /// <summary>The finger came down on this cell and went up again without drawing.</summary>
     public event Action<int>? Tapped;
 
+    /// <summary>The finger has gone up, wherever it was. It comes before <see cref="Tapped"/>.</summary>
+    public event Action? Lifted;
+
+    /// <summary>A pen on a sheet over the whole board, with an empty <see cref="Field"/> that fills the panel.</summary>
+    /// <param name="rim">Room around the cells.</param>
+    public static CellPen Spread(GameScreen screen, CellField cells, float rim)
+    {
+        // Small boards must not grow without end.
+        const float MostZoom = 1.25f;
+        var sheet = Make.Cover(screen.Board, "sheet");
+        sheet.Add<Layer>();
+        sheet.Add<HitArea>().Margin = rim;
+        var field = Make.Box(sheet, "field", cells.Size + new Vector2(rim * 2));
+        field.Zoom = screen.FillScale(field.Size, MostZoom);
+        field.Group().CatchesPointer = false;
+        return sheet.Add(new CellPen { Field = field, Cells = cells });
+    }
+
     /// <summary>Ends the stroke although the finger is still down.</summary>
     public void Break()
     {
@@ -79,6 +97,7 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     {
         tapped = isTap ? Held : null;
         Break();
+        Lifted?.Invoke();
     }
 
     public void OnPointerClick(PointerEvent e)

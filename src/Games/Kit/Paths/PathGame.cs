@@ -12,9 +12,6 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
     /// <summary>Room around the cells, for the rider.</summary>
     private const float Rim = 22;
 
-    /// <summary>Small boards must not grow without end.</summary>
-    private const float MostZoom = 1.25f;
-
     /// <summary>The time that the joy takes from the first cell of a finished path to the last.</summary>
     private const float WaveSeconds = 0.45f;
 
@@ -44,7 +41,8 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         pen?.Node.Destroy();
         pen = null;
         Board = Read(question);
-        pen = Spread();
+        pen = CellPen.Spread(Screen, Cells, Rim);
+        pen.IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell);
         Line = PathLine.Create(pen.Field, Cells, LineWidth, LineColour);
         Line.Show(Board.Path);
         rider = PathRider.Create(pen.Field, Line, Rider);
@@ -99,24 +97,6 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         base.OnFrame();
         if (pen is not null)
             Line.Reach(pen.Held is not null && pen.Held == Board.Head ? pen.Tip : null);
-    }
-
-    private CellPen Spread()
-    {
-        var sheet = Make.Cover(Screen.Board, "sheet");
-        sheet.Add<Layer>();
-        sheet.Add<HitArea>().Margin = Rim;
-        var field = Make.Box(sheet, "field", Cells.Size + new Vector2(Rim * 2));
-        field.Zoom = Screen.FillScale(field.Size, MostZoom);
-        field.Group().CatchesPointer = false;
-        return sheet.Add(
-            new CellPen
-            {
-                Field = field,
-                Cells = Cells,
-                IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell),
-            }
-        );
     }
 
     private Task Cheer()

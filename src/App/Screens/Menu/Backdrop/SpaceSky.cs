@@ -14,13 +14,8 @@ public sealed class SpaceSky : Component
 
     protected override void OnCreated()
     {
-        Make.BareSky(Node);
-        Make.Picture(Node, "effects/glow", new Vector2(1100, 700), new Vector2(-480, 40)).Colour = Colour
-            .Hex("#ff7ad9")
-            .WithAlpha(0.3f);
-        Make.Picture(Node, "effects/glow", new Vector2(1000, 640), new Vector2(520, 260)).Colour = Colour
-            .Hex("#4fe0ff")
-            .WithAlpha(0.25f);
+        // The mist is part of the sky's picture: the stars drift, so every layer below them is drawn again in every frame.
+        Make.Picture(Node, new SoftPicture(Make.Art("scenery/sky_mist")), "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
         strips = Node.Add<ScrollBackground>();
         for (var i = -1; i <= 1; i++)
             strips.parallaxBacks.Add(Panel(i, depth: 1));
@@ -62,5 +57,15 @@ public sealed class SpaceSky : Component
             );
             sparkle.Node.Pulse(0.35f, 0.9f + i % 5 * 0.35f);
         }
+    }
+
+    /// <summary>It has no edges to keep sharp, so it is not painted anew, ever larger, while space rushes towards the rocket.</summary>
+    private sealed class SoftPicture(Picture picture) : Picture
+    {
+        private const float PixelsPerUnit = 0.4f;
+
+        public override Vector2 Size => picture.Size;
+
+        public override PictureRegion At(float pixelsPerUnit) => picture.At(PixelsPerUnit);
     }
 }

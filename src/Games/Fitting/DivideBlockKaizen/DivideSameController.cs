@@ -1,0 +1,131 @@
+using Games.Kit.Painting;
+using Games.Kit.Polyominoes;
+
+namespace Games.DivideBlockKaizen;
+
+/// <summary>Icing a big biscuit so that it breaks into pieces of one shape. There is no wrong answer.</summary>
+public sealed class DivideSameController : PaintingGame
+{
+    private const float PartingSeconds = 0.35f;
+
+    /// <summary>The share of its distance from the middle by which a piece moves out.</summary>
+    private const float Parting = 0.09f;
+
+    private const float LargestHintCell = 90;
+
+    private static readonly Colour Tray = Colour.Hex("#56689c"),
+        TrayEdge = Colour.Hex("#24407a");
+
+    private readonly Dictionary<int, DivideSameBlock> listOfBlock = [];
+    private Node? hintBlockGroup;
+    private string? hintQuestion;
+    private int nextColor;
+    private bool isTouching,
+        afterSelected;
+
+    public Node hintFrame { get; set; } = null!;
+    public Label hintCountText { get; set; } = null!;
+    public Node qText { get; set; } = null!;
+    public DivideSameBoard Board { get; private set; } = null!;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        isTouching = false;
+        useHint = !question.Flag("show_correct");
+        if (hintQuestion == question.Text("name"))
+            usedHint = true;
+        else
+            hintQuestion = null;
+        base.LoadQuestion(question);
+    }
+
+    public override void Hint()
+    {
+        base.Hint();
+        hintQuestion = nextQuestion.Text("name");
+        ShowShape(true);
+        hintFrame.PunchScale(0.2f, 0.35f, 2);
+    }
+
+    protected override CellGrid Read(JsonMap question)
+    {
+        Board = new DivideSameBoard(DivideSameBoard.ReadDivision(question));
+        BuildShape(DivideSameBoard.ReadShape(question));
+        return Board.Division.Grid;
+    }
+
+    protected override void Build(Node field)
+    {
+        CellPlate.Add(field, Cells, _ => true, 40, Tray, TrayEdge);
+        listOfBlock.Clear();
+        foreach (var cell in Cells.Grid.Cells.Where(Board.Division.IsBlock))
+            listOfBlock[cell] = DivideSameBlock.Create(field, Cells.At(cell));
+        hintCountText.Text = $"× {Board.Division.Pieces.Count}";
+        ShowShape(!useHint || hintQuestion is not null);
+    }
+
+    protected override void OnPress(int cell)
+    {
+        isTouching = Board.Division.IsBlock(cell);
+        if (!isTouching)
+            return;
+        afterSelected = Board[cell] is null;
+        nextColor = Board[cell] ?? Board.TakeNextColor();
+        Paint(cell, nextColor);
+    }
+
+    protected override void OnEnter(int cell)
+    {
+        if (isTouching && Board.Division.IsBlock(cell))
+            Paint(cell, nextColor);
+    }
+
+    protected override void OnRelease() => isTouching = false;
+
+    protected override void OnTap(int cell)
+    {
+        if (Board.Division.IsBlock(cell) && !afterSelected)
+            Paint(cell, null);
+    }
+
+    private void Paint(int cell, int? color)
+    {
+        Board[cell] = color;
+        foreach (var near in Cells.Grid.Neighbours(cell).Append(cell).Where(Board.Division.IsBlock))
+            listOfBlock[near].Show(Board[near], way => Cells.Grid.Next(near, way) is { } next && Board[next] == Board[near]);
+        if (Board.CheckAnswer())
+            Win(BreakApart);
+    }
+
+    private async Task BreakApart()
+    {
+        foreach (var piece in Board.Division.Pieces)
+        {
+            var cells = Board.Division.CellsOf(piece).ToList();
+            var middle = cells.Aggregate(Vector2.Zero, (sum, cell) => sum + Cells.At(cell)) / cells.Count;
+            foreach (var cell in cells)
+                listOfBlock[cell].Node.MoveBy(middle * Parting, PartingSeconds).Ease(Ease.OutBack);
+            listOfBlock[cells.MinBy(cell => Vector2.Distance(Cells.At(cell), middle))].Smile();
+        }
+        await Wait.Seconds(PartingSeconds);
+    }
+
+    private void BuildShape(Polyomino shape)
+    {
+        hintFrame.DestroyChildren();
+        var cells = new CellField(shape.Box);
+        var room = hintFrame.Size / cells.Size;
+        hintBlockGroup = new Node("shape", hintFrame)
+        {
+            Zoom = MathF.Min(LargestHintCell / cells.Cell, MathF.Min(room.X, room.Y)),
+        };
+        foreach (var square in shape.Squares)
+            DivideSameBlock.Create(hintBlockGroup, cells.At(square.X, square.Y));
+    }
+
+    private void ShowShape(bool isShown)
+    {
+        hintBlockGroup?.SetActive(isShown);
+        qText.SetActive(!isShown);
+    }
+}

@@ -1,0 +1,148 @@
+using Games.Kit.Painting;
+
+namespace Games.SquarePuzzle;
+
+/// <summary>Dividing a field into beds, each as large as its one number says. There is no wrong answer.</summary>
+public class SquarePuzzleController : PaintingGame
+{
+    private const float showGrayTime = 0.35f;
+
+    private static readonly Colour Fence = Colour.Hex("#c98a4b"),
+        FenceEdge = Colour.Hex("#7a4a1e");
+
+    private readonly Dictionary<int, PlotCover> coverRects = [];
+    private readonly Dictionary<int, PlotNumber> numbers = [];
+    private Node covers = null!;
+
+    /// <summary>The rectangle that is being drawn, or is still shown as rejected.</summary>
+    private PlotCover? selection;
+    private int curC;
+    private bool isDragging;
+
+    public SquarePuzzleBoard Board { get; private set; } = null!;
+
+    public override bool IsReady => base.IsReady && selection is null;
+
+    public override IEnumerable<Gesture> Show(string move) => [Stroke([.. Plot.ParseCorners(move).Distinct()])];
+
+    protected override CellGrid Read(JsonMap question)
+    {
+        selection = null;
+        isDragging = false;
+        Board = new SquarePuzzleBoard(question);
+        return Board.Grid;
+    }
+
+    protected override void Build(Node field)
+    {
+        coverRects.Clear();
+        numbers.Clear();
+        CellPlate.Add(field, Cells, Board.ExistPanel, 38, Fence, FenceEdge);
+        foreach (var cell in Board.Grid.Cells.Where(Board.ExistPanel))
+            Make.Picture(
+                field,
+                Art(Board.Grid.IsEven(cell) ? "soil_0" : "soil_1"),
+                "panel",
+                new Vector2(Cells.Cell),
+                Cells.At(cell)
+            );
+        covers = new Node("covers", field);
+        foreach (var cell in Board.Grid.Cells.Where(Board.HasNumber))
+            numbers[cell] = PlotNumber.Create(field, Cells.At(cell), Board.NumberOf(cell), Board.IsHidden(cell));
+    }
+
+    protected override void OnPress(int cell)
+    {
+        if (selection is not null || !Board.ExistPanel(cell))
+            return;
+        isDragging = true;
+        curC = Board.GetNextColor();
+        selection = PlotCover.Create(covers, Cells, Plot.Of(Board.Grid, cell), curC);
+        Play("piece");
+        ChangeTextColor();
+    }
+
+    /// <summary>The rectangle only grows, and never over a missing cell.</summary>
+    protected override void OnEnter(int cell)
+    {
+        if (!isDragging)
+            return;
+        var grown = selection!.Plot.With(Plot.Of(Board.Grid, cell));
+        if (grown == selection.Plot || !Board.CheckAllActive(grown))
+            return;
+        selection.Span(grown);
+        Play("piece");
+        ChangeTextColor();
+    }
+
+    protected override void OnRelease()
+    {
+        if (!isDragging)
+            return;
+        isDragging = false;
+        Run(() => FinishSelecting(selection!));
+    }
+
+    private async Task FinishSelecting(PlotCover drawn)
+    {
+        if (Board.CheckCorrectRect(drawn.Plot))
+            Lay(drawn);
+        else
+        {
+            if (drawn.Plot.Area == 1)
+                EraseRectangle(drawn.Plot);
+            else
+                await showGrayRectangle(drawn);
+            drawn.Node.Destroy();
+        }
+        selection = null;
+        ChangeTextColor();
+        if (Board.CheckFinished())
+            Win(Correct);
+    }
+
+    private void Lay(PlotCover drawn)
+    {
+        EraseRectangle(drawn.Plot);
+        Board.Lay(drawn.Plot, curC);
+        coverRects[curC] = drawn;
+        drawn.Plant(Art, Board.HasNumber);
+        drawn.Sprout();
+    }
+
+    /// <summary>Every rectangle that reaches under this one goes, whole.</summary>
+    private void EraseRectangle(Plot plot)
+    {
+        foreach (var color in Board.ColorsUnder(plot))
+        {
+            Board.ClearColor(color);
+            coverRects[color].Node.Destroy();
+            coverRects.Remove(color);
+        }
+    }
+
+    private async Task showGrayRectangle(PlotCover drawn)
+    {
+        drawn.Reject();
+        Buddy.Startle();
+        await Wait.Seconds(showGrayTime);
+    }
+
+    private void ChangeTextColor()
+    {
+        foreach (var (cell, number) in numbers)
+        {
+            var place = Plot.Of(Board.Grid, cell);
+            number.ChangeTextColor(selection?.Plot.Overlaps(place) == true || Board.ColorsUnder(place).Count > 0);
+        }
+    }
+
+    private Task Correct()
+    {
+        foreach (var number in numbers.Values)
+            number.ChangeQuestionToNumber();
+        foreach (var cover in coverRects.Values)
+            cover.Cheer();
+        return Task.CompletedTask;
+    }
+}
