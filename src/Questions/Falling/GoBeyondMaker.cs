@@ -44,7 +44,7 @@ public sealed class GoBeyondMaker() : BoardMaker<GorgeRecipe>(new GoBeyondRules(
             {
                 ["level"] = recipe.Level,
                 ["count"] = recipe.Taps,
-                ["board"] = SquareRows.Write(grid, square => $"{groups.FindIndex(group => group.Contains(square)) + 1}"),
+                ["board"] = SquareRows.Of(grid, square => $"{groups.FindIndex(group => group.Contains(square)) + 1}"),
             };
         var start = new GoBeyondBoard(Write());
         if (start.Heap.Settled() != start.Heap || !start.Flaws.Any() || Endings(start, 0).Take(2).ToList() is not [var end])

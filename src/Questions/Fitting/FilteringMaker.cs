@@ -51,14 +51,14 @@ public sealed class FilteringMaker() : BoardMaker<ShutterRecipe>(new FilteringRu
         if (ways.Count > 1 || needed.All(place => open.Contains(Mirrored(place))))
             return null;
         List<object?> Cover(int index) =>
-            index < covers.Count ? SquareRows.Write(grid, spot => covers[index].Contains(Mirrored(spot)) ? "1" : "0") : [];
+            index < covers.Count ? SquareRows.Of(grid, spot => covers[index].Contains(Mirrored(spot)) ? "1" : "0") : [];
         string Mark(Dot place) =>
             start.FindIndex(group => group.Squares.Contains(place)) is >= 0 and var index
                 ? FilteringBoard.CodeOf(types[index])
                 : "*";
         return new JsonMap
         {
-            ["center_panel"] = SquareRows.Write(grid, Mark),
+            ["center_panel"] = SquareRows.Of(grid, Mark),
             ["left_cover"] = Cover(0),
             ["right_cover"] = Cover(1),
         };

@@ -48,8 +48,8 @@ public sealed class FitTheColorfulBlocksMaker() : BoardMaker<CandyRecipe>(new Fi
         var squares = piece.Squares.Zip(colours).ToDictionary();
         var question = new JsonMap
         {
-            ["board"] = SquareRows.Write(grid, square => $"{holes.GetValueOrDefault(square)}"),
-            ["block"] = SquareRows.Write(piece.Box, square => $"{squares.GetValueOrDefault(square)}"),
+            ["board"] = SquareRows.Of(grid, square => $"{holes.GetValueOrDefault(square)}"),
+            ["block"] = SquareRows.Of(piece.Box, square => $"{squares.GetValueOrDefault(square)}"),
         };
         var board = new FitTheColorfulBlocksBoard(question);
         return flips != board.FitsUnflipped() && board.Moves().Where(board.IsFittable).All(place.Equals) ? question : null;

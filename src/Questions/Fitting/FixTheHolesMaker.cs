@@ -54,7 +54,7 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
         var pieces = places.Select(place => place.Turned(recipe.Button == Fixed ? 0 : random.Next(4)));
         var question = new JsonMap
         {
-            ["board"] = SquareRows.Write(
+            ["board"] = SquareRows.Of(
                 grid,
                 square =>
                     holes.Contains(square) ? "h"
@@ -62,7 +62,7 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
                     : "1"
             ),
             ["blocks"] = pieces
-                .Select(object? (piece) => SquareRows.Write(piece.Box, square => piece.Squares.Contains(square) ? "b" : "1"))
+                .Select(object? (piece) => SquareRows.Of(piece.Box, square => piece.Squares.Contains(square) ? "b" : "1"))
                 .ToList(),
             ["rotatebutton"] = recipe.Button,
         };

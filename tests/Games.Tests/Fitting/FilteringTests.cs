@@ -5,6 +5,7 @@ using DataController;
 using Games.Filtering;
 using Games.Kit;
 using Games.Kit.Dots;
+using Answer = Games.Filtering.Answer;
 
 namespace Brelvox.Tests.Fitting;
 

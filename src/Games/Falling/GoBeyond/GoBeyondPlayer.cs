@@ -28,7 +28,6 @@ public sealed class GoBeyondPlayer : Component
         await Node.MoveXTo(goalX, DriveSeconds).Ease(Ease.InOutSine);
         startImage.Picture = GameArt.Get(this, "bus_happy");
         characterImage.Node.SetActive(true);
-        Effects.Stars(characterImage.Node);
         Node.MoveXTo(goalX + 1000, DriveSeconds).Ease(Ease.InQuart);
         for (var frame = 0; frame < Waves * 2; frame++)
         {

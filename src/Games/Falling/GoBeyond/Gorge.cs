@@ -6,7 +6,7 @@ public sealed class Gorge
     private const float FloorHeight = 40,
         Headroom = 30,
         LargestCell = 240,
-        LeastBank = 240;
+        LeastBank = 215;
 
     private static readonly Vector2 BankSize = new(900),
         GoalSize = new(234, 252),

@@ -42,7 +42,7 @@ public sealed class FixTheHolesBlockSet : Component
             return;
         // A card tells which piece a button belongs to.
         var card = Make.Picture(Node, "panels/panel_tint", Node.Size - new Vector2(6 / Node.Zoom));
-        (card.Alpha, card.CatchesPointer) = (0.6f, false);
+        (card.Colour, card.CatchesPointer) = (Colour.Lerp(Colour, Colour.White, 0.85f), false);
         card.Node.MoveFirst();
         var corner = (card.Node.Size - new Vector2(button * 1.1f)) * new Vector2(0.5f, -0.5f);
         rotateButton = Make.Picture(Node, "panels/round_blue", new Vector2(button), corner).Node;
