@@ -122,10 +122,10 @@ public sealed class ChallengeTests
     }
 
     [Theory]
-    [InlineData("comet2-sheet-9-4-0-ja")]
-    [InlineData("comet2-sheet-9-0-9-ja")]
-    [InlineData("comet2-sheet-9-0-0-xx")]
-    [InlineData("comet2-medal-0-stars9")]
+    [InlineData("comet3-sheet-9-4-0-ja")]
+    [InlineData("comet3-sheet-9-0-9-ja")]
+    [InlineData("comet3-sheet-9-0-0-xx")]
+    [InlineData("comet3-medal-0-stars9")]
     public async Task APictureThatIsNoneIsRefused(string name)
     {
         await using var house = new TestHouse();

@@ -145,6 +145,37 @@ public sealed class OtherPlanetsTests
     }
 
     [Fact]
+    public async Task NewGamesChangeNeitherAChildsTowersNorItsWeek()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(60);
+        async Task<string[]> Towers() =>
+            [
+                .. (await client.Get($"/users/{child}/menu/5"))["dungeon"]!
+                    .List("dungeons")
+                    .Select(tower => $"{tower["q_type"]} {tower["number"]} {tower["is_new"]}"),
+            ];
+        async Task<string> Week() => (await client.Get($"/users/{child}/menu/7"))["content"]!.Text("q_type");
+        async Task Add(params string[] games)
+        {
+            Array.ForEach(games, game => house.WriteQuestions(game));
+            await house.Restart();
+            client = new TestClient(house.Server.Address) { Token = client.Token };
+        }
+
+        Assert.Equal(["game01 1 true"], await Towers());
+        string week = await Week();
+        await Add(["rivermaze", .. Enumerable.Range(1, 60).Select(number => $"later{number}")]);
+        Assert.Equal(["game01 1 true"], await Towers());
+        Assert.Equal(week, await Week());
+
+        foreach (string game in TestHouse.Games.Take(ServerRules.TowerGames))
+            house.Server.GiveRooms(child, game, 1, ServerRules.RoomsPerTower);
+        await Add("piping");
+        Assert.Equal("game01 2 true", (await Towers())[^1]);
+    }
+
+    [Fact]
     public async Task ATowerIsClimbedOverSeveralPlaysAndOpensTheNext()
     {
         await using var house = new TestHouse();

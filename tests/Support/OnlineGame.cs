@@ -28,6 +28,9 @@ public sealed class OnlineGame : IAsyncDisposable
 
     public World World { get; }
 
+    /// <summary>How many frames pass between two looks at a condition. More make the wait for a long choreography cheap.</summary>
+    public int FramesPerLook { get; init; } = 1;
+
     /// <summary>An account with one child, who plays now.</summary>
     public async Task SignIn(int stars = 0)
     {
@@ -73,7 +76,7 @@ public sealed class OnlineGame : IAsyncDisposable
 
     public async Task Until(Func<bool> condition)
     {
-        for (var end = GameTime.Real + PatienceSeconds; !condition(); Hand.Step())
+        for (var end = GameTime.Real + PatienceSeconds; !condition(); Hand.Pass(FramesPerLook * GameTime.FrameStep))
         {
             if (GameTime.Real > end)
                 Hand.GiveUp("the condition");

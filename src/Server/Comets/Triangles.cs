@@ -52,7 +52,8 @@ public sealed class Triangles : CometPuzzle
     internal override void Paint(Painting painting)
     {
         PaintFigure(painting, null, 8);
-        painting.Fellow(3, new Vector2(-450, -130), 170).Text("?", new Vector2(-345, -220), 100, Red);
+        // The round one: a three-cornered fellow would be counted too.
+        painting.Fellow(0, new Vector2(-450, -130), 170).Text("?", new Vector2(-345, -220), 100, Red);
     }
 
     /// <summary>From a corner to the side across, or along a side.</summary>

@@ -82,15 +82,18 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         Assert.Equal((true, false), (Hand.CanTouch("diziz/けってい"), Hand.Sees(Practice)));
     }
 
-    [Fact]
-    public async Task A_birthday_chooses_the_course()
+    [Theory]
+    [InlineData(May)]
+    [InlineData(June)]
+    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it(int month)
     {
-        await Enrol(May, birthday: "");
+        await Enrol(month, birthday: "");
         await Arrive();
         await SubmitBirthday("2015", "4");
         await game.Tap("とじる");
+        await Listen(messages: 3);
         await game.Until(() => Hand.CanTouch(Practice));
-        Assert.Equal((true, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));
+        Assert.Equal((month == May, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));
     }
 
     [Fact]
@@ -209,7 +212,9 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [InlineData("/users/*/menu/3", "empty")]
     [InlineData("/users/update", "503")]
     [InlineData("/users/update", "garbage")]
+    [InlineData("/users/update", "empty")]
     [InlineData("/taikai/*/202606", "503")]
+    [InlineData("/taikai/*/202606", "garbage")]
     [InlineData("/taikai/*/202606", "empty")]
     public async Task After_a_server_fault_the_child_can_go_on(string route, string fault)
     {
@@ -284,11 +289,16 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         BaseResponse.UserId = child;
     }
 
-    /// <param name="messages">How many the partner says, no more and no fewer.</param>
     private async Task Arrive(int messages = 0)
     {
         Open();
         Hand.Pass(1.5);
+        await Listen(messages);
+    }
+
+    /// <param name="messages">How many the partner says, no more and no fewer.</param>
+    private async Task Listen(int messages)
+    {
         for (var i = 0; i < messages; i++)
         {
             await game.Until(() => Hand.Sees("talk_next"));

@@ -5,6 +5,7 @@ using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
+using Brelvox.Models;
 using Brelvox.Server.Comets;
 using Brelvox.Tools;
 using Brelvox.UI.Challenge;
@@ -20,9 +21,13 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Next = "raveru/結果/つぎへ",
         Collection = "raveru/メニュー/コレクション",
         Understood = "raveru/チュートリアル/わかった",
-        TryAgain = "通信エラー/もういちど";
+        Look = "raveru/新問題/みる",
+        TryAgain = "通信エラー/もういちど",
+        GiveUp = "通信エラー/やめる";
+    private const string Tutorials = "/comet_read_tutorials",
+        Arrivals = "/comet_watch_question_arrivals";
 
-    private readonly OnlineGame game = new();
+    private readonly OnlineGame game = new() { FramesPerLook = 15 };
 
     /// <summary>In the days of the very first comet there are the fewest pictures to paint.</summary>
     public ChallengeMenuTests() => game.House.Clock.Now = new DateTime(2026, 1, 4, 9, 0, 0);
@@ -110,9 +115,24 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task TheBackKeyLeadsOutStepByStep()
+    public async Task ANewcomerIsShownRoundAndTheBackKeyLeadsOutStepByStep()
     {
-        await EnterFirstStep();
+        await game.SignIn();
+        Open();
+        await Listen();
+        await Listen();
+        await game.Tap(Understood);
+        await game.Tap("comet 1");
+        await Enter("Easy");
+
+        // The button blinks until the panel is raised; then an arrow points down until a digit is typed.
+        var (blink, arrow) = (OnScreen.Find("first hint")!.Get<Image>()!, OnScreen.Find("second hint")!.Get<Image>()!);
+        await game.Until(() => blink.Picture is not null);
+        Hand.Tap("minimize", thenWait: 1);
+        Assert.Equal((null, 1), (blink.Picture, arrow.Alpha));
+        Hand.Tap("key 1");
+        Assert.Equal(0, arrow.Alpha);
+
         Hand.Back();
         await game.Until(() => Hand.CanTouch("Easy"));
         Hand.Back();
@@ -138,7 +158,6 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     [InlineData(false)]
     public async Task ANewCometIsAnnouncedOnce(bool closedByKey)
     {
-        const string Look = "raveru/新問題/みる";
         await ReachList();
         game.House.Clock.Now = game.House.Clock.Now.AddDays(14);
         Open();
@@ -202,7 +221,7 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     public async Task APictureThatWasCutOffIsFetchedAgain()
     {
         await ReachList();
-        var name = new[] { "ja", "en" }.Select(language => $"comet2-sheet-1-0-0-{language}.png").Single(DataFiles.Cache.Has);
+        var name = new[] { "ja", "en" }.Select(language => $"comet3-sheet-1-0-0-{language}.png").Single(DataFiles.Cache.Has);
         var whole = DataFiles.Cache.Read(name)!;
         DataFiles.Cache.Write(name, whole[..(whole.Length / 2)]);
         await game.Tap("comet 1");
@@ -210,56 +229,63 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Assert.Equal(whole, DataFiles.Cache.Read(name));
     }
 
-    /// <summary>The trouble passes while its dialog is up. The answer must count once, although the server may have heard it several times.</summary>
+    /// <summary>
+    /// The trouble passes while its dialog is up; after a 503 the child comes anew. The answer must count once, although the server may have heard it
+    /// several times. A reply that is garbled, empty or late takes one and the same road through the game, so one of them stands for the others.
+    /// </summary>
     [Theory]
     [InlineData("/users/*/comet_questions", "garbage")]
     [InlineData("/users/*/comet_questions/*", "empty")]
+    [InlineData("/users/*/comet_questions/*", "503")]
     [InlineData("/users/*/comet_medals", "empty")]
-    [InlineData("/comet_read_tutorials", "garbage")]
+    [InlineData(Tutorials, "garbage")]
+    [InlineData(Arrivals, "empty")]
     [InlineData("/comet_open_sub_questions", "empty")]
+    [InlineData("/comet_open_sub_questions", "503")]
     [InlineData("/comet_answers", "garbage")]
     [InlineData("/Pictures/*", "garbage")]
     public async Task TroubleWithTheServerLosesNothing(string route, string fault)
     {
-        await game.SignIn();
+        await (route == Tutorials ? game.SignIn() : SignInAsVisitor());
+        if (route == Arrivals)
+            game.House.Clock.Now = game.House.Clock.Now.AddDays(14);
         game.House.Server.Faults.Set(route, fault);
         Open();
         var dialogs = 0;
-        string[] way =
-        [
-            "RadioMessenger",
-            Understood,
-            "comet 1",
-            "Easy",
-            "minimize",
-            $"key {Comet.Puzzle(0).Answer}",
-            Send,
-            Next,
-            Close,
-        ];
-        foreach (var (place, what) in way.Index())
-            do
-            {
-                await Reach(what);
+        string[] way = [GiveUp, "Medium", "RadioMessenger", Understood, Look, "comet 1", "Easy", "minimize", Next, Close];
+        for (var taps = 0; await WithinReach() is var what and not "Medium"; taps++)
+        {
+            Assert.True(taps < 40, $"The child goes round in circles at {what}.");
+            if (what == GiveUp)
+                await LeaveDialog();
+            else if (what == "minimize")
+                await Answer(Comet.Puzzle(0).Answer);
+            else
                 Hand.Tap(what);
-            } while (place == 0 && !Hand.Sees(Understood) && (Hand.CanTouch(what) || Hand.CanTouch(TryAgain)));
-        await Reach("Medium");
+        }
         Assert.NotEqual(0, dialogs);
-        Assert.True(
-            Hand.Sees("raveru/タコ船長/メッセージ/回答1回目で正解") || Hand.Sees("raveru/タコ船長/メッセージ/入り直してから正解")
-        );
+        var record = new ChallengeMenuResponse();
+        await game.Do(() => record.GetQueriedCometQuestions(Comet.Number));
+        Assert.True(record.queried_question!.sub_questions[0] is { cleared: true, answers_count: 1 });
 
-        Task Reach(string what) =>
-            game.Until(() =>
+        async Task<string> WithinReach()
+        {
+            await game.Until(() => way.Any(Hand.CanTouch));
+            return way.First(Hand.CanTouch);
+        }
+        async Task LeaveDialog()
+        {
+            dialogs++;
+            game.House.Server.Faults.Clear(route);
+            if (fault != "503")
             {
-                if (!Hand.CanTouch(TryAgain))
-                    return Hand.CanTouch(what);
-                dialogs++;
-                game.House.Server.Faults.Clear(route);
-                Hand.Pass();
-                Hand.Tap(TryAgain);
-                return false;
-            });
+                await game.Tap(TryAgain);
+                return;
+            }
+            await game.Tap(GiveUp);
+            await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+            Open();
+        }
     }
 
     [Fact]
@@ -268,7 +294,7 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         await EnterFirstStep();
         game.House.Server.Faults.Set("/comet_answers", "503");
         await Answer(Comet.Puzzle(0).Answer + 1);
-        await game.Tap("通信エラー/やめる");
+        await game.Tap(GiveUp);
         await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
 
         Open();
@@ -288,13 +314,17 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Hand.Step();
     }
 
-    private async Task ReachList()
+    /// <summary>A child who knows the planet.</summary>
+    private async Task SignInAsVisitor()
     {
         await game.SignIn();
+        await game.Do(new ChallengeMenuResponse().PostChallengeTutorialDone);
+    }
+
+    private async Task ReachList()
+    {
+        await SignInAsVisitor();
         Open();
-        await Listen();
-        await Listen();
-        await game.Tap(Understood);
         await game.Until(() => Hand.CanTouch("comet 1"));
     }
 

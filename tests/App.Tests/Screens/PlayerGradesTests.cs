@@ -267,8 +267,9 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
         };
         Answer("/comet_medals", medals);
         await Visit("challenge");
-        Assert.True(Shows("04/01 - 04/30"));
-        Assert.Equal((3, 1, fourthMedals), (Named("shine").Count(), Named("medal 3").Count(), Named("medal 4").Count()));
+        Assert.True(Shows("04/01 - 04/30") && Shows("raveru/難易度/Easy"));
+        Assert.Equal(veryHardChallenged, Shows("raveru/難易度/VeryHard"));
+        Assert.Equal((3, 1, fourthMedals), (Named("medal_streak").Count(), Named("medal 3").Count(), Named("medal 4").Count()));
         Hand.TapAt(Named("medal 2").First().CanvasCentre);
         await Pass(0.3);
         Assert.Same(Named("medal 2").First(), Named("frame_selected").Single().Parent);

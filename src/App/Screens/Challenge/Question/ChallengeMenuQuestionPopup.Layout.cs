@@ -177,6 +177,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         // It points from above at the button that lowers the panel again.
         var above = Make.Box(rectAnswerPanel, "second hint", Vector2.Zero, new Vector2(0, StripY + 220));
         imageTutorialArrow = Make.Ornament(above, "icons/arrow_down", 130);
+        imageTutorialArrow.Node.Name = "second hint";
 
         Node Key(string colour, string name, Vector2 at) =>
             Make.Picture(pad, Make.Art("panels/pad_" + colour), name, new Vector2(140), at).Node;

@@ -49,7 +49,6 @@ public sealed partial class MonthlyTopController : ContestTopController
     )
     {
         BeginShowing(user, taikai, date);
-        greeting = TakeGreeting();
         view.SetVisible(true);
         view.HideSpeechBubble();
         ApplyHeader();
@@ -59,6 +58,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
+        greeting = TakeGreeting();
         var playsIntro = !skipSceneIntro && Course is null or { status: 0 };
         if (playsIntro)
             view.PrepareSectionsForSceneIntro(true, true);

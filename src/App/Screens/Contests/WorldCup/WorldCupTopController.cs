@@ -41,7 +41,6 @@ public sealed class WorldCupTopController : ContestTopController
     public void Show(BaseResponse.UserInfo user, Taikai taikai, string date, BirthdaySubmit onClickedSubmitButton)
     {
         BeginShowing(user, taikai, date);
-        greeting = TakeGreeting();
         ApplyTopViewValues();
         if (!HasBirthday)
         {
@@ -49,6 +48,7 @@ public sealed class WorldCupTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
+        greeting = TakeGreeting();
         var sceneIntro = ShouldPlaySceneIntro() ? Run(() => view.PlaySceneIntroAnimationAsync(taikai.participants)) : null;
         Run(() => RunShowSequenceAsync(sceneIntro));
     }

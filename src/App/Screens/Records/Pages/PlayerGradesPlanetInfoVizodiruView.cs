@@ -1,3 +1,4 @@
+using Brelvox.UI.Challenge;
 using CellData = Brelvox.UI.PlayerGrades.PlayerGradesVizodiruCellView.CellData;
 
 namespace Brelvox.UI.PlayerGrades;
@@ -6,6 +7,9 @@ namespace Brelvox.UI.PlayerGrades;
 internal sealed class PlayerGradesPlanetInfoVizodiruView : PlayerGradesPlanetInfoViewBase
 {
     private const float HeaderHeight = 76;
+
+    /// <summary>As the hearts of their medals.</summary>
+    private static readonly string[] StepColours = ["#4fb54a", "#2f8fe0", "#f0553c", "#9152d8"];
 
     private readonly PlayerGradesScrollerController<CellData> scrollerController;
 
@@ -17,8 +21,10 @@ internal sealed class PlayerGradesPlanetInfoVizodiruView : PlayerGradesPlanetInf
         for (var slot = 0; slot < slots; slot++)
         {
             var at = new Vector2(PlayerGradesVizodiruCellView.SlotX(slot, slots), Board.Size.Y / 2 - 52);
-            var head = PlayLook.Pill(Board, RecordsLook.Planets[slot].Colour, new Vector2(156, 56), at).Node;
-            Make.Text(head, LocalText.Get($"記録/planet_info/level/{slot}"), 28, new Vector2(136, 50)).Outlined().OneLine();
+            var head = PlayLook.Pill(Board, Colour.Hex(StepColours[slot]), new Vector2(156, 56), at).Node;
+            Make.Text(head, Props.NameOf((ChallengeMenuResponse.QuestionDifficulty)slot), 28, new Vector2(136, 50))
+                .Outlined()
+                .OneLine();
         }
         scrollerController = new(
             Room(top: HeaderHeight),

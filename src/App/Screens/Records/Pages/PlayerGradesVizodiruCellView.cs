@@ -1,3 +1,5 @@
+using Brelvox.UI.Challenge;
+
 namespace Brelvox.UI.PlayerGrades;
 
 /// <summary>One comet: its picture, its days, and a medal for each step. A light sweeps over those that are won.</summary>
@@ -21,7 +23,7 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         var left = -Node.Size.X / 2;
         Make.Picture(Node, "panels/panel_white", Node.Size).BorderScale = 0.7f;
         imageThumbnail = Make.Picture(Node, null, "thumbnail", new Vector2(186, 140), new Vector2(left + 124, 4));
-        Mount(imageThumbnail.Node);
+        Make.Picture(imageThumbnail.Node, RecordsLook.Art("picture_mount"), "mount", imageThumbnail.Node.Size * 1.1f);
         textDate = Make.Text(Node, "", 44, new Vector2(300, 70), new Vector2(left + 390, 4), Make.Ink).OneLine();
         medalViewInfos = [.. Enumerable.Range(0, slots).Select(AddSlot)];
     }
@@ -37,10 +39,6 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
             slot.Show(picture, isWon, index == data.SelectIndex);
         }
     }
-
-    /// <summary>Covers the sharp corners of a picture from the server.</summary>
-    private static void Mount(Node picture) =>
-        Make.Picture(picture, RecordsLook.Art("picture_mount"), "mount", picture.Size * 1.1f);
 
     private MedalViewInfo AddSlot(int index)
     {
@@ -59,21 +57,16 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
 
     private sealed class MedalViewInfo
     {
-        private static readonly Vector2 ShineFrom = new(-180, 180);
-
         private readonly Image imageMedal;
-        private readonly Node imageShine,
-            imageSelect;
+        private readonly MedalShine imageShine;
+        private readonly Node imageSelect;
 
         public MedalViewInfo(Node node)
         {
             Node = node;
-            imageMedal = Make.Picture(node, null, "medal", node.Size);
-            var window = Make.Box(node, "shine window", node.Size);
-            window.Add<ClipBox>();
-            imageShine = Make.Picture(window, RecordsLook.Art("medal_shine"), "shine", node.Size * 1.5f).Node;
-            Mount(node);
             imageSelect = Make.Picture(node, "panels/frame_selected", node.Size + new Vector2(24)).Node;
+            imageMedal = Make.Picture(node, null, "medal", node.Size);
+            imageShine = MedalShine.Create(imageMedal.Node);
         }
 
         public Node Node { get; }
@@ -81,14 +74,11 @@ internal sealed class PlayerGradesVizodiruCellView(int slots, Action<PlayerGrade
         public void Show(Picture? picture, bool isWon, bool isSelected)
         {
             imageMedal.Picture = picture;
-            // One that is still to be won must not pass for silver.
-            imageMedal.Alpha = isWon ? 1 : 0.25f;
             imageSelect.SetActive(isSelected);
-            imageShine.KillTweens();
-            imageShine.Anchored = ShineFrom;
-            imageShine.SetActive(isWon);
             if (isWon)
-                Tween.Sequence(imageShine).Wait(3).Append(imageShine.AnchoredTo(-ShineFrom, 1)).Loop();
+                imageShine.Show(pause: 3);
+            else
+                imageShine.Hide();
         }
     }
 }

@@ -1,0 +1,87 @@
+namespace Games.ConnectImages;
+
+/// <summary>The slices of a dish lie about on the table. The child picks the dish that they make; then they slide together.</summary>
+public sealed class ConnectimagesController : CardGame
+{
+    private const float Radius = 205,
+        FadeSeconds = 0.2f,
+        SlideSeconds = 1,
+        VerdictSeconds = 0.8f;
+
+    /// <summary>Of its picture's half width, a dish takes so much.</summary>
+    private const float DishShare = 0.975f;
+
+    /// <summary>Where the middles of two, three and four slices lie.</summary>
+    private static readonly Vector2[] posSet1 = [new(-230, 0), new(230, 0)],
+        posSet2 = [new(-320, 125), new(320, 125), new(0, -135)],
+        posSet3 = [new(-215, 158), new(215, 158), new(-215, -158), new(215, -158)];
+
+    private static readonly Colour CutEdge = Colour.Hex("#6b3a1e");
+
+    private readonly List<Node> panelRects = [];
+    private string quesitonName = "";
+
+    /// <summary>The slices meet at its origin.</summary>
+    public Node quesitonParentTransform { get; set; } = null!;
+    public Onlooker Chef { get; set; } = null!;
+
+    protected override string RightAnswer => ConnectImagesPuzzle.ChoiceNames[0];
+
+    protected override void Build(JsonMap question)
+    {
+        quesitonName = question.Text("name");
+        quesitonParentTransform.DestroyChildren();
+        panelRects.Clear();
+        Cards.Clear(0);
+        Chef.Calm();
+        var puzzle = ConnectImagesPuzzle.Read(question);
+        var places = puzzle.Slices.Count switch
+        {
+            2 => posSet1,
+            3 => posSet2,
+            _ => posSet3,
+        };
+        foreach (var (slice, place) in puzzle.Slices.Zip(places))
+            panelRects.Add(CreatePanel(puzzle.Whole, slice, place));
+        Deal(
+            ConnectImagesPuzzle.ChoiceNames,
+            (card, choice) => puzzle.Choices[choice].Draw(card, MathF.Min(card.Size.X, card.Size.Y) * 0.53f, Art)
+        );
+    }
+
+    protected override async Task Reveal(string answer)
+    {
+        Play("move");
+        foreach (var panel in panelRects)
+        {
+            panel.MoveTo(Vector2.Zero, SlideSeconds).Ease(Ease.OutExpo);
+            panel.Child("cut")!.FadeTo(0, FadeSeconds).Delay(VerdictSeconds - FadeSeconds);
+        }
+        await Wait.Seconds(VerdictSeconds);
+        if (answer == RightAnswer)
+        {
+            Chef.Cheer();
+            quesitonParentTransform.PunchScale(0.12f, 0.4f, 3);
+        }
+        else
+            Chef.Startle();
+    }
+
+    protected override string? AnswerData(string answer) => quesitonName + answer;
+
+    /// <summary>The panel's origin is the middle of the whole dish.</summary>
+    private Node CreatePanel(Dish dish, Slice slice, Vector2 place)
+    {
+        var outline = slice.Outline(Radius * DishShare);
+        var middle = (outline.Aggregate(Vector2.Min) + outline.Aggregate(Vector2.Max)) / 2;
+        var name = ConnectImagesPuzzle.SliceName(panelRects.Count);
+        var panel = Make.Box(quesitonParentTransform, name, new Vector2(2 * Radius), place - middle);
+        var wedge = Make.Box(panel, "wedge", panel.Size);
+        wedge.Add(new Polygon { Enabled = false }).Set(slice.Outline(Radius));
+        wedge.Add<ClipShape>();
+        dish.Draw(wedge, Radius, Art);
+        Make.Box(panel, "cut", panel.Size).Add(new Line { Width = 5, Colour = CutEdge }).Set(outline[1], outline[0], outline[^1]);
+        panel.FadeTo(1, FadeSeconds).From(0).Ease(Ease.Linear);
+        return panel;
+    }
+}

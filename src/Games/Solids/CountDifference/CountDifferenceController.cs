@@ -1,0 +1,157 @@
+using Games.InGameEditor;
+using Games.Kit.Solids;
+
+namespace Games.CountDifference;
+
+/// <summary>The blue figure should be a copy of the yellow one. The child counts its misplaced cubes; then they fly to their places.</summary>
+public sealed class CountDifferenceController : CountGame
+{
+    private const float animationCubeMovementDuration = 0.6f,
+        animationRotationDuration = 0.6f,
+        animationMaterialChangeDelay = 0.2f,
+        animationInitialPresentation = 0.45f;
+
+    private const float OpeningSwing = 20;
+
+    /// <summary>Flying cubes pass so far above the highest one.</summary>
+    private const int Lift = 2;
+
+    private static readonly Colour yellowMaterial = CubeColours.Yellow,
+        blueMaterial = CubeColours.Blue;
+
+    private CountDifferenceEditor? editor;
+    private int problemMaxHeight;
+
+    public LevelData levelData { get; private set; } = new();
+    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public CountDifferenceCube[] cubesRight { get; set; } = [];
+    public CountDifferenceCube[] cubesLeft { get; set; } = [];
+    public Turntable RightPlate { get; set; } = null!;
+    public Turntable LeftPlate { get; set; } = null!;
+    public DragTurn[] Turnings { get; set; } = [];
+    public Node Tags { get; set; } = null!;
+    public Onlooker Builder { get; set; } = null!;
+
+    public Node RootCubesRight => RightPlate.Root;
+
+    public Node RootCubesLeft => LeftPlate.Root;
+
+    protected override int RightCount => levelData.answer_count;
+
+    public void SetCanvasGroupsVisible(bool visible)
+    {
+        Counter.Node.Group().Alpha = visible ? 1 : 0;
+        EnableInput(visible);
+    }
+
+    public void EnableInput(bool enabled)
+    {
+        Counter.Node.TakeInput(enabled);
+        // A designer has no counter, but must see the figures from all sides.
+        foreach (var turning in Turnings)
+            turning.Enabled = enabled || inGameLevelEditor.IsLiveEditing();
+    }
+
+    public void Reset()
+    {
+        foreach (var cube in cubesLeft.Concat(cubesRight))
+            cube.Reset();
+        Tags.DestroyChildren();
+        levelData = new();
+    }
+
+    /// <summary>Builds both figures and swings them into place.</summary>
+    public void Present(LevelData level)
+    {
+        Reset();
+        levelData = level;
+        foreach (var (cube, place) in cubesLeft.Zip(level.Left))
+            Place(cube, place, default, yellowMaterial);
+        foreach (var (cube, (place, target)) in cubesRight.Zip(level.Right))
+            Place(cube, place, target, blueMaterial);
+        problemMaxHeight = level.Right.Select(cube => cube.Place.Y).DefaultIfEmpty(-1).Max();
+
+        // One scale and one axis for both, or equal cubes would not stand alike.
+        var places = level.Right.SelectMany(cube => new[] { cube.Place, cube.Target }).Concat(level.Left);
+        var room = new CubeFigure(places.DefaultIfEmpty());
+        LeftPlate.Fit(room, Lift);
+        RightPlate.Fit(room, Lift);
+        RootCubesRight.Angles = new Vector3(0, OpeningSwing, 0);
+        RootCubesLeft.Angles = new Vector3(0, level.right_rotation + OpeningSwing, 0);
+        Turn(RootCubesRight, level.right_rotation, animationInitialPresentation);
+        Turn(RootCubesLeft, 0, animationInitialPresentation);
+    }
+
+    /// <summary>Both figures face the front, the misplaced cubes fly home, and what now matches turns yellow.</summary>
+    public async Task ShowSolution()
+    {
+        var turned = new[] { RootCubesRight, RootCubesLeft }.Where(root => MathF.Abs(root.Rotation.Y) > 1e-5f).ToList();
+        foreach (var root in turned)
+            Turn(root, 0, animationRotationDuration);
+        if (turned.Count > 0)
+            await Wait.Seconds(animationRotationDuration);
+
+        var blue = cubesRight.Where(cube => cube.Node.ActiveSelf).ToList();
+        var moving = blue.FindAll(cube => cube.IsMisplaced);
+        if (moving.Count > 0)
+        {
+            Play("attach");
+            await Fly(moving, cube => cube.targetPosition with { Y = problemMaxHeight + Lift });
+            await Fly(moving, cube => cube.targetPosition);
+            Play("attach");
+        }
+        foreach (var (counted, cube) in moving.Index())
+            CountTag.Show(Tags, cube.Node, counted + 1);
+
+        var model = levelData.Left.ConvertAll(cube => cube.Centre);
+        foreach (var cube in blue.Where(cube => model.Contains(cube.targetPosition)))
+            cube.SetMaterial(yellowMaterial);
+        await Wait.Seconds(animationMaterialChangeDelay);
+    }
+
+    protected override void Build(JsonMap question)
+    {
+        SetCanvasGroupsVisible(false);
+        Builder.Calm();
+        Reset();
+        if (inGameLevelEditor.IsLiveEditing())
+        {
+            editor ??= new CountDifferenceEditor(inGameLevelEditor, this);
+            editor.Reset();
+            return;
+        }
+        Present(LevelData.Read(question));
+        SetCanvasGroupsVisible(true);
+    }
+
+    protected override async Task Reveal(string answer)
+    {
+        EnableInput(false);
+        await ShowSolution();
+        if (answer == RightAnswer)
+            Builder.Cheer();
+        else
+            Builder.Startle();
+    }
+
+    private static void Place(CountDifferenceCube cube, Cube place, Cube target, Colour material)
+    {
+        cube.Node.Position = place.Centre;
+        cube.SetTargetPosition(target.X, target.Y, target.Z);
+        cube.UpdateCube();
+        cube.SetMaterial(material);
+    }
+
+    private static void Turn(Node root, float yaw, float seconds)
+    {
+        root.KillTweens();
+        root.TurnTo(new Vector3(0, yaw, 0), seconds).Ease(Ease.InOutQuad);
+    }
+
+    private static async Task Fly(List<CountDifferenceCube> cubes, Func<CountDifferenceCube, Vector3> goal)
+    {
+        foreach (var cube in cubes)
+            cube.Node.MoveTo(goal(cube), animationCubeMovementDuration / 3).Ease(Ease.InOutQuad);
+        await Wait.Seconds(animationCubeMovementDuration / 2);
+    }
+}
