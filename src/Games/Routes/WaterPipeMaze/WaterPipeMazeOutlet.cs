@@ -22,13 +22,19 @@ public sealed class WaterPipeMazeOutlet : Component
 
     public void StartDraining(float seconds) => waterColumn?.FillTo(0, seconds);
 
+    /// <summary>The bud becomes a flower.</summary>
+    public Image Open()
+    {
+        plant!.DestroyChildren();
+        AddToPlant("petals").Colour = Petals!.Value;
+        return AddToPlant("bloom");
+    }
+
     public void DoFlowerBlooming()
     {
-        if (plant is null || Petals is not { } colour)
+        if (plant is null)
             return;
-        plant.DestroyChildren();
-        AddToPlant("petals").Colour = colour;
-        Effects.Sparkles(AddToPlant("bloom").Node);
+        Effects.Sparkles(Open().Node);
         plant.KillTweens();
         plant.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
         plant.Angle = -Sway;
