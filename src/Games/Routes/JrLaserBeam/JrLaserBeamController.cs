@@ -11,8 +11,8 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     private const float Rim = 60,
         MostZoom = 1.4f;
 
-    /// <summary>What the tiles may take of the panel; around them the wood shows.</summary>
-    private static readonly Vector2 PanelShare = new(0.84f, 0.92f);
+    /// <summary>The glade in the wood's picture, within which the tiles stay.</summary>
+    private static readonly Vector2 Glade = new(980, 740);
 
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#3a6f9a", "#62a889", "#c9935a")),
@@ -70,7 +70,8 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
         tilesField.Size = cells.Size + new Vector2(Rim);
-        tilesField.Zoom = Screen.FillScale(tilesField.Size / PanelShare, MostZoom);
+        var inGlade = Glade / tilesField.Size;
+        tilesField.Zoom = Screen.FillScale(tilesField.Size, MathF.Min(MostZoom, MathF.Min(inGlade.X, inGlade.Y)));
         Sky.Colour = colours.Panel;
         DarkFloor.Lay(tilesField, cells, colours);
         tileList = [.. Board.Grid.Cells.Select(CreateTile)];

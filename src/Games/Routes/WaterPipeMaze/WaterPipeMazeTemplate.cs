@@ -35,13 +35,17 @@ public sealed class WaterPipeMazeTemplate : GameTemplate
             CellBlob.Create(tile, [(0, 0)], cells.Cell, Colour.Hex("#ffc94d"));
             Make.Picture(tile, Art("corner_water"), "pipe", size).Node.Angle = angle;
         }
-        WaterPipeMazeOutlet AddOutlet(Vector2 at, Direction inwards, Colour? petals)
-        {
-            var outlet = Make.Box(example, "outlet", size, at).Add(new WaterPipeMazeOutlet { Inwards = inwards, Petals = petals });
-            outlet.Fill();
-            return outlet;
-        }
+        void AddOutlet(Vector2 at, Direction inwards, Colour? petals) =>
+            Make.Box(example, "outlet", size, at)
+                .Add(
+                    new WaterPipeMazeOutlet
+                    {
+                        Inwards = inwards,
+                        Petals = petals,
+                        IsWatered = true,
+                    }
+                );
         AddOutlet(cells.At(0, 0), Direction.Right, null);
-        AddOutlet(cells.At(2, 1), Direction.Left, Colour.Hex("#ff8fb8")).Open();
+        AddOutlet(cells.At(2, 1), Direction.Left, Colour.Hex("#ff8fb8"));
     }
 }
