@@ -276,7 +276,10 @@ public sealed class OtherPlanetsTests
             (top.Int("zindo_play_count"), top.Int("dungeon_play_count"), top.Flag("is_dungeon_open"), top.Flag("is_premium_open"))
         );
         var games = (await client.Get($"/users/{child}/seiseki/1")).List("contents");
-        Assert.Equal([1, 2, 3], games.Select(record => record.Int("order_num")));
+        Assert.Equal([1, 2, 3], games.Where(record => record.Flag("can_play")).Select(record => record.Int("order_num")));
+        var toCome = games.Skip(3).ToList();
+        Assert.NotEmpty(toCome);
+        Assert.All(toCome, record => Assert.Equal("", record.Text("q_type")));
         Assert.Equal(55, games[1].List("stages")[0].Int("best_score"));
         Assert.True(
             ServerRules.RoomsPerTower == (await client.Get($"/users/{child}/seiseki/5")).List("dungeons")[0].Int("total_count")
