@@ -195,6 +195,23 @@ public sealed class DanmenKaizenTests : IDisposable
         Assert.All(Written.CustomPoints, point => Assert.Equal(0.6f, point.Y, 0.05f));
     }
 
+    [Fact]
+    public void A_row_added_to_the_outline_reaches_dots_lines_and_text()
+    {
+        Edit();
+        Panel.SetToggleValue("UseCustomLineAndDotValue", true);
+        var points = Written.CustomPoints.Count + 1;
+        Panel.Node.GetBelow<ObjectArrayPositions>()!.OnAddNewObject();
+        Assert.Equal(
+            (points, points, points),
+            (Written.CustomPoints.Count, Written.dot_visibility.Length, Game.lineDotList.Count)
+        );
+        Assert.All(Game.lineRendererList, line => Assert.Equal(points, line.Points.Count));
+        Panel.SetToggleValue("UseCustomLineAndDotValue", false);
+        Assert.Empty(Written.CustomPoints);
+        Assert.False(Panel.DoesUIObjectExist("LineRenderValue"));
+    }
+
     private void Start(string keys)
     {
         play = new("danmen", $"{Cube}, {keys}");
