@@ -34,6 +34,8 @@ public sealed class GameScreen
     /// <summary>The column for <see cref="AnswerCards"/>, on a screen made for them.</summary>
     public Node? Cards { get; private init; }
 
+    public int CardColumns { get; private init; } = 1;
+
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
     public static GameScreen Create(Node root, string panel = "panel_green")
     {
@@ -70,14 +72,24 @@ public sealed class GameScreen
     }
 
     /// <summary>For games that are answered with large cards: these take the whole column, and the partner stands below the panel.</summary>
-    public static GameScreen CreateWithCards(Node root, string panel = "panel_green")
+    public static GameScreen CreateWithCards(Node root, string panel = "panel_green") =>
+        CreateWithCards(root, panel, Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440), 1);
+
+    /// <summary>For cards with much to see on them: where the screen is wide enough they lie in two <see cref="CardColumns"/>.</summary>
+    public static GameScreen CreateWithLargeCards(Node root, string panel = "panel_green")
+    {
+        const float LeastPanel = 1020,
+            LeastCards = 660,
+            MostCards = 900;
+        var width = MathF.Min(MostCards, Room().Width - LeastPanel);
+        return width < LeastCards ? CreateWithCards(root, panel) : CreateWithCards(root, panel, width, 2);
+    }
+
+    private static GameScreen CreateWithCards(Node root, string panel, float width, int columns)
     {
         const float StripWidth = 1160;
         var room = Room();
-        var column = room with
-        {
-            Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) },
-        };
+        var column = room with { Min = room.Min with { X = room.Max.X - width } };
         var board = new Area(
             room.Min with
             {
@@ -89,7 +101,11 @@ public sealed class GameScreen
             }
         );
         var strip = Area.At(new Vector2(board.Centre.X, board.Min.Y - StripHeight / 2), new Vector2(StripWidth, StripHeight));
-        var screen = new GameScreen(root, panel, board, strip) { Cards = Make.Box(root, "cards", column.Size, column.Centre) };
+        var screen = new GameScreen(root, panel, board, strip)
+        {
+            Cards = Make.Box(root, "cards", column.Size, column.Centre),
+            CardColumns = columns,
+        };
         screen.Side.Zoom = MathF.Min(1, board.Width / StripWidth);
         return screen;
     }
