@@ -171,14 +171,21 @@ public sealed class DungeonTests : IAsyncDisposable
         Assert.NotEqual(time, Clock);
     }
 
-    [Fact]
-    public async Task Leaving_the_countdown_takes_no_life()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Leaving_the_countdown_takes_no_life(bool byKey)
     {
         await Arrive("rivermaze", rooms: 3);
         await game.Tap("tower 1");
         await game.Tap(Start);
         await game.Until(() => Hand.Sees("countdown"));
-        await game.Tap("back button");
+        await game.Until(() => Hand.CanTouch("back button"));
+        Hand.Pass();
+        if (byKey)
+            Hand.Back();
+        else
+            Hand.Tap("back button");
         await game.Until(() => Scenes.Current == Map && Hand.CanTouch("tower 1"));
         Assert.DoesNotContain(log.Lines, line => line.Contains("/dungeons/start"));
     }
@@ -196,16 +203,10 @@ public sealed class DungeonTests : IAsyncDisposable
     public async Task A_cleared_tower_is_reset_behind_the_gate_and_unlocks_nothing_a_second_time()
     {
         await Arrive("rivermaze", rooms: 50);
-        await game.Tap("tower 1");
-        await game.Tap(StartOver);
-        await game.Tap(StartOver);
-        Hand.Pass(1);
+        await AskForReset();
         Assert.Equal(50, (await Towers())[0].current_clear_count);
         var before = Below<DungeonMap>();
-        var asked = "一二三四五六七八九十".Select(word =>
-            LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{word}"), 2)
-        );
-        Hand.Hold($"{asked.ToList().FindIndex(Hand.Sees) + 1}", 2.2);
+        PassGate();
         await game.Until(() => !before.Alive && Hand.CanTouch("tower 1"));
         Assert.Equal("0", Below<DungeonNumber>().Text);
 
@@ -279,6 +280,104 @@ public sealed class DungeonTests : IAsyncDisposable
         Assert.Equal(($"{rooms}", 2), (Below<DungeonNumber>().Text, menu.NewResponse!.user!.life.Sum()));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(49)]
+    public async Task Rooms_whose_report_failed_are_sent_by_the_next_map_that_gets_through(int rooms)
+    {
+        await Arrive("rivermaze", rooms);
+        await WinRoomUnheard();
+        Scenes.Load(Map);
+        await GiveUp();
+        game.House.Server.Faults.Clear("/dungeons/finish");
+        game.House.Clock.Now = game.House.Clock.Now.AddDays(1);
+
+        await OpenMap();
+        Assert.Equal($"{rooms}", Below<DungeonNumber>().Text);
+        await game.Until(() => Hand.CanTouch("tower 1"));
+        Assert.Equal(($"{rooms + 1}", rooms == 49), (Below<DungeonNumber>().Text, Hand.Sees("tower 2")));
+        await OpenMap();
+        Assert.Equal($"{rooms + 1}", Below<DungeonNumber>().Text);
+    }
+
+    [Fact]
+    public async Task A_report_that_the_server_no_longer_waits_for_does_not_bar_the_map()
+    {
+        await Arrive("rivermaze", rooms: 49);
+        await WinRoomUnheard();
+        game.House.Server.Faults.Clear("/dungeons/finish");
+        var client = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
+        await client.PlayIn("/dungeons", BaseResponse.UserId, "rivermaze", 1, 0);
+        await OpenMap();
+        Assert.False(Preferences.Has(Const.PlayerPrefsKey.UNSENT_DUNGEON_REPORT + BaseResponse.UserId));
+    }
+
+    [Theory]
+    [InlineData(0, Map)]
+    [InlineData(2, SceneName.SCENE_LAUNCH)]
+    public async Task The_back_key_pauses_and_quitting_leads_to_the_map_or_the_expedition(int playsBefore, string home)
+    {
+        await Arrive("rivermaze", rooms: 3);
+        var client = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
+        for (var play = 0; play < playsBefore; play++)
+            await client.PlayIn("/dungeons", BaseResponse.UserId, "rivermaze", 1, 0);
+        await Enter();
+        await Quit();
+        await game.Until(() => Scenes.Current != SceneName.SCENE_DUNGEONPLAY);
+        Assert.Equal((home, 1f), (Scenes.Current, (float)GameTime.Scale));
+    }
+
+    [Theory]
+    [InlineData("503")]
+    [InlineData("garbage")]
+    public async Task A_stop_that_fails_ends_on_a_live_screen(string fault)
+    {
+        await Arrive("rivermaze", rooms: 3);
+        await Enter();
+        game.House.Server.Faults.Set("/dungeons/stop", fault);
+        await Quit();
+        await game.Tap("通信エラー/やめる");
+        await game.Until(() => Scenes.Current == Map && Hand.CanTouch("tower 1"));
+        Assert.Equal(1f, (float)GameTime.Scale);
+        Assert.Null(SceneLoader.Instance.Node.GetBelow<BlackFader>());
+    }
+
+    [Theory]
+    [InlineData("/users/*/menu/5", "503")]
+    [InlineData("/users/*/menu/5", "empty")]
+    [InlineData("/dungeon_resets", "503")]
+    [InlineData("/dungeon_resets", "garbage")]
+    public async Task Giving_up_on_the_map_or_a_reset_ends_on_a_live_screen(string route, string fault)
+    {
+        await Arrive("rivermaze", rooms: 50);
+        game.House.Server.Faults.Set(route, fault);
+        if (route == "/dungeon_resets")
+        {
+            await AskForReset();
+            PassGate();
+        }
+        else
+            Scenes.Load(Map);
+        await GiveUp();
+        Hand.Pass(2);
+        Assert.Null(SceneLoader.Instance.Node.GetBelow<BlackFader>());
+    }
+
+    [Fact]
+    public async Task The_back_key_leads_through_the_treasure_room()
+    {
+        await Arrive("rivermaze", rooms: 49);
+        await Enter();
+        ClearRoom();
+        foreach (var next in (string[])[Back, "chest", "探索帰還/やったね"])
+        {
+            await game.Until(() => Hand.CanTouch(next));
+            Hand.Pass();
+            Hand.Back();
+        }
+        await game.Until(() => Scenes.Current != SceneName.SCENE_DUNGEONPLAY && DungeonMap.NewQtype is null);
+    }
+
     [Fact]
     public async Task A_tower_whose_questions_cannot_be_read_leads_back_to_the_map()
     {
@@ -350,6 +449,8 @@ public sealed class DungeonTests : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
+        // The scene that would clear it is only a stand-in here.
+        Launch.IsExpedition = false;
         log.Dispose();
         return game.DisposeAsync();
     }
@@ -384,6 +485,45 @@ public sealed class DungeonTests : IAsyncDisposable
     {
         await game.Until(() => Scenes.Current == SceneName.SCENE_DUNGEONPLAY && RoomIsOpen);
         Hand.Pass();
+    }
+
+    private static void PassGate()
+    {
+        var asked = "一二三四五六七八九十".Select(word =>
+            LocalText.Get("保護者モード/ペアレンタルゲート問題文", LocalText.Get($"{word}"), 2)
+        );
+        Hand.Hold($"{asked.ToList().FindIndex(Hand.Sees) + 1}", 2.2);
+    }
+
+    private async Task AskForReset()
+    {
+        await game.Tap("tower 1");
+        await game.Tap(StartOver);
+        await game.Tap(StartOver);
+        Hand.Pass(1);
+    }
+
+    private async Task WinRoomUnheard()
+    {
+        await Enter();
+        game.House.Server.Faults.Set("/dungeons/finish", "503");
+        ClearRoom();
+        await GiveUp();
+    }
+
+    private async Task GiveUp()
+    {
+        await game.Tap("通信エラー/やめる");
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+    }
+
+    private async Task Quit()
+    {
+        await game.Until(() => !Below<GameModel>().StartIncomplete());
+        Hand.Back();
+        await game.Tap("プレイ/やめる");
+        Hand.Pass(1);
+        Hand.Tap("やめる");
     }
 
     private void ClearRoom()

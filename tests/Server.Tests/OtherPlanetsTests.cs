@@ -145,6 +145,37 @@ public sealed class OtherPlanetsTests
     }
 
     [Fact]
+    public async Task NewGamesChangeNeitherAChildsTowersNorItsWeek()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(60);
+        async Task<string[]> Towers() =>
+            [
+                .. (await client.Get($"/users/{child}/menu/5"))["dungeon"]!
+                    .List("dungeons")
+                    .Select(tower => $"{tower["q_type"]} {tower["number"]} {tower["is_new"]}"),
+            ];
+        async Task<string> Week() => (await client.Get($"/users/{child}/menu/7"))["content"]!.Text("q_type");
+        async Task Add(params string[] games)
+        {
+            Array.ForEach(games, game => house.WriteQuestions(game));
+            await house.Restart();
+            client = new TestClient(house.Server.Address) { Token = client.Token };
+        }
+
+        Assert.Equal(["game01 1 true"], await Towers());
+        string week = await Week();
+        await Add(["rivermaze", .. Enumerable.Range(1, 60).Select(number => $"later{number}")]);
+        Assert.Equal(["game01 1 true"], await Towers());
+        Assert.Equal(week, await Week());
+
+        foreach (string game in TestHouse.Games.Take(ServerRules.TowerGames))
+            house.Server.GiveRooms(child, game, 1, ServerRules.RoomsPerTower);
+        await Add("piping");
+        Assert.Equal("game01 2 true", (await Towers())[^1]);
+    }
+
+    [Fact]
     public async Task ATowerIsClimbedOverSeveralPlaysAndOpensTheNext()
     {
         await using var house = new TestHouse();
@@ -245,7 +276,10 @@ public sealed class OtherPlanetsTests
             (top.Int("zindo_play_count"), top.Int("dungeon_play_count"), top.Flag("is_dungeon_open"), top.Flag("is_premium_open"))
         );
         var games = (await client.Get($"/users/{child}/seiseki/1")).List("contents");
-        Assert.Equal([1, 2, 3], games.Select(record => record.Int("order_num")));
+        Assert.Equal([1, 2, 3], games.Where(record => record.Flag("can_play")).Select(record => record.Int("order_num")));
+        var toCome = games.Skip(3).ToList();
+        Assert.NotEmpty(toCome);
+        Assert.All(toCome, record => Assert.Equal("", record.Text("q_type")));
         Assert.Equal(55, games[1].List("stages")[0].Int("best_score"));
         Assert.True(
             ServerRules.RoomsPerTower == (await client.Get($"/users/{child}/seiseki/5")).List("dungeons")[0].Int("total_count")

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Games.Kit.Solids;
 
 namespace Brelvox.Questions;
@@ -54,6 +55,25 @@ public static class RandomFigures
             return null;
         var moved = new CubeFigure([.. cubes, place]);
         return moved.IsConnected() ? moved : null;
+    }
+
+    /// <summary>Lying any way in which all its cubes are seen.</summary>
+    /// <returns>Null when it hides a cube however it lies.</returns>
+    public static CubeFigure? TurnedToView(Random random, CubeFigure figure, Vector3 toViewer)
+    {
+        var turns = CubeTurn.All.ToArray();
+        random.Shuffle(turns);
+        return turns.Select(figure.Turned).FirstOrDefault(turned => turned.ShowsAll(toViewer))?.AtCorner();
+    }
+
+    /// <summary>Lets a part fall straight down until it meets the figure or the floor.</summary>
+    public static CubeFigure DroppedOn(CubeFigure figure, CubeFigure part)
+    {
+        var down = new Cube(0, -1, 0);
+        part = part.Moved(new Cube(0, figure.Max.Y + 1 - part.Min.Y, 0));
+        while (part.Min.Y > figure.Min.Y && !part.Cubes.Any(cube => figure.Has(cube + down)))
+            part = part.Moved(down);
+        return part;
     }
 
     /// <summary>As a question has it: x, y, z of one cube after the other, counted from the figure's corner.</summary>

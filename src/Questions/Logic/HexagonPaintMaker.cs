@@ -52,7 +52,7 @@ public sealed class HexagonPaintMaker() : BoardMaker<HexagonPaintRecipe>(new Hex
             var question = Write(comb, recipe);
             var level = new HexagonPaintQuestion(question);
             if (new Reasoning(level).Solutions().FirstOrDefault(way => !way.SequenceEqual(level.CorrectPanels)) is not { } other)
-                return IsInOnePiece(level) && level.Numbers.Count <= level.Panels.Count ? question : null;
+                return IsFit(level) ? question : null;
             int[] open = [.. level.Moves().Where(panel => other.Contains(panel) != level.CorrectPanels.Contains(panel))];
             comb[level.Panels[open[random.Next(open.Length)]]] = Number;
         }
@@ -61,6 +61,9 @@ public sealed class HexagonPaintMaker() : BoardMaker<HexagonPaintRecipe>(new Hex
 
     private static int Around(Dictionary<Hex, string> comb, Hex at, string what) =>
         at.Neighbours.Count(next => comb.GetValueOrDefault(next) == what);
+
+    private static bool IsFit(HexagonPaintQuestion level) =>
+        IsInOnePiece(level) && level.Numbers.Count <= level.Panels.Count && new Reasoning(level).YieldsToPairs();
 
     private static bool IsInOnePiece(HexagonPaintQuestion level)
     {

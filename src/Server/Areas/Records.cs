@@ -46,20 +46,24 @@ internal static class Records
         new()
         {
             ["user"] = child.ToJson(call),
-            ["contents"] = Json.List(
-                planet is Planets.Main or Planets.Premium ? new GamePlanet(call, child, planet).Contents().Select(Numbered) : []
-            ),
+            ["contents"] = Json.List(planet is Planets.Main or Planets.Premium ? Games(new GamePlanet(call, child, planet)) : []),
             ["taikais"] = Json.List(planet == Planets.Contests ? Contests.History(call, child) : []),
             ["dungeons"] = Json.List(planet == Planets.Dungeon ? Dungeon.Records(call, child) : []),
             ["extra_contents"] = Json.List(planet == Planets.Weekly ? Weekly.Records(call, child) : []),
         };
 
-    private static JsonNode Numbered(JsonObject game, int index)
+    /// <summary>The games that were found, then a nameless place for each that is still to come.</summary>
+    private static IEnumerable<JsonNode> Games(GamePlanet planet)
     {
-        game["order_num"] = index + 1;
-        // Here it says whether the record can be opened, not whether the game can be played today.
-        game["can_play"] = true;
-        return game;
+        var found = planet.Contents();
+        var toCome = Enumerable.Range(0, planet.GamesToCome()).Select(_ => GameRecord.Unknown());
+        foreach (var (index, game) in found.Concat(toCome).Index())
+        {
+            game["order_num"] = index + 1;
+            // Here it says whether the record can be opened, not whether the game can be played today.
+            game["can_play"] = index < found.Count;
+            yield return game;
+        }
     }
 
     private static long Plays(Call call, Child child, string area) =>

@@ -45,6 +45,14 @@ public sealed class GamePlanet
     /// <summary>The games in the order they came.</summary>
     public List<JsonObject> Contents() => Games().Select(game => GameRecord.Of(call, child, game.QType, game.Kind)).ToList();
 
+    /// <summary>This planet's share of the games still to be found, as the expeditions deal them out.</summary>
+    public int GamesToCome()
+    {
+        int left = Undiscovered().Count();
+        int premium = left / ServerRules.PremiumFindEvery;
+        return number == Planets.Main ? left - premium : premium;
+    }
+
     /// <summary>The games a child may choose from today. They stay, asleep, when today's choice is made.</summary>
     public List<JsonObject> CandidateContents()
     {

@@ -25,6 +25,16 @@ public static class GameRecord
         };
     }
 
+    /// <summary>Holds the place of a game that the child has not found.</summary>
+    public static JsonObject Unknown() =>
+        new()
+        {
+            ["q_type"] = "",
+            ["kind"] = "standard",
+            ["star_cnt"] = Json.List([0, 0]),
+            ["stages"] = new JsonArray(),
+        };
+
     /// <summary>The result that stands in for the game until tomorrow, when it was played today.</summary>
     public static JsonObject? PlayedToday(Call call, Child child, string qtype)
     {

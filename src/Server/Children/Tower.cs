@@ -25,23 +25,33 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
 
     public bool IsCleared => Cleared == ServerRules.RoomsPerTower;
 
-    /// <summary>The towers a child has climbed, and a new one when each of them was cleared once.</summary>
+    /// <summary>The towers a child has found, and a new one when each of them was cleared once. That one is kept, whatever games come later.</summary>
     public static List<Tower> OpenTo(Call call, Child child)
     {
         var open = call
             .Store.Rows(
-                $"select q_type, number, cleared, best from tower where child = {child.Id} order by rowid",
-                row => new Tower(row.GetString(0), row.GetInt32(1), IsNew: false, row.GetInt32(2), row.GetInt32(3))
+                $"""
+                select q_type, number, cleared, best, best = 0 and not exists (
+                    select * from play
+                    where play.child = tower.child and area = 'dungeon' and play.q_type = tower.q_type
+                    and stage = tower.number and state = 'finished'
+                )
+                from tower where child = {child.Id} order by rowid
+                """,
+                row => new Tower(row.GetString(0), row.GetInt32(1), IsNew: row.GetBoolean(4), row.GetInt32(2), row.GetInt32(3))
             )
             .Where(tower => call.Games.Has(tower.QType))
             .ToList();
-        var others = All(call)
+        var others = All(call, open)
             .Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
             .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
         if (call.EverythingOpen)
             open.AddRange(others);
-        else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower))
-            open.AddRange(others.Take(1));
+        else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower) && others.FirstOrDefault() is { } next)
+        {
+            next.Keep(call, child, cleared: 0);
+            open.Add(next);
+        }
         return open;
     }
 
@@ -89,11 +99,12 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
             """
         );
 
-    /// <summary>Every tower in the order they are found: the first towers of all games, then the harder ones.</summary>
-    private static IEnumerable<(string QType, int Number)> All(Call call)
+    /// <summary>Every tower in the order they are found: the first towers of all games, then the harder ones. The child's own games stay among them.</summary>
+    private static IEnumerable<(string QType, int Number)> All(Call call, List<Tower> found)
     {
-        var games = ServerRules
-            .FirstGames.Where(call.Games.Has)
+        var games = found
+            .Select(tower => tower.QType)
+            .Concat(ServerRules.FirstGames.Where(call.Games.Has))
             .Concat(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)))
             .Distinct()
             .Take(ServerRules.TowerGames)

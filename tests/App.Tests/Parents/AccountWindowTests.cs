@@ -96,7 +96,7 @@ public sealed class AccountWindowTests : ParentsTest
     {
         await OpenAccount();
         var (account, link) = (AccountId, Scan((PixelPicture)OnScreen.Find("QR code")!.Get<Image>()!.Picture!));
-        PlayerData.Open(null);
+        PlayerData.Open(Path.Combine(Game.House.DataFolder, "other device"));
         Follow(link);
         await Tap(Transfer);
         Assert.True(Hand.Sees(Done));
@@ -104,6 +104,30 @@ public sealed class AccountWindowTests : ParentsTest
         AssertScene(SceneName.SCENE_STARTPRE);
         Assert.Equal((account, ""), (AccountId, RestoreFromQRcode.PassFromQR));
         Assert.Equal(["Mika", "Ken"], (await Game.Children()).Select(child => child.nickname));
+    }
+
+    [Theory]
+    [InlineData("503")]
+    [InlineData("garbage")]
+    [InlineData("empty")]
+    public async Task A_transfer_without_an_answer_keeps_the_present_account(string fault)
+    {
+        string[] links = [await MailedLink(), RestoreQRCode.Link];
+        PlayerData.Open(null);
+        await SignUp();
+        var own = AccountId;
+        Game.House.Server.Faults.Set("/sign_in", fault);
+        foreach (var link in links)
+        {
+            Follow(link);
+            await Tap(Transfer);
+            await Game.Until(() => Hand.CanTouch(Close) || Hand.CanTouch(GiveUp));
+            Assert.False(Hand.Sees(Done));
+            await Tap(Hand.CanTouch(GiveUp) ? GiveUp : Close);
+            Hand.Back();
+            AssertScene(SceneName.SCENE_STARTPRE);
+            Assert.Equal(own, AccountId);
+        }
     }
 
     [Fact]

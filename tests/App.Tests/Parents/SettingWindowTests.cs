@@ -140,6 +140,10 @@ public sealed class SettingWindowTests : ParentsTest
     public async Task An_edited_name_is_checked_and_reaches_the_child_who_plays()
     {
         await Enter(Hub + "設定", Texts + "ユーザー編集", "Mika");
+        await Tap("nickname");
+        Game.World.Input.Typed("!");
+        Hand.Pass();
+        Assert.True(Hand.CanTouch("ユーザー編集/けってい"), "The button wakes while the name is being typed.");
         Hand.Write("nickname", " ");
         await Tap("ユーザー編集/けってい", "とじる");
         Hand.Write("nickname", "Mia");

@@ -298,6 +298,29 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
         }
     }
 
+    public static MatrixTheoryData<string, string> Faults =>
+        new(
+            ["/users/*/seiseki/top", "/users/*/seiseki/7", "/users/*/comet_questions", "/users/*/comet_medals", "/Pictures/*"],
+            ["503", "garbage", "empty"]
+        );
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public async Task A_fault_of_the_real_server_is_told_once_and_starts_the_game_anew(string route, string fault)
+    {
+        const string GiveUp = "通信エラー/やめる";
+        await using var game = new OnlineGame();
+        BlankScenes.Register([SceneName.SCENE_PLAYERGRADES]);
+        await game.SignIn();
+        game.House.Server.GivePast(BaseResponse.UserId);
+        game.House.Server.Faults.Set(route, fault);
+        Scenes.Load(SceneName.SCENE_PLAYERGRADES);
+        Hand.Until(() => Hand.CanTouch(GiveUp), "the dialog");
+        await game.Tap(GiveUp);
+        Hand.Pass(2);
+        Assert.Equal((SceneName.SCENE_STARTPRE, false), (Scenes.Current, Hand.Sees(GiveUp)));
+    }
+
     private static ZuvaruvideResponse.Content Game(int number, int stars, bool canPlay = true) =>
         new()
         {

@@ -37,5 +37,16 @@ public class KaidanMazeTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Theory]
+    [InlineData(0.27f, 1)]
+    [InlineData(1.25f, 5)]
+    public void A_slow_tap_is_one_step_and_a_held_pad_walks_on_quickly(float seconds, int steps)
+    {
+        var floor = "s" + string.Concat(Enumerable.Repeat(",.", 34)) + ",g";
+        using var play = new MazePlay<KaidanMazeController>("kaidanmaze", Maze(floor));
+        play.Hold("right", seconds);
+        Assert.Equal(steps, play.Game.Board.CurrentTile);
+    }
+
     private static string Maze(string floors) => $"""[["{floors.Replace(",", "\",\"").Replace(" ", "\"], [\"")}"]]""";
 }

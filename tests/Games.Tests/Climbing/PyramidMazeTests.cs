@@ -44,4 +44,14 @@ public class PyramidMazeTests
         play.Wait(1);
         Assert.Equal((4, 2), (play.Game.Board.CurrentTile, Guides()));
     }
+
+    [Fact]
+    public void The_goal_can_be_skipped_to_and_answers_once()
+    {
+        using var play = new MazePlay<PyramidMazeController>("pyramidmaze", """["s,2", "2,2g"]""");
+        play.Game.NextChangedQuestion();
+        play.Game.NextChangedQuestion();
+        play.Wait(3);
+        Assert.Equal(1, play.Player.Right);
+    }
 }

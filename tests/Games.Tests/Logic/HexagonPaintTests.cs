@@ -27,6 +27,12 @@ public class HexagonPaintTests
     public void Refuses_a_level_with_a_second_solution(string rows, bool isRefused) =>
         Assert.Equal(isRefused, new HexagonPaintRules().Check(Question(rows)).Any());
 
+    [Theory]
+    [InlineData(".,1,- 1,#,# -,.,2", false)]
+    [InlineData("-,-,-,- #,.,-,- -,1,1,- .,2,#,- -,#,.,1 -,1,-,-", true)]
+    public void Refuses_a_level_that_needs_more_than_two_numbers_at_once(string rows, bool isRefused) =>
+        Assert.Equal(isRefused, new HexagonPaintRules().Check(Question(rows)).Any(fault => fault.Contains("two numbers")));
+
     [Fact]
     public void A_name_is_never_a_path() =>
         Assert.Throws<FormatException>(() => new HexagonPaintQuestion(new JsonMap { ["name"] = "../Othello/questions" }));

@@ -57,5 +57,16 @@ public class OneControllerMazeTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Fact]
+    public void The_goal_can_be_skipped_to_and_answers_once()
+    {
+        using var play = new MazePlay<OneControllerMazeController>("onecontrollermaze", """["s1,g2", "s2,g1"]""");
+        play.Wait(1);
+        play.Game.GotoChangedQuestion();
+        play.Game.GotoChangedQuestion();
+        play.Wait(3);
+        Assert.Equal(1, play.Player.Right);
+    }
+
     private static OneControllerMazeBoard Read(string maze) => new(new JsonMap { ["maze"] = maze.Split(' ').ToList<object?>() });
 }

@@ -4,6 +4,7 @@ namespace Brelvox;
 public sealed class NewsNode : Component
 {
     private const float Margin = 36,
+        Lip = 16,
         LineHeight = 56;
 
     private static readonly Vector2 NameSize = new(250, 48);
@@ -55,7 +56,7 @@ public sealed class NewsNode : Component
         Node.Add(
             new ColumnLayout
             {
-                Padding = new Vector4(Margin),
+                Padding = new Vector4(Margin, Margin + Lip, Margin, Margin),
                 Spacing = gap,
                 FitsHeight = true,
             }

@@ -165,14 +165,20 @@ public sealed class JsonGame : IGame
     {
         if (IsPractice())
             return true;
-        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply)
+        var report = EncodeAnswers(questionData, isFreePlay: false);
+        if (stage == Stage.dungeon)
+            UnsentDungeonReport.Keep(report);
+        if (await Send(UrlTypes.finish, report) is not { } reply)
             return false;
         results = reply;
         MainMenuController.ShowReview = reply.Flag("is_review");
         if (IsEvent())
             return true;
         if (stage == Stage.dungeon)
+        {
+            UnsentDungeonReport.Drop();
             dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
+        }
         else if (stage <= Stage.veryhard)
             await RefreshCurrentUser();
         return true;

@@ -12,6 +12,9 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     /// <summary>Seconds between two actions while held.</summary>
     public float intervalAction { get; set; } = 0.1f;
+
+    /// <summary>The first repeat waits at least so many seconds.</summary>
+    public float LeastHold { get; set; }
     public bool fixableButtonSize { get; set; } = true;
     public bool fixableButtonPosition { get; set; } = true;
 
@@ -134,7 +137,7 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
         }
         Pressed = true;
         isHeldByKey = byKey;
-        nextTime = GameTime.Real + intervalAction;
+        nextTime = GameTime.Real + MathF.Max(intervalAction, LeastHold);
         onPress?.Invoke();
     }
 

@@ -34,12 +34,17 @@ public abstract class FadeWindow : Component
         where T : FadeWindow, new()
     {
         var node = Make.Cover(parent, typeof(T).Name);
-        Make.Sky(node);
-        Make.Text(node, LocalText.Get(titleKey), 64, new Vector2(1000, 100), new Vector2(0, 458));
         var window = node.Add<T>();
+        window.BuildBackdrop(titleKey);
         window.Build();
         window.SwitchOff();
         return window;
+    }
+
+    protected virtual void BuildBackdrop(string titleKey)
+    {
+        Make.Sky(Node);
+        Make.Text(Node, LocalText.Get(titleKey), 64, new Vector2(1000, 100), new Vector2(0, 458));
     }
 
     protected abstract void Build();

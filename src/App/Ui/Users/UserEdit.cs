@@ -3,7 +3,8 @@ namespace Brelvox.UI;
 /// <summary>The form for a child's name, birthday, partner, hand and rankings. It only holds the values; the opener checks and sends them.</summary>
 public sealed class UserEdit : FadeWindow
 {
-    private const float HeadingX = -430,
+    private const float IconX = -575,
+        HeadingX = -370,
         ControlsX = 200,
         ControlsWidth = 800;
 
@@ -86,28 +87,35 @@ public sealed class UserEdit : FadeWindow
 
     public void OnClickedSubmitButton() => onClickedSubmitButton?.Invoke();
 
+    protected override void BuildBackdrop(string titleKey)
+    {
+        ParentParts.Backdrop(Node);
+        ParentParts.Heading(Node, titleKey);
+    }
+
     protected override void Build()
     {
         Make.BackButton(Node, OnClickedBackButton);
-        var panel = Make.Picture(Node, "panels/panel_night", new Vector2(1320, 750), new Vector2(0, 10)).Node;
+        var panel = Make.Picture(Node, "panels/panel_popup", new Vector2(1380, 800), new Vector2(0, -4)).Node;
+        ParentParts.Well(panel, new Vector2(1300, 716), new Vector2(0, 6), "#2f2f7a");
         inputPlayerName = Make.Field(
-            Row(panel, "ユーザー編集/なまえ", 295),
+            Row(panel, "ユーザー編集/なまえ", "pencil", 295),
             "",
             new Vector2(ControlsWidth, 100),
             maxLength: MostLetters
         );
         inputPlayerName.Node.Name = "nickname";
-        inputPlayerName.Edited += text => Change(() => playerName = text);
-        BuildDate(Row(panel, "ユーザー編集/うまれたとき", 175));
-        partnerGridController = UserEditPartnerGridController.Create(Row(panel, "ユーザー編集/パートナー", -5));
+        inputPlayerName.Changed += text => Change(() => playerName = text);
+        BuildDate(Row(panel, "ユーザー編集/うまれたとき", "gift", 175));
+        partnerGridController = UserEditPartnerGridController.Create(Row(panel, "ユーザー編集/パートナー", "star_happy", -5));
         leftHandModeToggles = new TogglePair(
-            Row(panel, "ユーザー編集/ひだりきき", -190),
+            Row(panel, "ユーザー編集/ひだりきき", "finger", -184),
             "ユーザー編集/オン",
             "ユーザー編集/オフ",
             MarkEdited
         );
         rankingDisplayToggles = new TogglePair(
-            Row(panel, "ユーザー編集/ランキング", -298),
+            Row(panel, "ユーザー編集/ランキング", "ranking", -288),
             "ユーザー編集/みせる",
             "ユーザー編集/みせない",
             MarkEdited
@@ -116,16 +124,17 @@ public sealed class UserEdit : FadeWindow
             Node,
             "orange",
             LocalText.Get("ユーザー編集/けってい"),
-            new Vector2(520, 125),
-            new Vector2(0, -450),
+            new Vector2(520, 116),
+            new Vector2(0, -462),
             OnClickedSubmitButton
         );
     }
 
     /// <returns>The room beside the heading.</returns>
-    private static Node Row(Node panel, string headingKey, float y)
+    private static Node Row(Node panel, string headingKey, string icon, float y)
     {
-        Make.Text(panel, LocalText.Get(headingKey), 40, new Vector2(360, 90), new Vector2(HeadingX, y)).AlignLeft();
+        Make.Ornament(panel, "icons/" + icon, 80, new Vector2(IconX, y));
+        Make.Text(panel, LocalText.Get(headingKey), 38, new Vector2(300, 90), new Vector2(HeadingX, y)).AlignLeft().OneLine();
         return Make.Box(panel, "row", new Vector2(ControlsWidth, 100), new Vector2(ControlsX, y));
     }
 
@@ -142,9 +151,9 @@ public sealed class UserEdit : FadeWindow
             }
         );
         inputBirthYear = Part("birth year", "ユーザー編集/ねん", 250, 4);
-        inputBirthYear.Edited += text => Change(() => birthYear = text);
+        inputBirthYear.Changed += text => Change(() => birthYear = text);
         inputBirthMonth = Part("birth month", "ユーザー編集/がつ", 170, 2);
-        inputBirthMonth.Edited += text => Change(() => birthMonth = text);
+        inputBirthMonth.Changed += text => Change(() => birthMonth = text);
 
         TextField Part(string name, string wordKey, float width, int digits)
         {

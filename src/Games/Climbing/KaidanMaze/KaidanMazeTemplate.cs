@@ -5,4 +5,6 @@ public sealed class KaidanMazeTemplate : PadMazeTemplate<KaidanMazeController, K
     public override string Qtype => "kaidanmaze";
 
     protected override bool HasUndo => false;
+
+    protected override bool WalksOn => true;
 }

@@ -6,5 +6,7 @@ public sealed class PyramidMazeTemplate : PadMazeTemplate<PyramidMazeController,
 
     protected override bool HasUndo => false;
 
+    protected override bool WalksOn => true;
+
     protected override Node Pads(GameScreen screen, Action<Direction> onPress) => GamePads.SlantedArrows(screen, onPress);
 }

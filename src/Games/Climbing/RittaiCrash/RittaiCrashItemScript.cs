@@ -101,8 +101,8 @@ public sealed class RittaiCrashItemScript : Component
                 break;
             case StairLeft or StairRight:
                 var side = ItemType == StairLeft ? -1 : 1;
-                Shadow(new Vector2(62, 46), new Vector2(19 * side, -4));
-                Main("stair_side", CellSize * 0.9f, new Vector2(20 * side, Top.Y / 2), 3).Mirrored = side > 0;
+                Shadow(new Vector2(76, 46), new Vector2(12 * side, -10));
+                Main("stair_side", CellSize * 0.9f, new Vector2(14 * side, Top.Y / 2), 3).Mirrored = side > 0;
                 break;
             case StairFront:
                 Shadow(new Vector2(60, 38), new Vector2(0, 31));

@@ -1,10 +1,11 @@
 namespace Games.Kit.Archery;
 
-/// <summary>How many pieces are left. The number flips over when it changes.</summary>
+/// <summary>How many pieces are left. "× 3" flips over as one when it changes.</summary>
 public sealed class StockCount
 {
     private const float FlipSeconds = 0.2f;
 
+    private readonly Node sign;
     private readonly Label label;
     private readonly Colour ink,
         zeroInk;
@@ -15,8 +16,9 @@ public sealed class StockCount
     {
         ink = colour ?? Make.Ink;
         zeroInk = zeroColour ?? ink;
-        Make.Text(parent, "×", 44, new Vector2(44, 80), at - new Vector2(30, 0), ink);
-        label = Make.Text(parent, "", 76, new Vector2(70, 110), at + new Vector2(22, 2), Colour.White).OneLine();
+        sign = Make.Box(parent, "stock", Vector2.Zero, at);
+        Make.Text(sign, "×", 44, new Vector2(44, 80), new Vector2(-30, 0), ink);
+        label = Make.Text(sign, "", 76, new Vector2(70, 110), new Vector2(22, 2), Colour.White).OneLine();
     }
 
     public int Count { get; private set; }
@@ -27,7 +29,7 @@ public sealed class StockCount
         flip?.Kill();
         Count = count;
         Write();
-        label.Node.Zoom = 1;
+        sign.Zoom = 1;
     }
 
     public void Change(int count)
@@ -37,10 +39,10 @@ public sealed class StockCount
         flip?.Kill();
         Count = count;
         flip = Tween
-            .Sequence(label.Node)
-            .Append(label.Node.ScaleYTo(0, FlipSeconds).Ease(Ease.InBack))
+            .Sequence(sign)
+            .Append(sign.ScaleYTo(0, FlipSeconds).Ease(Ease.InBack))
             .Call(Write)
-            .Append(label.Node.ScaleYTo(1, FlipSeconds).Ease(Ease.OutBack));
+            .Append(sign.ScaleYTo(1, FlipSeconds).Ease(Ease.OutBack));
     }
 
     private void Write() => (label.Text, label.Colour) = ($"{Count}", Count == 0 ? zeroInk : ink);

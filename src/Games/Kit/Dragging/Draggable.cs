@@ -96,7 +96,8 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
         Home = Seat;
         // At home, a press anywhere in its slot takes it.
         reach = Make.Box(Node, "reach", Home.Size);
-        reach.Add<HitArea>();
+        if (Home.Size != Vector2.Zero)
+            reach.Add<HitArea>();
     }
 
     protected override void OnLateFrame()

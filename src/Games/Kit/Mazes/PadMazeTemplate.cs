@@ -5,10 +5,15 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
     where TGame : PadMaze<TBoard>, new()
     where TBoard : Board<Direction>
 {
+    private const float QuickRepeatSeconds = 0.1f;
+
     /// <summary>Which panel lies below the board, until the game tints it.</summary>
     protected virtual string Panel => "panel_green";
 
     protected virtual bool HasUndo => true;
+
+    /// <summary>Once a pad is held for longer than a tap, it repeats more quickly than in other mazes.</summary>
+    protected virtual bool WalksOn => false;
 
     protected virtual Node Pads(GameScreen screen, Action<Direction> onPress) => GamePads.Arrows(screen, onPress);
 
@@ -23,6 +28,11 @@ public abstract class PadMazeTemplate<TGame, TBoard> : GameTemplate
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side, small: true);
             var pads = Pads(screen, game.Move);
+            if (WalksOn)
+            {
+                foreach (var pad in pads.AllBelow<LongPressButton>())
+                    pad.intervalAction = QuickRepeatSeconds;
+            }
             if (HasUndo)
                 game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
         });

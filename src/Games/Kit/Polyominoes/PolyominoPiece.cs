@@ -14,6 +14,7 @@ public sealed class PolyominoPiece : Component
     private const float Cell = CellField.UsualCell;
 
     private Colour colour;
+    private IReadOnlyList<Picture>? tops;
     private Node body = null!;
     private Node? squares;
     private int faceSquare;
@@ -30,12 +31,26 @@ public sealed class PolyominoPiece : Component
     /// <summary>What it needs of a tray, however it is turned.</summary>
     public static Vector2 RoomFor(Polyomino shape) => new(Math.Max(shape.Box.Columns, shape.Box.Rows) * Cell);
 
-    public static PolyominoPiece Create(Node slot, Node board, Polyomino shape, Colour colour)
+    /// <param name="tops">A picture for each square, which stays on it through turns and flips.</param>
+    public static PolyominoPiece Create(
+        Node slot,
+        Node board,
+        Polyomino shape,
+        Colour colour,
+        IReadOnlyList<Picture>? tops = null
+    )
     {
-        var piece = new Node("piece", slot).Add(new PolyominoPiece { colour = colour, Shape = shape.AtCorner() });
+        var piece = new Node("piece", slot).Add(
+            new PolyominoPiece
+            {
+                colour = colour,
+                tops = tops,
+                Shape = shape.AtCorner(),
+            }
+        );
         piece.Drag = piece.Node.Add(new Draggable { Board = board, Grip = piece.Hold });
         piece.body = new Node("body", piece.Node);
-        piece.Face = DragFace.Create(piece.body, piece.Drag, Cell * 0.8f);
+        piece.Face = DragFace.Create(piece.body, piece.Drag, Cell * (tops is null ? 0.8f : 0.5f));
         piece.faceSquare = piece.SquareNearest(Vector2.Zero);
         piece.Draw();
         return piece;
@@ -69,7 +84,8 @@ public sealed class PolyominoPiece : Component
         return Gesture.Stroke(0.4f, Node.ToCanvas(PlaceOf(faceSquare)), onCanvas(target));
     }
 
-    private Vector2 PlaceOf(int index) => new CellField(Shape.Box).At(Shape.Squares[index].X, Shape.Squares[index].Y);
+    /// <summary>Where the square of this index lies on the piece's object.</summary>
+    public Vector2 PlaceOf(int index) => new CellField(Shape.Box).At(Shape.Squares[index].X, Shape.Squares[index].Y);
 
     private int SquareNearest(Vector2 point) =>
         Enumerable.Range(0, Shape.Squares.Count).MinBy(index => Vector2.Distance(PlaceOf(index), point));
@@ -95,8 +111,10 @@ public sealed class PolyominoPiece : Component
         {
             var square = Make.Box(squares, "square", new Vector2(Cell), PlaceOf(index));
             square.Add<HitArea>();
+            if (tops is not null)
+                square.Add<Image>().Picture = tops[index];
             // Studs let the child count the squares.
-            if (index != faceSquare)
+            else if (index != faceSquare)
                 square.Add<Image>().Picture = Pictures.Get("Games/Kit/Polyominoes/art/stud");
         }
         Face.Node.Anchored = PlaceOf(faceSquare);

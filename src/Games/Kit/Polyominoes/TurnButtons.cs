@@ -29,11 +29,14 @@ public sealed class TurnButtons
     public void Disable() => Array.ForEach([Left, Flip, Right], button => button.Disable());
 
     /// <summary>The fewest presses after which a shape lies as wanted.</summary>
-    public IEnumerable<Gesture> Presses(Polyomino shape, Polyomino wanted)
+    public IEnumerable<Gesture> Presses(Polyomino shape, Polyomino wanted) => Presses(shape, wanted.AtCorner().Equals);
+
+    /// <summary>The same where the outline does not tell all: the test is asked about poses at the corner.</summary>
+    public IEnumerable<Gesture> Presses(Polyomino shape, Func<Polyomino, bool> liesRight)
     {
-        var flips = !shape.IsLike(wanted, Freedom.Turns);
+        var flips = !Enumerable.Range(0, 4).Select(shape.Turned).Any(liesRight);
         var flipped = flips ? shape.Flipped() : shape;
-        var quarters = ((int[])[0, -1, 1, 2]).First(quarters => flipped.Turned(quarters).Equals(wanted.AtCorner()));
+        var quarters = ((int[])[0, -1, 1, 2]).First(quarters => liesRight(flipped.Turned(quarters)));
         var turns = Enumerable.Repeat(quarters < 0 ? Left : Right, Math.Abs(quarters));
         foreach (var button in flips ? turns.Prepend(Flip) : turns)
         {

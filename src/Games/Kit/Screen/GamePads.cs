@@ -176,7 +176,7 @@ public static class GamePads
     private static LongPressButton Pad(Node panel, string pad, string icon, float size, Vector2 at, Action onPress)
     {
         var button = Hold(panel, pad, icon, size, at, onPress);
-        button.intervalAction = RepeatSeconds;
+        button.intervalAction = button.LeastHold = RepeatSeconds;
         button.fixableButtonSize = button.fixableButtonPosition = false;
         return button;
     }

@@ -24,4 +24,12 @@ public static class Landscape
         window.MoveFirst();
         return view;
     }
+
+    /// <summary>For a landscape without a ground of its own, so that a question can choose its colour.</summary>
+    public static Fill AddGround(this Image landscape)
+    {
+        var ground = Make.Box(landscape.Node.Parent!, "ground", landscape.Node.Size);
+        ground.MoveFirst();
+        return ground.Add(new Fill { CatchesPointer = false });
+    }
 }

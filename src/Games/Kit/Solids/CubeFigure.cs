@@ -1,4 +1,5 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Dots;
 
 namespace Games.Kit.Solids;
 
@@ -53,6 +54,11 @@ public sealed class CubeFigure
     /// <summary>A cube above the lowest layer has nothing below it.</summary>
     public bool Overhangs => Cubes.Any(cube => cube.Y > Min.Y && !Has(cube with { Y = cube.Y - 1 }));
 
+    /// <summary>From a list of x, y, z of one cube after the other.</summary>
+    /// <exception cref="FormatException">There is no such list under the key.</exception>
+    public static CubeFigure Read(JsonMap recipe, string key) =>
+        new(recipe.Runs(key, 3).Select(place => new Cube(place[0], place[1], place[2])));
+
     public bool Has(Cube cube) => set.Contains(cube);
 
     public CubeFigure Turned(CubeTurn turn) => new(Cubes.Select(turn.Apply));
@@ -60,6 +66,15 @@ public sealed class CubeFigure
     public CubeFigure Mirrored() => new(Cubes.Select(cube => cube with { X = -cube.X }));
 
     public CubeFigure Moved(Cube by) => new(Cubes.Select(cube => cube + by));
+
+    /// <summary>Moved so that its box begins at the origin.</summary>
+    public CubeFigure AtCorner() => Moved(default(Cube) - Min);
+
+    /// <summary>Those of all its cubes, for a camera to keep in view.</summary>
+    public IEnumerable<Vector3> Corners() =>
+        from cube in Cubes
+        from corner in Enumerable.Range(0, 8)
+        select cube.Centre + new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
 
     public bool IsConnected()
     {

@@ -56,7 +56,7 @@ public sealed class Plinth
         floor.Mesh = Chequers(figure.Size.X, figure.Size.Z);
     }
 
-    private static Mesh Chequers(int columns, int rows)
+    internal static Mesh Chequers(int columns, int rows)
     {
         var builder = new MeshBuilder();
         for (var x = 0; x < columns; x++)

@@ -14,6 +14,10 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         RingWidth = 1.1f,
         PointerSize = 72;
 
+    /// <summary>Once the child has found the walker, the pointer lets through what lies on the cell behind it.</summary>
+    private const float PointerFadesAfter = 2,
+        PointerAlpha = 0.4f;
+
     private Node figure = null!,
         model = null!,
         pointer = null!;
@@ -80,6 +84,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             new Vector2(0, unit * 0.7f + PointerSize / 2)
         ).Node;
         pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
     }
 
     /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>

@@ -49,9 +49,8 @@ public static class StageMeshes
     {
         var mesh = new MeshBuilder { Colour = basin };
         AddBasin(mesh, stage);
-        mesh.Colour = ladders;
         foreach (var cell in stage.All(BlockStage.Ladder))
-            AddLadder(mesh, stage.At(cell), stage.LadderSide(cell));
+            AddLadder(mesh, stage.At(cell), stage.LadderSide(cell), ladders);
         mesh.Outline(Make.Ink, 0.025f);
         mesh.Colour = fence;
         foreach (var cell in stage.Grid.Cells)
@@ -149,17 +148,32 @@ public static class StageMeshes
         mesh.RoundedBox(min with { Z = max.Z - RimWidth }, max, round);
     }
 
-    private static void AddLadder(MeshBuilder mesh, Vector3 at, Direction side)
+    private static void AddLadder(MeshBuilder mesh, Vector3 at, Direction side, Colour colour)
     {
         const int Rungs = 3;
         var foot = at - side.InSpace() * 0.2f;
         var head = at + side.InSpace() * 0.5f + new Vector3(0, Height + 0.1f, 0);
         var across = side.Across() * 0.25f;
+        if (!side.IsVertical())
+            AddWedge(mesh, foot, head - Vector3.UnitY * 0.1f, colour);
+        mesh.Colour = colour;
         mesh.Rod(foot - across, head - across, 0.11f, 6).Rod(foot + across, head + across, 0.11f, 6);
         for (var rung = 0; rung < Rungs; rung++)
         {
             var middle = Vector3.Lerp(foot, head, (rung + 0.5f) / Rungs);
             mesh.Rod(middle - across, middle + across, 0.08f, 6);
         }
+    }
+
+    /// <summary>Seen from above, a ladder that rises sideways would seem to float without something below it.</summary>
+    private static void AddWedge(MeshBuilder mesh, Vector3 foot, Vector3 head, Colour ladder)
+    {
+        var near = new Vector3(0, 0, -0.33f);
+        var (left, right) = foot.X < head.X ? (foot, head) : (head, foot);
+        mesh.Colour = Colour.Lerp(ladder, Colour.White, 0.7f);
+        mesh.Face(left + near, left - near, right - near, right + near);
+        mesh.Colour = MazeColours.Shade(ladder, 0.3f);
+        var ground = near - Vector3.UnitY * 0.01f;
+        mesh.Face(left with { Y = 0 } + ground, left + near, right + near, right with { Y = 0 } + ground);
     }
 }

@@ -42,6 +42,8 @@ public sealed class HexagonPaintRules : BoardRules<int>
         var level = Read(question);
         if (new Reasoning(level).Solutions().Take(2).ToList() is not [var only] || !only.SequenceEqual(level.CorrectPanels))
             yield return "has a solution that is not the stored one";
+        else if (!new Reasoning(level).YieldsToPairs())
+            yield return "needs trying, or more than two numbers read together";
         if (level.Numbers.Any(number => number.TargetNumber == 0))
             yield return "has a 0";
     }

@@ -61,7 +61,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
     {
         foreach (var (cell, element) in targetElements.Index())
         {
-            element.ShowHole(Board.IsOpen(cell));
+            element.SetSelectedHoleVisible(Board.IsOpen(cell));
             element.Reset();
         }
         UpdateRoads();
@@ -72,7 +72,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
     {
         var element = targetElements[move];
         var chain = Board.MakeChainList();
-        element.ShowHole(Board.IsOpen(move));
+        element.SetSelectedHoleVisible(Board.IsOpen(move));
         element.Node.PunchScale(0.15f, 0.2f, 2);
         UpdateRoads();
         DigCount.Set(Board.DigsLeft);
@@ -139,7 +139,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
             Play("incorrect");
             Buddy.Startle();
             foreach (var mole in Board.Moles.Except(chain))
-                targetElements[mole].ShowCriedMog();
+                targetElements[mole].ShowCriedMogVisible();
         }
         roadTop.Colour = CorrectedColour;
         foreach (var cell in chain)

@@ -16,7 +16,7 @@ public sealed class MoguraRescueGridElement : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e) => OnClicked();
 
-    public void ShowHole(bool isOpen) =>
+    public void SetSelectedHoleVisible(bool isOpen) =>
         hole.Picture = Art(
             isOpen ? "hole"
             : Value == MoguraRescueBoard.Ground ? "ground"
@@ -41,7 +41,7 @@ public sealed class MoguraRescueGridElement : Component, IPointerClick
         surprise = Tween.Sequence(this).Wait(SurprisedSeconds).Call(() => mog.Picture = Art("mole_troubled"));
     }
 
-    public void ShowCriedMog()
+    public void ShowCriedMogVisible()
     {
         ShowMog("mole_crying");
         mog?.Node.PunchAngles(new Vector3(0, 0, 10), 0.8f, 6);

@@ -11,10 +11,13 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     private const float Rim = 60,
         MostZoom = 1.4f;
 
+    /// <summary>The glade in the wood's picture, within which the tiles stay.</summary>
+    private static readonly Vector2 Glade = new(980, 740);
+
     private static readonly ColourBands<MazeColours> Bands = new(
-        (1, new("#2f7d6b", "#62a889", "#c9935a")),
-        (30, new("#2a6b80", "#5c9fa0", "#c9935a")),
-        (67, new("#35568c", "#6490b0", "#c9935a"))
+        (1, new("#3a6f9a", "#62a889", "#c9935a")),
+        (30, new("#4a5fa5", "#5c9fa0", "#c9935a")),
+        (67, new("#3d4488", "#6490b0", "#c9935a"))
     );
 
     private JrLaserBeamTile[] tileList = [];
@@ -27,6 +30,8 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     private bool AnswerCheckFlag = true;
 
     public Node tilesField { get; set; } = null!;
+
+    public Fill Sky { get; set; } = null!;
 
     public JrLaserBeamBoard Board { get; private set; } = null!;
 
@@ -65,9 +70,9 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
         tilesField.Size = cells.Size + new Vector2(Rim);
-        tilesField.Zoom = Screen.FillScale(tilesField.Size, MostZoom);
-        Screen.Tint(colours.Panel);
-        Screen.FitScenery(tilesField);
+        var inGlade = Glade / tilesField.Size;
+        tilesField.Zoom = Screen.FillScale(tilesField.Size, MathF.Min(MostZoom, MathF.Min(inGlade.X, inGlade.Y)));
+        Sky.Colour = colours.Panel;
         DarkFloor.Lay(tilesField, cells, colours);
         tileList = [.. Board.Grid.Cells.Select(CreateTile)];
         laserLine = Beam.Create(tilesField, charNum.Light());

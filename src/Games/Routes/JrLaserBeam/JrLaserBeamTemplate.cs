@@ -11,12 +11,13 @@ public sealed class JrLaserBeamTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);
-        screen.AddScenery(Folder);
+        var wood = screen.AddLandscape(Colour.Hex("#3f9a78"), Pictures.Get($"{Folder}/art/wood"));
         ShowExample(screen);
         return root.Add<JrLaserBeamController>(game =>
         {
             game.useRestart = true;
             game.Screen = screen;
+            game.Sky = wood.AddGround();
             game.tilesField = new Node("tiles", screen.Board);
             game.Buddy = Buddy.Create(screen.Side);
         });

@@ -21,6 +21,8 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     private readonly Dictionary<int, WaterPipeMazeOutlet> outlets = [];
     private readonly Dictionary<int, Node> groups = [];
 
+    public required Fill Lawn { get; init; }
+
     public CellField Cells => new(Board.Grid);
 
     private bool IsGuide => isSortingNumOne || question.name == GuidedQuestion;
@@ -30,7 +32,7 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     protected override void Build()
     {
         var colours = Colours[question.sortingnum];
-        Screen.Tint(colours.Lawn);
+        Lawn.Colour = colours.Lawn;
         FitToPanel();
         CreateBed();
         allMovableTiles.Clear();

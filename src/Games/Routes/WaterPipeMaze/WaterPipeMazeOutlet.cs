@@ -18,17 +18,18 @@ public sealed class WaterPipeMazeOutlet : Component
     /// <summary>Null for the tank.</summary>
     public required Colour? Petals { get; init; }
 
+    /// <summary>From the beginning, as in an example.</summary>
+    public bool IsWatered { get; init; }
+
     public void Fill() => stub.Picture = GameArt.Get(this, "stub_water");
 
     public void StartDraining(float seconds) => waterColumn?.FillTo(0, seconds);
 
     public void DoFlowerBlooming()
     {
-        if (plant is null || Petals is not { } colour)
+        if (plant is null)
             return;
-        plant.DestroyChildren();
-        AddToPlant("petals").Colour = colour;
-        Effects.Sparkles(AddToPlant("bloom").Node);
+        Effects.Sparkles(Open().Node);
         plant.KillTweens();
         plant.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
         plant.Angle = -Sway;
@@ -37,7 +38,7 @@ public sealed class WaterPipeMazeOutlet : Component
 
     protected override void OnCreated()
     {
-        stub = Add("stub");
+        stub = Add(IsWatered ? "stub_water" : "stub");
         var way = CellField.Way(Inwards);
         stub.Node.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         if (Petals is null)
@@ -49,9 +50,20 @@ public sealed class WaterPipeMazeOutlet : Component
             return;
         }
         plant = Make.Box(Node, "plant", Vector2.Zero, Root);
-        AddToPlant("bud");
+        if (IsWatered)
+            Open();
+        else
+            AddToPlant("bud");
         plant.SpinTo(4, 1.2f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         Add("pot");
+    }
+
+    /// <summary>The bud becomes a flower.</summary>
+    private Image Open()
+    {
+        plant!.DestroyChildren();
+        AddToPlant("petals").Colour = Petals!.Value;
+        return AddToPlant("bloom");
     }
 
     private Image Add(string art) => Make.Picture(Node, GameArt.Get(this, art), art, Node.Size);

@@ -31,6 +31,8 @@ public sealed class WaterPipeMazeTileScript : Component, IDragBegin, IDrag, IDra
     {
         canDrag = !Tile.IsFixed && MainController.IsReady;
         grip = Node.ToLocal(e.PressedAt);
+        if (canDrag)
+            PlayAssist.Finish();
     }
 
     void IDrag.OnDrag(PointerEvent e)

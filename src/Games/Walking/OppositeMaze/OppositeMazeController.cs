@@ -1,15 +1,15 @@
 namespace Games.OppositeMaze;
 
-/// <summary>An alien looks for its saucer in a space station whose doors lead round to the far side.</summary>
+/// <summary>An axolotl looks for a pearl in an aquarium whose doors lead round to the far side.</summary>
 public sealed class OppositeMazeController : PadMaze<OppositeMazeBoard>
 {
     private const float BumpSeconds = 0.3f;
 
     private static readonly ColourBands<MazeColours> Bands = new(
-        (1, new("#3f63b8", "#f0f6ff", "#7f9be0")),
-        (20, new("#23707f", "#eefaf7", "#58aeb5")),
-        (40, new("#6a45a8", "#f8f2ff", "#a288dc")),
-        (60, new("#7d3a6c", "#fff3f3", "#8b8fb8"))
+        (1, new("#5cc8e8", "#f0faff", "#6fa8e0")),
+        (20, new("#45c2b8", "#eefaf7", "#58aeb5")),
+        (40, new("#48a0e0", "#fffaee", "#8f9be0")),
+        (60, new("#2f7fa8", "#f2f8ff", "#7f9bb8"))
     );
 
     /// <summary>The two doors of a pair have one colour.</summary>
@@ -37,8 +37,8 @@ public sealed class OppositeMazeController : PadMaze<OppositeMazeBoard>
         MakeDoors();
         goals.Clear();
         foreach (var cell in Board.Grid.Cells.Where(Board.IsGoal))
-            goals[cell] = MazePictures.Goal(Field, Art("saucer"), cells.At(cell));
-        player = MazeWalker.Create<OppositeMazePlayer>(Field, "alien");
+            goals[cell] = MazePictures.Goal(Field, Art("pearl"), cells.At(cell));
+        player = MazeWalker.Create<OppositeMazePlayer>(Field, "axolotl");
         Field.Zoom = Screen.FillScale(cells.Size + new Vector2(2 * OppositeMazeDoor.Depth * cells.Cell));
     }
 
@@ -64,15 +64,15 @@ public sealed class OppositeMazeController : PadMaze<OppositeMazeBoard>
         await player.Bump(way, BumpSeconds);
     }
 
-    /// <summary>The saucer rises and hovers over its pilot.</summary>
+    /// <summary>The pearl floats up over its finder.</summary>
     protected override Task Celebrate()
     {
         Play("goal");
         player.PlayGoalAnimation();
-        var saucer = goals[Board.Player].Node;
-        saucer.KillTweens();
-        saucer.MoveYTo(cells.Cell * 0.75f, 0.35f).Ease(Ease.OutBack);
-        saucer.PunchAngles(new Vector3(0, 0, 14), 0.9f, 4);
+        var pearl = goals[Board.Player].Node;
+        pearl.KillTweens();
+        pearl.MoveYTo(cells.Cell * 0.75f, 0.35f).Ease(Ease.OutBack);
+        pearl.PunchAngles(new Vector3(0, 0, 14), 0.9f, 4);
         return Task.CompletedTask;
     }
 

@@ -1,6 +1,6 @@
 namespace Games.OppositeMaze;
 
-/// <summary>The little alien.</summary>
+/// <summary>The axolotl.</summary>
 public sealed class OppositeMazePlayer : MazeWalker
 {
     public const float MoveDuration = 0.2f;

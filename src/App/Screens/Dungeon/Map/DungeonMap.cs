@@ -1,3 +1,4 @@
+using Brelvox.HTTP;
 using Brelvox.Models.Dungeon;
 using Brelvox.UI.GamePlanets;
 using Brelvox.UI.Menu;
@@ -20,6 +21,7 @@ public sealed class DungeonMap : Component
     private const float VeilTime = 0.3f,
         Margin = 70;
 
+    private WWWManager? requests;
     private DungeonMapResponse response = null!;
     private DungeonLandscape landscape = null!;
     private ScrollView scrollView = null!;
@@ -88,12 +90,29 @@ public sealed class DungeonMap : Component
         SoundFiles.ReadAhead([DungeonView.Music], [.. Enum.GetValues<DungeonAudio>().Select(sound => sound.FileName())]);
     }
 
-    protected override void OnStart() => Run(StartAsync);
+    protected override void OnStart()
+    {
+        // A report that the server refuses would bar the way to the map for ever.
+        requests = WWWManager.Instance;
+        requests.Refused += UnsentDungeonReport.Drop;
+        Run(StartAsync);
+    }
+
+    protected override void OnDestroyed() => requests?.Refused -= UnsentDungeonReport.Drop;
+
+    /// <summary>The child never saw that play's result, so the map is the one to show it.</summary>
+    private static void NoteLateResult(DungeonResultResponse result)
+    {
+        if (result.current_clear_count > result.last_current_count)
+            SetPlayed(result.q_type, result.number, result.last_current_count);
+        if (!string.IsNullOrEmpty(result.next_q_type))
+            NewQtype = result.next_q_type + result.next_number;
+    }
 
     private async Task StartAsync()
     {
         var request = new DungeonMapResponse();
-        if (!await request.GetContents())
+        if (!await UnsentDungeonReport.SendAgain(NoteLateResult) || !await request.GetContents())
             return;
         response = request.NewResponse!;
         if (response is not { user: not null, dungeon: { } dungeon })

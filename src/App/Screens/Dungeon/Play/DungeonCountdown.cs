@@ -12,10 +12,12 @@ internal sealed class DungeonCountdown : Component
         objectCountdownBackButton;
     private readonly Image imageCountdownBase;
     private readonly Label textCountdown;
+    private readonly Action onLeave;
     private Tween? seqCountdown;
 
     public DungeonCountdown(Node parent, Action onLeave)
     {
+        this.onLeave = onLeave;
         Make.Cover(parent, "countdown").Add(this);
         imageCountdownBackground = Node.Add(new Fill { Colour = DungeonArt.Night });
         countdownBase = Make.Box(Node, "dial", new Vector2(DialSize), new Vector2(0, 110));
@@ -36,11 +38,12 @@ internal sealed class DungeonCountdown : Component
     /// <summary>Never ends once it was stopped.</summary>
     public async Task Countdown()
     {
+        BackKey.Set(objectCountdownBackButton.ActiveSelf ? onLeave : null);
         var show = Tween.Sequence(Node).Append(countdownBase.FadeTo(1, 0.5f).Ease(Ease.Linear)).Wait(0.5f);
         foreach (var left in Enumerable.Range(1, Seconds).Reverse())
             show.Call(() => Beat(left)).Append(imageCountdownBase.FillTo(0, 1).Ease(Ease.Linear));
         var isOver = false;
-        seqCountdown = show.Call(() => objectCountdownBackButton.SetActive(false))
+        seqCountdown = show.Call(CloseWayBack)
             .Append(countdownBase.FadeTo(0, 0.2f).Ease(Ease.OutCubic))
             .Join(rectCountdownFooter.AnchoredYTo(-400, 0.2f).Ease(Ease.OutCubic))
             .Insert(1, imageCountdownBackground.FadeTo(0, Seconds))
@@ -50,6 +53,12 @@ internal sealed class DungeonCountdown : Component
     }
 
     public void Stop() => seqCountdown?.Kill();
+
+    private void CloseWayBack()
+    {
+        objectCountdownBackButton.SetActive(false);
+        BackKey.Set(null);
+    }
 
     private void Beat(int left)
     {

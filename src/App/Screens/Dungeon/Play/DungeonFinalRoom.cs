@@ -138,10 +138,12 @@ public sealed class DungeonFinalRoom : Component
         AudioManager.Instance?.PlaySE(AudioName.SE_WC_6_UNBELIEVABLE);
         await Wait.Seconds(3);
         backButton.PopIn(0.2f);
+        BackKey.Set(OnBackButton);
     }
 
     private void OnBackButton()
     {
+        BackKey.Set(null);
         backButton.TakeInput(false);
         backButton.ScaleTo(0, 0.1f).OnComplete(() => backButton.SetActive(false));
         if (string.IsNullOrEmpty(newUnlockableQtype))
@@ -174,9 +176,11 @@ public sealed class DungeonFinalRoom : Component
         var screenButton = Make.Cover(Node, "chest");
         screenButton.Add<HitArea>();
         screenButton.Press(OnChestClick).AnimatedScale = 1;
+        BackKey.Set(OnChestClick);
 
         void OnChestClick()
         {
+            BackKey.Set(null);
             screenButton.SetActive(false);
             finger.SetActive(false);
             Run(() => ShowPopup(chest));
@@ -199,6 +203,7 @@ public sealed class DungeonFinalRoom : Component
         contentPopup.SetValues(newUnlockableQtype, newUnlockableNum);
         contentPopup.onClickedCloseButton = OnFinish;
         contentPopup.Show();
+        BackKey.Set(OnFinish);
     }
 
     private void OnFinish() => PlayExit.To(SceneName.SCENE_DUNGEONMAP, isGameDebug);

@@ -190,6 +190,7 @@ public sealed class DungeonView : Component, GameView
         AudioManager.Instance?.PlayBGM(Music);
         game.OnStartedGame();
         pauseWindow.Started();
+        BackKey.Set(pauseWindow.OnClickedPauseButton);
     }
 
     private int OnResumeFromPause()

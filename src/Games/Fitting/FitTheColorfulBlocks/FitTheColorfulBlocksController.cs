@@ -1,0 +1,117 @@
+using Games.Kit.Dots;
+using Games.Kit.Dragging;
+using Games.Kit.Polyominoes;
+
+namespace Games.FitTheColorfulBlocks;
+
+/// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
+public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>
+{
+    /// <summary>The child sees the colours match before the piece sinks.</summary>
+    private const float RestSeconds = 0.2f;
+
+    private const float SinkSeconds = 1;
+
+    private static readonly Colour Chocolate = Colour.Hex("#c98d55");
+
+    private Node box = null!;
+
+    /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
+    private Node inside = null!;
+
+    public required DragTable Table { get; init; }
+    public TurnButtons Buttons { get; set; } = null!;
+    public PolyominoPiece Piece { get; private set; } = null!;
+
+    protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    private CellField Cells => new(Board.Grid);
+
+    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+
+    public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1));
+
+    public void Flip() => Handle(Piece.Flip);
+
+    public Vector2 OnCanvas(Dot square) => box.ToCanvas(Cells.At(square));
+
+    protected override FitTheColorfulBlocksBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
+    {
+        MakeBoard();
+        MakeDragBlocks();
+    }
+
+    protected override void ShowBoard() => Buttons.Enable();
+
+    /// <summary>The first pieces lie as they fit, and need no finger.</summary>
+    protected override void Guide() { }
+
+    protected override bool Ignores(Polyomino move) => !Board.IsFittable(move);
+
+    protected override async Task Animate(FitTheColorfulBlocksBoard before, Polyomino move)
+    {
+        Buttons.Disable();
+        Piece.Face.Cheer();
+        await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
+        await Wait.Seconds(RestSeconds);
+    }
+
+    protected override async Task Celebrate()
+    {
+        Play("fall");
+        Effects.Stars(box);
+        Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
+        Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
+        await Wait.Seconds(SinkSeconds / 2);
+    }
+
+    protected override IEnumerable<Gesture> Gestures(Polyomino move)
+    {
+        foreach (var press in Buttons.Presses(Piece.Shape, pose => Board.IsFittable(pose.Moved(move.Corner.X, move.Corner.Y))))
+            yield return press;
+        yield return Piece.CarryTo(move, OnCanvas);
+    }
+
+    /// <summary>The buttons rest until the piece has come round.</summary>
+    private void Handle(Func<Tween> change)
+    {
+        if (!IsReady)
+            return;
+        AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
+        Buttons.Disable();
+        change()
+            .OnComplete(() =>
+            {
+                if (!answering)
+                    Buttons.Enable();
+            });
+    }
+
+    private void MakeBoard()
+    {
+        box = Table.AddBoard(Cells);
+        Node AddCell(Dot square, string picture) =>
+            Make.Picture(box, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
+        foreach (var (square, colour) in Board.Holes)
+            AddCell(square, $"cup_{colour}").Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
+        inside = new Node("inside", box);
+        foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
+            AddCell(square, "wafer");
+    }
+
+    private void MakeDragBlocks()
+    {
+        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece) * 1.1f, box.Zoom)[0];
+        Piece = PolyominoPiece.Create(
+            slot,
+            box,
+            Board.Piece,
+            Chocolate,
+            [.. Board.Colours.Select(colour => Art($"candy_{colour}"))]
+        );
+        Piece.Drag.IsFree = () => IsReady;
+        Piece.Drag.Lifted += () => AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
+    }
+}

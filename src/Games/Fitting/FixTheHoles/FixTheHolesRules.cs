@@ -1,0 +1,22 @@
+namespace Games.FixTheHoles;
+
+public sealed class FixTheHolesRules : GameRules
+{
+    public override string Qtype => "fixtheholes";
+
+    /// <summary>The effort lies in the many places that the pieces could take.</summary>
+    public override Solution? Solve(JsonMap question, int limit = 10_000_000)
+    {
+        var board = new FixTheHolesBoard(question);
+        if (board.Ways().FirstOrDefault() is not { } way)
+            return null;
+        return Solution.Of([.. way.Select((place, piece) => new Laying(piece, place))], board.Moves().Count());
+    }
+
+    public override string Form(JsonMap question)
+    {
+        var board = new FixTheHolesBoard(question);
+        var pieces = board.Pieces.Select(piece => Forms.OfCells(piece.Squares.Select(at => (at.X, at.Y, ""))));
+        return $"{Forms.OfRows(question.Texts("board"))} {string.Join(' ', pieces.Order(StringComparer.Ordinal))} {board.Freedom}";
+    }
+}

@@ -1,0 +1,79 @@
+using Brelvox.Engine.Space;
+using Games.Kit.Solids;
+
+namespace Games.CubeAttach;
+
+/// <summary>Which shape do two pieces form, sticker on sticker? Whatever the child picks, they then join and show it.</summary>
+public sealed class CubeAttachController : CardGame
+{
+    private const float Gap = 0.9f,
+        LookSeconds = 0.35f;
+    private const int OtherLevels = 99;
+
+    private static readonly Colour Paper = Colour.Hex("#55b394");
+    private static readonly Dictionary<int, Colour> Colors = new()
+    {
+        [5] = Colour.Hex("#7b9ad0"),
+        [10] = Colour.Hex("#7b9ad0"),
+        [30] = Colour.Hex("#7ace84"),
+        [50] = Colour.Hex("#fcd947"),
+        [70] = Colour.Hex("#ff6060"),
+        [OtherLevels] = Colour.Hex("#ae8dbc"),
+    };
+
+    /// <summary>In the order of the puzzle's choices.</summary>
+    private readonly MeshView[] choiceCubes = new MeshView[CubeAttachPuzzle.Keys.Length];
+    private Joining joining = null!;
+
+    public CubeScene Scene { get; set; } = null!;
+
+    public PieceView[] PieceObjects { get; private set; } = [];
+
+    protected override string RightAnswer => CubeAttachPuzzle.Keys[0];
+
+    protected override void Build(JsonMap question)
+    {
+        Scene.Clear();
+        var puzzle = CubeAttachPuzzle.Read(question);
+        var shape = puzzle.Choices[0];
+        joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
+        PieceObjects = [Float(puzzle.First, side: -1), Float(puzzle.Second, side: 1)];
+        Scene.Frame(
+            PieceObjects.SelectMany(piece => piece.Corners).Concat(shape.Corners().Select(corner => corner - shape.Middle))
+        );
+        Deal(
+            CubeAttachPuzzle.Keys,
+            (card, i) =>
+                choiceCubes[i] = new FigureCard(card, puzzle.Choices[i], puzzle.Choices, CubeAttachPuzzle.View, Paper).Cubes
+        );
+    }
+
+    protected override async Task Reveal(string answer)
+    {
+        var (first, second) = (PieceObjects[0], PieceObjects[1]);
+        await Wait.Seconds(0.5);
+        After(0.1, () => Play("move"));
+        await Wait.All(
+            Run(() => first.Move(() => joining.CenterPos, joining.First)),
+            Run(() => second.Move(() => first.Node.Position, joining.Second))
+        );
+        Play("match");
+        first.Cubes.Colour =
+            second.Cubes.Colour =
+            choiceCubes[0].Colour =
+                Colors.GetValueOrDefault(question.question.Int("level"), Colors[OtherLevels]);
+        Scene.ShowVerdict(answer == RightAnswer, first.Node);
+        await Wait.Seconds(LookSeconds);
+    }
+
+    /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>
+    protected override string AnswerData(string answer) => question.question.Text("name") + answer.Replace("-wrong", "");
+
+    /// <param name="side">-1 for the left half of the view, 1 for the right.</param>
+    private PieceView Float(StickyPiece piece, int side)
+    {
+        var outwards = Vector3.Transform(Vector3.UnitX * side, Turns.FromAngles(CubeAttachPuzzle.View));
+        var inner = piece.Figure.Corners().Min(corner => Vector3.Dot(corner - piece.Figure.Middle, outwards));
+        return new PieceView(Scene.Space.Node, piece, outwards * (Gap / 2 - inner), Art("sticker"));
+    }
+}
