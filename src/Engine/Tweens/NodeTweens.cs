@@ -110,10 +110,19 @@ public static class NodeTweens
         );
 
     /// <summary>In space, the short way.</summary>
-    public static ValueTween<Quaternion> TurnTo(this Node node, Vector3 angles, float seconds) =>
-        Tween
-            .To(node, () => node.Rotation, v => node.Rotation = v, Turns.FromAngles(angles), seconds, Quaternion.Slerp)
-            .OnComplete(() => node.Angles = angles);
+    public static ValueTween<Quaternion> TurnTo(this Node node, Vector3 angles, float seconds)
+    {
+        var target = Turns.FromAngles(angles);
+        void Set(Quaternion rotation)
+        {
+            // At the target the angles read as they were given, not as another three for the same turn.
+            if (rotation == target)
+                node.Angles = angles;
+            else
+                node.Rotation = rotation;
+        }
+        return Tween.To(node, () => node.Rotation, Set, target, seconds, Quaternion.Slerp);
+    }
 
     /// <summary>As far as the number says: from 0 to -720 are two full turns clockwise. For what spins without end take <see cref="TurnBy(Node, float, float)"/>.</summary>
     public static ValueTween<float> SpinTo(this Node node, float degrees, float seconds) =>

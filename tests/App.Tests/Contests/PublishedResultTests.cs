@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
@@ -93,6 +94,52 @@ public sealed class PublishedResultTests
         Assert.Equal((true, 1), (Hand.CanTouch("close"), closings));
     }
 
+    [Theory]
+    [InlineData(true, Total, "close")]
+    [InlineData(false, Score, "もどる")]
+    public void A_reveal_that_fails_gives_way_to_the_plain_result(bool isWorldCup, string score, string wayOut)
+    {
+        using var log = new HeardLog();
+        var culture = new FailingCulture();
+        CultureInfo.CurrentCulture = culture;
+        // Plain digits ask the culture only for their sign.
+        result.result = -42;
+        if (isWorldCup)
+            RevealWorldCup();
+        else
+            new MonthlyResultPopup(screen) { onPopupClosed = () => closings++ }.ShowWithAnimation(
+                "",
+                "",
+                Start,
+                End,
+                null,
+                result
+            );
+        Hand.Pass(1);
+        culture.FailsOnce = true;
+        Hand.Pass(1.2);
+
+        Assert.Contains("The reveal of a contest's result failed", Assert.Single(log.Errors));
+        Assert.Equal(("-42", 0), (TextOf(score), closings));
+        Hand.Tap(wayOut);
+        Assert.Equal(1, closings);
+    }
+
+    [Fact]
+    public void A_panel_that_is_closed_while_it_shakes_opens_in_its_place_again()
+    {
+        var popup = RevealWorldCup();
+        Hand.Pass();
+        var panel = OnScreen.Find("result page")!.Parent!;
+        var rest = panel.Anchored;
+        Hand.Until(() => panel.Anchored != rest, "the shake");
+        popup.Hide();
+        Hand.Pass();
+        popup.Show(7, "ミカ", "", Start, End, challenges, result);
+        Hand.Pass();
+        Assert.Equal(0, Vector2.Distance(rest, panel.Anchored), 0.01);
+    }
+
     [Fact]
     public void Before_the_results_are_out_nothing_is_given_away()
     {
@@ -180,5 +227,19 @@ public sealed class PublishedResultTests
         var popup = new WorldCupResultPopup(screen) { onPopupClosed = () => closings++ };
         popup.ShowWithAnimation(7, "ミカ", "", Start, End, challenges, result);
         return popup;
+    }
+
+    /// <summary>Lets the next number that is formatted throw.</summary>
+    private sealed class FailingCulture() : CultureInfo("")
+    {
+        public bool FailsOnce { get; set; }
+
+        public override object? GetFormat(Type? formatType)
+        {
+            if (!FailsOnce)
+                return base.GetFormat(formatType);
+            FailsOnce = false;
+            throw new FormatException();
+        }
     }
 }

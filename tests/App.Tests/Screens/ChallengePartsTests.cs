@@ -160,7 +160,9 @@ public sealed class ChallengePartsTests() : ScreenTest(SceneName.SCENE_CHALLENGE
                         nickname = $"child {index}",
                         medals = 7,
                         index,
-                    }),
+                    })
+                    // A gap in a page is skipped.
+                    .Append(null),
             };
         List<ChallengeMenuRankingListItem> Rows() =>
             [.. ranking.Node.AllBelow<ChallengeMenuRankingListItem>().OrderByDescending(row => row.Node.Y)];

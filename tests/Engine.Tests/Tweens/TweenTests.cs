@@ -102,6 +102,17 @@ public class TweenTests
         Assert.Equal(to, node.Angle);
     }
 
+    [Theory]
+    [InlineData(1, 270)]
+    [InlineData(2, 0)]
+    [InlineData(3, 270)]
+    public void A_turn_in_space_that_goes_there_and_back_ends_where_its_last_round_does(int rounds, float yaw)
+    {
+        node.TurnTo(new Vector3(0, 270, 0), 0.1f).Loop(rounds, Loops.Yoyo);
+        Steps(12);
+        Assert.Equal(yaw, node.Angles.Y, 0.001f);
+    }
+
     [Fact]
     public void Relative_turns_at_once_add_up_also_beyond_half_a_turn()
     {

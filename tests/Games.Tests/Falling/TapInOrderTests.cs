@@ -40,7 +40,9 @@ public sealed class TapInOrderTests
         Assert.Equal(0, game.Field.Find("rocket")!.X);
         Tap(2);
         Tap(0);
-        game.Undo();
+        // A child's tap lasts longer than the button's repeat, and still takes back one rock only.
+        player.Make(Gesture.Hold(game.UndoButton!.Node.CanvasCentre, 0.15f));
+        player.Steps(15);
         Assert.Equal(2, game.Board.Expected);
         Tap(0);
         Assert.Equal(3, game.Board.Expected);

@@ -55,6 +55,25 @@ public sealed class PuzzleTests
         Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
     }
 
+    [Fact]
+    public void The_next_piece_can_be_picked_up_while_the_wrong_frame_still_shakes()
+    {
+        var player = new TestPlayer("puzzle", [Question(0, 9)], Stage.normal);
+        player.Steps(40);
+        var game = (PuzzleController)player.Game;
+        void Carry(int piece, int cell, float seconds) =>
+            player.Make(Gesture.Stroke(seconds, game.RestPieces[piece].Node.CanvasCentre, game.Gaps[cell].CanvasCentre));
+
+        Carry(1, 1, 0.2f);
+        player.Steps(15);
+        Carry(10, 9, 0.2f);
+        Assert.False(game.IsReady);
+        Carry(9, 9, 1.2f);
+        player.Steps(60);
+        player.End();
+        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+    }
+
     private static JsonMap Question(int seam, int secondGap)
     {
         var decoy = $$"""{"cell": 0, "figures": "{{Figures.Remove(seam * 4, 1).Insert(seam * 4, "1")}}"}""";

@@ -27,9 +27,13 @@ public class SquarePuzzleTests
     [InlineData("a tap erases, and the colour is free again", "stroke 0,0 1,1; stroke 2,1 2,2; tap 1,1; tap 0,2", ".../..2/1.2")]
     [InlineData("a tap on a hidden number is a rectangle", "stroke 0,2 1,2; tap 0,2", ".../.../2..")]
     [InlineData("all covered", "stroke 1,1 0,0; stroke 2,2 2,1; stroke 0,2 1,2", "won")]
-    public void Plays(string rule, string steps, string colours)
+    [InlineData("the older drag shrinks again", "stroke 0,2 1,2 1,1 1,2", ".../.../11.", false)]
+    [InlineData("the older drag spans from the lower left", "stroke 0,1 0,2 1,2", ".../.../11.", false)]
+    public void Plays(string rule, string steps, string colours, bool newSystem = true)
     {
         using var play = new PaintingPlay<SquarePuzzleController>("squarepuzzle", Field);
+        if (!newSystem)
+            play.Game.newSystem = false;
         var board = play.Game.Board;
         var shown = play.After(steps, cell => board.ColorsUnder(Plot.Of(board.Grid, cell)) is [var colour] ? colour : ".");
         Assert.Equal((rule, colours), (rule, shown));

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions.Play;
 using DataController;
@@ -56,7 +57,19 @@ public sealed class PictureDetectiveTests
         Assert.True(game.Charas[1].Drag.IsHome && game.Places[2].IsVacant);
         Carry(0, null);
         Assert.True(game.Charas[0].Drag.IsHome && game.Places[1].IsVacant);
+        game.DebugMode = true;
+        game.Restart();
+        player.Steps(20);
+        Assert.Empty(game.Places);
+        game.DebugMode = false;
+        game.Restart();
+        player.Steps(20);
+        game.PlayAllAppealAnimation();
+        var glow = game.Charas[0].Node.AllBelow<Image>().First();
+        Assert.Equal(0, glow.Alpha);
+        Assert.True(player.WaitUntil(() => glow.Alpha > 0.9f));
         Carry(0, 1);
+        Assert.Equal(0, glow.Alpha);
         Carry(1, 2);
         player.Steps(60);
         player.End();

@@ -4,6 +4,7 @@ using Games.ExDevelopment;
 using Games.Kit.Dots;
 using Games.Kit.Nets;
 using Games.Kit.Polyominoes;
+using Games.Kit.Solids;
 
 namespace Brelvox.Tests.Solids;
 
@@ -102,6 +103,16 @@ public class DevelopmentTests
         Assert.EndsWith(" False", play.Answers.Single());
 
         List<int> Folds() => [.. play.Game.Node.AllBelow<HingedFace>().Select(face => (int)MathF.Round(face.Fold))];
+    }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void A_net_that_closes_gets_stars_only_when_the_child_said_so(string button, bool hasStars)
+    {
+        using var play = new SolidPlay<DevelopmentController>("development", Keys(Cross));
+        play.Press(button, pause: 0.9f);
+        Assert.Equal(hasStars, play.Game.Node.AllBelow<SpaceMarker>().Any());
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Space;
 using Brelvox.Engine.Storage;
+using Brelvox.Questions;
 using Brelvox.UI.InGame;
 using Games.DanmenKaizen;
 using Games.InGameEditor;
@@ -51,6 +52,39 @@ public sealed class DanmenKaizenTests : IDisposable
             Assert.True(Vector3.Distance(before[side] + new Vector3(0, 0, side == 1 ? 0 : -4.125f), piece.Centre) < 0.25f);
         }
         Assert.All(Game.lineDotList, dot => Assert.Same(Game.slicedPieces[1].Node, dot.Parent));
+    }
+
+    [Fact]
+    public void The_plate_and_the_parted_pieces_of_shipped_questions_are_in_view_with_their_faces_to_the_child()
+    {
+        const int Every = 10;
+        Start(Straight);
+        var faults = new List<string>();
+        var plate = FlatShapes
+            .Regular(12, CakeShop.PlateRadius)
+            .Select(point => CakeShop.PlateAt + new Vector3(point.X, 0, point.Y));
+        foreach (var question in QuestionFile.Read(Project.QuestionsOf(new DanmenKaizenRules())).Where((_, i) => i % Every == 0))
+        {
+            Game.StartLoading(question);
+            play.Wait(1.2f);
+            Game.Run(Game.AnimationSequence);
+            play.Wait(1.1f);
+            var toCamera = Vector3.Transform(-Vector3.UnitZ, Turns.FromAngles(Game.game3DCamera.CameraAngles));
+            foreach (var piece in Game.slicedPieces)
+            {
+                var points = piece.Mesh.Positions.Select(point => Vector3.Transform(point, piece.Node.Matrix));
+                if (!points.All(IsInView))
+                    faults.Add($"{question.Text("name")}: {piece.Node.Name} is cut off");
+                if (
+                    Vector3.Dot(Vector3.Transform(piece.Mesh.GetSubmesh(1)!.Normals[0], piece.Node.WorldRotation), toCamera)
+                    < 0.96f
+                )
+                    faults.Add($"{question.Text("name")}: {piece.Node.Name} looks away");
+            }
+            if (!plate.All(IsInView))
+                faults.Add($"{question.Text("name")}: the plate is cut off");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
@@ -144,10 +178,51 @@ public sealed class DanmenKaizenTests : IDisposable
         Assert.Empty(play.Answers);
     }
 
+    [Fact]
+    public void An_outline_taken_over_from_a_round_line_stays_on_the_cut()
+    {
+        Edit();
+        Panel.SetInputFieldValue(
+            "JsonValue",
+            $$"""
+            {"sortingnum": 7, "name": "danmen12", {{Cube}}, "shape_type": 2, "precut_algo": 1,
+             "blade_custom_mode": true, "blade_position": [0, 0.6, -3], "blade_rotate_around": [0, 0, 90]}
+            """
+        );
+        Press("Read From Json");
+        Panel.SetToggleValue("UseCustomLineAndDotValue", true);
+        Assert.Equal(100, Written.CustomPoints.Count);
+        Assert.All(Written.CustomPoints, point => Assert.Equal(0.6f, point.Y, 0.05f));
+    }
+
+    [Fact]
+    public void A_row_added_to_the_outline_reaches_dots_lines_and_text()
+    {
+        Edit();
+        Panel.SetToggleValue("UseCustomLineAndDotValue", true);
+        var points = Written.CustomPoints.Count + 1;
+        Panel.Node.GetBelow<ObjectArrayPositions>()!.OnAddNewObject();
+        Assert.Equal(
+            (points, points, points),
+            (Written.CustomPoints.Count, Written.dot_visibility.Length, Game.lineDotList.Count)
+        );
+        Assert.All(Game.lineRendererList, line => Assert.Equal(points, line.Points.Count));
+        Panel.SetToggleValue("UseCustomLineAndDotValue", false);
+        Assert.Empty(Written.CustomPoints);
+        Assert.False(Panel.DoesUIObjectExist("LineRenderValue"));
+    }
+
     private void Start(string keys)
     {
         play = new("danmen", $"{Cube}, {keys}");
         play.Wait(4);
+    }
+
+    private bool IsInView(Vector3 point)
+    {
+        var window = Game.game3DCamera.Node;
+        var way = Vector2.Abs(Game.game3DCamera.ToCanvas(point) - window.CanvasCentre);
+        return way.X < window.Size.X / 2 && way.Y < window.Size.Y / 2;
     }
 
     private void Edit()

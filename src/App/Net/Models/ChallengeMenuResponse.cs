@@ -67,7 +67,10 @@ public sealed partial class ChallengeMenuResponse : BaseResponse
         route.With("[ELAPSED_TIME]", elapsedTime).With("[ANSWER_ID]", answerId);
 
     private Task<bool> Page(string route, int step, int per) =>
-        Ask.For<ChallengeMenuResponse>(route.With("[ID]", step).With("[PER]", per), reply => cleared_users = reply.cleared_users);
+        Ask.For<ChallengeMenuResponse>(
+            route.With("[ID]", step).With("[PER]", per),
+            reply => cleared_users = [.. reply.cleared_users.OfType<User>()]
+        );
 
     private Task<bool> Select(string route, string key, int id) =>
         Ask.For<CometQuestionSelected>(

@@ -8,6 +8,8 @@ public static class ContestTexts
     /// <summary>For what was not played, or has nobody in it.</summary>
     public const string Nothing = "-";
 
+    private const string ParticipantsKey = "diziz/Xにんちょうせんちゅう！";
+
     public static string Number(int value) => $"{value:#,0}";
 
     /// <summary>What follows the number of a place.</summary>
@@ -37,10 +39,10 @@ public static class ContestTexts
     public static string FormatDay(string? date) =>
         Day(date) is null ? "" : Converter.ConvertDateFormat(date!, isChild: true, isShort: true);
 
-    public static string FormatParticipants(int count) => count < 1 ? Nothing : FormatParticipantsText(count);
+    public static string FormatParticipants(int count) =>
+        count < 1 ? Nothing : string.Format(GetLocalizedFormat(ParticipantsKey, "{0:#,0}"), count);
 
-    public static string FormatParticipantsText(int count) =>
-        string.Format(GetLocalizedFormat("diziz/Xにんちょうせんちゅう！", "{0:#,0}"), count);
+    public static string FormatParticipantsText(int count) => string.Format(GetLocalizedFormat(ParticipantsKey, "{0}"), count);
 
     /// <param name="date">Today; empty takes this computer's date.</param>
     public static string FormatDaysLeft(string date, string endDate) =>

@@ -45,6 +45,7 @@ public abstract class Popup : Component
             {
                 if (WaitsUntilOpen)
                     Node.TakeInput(true);
+                OnGrown();
                 onPopupOpened?.Invoke();
             });
     }
@@ -74,6 +75,9 @@ public abstract class Popup : Component
         onPopupOpened = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(Hide);
         onPopupClosed = () => AndroidEscapeKeyHandler.Instance.SetOnEscape(backKeyAfter);
     }
+
+    /// <summary>The opening has run to its end.</summary>
+    protected virtual void OnGrown() { }
 
     /// <summary>The closing has run to its end; the window is still switched on.</summary>
     protected virtual void OnShrunk() { }

@@ -4,6 +4,7 @@ namespace Games.TapInOrder;
 public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 {
     private const float StartSeconds = 0.25f,
+        UndoSeconds = 0.2f,
         RuleRoom = TapInOrderRuleBoard.Height + 30,
         RocketRoom = TapInOrderRocket.Size + 20;
     private const int LastTutorialStep = 3;
@@ -84,7 +85,8 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         return Task.CompletedTask;
     }
 
-    protected override Task TakeBack(TapInOrderBoard undone)
+    /// <summary>It takes a moment, or one tap on the repeating button would bring back two rocks.</summary>
+    protected override async Task TakeBack(TapInOrderBoard undone)
     {
         StopMiss();
         tappedTileList.TryPop(out _);
@@ -94,7 +96,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         ShowBoard();
         var restored = tiles.Keys.First(cell => Board.Stands(cell) && !undone.Stands(cell));
         SetTutorialStep(HasTutorial && IsTutorialRock(restored) ? Board[restored] : null);
-        return Task.CompletedTask;
+        await Wait.Seconds(UndoSeconds);
     }
 
     protected override async Task Celebrate()

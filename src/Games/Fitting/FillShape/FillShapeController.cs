@@ -17,13 +17,8 @@ public sealed class FillShapeController : PaintingGame
     /// <summary>Whether the stroke places bubbles or removes them. Its first open cell decides.</summary>
     private bool? isOpenDrag;
 
-    /// <summary>A change is being judged; no other is taken meanwhile.</summary>
-    private bool isAnswering;
-
     public FillShapeAnswerGroupScript answerScript { get; set; } = null!;
     public FillShapeBoard Board { get; private set; } = null!;
-
-    public override bool IsReady => base.IsReady && !isAnswering;
 
     private IEnumerable<int> fixTileList => Board.Grid.Cells.Where(Board.IsFixed);
 
@@ -33,7 +28,6 @@ public sealed class FillShapeController : PaintingGame
         previousQuestion = question.Text("name");
         guide = null;
         isOpenDrag = null;
-        isAnswering = false;
         allTileList.Clear();
         base.LoadQuestion(question);
         if (keepsGuide)
@@ -86,13 +80,10 @@ public sealed class FillShapeController : PaintingGame
     /// <param name="isSelected">Before the change.</param>
     private void SetEnableBubble(int cell, bool isSelected)
     {
-        if (isAnswering)
-            return;
-        isAnswering = true;
         StopGuide();
         Board.Select(cell, !isSelected);
         Run(() => SetEnableBubbleAnim(cell));
-        Run(CheckingAnswer);
+        CheckingAnswer();
     }
 
     private async Task SetEnableBubbleAnim(int cell)
@@ -112,17 +103,13 @@ public sealed class FillShapeController : PaintingGame
             GetTile(joined).Blink();
     }
 
-    private async Task CheckingAnswer()
+    /// <summary>At once: a fast stroke enters several cells in one frame.</summary>
+    private void CheckingAnswer()
     {
-        await Wait.Frame();
-        await Wait.Seconds(0.01);
         if (Board.IsSolved)
-        {
             Win(OnFinishedTween);
-            return;
-        }
-        isAnswering = false;
-        CheckOnFaceTile();
+        else
+            CheckOnFaceTile();
     }
 
     private void CheckOnFaceTile()

@@ -15,6 +15,7 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
 
     private PuzzleScene scene = null!;
     private Node frame = null!;
+    private bool isShaking;
 
     public required DragTable Table { get; init; }
 
@@ -45,6 +46,7 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
 
     protected override void Build()
     {
+        isShaking = false;
         frame = Table.AddBoard(Places);
         foreach (var cell in Enumerable.Range(1, Board.Grid.Count).Except(Board.NowAnswerArray))
             PuzzleArt.Draw(Make.Box(frame, $"Piece{cell}", new Vector2(Places.Cell), Places.At(cell - 1)), scene, cell);
@@ -72,10 +74,13 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
     protected override async Task LeaveDeadEnd()
     {
         OnClickAnswer();
+        // A quick child reaches for the next piece already.
+        isShaking = Node.Group().CatchesPointer = true;
         await Wait.Seconds(0.05);
         Buddy.Startle();
         await frame.ShakePosition(ShakeStrength, ShakeTime, vibrations: 20, randomness: 30);
-        foreach (var piece in Board.ResetIncorrectPieces())
+        isShaking = false;
+        foreach (var piece in Board.ResetIncorrectPieces().Where(piece => !RestPieces[piece].IsCarried))
             RestPieces[piece].GoHome();
         IncorrectAnswerFinished();
     }
@@ -122,15 +127,23 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
             {
                 Board = frame,
                 FlightSeconds = GlideSeconds,
-                IsFree = () => IsReady && !Board.IsLocked(piece),
+                IsFree = () => isShaking ? Board.CellOf(piece) != piece : IsReady && !Board.IsLocked(piece),
                 Grip = _ => Vector2.Zero,
             }
         );
         drag.Lifted += () => PlayAudio(GrabClip);
-        drag.Missed += () => Move(new PieceDrop(piece, null));
+        drag.Missed += () => Miss(piece);
         // In the frame the halves must meet.
         drag.Released += () => card.SetActive(drag.IsHome);
         return drag;
+    }
+
+    private void Miss(int piece)
+    {
+        if (Board.CellOf(piece) is null)
+            RestPieces[piece].GoHome();
+        else
+            Move(new PieceDrop(piece, null));
     }
 
     private void Drop(int piece, int cell)

@@ -8,6 +8,7 @@ public readonly record struct Plot(int Left, int Top, int Right, int Bottom)
     public int Columns => Right - Left + 1;
     public int Rows => Bottom - Top + 1;
     public int Area => Columns * Rows;
+    public Plot LowerLeft => new(Left, Bottom, Left, Bottom);
 
     public static Plot Of(CellGrid grid, int cell) => new(grid.Column(cell), grid.Row(cell), grid.Column(cell), grid.Row(cell));
 

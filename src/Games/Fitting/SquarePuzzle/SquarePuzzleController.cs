@@ -19,6 +19,9 @@ public class SquarePuzzleController : PaintingGame
     private int curC;
     private bool isDragging;
 
+    /// <summary>A rectangle only grows while it is drawn. Without this, it spans from its lower left corner to the finger.</summary>
+    public bool newSystem { get; set; } = true;
+
     public SquarePuzzleBoard Board { get; private set; } = null!;
 
     public override bool IsReady => base.IsReady && selection is null;
@@ -62,16 +65,18 @@ public class SquarePuzzleController : PaintingGame
         ChangeTextColor();
     }
 
-    /// <summary>The rectangle only grows, and never over a missing cell.</summary>
+    /// <summary>The rectangle never reaches over a missing cell.</summary>
     protected override void OnEnter(int cell)
     {
         if (!isDragging)
             return;
-        var grown = selection!.Plot.With(Plot.Of(Board.Grid, cell));
-        if (grown == selection.Plot || !Board.CheckAllActive(grown))
+        var (before, entered) = (selection!.Plot, Plot.Of(Board.Grid, cell));
+        var spanned = (newSystem ? before : before.LowerLeft).With(entered);
+        if (spanned == before || !Board.CheckAllActive(spanned))
             return;
-        selection.Span(grown);
-        Play("piece");
+        selection.Span(spanned);
+        if (!before.Overlaps(entered))
+            Play("piece");
         ChangeTextColor();
     }
 

@@ -4,7 +4,7 @@ namespace Games.Kit.Dragging;
 public sealed class DragTable
 {
     private const float Height = 660;
-    private const float TrayWidth = 580;
+    private const float UsualTrayWidth = 580;
     private const float Gap = 30;
 
     /// <summary>What the picture of a frame takes of the board on each side.</summary>
@@ -16,16 +16,22 @@ public sealed class DragTable
 
     /// <param name="framePicture">Lies below the board's cells.</param>
     /// <param name="buttonsHeight">What the tray leaves free for <see cref="Buttons"/>.</param>
-    public DragTable(GameScreen screen, Picture framePicture, Picture trayPicture, float buttonsHeight = 0)
+    public DragTable(
+        GameScreen screen,
+        Picture framePicture,
+        Picture trayPicture,
+        float buttonsHeight = 0,
+        float trayWidth = UsualTrayWidth
+    )
     {
         const float TrayX = (Gap + Height) / 2;
-        table = Make.Box(screen.Board, "table", new Vector2(Height + Gap + TrayWidth, Height));
+        table = Make.Box(screen.Board, "table", new Vector2(Height + Gap + trayWidth, Height));
         table.Zoom = screen.FillScale(table.Size);
         screen.FitScenery(table);
-        var traySize = new Vector2(TrayWidth, Height - buttonsHeight);
-        frame = Make.Picture(table, framePicture, "frame", new Vector2(Height), new Vector2(-(Gap + TrayWidth) / 2, 0)).Node;
+        var traySize = new Vector2(trayWidth, Height - buttonsHeight);
+        frame = Make.Picture(table, framePicture, "frame", new Vector2(Height), new Vector2(-(Gap + trayWidth) / 2, 0)).Node;
         tray = Make.Picture(table, trayPicture, "tray", traySize, new Vector2(TrayX, buttonsHeight / 2)).Node;
-        Buttons = Make.Box(table, "buttons", new Vector2(TrayWidth, buttonsHeight), new Vector2(TrayX, -traySize.Y / 2));
+        Buttons = Make.Box(table, "buttons", new Vector2(trayWidth, buttonsHeight), new Vector2(TrayX, -traySize.Y / 2));
         Field = new Node("field", table);
     }
 

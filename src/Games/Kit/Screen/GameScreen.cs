@@ -14,6 +14,7 @@ public sealed class GameScreen
     private static readonly Vector2 ScenerySize = new(240, 860);
 
     private readonly List<Node> scenery = [];
+    private float fieldWidth;
 
     private GameScreen(Node root, string panel, Area board, Area side)
     {
@@ -22,6 +23,9 @@ public sealed class GameScreen
         Board = Make.Box(Panel, "board", board.Size - new Vector2(70, 80), new Vector2(0, 8));
         Side = Make.Box(root, "side", side.Size, side.Centre);
     }
+
+    /// <summary>The screen is wide enough for <see cref="CreateWhole"/> to give a board more room than a strip below it would.</summary>
+    public static bool HasRoomForWhole => World.Current.Aspect >= 1.7f;
 
     public Node Panel { get; }
 
@@ -33,6 +37,8 @@ public sealed class GameScreen
 
     /// <summary>The column for <see cref="AnswerCards"/>, on a screen made for them.</summary>
     public Node? Cards { get; private init; }
+
+    public int CardColumns { get; private init; } = 1;
 
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
     public static GameScreen Create(Node root, string panel = "panel_green")
@@ -54,30 +60,47 @@ public sealed class GameScreen
     }
 
     /// <summary>For a scene without controls that needs all the height: the panel takes the whole room, and the partner stands in it beside the board.</summary>
-    public static GameScreen CreateWhole(Node root, string panel = "panel_green")
+    /// <param name="withCards">Leaves a column for <see cref="Cards"/> beside the panel.</param>
+    public static GameScreen CreateWhole(Node root, string panel = "panel_green", bool withCards = false)
     {
         var room = Room();
+        var column = CardColumn(room, CardWidth);
+        if (withCards)
+            room = room with { Max = room.Max with { X = column.Min.X - Margin / 2 } };
         var size = new Vector2(430, 500);
         var screen = new GameScreen(
             root,
             panel,
             room,
             Area.At(new Vector2(room.Max.X - (size.X + Margin) / 2, room.Centre.Y), size)
-        );
+        )
+        {
+            Cards = withCards ? Make.Box(root, "cards", column.Size, column.Centre) : null,
+        };
         screen.Board.Size -= new Vector2(size.X, 0);
         screen.Board.X -= size.X / 2;
         return screen;
     }
 
     /// <summary>For games that are answered with large cards: these take the whole column, and the partner stands below the panel.</summary>
-    public static GameScreen CreateWithCards(Node root, string panel = "panel_green")
+    public static GameScreen CreateWithCards(Node root, string panel = "panel_green") =>
+        CreateWithCards(root, panel, CardWidth, 1);
+
+    /// <summary>For cards with much to see on them: where the screen is wide enough they lie in two <see cref="CardColumns"/>.</summary>
+    public static GameScreen CreateWithLargeCards(Node root, string panel = "panel_green")
+    {
+        const float LeastPanel = 1020,
+            LeastCards = 660,
+            MostCards = 900;
+        var width = MathF.Min(MostCards, Room().Width - LeastPanel);
+        return width < LeastCards ? CreateWithCards(root, panel) : CreateWithCards(root, panel, width, 2);
+    }
+
+    private static GameScreen CreateWithCards(Node root, string panel, float width, int columns)
     {
         const float StripWidth = 1160;
         var room = Room();
-        var column = room with
-        {
-            Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) },
-        };
+        var column = CardColumn(room, width);
         var board = new Area(
             room.Min with
             {
@@ -89,7 +112,11 @@ public sealed class GameScreen
             }
         );
         var strip = Area.At(new Vector2(board.Centre.X, board.Min.Y - StripHeight / 2), new Vector2(StripWidth, StripHeight));
-        var screen = new GameScreen(root, panel, board, strip) { Cards = Make.Box(root, "cards", column.Size, column.Centre) };
+        var screen = new GameScreen(root, panel, board, strip)
+        {
+            Cards = Make.Box(root, "cards", column.Size, column.Centre),
+            CardColumns = columns,
+        };
         screen.Side.Zoom = MathF.Min(1, board.Width / StripWidth);
         return screen;
     }
@@ -126,10 +153,8 @@ public sealed class GameScreen
     /// <param name="field">The board, at its scale.</param>
     public void FitScenery(Node field)
     {
-        const float LeastZoom = 0.4f;
-        var zoom = MathF.Min(1, (Panel.Size.X - field.Size.X * field.Zoom) / 2 / ScenerySize.X);
-        foreach (var strip in scenery)
-            strip.Zoom = zoom < LeastZoom ? 0 : zoom;
+        fieldWidth = field.Size.X * field.Zoom;
+        FitScenery();
     }
 
     /// <summary>Board and controls change sides.</summary>
@@ -138,12 +163,30 @@ public sealed class GameScreen
         Panel.Anchored = Panel.Anchored with { X = -Panel.Anchored.X };
         Side.Anchored = Side.Anchored with { X = -Side.Anchored.X };
         Cards?.Anchored = Cards.Anchored with { X = -Cards.Anchored.X };
+        Board.X = -Board.X;
+        FitScenery();
     }
 
     /// <summary>The scale at which something fills the board's room.</summary>
     /// <param name="most">Small boards must not grow without end.</param>
     public float FillScale(Vector2 size, float most = 2) =>
         MathF.Min(most, MathF.Min(Board.Size.X / MathF.Max(size.X, 1), Board.Size.Y / MathF.Max(size.Y, 1)));
+
+    private void FitScenery()
+    {
+        const float LeastZoom = 0.4f;
+        foreach (var strip in scenery)
+        {
+            var isLeft = strip.Pivot.X == 0;
+            var room = (Panel.Size.X - fieldWidth) / 2 + (isLeft ? Board.X : -Board.X);
+            var zoom = MathF.Min(1, room / ScenerySize.X);
+            strip.Zoom = zoom < LeastZoom ? 0 : zoom;
+        }
+    }
+
+    private static float CardWidth => Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440);
+
+    private static Area CardColumn(Area room, float width) => room with { Min = room.Min with { X = room.Max.X - width } };
 
     private static Area Room()
     {

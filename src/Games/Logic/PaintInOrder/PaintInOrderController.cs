@@ -5,7 +5,7 @@ namespace Games.PaintInOrder;
 /// <summary>The child launches every roller once. If the floor then differs from the picture, rollers have to be taken back.</summary>
 public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
 {
-    private const float PictureSize = 370,
+    private const float PictureSize = 320,
         LandSeconds = 0.35f,
         UndoSeconds = 0.2f,
         JoySeconds = 0.4f;
@@ -51,7 +51,7 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
     {
         floorArea = Table.AddBoard(Places);
         var inner = Places.Size - new Vector2(2 * Places.Cell);
-        var answerArea = Make.Box(Table.AddTray(), "picture", inner, new Vector2(0, 20));
+        var answerArea = Make.Box(Table.AddTray(), "picture", inner, new Vector2(0, 16));
         answerArea.Zoom = PictureSize / inner.X;
         foreach (var area in (Node[])[floorArea, answerArea])
             MazePictures.Slab(area, inner, Places.Cell, Colour.Hex("#6f7fae"));

@@ -6,7 +6,9 @@ public sealed class PaintRollerTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.CreateWithCards(root);
+        var screen = GameScreen.HasRoomForWhole
+            ? GameScreen.CreateWhole(root, withCards: true)
+            : GameScreen.CreateWithCards(root);
         screen.Tint(Colour.Hex("#b4ea96"));
         screen.AddScenery(Folder);
         var game = new PaintRollerController

@@ -51,7 +51,7 @@ public sealed class RollerController : Component
     {
         numberImage = RollerFigure.Draw(Node, Roller.Heading, Paint, GameArt.Get(this, Roller.NoLimit ? "chick" : "badge")).Node;
         if (!Roller.NoLimit)
-            Make.Text(numberImage, $"{Roller.KillingPower}", 84, new Vector2(130), new Vector2(0, 3), Make.Ink);
+            Make.Text(numberImage, $"{Roller.KillingPower}", 110, new Vector2(170), new Vector2(0, 3), Make.Ink);
     }
 
     private void FloatCount(int kills, Vector2 at)

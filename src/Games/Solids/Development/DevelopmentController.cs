@@ -89,7 +89,8 @@ public class DevelopmentController : ChoiceGame
             await Wait.Seconds(0.3);
         }
         await Wait.Seconds(0.5);
-        if (!puzzle.IsCube)
+        // Stars after a wrong answer would read as praise.
+        if (!puzzle.IsCube || answer != RightAnswer)
             return;
         Onlooker.Cheer();
         Table.Celebrate();

@@ -22,7 +22,7 @@ public sealed class ExDevelopmentController : DevelopmentController
         if (!IsReady)
             return;
         base.MyClick(isMaru);
-        (isMaru ? Batsu : Maru).Node.SetActive(false);
+        ChangeColor(isMaru);
     }
 
     protected override void Build(JsonMap question)
@@ -47,4 +47,7 @@ public sealed class ExDevelopmentController : DevelopmentController
         var isCutOut = shape == PlaneType.CutOutNormal || shape == PlaneType.CutOutLeft || shape == PlaneType.CutOutRight;
         return Colour.Hex(isCutOut ? band.Cutout : band.Square);
     }
+
+    /// <summary>Only the tapped button stays.</summary>
+    private void ChangeColor(bool isMaru) => (isMaru ? Batsu : Maru).Node.SetActive(false);
 }

@@ -10,7 +10,7 @@ public sealed class OverlapBoxRules : GameRules
 
     public override string Qtype => "overlapbox";
 
-    /// <summary>Five triangles make only four figures, and those of seven squares soon run out too: base and hint vary instead.</summary>
+    /// <summary>There are 245 figures (48 cubes, 139 long boxes, 3 tetrahedra, 55 octahedra): base and hint vary instead.</summary>
     public override bool HasFewQuestions => true;
 
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)

@@ -22,12 +22,11 @@ public sealed class ChallengeMenuRankingPopup : Popup
     private ChallengeMenuResponse challengeMenuResponse = new();
     private int currentTabIndex,
         currentDifficulty;
+    private bool isLoading;
 
     protected override bool WaitsUntilOpen => true;
 
     private Node rootRankingList => scrollRankingList.Content;
-
-    private bool IsLoading => goLoadingIndicator.ActiveSelf;
 
     public static ChallengeMenuRankingPopup Create(Node parent) =>
         Create<ChallengeMenuRankingPopup>(parent, new Vector2(1220, 980), (popup, panel) => popup.Fill(panel));
@@ -52,13 +51,16 @@ public sealed class ChallengeMenuRankingPopup : Popup
 
     public void OnClickedRankingTab(int index)
     {
-        if (index != currentTabIndex)
-            Run(() => LoadRanking(index, 0));
+        if (index == currentTabIndex || isLoading)
+            return;
+        currentDifficulty = 0;
+        ShowTabs();
+        Run(() => LoadRanking(index, 0));
     }
 
     public void OnClickedDiffucultyTab(int index)
     {
-        if (index != currentDifficulty)
+        if (index != currentDifficulty && !isLoading)
             Run(() => LoadRanking(currentTabIndex, index));
     }
 
@@ -71,7 +73,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
     /// <summary>Closed in the middle of a request, it must not be found locked.</summary>
     protected override void OnShrunk()
     {
-        goLoadingIndicator.SetActive(false);
+        isLoading = false;
         scrollRankingList.Enabled = true;
     }
 
@@ -80,12 +82,13 @@ public sealed class ChallengeMenuRankingPopup : Popup
 
     private async Task LoadRanking(int tab, int difficulty)
     {
-        if (IsLoading || StepAt(tab, difficulty) is not { } step)
+        if (StepAt(tab, difficulty) is not { } step)
             return;
         ClearRows();
         goLoadingIndicator.SetActive(true);
+        isLoading = true;
         var hasCome = await challengeMenuResponse.GetResultsAround(step.id, PageSize);
-        goLoadingIndicator.SetActive(false);
+        isLoading = false;
         if (!hasCome)
             return;
         (currentTabIndex, currentDifficulty) = (tab, difficulty);
@@ -144,6 +147,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
     private void ShowRows()
     {
         ClearRows();
+        goLoadingIndicator.SetActive(false);
         foreach (var user in challengeMenuResponse.cleared_users)
             rankingUsersList.Add(NewRow(user, user.nickname == challengeMenuResponse.user?.nickname));
         PlaceRows();

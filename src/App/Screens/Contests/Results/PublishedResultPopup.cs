@@ -65,6 +65,7 @@ public abstract class PublishedResultPopup : Component
             catch (Exception error)
             {
                 Log.Error("The reveal of a contest's result failed", error);
+                AudioManager.Instance?.StopSE();
                 showPlainly();
             }
         });

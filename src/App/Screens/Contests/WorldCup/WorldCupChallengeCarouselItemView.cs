@@ -31,7 +31,6 @@ public sealed class WorldCupChallengeCarouselItemView
         Node = Make.Picture(parent, "panels/panel_popup", CardSize, new Vector2(x, 0)).Node;
         Node.Name = "challenge card";
         balloonImage = ContestLook.Picture(Node, "balloon_tint", new Vector2(-445, 5));
-        balloonImage.Node.Rock(3, 2.2f).RealTime();
         balloonText = Make.Text(balloonImage.Node, "", 30, new Vector2(160, 150), new Vector2(0, 38)).Outlined().OneLine();
         contentViews = MonthlyTopContentView.Row(Node, 226, new Vector2(0, -10));
         Emblem = new RankEmblem(Node, new Vector2(440, 10), 190);
@@ -61,11 +60,13 @@ public sealed class WorldCupChallengeCarouselItemView
 
     public void SetValues(Category category, WorldCupChallengeActionState state, Action<Stage> onPractice, Action<Stage> onPlay)
     {
+        StopTweens();
         stage = category.stage;
         actionState = state;
         this.onPlay = () => onPlay(stage);
         var letter = ContestTexts.LetterOf(stage);
         balloonImage.Colour = WorldCupCountdownFader.ColourOf(stage);
+        balloonImage.Node.Rock(3, 2.2f).RealTime();
         balloonText.Text = ContestTexts.GetLocalizedFormat($"diziz/ワールドカップ/チャレンジ{letter}改行", $"チャレンジ{letter}");
         MonthlyTopContentView.Fill(contentViews, category.contents);
         Emblem.Show(state.ShouldPlayRankAnimation ? state.PreviousRank : state.Rank);
@@ -78,6 +79,8 @@ public sealed class WorldCupChallengeCarouselItemView
         if (!state.ShowResult)
             BindButtons(() => onPractice(stage));
     }
+
+    public void StopTweens() => Node.StartAfresh();
 
     public void SetFocused(bool focused)
     {

@@ -53,6 +53,7 @@ public sealed class WorldCupChallengeCarouselView : Component
     {
         move?.Stop();
         slide?.Kill();
+        generatedItems.ForEach(item => item.StopTweens());
         Settle();
         arrows.Stop();
     }

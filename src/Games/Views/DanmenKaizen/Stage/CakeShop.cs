@@ -9,11 +9,16 @@ public sealed class CakeShop
     public static readonly Vector3 CameraAngles = new(24, -66, 0),
         SolvedAngles = new(10, -90, 0);
 
-    /// <summary>Where the piece that moves away arrives.</summary>
-    private const float PlateZ = -4.125f;
+    /// <summary>The piece that moves away arrives above it.</summary>
+    public static readonly Vector3 PlateAt = new(0, LoweredTop, -4.125f);
+
+    public const float PlateRadius = 1.25f;
 
     /// <summary>Low enough for any piece to turn above it.</summary>
     private const float LoweredTop = -1.75f;
+
+    private const float StandRadius = 1.85f,
+        DishThickness = 0.16f;
 
     /// <summary>In a narrower window the shelf would stand behind the cake.</summary>
     private const float ShelfFrom = 1200;
@@ -45,7 +50,7 @@ public sealed class CakeShop
         Space.Light = Vector3.Normalize(new Vector3(0.36f, -0.62f, 0.7f));
         Turntable = new Node("turntable", Space.Node);
         stand = Make.Solid(Turntable, Stand(), Colour.White).Node;
-        Make.Solid(Space.Node, Dish(1.45f, "#ffc2d4").Build(), Colour.White, new Vector3(0, LoweredTop, PlateZ));
+        Make.Solid(Space.Node, Dish(PlateRadius, "#ffc2d4").Build(), Colour.White, PlateAt);
         SolvedPosition = Frame(SolvedAngles, top: 2);
         Frame(CameraAngles, top: 2.3f);
 
@@ -82,7 +87,18 @@ public sealed class CakeShop
     {
         var builder = new MeshBuilder { Colour = Colour.Hex(rimColour) }
             .Turned(
-                FlatShapes.Points(0, -0.16f, radius - 0.1f, -0.16f, radius, -0.08f, radius - 0.05f, -0.01f, 0, -0.01f),
+                FlatShapes.Points(
+                    0,
+                    -DishThickness,
+                    radius - 0.1f,
+                    -DishThickness,
+                    radius,
+                    -0.08f,
+                    radius - 0.05f,
+                    -0.01f,
+                    0,
+                    -0.01f
+                ),
                 Matrix4x4.Identity,
                 40
             )
@@ -94,9 +110,8 @@ public sealed class CakeShop
     /// <summary>The pearls on its rim let the child see it turn, also under a round cake.</summary>
     private static Mesh Stand()
     {
-        const float Radius = 1.85f;
-        var builder = Dish(Radius, "#ffd35c");
-        foreach (var place in FlatShapes.Regular(16, Radius - 0.14f))
+        var builder = Dish(StandRadius, "#ffd35c");
+        foreach (var place in FlatShapes.Regular(16, StandRadius - 0.14f))
             builder.Ball(new Vector3(place.X, 0, place.Y), new Vector3(0.06f), 8);
         builder.Colour = Colour.Hex("#ffc247");
         return builder
@@ -104,18 +119,21 @@ public sealed class CakeShop
             .Build();
     }
 
+    /// <summary>The lower edge of a dish that stands on the counter.</summary>
+    private static IEnumerable<Vector3> Rim(float radius, float z) =>
+        FlatShapes.Regular(24, radius).Select(point => new Vector3(point.X, LoweredTop - DishThickness, point.Y + z));
+
     private Vector3 Frame(Vector3 angles, float top)
     {
         Space.CameraAngles = angles;
-        var rim = FlatShapes.Regular(12, 1.75f);
         Space.Frame(
             [
-                .. rim.Select(point => new Vector3(point.X, LoweredTop, point.Y)),
-                .. rim.Select(point => new Vector3(point.X * 0.4f, LoweredTop, point.Y * 0.4f + PlateZ)),
+                .. Rim(StandRadius, 0),
+                .. Rim(PlateRadius, PlateAt.Z),
                 new Vector3(0, top, -1.2f),
                 new Vector3(0, top, 1.7f),
                 new Vector3(0, 1.7f, 2.5f),
-                new Vector3(0, 0, PlateZ - 2),
+                new Vector3(0, 0, PlateAt.Z - 2),
             ],
             fill: 0.97f
         );

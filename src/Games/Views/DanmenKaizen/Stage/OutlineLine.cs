@@ -17,6 +17,7 @@ public sealed class OutlineLine
         Follow(outline);
     }
 
+    /// <summary>Where it runs in the piece, with the shift and scale of a round line.</summary>
     public IReadOnlyList<Vector3> Points { get; private set; } = [];
 
     public bool IsShown => view.Enabled;
@@ -25,8 +26,7 @@ public sealed class OutlineLine
 
     public void Follow(Outline outline)
     {
-        Points = outline.Line;
-        (view.Node.Position, view.Node.Scale) = (outline.LinePosition, outline.LineScale);
+        Points = [.. outline.Line.Select(point => point * outline.LineScale + outline.LinePosition)];
         view.Mesh = new MeshBuilder().Line(Width, [.. Points, .. Points.Take(1)]).Build();
     }
 }
