@@ -12,8 +12,7 @@ internal sealed unsafe class MeshPainter
     /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
     private static readonly Matrix4x4 ToOpenGl = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
-    private readonly ShaderProgram shader = new(
-        """
+    private const string CornerCode = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec2 uv;
@@ -33,7 +32,10 @@ internal sealed unsafe class MeshPainter
             tint = vec4(mix(mixed.rgb, shade, dark) * mixed.a, mixed.a);
             at = mix(settings[9].xy, settings[9].zw, uv);
         }
-        """,
+        """;
+
+    private readonly ShaderProgram textured = new(
+        CornerCode,
         """
         in vec2 at;
         in vec4 tint;
@@ -48,17 +50,28 @@ internal sealed unsafe class MeshPainter
         """
     );
 
+    // With no picture to read and no holes to leave, a software renderer does far less for a pixel, and nothing for a hidden one.
+    private readonly ShaderProgram plain = new(
+        CornerCode,
+        """
+        in vec4 tint;
+        out vec4 result;
+        void main() { result = tint; }
+        """
+    );
+
     private readonly List<(WeakReference<Mesh> Mesh, GpuMesh Gpu)> all = [];
+    private ShaderProgram? inUse;
 
     [StructLayout(LayoutKind.Sequential)]
     private record struct MeshCorner(Vector3 Place, Vector3 Normal, Vector2 Uv, uint Colour);
 
-    private sealed record GpuMesh(uint Layout, uint Corners, uint Indices, int IndexCount);
+    private sealed record GpuMesh(uint Layout, uint Corners, uint Indices, int IndexCount, bool HasHoles);
 
     /// <summary>Must come before the first of several meshes in a row.</summary>
     public void Begin()
     {
-        shader.Use();
+        inUse = null;
         Rlgl.EnableDepthTest();
     }
 
@@ -79,6 +92,10 @@ internal sealed unsafe class MeshPainter
             toAway = Vector3.Cross(right, up);
         var isMirrored = Vector3.Dot(right, toRight) < 0;
         var light = -Vector3.Normalize(command.View.LightDirection);
+        var shader = look.Texture is null && !gpu.HasHoles && look.Colour.A > 0 ? plain : textured;
+        if (shader != inUse)
+            shader.Use();
+        inUse = shader;
         shader.Set([
             new(toClip.M11, toClip.M21, toClip.M31, toClip.M41),
             new(toClip.M12, toClip.M22, toClip.M32, toClip.M42),
@@ -101,6 +118,10 @@ internal sealed unsafe class MeshPainter
             Rlgl.DisableDepthMask();
         else
             Rlgl.EnableDepthMask();
+        if (shader == plain && look.Colour.A >= 1)
+            Rlgl.DisableColorBlend();
+        else
+            Rlgl.EnableColorBlend();
         Rlgl.EnableVertexArray(gpu.Layout);
         Gl.DrawElements(Gl.Triangles, gpu.IndexCount, Gl.UnsignedInt, 0);
     }
@@ -110,6 +131,7 @@ internal sealed unsafe class MeshPainter
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
     }
 
     /// <summary>Once a frame.</summary>
@@ -149,7 +171,8 @@ internal sealed unsafe class MeshPainter
         Gl.Attribute<MeshCorner>(1, 3, Gl.Float, false, 12);
         Gl.Attribute<MeshCorner>(2, 2, Gl.Float, false, 24);
         Gl.Attribute<MeshCorner>(3, 4, Gl.UnsignedByte, true, 32);
-        var made = new GpuMesh(layout, cornerBuffer, indexBuffer, mesh.Indices.Length);
+        var hasHoles = Array.Exists(corners, static corner => corner.Colour >> 24 < 0xff);
+        var made = new GpuMesh(layout, cornerBuffer, indexBuffer, mesh.Indices.Length, hasHoles);
         mesh.Gpu = made;
         all.Add((new WeakReference<Mesh>(mesh), made));
         return made;

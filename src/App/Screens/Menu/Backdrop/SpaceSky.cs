@@ -3,9 +3,10 @@ namespace Brelvox.UI.Menu;
 /// <summary>Space, drifting by: coloured mist, twinkling stars, far planets.</summary>
 public sealed class SpaceSky : Component
 {
-    /// <summary>Whole tiles of the star picture, and wider than the widest screen.</summary>
+    /// <summary>Wider than the widest screen.</summary>
     private const float PanelWidth = 2400;
     private const float DriftPerSecond = -24;
+    private const float SkyPixelsPerUnit = 0.4f;
     private const int SparklesPerPanel = 22;
 
     private ScrollBackground strips = null!;
@@ -14,11 +15,14 @@ public sealed class SpaceSky : Component
 
     protected override void OnCreated()
     {
-        // The mist is part of the sky's picture: the stars drift, so every layer below them is drawn again in every frame.
-        Make.Picture(Node, new SoftPicture(Make.Art("scenery/sky_mist")), "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
+        // The mist is part of the sky's picture: every layer is drawn again wherever something drifts over it.
+        var sky = new SteadyPicture(Make.Art("scenery/sky_mist"), SkyPixelsPerUnit);
+        Make.Picture(Node, sky, "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
+        var stars = Make.Cover(Node, "stars");
         strips = Node.Add<ScrollBackground>();
         for (var i = -1; i <= 1; i++)
             strips.parallaxBacks.Add(Panel(i, depth: 1));
+        stars.Add(new FarStars(strips.parallaxBacks[0]));
         for (var i = -1; i <= 1; i++)
             strips.parallaxFronts.Add(Panel(i, depth: 0));
         ShootingStarGenerator.Create(Node).maxWaitTime = 8;
@@ -32,8 +36,6 @@ public sealed class SpaceSky : Component
         var panel = Make.Box(Node, "panel", new Vector2(PanelWidth, Painter.CanvasHeight), new Vector2(place * PanelWidth, 0));
         if (depth == 0)
             ScatterSparkles(panel);
-        else
-            Make.Stars(panel);
         foreach (var thing in PlanetPlaceInfo.PlanetPlaces.Where(thing => thing.Depth == depth))
         {
             var picture = Make.Art("planets/" + thing.Art);
@@ -57,15 +59,5 @@ public sealed class SpaceSky : Component
             );
             sparkle.Node.Pulse(0.35f, 0.9f + i % 5 * 0.35f);
         }
-    }
-
-    /// <summary>It has no edges to keep sharp, so it is not painted anew, ever larger, while space rushes towards the rocket.</summary>
-    private sealed class SoftPicture(Picture picture) : Picture
-    {
-        private const float PixelsPerUnit = 0.4f;
-
-        public override Vector2 Size => picture.Size;
-
-        public override PictureRegion At(float pixelsPerUnit) => picture.At(PixelsPerUnit);
     }
 }
