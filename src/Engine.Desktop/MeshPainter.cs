@@ -12,8 +12,7 @@ internal sealed unsafe class MeshPainter
     /// <summary>Our depth runs from 0 to 1, OpenGL's from -1 to 1. Both look along z with x right and y up.</summary>
     private static readonly Matrix4x4 ToOpenGl = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
-    private readonly ShaderProgram shader = new(
-        """
+    private const string VertexCode = """
         layout(location = 0) in vec3 place;
         layout(location = 1) in vec3 normal;
         layout(location = 2) in vec2 uv;
@@ -33,7 +32,24 @@ internal sealed unsafe class MeshPainter
             tint = vec4(mix(mixed.rgb, shade, dark) * mixed.a, mixed.a);
             at = mix(settings[9].xy, settings[9].zw, uv);
         }
-        """,
+        """;
+
+    /// <summary>Most meshes have no picture, and in software reading even a white one is much of what a pixel costs.</summary>
+    private readonly ShaderProgram plain = new(
+        VertexCode,
+        """
+        in vec4 tint;
+        out vec4 result;
+        void main()
+        {
+            result = tint;
+            if (result.a < 0.004) discard;
+        }
+        """
+    );
+
+    private readonly ShaderProgram textured = new(
+        VertexCode,
         """
         in vec2 at;
         in vec4 tint;
@@ -49,6 +65,7 @@ internal sealed unsafe class MeshPainter
     );
 
     private readonly List<(WeakReference<Mesh> Mesh, GpuMesh Gpu)> all = [];
+    private ShaderProgram? inUse;
 
     [StructLayout(LayoutKind.Sequential)]
     private record struct MeshCorner(Vector3 Place, Vector3 Normal, Vector2 Uv, uint Colour);
@@ -58,7 +75,7 @@ internal sealed unsafe class MeshPainter
     /// <summary>Must come before the first of several meshes in a row.</summary>
     public void Begin()
     {
-        shader.Use();
+        inUse = null;
         Rlgl.EnableDepthTest();
     }
 
@@ -68,6 +85,9 @@ internal sealed unsafe class MeshPainter
         if (gpu.IndexCount == 0)
             return;
         ref readonly var look = ref command.Look;
+        var shader = look.Texture is null ? plain : textured;
+        if (shader != inUse)
+            (inUse = shader).Use();
         var toClip = command.World * command.View.ViewProjection * ToOpenGl;
         // How faces lie after the turn; this holds for stretched, flattened and mirrored things too.
         ref readonly var world = ref command.World;
