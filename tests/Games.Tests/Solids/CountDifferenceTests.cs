@@ -55,6 +55,34 @@ public sealed class CountDifferenceTests : IDisposable
     }
 
     [Fact]
+    public void The_numbers_of_cubes_that_land_behind_each_other_can_all_be_read()
+    {
+        using var play = new SolidPlay<CountDifferenceController>(
+            "countdifference",
+            """
+            "answer_count": 3, "right_rotation": 0, "cubes_left": [0,0,0, 0,0,1, 0,1,0],
+            "cubes_right": [3,0,0,0,0,0, 3,0,1,0,0,1, 3,0,2,0,1,0]
+            """
+        );
+        play.Game.Enter(3);
+        Assert.True(play.Player.WaitUntil(() => play.Game.Tags.Children.Count == 3));
+        var tags = play.Game.Tags.Children;
+        foreach (var (one, other) in ((int, int)[])[(0, 1), (0, 2), (1, 2)])
+            Assert.True(Vector3.Distance(tags[one].Position, tags[other].Position) > tags[one].Size.X - 1);
+    }
+
+    [Theory]
+    [InlineData("cubes_left", 4)]
+    [InlineData("cubes_right", 9)]
+    [InlineData("cubes_left", 3 * (LevelData.PoolSize + 1))]
+    public void A_list_of_broken_or_too_many_cubes_is_refused(string key, int numbers)
+    {
+        var question = Json.TryParseMap($"{{{Keys}}}")!;
+        question[key] = Enumerable.Repeat<object?>(0, numbers).ToList();
+        Assert.Throws<FormatException>(() => LevelData.Read(question));
+    }
+
+    [Fact]
     public void The_editor_reads_simulates_copies_and_resets()
     {
         InGameLevelEditor.IsEditorRun = true;
@@ -74,6 +102,9 @@ public sealed class CountDifferenceTests : IDisposable
         );
         Hand.Tap("Simulate Animation", 3);
         Assert.Equal([2, 0, 0, 0, 1, 0], Written().cubes_right[12..]);
+        Assert.Equal([2, 0, 0], play.Game.cubesRight[2].ToIntArray());
+        panel.SetInputFieldValue("JsonValue", "{ half a text");
+        Hand.Tap("Read From Json");
         Assert.Equal([2, 0, 0], play.Game.cubesRight[2].ToIntArray());
         Hand.Write("SortingValue", "250");
         Hand.Tap("Copy to Right Side");

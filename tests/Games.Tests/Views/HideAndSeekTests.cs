@@ -45,7 +45,18 @@ public class HideAndSeekTests
         play.Wait(0.2f);
         play.Game.Restart();
         play.Wait(0.3f);
-        Assert.Equal((0, 1), (play.Game.Node.Find("stage")!.Angles.Y, play.Game.Buttons[0].Zoom));
+        Assert.Equal((0, 1), (play.Game.Node.Find("stage")!.Angles.Y, play.Game.buttons[0].Zoom));
+    }
+
+    [Fact]
+    public void A_pulsing_button_stays_on_the_panel()
+    {
+        using var play = Play();
+        var (panel, button) = (play.Game.Screen.Panel, play.Game.buttons[1]);
+        var corner = panel.ToLocal(button.CanvasCentre);
+        var reach = button.Size.X * HideAndSeekController.PulseScale / 2;
+        Assert.InRange(corner.X + reach, 0, panel.Size.X / 2);
+        Assert.InRange(reach - corner.Y, 0, panel.Size.Y / 2);
     }
 
     /// <summary>What the rules take to be in sight must also be what the finger meets first.</summary>

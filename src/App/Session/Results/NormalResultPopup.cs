@@ -48,7 +48,7 @@ public sealed class NormalResultPopup : StageResultPopup
         todayStarCount = Math.Clamp(gameData.BestStarsCount() ?? 0, 0, StageStars.Count);
         rankings = [.. Enumerable.Range(0, RankInPopup.Lines).Select(gameData.Rankings().ElementAtOrDefault)];
         isChild = gameData.IsChild();
-        if (IsStageClear)
+        if (IsStageClear && !isGameDebug)
             ClearedGame.Set(courseIndex == PlayExit.PremiumCourse, qtype, stage, todayStarCount);
 
         ShowGame(qtype, stage, beforeBestScore);

@@ -45,11 +45,11 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
 
     public int? BeforeBestScore() => BestScore();
 
-    public int? BestStarsCount() => null;
+    public virtual int? BestStarsCount() => null;
 
     public int? BeforeBestStarsCount() => null;
 
-    public int? TotalStarsCount() => null;
+    public virtual int? TotalStarsCount() => null;
 
     public virtual int Rating() => 0;
 

@@ -45,6 +45,11 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
     /// <summary>Counted from 1, as the server does.</summary>
     public override int Rating() => finalScore is { } score ? GetRating(PlayedKind(), score) + 1 : 0;
 
+    /// <summary>Those of this play alone: nobody keeps the stars of earlier ones.</summary>
+    public override int? BestStarsCount() => finalScore is { } score ? GetStarCount(PlayedKind(), score) : null;
+
+    public override int? TotalStarsCount() => BestStarsCount();
+
     public override int? BestScore() => BestScoreOfStage(QType(), PlayedKind());
 
     public override IReadOnlyList<int> PointsToLevel(Stage stage) => LevelTable.Scores(pointsToLevel ?? LevelTable.Read(), stage);

@@ -20,7 +20,9 @@ public sealed class AnswerCards
         var size = step - new Vector2(Gap);
         foreach (var i in Enumerable.Range(0, count))
         {
-            var place = new CellField(columns, rows, 1).At(i) * step;
+            // A last row that is not full stands in the middle.
+            var missing = i / columns == rows - 1 ? rows * columns - count : 0;
+            var place = (new CellField(columns, rows, 1).At(i) + new Vector2(missing / 2f, 0)) * step;
             var button = AnswerPads.Choice(column, $"card {i}", size, place, contents.Add, () => onPick(i));
             button.select = SoundFiles.Effect(AudioName.SE_SUBMIT);
             cards.Add(button.Node);

@@ -38,6 +38,8 @@ public sealed class GameScreen
     /// <summary>The column for <see cref="AnswerCards"/>, on a screen made for them.</summary>
     public Node? Cards { get; private init; }
 
+    public int CardColumns { get; private init; } = 1;
+
     /// <param name="panel">Which panel lies below the board: panel_green, panel_blue, panel_cream, panel_white, panel_night.</param>
     public static GameScreen Create(Node root, string panel = "panel_green")
     {
@@ -62,7 +64,7 @@ public sealed class GameScreen
     public static GameScreen CreateWhole(Node root, string panel = "panel_green", bool withCards = false)
     {
         var room = Room();
-        var column = CardColumn(room);
+        var column = CardColumn(room, CardWidth);
         if (withCards)
             room = room with { Max = room.Max with { X = column.Min.X - Margin / 2 } };
         var size = new Vector2(430, 500);
@@ -81,11 +83,24 @@ public sealed class GameScreen
     }
 
     /// <summary>For games that are answered with large cards: these take the whole column, and the partner stands below the panel.</summary>
-    public static GameScreen CreateWithCards(Node root, string panel = "panel_green")
+    public static GameScreen CreateWithCards(Node root, string panel = "panel_green") =>
+        CreateWithCards(root, panel, CardWidth, 1);
+
+    /// <summary>For cards with much to see on them: where the screen is wide enough they lie in two <see cref="CardColumns"/>.</summary>
+    public static GameScreen CreateWithLargeCards(Node root, string panel = "panel_green")
+    {
+        const float LeastPanel = 1020,
+            LeastCards = 660,
+            MostCards = 900;
+        var width = MathF.Min(MostCards, Room().Width - LeastPanel);
+        return width < LeastCards ? CreateWithCards(root, panel) : CreateWithCards(root, panel, width, 2);
+    }
+
+    private static GameScreen CreateWithCards(Node root, string panel, float width, int columns)
     {
         const float StripWidth = 1160;
         var room = Room();
-        var column = CardColumn(room);
+        var column = CardColumn(room, width);
         var board = new Area(
             room.Min with
             {
@@ -97,7 +112,11 @@ public sealed class GameScreen
             }
         );
         var strip = Area.At(new Vector2(board.Centre.X, board.Min.Y - StripHeight / 2), new Vector2(StripWidth, StripHeight));
-        var screen = new GameScreen(root, panel, board, strip) { Cards = Make.Box(root, "cards", column.Size, column.Centre) };
+        var screen = new GameScreen(root, panel, board, strip)
+        {
+            Cards = Make.Box(root, "cards", column.Size, column.Centre),
+            CardColumns = columns,
+        };
         screen.Side.Zoom = MathF.Min(1, board.Width / StripWidth);
         return screen;
     }
@@ -165,11 +184,9 @@ public sealed class GameScreen
         }
     }
 
-    private static Area CardColumn(Area room) =>
-        room with
-        {
-            Min = room.Min with { X = room.Max.X - Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440) },
-        };
+    private static float CardWidth => Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440);
+
+    private static Area CardColumn(Area room, float width) => room with { Min = room.Min with { X = room.Max.X - width } };
 
     private static Area Room()
     {

@@ -5,8 +5,10 @@ namespace Games.Kit.Solids;
 /// <summary>A figure on an answer card, as large as it and its rivals can all be.</summary>
 public sealed class FigureCard
 {
-    private const float LargestCube = 84,
-        Fill = 0.93f;
+    private const float Fill = 0.93f;
+
+    /// <summary>In cubes: a small figure must not grow without end.</summary>
+    private const float LeastViewHeight = 3.2f;
 
     private static readonly Vector2 PaperOverhang = new(16, 20);
 
@@ -21,7 +23,7 @@ public sealed class FigureCard
         space = Make.Space(card, size, default, angles, fieldOfView: 0);
         var height = all.Max(Frame);
         Frame(figure);
-        space.ViewHeight = MathF.Max(height, size.Y / LargestCube);
+        space.ViewHeight = MathF.Max(height, LeastViewHeight);
         Cubes = CubeScene.Add(space.Node, figure, Colour.White);
     }
 

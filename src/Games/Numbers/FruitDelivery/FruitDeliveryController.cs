@@ -10,7 +10,7 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
 
     private const float FruitSize = 150,
         CarriedScale = 1.5f,
-        WantSize = 104,
+        WantSize = 96,
         FedAlpha = 0.4f;
 
     private static readonly Vector2 Crown = new(0, 78),

@@ -28,7 +28,7 @@ public sealed class ShareCherriesCherry : Component
                 Grip = _ => Vector2.Zero,
             }
         );
-        Drag.Missed += ReturnToBranch;
+        Drag.Missed += Settle;
         Node.Add(
             new PressLift
             {

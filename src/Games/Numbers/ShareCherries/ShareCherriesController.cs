@@ -104,7 +104,9 @@ public sealed class ShareCherriesController : BoardGame<ShareCherriesBoard, Cher
 
     private void Drop(Draggable bunch, int plate)
     {
-        Play("release");
         Move(new CherryMove(bunch.Get<ShareCherriesCherry>()!.Index, plate));
+        // A refused bunch sounds when it settles.
+        if (!bunch.IsCarried)
+            Play("release");
     }
 }

@@ -78,6 +78,9 @@ public sealed class ShapeInDarkController : CardGame
         await Finder.signalRect.FadeTo(0, signalFadeOutTime).Ease(Ease.Linear);
         Play("show_shape");
         await targetImageForAnswer.FadeIn(answerFadeInTime);
+        // The tick of the right card reaches beyond its slot.
+        foreach (var slot in choiceRoots)
+            slot.Get<ClipBox>()!.Enabled = false;
     }
 
     protected override void OnCreated()
@@ -123,6 +126,7 @@ public sealed class ShapeInDarkController : CardGame
         foreach (var (card, slot) in choiceRoots.Index())
         {
             slot.SetActive(card < shapes.Count);
+            slot.Get<ClipBox>()!.Enabled = true;
             Cards[card].Anchored = new Vector2(0, -slot.Size.Y);
         }
         correctName = data.answer != "" ? data.answer : data.choices[Chance.Below(shapes.Count)];

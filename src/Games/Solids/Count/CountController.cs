@@ -18,7 +18,7 @@ public sealed class CountController : CountGame
     public Turntable Plate { get; set; } = null!;
     public DragTurn Turning { get; set; } = null!;
     public Node Tags { get; set; } = null!;
-    public Onlooker Elephant { get; set; } = null!;
+    public Onlooker Hippo { get; set; } = null!;
 
     protected override int RightCount => cubes.Count;
 
@@ -54,9 +54,9 @@ public sealed class CountController : CountGame
         }
         tag?.ScaleTo(2.5f, SecondsPerCube).Ease(Ease.OutBack);
         if (answer == RightAnswer)
-            Elephant.Cheer();
+            Hippo.Cheer();
         else
-            Elephant.Startle();
+            Hippo.Startle();
     }
 
     protected override string? AnswerData(string answer) => answer;
@@ -67,6 +67,6 @@ public sealed class CountController : CountGame
         Plate.Root.Rotation = Quaternion.Identity;
         Tags.DestroyChildren();
         cubes.Clear();
-        Elephant.Calm();
+        Hippo.Calm();
     }
 }

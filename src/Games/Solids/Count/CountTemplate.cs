@@ -4,7 +4,7 @@ namespace Games.Count;
 
 public sealed class CountTemplate : GameTemplate
 {
-    private const float ElephantSize = 250,
+    private const float HippoSize = 250,
         TableEdge = 70;
 
     /// <summary>The space reaches the rim of the panel, so that cubes fly out of sight behind it.</summary>
@@ -23,13 +23,7 @@ public sealed class CountTemplate : GameTemplate
             game.Buddy = Buddy.Create(screen.Side);
             screen.AddLandscape(Colour.Hex("#ffb3c7"), GameArt.Get(game, "tea_party"));
             var room = screen.Board.Size;
-            game.Elephant = new Onlooker(
-                game,
-                screen.Board,
-                "elephant",
-                ElephantSize,
-                new((ElephantSize - room.X) / 2, TableEdge)
-            );
+            game.Hippo = new Onlooker(game, screen.Board, "hippo", HippoSize, new((HippoSize - room.X) / 2, TableEdge));
             game.Plate = new Turntable(
                 screen.Board,
                 room + new Vector2(0, SkyAbove),

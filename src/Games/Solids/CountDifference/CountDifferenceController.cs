@@ -100,8 +100,7 @@ public sealed class CountDifferenceController : CountGame
             await Fly(moving, cube => cube.targetPosition);
             Play("attach");
         }
-        foreach (var (counted, cube) in moving.Index())
-            CountTag.Show(Tags, cube.Node, counted + 1);
+        CountTag.ShowAll(Tags, moving.Select(cube => cube.Node));
 
         var model = levelData.Left.ConvertAll(cube => cube.Centre);
         foreach (var cube in blue.Where(cube => model.Contains(cube.targetPosition)))

@@ -9,9 +9,9 @@ public sealed class CubeAttachTemplate : GameTemplate
     protected override AbstractGameController Build(Node root) =>
         root.Add<CubeAttachController>(game =>
         {
-            game.Screen = GameScreen.CreateWithCards(root);
+            game.Screen = GameScreen.CreateWithLargeCards(root);
             game.Scene = new CubeScene(game, Colour.Hex("#8fdc8a"), "chameleon", CubeAttachPuzzle.View);
-            game.Cards = new AnswerCards(game.Screen.Cards!, 3, game.Pick);
+            game.Cards = new AnswerCards(game.Screen.Cards!, 3, game.Pick, game.Screen.CardColumns);
             game.Buddy = Buddy.Create(game.Screen.Side);
         });
 }

@@ -34,7 +34,7 @@ public sealed class CubeCubeController : AnswerGame
     public CubeScene Scene { get; set; } = null!;
     public AnswerCards Cards { get; set; } = null!;
     public DragTurn Turning { get; set; } = null!;
-    public Turntable Model { get; private set; } = null!;
+    public ModelTable Model { get; private set; } = null!;
 
     /// <summary>The left part, the right part and the spare piece, on their cards.</summary>
     public MeshView[] Pieces => [choiceCubes[ans1], choiceCubes[ans2], choiceCubes[spareSlot]];
@@ -78,7 +78,7 @@ public sealed class CubeCubeController : AnswerGame
         Turning.Enabled = false;
         (selectedChoice, selection, isHintAskedFor) = (new bool[Slots], null, false);
         var puzzle = CubeCubePuzzle.Read(question);
-        Model = new Turntable(Scene, puzzle, Art("arrows"));
+        Model = new ModelTable(Scene, puzzle, Art("arrows"));
         (Turning.Target, Turning.Enabled) = (Model.Node, true);
         DrawSlots();
         foreach (var (slot, piece) in puzzle.Pieces.Zip([ans1, ans2, spareSlot], (piece, slot) => (slot, piece)))

@@ -6,6 +6,8 @@ namespace Games.HideAndSeek;
 /// <summary>The child turns an island by quarters and taps the owls that hide on it. There is no wrong answer.</summary>
 public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
 {
+    public const float PulseScale = 2;
+
     private const float TurnSeconds = 0.5f,
         PulseSeconds = 0.15f,
         ParadeGapSeconds = 0.2f,
@@ -22,7 +24,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     private bool buttonFirstFlag = true;
 
     /// <summary>Left and right.</summary>
-    public Node[] Buttons { get; set; } = [];
+    public Node[] buttons { get; set; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
@@ -57,7 +59,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
 
     protected override void ShowBoard()
     {
-        foreach (var button in Buttons)
+        foreach (var button in buttons)
         {
             button.KillTweens();
             button.Zoom = 1;
@@ -92,16 +94,16 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
 
     protected override IEnumerable<Gesture> Gestures(Look move) =>
         move.Turn is { } direction
-            ? [Gesture.Tap(Buttons[direction == Direction.Left ? 0 : 1].CanvasCentre), Gesture.Rest(TurnSeconds)]
+            ? [Gesture.Tap(buttons[direction == Direction.Left ? 0 : 1].CanvasCentre), Gesture.Rest(TurnSeconds)]
             : [Gesture.Tap(space.ToCanvas(owls[move.Owl].Node.WorldPosition))];
 
     private static void Emits(Node button) =>
-        Tween.Sequence(button).Append(button.ScaleTo(2, PulseSeconds).From(1).Loop(4, Loops.Yoyo)).Wait(0.5f).Loop();
+        Tween.Sequence(button).Append(button.ScaleTo(PulseScale, PulseSeconds).From(1).Loop(4, Loops.Yoyo)).Wait(0.5f).Loop();
 
     private void KillEmits()
     {
         buttonFirstFlag = false;
-        foreach (var button in Buttons)
+        foreach (var button in buttons)
         {
             button.KillTweens();
             button.ScaleTo(1, TurnSeconds);

@@ -2,7 +2,8 @@ namespace Games.HideAndSeek;
 
 public sealed class HideAndSeekTemplate : GameTemplate
 {
-    private const float ButtonSize = 190;
+    private const float ButtonSize = 144,
+        Rim = 30;
 
     public override string Qtype => "hideandseek";
 
@@ -20,14 +21,15 @@ public sealed class HideAndSeekTemplate : GameTemplate
             game.Screen = screen;
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side);
-            game.Buttons = [TurnButton(game, Direction.Left), TurnButton(game, Direction.Right)];
+            game.buttons = [TurnButton(game, Direction.Left), TurnButton(game, Direction.Right)];
         });
     }
 
     /// <returns>A holder, so that its pulse and the button's own spring don't disturb each other.</returns>
     private static Node TurnButton(HideAndSeekController game, Direction direction)
     {
-        var corner = game.Screen.Board.Size / 2 - new Vector2(ButtonSize * 0.5f);
+        // Far enough from the corner to stay on the panel at the height of its pulse.
+        var corner = game.Screen.Board.Size / 2 - new Vector2(ButtonSize * HideAndSeekController.PulseScale / 2 - Rim);
         var name = $"turn_{direction}".ToLowerInvariant();
         var holder = Make.Box(
             game.Screen.Board,

@@ -5,9 +5,9 @@ namespace Games.SimplePuzzle;
 /// <summary>Which solid do the plates on the stick become? After the pick they spin faster and faster, and show it.</summary>
 public sealed class SpinSpinController : CardGame
 {
-    private const float SpinTime = 2,
-        FadeFrom = SpinTime / 2.5f,
-        FadeStep = 2 / SpinTime * 0.025f,
+    private const float spinTime = 2,
+        FadeFrom = spinTime / 2.5f,
+        FadeStep = 2 / spinTime * 0.025f,
         AnsSpeed = 1.1f;
 
     /// <summary>Degrees in the first frame, and how much more each frame turns than the one before.</summary>
@@ -43,7 +43,7 @@ public sealed class SpinSpinController : CardGame
         PlayAudio(Motor.SpinClip);
         Motor.Strain();
         var (startTime, spinAngle, faded) = (GameTime.Now, FirstTurn, 0f);
-        for (var angle = 0f; GameTime.Now - startTime <= SpinTime; spinAngle *= SpeedUp)
+        for (var angle = 0f; GameTime.Now - startTime <= spinTime; spinAngle *= SpeedUp)
         {
             await Wait.Frame();
             // Frames pass in a pause too.

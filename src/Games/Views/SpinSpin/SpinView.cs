@@ -16,7 +16,7 @@ public sealed class SpinView
     private static readonly Colour PictureColour = Colour.Hex("#a8dcff"),
         PlateColour = Colour.Hex("#ffc857");
 
-    private static readonly Colour[] PartsColors = Array.ConvertAll(
+    private static readonly Colour[] partsColors = Array.ConvertAll(
         ["#fcd947", "#7ace84", "#7b9ad0", "#ff6060", "#ae8dbc", "#ebc1e3", "#fca838", "#c8d627"],
         Colour.Hex
     );
@@ -54,7 +54,7 @@ public sealed class SpinView
     public void Recolour()
     {
         foreach (var (i, layer) in ansObj.Index())
-            layer.Colour = PartsColors[Math.Min(i, PartsColors.Length - 1)];
+            layer.Colour = partsColors[Math.Min(i, partsColors.Length - 1)];
     }
 
     public void Fade(float parts, float solid)

@@ -103,6 +103,17 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public async Task An_offline_play_shows_its_stars_and_no_planet_hears_of_them()
+    {
+        var source = new SqlGame([], "game", Stage.junior);
+        await source.PlayFinish(new AnswerData { score = 4 });
+        var popup = new NormalResultPopup(Hand.NewScreen());
+        popup.SetValues(source, Stage.junior, courseIndex: 0, isGameDebug: true);
+        Assert.Equal(2, source.BestStarsCount());
+        Assert.Null(ClearedGame.Peek(onPremiumPlanet: false));
+    }
+
+    [Fact]
     public void The_back_key_closes_a_small_window_and_rankings_that_are_switched_off_stay_unseen()
     {
         BaseResponse.ShowRanking = false;

@@ -4,7 +4,7 @@ using Games.Kit.Solids;
 namespace Games.CubeCube;
 
 /// <summary>The model on a round table that turns with it.</summary>
-public sealed class Turntable
+public sealed class ModelTable
 {
     private const float Margin = 0.55f;
 
@@ -12,7 +12,7 @@ public sealed class Turntable
         Side = Colour.Hex("#c9744a");
 
     /// <param name="arrows">A ring of arrows that tells the child that it turns.</param>
-    public Turntable(CubeScene scene, CubeCubePuzzle puzzle, Picture arrows)
+    public ModelTable(CubeScene scene, CubeCubePuzzle puzzle, Picture arrows)
     {
         var model = puzzle.Model;
         var foot = model.Middle with { Y = model.Min.Y - 0.5f };

@@ -1,0 +1,131 @@
+using Brelvox.Engine.Space;
+
+namespace Games.HiddenCount;
+
+/// <summary>The child counts the boxes that can't be seen. Then the cardboard vanishes floor by floor, and they turn out to be gifts.</summary>
+public sealed class HiddenCountController : CountGame
+{
+    private const float boxGapDis = 0.6f,
+        SecondsPerFloor = 0.1f,
+        ExpandSeconds = 0.2f,
+        ScoreSeconds = 0.3f;
+
+    private const float PalletHeight = 0.25f,
+        PalletBrim = 0.22f;
+
+    private static readonly Colour PalletColour = Colour.Hex("#e2566b"),
+        TileColour = Colour.Hex("#fff6e8");
+
+    private int hidCubeNum;
+    private bool isFirstAnim = true;
+
+    public Diorama Space { get; set; } = null!;
+
+    /// <summary>Holds the pallet and the floors.</summary>
+    public Node background { get; set; } = null!;
+
+    public Node scoreDisplay { get; set; } = null!;
+    public Label Score { get; set; } = null!;
+    public Onlooker Reindeer { get; set; } = null!;
+    public List<HiddenCountFloor> qfloor { get; } = [];
+
+    protected override int RightCount => hidCubeNum;
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        StartFirstAnimation();
+    }
+
+    protected override void Build(JsonMap question)
+    {
+        scoreDisplay.SetActive(false);
+        background.DestroyChildren();
+        qfloor.Clear();
+        Reindeer.Calm();
+        var stack = HiddenCountStack.Read(question);
+        hidCubeNum = stack.HiddenCubeCount;
+        AddPallet(stack);
+        for (var floor = 0; floor < stack.Side; floor++)
+            qfloor.Add(new HiddenCountFloor(this, stack, floor, question.Int("sortingnum")));
+        Frame(stack);
+        isFirstAnim &= stage is Stage.easy or Stage.normal;
+        if (isFirstAnim)
+            PrepFirstAnimation(topFloor: stack.Heights.Max() - 1);
+    }
+
+    protected override async Task Reveal(string answer)
+    {
+        foreach (var floor in Enumerable.Reverse(qfloor))
+        {
+            floor.HideBoxes();
+            Play("count_cube");
+            await Wait.Seconds(SecondsPerFloor);
+        }
+        foreach (var (number, floor) in qfloor.Index())
+        {
+            floor.ExpandHiddenBoxes(boxGapDis, ExpandSeconds);
+            floor.Node.MoveYTo(floor.Node.Y + number * boxGapDis, ExpandSeconds);
+        }
+        if (answer == RightAnswer)
+        {
+            Reindeer.Cheer();
+            return;
+        }
+        Reindeer.Startle();
+        UpdatePointDisplay(hidCubeNum);
+        await Wait.Seconds(ScoreSeconds);
+    }
+
+    protected override string? AnswerData(string answer) => answer;
+
+    private void PrepFirstAnimation(int topFloor)
+    {
+        foreach (var (number, floor) in qfloor.Index())
+            floor.SpreadNCoverBox(number == topFloor);
+    }
+
+    private void StartFirstAnimation()
+    {
+        if (isFirstAnim)
+            qfloor.ForEach(floor => floor.StartCover());
+        isFirstAnim = false;
+    }
+
+    private void UpdatePointDisplay(int correctCount)
+    {
+        Score.Text = $"{correctCount}";
+        scoreDisplay.SetActive(true);
+        scoreDisplay.ScaleTo(1, ScoreSeconds).From(0).Ease(Ease.OutBack);
+    }
+
+    private void AddPallet(HiddenCountStack stack)
+    {
+        const float TileThickness = 0.02f;
+        var reach = stack.Side / 2f + PalletBrim;
+        var pallet = new MeshBuilder { Colour = PalletColour }
+            .RoundedBox(new(-reach, -PalletHeight, -reach), new(reach, -TileThickness, reach), new Vector3(0.1f))
+            .Outline(Make.Ink, 0.03f);
+        Make.Solid(background, pallet.Build(), Colour.White);
+        foreach (var tile in stack.Tiles)
+        {
+            var place = HiddenCountFloor.PlaceOf(tile, stack.Side) - Vector3.UnitY * TileThickness / 2;
+            Make.Cubes(background, Meshes.Cube, TileColour, place).Node.Scale = new Vector3(1, TileThickness, 1);
+        }
+    }
+
+    /// <summary>Keeps the pallet in view, and the far corner of the stack both as it stands and when the gifts have spread.</summary>
+    private void Frame(HiddenCountStack stack)
+    {
+        var (half, height) = (stack.Side / 2f, stack.Heights.Max());
+        var reach = half + PalletBrim;
+        var farGift = HiddenCountFloor.Expanded(HiddenCountFloor.PlaceOf(0, stack.Side), boxGapDis);
+        Space.Frame([
+            new(-reach, -PalletHeight, -reach),
+            new(reach, -PalletHeight, -reach),
+            new(reach, -PalletHeight, reach),
+            new(-half, height, half),
+            farGift + new Vector3(-0.5f, height - 1 + (height - 2) * boxGapDis, 0.5f),
+        ]);
+    }
+}
