@@ -52,26 +52,31 @@ public sealed class Redraw
         pieces.Clear();
         commands.Clear();
         shown.Clear();
-        for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
+        for (var (i, view, viewsFirst) = (0, -1, 0); i < list.Commands.Length; i++)
         {
             var first = pieces.Count;
-            var bounds =
-                list.Commands[i].Kind == DrawKind.Flat
-                    ? SurveyFlat(list, list.Commands[i])
-                    : SurveyMesh(list.Commands[i], DrawList.BeginsView(list.Commands, i) ? views[view++] : null);
-            commands.Add((first..pieces.Count, bounds));
+            if (list.Commands[i].Kind == DrawKind.Flat)
+            {
+                var bounds = SurveyFlat(list, list.Commands[i]);
+                commands.Add((first..pieces.Count, bounds));
+                continue;
+            }
+            if (DrawList.BeginsView(list.Commands, i))
+                (view, viewsFirst) = (view + 1, i);
+            commands.Add(default);
+            // A view is shown by its first command, and is empty outside its meshes.
+            commands[viewsFirst] = (default, commands[viewsFirst].Bounds.Join(SurveyMesh(list.Commands[i], views[view])));
         }
         areas = map.End(TilesPerArea);
         Choose(list);
     }
 
-    private PixelArea SurveyMesh(in DrawCommand command, ulong? newView)
+    private PixelArea SurveyMesh(in DrawCommand command, ulong viewMark)
     {
         var window = ToPixels(command.View.Window.Common(command.Clip));
-        if (newView is { } mark)
-            map.Add(window, Marks.Of((command.View.Window, command.Clip), mark));
-        map.Add(ToPixels(command.MeshBoundsIn(command.View.Window)).Common(window), Marks.OfMesh(command));
-        return window;
+        var bounds = ToPixels(command.MeshBoundsIn(command.View.Window)).Common(window);
+        map.Add(bounds, Marks.Of((command.View.Window, command.Clip), Marks.Mix(viewMark, Marks.OfMesh(command))));
+        return bounds;
     }
 
     private PixelArea SurveyFlat(DrawList list, in DrawCommand command)
@@ -133,7 +138,7 @@ public sealed class Redraw
                 if (!area.Overlaps(commands[i].Bounds))
                     continue;
                 if (isView)
-                    steps.Add(new DrawStep(i, area, view, 0, Shading.Any));
+                    steps.Add(new DrawStep(i, area.Common(commands[i].Bounds), view, 0, Shading.Any));
                 else
                     ChoosePieces(list, i, area);
             }

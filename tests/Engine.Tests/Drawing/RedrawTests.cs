@@ -89,7 +89,13 @@ public class RedrawTests
         Assert.Empty(Show(-100, Colour.White));
         Assert.Equal([50], Show(-100, Colour.Black));
         Assert.Equal([50, 250], Show(100, Colour.Black).Except([150]));
-        Assert.Equal([50, 150, 250], Show(100, Colour.Black, fineness: 2));
+        Assert.Equal([250], Show(100, Colour.Black, fineness: 2).Except([150]));
+        Assert.True(IsViewShownAt(250, Height / 2) && IsViewShownAt(150, Height / 2 + 90));
+        Show(150, Colour.Black);
+        Show(100, Colour.Black);
+        Assert.False(IsViewShownAt(280, Height / 2));
+
+        bool IsViewShownAt(int x, int y) => redraw.Steps.ToArray().Any(step => step.Area.Overlaps(new PixelArea(x, y, 1, 1)));
 
         int[] Show(float at, Colour colour, ulong fineness = 1)
         {
@@ -97,11 +103,8 @@ public class RedrawTests
             list.AddMesh(mesh, Matrix4x4.CreateTranslation(at, 0, 0), view, new Look(colour), Area.Everything);
             list.AddMesh(mesh, Matrix4x4.CreateTranslation(0, 90, 0), view, new Look(Colour.White), Area.Everything);
             redraw.Plan(list, Width, Height, [fineness]);
-            var steps = redraw.Steps.ToArray();
-            return
-            [
-                .. new[] { 50, 150, 250 }.Where(x => steps.Any(step => step.Area.Overlaps(new PixelArea(x, Height / 2, 1, 1)))),
-            ];
+            var areas = redraw.Areas.ToArray();
+            return [.. new[] { 50, 150, 250 }.Where(x => areas.Any(area => area.Overlaps(new PixelArea(x, Height / 2, 1, 1))))];
         }
     }
 

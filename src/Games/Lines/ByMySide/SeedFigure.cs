@@ -3,6 +3,9 @@ namespace Games.ByMySide;
 /// <summary>A pot with a number on it, in which a bud waits, a flower blooms or a flower droops.</summary>
 public sealed class SeedFigure : Component
 {
+    private const float SwayDegrees = 3,
+        SwaySeconds = 0.3f;
+
     private static readonly Vector2 Size = new(CellField.UsualCell * 0.94f);
 
     private Image plant = null!;
@@ -16,7 +19,13 @@ public sealed class SeedFigure : Component
         seed.plant = Make.Picture(seed.Node, null, "plant", Size);
         seed.plant.CatchesPointer = false;
         seed.number = Make.Text(seed.Node, "", 64, new Vector2(110, 110), new Vector2(0, -37), Make.Ink);
-        seed.Node.SpinTo(2, 1.3f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        Tween
+            .Sequence(seed)
+            .Wait(1 + 2 * Chance.Share())
+            .Append(seed.Node.SpinTo(SwayDegrees, SwaySeconds).Ease(Ease.InOutSine))
+            .Append(seed.Node.SpinTo(-SwayDegrees, SwaySeconds).Ease(Ease.InOutSine))
+            .Append(seed.Node.SpinTo(0, SwaySeconds).Ease(Ease.InOutSine))
+            .Loop();
         return seed;
     }
 

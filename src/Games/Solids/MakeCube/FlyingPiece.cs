@@ -16,20 +16,23 @@ public sealed class FlyingPiece
         DriftLength = 3.2f;
 
     private readonly Node node;
-    private readonly List<MeshView> colliding = [];
+    private readonly List<MeshView> colliding;
     private readonly Vector3 landing;
 
     public FlyingPiece(CubeScene scene, OpenBox box, CubeFigure piece, CubeFigure figure, FigureCard card)
     {
         landing = piece.Middle - box.Middle;
         node = new Node("piece", box.Node);
-        foreach (var cube in piece.Cubes)
+        MeshView AddPart(CubeFigure part)
         {
-            var view = CubeScene.Add(node, new CubeFigure([cube]), card.Cubes.Colour);
+            var view = CubeScene.Add(node, part, card.Cubes.Colour);
             view.Node.Position -= piece.Middle;
-            if (figure.Has(cube))
-                colliding.Add(view);
+            return view;
         }
+        colliding = [.. piece.Cubes.Where(figure.Has).Select(cube => AddPart(new CubeFigure([cube])))];
+        // The cubes that stay together are one mesh, without the faces between them.
+        if (colliding.Count < piece.Cubes.Count)
+            AddPart(new CubeFigure([.. piece.Cubes.Where(cube => !figure.Has(cube))]));
         var sight = scene.Space.RayAt(card.Node.CanvasCentre);
         var depth = Vector3.Dot(box.Middle - sight.From, sight.Way) - Nearer;
         node.WorldPosition = sight.At(depth);

@@ -10,9 +10,10 @@ public sealed class MakeCubeTemplate : GameTemplate
         root.Add<MakeCubeController>(game =>
         {
             game.Screen = GameScreen.CreateWithLargeCards(root);
+            var offCentre = Vector2.Abs(root.ToLocal(game.Screen.Panel.CanvasCentre));
             game.Scene = new CubeScene(game, Colour.Hex("#bfe6ff"), "polar_bear", LevelData.View)
             {
-                Reach = World.Current.CanvasSize * 2,
+                Reach = World.Current.CanvasSize + offCentre * 2,
             };
             game.Cards = new AnswerCards(game.Screen.Cards!, 3, game.OnClickAnswerBtn, game.Screen.CardColumns);
             game.Buddy = Buddy.Create(game.Screen.Side);

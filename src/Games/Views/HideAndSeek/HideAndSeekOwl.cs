@@ -2,7 +2,7 @@ using Brelvox.Engine.Space;
 
 namespace Games.HideAndSeek;
 
-/// <summary>An owl on the island. It sways and blinks until it is found, then flaps in a burst of light and is gone.</summary>
+/// <summary>An owl on the island. It bobs and blinks now and then until it is found, then flaps in a burst of light and is gone.</summary>
 public sealed class HideAndSeekOwl : Component, IPointerDown
 {
     /// <summary>From the tap until the owl begins to vanish.</summary>
@@ -43,11 +43,13 @@ public sealed class HideAndSeekOwl : Component, IPointerDown
         var (awake, asleep) = (Art(""), Art("_blink"));
         var outOfStep = Chance.Share();
         figure = Make.Sprite(Node, awake, Size, facesCamera: true);
-        figure.Node.MoveYTo(0.05f, 0.9f).Ease(Ease.InOutSine).Delay(outOfStep).Loop(Loops.Yoyo);
         shape = new Node("touch", Node) { Zoom = Size }.Add<SolidShape>();
         blinking = Tween
             .Sequence(this)
-            .Wait(2 + 2 * outOfStep)
+            .Wait(1 + 2 * outOfStep)
+            // It rests in between: whatever stands near an owl that moves is drawn again with it.
+            .Append(figure.Node.MoveYTo(0.08f, 0.2f).Ease(Ease.InOutSine).Loop(2, Loops.Yoyo))
+            .Wait(0.6f)
             .Call(() => figure.Texture = asleep)
             .Wait(0.2f)
             .Call(() => figure.Texture = awake)
