@@ -6,6 +6,7 @@ namespace Games.FillShape;
 public sealed class FillShapeTileScript : Component
 {
     private const float BubbleSize = 176,
+        SkinSize = 172,
         SmallBubbleSize = 64,
         ConnectorWidth = 104;
 
@@ -15,7 +16,8 @@ public sealed class FillShapeTileScript : Component
     private CellJoints borderScript = null!;
     private Node backGroundRect = null!,
         coreRect = null!,
-        bubbleRect = null!;
+        bubbleRect = null!,
+        skin = null!;
 
     /// <summary>Only a fixed bubble has one.</summary>
     public FillShapeTileFaceScript? faceScript { get; private set; }
@@ -24,7 +26,7 @@ public sealed class FillShapeTileScript : Component
     public bool isAnimating { get; private set; }
 
     /// <summary>The bubble and its connectors.</summary>
-    public IEnumerable<Node> Shapes => [.. borderScript.Node.Children, bubbleRect];
+    public IEnumerable<Node> Shapes => [.. borderScript.Node.Children, skin];
 
     public static FillShapeTileScript Create(Node parent, Vector2 at, FillShapeFaceType colours, bool hasBubble)
     {
@@ -73,6 +75,9 @@ public sealed class FillShapeTileScript : Component
         borderScript = CellJoints.Create(Node, ConnectorWidth);
         coreRect = new Node("core", Node);
         bubbleRect = AddBubble(coreRect, BubbleSize, colours.Bubble).Node;
+        // A plain circle of its own, so that only the rainbow is cut to it, and not the shine too.
+        skin = Make.Box(bubbleRect, "skin", new Vector2(SkinSize));
+        skin.Add<RoundBox>().Enabled = false;
         Make.Picture(bubbleRect, GameArt.Get(this, "shine"), "shine", new Vector2(BubbleSize));
         bubbleRect.SetActive(hasBubble);
     }
