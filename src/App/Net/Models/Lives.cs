@@ -1,4 +1,4 @@
-namespace Brelvox.UI;
+namespace Brelvox.Models;
 
 /// <summary>Whether a child may start a play.</summary>
 public static class Lives

@@ -5,8 +5,8 @@ public static class Urls
 {
     public const string API_VER = "/api/v4";
 
-    /// <summary>Scheme and host of the game server; the program sets it when its own server runs.</summary>
-    public static string SERVER_URL { get; set; } = Settings.Text("server_url");
+    /// <summary>Scheme and host of the game server; the program sets it to its own server, or to the one given with --server.</summary>
+    public static string SERVER_URL { get; set; } = "";
 
     public static string APPLE_STORE_URL => Settings.Text("apple_store_url");
     public static string GOOGLE_STORE_URL => Settings.Text("google_store_url");
@@ -45,6 +45,7 @@ public static class Urls
     public const string USER_CREATE = USERS + "/create";
     public const string USER_UPDATE = USERS + "/update";
     public const string USER_DELETE = USERS + "/delete";
+    public const string USER_CHOOSE = USERS + "/choose";
     public const string ROCKETS = USERS + "/[USER_ID]/rockets";
     public const string ACCEPT_REVIEW = USERS + "/review";
     public const string REJECT_REVIEW = USERS + "/noreview";

@@ -12,6 +12,20 @@ public static class BackKey
         popup.Show();
     }
 
+    /// <summary>Asks whether to end the program, and ends it on a yes.</summary>
+    public static void AskToQuit(
+        this WarningPopup popup,
+        string bodyKey = "ゲーム終了メッセージ",
+        string stayKey = "やめない",
+        string quitKey = "やめる"
+    )
+    {
+        popup.SetValues(LocalText.Get(bodyKey), LocalText.Get(stayKey), LocalText.Get(quitKey), true);
+        popup.SetOnClickedDenyButton(popup.Hide);
+        popup.SetOnClickedAllowButton(World.Current.Quit);
+        popup.ShowWithBackKey();
+    }
+
     /// <summary>Says what is wrong with a form, until its button or the back key is pressed.</summary>
     public static void ShowFormError(this WarningPopup popup, string message)
     {
