@@ -2,8 +2,8 @@ using Games.Kit.Dots;
 
 namespace Games.Pittan;
 
-/// <summary>The crayon that jumps into the child's hand and draws with it. Between the strokes it waits beside the paper and fidgets.</summary>
-public sealed class Crayon : Component
+/// <summary>The crayon or quill that jumps into the child's hand and draws with it. Between the strokes it waits beside the paper and fidgets.</summary>
+public sealed class LivelyPen : Component
 {
     private const string Idle = "Idle",
         Work = "Work",
@@ -24,6 +24,9 @@ public sealed class Crayon : Component
     private Vector2 home;
     private bool isHeld;
 
+    /// <summary>Whose art it wears.</summary>
+    public required Component Game { get; init; }
+
     /// <summary>For a new question.</summary>
     public void Take(DotPen newPen, Colour colour, Vector2 newHome)
     {
@@ -31,7 +34,7 @@ public sealed class Crayon : Component
         home = newHome;
         isHeld = false;
         Tint(colour);
-        face.Picture = GameArt.Get(this, "crayon_face");
+        face.Picture = GameArt.Get(Game, "pen_face");
         Node.Anchored = home;
         Node.Angle = 0;
         Node.Zoom = 1;
@@ -42,7 +45,7 @@ public sealed class Crayon : Component
     public void Cheer()
     {
         pen = null;
-        face.Picture = GameArt.Get(this, "crayon_face_proud");
+        face.Picture = GameArt.Get(Game, "pen_face_proud");
         GoHome(0);
         clips.Play(Joy);
     }
@@ -51,7 +54,7 @@ public sealed class Crayon : Component
     {
         Node.Group().CatchesPointer = false;
         Node.Add<DrawOrder>().Order = 1;
-        body = Make.Picture(Node, GameArt.Get(this, "crayon_tint"), "body", Size);
+        body = Make.Picture(Node, GameArt.Get(Game, "pen_tint"), "body", Size);
         var figure = body.Node;
         figure.Pivot = new Vector2(0.5f, 0.02f);
         face = Make.Picture(figure, null, "face", Size);
