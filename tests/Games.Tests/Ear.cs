@@ -9,7 +9,11 @@ public sealed class Ear
 {
     private readonly float[] samples = new float[SoundMixer.Rate / 5];
 
-    public Ear() => Hush();
+    public Ear()
+    {
+        SoundClip.Background = work => work(); // A sound that is still being computed is silent for a frame or more.
+        Hush();
+    }
 
     /// <summary>In how many frames a sound began.</summary>
     public int Onsets { get; private set; }
