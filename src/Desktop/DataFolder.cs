@@ -1,4 +1,5 @@
 using Brelvox.Engine.Storage;
+using Brelvox.Tools;
 
 namespace Brelvox.Desktop;
 
@@ -22,6 +23,8 @@ public static class DataFolder
                 Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
                 "Brelvox"
             );
+        if (IsForTools(options))
+            folder = Path.Combine(folder, "tools");
         try
         {
             return Directory.CreateDirectory(folder).FullName;
@@ -50,6 +53,10 @@ public static class DataFolder
             throw StartTrouble.CannotSave(folder, e);
         }
     }
+
+    /// <summary>The tools sign in to accounts of their own and save scores: none of that may meet a family's or a class's data.</summary>
+    private static bool IsForTools(Options options) =>
+        options.Game is not null || ToolScenes.All.Contains(options.Scene) || TeacherCommand.IsForBossEvent(options.Teacher);
 
     private static void Remove(string folder)
     {

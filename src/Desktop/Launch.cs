@@ -1,4 +1,3 @@
-using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.UI.Start;
 using Core;
@@ -21,8 +20,12 @@ internal static class Launch
         if (options.Game is { } game)
             OpenGame(game, options.Stage, options.Question);
         else
-            OpenScene(options.Scene ?? SceneName.SCENE_STARTPRE);
+            OpenScene(options.Scene ?? Edition.FirstScene);
     }
+
+    /// <exception cref="UsageException">The setting names no edition.</exception>
+    public static void ChooseEdition(Options options) =>
+        Edition.Choose(options.Edition ?? (Settings.Text("edition") is { Length: > 0 } name ? Options.EditionNamed(name) : null));
 
     /// <param name="code">As in "ja".</param>
     public static void Speak(string code) =>

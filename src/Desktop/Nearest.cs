@@ -10,6 +10,7 @@ public static class Nearest
             .Select(name => (Name: name, Distance: Distance(word.ToLowerInvariant(), name.ToLowerInvariant())))
             .Where(pair => pair.Distance <= Math.Max(2, word.Length / 2))
             .OrderBy(pair => pair.Distance)
+            .ThenBy(pair => Math.Abs(pair.Name.Length - word.Length))
             .ThenBy(pair => pair.Name, StringComparer.Ordinal)
             .Take(3)
             .Select(pair => pair.Name)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Brelvox.UI.School;
 using DataController;
 
 namespace Brelvox.Desktop;
@@ -20,6 +21,12 @@ public sealed class Options
             "ja|en|zh|km",
             "language of this run",
             (o, text) => o.Language = OneOf("--lang", text, LocalText.Codes.Values)
+        ),
+        new(
+            "--edition",
+            "NAME",
+            $"an edition for schools or stores instead of the family's game: {string.Join(", ", Brelvox.Edition.ByName.Keys)}",
+            (o, text) => o.Edition = EditionNamed(text)
         ),
         new("--server", "URL", "use this game server instead of the game's own", (o, text) => o.Server = ServerAddress(text)),
         new(
@@ -50,8 +57,14 @@ public sealed class Options
         new(
             "--bench",
             "",
-            "measure the times to the first picture and to a scene that takes taps, the work and garbage of a frame, and memory",
+            "measure the start, the frames of every game (or of --game), the processor while nobody acts, and memory",
             (o, _) => o.Bench = true
+        ),
+        new(
+            "--teacher",
+            "WORDS",
+            "class accounts, homework and lessons of the school editions; last of the options",
+            (o, text) => o.Teacher = text.Split(' ')
         ),
         new("--help", "", "show this", (o, _) => o.Help = true),
     ];
@@ -60,6 +73,7 @@ public sealed class Options
 
     public string? DataFolder { get; private set; }
     public string? Language { get; private set; }
+    public AppVersion? Edition { get; private set; }
     public Uri? Server { get; private set; }
     public List<string> ServerFaults { get; } = [];
     public string? Scene { get; private set; }
@@ -73,6 +87,7 @@ public sealed class Options
     public bool Fullscreen { get; private set; }
     public string? Script { get; private set; }
     public bool Bench { get; private set; }
+    public string[]? Teacher { get; private set; }
     public bool Help { get; private set; }
 
     public static string HelpText
@@ -82,7 +97,9 @@ public sealed class Options
             var text = new StringBuilder("./play starts the game. Options:\n\n");
             foreach (var option in All)
                 text.Append(CultureInfo.InvariantCulture, $"  {option.Name + " " + option.Value, -34} {option.Meaning}\n");
-            return text.Append('\n').Append(ScriptFile.HelpText).ToString();
+            UI.ScreenTemplate.RegisterAll();
+            text.Append("\nThe scenes: ").AppendJoin(' ', Engine.Objects.Scenes.Names).Append('\n');
+            return text.Append('\n').Append(TeacherCommand.HelpText).Append('\n').Append(ScriptFile.HelpText).ToString();
         }
     }
 
@@ -92,6 +109,11 @@ public sealed class Options
         var options = new Options();
         for (var i = 0; i < words.Count; i++)
         {
+            if (words[i] == "--teacher")
+            {
+                options.Teacher = [.. words.Skip(i + 1)];
+                break;
+            }
             var (name, value) =
                 words[i].Split('=', 2) is [var left, var right] && left.StartsWith("--", StringComparison.Ordinal)
                     ? (left, right)
@@ -109,6 +131,14 @@ public sealed class Options
         }
         return options;
     }
+
+    /// <exception cref="UsageException">There is no such edition.</exception>
+    public static AppVersion EditionNamed(string name) =>
+        Brelvox.Edition.ByName.TryGetValue(name, out var edition)
+            ? edition
+            : throw new UsageException(
+                $"There is no edition {name}. There are: {string.Join(", ", Brelvox.Edition.ByName.Keys)}."
+            );
 
     private static string OneOf(string option, string text, IEnumerable<string> allowed) =>
         allowed.Contains(text) ? text : throw new UsageException($"{option} {text} is not known.{Nearest.Hint(text, allowed)}");

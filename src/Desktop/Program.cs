@@ -4,6 +4,7 @@ using Brelvox.Constants;
 using Brelvox.Desktop;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Desktop;
+using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Text;
@@ -24,13 +25,16 @@ try
     }
     try
     {
-        await Run(options, DataFolder.Open(options));
+        if (options.Teacher is { } words)
+            Console.Write(new TeacherCommand(DataFolder.Open(options), TeacherCommand.ReadPassword).Run(words));
+        else
+            await Run(options, DataFolder.Open(options));
         return 0;
     }
     catch (StartTrouble trouble)
     {
         Console.Error.WriteLine(trouble.Message);
-        if (options.Script is null && !options.Bench)
+        if (options.Script is null && !options.Bench && options.Teacher is null)
             trouble.Show(options);
         return 1;
     }
@@ -55,17 +59,24 @@ static async Task Run(Options options, string folder)
     }
     Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);
+    Launch.ChooseEdition(options);
+    // A class's login and language must not take the place of a family's.
+    if (Edition.IsSchool)
+        PlayerData.Open(folder, "school-preferences");
     var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
-    _ = Pictures.Warm();
     _ = Fonts.Warm();
+    _ = Pictures.Warm("App/Ui/art/scenery/star_dot");
+    _ = LocalText.Warm();
 
     using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen));
     var world = new World { WindowAspect = window.Aspect };
     world.WentToBackground += Preferences.Save;
+    world.SceneChanging += new MemoryKeeper().Tidy;
     window.Show(world);
     var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
     if (options.Language is { } code)
         Launch.Speak(code);
+    ScreenTemplate.RegisterAll();
 
     // The window stays with the thread that opened it, so that thread waits by looking after the window.
     while (starting is { IsCompleted: false })
@@ -79,12 +90,13 @@ static async Task Run(Options options, string folder)
     }
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
-    ScreenTemplate.RegisterAll();
     if (options.Script is null)
         OutsideLink.Browser = SystemBrowser.Open;
     if (options.Link is { } link)
         AppLinksAction.OnResumedFromLink(link);
+    world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");
     Launch.Open(options);
+    _ = GameTemplate.FindSoon();
     if (options.Bench)
         new Bench(window, world, server).Run(firstPicture, options.Game);
     else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))
@@ -115,7 +127,7 @@ static LocalServer StartServer(Options options, string folder)
 {
     try
     {
-        return LocalServer.Start(
+        var server = LocalServer.Start(
             new ServerOptions
             {
                 DataFolder = Path.Combine(folder, "server"),
@@ -125,6 +137,10 @@ static LocalServer StartServer(Options options, string folder)
                 Log = Log.Info,
             }
         );
+        // The first request costs both sides a tenth of a second: this one is answered while the window opens.
+        if (options.ServerFaults.Count == 0)
+            _ = Http.Send(new HttpCall(server.Address.ToString()));
+        return server;
     }
     catch (ArgumentException e)
     {

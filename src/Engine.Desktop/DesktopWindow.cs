@@ -17,7 +17,11 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Seconds between two looks at the mouse, much shorter than a frame: strokes stay round.</summary>
     private const double PollStep = 0.008;
 
-    private const double FrameStep = 1 / 30.0;
+    private const double FrameStep = 1 / 30.0,
+        MinimisedPollStep = 0.1;
+
+    /// <summary>Even a picture that stands still is shown again so often: the window may have been covered or resized.</summary>
+    private const int FramesBetweenRefreshes = 5;
 
     private readonly RaylibDisplay display = new(HasGraphicsCard);
     private readonly DrawList list = new();
@@ -25,7 +29,8 @@ public sealed class DesktopWindow : IDisposable
     private readonly PosixSignalRegistration[] signals;
     private readonly Stopwatch clock = Stopwatch.StartNew();
     private volatile bool isClosing;
-    private long framesDone;
+    private long framesDone,
+        frameShown;
     private bool isMinimised;
 
     private DesktopWindow()
@@ -56,6 +61,9 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Someone closed the window or stopped the program.</summary>
     public bool IsClosing => isClosing;
 
+    /// <summary>For measuring: under a virtual screen no window manager is there to minimise it.</summary>
+    public bool ActsMinimised { get; set; }
+
     public float Aspect => (float)Raylib.GetScreenWidth() / Raylib.GetScreenHeight();
 
     /// <summary>Where no window can be had, the program ends here with a sentence that says why.</summary>
@@ -77,27 +85,38 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Shows the game until it wants to quit or the window is closed.</summary>
     public void Play(IHosted game)
     {
+        Play(game, double.PositiveInfinity);
+        if (!isMinimised)
+            game.GoToBackground();
+    }
+
+    /// <summary>The same, for no longer than this.</summary>
+    public void Play(IHosted game, double seconds)
+    {
+        var end = clock.Elapsed.TotalSeconds + seconds;
         Hand.Sink = game.Input;
         framesDone = FramesDue;
-        while (!isClosing && !game.WantsToQuit)
+        while (!isClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
         {
             Poll();
             FollowMinimising(game);
             var due = FramesDue;
             if (isMinimised || due == framesDone)
             {
-                Raylib.WaitTime(
-                    isMinimised ? 0.05 : Math.Clamp((framesDone + 1) * FrameStep - clock.Elapsed.TotalSeconds, 0, PollStep)
+                Sleep(
+                    isMinimised
+                        ? MinimisedPollStep
+                        : Math.Clamp((framesDone + 1) * FrameStep - clock.Elapsed.TotalSeconds, 0, PollStep)
                 );
                 continue;
             }
             var passed = (due - framesDone) * FrameStep;
             framesDone = due;
-            if (game.Advance(passed))
-                Show(game);
+            if (!game.Advance(passed) || !Draw(game, onlyIfChanged: due < frameShown + FramesBetweenRefreshes))
+                continue;
+            Raylib.SwapScreenBuffer();
+            frameShown = due;
         }
-        if (!isMinimised)
-            game.GoToBackground();
     }
 
     /// <summary>Draws the game as it is now.</summary>
@@ -132,7 +151,7 @@ public sealed class DesktopWindow : IDisposable
     public void Rest()
     {
         Poll(isScripted: true);
-        Raylib.WaitTime(PollStep);
+        Sleep(PollStep);
     }
 
     public void Dispose()
@@ -147,13 +166,16 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Without one everything is drawn by the processor, and smoothing edges would cost more than the frame itself.</summary>
     private static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
-    private void Draw(IHosted game, bool isForPhoto = false)
+    /// <summary>Raylib's own waiting spins through its last twentieth.</summary>
+    private static void Sleep(double seconds) => Thread.Sleep((int)Math.Ceiling(seconds * 1000));
+
+    private bool Draw(IHosted game, bool isForPhoto = false, bool onlyIfChanged = false)
     {
         PlaceCanvas(game.Aspect);
         game.WindowAspect = Aspect;
         game.ScreenPixels = (display.Viewport.Width, display.Viewport.Height);
         game.Paint(list, display.PixelsPerUnit);
-        display.Draw(list, isForPhoto);
+        return display.Draw(list, isForPhoto, onlyIfChanged);
     }
 
     private void PlaceCanvas(float aspect)
@@ -164,7 +186,7 @@ public sealed class DesktopWindow : IDisposable
 
     private void FollowMinimising(IHosted game)
     {
-        if (Raylib.IsWindowMinimized() == isMinimised)
+        if ((ActsMinimised || Raylib.IsWindowMinimized()) == isMinimised)
             return;
         isMinimised = !isMinimised;
         Speakers.IsQuiet = isMinimised;

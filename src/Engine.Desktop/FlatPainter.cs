@@ -44,7 +44,8 @@ internal sealed unsafe class FlatPainter
         """
     );
 
-    // A software renderer works through all of the shader above for every pixel, needed or not: so there are two shorter ones.
+    // A software renderer works through all of the shader above for every pixel, needed or not: so there are three shorter ones.
+    // Their min() changes no colour. It keeps a tint off Mesa's short way for rectangles, which gets it wrong (seen in 22.3).
     private readonly ShaderProgram picture = new(
         CornerCode,
         """
@@ -52,7 +53,17 @@ internal sealed unsafe class FlatPainter
         in vec4 tint;
         uniform sampler2D page;
         out vec4 result;
-        void main() { result = texture(page, at) * tint; }
+        void main() { result = texture(page, at) * min(tint, 1.0); }
+        """
+    );
+
+    private readonly ShaderProgram untinted = new(
+        CornerCode,
+        """
+        in vec2 at;
+        uniform sampler2D page;
+        out vec4 result;
+        void main() { result = texture(page, at); }
         """
     );
 
@@ -61,7 +72,7 @@ internal sealed unsafe class FlatPainter
         """
         in vec4 tint;
         out vec4 result;
-        void main() { result = tint; }
+        void main() { result = min(tint, 1.0); }
         """
     );
 
@@ -92,6 +103,7 @@ internal sealed unsafe class FlatPainter
         {
             Shading.Plain => plain,
             Shading.Picture => picture,
+            Shading.Untinted => untinted,
             _ => any,
         };
         shader.Use();

@@ -68,19 +68,22 @@ internal static partial class Gl
 
     public static void Scissor(PixelArea area) => Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
 
-    /// <summary>Empties a texture and asks for a window's order of colours, blue first: a software renderer then copies it there bytewise.</summary>
+    /// <summary>Empties a texture and asks for a window's order of colours, blue first: a software renderer then copies it bytewise.</summary>
     public static void MakeLikeWindow(uint texture, int width, int height)
     {
         Rlgl.EnableTexture(texture);
         TexImage2D(Texture2D, 0, Rgba, width, height, 0, Bgra, UnsignedByte, 0);
     }
 
-    /// <summary>Copies all of a framebuffer to a place of its size in the window, which is drawn on from then on.</summary>
+    /// <summary>
+    /// Copies all of a framebuffer to a place of its size in the window, which is drawn on from then on. Its first row is the top one,
+    /// as in a software renderer's window: rows that must be turned over go through a shader there, at ten times the cost.
+    /// </summary>
     public static void CopyToWindow(uint framebuffer, PixelArea place)
     {
         Rlgl.EnableFramebuffer(0);
         Rlgl.BindFramebuffer(ReadFramebuffer, framebuffer);
-        BlitFramebuffer(0, 0, place.Width, place.Height, place.X, place.Y, place.Right, place.Top, ColourBit, Nearest);
+        BlitFramebuffer(0, 0, place.Width, place.Height, place.X, place.Top, place.Right, place.Y, ColourBit, Nearest);
         FenceKeeper.Keep();
         Rlgl.EnableFramebuffer(0);
     }
@@ -97,6 +100,9 @@ internal static partial class Gl
         int type,
         byte* pixels
     );
+
+    [LibraryImport(Library, EntryPoint = "glFinish")]
+    public static partial void Finish();
 
     [LibraryImport(Library, EntryPoint = "glPixelStorei")]
     public static partial void PixelStore(int what, int value);

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>Keeps the texture pages in use on the GPU: copies what has changed and frees what was released or forgotten.</summary>
-internal sealed unsafe class GpuPages
+internal sealed unsafe class GpuPages(bool hasGraphicsCard)
 {
     private readonly List<(WeakReference<TexturePage> Page, GpuPage Gpu)> all = [];
 
@@ -50,9 +50,12 @@ internal sealed unsafe class GpuPages
             return known;
         uint texture,
             framebuffer = 0;
+        // Fresh memory is dear at the start: a texture that is made anew below begins as one pixel.
+        var isLikeWindow = !hasGraphicsCard && page.Kind != PageKind.Kept;
+        var (width, height) = isLikeWindow ? (1, 1) : (page.Width, page.Height);
         fixed (byte* pixels = page.Pixels)
-            texture = Rlgl.LoadTexture(pixels, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        if (page.Kind == PageKind.Target)
+            texture = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (isLikeWindow)
             Gl.MakeLikeWindow(texture, page.Width, page.Height);
         var filter = (int)(page.Smooth ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, filter);
@@ -70,13 +73,15 @@ internal sealed unsafe class GpuPages
                 FramebufferAttachTextureType.Texture2D,
                 0
             );
-            Rlgl.FramebufferAttach(
-                framebuffer,
-                Rlgl.LoadTextureDepth(page.Width, page.Height, true),
-                FramebufferAttachType.Depth,
-                FramebufferAttachTextureType.Renderbuffer,
-                0
-            );
+            // With a depth buffer the software renderer would not take its short way for untinted pictures.
+            if (!page.IsCopiedToWindow)
+                Rlgl.FramebufferAttach(
+                    framebuffer,
+                    Rlgl.LoadTextureDepth(page.Width, page.Height, true),
+                    FramebufferAttachType.Depth,
+                    FramebufferAttachTextureType.Renderbuffer,
+                    0
+                );
         }
         page.MarkCopied();
         var made = new GpuPage(texture, framebuffer);

@@ -24,6 +24,10 @@ internal sealed class MouseAndKeys(WindowHand hand)
         (KeyboardKey.Delete, Key.Delete),
         (KeyboardKey.Home, Key.Home),
         (KeyboardKey.End, Key.End),
+        (KeyboardKey.W, Key.W),
+        (KeyboardKey.A, Key.A),
+        (KeyboardKey.S, Key.S),
+        (KeyboardKey.D, Key.D),
     ];
 
     private static readonly (KeyboardKey Code, Key Key)[] WithControl =

@@ -12,7 +12,7 @@ namespace Brelvox.Engine.Desktop;
 /// </summary>
 internal sealed unsafe class RaylibDisplay
 {
-    private readonly GpuPages pages = new();
+    private readonly GpuPages pages;
     private readonly FlatPainter flat = new();
     private readonly Redraw redraw = new();
     private readonly List<DrawStep> allSteps = [];
@@ -23,7 +23,8 @@ internal sealed unsafe class RaylibDisplay
     public RaylibDisplay(bool hasGraphicsCard)
     {
         this.hasGraphicsCard = hasGraphicsCard;
-        spaces = new SpacePainter(pages, finenessInMotion: hasGraphicsCard ? 2 : 1.25f);
+        pages = new GpuPages(hasGraphicsCard);
+        spaces = new SpacePainter(pages, hasGraphicsCard);
         Snapshot.Darkroom = Develop;
     }
 
@@ -32,21 +33,28 @@ internal sealed unsafe class RaylibDisplay
 
     public float PixelsPerUnit => Viewport.PixelsPerUnit;
 
-    public void Draw(DrawList list, bool isForPhoto)
+    /// <param name="onlyIfChanged">The window still shows the last frame, and needs no other that looks the same.</param>
+    /// <returns>Whether there is a frame to be swapped in.</returns>
+    public bool Draw(DrawList list, bool isForPhoto, bool onlyIfChanged)
     {
         Begin();
         foreach (var (picture, target) in list.Before)
             if (target.Alive)
                 DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
-        ClearBars();
+        var isDrawn = true;
         if (hasGraphicsCard)
+        {
+            ClearBars();
             DrawAll(list, Viewport, null);
+        }
         else
-            DrawChanges(list);
+            isDrawn = DrawChanges(list, onlyIfChanged);
         spaces.EndFrame();
         pages.FreeUnused();
-        FenceKeeper.EndFrame();
+        if (isDrawn)
+            FenceKeeper.EndFrame();
+        return isDrawn;
     }
 
     /// <summary>What the screen shows before it is swapped.</summary>
@@ -91,21 +99,25 @@ internal sealed unsafe class RaylibDisplay
         target.MarkDrawn();
     }
 
-    private void DrawChanges(DrawList list)
+    private bool DrawChanges(DrawList list, bool onlyIfChanged)
     {
         if (frame is null || frame.Width != Viewport.Width || frame.Height != Viewport.Height)
         {
             frame?.Release();
-            frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target);
+            frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target) { IsCopiedToWindow = true };
         }
-        var viewport = Viewport with { X = 0, Y = 0 };
+        var viewport = Viewport with { X = 0, Y = 0, TopDown = true };
         redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport));
-        Clear(frame, redraw.Areas, list.Background);
+        if (onlyIfChanged && redraw.Areas.IsEmpty)
+            return false;
+        ClearBars();
+        Clear(frame, redraw.Areas, viewport, list.Background);
         flat.Load(list.Corners, redraw.Indices);
         Run(list.Commands, redraw.Steps, viewport);
         // Always all of it: nobody promises what a window holds after it was swapped or covered.
         Rlgl.DisableScissorTest();
         Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
+        return true;
     }
 
     private void DrawAll(DrawList list, in Viewport viewport, TexturePage? target)
@@ -120,19 +132,19 @@ internal sealed unsafe class RaylibDisplay
             else if (DrawList.BeginsView(list.Commands, i))
                 allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, Shading.Any));
         }
-        Clear(target, [viewport.Pixels], list.Background);
+        Clear(target, [viewport.Pixels], viewport, list.Background);
         flat.Load(list.Corners, list.Indices);
         Run(list.Commands, CollectionsMarshal.AsSpan(allSteps), viewport);
     }
 
     /// <param name="target">Null is the window. It is drawn on from then on.</param>
-    private void Clear(TexturePage? target, ReadOnlySpan<PixelArea> areas, Colour colour)
+    private void Clear(TexturePage? target, ReadOnlySpan<PixelArea> areas, in Viewport viewport, Colour colour)
     {
         Rlgl.EnableFramebuffer(target is null ? 0 : pages.FramebufferOf(target));
         Gl.ClearColour(colour.R * colour.A, colour.G * colour.A, colour.B * colour.A, colour.A);
         foreach (var area in areas)
         {
-            Gl.Scissor(area);
+            Gl.Scissor(viewport.Turn(area));
             Gl.Clear(Gl.ColourBit);
         }
     }
@@ -144,7 +156,7 @@ internal sealed unsafe class RaylibDisplay
         foreach (ref readonly var step in steps)
         {
             ref readonly var command = ref commands[step.Command];
-            Gl.Scissor(viewport.ToPixels(command.Clip).Common(step.Area));
+            Gl.Scissor(viewport.ToPixels(command.Clip).Common(viewport.Turn(step.Area)));
             if (command.Kind == DrawKind.Mesh)
             {
                 spaces.Show(step.FirstIndex, command.View.Window, viewport);
@@ -172,6 +184,6 @@ internal sealed unsafe class RaylibDisplay
     {
         var window = new PixelArea(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         if (window != Viewport.Pixels)
-            Clear(null, [window], Colour.Black);
+            Clear(null, [window], Viewport, Colour.Black);
     }
 }

@@ -6,8 +6,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>Draws each view into space on a page of its own, finer than the screen, so that its edges come out soft.</summary>
-/// <param name="finenessInMotion">How much finer than the screen a view is drawn while much of it changes.</param>
-internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
+internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
 {
     private readonly ShaderProgram shader = new(
         """
@@ -52,11 +51,14 @@ internal sealed class SpacePainter(GpuPages pages, float finenessInMotion)
             while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !DrawList.BeginsView(commands, end))
                 end++;
             if (used == views.Count)
-                views.Add(new KeptView(pages, meshes, finenessInMotion));
+                views.Add(new KeptView(pages, meshes, finenessInMotion: hasGraphicsCard ? 2 : 1.25f));
             var view = views[used++];
             var (_, _, width, height) = viewport.ToPixels(commands[i].View.Window);
             view.Refresh(commands[i..end], Vector2.Max(new Vector2(width, height), Vector2.One), IsForPhoto);
             marks.Add(Marks.Of(view.Size));
+            // For batches that pile up the software renderer makes spare ones, and those keep their last page for ever.
+            if (!hasGraphicsCard)
+                Gl.Finish();
         }
         return CollectionsMarshal.AsSpan(marks);
     }

@@ -44,5 +44,8 @@ internal readonly record struct Viewport(int X, int Y, int Width, int Height, Ve
         return new PixelArea(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 
+    /// <summary>From pixels that count from the bottom of the picture to OpenGL's.</summary>
+    public PixelArea Turn(PixelArea area) => TopDown ? area with { Y = Height - area.Top } : area;
+
     private static int Pixel(float share, int size) => (int)MathF.Round(Math.Clamp(share, -4, 5) * size);
 }

@@ -38,7 +38,9 @@ switch (args)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
     case ["preview"]:
-        return GameRules.All.Values.Where(game => game.Kind != GameKind.NoBoard).Sum(game => PreviewTest.Report(game.Qtype)) == 0
+        return
+            GameRules.All.Values.Where(game => game.Kind != GameKind.LauncherOnly).Sum(game => PreviewTest.Report(game.Qtype))
+            == 0
             ? 0
             : 1;
     case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):

@@ -3,6 +3,7 @@ using Brelvox.Server.Areas;
 using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
+using Brelvox.Server.School;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server;
@@ -47,6 +48,7 @@ public sealed class LocalServer : IAsyncDisposable
                 kestrel.Listen(IPAddress.Loopback, options.Port);
             });
         var app = builder.Build();
+        app.UseWebSockets();
         app.UseRouting();
 
         var faults = new Faults(options.Faults);
@@ -69,6 +71,9 @@ public sealed class LocalServer : IAsyncDisposable
             Records.Map(routes);
             Surveys.Map(routes);
             MasterData.Map(routes);
+            ClassAccounts.Map(routes);
+            Classroom.Map(routes, options);
+            BossEvent.Map(routes, options);
             routes.RefuseTheRest();
             app.Start();
         }

@@ -35,7 +35,7 @@ public static class ServerRules
     /// <summary>With the premium planet open, every so many finds of an expedition lie there.</summary>
     public const int PremiumFindEvery = 3;
 
-    /// <summary>The games a new planet starts with, as far as they are there: quick to grasp, and different from one another.</summary>
+    /// <summary>The games a new planet starts with: quick to grasp, and different from one another.</summary>
     public static readonly string[] FirstGames =
     [
         "rivermaze",

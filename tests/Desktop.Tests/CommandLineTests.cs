@@ -11,6 +11,7 @@ public sealed class CommandLineTests : IDisposable
     [Theory]
     [InlineData("--fulscreen", "Did you mean --fullscreen?")]
     [InlineData("--stage hrad", "Did you mean hard?")]
+    [InlineData("--edition japan", "There are: japanclassroom, pellak, america, dravel, cambodia, velmontkids, monitor.")]
     [InlineData("--lang", "--lang needs ja|en|zh|km after it.")]
     [InlineData("--size 12x7", "no size like 1280x720")]
     [InlineData("--server file:///etc/passwd", "no address like")]
@@ -46,6 +47,7 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("1 drag 1 2 3 4")]
     [InlineData("-1 quit")]
     [InlineData("2 key Sideways")]
+    [InlineData("monkey 7")]
     [InlineData("3")]
     public void A_bad_script_line_is_named_before_anything_is_played(string text)
     {

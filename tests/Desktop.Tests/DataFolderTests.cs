@@ -9,6 +9,22 @@ public sealed class DataFolderTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
+    [Theory]
+    [InlineData("--lang en", ".")]
+    [InlineData("--scene _Parent", ".")]
+    [InlineData("--teacher start piping", ".")]
+    [InlineData("--scene _GameDebug", "tools")]
+    [InlineData("--scene ApiTest", "tools")]
+    [InlineData("--scene _VideoCapture", "tools")]
+    [InlineData("--game piping", "tools")]
+    [InlineData("--scene _BossEvent", "tools")]
+    [InlineData("--teacher start boss hard", "tools")]
+    public void The_tools_keep_away_from_the_family_s_data(string words, string below) =>
+        Assert.Equal(
+            below,
+            Path.GetRelativePath(folder, DataFolder.Open(Options.Parse(["--data", folder, .. words.Split(' ')])))
+        );
+
     [Fact]
     public void A_second_window_is_kept_out_until_the_first_has_closed()
     {

@@ -169,6 +169,54 @@ public sealed class WholePlayTests : IAsyncDisposable
     }
 
     [Theory]
+    [InlineData("answer held", false)]
+    [InlineData("answer held", true)]
+    [InlineData("never arrived", false)]
+    public async Task A_play_that_is_closed_during_its_start_report_goes_on_and_takes_one_life(string report, bool untilTimeUp)
+    {
+        await game.SignIn();
+        using (var line = new SlowLine("/play/start"))
+        {
+            if (report == "never arrived")
+                game.House.Server.Faults.Set("/play/start", "503");
+            await HandOver("rivermaze", Stage.easy);
+            await game.Until(() => line.IsHolding);
+            Hand.Pass(1);
+            Solve();
+            while (untilTimeUp && !Model.IsTimeUp())
+                game.World.Step();
+            await Open(Planet);
+        }
+        game.House.Server.Faults.Clear("/play/start");
+
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await Begin("rivermaze", Stage.easy);
+        await SeeResult();
+
+        var planet = await Ask();
+        Assert.True(planet.contents.Single(content => content.q_type == "rivermaze").played!.score > 0);
+        Assert.Equal(2, planet.user!.life.Sum());
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Fact]
+    public async Task A_play_that_is_quit_during_its_start_report_is_stopped_without_an_error()
+    {
+        await game.SignIn();
+        using (var line = new SlowLine("/play/start"))
+        {
+            await HandOver("rivermaze", Stage.easy);
+            await game.Until(() => line.IsHolding);
+            await game.Tap("pause");
+            await game.Tap("プレイ/やめる");
+            await game.Tap("やめる");
+        }
+
+        await game.Until(() => Scenes.Current == Planet);
+        Assert.False(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
@@ -197,11 +245,7 @@ public sealed class WholePlayTests : IAsyncDisposable
     [Fact]
     public async Task A_mix_goes_round_its_games_is_resumed_in_the_right_one_and_is_reported()
     {
-        SignUpResponse.TestAccount = game.House.Server.TestAccount;
-        var users = new UsersResponse();
-        await game.Do(async () => await new SignUpResponse().TestSignUp() && await users.GetUsers());
-        BaseResponse.SetCurrentUserInfo(users.NewResponse!.users[0]);
-        await Begin("mix", Stage.easy);
+        await BeginMix();
         var games = new List<string>();
         for (var turn = 0; turn < 4; turn++)
         {
@@ -211,8 +255,6 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.Equal(["rivermaze", "spotdiff", "piping", "rivermaze"], games);
 
         var question = OnScreen;
-        game.World.GoToBackground();
-        game.World.ComeToForeground();
         await Open(Planet);
         Assert.True(DataSerializer.HasUnfinishedGame());
         await Begin("mix", Stage.easy);
@@ -226,6 +268,23 @@ public sealed class WholePlayTests : IAsyncDisposable
         await game.Do(() => again.GetContents(false));
         Assert.Equal((score, 5), (again.GetGame().BestScore(), Model.GetCurrentCorrectCount()));
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task After_a_question_that_cannot_be_read_is_skipped_the_other_games_of_a_mix_take_taps()
+    {
+        var file = Json.TryParseMap(File.ReadAllText(QuestionsOf("spotdiff")))!;
+        file["questions"] = new List<object?> { Json.TryParseMap("""{"sortingnum": 1, "name": "no board"}""") };
+        File.WriteAllText(QuestionsOf("spotdiff"), Json.Write(file));
+        await BeginMix();
+        Assert.Null(Finger.Solve());
+        await game.Until(() => log.Errors.Any());
+
+        Hand.Pass(11);
+        await game.Tap("skip");
+        await game.Until(() => SolvingFinger.Game?.Node.Name == "piping");
+        Solve();
+        Assert.Equal(2, Model.GetCurrentCorrectCount());
     }
 
     [Theory]
@@ -407,6 +466,16 @@ public sealed class WholePlayTests : IAsyncDisposable
         await HandOver(qtype, stage);
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
         await game.Do(async () => await Wait.Seconds(1));
+    }
+
+    /// <summary>Only the developers' account may ask for a plain mix.</summary>
+    private async Task BeginMix()
+    {
+        SignUpResponse.TestAccount = game.House.Server.TestAccount;
+        var users = new UsersResponse();
+        await game.Do(async () => await new SignUpResponse().TestSignUp() && await users.GetUsers());
+        BaseResponse.SetCurrentUserInfo(users.NewResponse!.users[0]);
+        await Begin("mix", Stage.easy);
     }
 
     private async Task Live(string step)

@@ -52,6 +52,15 @@ public sealed class RefusalTests
                 "2003"
             ),
             (
+                "another family's child chosen",
+                client,
+                "/users/choose",
+                [("user_ids", $"[{strangersChild}]")],
+                HttpStatusCode.Forbidden,
+                "2003"
+            ),
+            ("no child chosen", client, "/users/choose", [("user_ids", "[]")], HttpStatusCode.Forbidden, "2003"),
+            (
                 "another family's play finished",
                 stranger,
                 "/play/finish",

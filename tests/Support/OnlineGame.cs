@@ -16,8 +16,11 @@ public sealed class OnlineGame : IAsyncDisposable
 
     /// <param name="withGames">False leaves the server's shelf empty, for games of the test's own choice.</param>
     public OnlineGame(bool withGames = true)
+        : this(new TestHouse(withGames)) { }
+
+    public OnlineGame(TestHouse house)
     {
-        House = new TestHouse(withGames);
+        House = house;
         PlayerData.Open(null);
         World = new World();
         screen = new Node("screen", World.Kept).Add<Screen>();

@@ -25,7 +25,12 @@ public sealed class TestHouse : IAsyncDisposable
 
     public string DataFolder => Path.Combine(folder, "data");
 
-    public string GamesFolder => Path.Combine(folder, "games");
+    /// <summary>Set it for other games than made-up ones.</summary>
+    public string GamesFolder
+    {
+        get => field ?? Path.Combine(folder, "games");
+        init;
+    }
 
     public List<string> Log { get; } = [];
 

@@ -16,7 +16,9 @@ public static class LocalText
 
     private const string TitleEnding = "Title";
 
-    private static readonly Lazy<Dictionary<string, JsonMap>> Texts = new(() => Read(TextFiles()));
+    // Apart, so that the start does not grow with the number of games.
+    private static readonly Lazy<Dictionary<string, JsonMap>> AppTexts = new(() => Read(TextFiles("App"))),
+        GameTexts = new(() => Read(TextFiles("Games")));
     private static string language = "Japanese";
 
     /// <summary>By name: "Japanese", "English", "Chinese" or "Khmer". Any other name counts as English.</summary>
@@ -51,14 +53,17 @@ public static class LocalText
         return text;
     }
 
-    /// <summary>All files with texts below the content folder.</summary>
-    public static IEnumerable<string> TextFiles() =>
-        Directory.EnumerateFiles(Content.Root, "texts.json", SearchOption.AllDirectories);
+    /// <summary>All files with texts below this part of the content folder.</summary>
+    public static IEnumerable<string> TextFiles(string part = "") =>
+        Directory.EnumerateFiles(Path.Combine(Content.Root, part), "texts.json", SearchOption.AllDirectories);
+
+    /// <summary>Reads the app's own texts while the window opens.</summary>
+    public static Task Warm() => Task.Run(() => AppTexts.Value);
 
     private static string? Find(string key)
     {
         // A game's title is its name, unless it has one of its own.
-        if (!Texts.Value.TryGetValue(key, out var text))
+        if (!AppTexts.Value.TryGetValue(key, out var text) && !GameTexts.Value.TryGetValue(key, out text))
             return key.EndsWith(TitleEnding, StringComparison.Ordinal)
                 ? Find($"コンテンツ/名前/{key[..^TitleEnding.Length]}")
                 : null;

@@ -8,6 +8,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     private readonly List<string> previousScenesList = [];
     private DateTime? dtNowPause;
+    private Routine? waitsBehindBlack;
     private GradientFader gradient = null!;
     private BlackFader black = null!;
     private CountdownFader countdown = null!;
@@ -26,6 +27,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     public void Replace(string sceneName, bool addToBackQueue)
     {
+        sceneName = Edition.SceneFor(sceneName);
         if (Scenes.Load(sceneName) && addToBackQueue)
             previousScenesList.Add(sceneName);
     }
@@ -44,7 +46,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     {
         if (previousScenesList.Count < 2)
         {
-            Scenes.Load(DefaultScene);
+            Replace(DefaultScene, false);
             return;
         }
         if (Scenes.Load(previousScenesList[^2]))
@@ -90,6 +92,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     public void LoadingBlack(bool active, float duration, Action? action = null)
     {
         IsWaitingForServer = active;
+        waitsBehindBlack = active ? Routine.Current : null;
         if (active)
             black.Show(duration, action);
         else
@@ -185,6 +188,13 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         black = New<BlackFader>(canvas);
     }
 
+    /// <summary>A window that closes takes its routines along, also the one that was to lift the veil.</summary>
+    protected override void OnFrame()
+    {
+        if (waitsBehindBlack is { WasStopped: true })
+            LoadingBlack(false, 0);
+    }
+
     private static T New<T>(Node canvas)
         where T : Veil, new()
     {
@@ -194,12 +204,12 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         return veil;
     }
 
-    /// <summary>After an hour away everything may have changed; only a game in progress goes on.</summary>
+    /// <summary>After an hour away everything may have changed; only a play in the game scene goes on.</summary>
     private void ComeBack()
     {
         var away = dtNowPause is { } since ? (GameTime.LocalNow - since).TotalMinutes : 0;
         dtNowPause = null;
-        if (away >= LongAwayMinutes && GetActiveScecneName() != SceneName.SCENE_GAME)
+        if (away >= LongAwayMinutes && Scenes.Current != SceneName.SCENE_GAME)
             Replace(DefaultScene, true);
     }
 }

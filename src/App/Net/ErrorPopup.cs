@@ -38,7 +38,7 @@ public sealed class ErrorPopup : Popup
                 popup.buttonCancel = Make.Button(
                     panel,
                     "blue",
-                    LocalText.Get("通信エラー/やめる"),
+                    "",
                     new Vector2(400, 120),
                     new Vector2(0, -190),
                     popup.OnCancel,
@@ -47,7 +47,7 @@ public sealed class ErrorPopup : Popup
                 popup.buttonRetry = Make.Button(
                     panel,
                     "orange",
-                    LocalText.Get("通信エラー/もういちど"),
+                    "",
                     new Vector2(400, 120),
                     new Vector2(ButtonPlace, -190),
                     popup.OnRetry
@@ -120,6 +120,9 @@ public sealed class ErrorPopup : Popup
     /// <param name="title">Null leaves the one that stands there.</param>
     private void Say(bool canRetry, string? title, string body)
     {
+        // The dialog outlives a change of the language.
+        buttonCancel.Node.GetBelow<Label>(alsoInactive: true)!.Text = LocalText.Get("通信エラー/やめる");
+        buttonRetry.Node.GetBelow<Label>(alsoInactive: true)!.Text = LocalText.Get("通信エラー/もういちど");
         buttonRetry.Node.SetActive(canRetry);
         buttonCancel.Node.X = canRetry ? -ButtonPlace : 0;
         if (title != null)

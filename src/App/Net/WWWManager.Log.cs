@@ -5,6 +5,9 @@ public sealed partial class WWWManager
 {
     private HttpRequestLog? lastHttpRequestLog;
 
+    /// <summary>Counts up with each new log, so that one can tell whether anything was sent in between.</summary>
+    public int AttemptCount { get; private set; }
+
     /// <summary>A copy: later requests don't change it. Null before the first.</summary>
     public HttpRequestLog? GetLastRequestLog() => lastHttpRequestLog == null ? null : lastHttpRequestLog with { };
 

@@ -128,6 +128,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         while (true)
         {
             var log = lastHttpRequestLog = NewLog(asked);
+            AttemptCount++;
             var answer = await Try(asked);
             var response = asked.IsSprite || answer.HasFailed ? null : Json.TryParseMap(answer.Text);
             // An empty or garbled answer is a bad line, and so worth another try.

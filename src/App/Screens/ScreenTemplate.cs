@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Brelvox.UI;
 
 /// <summary>Builds the objects of one scene. Each scene has one subclass beside its code; it is found by itself, so no list has to be edited.</summary>
@@ -11,12 +9,9 @@ public abstract class ScreenTemplate
     /// <param name="root">As large as the canvas.</param>
     public abstract void Build(Node root);
 
-    /// <summary>Makes all scenes known. One that isn't built yet says so and offers the way back, so that no road ends before a closed veil.</summary>
+    /// <summary>Makes all scenes known.</summary>
     public static void RegisterAll()
     {
-        foreach (var field in typeof(SceneName).GetFields(BindingFlags.Public | BindingFlags.Static))
-            if (field.GetValue(null) is string name)
-                Scenes.Register(name, root => PlaceholderScreen.Build(root, name));
         foreach (var type in typeof(ScreenTemplate).Assembly.GetTypes())
         {
             if (!type.IsSubclassOf(typeof(ScreenTemplate)) || type.IsAbstract)

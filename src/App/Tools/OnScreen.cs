@@ -13,15 +13,11 @@ public static class OnScreen
 
     /// <summary>What could be pressed instead, for a message.</summary>
     public static IEnumerable<string> Touchable() =>
-        World
-            .Current.Root.WithAllBelow()
-            .Where(node => TakesTaps(node) && CanBeTouched(node))
-            .Select(node =>
-                node.GetBelow<Label>() is { Text: not "" } label
-                    ? $"{node.Name} \"{label.Text.ReplaceLineEndings(" ")}\""
-                    : node.Name
-            )
-            .Distinct();
+        World.Current.Root.WithAllBelow().Where(node => TakesTaps(node) && CanBeTouched(node)).Select(NameOf).Distinct();
+
+    /// <summary>With the words on it, if it has any.</summary>
+    public static string NameOf(Node node) =>
+        node.GetBelow<Label>() is { Text: not "" } label ? $"{node.Name} \"{label.Text.ReplaceLineEndings(" ")}\"" : node.Name;
 
     private static IEnumerable<Node> All(string what)
     {

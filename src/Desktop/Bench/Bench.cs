@@ -13,7 +13,7 @@ namespace Brelvox.Desktop;
 internal sealed class Bench(DesktopWindow window, World world, LocalServer? server)
 {
     private const int IdleFrames = 60,
-        GamesBeforeFirstWeighing = 20;
+        SecondsOfThinking = 4;
 
     private readonly FrameWatch watch = new(window, world);
 
@@ -34,7 +34,8 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         Scenes.Register("_Empty", _ => { });
         Scenes.Load("_Empty");
         watch.Pass(IdleFrames);
-        Print("empty window", $"{watch.During(() => watch.Pass(IdleFrames))}");
+        var emptyWindow = watch.During(() => watch.Pass(IdleFrames));
+        Print("empty window", $"{emptyWindow}");
 
         new SolvingFinger(watch.NextFrame).WaitUntil(
             ScriptChild.Begin(server is null ? ["Bench"] : ["Bench", "stars=1"], server)
@@ -44,24 +45,56 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         Print(Scenes.Current, $"{menu}; garbage {menu.Garbage} bytes a frame");
 
         Console.WriteLine(
-            "\nEach game: to the countdown, to the next question, the frames while it is solved, the garbage of an idle frame"
+            "\nEach game: to the countdown, to the next question, the frames while it is solved, work and garbage of an idle frame"
         );
-        foreach (var (index, qtype) in (onlyGame is null ? GameRules.All.Keys : [onlyGame]).Index())
+        var qtypes = onlyGame is null ? GameRules.All.Keys : [onlyGame];
+        var games = new List<GameCosts>();
+        foreach (var game in Round(qtypes))
         {
-            Measure(qtype);
-            if (index + 1 == GamesBeforeFirstWeighing)
-                Weigh($"after {GamesBeforeFirstWeighing} games");
+            Print(game.Qtype, $"{game}");
+            games.Add(game);
         }
-        Weigh("at the end");
+        if (window.IsClosing)
+            return;
+        var memory = Weigh();
+        var summary = new Summary(games, emptyWindow);
+        Console.WriteLine();
+        Print("median frame", summary.MedianFrame);
+        Print("95 of 100 frames", summary.MostFrames);
+        Print("next question", summary.NextQuestion);
+        PrintThinking("the middle game", summary.Middle(game => game.Idle.Work).Qtype);
+        PrintThinking("the busiest", games.MaxBy(game => game.Idle.Work)!.Qtype);
+        window.ActsMinimised = true;
+        Print("minimised", $"{CoresInRealTime():0.000} cores");
+        window.ActsMinimised = false;
+        window.Play(world, GameTime.FrameStep);
+        Print("memory", $"{memory} after all games");
+        if (Round(qtypes).Count() == games.Count)
+            Print("memory", $"{Weigh()} after a second round");
     }
 
     private static void Print(string what, string figure) => Console.WriteLine($"{what, -20} {figure}");
 
-    private static void Weigh(string when) =>
-        Print(
-            "memory",
-            $"{Environment.WorkingSet >> 20} MB {when}, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it managed"
-        );
+    private static string Weigh() =>
+        $"{Environment.WorkingSet >> 20} MB ({GC.GetTotalMemory(forceFullCollection: false) >> 20} managed)";
+
+    private IEnumerable<GameCosts> Round(IEnumerable<string> qtypes) => qtypes.TakeWhile(_ => !window.IsClosing).Select(Measure);
+
+    private void PrintThinking(string which, string qtype)
+    {
+        Open(qtype);
+        Settle();
+        Print("a child thinks", $"{CoresInRealTime():0.00} cores in {which}, {qtype}");
+    }
+
+    /// <summary>The window runs as it does for a child. Its first second is not counted: the picture settles in it.</summary>
+    private double CoresInRealTime()
+    {
+        window.Play(world, seconds: 1);
+        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        window.Play(world, SecondsOfThinking);
+        return (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(start);
+    }
 
     /// <summary>At the pace of a real start, since veils and requests take their time.</summary>
     private bool WaitForTitle()
@@ -75,13 +108,21 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         }).WaitUntil(() => OnScreen.Touchable().Any());
     }
 
-    private void Measure(string qtype)
+    private static void Open(string qtype) => Launch.OpenGame(qtype, Stage.hard, ShippedQuestions.NameAt(qtype, percent: 70));
+
+    /// <summary>Lets a countdown or a cheer pass unseen.</summary>
+    private void Settle()
     {
-        var finger = new SolvingFinger(watch.NextFrame);
-        Launch.OpenGame(qtype, Stage.hard, ShippedQuestions.NameAt(qtype, percent: 70));
-        var toCountdown = watch.During(() => watch.Pass(2)).Milliseconds.Sum();
         for (var i = 0; i < IdleFrames * 3; i++)
             world.Step();
+    }
+
+    private GameCosts Measure(string qtype)
+    {
+        var finger = new SolvingFinger(watch.NextFrame);
+        Open(qtype);
+        var toCountdown = watch.During(() => watch.Pass(2)).Milliseconds.Sum();
+        Settle();
         watch.Pass(IdleFrames / 3);
         var idle = watch.During(() => watch.Pass(IdleFrames / 3));
         var play = watch.During(() =>
@@ -89,14 +130,10 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
             finger.Solve();
             watch.Pass(IdleFrames / 2);
         });
-        for (var i = 0; i < IdleFrames * 3; i++)
-            world.Step();
+        Settle();
         var start = Stopwatch.GetTimestamp();
         SolvingFinger.Game!.Skip();
         watch.NextFrame();
-        Print(
-            qtype,
-            $"{toCountdown, 4:0} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds, 3:0} ms, {play}, {idle.Garbage} bytes"
-        );
+        return new GameCosts(qtype, toCountdown, Stopwatch.GetElapsedTime(start).TotalMilliseconds, idle, play);
     }
 }

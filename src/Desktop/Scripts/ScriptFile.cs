@@ -34,6 +34,7 @@ public static class ScriptFile
           await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
           reach もどる                       closes whichever popups come, until this can be touched
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
+          answer                           waits for the countdown, solves, and fails unless the play counts a right answer (or a match of two is decided)
           win                              solves one question after another, until the play is over
           listen 2                         taps through so many messages of the partner; without a number, one
           miss                             gives a wrong answer
@@ -41,12 +42,18 @@ public static class ScriptFile
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
           child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it), tower=rivermaze:1:9 (tower 1, nine rooms cleared)
           link qr                          follows the QR code of the account before the last "child"; link letter: the link of the outbox's newest letter
+          teacher start rivermaze          what ./play --teacher does; a password follows a "<": teacher account 1-A < apple
           scene _Gallery                   opens a scene
           lang en                          the language from the next scene on
           date 2026-04-07 16:30            what the calendar says from then on
           4 shot out.png                   a picture of the window; without a name it only goes on the sheet
           sheet all.png 3                  the pictures since the last sheet side by side, 3 in a row
           frames 3                         draws every frame for 3 s, and prints what they cost
+          draw 1                           from now on every frame is drawn; draw 0: none; usually every 90th
+          lag 0.5                          from now on the server's replies take so much game time
+          monkey 7 1000                    1000 taps, drags, keys and Escapes by the seed 7; an error or a dead screen fails it. Things that it presses often may follow: monkey 7 1000 start, slot 1
+          ledger                           from now on notes in the data folder all that is confirmed
+          audit                            looks for all that the ledger of an earlier run has noted
           5 quit                           without it the game goes on by hand
           # a remark
 
@@ -96,11 +103,14 @@ public static class ScriptFile
             "lang" => LocalText.Codes.Values.Contains(line.Text),
             "child" => ScriptChild.Understands(line.Words),
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
+            "draw" or "lag" => line.Numbers is [>= 0],
+            "monkey" => line.Words is [var seed, var actions, ..] && int.TryParse(seed, out _) && uint.TryParse(actions, out _),
             "frames" => line.Numbers is [> 0],
             "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
-            "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" => line.Text != "",
-            "win" or "miss" or "slip" or "quit" => line.Text == "",
+            "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" or "teacher" => line.Text != "",
+            "win" or "miss" or "slip" or "ledger" or "audit" or "quit" => line.Text == "",
             "shot" => true,
+            "answer" => line.Text == "",
             _ => false,
         };
 

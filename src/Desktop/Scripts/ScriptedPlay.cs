@@ -1,13 +1,17 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using BoardGame;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Server;
 using Brelvox.Tools;
 using Brelvox.UI;
+using Core;
 using DataController;
 using Games.Kit;
 
@@ -19,16 +23,18 @@ namespace Brelvox.Desktop;
 /// </summary>
 public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalendar calendar, LocalServer? server)
 {
-    /// <summary>So often the window shows where the script is.</summary>
-    private const int FramesBetweenLooks = 90;
-
     private const double TapSeconds = 0.1,
-        HoldSeconds = 3;
+        HoldSeconds = 3,
+        LineSeconds = 0.5;
 
     private readonly List<(double At, Action Do)> later = [];
     private readonly Album album = new();
     private readonly FrameWatch watch = new(window, game);
+    private readonly ScriptPost post = new();
     private int frames;
+
+    /// <summary>So often the window shows where the script is; 0 is never.</summary>
+    private int framesBetweenLooks = 90;
     private bool isMeasuring;
 
     private double Now => frames * (double)GameTime.FrameStep;
@@ -41,6 +47,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     /// <exception cref="UsageException">A line could not be carried out.</exception>
     public bool Run(IEnumerable<ScriptLine> lines)
     {
+        using var _ = post;
         window.Hand.Sink = game.Input;
         foreach (var line in lines)
         {
@@ -53,9 +60,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 return true;
             if (Do(line) is not { } fault)
                 continue;
-            var picture = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.ProcessId}.png");
-            album.Add(window.Photograph(game), picture);
-            throw line.Fault($"{fault}. The window then: {picture}");
+            throw line.Fault($"{fault}. The window then: {PhotographTrouble()}");
         }
         LetGo();
         return IsOver;
@@ -84,11 +89,13 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "hold":
                 return Touch(line.Text, HoldSeconds);
             case "await":
-                return Finger.WaitUntil(() => OnScreen.Shows(line.Text)) ? null : $"it never came; the scene is {Scenes.Current}";
+                return Await(line.Text);
             case "reach":
                 return Reach(line.Text);
             case "solve":
                 return Finger.Solve(numbers is [var share] ? share : 1);
+            case "answer":
+                return Answer();
             case "win":
                 return Win();
             case "listen":
@@ -103,12 +110,17 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                     words.Length > 1 ? StageConverter.GetStage(words[1]) : Stage.easy,
                     words.ElementAtOrDefault(2) ?? ""
                 );
+                // The next line must not meet the game before.
+                NextFrame();
                 break;
             case "child":
                 ScriptLinks.NoteQRCode();
                 return Finger.WaitUntil(ScriptChild.Begin(words, server)) ? null : "the server did not take the child";
             case "link":
                 return ScriptLinks.Follow(line.Text) ? null : "there is no such link yet";
+            case "teacher":
+                Teach(line.Text.Split('<', StringSplitOptions.TrimEntries));
+                break;
             case "scene":
                 Launch.OpenScene(line.Text);
                 break;
@@ -121,6 +133,19 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "frames":
                 Measure(numbers[0]);
                 break;
+            case "draw":
+                framesBetweenLooks = (int)numbers[0];
+                break;
+            case "lag":
+                post.LagSeconds = numbers[0];
+                break;
+            case "monkey":
+                return LetMonkeyLoose(words);
+            case "ledger":
+                post.Ledger = new Ledger(DataFiles.Saved.Folder!);
+                break;
+            case "audit":
+                return new Audit(DataFiles.Saved.Folder!).Run();
             case "shot":
                 album.Add(window.Photograph(game), line.Text);
                 break;
@@ -134,8 +159,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     private void NextFrame()
     {
         window.Poll(isScripted: true);
-        while (Http.IsBusy && !IsOver)
+        while (Http.IsBusy && !window.IsClosing)
             window.Rest();
+        post.Deliver();
         frames++;
         calendar.Advance(GameTime.FrameStep);
         if (isMeasuring)
@@ -143,9 +169,10 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         else
         {
             game.Advance(GameTime.FrameStep);
-            if (frames % FramesBetweenLooks == 0)
+            if (framesBetweenLooks > 0 && frames % framesBetweenLooks == 0)
                 window.Show(game);
         }
+        post.Ledger?.NoteScreen();
         for (var i = 0; i < later.Count; i++)
         {
             if (!IsDue(later[i].At))
@@ -153,6 +180,34 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             later[i].Do();
             later.RemoveAt(i--);
         }
+    }
+
+    private string? LetMonkeyLoose(string[] words)
+    {
+        var (seed, actions) = ((int)ScriptLine.Number(words[0])!, (int)ScriptLine.Number(words[1])!);
+        var monkey = new Monkey(seed, NextFrame, hours => calendar.Advance(TimeSpan.FromHours(hours).TotalSeconds))
+        {
+            Favourites = string.Join(' ', words[2..])
+                .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries),
+        };
+        return new MonkeyRun(monkey, Console.Out, PhotographTrouble).Run(actions, () => window.IsClosing);
+    }
+
+    private string PhotographTrouble()
+    {
+        var picture = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.ProcessId}-{frames}.png");
+        album.Add(window.Photograph(game), picture);
+        return picture;
+    }
+
+    /// <param name="parts">The words, and perhaps a password.</param>
+    private void Teach(string[] parts)
+    {
+        var teacher = new TeacherCommand(DataFiles.Saved.Folder!, () => parts.ElementAtOrDefault(1));
+        Console.Write(teacher.Run(parts[0].Split(' ')));
+        // The lesson's line runs in real time.
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < LineSeconds && !IsOver; )
+            window.Rest();
     }
 
     private void Measure(double seconds)
@@ -199,6 +254,21 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         return null;
     }
 
+    /// <summary>What comes over a socket keeps real time, and a busy machine is late with it: so a second wait goes at a child's pace.</summary>
+    private string? Await(string what)
+    {
+        void NextRealFrame()
+        {
+            for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < GameTime.FrameStep && !IsOver; )
+                window.Rest();
+            NextFrame();
+        }
+        bool IsThere() => OnScreen.Shows(what);
+        return Finger.WaitUntil(IsThere) || new SolvingFinger(NextRealFrame).WaitUntil(IsThere)
+            ? null
+            : $"it never came; the scene is {Scenes.Current}";
+    }
+
     private string? Reach(string what)
     {
         const string Close = "閉じる";
@@ -213,16 +283,34 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         return $"it never came; the scene is {Scenes.Current}";
     }
 
+    private string? Answer()
+    {
+        static GameModel? Model() => World.Current.Scene.GetBelow<GameModel>();
+        static int Counted() => Model()?.GetCurrentCorrectCount() ?? 0;
+        // Behind the countdown and its veil a board looks ready, but no tap reaches it.
+        if (!Finger.WaitUntil(() => Model()?.StartIncomplete() == false && OnScreen.PlaceToTouch("pause") is not null))
+            return "no play began";
+        var before = Counted();
+        if (Finger.Solve() is { } fault)
+            return fault;
+        return Finger.WaitUntil(() => Counted() > before || SolvingFinger.Game is IMultiplayerGame { IsDecided: true })
+            ? null
+            : "the moves were made, but no right answer was counted";
+    }
+
     private string? Win()
     {
         const double LastMoveSeconds = 1;
-        while (true)
+        static bool HasResult() => OnScreen.Shows("もどる") || OnScreen.Shows("閉じる");
+        // Some games still look ready for a move when their time is up.
+        while (!HasResult())
         {
             if (Finger.Solve() is { } fault)
-                return OnScreen.Shows("もどる") || OnScreen.Shows("閉じる") ? null : fault;
+                return HasResult() ? null : fault;
             var due = Now + LastMoveSeconds;
             Finger.WaitUntil(() => IsDue(due));
         }
+        return null;
     }
 
     private string? Listen(int messages)

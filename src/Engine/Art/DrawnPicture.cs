@@ -32,6 +32,9 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     public override bool Alive => !released;
     public override IReadOnlyList<Vector2[]> Outline => outline ??= PictureOutline.Trace(size, draw);
 
+    /// <summary>The drawing only plays back a recording, which several threads may do at once.</summary>
+    internal bool IsRecorded { get; init; }
+
     public override PictureRegion At(float pixelsPerUnit)
     {
         if (released)
@@ -71,7 +74,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     internal static void NewFrame()
     {
         lock (Gate)
-            Atlas.ForgetLarge();
+            Atlas.ForgetPages();
     }
 
     private void PaintAnew(Painting? shown)
@@ -139,14 +142,15 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         var margin = Math.Min(place.Area.X, Atlas.Margin);
         var area = place.Area with { X = margin, Y = margin };
         var piece = new TexturePage(area.Width + 2 * margin, area.Height + 2 * margin);
-        piece.Paint(
-            area,
-            canvas =>
-            {
-                canvas.Scale(area.Width / size.X, area.Height / size.Y);
-                draw(canvas);
-            }
-        );
+        Action<SKCanvas> drawToFit = canvas =>
+        {
+            canvas.Scale(area.Width / size.X, area.Height / size.Y);
+            draw(canvas);
+        };
+        if (IsRecorded)
+            piece.PaintInBands(area, drawToFit);
+        else
+            piece.Paint(area, drawToFit);
         piece.Extrude(area);
         place.Page.Add(new Patch(place.Area.X - margin, place.Area.Y - margin, piece));
     }

@@ -7,8 +7,31 @@ namespace Brelvox.Engine.Art;
 /// <summary>Draws with Skia into the pixels of a page.</summary>
 internal static unsafe class PagePainter
 {
+    /// <summary>Fewer are painted before another core has woken up.</summary>
+    private const int PixelsPerBand = 64 * 1024;
+
     /// <summary>The canvas starts at the area's upper left corner and counts pixels downwards.</summary>
     public static void Paint(this TexturePage page, PixelArea area, Action<SKCanvas> draw, bool clear = true)
+    {
+        page.Draw(area, draw, clear);
+        page.MarkChanged(area.X, area.Y, area.Width, area.Height);
+    }
+
+    /// <summary>The same on an empty page, for a drawing that several threads may make at once: of a large one each core paints a band.</summary>
+    public static void PaintInBands(this TexturePage page, PixelArea area, Action<SKCanvas> draw)
+    {
+        var bands = Math.Clamp(area.Size / PixelsPerBand, 1, Environment.ProcessorCount);
+        Parallel.For(0, bands, band => page.Draw(area, canvas => DrawBand(canvas, band), clear: false));
+        page.MarkChanged(area.X, area.Y, area.Width, area.Height);
+
+        void DrawBand(SKCanvas canvas, int band)
+        {
+            canvas.ClipRect(new SKRect(0, area.Height * band / bands, area.Width, area.Height * (band + 1) / bands));
+            draw(canvas);
+        }
+    }
+
+    private static void Draw(this TexturePage page, PixelArea area, Action<SKCanvas> draw, bool clear)
     {
         fixed (byte* pixels = page.Pixels)
         {
@@ -19,7 +42,6 @@ internal static unsafe class PagePainter
             draw(surface.Canvas);
             surface.Flush();
         }
-        page.MarkChanged(area.X, area.Y, area.Width, area.Height);
     }
 
     /// <summary>Repeats the area's edge by one pixel on each side, so that a scaled picture takes no colour from its neighbours.</summary>

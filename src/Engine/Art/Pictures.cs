@@ -9,22 +9,15 @@ namespace Brelvox.Engine.Art;
 /// All pictures that lie in the art folders, by their path without ending: "App/Ui/art/panels/button_orange".
 /// Widths that keep their size when a picture is stretched stand in art/borders.json: {"button_orange": [left, bottom, right, top]}.
 /// </summary>
-public sealed class Pictures
+public sealed class Pictures(string root)
 {
     private static readonly Pictures Shared = new(Content.Root);
     private static readonly ConcurrentDictionary<(string Folder, string Name), Picture> ByFolder = new();
 
-    private readonly string root;
     private readonly Lock gate = new();
-    private readonly Lazy<Dictionary<string, string>> files;
+    private readonly ConcurrentDictionary<string, Dictionary<string, string>> listings = [];
     private readonly Dictionary<string, Picture?> loaded = [];
     private readonly Dictionary<string, JsonMap> borders = [];
-
-    public Pictures(string root)
-    {
-        this.root = root;
-        files = new(FindFiles);
-    }
 
     /// <summary>A missing one is logged once and draws nothing.</summary>
     public static Picture Get(string name) => Shared[name] ?? new MissingPicture { Name = name };
@@ -36,15 +29,11 @@ public sealed class Pictures
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];
 
-    /// <summary>Finds the files and loads the painter while the window opens.</summary>
-    public static Task Warm() =>
-        Task.Run(() =>
-        {
-            if (Shared.Names.FirstOrDefault() is { } name)
-                Find(name)?.At(PaintScale.Screen);
-        });
+    /// <summary>Loads the painter, by painting this small picture, while the window opens.</summary>
+    /// <remarks>It is a copy that nobody shows: the screen's scale is not known yet.</remarks>
+    public static Task Warm(string name) => Task.Run(() => new Pictures(Content.Root)[name]?.At(PaintScale.Screen));
 
-    public static bool Exists(string name) => Shared.files.Value.ContainsKey(name);
+    public static bool Exists(string name) => Shared.FileOf(name) is not null;
 
     public Picture? this[string name]
     {
@@ -59,20 +48,31 @@ public sealed class Pictures
         }
     }
 
-    public IEnumerable<string> Names => files.Value.Keys;
-
-    private Dictionary<string, string> FindFiles()
+    /// <summary>Each part of the name is looked up in the folder above it, so none can lead elsewhere, and no other folder is read.</summary>
+    private string? FileOf(string name)
     {
-        var found = new Dictionary<string, string>();
-        foreach (var path in Content.FilesIn("art", root))
-            if (Path.GetExtension(path) is ".svg" or ".png")
-                found[Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/')] = path;
-        return found;
+        var parts = name.Split('/');
+        if (!parts[..^1].Contains("art"))
+            return null;
+        var folder = root;
+        foreach (var part in parts[..^1])
+            if (!ListingOf(folder).TryGetValue(part, out folder))
+                return null;
+        return ListingOf(folder).GetValueOrDefault($"{parts[^1]}.svg") ?? ListingOf(folder).GetValueOrDefault($"{parts[^1]}.png");
     }
+
+    private Dictionary<string, string> ListingOf(string folder) =>
+        listings.GetOrAdd(
+            folder,
+            static folder =>
+                Directory.Exists(folder)
+                    ? Directory.GetFileSystemEntries(folder).ToDictionary(path => Path.GetFileName(path))
+                    : []
+        );
 
     private Picture? Load(string name)
     {
-        if (!files.Value.TryGetValue(name, out var path))
+        if (FileOf(name) is not { } path)
         {
             Log.WarnOnce($"There is no picture \"{name}\".");
             return null;
@@ -90,6 +90,7 @@ public sealed class Pictures
                 {
                     Name = name,
                     Border = BorderOf(name),
+                    IsRecorded = true,
                 };
             }
             var image = SKImage.FromEncodedData(path) ?? throw new InvalidDataException($"{path} can't be read as PNG.");

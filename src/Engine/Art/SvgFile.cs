@@ -21,31 +21,6 @@ public static class SvgFile
         return ReadCompiled(compiled) ?? Compile(text, path, compiled);
     }
 
-    /// <summary>Compiles what has changed, so that a running game never has to.</summary>
-    /// <returns>How many were compiled.</returns>
-    public static int CompileAll()
-    {
-        var stale = Content
-            .FilesIn("art")
-            .Where(path => path.EndsWith(".svg", StringComparison.Ordinal) && !File.Exists(CompiledPath(File.ReadAllBytes(path))))
-            .ToList();
-        Parallel.ForEach(
-            stale,
-            path =>
-            {
-                try
-                {
-                    Read(path).Dispose();
-                }
-                catch (InvalidDataException e)
-                {
-                    Log.Error(e.Message);
-                }
-            }
-        );
-        return stale.Count;
-    }
-
     /// <summary>A new version of Skia may write drawings another way.</summary>
     private static string CompiledPath(byte[] text) =>
         Path.Combine(Folder, $"{Convert.ToHexStringLower(SHA256.HashData(text).AsSpan(0, 16))}-{SkiaSharpVersion.Native}.skp");

@@ -11,6 +11,7 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick, ITextTa
 {
     private DropDown owner = null!;
     private string typed = "";
+    private int? found;
 
     public int RowCount => owner.Choices.Count;
 
@@ -46,20 +47,27 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick, ITextTa
     {
         if (key == Key.Escape)
             owner.Close();
+        else if (key == Key.Enter && found is { } row)
+            Pick(row);
     }
 
     void ITextTarget.GainFocus() { }
 
     void ITextTarget.LoseFocus() { }
 
-    /// <summary>Typing the beginning of a choice brings it into view; typing all of it picks it.</summary>
+    /// <summary>Typing the beginning of a choice brings it into view; Enter, or typing all of it, picks it.</summary>
     void ITextTarget.Type(string text)
     {
         typed += text;
-        var row = owner.Choices.ToList().FindIndex(choice => choice.Text.StartsWith(typed, StringComparison.OrdinalIgnoreCase));
+        bool Begins(string? name) => name?.StartsWith(typed, StringComparison.OrdinalIgnoreCase) == true;
+        var choices = owner.Choices.ToList();
+        var row = choices.FindIndex(choice => choice.Keyword == typed);
+        if (row < 0)
+            row = choices.FindIndex(choice => Begins(choice.Text) || Begins(choice.Keyword));
+        found = row < 0 ? null : row;
         if (row < 0)
             typed = "";
-        else if (owner.Choices[row].Text.Length == typed.Length)
+        else if (owner.Choices[row].Text.Equals(typed, StringComparison.OrdinalIgnoreCase))
             Pick(row);
         else
             Node.GetBelow<RowList>()!.JumpTo(row, align: 0);

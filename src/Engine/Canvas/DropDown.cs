@@ -4,7 +4,8 @@ using Brelvox.Engine.Pointer;
 
 namespace Brelvox.Engine.Canvas;
 
-public readonly record struct Choice(string Text, Picture? Icon = null);
+/// <param name="Keyword">Typing it into the open list finds the choice, as typing its text does.</param>
+public readonly record struct Choice(string Text, Picture? Icon = null, string? Keyword = null);
 
 /// <summary>Shows one of several choices. A tap opens the list of all above everything else, and the next tap closes it.</summary>
 public sealed class DropDown : Control, IPointerClick

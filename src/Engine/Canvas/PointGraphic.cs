@@ -33,12 +33,5 @@ public abstract class PointGraphic : MeshGraphic
         Rebuild();
     }
 
-    public void RemoveLast()
-    {
-        if (points.Count > 0)
-            points.RemoveAt(points.Count - 1);
-        Rebuild();
-    }
-
     protected IReadOnlyList<Vector2> Points => points;
 }

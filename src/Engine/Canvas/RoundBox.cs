@@ -16,6 +16,9 @@ public sealed class RoundBox : MeshGraphic
         }
     } = float.MaxValue;
 
+    /// <summary>Leaves only a rim as wide as the corners: when a covered box moves, its middle is then not drawn again.</summary>
+    public bool IsHollow { get; init; }
+
     protected override void Build(FlatMesh mesh)
     {
         var box = Node.Box;
@@ -23,25 +26,32 @@ public sealed class RoundBox : MeshGraphic
             return;
         var radius = Math.Clamp(Radius, 0, MathF.Min(box.Width, box.Height) / 2);
         var steps = radius < 0.5f ? 0 : Arc.Steps(radius);
-        var centre = mesh.Add(box.Centre, new Vector2(0.5f));
-        int first = 0,
-            last = 0;
+        var centre = Add(box.Centre);
+        (int Hub, int Edge)? first = null,
+            last = null;
         for (var corner = 0; corner < 4; corner++)
         {
             var side = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
             var middle = box.Centre + side * (box.Size / 2 - new Vector2(radius));
+            var hub = IsHollow ? Add(middle) : centre;
             for (var step = 0; step <= steps; step++)
-            {
-                var at = steps == 0 ? middle + side * radius : middle + Arc.Way(corner * 90 + 90f * step / steps) * radius;
-                var index = mesh.Add(at, (at - box.Min) / box.Size);
-                if (last == 0)
-                    first = index;
-                else
-                    mesh.Triangle(centre, last, index);
-                last = index;
-            }
+                GoOn(hub, Add(middle + radius * (steps == 0 ? side : Arc.Way(corner * 90 + 90f * step / steps))));
         }
-        mesh.Triangle(centre, last, first);
+        GoOn(first!.Value.Hub, first.Value.Edge);
+
+        int Add(Vector2 at) => mesh.Add(at, (at - box.Min) / box.Size);
+
+        void GoOn(int hub, int edge)
+        {
+            if (last is { } old)
+            {
+                mesh.Triangle(old.Hub, old.Edge, edge);
+                if (hub != old.Hub)
+                    mesh.Triangle(old.Hub, edge, hub);
+            }
+            last = (hub, edge);
+            first ??= last;
+        }
     }
 }
 

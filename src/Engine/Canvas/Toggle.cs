@@ -91,8 +91,6 @@ public sealed class ToggleGroup : Component
 
     internal List<Toggle> Members { get; } = [];
 
-    public void SwitchAllOff(bool notify = true) => SwitchOthersOff(null, notify);
-
     internal bool HasOther(Toggle toggle) => Members.Exists(other => other != toggle && other.IsOn);
 
     internal void SwitchOthersOff(Toggle? kept, bool notify)

@@ -8,6 +8,9 @@ public enum Shading
 
     /// <summary>A texture, tinted, but neither grey nor flat.</summary>
     Picture,
+
+    /// <summary>A picture in its own colours.</summary>
+    Untinted,
     Any,
 }
 

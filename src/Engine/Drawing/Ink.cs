@@ -24,7 +24,7 @@ internal sealed class InkMap(int width, int height)
     public void Note(Patch patch)
     {
         var page = new PixelArea(0, 0, width, height);
-        var place = new PixelArea(patch.X, patch.Y, patch.Piece.Width, patch.Piece.Height).Common(page);
+        var place = patch.Area.Common(page);
         for (var row = place.Y / Block; row * Block < place.Top; row++)
         for (var column = place.X / Block; column * Block < place.Right; column++)
         {

@@ -187,13 +187,23 @@ public sealed class Redraw
             own[tile] &= lowest[tile] <= number;
         parts.Clear();
         map.Tiles.Cover(own, box, TilesPerCall, parts);
-        var shading = piece.IsPlain ? Shading.Plain : Shading.Picture;
-        foreach (var index in list.Indices.Slice(piece.FirstIndex, Slab.IndexCount))
-            if (!piece.IsPlain && list.Corners[index] is not { Grey: 0, Flat: 0, U: >= -0.5f })
-                shading = Shading.Any;
+        var shading = piece.IsPlain ? Shading.Plain : ShadingOfSlab(list, piece);
         foreach (var part in parts)
             steps.Add(new DrawStep(command, part, indices.Count, Slab.IndexCount, shading));
         indices.AddRange(list.Indices.Slice(piece.FirstIndex, Slab.IndexCount));
+    }
+
+    private static Shading ShadingOfSlab(DrawList list, in Piece piece)
+    {
+        var shading = Shading.Untinted;
+        foreach (var index in list.Indices.Slice(piece.FirstIndex, Slab.IndexCount))
+        {
+            if (list.Corners[index] is not { Grey: 0, Flat: 0, U: >= -0.5f })
+                return Shading.Any;
+            if (list.Corners[index].Colour != uint.MaxValue)
+                shading = Shading.Picture;
+        }
+        return shading;
     }
 
     private bool IsHidden(int number, PixelArea box)

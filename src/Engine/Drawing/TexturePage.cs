@@ -15,7 +15,10 @@ public enum PageKind
 }
 
 /// <summary>A small kept page on its way to a place on a patched one.</summary>
-public readonly record struct Patch(int X, int Y, TexturePage Piece);
+public readonly record struct Patch(int X, int Y, TexturePage Piece)
+{
+    public PixelArea Area => new(X, Y, Piece.Width, Piece.Height);
+}
 
 /// <summary>A picture for the GPU: RGBA, alpha premultiplied, first row on top.</summary>
 public sealed class TexturePage
@@ -48,6 +51,9 @@ public sealed class TexturePage
     public byte[] Pixels { get; private set; }
     public bool Smooth { get; init; } = true;
     public bool Repeats { get; init; }
+
+    /// <summary>Only flat things are drawn on it then: it has no depth.</summary>
+    public bool IsCopiedToWindow { get; init; }
 
     /// <summary>False once released: whoever still holds the page then draws nothing.</summary>
     public bool Alive { get; private set; } = true;
@@ -94,7 +100,16 @@ public sealed class TexturePage
         ink?.Note(patch);
         lock (patches)
             patches.Enqueue(patch);
-        Count(new PixelArea(patch.X, patch.Y, patch.Piece.Width, patch.Piece.Height));
+        Count(patch.Area);
+    }
+
+    /// <summary>What still waits for this area is no longer wanted. Where no display takes them, patches would pile up.</summary>
+    public void DropPatches(PixelArea area)
+    {
+        lock (patches)
+            for (var left = patches.Count; left > 0; left--)
+                if (patches.Dequeue() is var patch && !patch.Area.Overlaps(area))
+                    patches.Enqueue(patch);
     }
 
     public bool TryTakePatch(out Patch patch)

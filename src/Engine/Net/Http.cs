@@ -18,6 +18,9 @@ public static class Http
     /// <summary>Some request waits for its answer. Scripts hold the game's time meanwhile, so that a slow machine shows the same.</summary>
     public static bool IsBusy => Volatile.Read(ref underWay) > 0;
 
+    /// <summary>Stands in for a slow line: it is given each reply, on any thread, and hands it over when it likes.</summary>
+    public static Action<HeldReply>? Courier { get; set; }
+
     /// <exception cref="OperationCanceledException">The caller gave up.</exception>
     public static Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default)
     {
@@ -26,10 +29,15 @@ public static class Http
         Interlocked.Increment(ref underWay);
         Fetch(call, cancel)
             .ContinueWith(
-                fetched =>
+                async fetched =>
                 {
                     // In this order: once nothing is busy, the waiting routine is due in the very next frame.
-                    reply.SetFromTask(fetched);
+                    if (Courier is { } courier)
+                        courier(
+                            new(call, fetched.IsCompletedSuccessfully ? await fetched : null, () => reply.SetFromTask(fetched))
+                        );
+                    else
+                        reply.SetFromTask(fetched);
                     Interlocked.Decrement(ref underWay);
                 },
                 TaskScheduler.Default

@@ -48,3 +48,7 @@ public sealed record HttpReply(HttpOutcome Outcome, int Status, byte[] Body, str
 {
     public string Text => Encoding.UTF8.GetString(Body).TrimStart('\uFEFF');
 }
+
+/// <summary>A reply that has come, but that the caller has not got yet.</summary>
+/// <param name="Reply">Null when the caller has given up.</param>
+public sealed record HeldReply(HttpCall Call, HttpReply? Reply, Action HandOver);

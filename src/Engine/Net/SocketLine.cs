@@ -27,6 +27,9 @@ public sealed class SocketLine : IDisposable
             var address = new Uri(url);
             if (address.Scheme != Uri.UriSchemeWss && !(address.Scheme == Uri.UriSchemeWs && address.IsLoopback))
                 throw new UriFormatException("The address is not a secure WebSocket.");
+            // A school's proxy can't reach this computer's own server.
+            if (address.IsLoopback)
+                socket.Options.Proxy = null;
             await socket.ConnectAsync(address, closing.Token).ConfigureAwait(false);
             _ = Receive();
         }

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Brelvox.Engine.Objects;
 
 public sealed partial class Node
@@ -13,9 +11,6 @@ public sealed partial class Node
                 return found;
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? found)
-        where T : class => (found = Get<T>()) is not null;
 
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();

@@ -91,6 +91,9 @@ public sealed partial class World : IHosted
 
     public void Quit() => WantsToQuit = true;
 
+    /// <summary>Takes a <see cref="Quit"/> back.</summary>
+    public void StayOpen() => WantsToQuit = false;
+
     public void GoToBackground()
     {
         if (IsInBackground)

@@ -4,15 +4,16 @@ namespace Brelvox.Engine.Pointer;
 public static class Clipboard
 {
     private static string own = "";
-    private static Func<string> read = () => own;
+    private static Func<string?> read = () => own;
     private static Action<string> write = text => own = text;
 
     public static string Text
     {
-        get => read();
+        get => read() ?? "";
         set => write(value);
     }
 
     /// <summary>Called by the window when it opens.</summary>
-    public static void Connect(Func<string> readSystem, Action<string> writeSystem) => (read, write) = (readSystem, writeSystem);
+    /// <param name="readSystem">Gives null when the clipboard is empty, or holds a picture.</param>
+    public static void Connect(Func<string?> readSystem, Action<string> writeSystem) => (read, write) = (readSystem, writeSystem);
 }

@@ -19,6 +19,12 @@ public enum Key
     Cut,
     Paste,
     SelectAll,
+
+    // The arrows of a second player.
+    W,
+    A,
+    S,
+    D,
 }
 
 /// <summary>

@@ -23,9 +23,6 @@ public sealed class PointerEvent
     public Node? Dragged { get; init; }
 
     public bool IsDragging => Dragged is not null;
-
-    /// <summary>Another object than the pressed one took the movement as its drag, such as a list that scrolls: no click will follow.</summary>
-    public bool IsTakenOver => Dragged is not null && Dragged != Pressed;
 }
 
 // A component that has one of these gets the events of its object and of everything below it that doesn't handle them itself.

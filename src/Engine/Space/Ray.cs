@@ -32,16 +32,6 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
         return near <= far ? near : null;
     }
 
-    /// <returns>The distance to a plane, or null when it lies behind or alongside.</returns>
-    public float? ToPlane(Vector3 point, Vector3 normal)
-    {
-        var slope = Vector3.Dot(Way, normal);
-        if (MathF.Abs(slope) < 1e-9f)
-            return null;
-        var distance = Vector3.Dot(point - From, normal) / slope;
-        return distance >= 0 ? distance : null;
-    }
-
     /// <returns>The distance to the nearest triangle that it meets.</returns>
     public float? ToMesh(Mesh mesh)
     {

@@ -1,17 +1,24 @@
 namespace Brelvox.Engine.Storage;
 
-/// <summary>Where the game's pictures, sounds and texts lie: the project's src folder, or the folder "content" beside the program.</summary>
+/// <summary>Where the game's pictures, sounds and texts lie: the folder "content" beside a published program, else the project's src folder.</summary>
 public static class Content
 {
-    private static readonly string? Project = FindProject();
+    private static readonly string Published = Path.Combine(AppContext.BaseDirectory, "content");
+    private static readonly string? Project = Directory.Exists(Published) ? null : FindProject();
 
-    public static string Root { get; } =
-        Project is null ? Path.Combine(AppContext.BaseDirectory, "content") : Path.Combine(Project, "src");
+    public static string Root { get; } = Project is null ? Published : Path.Combine(Project, "src");
 
     /// <summary>For what can be made again from the content at any time.</summary>
     public static string CacheFolder { get; } =
         Project is null
-            ? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brelvox", "cache")
+            ? Path.Combine(
+                Environment.GetFolderPath(
+                    Environment.SpecialFolder.LocalApplicationData,
+                    Environment.SpecialFolderOption.DoNotVerify
+                ),
+                "Brelvox",
+                "cache"
+            )
             : Path.Combine(Project, "artifacts", "cache");
 
     /// <summary>All files that lie in folders of this name (at any depth) below the root, except build output.</summary>

@@ -1,14 +1,16 @@
 namespace Brelvox.Engine.Storage;
 
 /// <summary>The preferences as one JSON file, read at the first use. They hold the key to the account, so a copy stands in when the file is damaged, emptied or missing.</summary>
-internal sealed class PreferenceFile(DataFiles files)
+internal sealed class PreferenceFile(DataFiles files, string title)
 {
-    private const string Name = "preferences.json",
-        CopyName = "preferences-copy.json";
     private JsonMap? values;
     private bool changed;
 
     public JsonMap Values => values ??= Load();
+
+    private string Name => title + ".json";
+
+    private string CopyName => title + "-copy.json";
 
     public void Set(string key, object value)
     {

@@ -22,4 +22,15 @@ public static class Preferences
     public static void Delete(string key) => File.Delete(key);
 
     public static void Save() => File.Save();
+
+    /// <summary>Puts empty ones in their place, which never reach the disk.</summary>
+    /// <returns>What brings the real ones back.</returns>
+    public static Action SetAside()
+    {
+        var shelf = PlayerData.Current;
+        var real = shelf.Preferences;
+        real.Save();
+        shelf.Preferences = new PreferenceFile(new DataFiles(null), "passing");
+        return () => shelf.Preferences = real;
+    }
 }

@@ -20,7 +20,7 @@ internal static class GlyphAtlas
 
     public static readonly Lock Gate = new();
 
-    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 6, PageKind.Kept);
+    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 2, PageKind.Kept);
     private static readonly Dictionary<Key, PaintedGlyph> Painted = [];
 
     private readonly record struct Key(int Face, uint Glyph, int Size, int Outline, int PlaceInPixel);
@@ -36,8 +36,21 @@ internal static class GlyphAtlas
 
         var key = new Key(face.Id, glyph, (int)MathF.Round(pixels * Fine), (int)MathF.Round(outline * Fine), place);
         if (Painted.TryGetValue(key, out var painted) && painted.Place is not { Alive: false })
+        {
+            // Or the next letter of the same text might take its room.
+            painted.Place?.LastUsed = PaintScale.Frame;
             return painted;
+        }
+        if (Painted.Count == Painted.Capacity)
+            ForgetLost();
         return Painted[key] = Paint(face, key);
+    }
+
+    private static void ForgetLost()
+    {
+        foreach (var (key, painted) in Painted)
+            if (painted.Place is { Alive: false })
+                Painted.Remove(key);
     }
 
     private static PaintedGlyph Paint(FontFace face, Key key)
@@ -62,11 +75,13 @@ internal static class GlyphAtlas
             StrokeWidth = around * 2,
             StrokeJoin = SKStrokeJoin.Round,
         };
+        // The margin may hold the rest of an earlier letter. A huge one has a page of its own, and no margin.
+        var margin = Math.Min(place.Area.X, Atlas.Margin);
         place.Page.Paint(
-            place.Area,
+            margin == 0 ? place.Area : place.WithMargin,
             canvas =>
             {
-                canvas.Translate(shift - left, -top);
+                canvas.Translate(margin + shift - left, margin - top);
                 canvas.DrawPath(path, paint);
             }
         );

@@ -146,16 +146,6 @@ public static class NodeTweens
             (value, share) => value * Turn(axis, degrees * share)
         );
 
-    /// <summary>A further turn on the spot about an axis of what it stands in.</summary>
-    public static Tween TurnAround(this Node node, Vector3 axis, float degrees, float seconds) =>
-        new ByTween<Quaternion>(
-            node,
-            () => node.Rotation,
-            v => node.Rotation = v,
-            seconds,
-            (value, share) => Turn(axis, degrees * share) * value
-        );
-
     /// <summary>Fades the object with all below it, through its <see cref="CanvasGroup"/>.</summary>
     public static ValueTween<float> FadeTo(this Node node, float alpha, float seconds) => node.Group().FadeTo(alpha, seconds);
 

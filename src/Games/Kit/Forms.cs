@@ -31,7 +31,25 @@ public static class Forms
         return OfCells(cells, symmetry, turned, mirrored);
     }
 
-    /// <summary>The same for things that lie anywhere, with Y growing downward. A wall between two cells is a thing too, at doubled coordinates.</summary>
+    /// <summary>For rows with commas that are seen from the side, and in which it does not matter which group has which number or colour.</summary>
+    /// <param name="kept">The codes that are no groups.</param>
+    public static string OfGroups(IEnumerable<string> rows, params string[] kept)
+    {
+        string Numbered(List<string[]> pose)
+        {
+            List<string> codes = [.. kept, .. pose.SelectMany(row => row)];
+            return string.Join('/', pose.Select(row => string.Join(',', row.Select(code => codes.IndexOf(code)))));
+        }
+        return Of(
+            rows.Select(row => row.Split(',')).ToList(),
+            pose => pose,
+            pose => pose.ConvertAll(row => Enumerable.Reverse(row).ToArray()),
+            Numbered,
+            Symmetry.Mirror
+        );
+    }
+
+    /// <summary>For things that lie anywhere, with Y growing downward. A wall between two cells is a thing too, at doubled coordinates.</summary>
     public static string OfCells(
         IEnumerable<(int X, int Y, string What)> cells,
         Symmetry symmetry = Symmetry.All,

@@ -26,8 +26,8 @@ public enum GameKind
     /// <summary>A match: its questions are boards to begin on. There is no solution and there are no stars.</summary>
     TwoPlayers,
 
-    /// <summary>Only the launcher opens it, and there is nothing to solve. The launcher gets its questions from the server, so it needs one at least.</summary>
-    NoBoard,
+    /// <summary>Only the launcher opens it, and it has no solver. The launcher gets its questions from the server, so it needs one at least.</summary>
+    LauncherOnly,
 }
 
 /// <summary>
@@ -60,6 +60,9 @@ public abstract class GameRules
     /// <returns>Null when there is no solution, or none within the limit of positions.</returns>
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public abstract Solution? Solve(JsonMap question, int limit = 10_000_000);
+
+    /// <summary>What the finger of previews, scripts and tests plays: the solution, or in a game for two a whole match.</summary>
+    public virtual IReadOnlyList<string>? MovesToShow(JsonMap question) => Solve(question)?.Moves;
 
     /// <returns>Moves that end in a wrong answer; null in a game that has none.</returns>
     public virtual IReadOnlyList<string>? Miss(JsonMap question) => null;

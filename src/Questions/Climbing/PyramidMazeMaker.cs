@@ -9,10 +9,13 @@ namespace Brelvox.Questions.Climbing;
 public sealed record PyramidMazeRecipe(int Size, int Wear, int Twists) : MazeRecipe(Twists);
 
 /// <summary>Wears down an even slope that rises towards the far corner. A sketch's cell holds its height, then its mark.</summary>
-public sealed class PyramidMazeMaker() : MazeMaker<PyramidMazeRecipe, PyramidMazeBoard>(new PyramidMazeRules())
+public class PyramidMazeMaker(PyramidMazeRules rules) : MazeMaker<PyramidMazeRecipe, PyramidMazeBoard>(rules)
 {
     /// <summary>Blocks for each step. A steeper pyramid would have to be drawn smaller.</summary>
     private const double Slope = 0.75;
+
+    public PyramidMazeMaker()
+        : this(new PyramidMazeRules()) { }
 
     public override int ThinkingSeconds => 6;
 
@@ -49,7 +52,7 @@ public sealed class PyramidMazeMaker() : MazeMaker<PyramidMazeRecipe, PyramidMaz
         {
             var worn = sketch.Copy();
             Change([worn], random);
-            if (Rules.Solve(Write([worn])) is not null)
+            if (Rules.Solve(Write([worn]), SearchLimit) is not null)
                 sketch = worn;
         }
         return [sketch];

@@ -50,7 +50,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
         do
         {
             changed[cell] = Any(cell, random);
-            cell = grid.Next(cell, Ways.All[random.Next(Ways.All.Count)]) ?? cell;
+            cell = grid.Next(cell, random.OneOf(Ways.All)) ?? cell;
         } while (random.Next(2) == 0);
         return new(recipe, changed, pads);
     }
@@ -96,7 +96,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
     {
         var free = PadPlaces().Except(pads).ToList();
         int[] moved = [.. pads];
-        moved[random.Next(moved.Length)] = free[random.Next(free.Count)];
+        moved[random.Next(moved.Length)] = random.OneOf(free);
         return new(recipe, wishes, moved);
     }
 

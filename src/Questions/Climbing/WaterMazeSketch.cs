@@ -26,11 +26,7 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
         string[] changed = [.. wishes];
         var cell = random.Next(grid.Count);
         // Some things only work together with their neighbours.
-        for (
-            int? at = cell;
-            at is { } here;
-            at = random.Next(2) == 0 ? grid.Next(here, Ways.All[random.Next(Ways.All.Count)]) : null
-        )
+        for (int? at = cell; at is { } here; at = random.Next(2) == 0 ? grid.Next(here, random.OneOf(Ways.All)) : null)
             changed[here] = Any(grid, here, random);
         return new(grid, changed);
     }
@@ -68,7 +64,7 @@ public sealed class WaterMazeSketch(CellGrid grid, string[] wishes)
             1 => Links,
             _ => Courts,
         };
-        return choice[random.Next(choice.Length)];
+        return random.OneOf(choice);
     }
 
     private string? At(string[] codes, int cell, Direction way) => grid.Next(cell, way) is { } next ? codes[next] : null;

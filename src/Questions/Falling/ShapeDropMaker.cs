@@ -10,9 +10,15 @@ namespace Brelvox.Questions.Falling;
 /// <param name="Twists">Tilts in which a block is stopped by another.</param>
 public sealed record ShapeDropRecipe(int Size, int[] Blocks, int Stones, int Twists) : MazeRecipe(Twists);
 
-public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard>(new ShapeDropRules())
+public class ShapeDropMaker : MazeMaker<ShapeDropRecipe, ShapeDropBoard>
 {
     private const string Stone = "b";
+
+    public ShapeDropMaker()
+        : this(new ShapeDropRules()) { }
+
+    protected ShapeDropMaker(ShapeDropRules rules)
+        : base(rules) { }
 
     public override int ThinkingSeconds => 9;
 
@@ -56,7 +62,7 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
         var sketch = floors[0];
         var grid = sketch.Grid;
         var taken = grid.Cells.Where(cell => sketch[cell] != "").ToList();
-        var picked = taken[random.Next(taken.Count)];
+        var picked = random.OneOf(taken);
         var thing = sketch[picked];
         var cells = thing == Stone ? [picked] : taken.FindAll(cell => sketch[cell] == thing);
         foreach (var cell in cells)
@@ -99,7 +105,7 @@ public sealed class ShapeDropMaker() : MazeMaker<ShapeDropRecipe, ShapeDropBoard
             .ToList();
         if (places.Count == 0)
             return false;
-        foreach (var cell in places[random.Next(places.Count)])
+        foreach (var cell in random.OneOf(places))
             sketch[cell!.Value] = thing;
         return true;
     }

@@ -35,7 +35,7 @@ public sealed class TapInOrderMaker() : BoardMaker<TapInOrderRecipe>(new TapInOr
         if (recipe == Tutorial)
             return new JsonMap
             {
-                ["map"] = new List<object?> { TutorialTops[random.Next(TutorialTops.Length)], "1,2" },
+                ["map"] = new List<object?> { random.OneOf(TutorialTops), "1,2" },
             };
         var order = Enumerable.Range(0, recipe.Columns * recipe.Rows).Select(rock => rock % recipe.Columns).ToArray();
         random.Shuffle(order);
@@ -45,19 +45,6 @@ public sealed class TapInOrderMaker() : BoardMaker<TapInOrderRecipe>(new TapInOr
             .Reverse()
             .Select(height => string.Join(',', Enumerable.Range(0, recipe.Columns).Select(x => columns[x].ElementAt(height))));
         var question = new JsonMap { ["map"] = rows.ToList<object?>() };
-        return Luck(new TapInOrderBoard(question), []) <= recipe.MostLuck ? question : null;
-    }
-
-    private static double Luck(Board<int> board, Dictionary<string, double> known)
-    {
-        double After(int move)
-        {
-            var next = board.Copy();
-            next.Apply(move);
-            return Luck(next, known);
-        }
-        if (!known.TryGetValue(board.Key, out var luck))
-            known[board.Key] = luck = board.IsSolved ? 1 : board.Moves().Select(After).DefaultIfEmpty().Average();
-        return luck;
+        return Guessing.Luck(new TapInOrderBoard(question)) <= recipe.MostLuck ? question : null;
     }
 }

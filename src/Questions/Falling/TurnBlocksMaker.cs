@@ -58,11 +58,7 @@ public sealed class TurnBlocksMaker() : BoardMaker<TurnBlocksRecipe>(new TurnBlo
         var things = Enumerable
             .Repeat((Value: Wall, Shape: Shapes[0]), recipe.Walls)
             .Prepend((Value: Answer, Shape: cat))
-            .Concat(
-                Enumerable
-                    .Range(Answer + 1, recipe.Blocks)
-                    .Select(value => (Value: value, Shape: Shapes[random.Next(Shapes.Length)]))
-            );
+            .Concat(Enumerable.Range(Answer + 1, recipe.Blocks).Select(value => (Value: value, Shape: random.OneOf(Shapes))));
         if (!things.All(thing => TryPlace(cells, thing.Value, thing.Shape, random)))
             return null;
 
@@ -96,7 +92,7 @@ public sealed class TurnBlocksMaker() : BoardMaker<TurnBlocksRecipe>(new TurnBlo
             .ToList();
         if (fits.Count == 0)
             return false;
-        foreach (var (x, y) in fits[random.Next(fits.Count)])
+        foreach (var (x, y) in random.OneOf(fits))
             cells[y, x] = value;
         return true;
     }

@@ -2,11 +2,12 @@ using Brelvox.Engine.Storage;
 using Games.DivideBlockKaizen;
 using Games.Kit;
 using Games.Kit.Dots;
+using Games.Kit.Painting;
 using Games.Kit.Polyominoes;
 
 namespace Brelvox.Questions.Fitting;
 
-/// <param name="Snugness">Of so many places beside the figure, a piece takes the one where it touches most. A snug figure gives its pieces away least.</param>
+/// <param name="Snugness">See <see cref="Copies.Lay"/>.</param>
 public sealed record BiscuitRecipe(int Pieces, int Side, int Squares, int Snugness, bool ShowsShape);
 
 /// <summary>Lays copies of one shape against each other. The rules drop a figure that can be divided in a second way.</summary>
@@ -38,19 +39,11 @@ public sealed class DivideBlockKaizenMaker() : BoardMaker<BiscuitRecipe>(new Div
             shape = shape.Turned();
         if (shape.Box.Columns > LongestPiece)
             return null;
-        var tray = Polyomino.SquaresOf(new CellGrid(recipe.Side, recipe.Side), _ => true).ToHashSet();
-        var places = shape.Placements(tray, Freedom.Turns).ToArray();
-        List<Polyomino> pieces = [places[random.Next(places.Length)]];
-        while (pieces.Count < recipe.Pieces)
-        {
-            var taken = pieces.SelectMany(piece => piece.Squares).ToHashSet();
-            int Contact(Polyomino place) => place.Squares.SelectMany(Polyomino.Neighbours).Count(taken.Contains);
-            random.Shuffle(places);
-            var beside = places.Where(place => !taken.Overlaps(place.Squares) && Contact(place) > 0);
-            if (beside.Take(recipe.Snugness).MaxBy(Contact) is not { } next)
-                return null;
-            pieces.Add(next);
-        }
+        if (
+            Copies.Lay(shape, Lattice.Squares, new CellGrid(recipe.Side, recipe.Side), recipe.Pieces, recipe.Snugness, random)
+            is not { } pieces
+        )
+            return null;
         var figure = new Polyomino(pieces.SelectMany(piece => piece.Squares));
         return new JsonMap
         {

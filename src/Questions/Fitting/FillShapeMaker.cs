@@ -44,7 +44,7 @@ public sealed class FillShapeMaker() : BoardMaker<BathRecipe>(new FillShapeRules
     {
         if (recipe.Squares == 0)
         {
-            var (maze, answer) = FirstBaths[random.Next(FirstBaths.Length)];
+            var (maze, answer) = random.OneOf(FirstBaths);
             return Bath([.. maze.Split('/')], [.. answer.Split('/')], recipe.Copies);
         }
         var shape = new Polyomino(Polyomino.Grow(new Dot(0, 0), recipe.Squares, _ => true, random)!);
@@ -66,7 +66,7 @@ public sealed class FillShapeMaker() : BoardMaker<BathRecipe>(new FillShapeRules
         {
             if (Clues(recipe, given, copies, other) is not [_, ..] clues)
                 return null;
-            var (square, code) = clues[random.Next(clues.Count)];
+            var (square, code) = random.OneOf(clues);
             given[square] = code;
         }
         return Written();

@@ -81,7 +81,7 @@ public sealed class FilteringMaker() : BoardMaker<ShutterRecipe>(new FilteringRu
         {
             if (shape.Placements(free, Freedom.Fixed).ToList() is not [_, ..] places)
                 return null;
-            seated.Add(places[random.Next(places.Count)]);
+            seated.Add(random.OneOf(places));
             free.ExceptWith(seated[^1].Squares);
         }
         return seated;

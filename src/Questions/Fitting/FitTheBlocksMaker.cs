@@ -41,9 +41,9 @@ public sealed class FitTheBlocksMaker() : BoardMaker<WallRecipe>(new FitTheBlock
     {
         var grid = new CellGrid(recipe.Side, recipe.Side);
         var wall = Polyomino.SquaresOf(grid, _ => true).ToHashSet();
-        var piece = recipe.Squares == 0 ? FirstPieces[random.Next(FirstPieces.Length)] : Grow(recipe, random);
+        var piece = recipe.Squares == 0 ? random.OneOf(FirstPieces) : Grow(recipe, random);
         var places = piece.Placements(wall, Freedom.TurnsAndFlips).ToList();
-        var place = recipe.Squares == 0 ? piece.Moved(1, 1) : places[random.Next(places.Count)];
+        var place = recipe.Squares == 0 ? piece.Moved(1, 1) : random.OneOf(places);
         if (recipe.Flips == piece.IsLike(place, Freedom.Turns))
             return null;
         places.Remove(place);
@@ -65,7 +65,7 @@ public sealed class FitTheBlocksMaker() : BoardMaker<WallRecipe>(new FitTheBlock
     {
         var side = Math.Min(LongestSide, recipe.Side - 1);
         var box = Polyomino.SquaresOf(new CellGrid(side, side), _ => true).ToList();
-        return new Polyomino(Polyomino.Grow(box[random.Next(box.Count)], recipe.Squares, box.Contains, random)!).AtCorner();
+        return new Polyomino(Polyomino.Grow(random.OneOf(box), recipe.Squares, box.Contains, random)!).AtCorner();
     }
 
     /// <summary>A new hole touches the old ones, so that the piece's own outline is lost among them.</summary>

@@ -19,9 +19,6 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
         Pulsing = 2,
         Turning = 0;
 
-    /// <summary>A longer piece would make all of the tray too small.</summary>
-    private const int LongestSide = 3;
-
     private const int MostWays = 2;
 
     public override int ThinkingSeconds => 12;
@@ -43,7 +40,7 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
     protected override JsonMap? Draw(LawnRecipe recipe, Random random)
     {
         var grid = new CellGrid(recipe.Side, recipe.Side);
-        if (Lay(grid, recipe.Sizes, random) is not { } places)
+        if (TouchingPieces.Lay(grid, recipe.Sizes, random) is not { } places)
             return null;
         var covered = places.SelectMany(place => place.Squares).ToArray();
         var others = grid.Squares().Except(covered).ToArray();
@@ -69,23 +66,5 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
         var board = new FixTheHolesBoard(question);
         var needsNoTurn = recipe.Button != Fixed && Tiling.All(board.Tiles, board.Pieces, Freedom.Fixed, board.Holes).Any();
         return needsNoTurn || board.Ways().Skip(MostWays).Any() ? null : question;
-    }
-
-    /// <summary>Each piece touches an earlier one, so that the holes do not tell where one ends.</summary>
-    private static Polyomino[]? Lay(CellGrid grid, int[] sizes, Random random)
-    {
-        var free = grid.Squares().ToHashSet();
-        var places = new List<Polyomino>();
-        foreach (var size in sizes)
-        {
-            var seeds = places.SelectMany(place => place.Squares).SelectMany(Polyomino.Neighbours).Where(free.Contains).ToList();
-            if (seeds.Count == 0)
-                seeds = [.. free.Order()];
-            if (Polyomino.Grow(seeds[random.Next(seeds.Count)], size, free.Contains, random) is not { } squares)
-                return null;
-            places.Add(new Polyomino(squares));
-            free.ExceptWith(squares);
-        }
-        return places.Exists(place => Math.Max(place.Box.Columns, place.Box.Rows) > LongestSide) ? null : [.. places];
     }
 }

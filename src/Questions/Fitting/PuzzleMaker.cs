@@ -17,9 +17,17 @@ public enum FigureChange
 public sealed record PuzzleRecipe(int Level, int Changed, params FigureChange[] Changes);
 
 /// <summary>For each gap all candidates are changed from one parent in the same way; the lot says whose figures the picture gets.</summary>
-public sealed class PuzzleMaker() : BoardMaker<PuzzleRecipe>(new PuzzleRules())
+public class PuzzleMaker : BoardMaker<PuzzleRecipe>
 {
     private const int BigFrom = 50;
+
+    private readonly string[] themes;
+
+    public PuzzleMaker()
+        : this(new PuzzleRules(), ["sea", "sky", "space"]) { }
+
+    protected PuzzleMaker(PuzzleRules rules, string[] themes)
+        : base(rules) => this.themes = themes;
 
     public override int ThinkingSeconds => 6;
 
@@ -63,7 +71,7 @@ public sealed class PuzzleMaker() : BoardMaker<PuzzleRecipe>(new PuzzleRules())
             question[$"ans{i + 1}"] = gap + 1;
         question[Recipes.DraftKey] = new JsonMap
         {
-            ["theme"] = PuzzleScene.Themes[random.Next(PuzzleScene.Themes.Count)],
+            ["theme"] = random.OneOf(themes),
             ["figures"] = Write(figures),
             ["decoys"] = decoys,
         };

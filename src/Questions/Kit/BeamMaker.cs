@@ -21,7 +21,7 @@ public abstract class BeamMaker(BeamRules rules, int poses) : BoardMaker<BeamRec
     protected override JsonMap? Draw(BeamRecipe recipe, Random random)
     {
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
-        var heading = Ways.All[random.Next(Ways.All.Count)];
+        var heading = random.OneOf(Ways.All);
         var pieces = Enumerable.Range(0, recipe.Pieces).Select(_ => random.Next(poses)).ToArray();
         // The cells of the start, the goal and the pieces, and then the empty ones.
         var places = grid.Cells.ToArray();

@@ -38,11 +38,11 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
     protected abstract MazeSketch[] Sketch(TRecipe recipe, Random random);
 
     /// <summary>Whether the game's own idea comes up in this move of the shortest way.</summary>
-    protected abstract bool IsTwist(TBoard before, Direction way, TBoard after);
+    protected virtual bool IsTwist(TBoard before, Direction way, TBoard after) => false;
 
     protected virtual JsonMap Write(MazeSketch[] floors) => new() { ["maze"] = floors[0].Rows() };
 
-    protected virtual void Change(MazeSketch[] floors, Random random) => floors[random.Next(floors.Length)].Stir(random);
+    protected virtual void Change(MazeSketch[] floors, Random random) => random.OneOf(floors).Stir(random);
 
     protected sealed override JsonMap? Draw(TRecipe recipe, Random random)
     {
@@ -75,7 +75,8 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         return (lack, twists == 0);
     }
 
-    private int Twists(JsonMap question, Solution solution)
+    /// <summary>How often the game's own idea comes up on the way. A game with further buttons counts for itself.</summary>
+    protected virtual int Twists(JsonMap question, Solution solution)
     {
         var board = (TBoard)((BoardRules<Direction>)Rules).Read(question);
         var twists = 0;

@@ -99,8 +99,8 @@ public sealed class MazeSketch
         var taken = all.FindAll(place => !values[place].Equals(nothing));
         if (taken.Count == 0)
             return;
-        var from = taken[random.Next(taken.Count)];
-        var to = all[random.Next(all.Count)];
+        var from = random.OneOf(taken);
+        var to = random.OneOf(all);
         (values[from], values[to]) = (values[to], values[from]);
     }
 }

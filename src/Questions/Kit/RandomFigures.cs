@@ -80,8 +80,7 @@ public static class RandomFigures
     public static List<object?> Triples(CubeFigure figure) =>
         [.. figure.Cubes.Select(cube => cube - figure.Min).SelectMany(cube => new object?[] { cube.X, cube.Y, cube.Z })];
 
-    private static Cube Beside(Random random, List<Cube> cubes) =>
-        cubes[random.Next(cubes.Count)] + Cube.Ways[random.Next(Cube.Ways.Count)];
+    private static Cube Beside(Random random, List<Cube> cubes) => random.OneOf(cubes) + random.OneOf(Cube.Ways);
 
     private static bool IsInside(Cube cube, Cube room) =>
         cube is { X: >= 0, Y: >= 0, Z: >= 0 } && cube.X < room.X && cube.Y < room.Y && cube.Z < room.Z;

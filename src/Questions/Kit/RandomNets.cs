@@ -21,8 +21,8 @@ public static class RandomNets
         List<Dot> cells = [new(0, 0)];
         while (cells.Count < count)
         {
-            var free = Neighbours(cells[random.Next(cells.Count)], shape);
-            var next = free[random.Next(free.Length)];
+            var free = Neighbours(random.OneOf(cells), shape);
+            var next = random.OneOf(free);
             if (!cells.Contains(next) && Neighbours(next, shape).Count(cells.Contains) == 1)
                 cells.Add(next);
         }

@@ -16,7 +16,7 @@ public static class RandomPath
             if (random.Next(2) == 0)
                 path.Reverse();
             var neighbours = grid.Neighbours(path[^1]);
-            var next = neighbours[random.Next(neighbours.Length)];
+            var next = random.OneOf(neighbours);
             // Where the head runs into the path it joins there, and the loop that this makes is opened at its other end.
             if (path.IndexOf(next) is var place and >= 0)
                 path.Reverse(place + 1, path.Count - place - 1);
@@ -27,7 +27,4 @@ public static class RandomPath
         }
         return path;
     }
-
-    /// <param name="range">With both its ends.</param>
-    public static int Within(this Random random, Range range) => random.Next(range.Start.Value, range.End.Value + 1);
 }

@@ -17,7 +17,7 @@ public static class RandomRolls
         var walked = "";
         for (var tries = 0; walked.Length < rolls && tries < rolls * TriesPerRoll; tries++)
         {
-            var longer = walked + letters[random.Next(letters.Length)];
+            var longer = walked + random.OneOf(letters);
             var path = new RollPath(longer);
             if (path.CrossesItself || TouchesItself(path) || Math.Max(path.Width, path.Depth) > longestSide)
                 continue;

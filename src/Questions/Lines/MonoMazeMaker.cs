@@ -65,7 +65,7 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
                     return true;
                 if (path.Count > 1)
                     maze[cell] = node;
-                if (grid.Neighbours(cell).Where(next => maze[next] == Gap).OrderBy(_ => random.Next()).Any(Lay))
+                if (grid.Neighbours(cell).Where(next => maze[next] == Gap).Shuffled(random).Any(Lay))
                     return true;
             }
             maze[cell] = Gap;
@@ -75,7 +75,7 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
 
         if (!Lay(random.Next(grid.Count)))
             return null;
-        var around = grid.Cells.Except(path).OrderBy(_ => random.Next()).ToList();
+        var around = grid.Cells.Except(path).Shuffled(random).ToList();
         var gaps = around.Count(cell => !(random.Next(3) == 0 ? "br" : "rb").Any(node => TryNode(cell, node)));
         if (around.Count(cell => maze[cell] == 'b') > around.Count * MostBlue)
             return null;

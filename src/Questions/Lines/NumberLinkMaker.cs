@@ -43,10 +43,10 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
                 ["board"] = places.Select(numberAt).Chunk(recipe.Columns).Select(row => string.Join(',', row)).ToList<object?>(),
             };
 
-        var empty = places.OrderBy(_ => random.Next()).Take(recipe.EmptyPlaces).ToList();
+        var empty = places.Shuffled(random).Take(recipe.EmptyPlaces).ToList();
         var sketch = new NumberLinkPuzzle(Question(place => empty.Contains(place) ? 0 : 1));
         var lines = random.Next(recipe.Lines.Start.Value, recipe.Lines.End.Value + 1);
-        foreach (var line in sketch.Guides.OrderBy(_ => random.Next()).TakeWhile(_ => sketch.Drawn.Count < lines))
+        foreach (var line in sketch.Guides.Shuffled(random).TakeWhile(_ => sketch.Drawn.Count < lines))
             sketch.Apply(line);
         // The empty places must not tear the board apart, nor a circle be left without a line.
         if (

@@ -37,7 +37,7 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
         if (rims.Exists(strokes => strokes.Count > 1 || strokes[0].Distinct().Count() < strokes[0].Count - 1))
             return null;
 
-        var numbers = new SortedDictionary<Dot, int>(boxes.ToDictionary(box => box[random.Next(box.Count)], box => box.Count));
+        var numbers = new SortedDictionary<Dot, int>(boxes.ToDictionary(box => random.OneOf(box), box => box.Count));
         var given = ChooseGiven(recipe, [.. boxes.SelectMany(DotLine.Outline).Distinct()], numbers, random);
         var path = rims.Select(strokes => strokes[0])
             .SelectMany(rim =>
@@ -65,7 +65,7 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
         while (boxes.Count < recipe.Boxes)
         {
             var size = random.Next(recipe.LeastFrames, recipe.MostFrames + 1);
-            if (free.Count == 0 || Polyomino.Grow(free[random.Next(free.Count)], size, free.Contains, random) is not { } box)
+            if (free.Count == 0 || Polyomino.Grow(random.OneOf(free), size, free.Contains, random) is not { } box)
                 return null;
             free.RemoveAll(box.Contains);
             boxes.Add(box);

@@ -36,9 +36,9 @@ public sealed class Pittan3DMaker() : BoardMaker<Pittan3DRecipe>(new Pittan3DRul
     protected override JsonMap? Draw(Pittan3DRecipe recipe, Random random)
     {
         var names = Blocks.Names.Where(name => name[0] - '0' >= recipe.LeastCubes && name[0] - '0' <= recipe.MostCubes).ToList();
-        var name = names[random.Next(names.Count)];
+        var name = random.OneOf(names);
         var turns = CubeTurn.All.Where(turn => ViewOf(turn) == recipe.View).ToList();
-        var block = Blocks.Get(name).Turned(turns[random.Next(turns.Count)]);
+        var block = Blocks.Get(name).Turned(random.OneOf(turns));
         var drawing = BlockDrawing.Of(block);
         var places = Lattice.Placements(drawing, Lattice.Dots).ToList();
         // With a cube wholly hidden it would be the drawing of a smaller block.

@@ -40,7 +40,7 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
                 .Lines.Except(figure)
                 .Where(line => figure.Any(other => other.Touches(line.A) || other.Touches(line.B)))
                 .ToList();
-            figure.Add(beside[random.Next(beside.Count)]);
+            figure.Add(random.OneOf(beside));
         }
         for (var i = 0; i < recipe.Gaps; i++)
             figure.Remove(figure.ElementAt(random.Next(figure.Count)));
@@ -50,7 +50,7 @@ public sealed class PittanMaker() : BoardMaker<PittanRecipe>(new PittanRules())
         var given = GivenLines.Choose(figure, LevelData.Placements(figure), recipe.GivenShare, random);
         return new JsonMap
         {
-            ["preview_rotation"] = recipe.Rotations[random.Next(recipe.Rotations.Length)],
+            ["preview_rotation"] = random.OneOf(recipe.Rotations),
             ["is_preview_centered"] = true,
             ["line"] = figure
                 .Order()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
 using Games.Kit;
+using Games.Kit.Paths;
 using Games.ShortCut;
 using Road = (int From, int To);
 
@@ -38,7 +39,7 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
     {
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
         var cells = new CellField(grid.Columns, grid.Rows, 1);
-        var points = grid.Cells.OrderBy(_ => random.Next()).Take(recipe.Points).ToList();
+        var points = grid.Cells.Shuffled(random).Take(recipe.Points).ToList();
         var (home, goal) = (points.MinBy(grid.Column), points.MaxBy(grid.Column));
         if (
             grid.Column(goal) - grid.Column(home) < grid.Columns - 1
@@ -77,7 +78,7 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
         bool IsClear(Road road) =>
             points
                 .Except([road.From, road.To])
-                .All(point => Meadow.Distance(cells.At(point), cells.At(road.From), cells.At(road.To)) >= Clearance);
+                .All(point => Polyline.Distance(cells.At(point), cells.At(road.From), cells.At(road.To)) >= Clearance);
         var possible =
             from start in points
             from end in points
@@ -96,12 +97,10 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
     private static bool Thin(List<Road> roads, List<int> points, int count, Random random)
     {
         int Degree(int point) => Neighbours(roads, point).Count();
-        foreach (var road in roads.OrderBy(_ => random.Next()).ToList())
+        foreach (var road in roads.Shuffled(random).ToList())
             if (roads.Count > count && Degree(road.From) > 2 && Degree(road.To) > 2)
                 roads.Remove(road);
-        List<int> reached = [points[0]];
-        for (var i = 0; i < reached.Count; i++)
-            reached.AddRange([.. Neighbours(roads, reached[i]).Except(reached)]);
+        var reached = Flood.From(points[0], point => Neighbours(roads, point));
         return roads.Count == count && reached.Count == points.Count && points.All(point => Degree(point) >= 2);
     }
 

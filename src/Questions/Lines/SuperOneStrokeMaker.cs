@@ -46,7 +46,7 @@ public sealed class SuperOneStrokeMaker() : BoardMaker<SuperOneStrokeRecipe>(new
         codes[path[^1]] = SuperOneStrokeBoard.Goal;
         // Each number lies somewhere in a stretch of its own, so that they spread over the whole path.
         foreach (var (i, stretch) in Split(path[1..], random.Within(recipe.Numbers)).Index())
-            codes[stretch[random.Next(stretch.Count)]] = SuperOneStrokeBoard.Numbered + (i + 1);
+            codes[random.OneOf(stretch)] = SuperOneStrokeBoard.Numbered + (i + 1);
         var question = new JsonMap { ["map"] = codes.Chunk(grid.Columns).Select(row => string.Join(',', row)).ToList<object?>() };
         return PathSearch.Count(new SuperOneStrokeBoard(question), recipe.MostWays, SearchLimit) is null ? null : question;
     }

@@ -64,7 +64,7 @@ public sealed class BalloonsBombsMaker() : BoardMaker<DeckRecipe>(new BalloonsBo
         }
 
         var isLaid =
-            Place(recipe.Arrows, () => aims[random.Next(aims.Length)], (shots, _) => shots.Flights.All(shot => shot.Length > 3))
+            Place(recipe.Arrows, () => random.OneOf(aims), (shots, _) => shots.Flights.All(shot => shot.Length > 3))
             && Place(recipe.Rocks, () => ShipDeck.Rock, (shots, _) => EveryRockStopsAnArrow(deck, shots))
             && Place(recipe.Barrels, () => ShipDeck.Barrel, (shots, cell) => shots.Hits.ContainsKey(cell))
             && Place(recipe.Duds, () => ShipDeck.Barrel, (shots, cell) => !shots.Hits.ContainsKey(cell));

@@ -54,7 +54,7 @@ public sealed class HexagonPaintMaker() : BoardMaker<HexagonPaintRecipe>(new Hex
             if (new Reasoning(level).Solutions().FirstOrDefault(way => !way.SequenceEqual(level.CorrectPanels)) is not { } other)
                 return IsFit(level) ? question : null;
             int[] open = [.. level.Moves().Where(panel => other.Contains(panel) != level.CorrectPanels.Contains(panel))];
-            comb[level.Panels[open[random.Next(open.Length)]]] = Number;
+            comb[level.Panels[random.OneOf(open)]] = Number;
         }
         return null;
     }
@@ -67,12 +67,10 @@ public sealed class HexagonPaintMaker() : BoardMaker<HexagonPaintRecipe>(new Hex
 
     private static bool IsInOnePiece(HexagonPaintQuestion level)
     {
-        var rest = level.Panels.Concat(level.Numbers.Select(number => number.At)).ToHashSet();
-        var reached = new Queue<Hex>(rest.Take(1));
-        while (reached.TryDequeue(out var at))
-            foreach (var next in at.Neighbours.Where(rest.Remove))
-                reached.Enqueue(next);
-        return level.Panels.Count > 0 && rest.Count == 0;
+        var cells = level.Panels.Concat(level.Numbers.Select(number => number.At)).ToHashSet();
+        return level.Panels.Count > 0
+            && cells.Count > 1
+            && Flood.From(cells.First(), at => at.Neighbours.Where(cells.Contains)).Count == cells.Count;
     }
 
     private static JsonMap Write(Dictionary<Hex, string> comb, HexagonPaintRecipe recipe)

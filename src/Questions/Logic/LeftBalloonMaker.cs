@@ -51,7 +51,7 @@ public sealed class LeftBalloonMaker() : BoardMaker<SkyRecipe>(new LeftBalloonRu
             var (fewest, most) = (left == 1 ? whole.Count : whole.Count / left, whole.Count - left + 1);
             var fitting = Enumerable
                 .Range(0, Tries)
-                .Select(_ => AimedAt(whole[random.Next(whole.Count)], recipe.AngleStep, random))
+                .Select(_ => AimedAt(random.OneOf(whole), recipe.AngleStep, random))
                 .Where(arrow => HasRoom(arrow, balloons, arrows) && !arrow.Hits(lineup.True))
                 .Where(arrow => whole.Count(arrow.Hits) is var hits && hits >= fewest && hits <= most);
             if (fitting.Take(1).ToList() is not [var found])

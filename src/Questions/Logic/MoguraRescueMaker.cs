@@ -43,7 +43,7 @@ public sealed class MoguraRescueMaker() : BoardMaker<MoguraRescueRecipe>(new Mog
             ];
             if (free.Length == 0)
                 return null;
-            values[free[random.Next(free.Length)]] = thing;
+            values[random.OneOf(free)] = thing;
         }
         var board = new MoguraRescueBoard(NumberBoard.Write(grid, values, 1));
         return Tunnels.Fewest(board) is { } holes ? NumberBoard.Write(grid, values, holes.Count) : null;

@@ -35,7 +35,7 @@ public sealed class NumberSlimeMaker() : BoardMaker<NumberSlimeRecipe>(new Numbe
             return null;
         var codes = Enumerable.Repeat(NumberSlimeBoard.Floor, grid.Count).ToArray();
         foreach (var team in teams)
-            codes[team[random.Next(team.Count)]] = $"{team.Count - 1}";
+            codes[random.OneOf(team)] = $"{team.Count - 1}";
         for (var holes = 0; holes <= recipe.Holes; holes++)
         {
             var question = new JsonMap
@@ -70,7 +70,7 @@ public sealed class NumberSlimeMaker() : BoardMaker<NumberSlimeRecipe>(new Numbe
                 .. cells.Except(team).Where(cell => !others.Contains(cell) && !grid.Neighbours(cell).Any(others.Contains)),
             ];
             if (free.Length > 0)
-                team.Add(free[random.Next(free.Length)]);
+                team.Add(random.OneOf(free));
             return free.Length > 0;
         }
         for (List<int> team = []; teams.Count < recipe.Teams && TryAdd(team, grid.Cells); team = [])

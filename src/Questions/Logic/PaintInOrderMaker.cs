@@ -68,7 +68,7 @@ public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new Pai
         foreach (var cell in random.GetItems(crossed, recipe.Drains))
             first[cell] = "Pn";
         foreach (var cell in random.GetItems(grid.Cells.Where(cell => first[cell] == "Pw").ToArray(), recipe.Painted))
-            first[cell] = $"P{colours[random.Next(colours.Length)]}";
+            first[cell] = $"P{random.OneOf(colours)}";
 
         var picture = first.ToArray();
         foreach (var (turn, (cell, heading)) in rollers.Index())

@@ -26,7 +26,7 @@ internal sealed class VolleySketch(int side, Random random)
     {
         for (var arrow = 0; arrow < count; arrow++)
         {
-            var aim = aims[random.Next(aims.Count)];
+            var aim = random.OneOf(aims);
             foreach (var cell in Shuffled(Empty.Where(cell => Grid.Ray(cell, aim).Count() >= room)).Take(1))
                 Placed[cell] = aim;
         }

@@ -54,20 +54,20 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
         var level = MelonLevel.Of(recipe.Level);
         var pairs = random.Next(recipe.FewestPairs, recipe.MostPairs + 1);
         var melonCount = pairs + random.Next(recipe.MostDifference ?? level.MostDifference) + 1;
-        var layout = recipe.Layouts[random.Next(recipe.Layouts.Length)];
+        var layout = random.OneOf(recipe.Layouts);
         var (melons, watermelons) = LayOut(layout, level, melonCount, pairs, random);
         if (melons.Count < melonCount)
             return null;
         var free = Cells(level.Columns, level.Rows).Except([.. melons, .. watermelons]);
         var ornaments = Some(free, recipe.Ornaments, random)
-            .ConvertAll(spot => Child(MelonPicture.Ornaments[random.Next(MelonPicture.Ornaments.Count)], spot));
+            .ConvertAll(spot => Child(random.OneOf(MelonPicture.Ornaments), spot));
         var children = Paired(melons, watermelons, layout == MelonLayout.Twins ? TwinShift(level) : 0);
         return new JsonMap
         {
             ["level"] = recipe.Level,
             [Recipes.DraftKey] = new JsonMap
             {
-                ["scene"] = MelonPicture.Scenes[random.Next(MelonPicture.Scenes.Count)],
+                ["scene"] = random.OneOf(MelonPicture.Scenes),
                 ["children"] = children.Concat(ornaments).Cast<object?>().ToList(),
             },
         };
@@ -141,8 +141,7 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
     private static List<Spot> Cells(int columns, int rows) =>
         [.. Enumerable.Range(0, columns * rows).Select(cell => (cell % columns, cell / columns))];
 
-    private static List<Spot> Some(IEnumerable<Spot> spots, int count, Random random) =>
-        [.. spots.OrderBy(_ => random.Next()).Take(count)];
+    private static List<Spot> Some(IEnumerable<Spot> spots, int count, Random random) => [.. spots.Shuffled(random).Take(count)];
 
     private static string Child(string name, Spot spot) => $"{name} {spot.Column} {spot.Row}";
 }

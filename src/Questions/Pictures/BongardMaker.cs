@@ -34,7 +34,7 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
 
     protected override JsonMap? Draw(BongardRecipe recipe, Random random)
     {
-        var name = recipe.Rules[random.Next(recipe.Rules.Length)];
+        var name = random.OneOf(recipe.Rules);
         var motif = random.GetItems([.. Motif.All.Where(motif => motif.Traits.Any(trait => trait.Name == name))], 1)[0];
         var rule = motif.Traits.First(trait => trait.Name == name);
         var all = motif.Plates.ToArray();
@@ -44,7 +44,7 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
 
         var dials = Enumerable.Range(0, model.Length).ToList();
         var idle = dials.FindAll(dial => all.All(plate => rule.Of(plate.Dials) == rule.Of(AtZero(plate.Dials, dial))));
-        var noisy = idle.OrderBy(_ => random.Next()).Take(recipe.Noise).ToList();
+        var noisy = idle.Shuffled(random).Take(recipe.Noise).ToList();
         var pool = all.Where(plate => idle.Except(noisy).All(dial => plate.Dials[dial] == model[dial]))
             .ToLookup(plate => rule.Of(plate.Dials) == rule.Of(model));
         Plate[] alike = [.. pool[true]],

@@ -54,7 +54,7 @@ public sealed class ConnectImagesMaker() : BoardMaker<ConnectImagesRecipe>(new C
     protected override JsonMap? Draw(ConnectImagesRecipe recipe, Random random)
     {
         var kind = random.GetItems([.. Dish.Menu.Keys.Order(StringComparer.Ordinal)], 1)[0];
-        string[] toppings = [.. Dish.Menu[kind].OrderBy(_ => random.Next()).Take(recipe.Kinds)];
+        string[] toppings = [.. Dish.Menu[kind].Shuffled(random).Take(recipe.Kinds)];
         string[] parent = [.. Enumerable.Range(0, recipe.Ring + 1).Select(i => toppings[i % toppings.Length])];
         random.Shuffle(parent);
         var choices = ConnectImagesPuzzle.ChoiceNames;

@@ -92,7 +92,7 @@ public sealed class FindShapeMaker() : BoardMaker<FindShapeRecipe>(new FindShape
     /// <summary>A prop comes twice only when all have come once.</summary>
     private static IEnumerable<Prop> Row(string[] names, int count, Random random)
     {
-        var mixed = names.OrderBy(_ => random.Next()).ToList();
+        var mixed = names.Shuffled(random).ToList();
         return Enumerable.Range(0, count).Select(i => Prop.All[mixed[i % mixed.Count]]);
     }
 

@@ -25,7 +25,7 @@ public sealed class ShapeInDarkMaker() : BoardMaker<ShapeInDarkRecipe>(new Shape
 
     protected override JsonMap? Draw(ShapeInDarkRecipe recipe, Random random)
     {
-        var choices = recipe.Sides == 0 ? Silhouette.Things.Keys.OrderBy(_ => random.Next()) : Imps(recipe, random);
+        var choices = recipe.Sides == 0 ? Silhouette.Things.Keys.Shuffled(random) : Imps(recipe, random);
         var lineup = Lineup.Of(random, choices.Take(LevelData.MostChoices));
         return lineup.All.Distinct().Count() < LevelData.MostChoices
             ? null
@@ -36,7 +36,7 @@ public sealed class ShapeInDarkMaker() : BoardMaker<ShapeInDarkRecipe>(new Shape
     {
         var kinds = Silhouette.LimbCount;
         var parent = Enumerable.Range(0, recipe.Sides).Select(_ => random.Next(kinds)).ToArray();
-        var sides = Enumerable.Range(0, recipe.Sides).OrderBy(_ => random.Next()).ToArray();
+        var sides = Enumerable.Range(0, recipe.Sides).Shuffled(random).ToArray();
         for (var choice = 0; choice < LevelData.MostChoices; choice++)
         {
             int[] limbs = [.. parent];

@@ -115,7 +115,7 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
     private static (FlipFigure, Pole) TwoHalves(Random random, bool liesDown)
     {
         IEnumerable<Quarter> Half() =>
-            FlipFigure.Read([.. Pictures[random.Next(Pictures.Length)].Split(' ').Select(row => row + "...")]).Quarters;
+            FlipFigure.Read([.. random.OneOf(Pictures).Split(' ').Select(row => row + "...")]).Quarters;
         var right = new Pole(2);
         var quarters = Half().Concat(Half().Select(right.Mirror));
         var kept = right.AfterFlips(random.Next(2));
@@ -142,7 +142,7 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
                 return '.';
             var touching = Around(column, row).Select(filled.Contains).ToArray();
             var halves = Enumerable.Range(0, 4).Where(side => !touching[(side + 2) % 4] && !touching[(side + 3) % 4]).ToList();
-            return halves.Count > 0 && random.Next(5) > 0 ? HalfCells[halves[random.Next(halves.Count)]] : 'f';
+            return halves.Count > 0 && random.Next(5) > 0 ? HalfCells[random.OneOf(halves)] : 'f';
         }
         return FlipFigure.Read([
             .. Enumerable
@@ -166,7 +166,7 @@ public sealed class SymetryFlipMaker() : BoardMaker<FlipRecipe>(new SymetryFlipR
             .Write(cells)
             .ConvertAll(row => row.ToCharArray());
         for (var changes = random.Next(4, 9); changes > 0; changes--)
-            rows[random.Next(cells)][random.Next(cells)] = Codes[random.Next(Codes.Length)];
+            rows[random.Next(cells)][random.Next(cells)] = random.OneOf(Codes);
         return FlipFigure.Read(rows.ConvertAll(row => new string(row)));
     }
 }

@@ -41,7 +41,7 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
     {
         var painting = random.GetItems(recipe.Paintings, 1)[0];
         var parent = painting == Painting.Figure ? Figure(random) : Ornament(recipe, painting, random);
-        var changed = parent.Where(mark => !mark.IsBody && mark.Art != Mark.Bar).OrderBy(_ => random.Next());
+        var changed = parent.Where(mark => !mark.IsBody && mark.Art != Mark.Bar).Shuffled(random);
         var lineup = Lineup.Of(
             random,
             changed
@@ -50,7 +50,7 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
         );
 
         var pieces = TwoImagesPuzzle.PiecesAt(recipe.Level);
-        var dealt = lineup.True.OrderBy(_ => random.Next()).Index().ToLookup(mark => mark.Index % pieces, mark => mark.Item);
+        var dealt = lineup.True.Shuffled(random).Index().ToLookup(mark => mark.Index % pieces, mark => mark.Item);
         var pictures = new JsonMap { ["cells"] = recipe.Cells };
         foreach (var piece in dealt)
             pictures[TwoImagesPuzzle.PieceNames[piece.Key]] = string.Join(' ', piece);
@@ -72,7 +72,7 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
     /// <summary>Its right half mirrors the left one, so that it looks made and not spilt.</summary>
     private static List<Mark> Ornament(TwoImagesRecipe recipe, Painting painting, Random random)
     {
-        var colours = Enumerable.Range(0, Mark.Colours).OrderBy(_ => random.Next()).Take(recipe.Colours).ToArray();
+        var colours = Enumerable.Range(0, Mark.Colours).Shuffled(random).Take(recipe.Colours).ToArray();
         var arts = painting == Painting.Tiles ? random.GetItems(Tiles, 2) : Strokes;
         var marks = new List<Mark>();
         for (var y = 0; y <= 2 * recipe.Cells; y++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BoardGame;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Sound;
@@ -51,7 +52,7 @@ internal static class PreviewTest
         if (StateOf(player) != before || Chance.Share() != nextDraw)
             faults.Add("it changed the paused play");
         GameTime.Scale = 1;
-        if (player.Solve() && !player.WaitUntil(() => player.Right == 1))
+        if (player.Solve() && !player.WaitUntil(() => player.Right == 1 || player.Game is IMultiplayerGame { IsDecided: true }))
             faults.Add("the paused play could not be solved afterwards");
         player.End();
         return [.. faults.Concat(player.Faults).Distinct().Select(fault => $"the preview: {fault}")];

@@ -1,9 +1,11 @@
+using BoardGame;
+using Brelvox.Engine.Storage;
 using DataController;
 using Games.Kit;
 
 namespace Brelvox.Questions.Play;
 
-/// <summary>What can be asked of a game that has no solver: it is built, and bears random taps and drags.</summary>
+/// <summary>What can be asked of a game that has no solver: it is built, and bears random taps and drags. A match comes to its end without a point.</summary>
 internal static class UnscoredTest
 {
     public static List<string> Run(GameRules rules)
@@ -12,6 +14,25 @@ internal static class UnscoredTest
         var player = new TestPlayer(rules.Qtype, questions, Stage.normal);
         player.Scribble(3000, seed: 7);
         player.End();
-        return [.. player.Faults.Distinct()];
+        var faults = player.Faults.ToList();
+        if (rules.Kind == GameKind.TwoPlayers)
+            faults.AddRange([
+                .. PlayMatch(rules, questions[0]),
+                .. PlayMatch(rules, questions[^1]),
+                .. PreviewTest.Run(rules.Qtype),
+            ]);
+        return [.. faults.Distinct()];
+    }
+
+    private static List<string> PlayMatch(GameRules rules, JsonMap question)
+    {
+        var player = new TestPlayer(rules.Qtype, [question], Stage.normal);
+        List<string> faults = [];
+        if (player.Solve() && !player.WaitUntil(() => player.Game is IMultiplayerGame { IsDecided: true }))
+            faults.Add($"the match on {question.Text("name")} came to no end");
+        if (player.Right + player.Wrong > 0)
+            faults.Add("a match was scored as an answer");
+        player.End();
+        return [.. faults, .. player.Faults];
     }
 }

@@ -7,8 +7,11 @@ namespace Brelvox.Questions.Pushing;
 /// <param name="Twists">Different statues that are pushed.</param>
 public sealed record MoaiMazeRecipe(int Size, int Statues, int Walls, int Twists) : MazeRecipe(Twists);
 
-public sealed class MoaiMazeMaker() : MazeMaker<MoaiMazeRecipe, MoaiMazeBoard>(new MoaiMazeRules())
+public class MoaiMazeMaker(BoardRules<Direction> rules) : MazeMaker<MoaiMazeRecipe, MoaiMazeBoard>(rules)
 {
+    public MoaiMazeMaker()
+        : this(new MoaiMazeRules()) { }
+
     protected override int SearchLimit => 1500;
 
     protected override int MostChanges => 1200;

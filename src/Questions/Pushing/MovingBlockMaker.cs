@@ -52,7 +52,7 @@ public sealed class MovingBlockMaker() : BoardMaker<MovingBlockRecipe>(new Movin
         var blocks = floor[..(recipe.Shapes + recipe.Obstacles)];
         for (var shuffle = 0; shuffle < Shuffles; shuffle++)
         {
-            var (one, other) = open[random.Next(open.Length)];
+            var (one, other) = random.OneOf(open);
             var (from, to) = blocks.Contains(one) ? (one, other) : (other, one);
             if (
                 Array.IndexOf(blocks, from) is var block and >= 0

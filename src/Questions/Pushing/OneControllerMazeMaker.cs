@@ -40,7 +40,7 @@ public sealed class OneControllerMazeMaker() : BoardMaker<OneControllerMazeRecip
             .FindAll(end => !end.Positions.Any(start.Positions.Contains) && IsOutOfStep(start, end) == recipe.NeedsHolding);
         if (ends.Count == 0)
             return null;
-        foreach (var (crab, cell) in ends[random.Next(ends.Count)].Positions.Index())
+        foreach (var (crab, cell) in random.OneOf(ends).Positions.Index())
             sketch[cell] = $"g{crab + 1}";
         return new() { ["maze"] = sketch.Rows() };
     }

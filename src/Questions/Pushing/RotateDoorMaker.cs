@@ -38,7 +38,7 @@ public sealed class RotateDoorMaker() : MazeMaker<RotateDoorRecipe, RotateDoorBo
             .Scatter("b", recipe.Stones, random);
         var corners = new MazeSketch(new CellGrid(recipe.Size - 1, recipe.Size - 1));
         for (var door = 0; door < recipe.Doors; door++)
-            corners.Scatter(Shapes[random.Next(Shapes.Length)], 1, random);
+            corners.Scatter(random.OneOf(Shapes), 1, random);
         return [tiles, corners];
     }
 
@@ -46,7 +46,7 @@ public sealed class RotateDoorMaker() : MazeMaker<RotateDoorRecipe, RotateDoorBo
     {
         var corner = random.Next(floors[1].Grid.Count);
         if (floors[1][corner] != "")
-            floors[1][corner] = Shapes[random.Next(Shapes.Length)];
+            floors[1][corner] = random.OneOf(Shapes);
         else
             base.Change(floors, random);
     }

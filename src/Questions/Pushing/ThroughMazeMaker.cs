@@ -47,9 +47,8 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         for (var change = 0; change < MostChanges && Lack(way) > 0; change++)
         {
             var before = reef.Cells.ToArray();
-            IReadOnlyList<int> places =
-                way.Halls.Count > 0 && random.Next(3) > 0 ? way.Halls[random.Next(way.Halls.Count)] : way.Swept;
-            reef.Block(places[random.Next(places.Count)]);
+            IReadOnlyList<int> places = way.Halls.Count > 0 && random.Next(3) > 0 ? random.OneOf(way.Halls) : way.Swept;
+            reef.Block(random.OneOf(places));
             if (change % 2 == 1)
                 reef.ClearSome();
             if (reef.Way() is { } longer && Lack(longer) <= Lack(way))
@@ -132,7 +131,7 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
         public void ClearSome()
         {
             if (inner.FindAll(cell => Cells[cell] == (char)TileType.Block) is [_, ..] blocks)
-                Cells[blocks[random.Next(blocks.Count)]] = (char)TileType.Floor;
+                Cells[random.OneOf(blocks)] = (char)TileType.Floor;
         }
 
         /// <summary>Fills the open water with blocks, so that the way is not the only thing built. The lure and room for wrong turns stay.</summary>

@@ -36,7 +36,7 @@ public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(n
     {
         // Start and goal lie in the part that all mazes have in common, and equally far apart in each.
         var common = new CellGrid(recipe.Size - recipe.Shift, recipe.Size - recipe.Shift);
-        var ends = common.Cells.OrderBy(_ => random.Next()).Take(2).ToList();
+        var ends = common.Cells.Shuffled(random).Take(2).ToList();
         return [.. Enumerable.Range(0, recipe.Mazes).Select(_ => OneMaze())];
 
         MazeSketch OneMaze()

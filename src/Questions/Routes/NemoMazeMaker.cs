@@ -43,7 +43,7 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
             };
 
         var flows = AllFlows(new NemoMazeBoard(Question(0)));
-        var floor = grid.Cells.Where(cell => maze[cell] == ".").OrderBy(_ => random.Next()).ToList();
+        var floor = grid.Cells.Where(cell => maze[cell] == ".").Shuffled(random).ToList();
         // A pool with many cells that no water can ever reach is smaller than it looks.
         if (floor.Count(cell => !flows.Any(flow => flow.Reaches(cell))) > floor.Count / 8)
             return null;
@@ -64,7 +64,7 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
             .Where(start => right.Min(setting => BitOperations.PopCount((uint)(start ^ setting))) >= recipe.Turns)
             .Where(start => recipe.Wheels < 3 || !right.Contains(flows.Length - 1 - start))
             .ToList();
-        return starts.Count == 0 ? null : Question(starts[random.Next(starts.Count)]);
+        return starts.Count == 0 ? null : Question(random.OneOf(starts));
     }
 
     private static bool IsFloor(string code) => code is "." or "f";

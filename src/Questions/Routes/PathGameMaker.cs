@@ -57,7 +57,7 @@ public sealed class PathGameMaker() : BoardMaker<(PathGameRecipe Board, int Fewe
         var entries = PathGameBoard.Markers(grid).FindAll(marker => sides[marker.Frame].Count == 0);
         if (entries.Count == 0)
             return false;
-        var (frame, from) = entries[random.Next(entries.Count)];
+        var (frame, from) = random.OneOf(entries);
         sides[frame].Add(from);
         var length = 1;
         for (var longest = random.Next(Math.Max(2, grid.Count / 3), grid.Count + 1); length < longest; length++)
@@ -65,7 +65,7 @@ public sealed class PathGameMaker() : BoardMaker<(PathGameRecipe Board, int Fewe
             var ways = Ways.All.Where(way => grid.Next(frame, way) is { } next && sides[next].Count == 0).ToList();
             if (ways.Count == 0)
                 break;
-            var onward = ways[random.Next(ways.Count)];
+            var onward = random.OneOf(ways);
             sides[frame].Add(onward);
             frame = grid.Next(frame, onward)!.Value;
             sides[frame].Add(onward.Opposite());
@@ -75,6 +75,6 @@ public sealed class PathGameMaker() : BoardMaker<(PathGameRecipe Board, int Fewe
         var exits = Ways.All.Where(way => grid.Next(frame, way) is null).ToList();
         if (mayEndInside && (exits.Count == 0 || random.Next(3) == 0))
             return true;
-        return exits.Count > 0 && sides[frame].Add(exits[random.Next(exits.Count)]);
+        return exits.Count > 0 && sides[frame].Add(random.OneOf(exits));
     }
 }

@@ -51,15 +51,15 @@ public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
             var beside = easiest.Select(panel => panel.Id).Except(track.Select(passage => passage.Id)).ToList();
             if (beside.Count == 0)
                 return null;
-            cells[beside[random.Next(beside.Count)] - 1] = AnyPiece(random, recipe.Locked * 2);
+            cells[random.OneOf(beside) - 1] = AnyPiece(random, recipe.Locked * 2);
         }
         return null;
     }
 
-    private static string AnyPiece(Random random, int locked) =>
+    internal static string AnyPiece(Random random, int locked) =>
         $"{(random.Next(5) < 3 ? "c" : "b")}-{random.Next(4) * 90}{(random.Next(100) < locked ? "-l" : "")}";
 
-    private static string PieceFor(Passage passage, Random random, int locked)
+    internal static string PieceFor(Passage passage, Random random, int locked)
     {
         var angle = Enum.GetValues<Angle>().First(angle => angle.Leads(passage.In) == passage.Out);
         var kind = angle.IsCurve() ? "c" : "b";
@@ -85,7 +85,7 @@ public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
             if (ways.Count == 0)
                 return null;
             // A liking for going straight on gives long runs, beside which there are fewer short cuts.
-            var onward = ways.Contains(heading) && random.Next(4) == 0 ? heading : ways[random.Next(ways.Count)];
+            var onward = ways.Contains(heading) && random.Next(4) == 0 ? heading : random.OneOf(ways);
             track.Add(new Passage(Id(x, y), heading, onward));
             heading = onward;
             (x, y) = (x + Steps[(int)onward].X, y + Steps[(int)onward].Y);

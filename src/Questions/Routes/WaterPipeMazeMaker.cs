@@ -39,7 +39,7 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
     {
         var grid = new CellGrid(recipe.Columns + 2, recipe.Rows + 2);
         var maze = grid.Cells.Select(cell => grid.Neighbours(cell).Length < 4 ? "X" : ".").ToArray();
-        var bed = grid.Cells.Where(cell => maze[cell] == ".").OrderBy(_ => random.Next()).ToList();
+        var bed = grid.Cells.Where(cell => maze[cell] == ".").Shuffled(random).ToList();
         if (!LayNetwork(grid, maze, recipe.Flowers, random))
             return null;
         var network = bed.FindAll(cell => maze[cell] != ".");
@@ -47,12 +47,12 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
         if (spare.Count < recipe.Free || network.Count < (bed.Count - recipe.Free) * 0.65)
             return null;
         foreach (var cell in spare.Skip(recipe.Free))
-            maze[cell] = random.Next(3) == 0 ? PipeCodes[random.Next(PipeCodes.Length)] : "E";
+            maze[cell] = random.Next(3) == 0 ? random.OneOf(PipeCodes) : "E";
         if (Loosen(grid, bed.FindAll(cell => maze[cell] != "."), recipe, random) is not { } groups)
             return null;
         var board = new WaterPipeMazeBoard(Write(grid, maze, cell => groups.ContainsKey(cell) ? cell : null, groups));
         for (var shuffle = random.Next(Shuffles, Shuffles + 2); shuffle > 0 && board.Moves().ToList() is [_, ..] moves; shuffle--)
-            board.Apply(moves[random.Next(moves.Count)]);
+            board.Apply(random.OneOf(moves));
         return Write(grid, maze, cell => board[cell]?.Start, groups);
     }
 
@@ -77,13 +77,13 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
     private static bool LayNetwork(CellGrid grid, string[] maze, int flowers, Random random)
     {
         var gates = grid.Cells.Where(cell => grid.Neighbours(cell).Length == 3).ToList();
-        var source = gates[random.Next(gates.Count)];
+        var source = random.OneOf(gates);
         maze[source] = "S";
         var open = new Dictionary<int, HashSet<Direction>> { [source] = [] };
         for (var flower = 0; flower < flowers; flower++)
         {
             var pipes = open.Keys.Where(cell => maze[cell] == ".").ToList();
-            var cell = flower == 0 ? source : pipes[random.Next(pipes.Count)];
+            var cell = flower == 0 ? source : random.OneOf(pipes);
             for (var fewest = random.Next(flower == 0 ? 2 : 0, grid.Columns + 2); maze[cell] != "F"; fewest--)
             {
                 var wanted = fewest > 0 ? "." : "X";
@@ -92,7 +92,7 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
                 ways = best.Count > 0 ? best : ways;
                 if (ways.Count == 0)
                     return false;
-                var onward = ways[random.Next(ways.Count)];
+                var onward = random.OneOf(ways);
                 open[cell].Add(onward);
                 cell = grid.Next(cell, onward)!.Value;
                 open[cell] = [onward.Opposite()];
@@ -120,7 +120,7 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
             ).ToList();
             if (pairs.Count == 0)
                 return null;
-            var (loosened, holder) = pairs[random.Next(pairs.Count)];
+            var (loosened, holder) = random.OneOf(pairs);
             groups[loosened] = groups[holder];
         }
         return groups;

@@ -59,7 +59,7 @@ public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAtt
             where figure.ShowsFace(cube, way, ToViewer)
             select new StickyPiece(figure, cube, way)
         ).ToList();
-        return faces[random.Next(faces.Count)];
+        return random.OneOf(faces);
     }
 
     private static Candidate? Joined(StickyPiece first, StickyPiece second, bool isTurned, Random random)
@@ -67,7 +67,7 @@ public sealed class CubeAttachMaker() : BoardMaker<CubeAttachRecipe>(new CubeAtt
         var joints = first.Joints(second).ToList();
         if (joints.Count == 0)
             return null;
-        var shape = joints[random.Next(joints.Count)].Shape;
+        var shape = random.OneOf(joints).Shape;
         var shown = isTurned ? RandomFigures.TurnedToView(random, shape, ToViewer) : shape;
         return shown is { Size.Y: <= TallestShape } && shown.ShowsAll(ToViewer) ? new(first, second, shown) : null;
     }

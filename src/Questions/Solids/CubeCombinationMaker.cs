@@ -89,7 +89,7 @@ public sealed class CubeCombinationMaker() : BoardMaker<CubeCombinationRecipe>(n
 
     private static CubeFigure? Varied(CubeFigure part, int side, Random random) =>
         random.Next(2) == 0
-            ? part.Moved(Cube.Ways[random.Next(Cube.Ways.Count)])
+            ? part.Moved(random.OneOf(Cube.Ways))
             : RandomFigures.WithOneMoved(random, part, new Cube(side, 2, side));
 
     /// <returns>Null when it is no plain figure of one piece on the board.</returns>

@@ -45,7 +45,7 @@ public sealed class CubeCubeMaker() : BoardMaker<CubeCubeRecipe>(new CubeCubeRul
         var joints = Enumerable.Range(0, recipe.Joints).Select(_ => Join(first, second, random));
         if (joints.Where(joint => IsHandy(joint.Model)).MinBy(joint => joint.Model.Surface) is not { } best)
             return null;
-        var turn = CubeTurn.All.OrderBy(_ => random.Next()).MaxBy(turn => Standing(best.Model.Turned(turn)));
+        var turn = CubeTurn.All.Shuffled(random).MaxBy(turn => Standing(best.Model.Turned(turn)));
         var corner = best.Model.Turned(turn).Min;
         List<object?> Part(CubeFigure part) =>
             [
@@ -62,8 +62,8 @@ public sealed class CubeCubeMaker() : BoardMaker<CubeCubeRecipe>(new CubeCubeRul
     /// <summary>One piece slides onto the other, so real blocks could be put together like this.</summary>
     private static CubeCubePuzzle Join(CubeFigure first, CubeFigure second, Random random)
     {
-        CubeFigure AnyWay(CubeFigure piece) => piece.Turned(CubeTurn.All[random.Next(CubeTurn.All.Count)]);
-        Cube AnyCube(CubeFigure piece) => piece.Cubes[random.Next(piece.Cubes.Count)];
+        CubeFigure AnyWay(CubeFigure piece) => piece.Turned(random.OneOf(CubeTurn.All));
+        Cube AnyCube(CubeFigure piece) => random.OneOf(piece.Cubes);
         var (left, right) = (AnyWay(first), AnyWay(second));
         return new(left, RandomFigures.DroppedOn(left, right.Moved(AnyCube(left) - AnyCube(right))), []);
     }

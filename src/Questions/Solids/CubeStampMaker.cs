@@ -45,7 +45,7 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         cells[1] = "g";
         Array.Fill(cells, "0", 2, random.Next(recipe.MostHoles / 2, recipe.MostHoles + 1));
         random.Shuffle(cells);
-        var (side, tops) = Poses[random.Next(Poses.Length)];
+        var (side, tops) = random.OneOf(Poses);
         if (!recipe.Sides.Contains(side))
             return null;
         var question = new JsonMap

@@ -82,6 +82,6 @@ public sealed class MakeCubeMaker() : BoardMaker<MakeCubeRecipe>(new MakeCubeRul
             .Range(1, heights.Length - 1)
             .Where(cell => Fits(cell % side, cell / side, heights[cell] + by))
             .ToList();
-        heights[cells[random.Next(cells.Count)]] += by;
+        heights[random.OneOf(cells)] += by;
     }
 }

@@ -35,11 +35,7 @@ public sealed class StampMaker() : BoardMaker<StampRecipe>(new StampRules())
         var print = random.Next(StampRules.FirstInDoubt(rolls), rolls + 1);
         for (var i = 0; i < WalksADraw; i++)
         {
-            var question = new JsonMap
-            {
-                ["instructions"] = "",
-                ["initPos"] = $"{recipe.Sides[random.Next(recipe.Sides.Length)]}",
-            };
+            var question = new JsonMap { ["instructions"] = "", ["initPos"] = $"{random.OneOf(recipe.Sides)}" };
             var side = StampPuzzle.Read(question).InitPos;
             bool Fits(RollPath path) =>
                 !StampRules.IsCovered(path.Cells[^1], path.Cells[0])

@@ -55,7 +55,7 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
                 );
             if (pairs.Count == 0)
                 continue;
-            var (right, wrong) = pairs[random.Next(pairs.Count)];
+            var (right, wrong) = random.OneOf(pairs);
             var answer = random.Next(UnbalanceRules.Colours.Count);
             int[] marked = answer == 0 ? [right, wrong] : [wrong, right];
             var ordered = new Tower([

@@ -67,7 +67,7 @@ public sealed class BackViewMaker() : BoardMaker<BackViewRecipe>(new BackViewRul
         return new JsonMap { [Recipes.DraftKey] = puzzle };
     }
 
-    private static T[] Some<T>(IEnumerable<T> all, int count, Random random) => [.. all.OrderBy(_ => random.Next()).Take(count)];
+    private static T[] Some<T>(IEnumerable<T> all, int count, Random random) => [.. all.Shuffled(random).Take(count)];
 
     private static PaperFigure? Figure(BackViewRecipe recipe, Random random)
     {
@@ -105,7 +105,7 @@ public sealed class BackViewMaker() : BoardMaker<BackViewRecipe>(new BackViewRul
         for (var i = 0; i < PlacingTries; i++)
         {
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            var place = parts[random.Next(parts.Count)].At + new Vector2(cos, sin) * Near;
+            var place = random.OneOf(parts).At + new Vector2(cos, sin) * Near;
             var ways = parts.ConvertAll(part => Vector2.Abs(part.At - place));
             if (ways.Count(way => way.Length() < Clear) == 1 && ways.TrueForAll(way => way.X <= room.X && way.Y <= room.Y))
                 return place;
@@ -116,7 +116,7 @@ public sealed class BackViewMaker() : BoardMaker<BackViewRecipe>(new BackViewRul
     private static Func<PaperFigure, PaperFigure> Slip(BackViewSlip slip, PaperFigure model, Random random)
     {
         var facing = Some(model.Parts.Where(part => part.Faces), 1, random).FirstOrDefault()?.Colour;
-        var moved = model.Parts[random.Next(model.Parts.Count)];
+        var moved = random.OneOf(model.Parts);
         var neighbour = model.Parts.Where(part => part != moved).MinBy(part => Vector2.Distance(part.At, moved.At))!;
         return slip switch
         {

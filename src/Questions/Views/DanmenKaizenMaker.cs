@@ -47,11 +47,7 @@ public sealed class DanmenKaizenMaker() : BoardMaker<DanmenRecipe>(new DanmenKai
         var cuts = Cuts.Value[solid].FindAll(cut => cut.Picture == lineup.True && Fits(cut));
         if (cuts.Count == 0)
             return null;
-        var level = cuts[random.Next(cuts.Count)].Level with
-        {
-            shape_type = solid,
-            answer_choices = [lineup.True, .. lineup.Fakes],
-        };
+        var level = random.OneOf(cuts).Level with { shape_type = solid, answer_choices = [lineup.True, .. lineup.Fakes] };
         var question = Marked(level, recipe.MostDots, random).ToJson();
         foreach (var key in CommonKeys)
             question.Remove(key);
@@ -75,7 +71,7 @@ public sealed class DanmenKaizenMaker() : BoardMaker<DanmenRecipe>(new DanmenKai
             && DanmenKaizenRules.IsOutlined(level, rim);
         if (isTraced)
             return level;
-        var dotted = face.IsCurved ? AlongCurve(face, rim) : face.Corners.OrderBy(_ => random.Next()).Take(mostDots).ToList();
+        var dotted = face.IsCurved ? AlongCurve(face, rim) : face.Corners.Shuffled(random).Take(mostDots).ToList();
         return level with
         {
             use_custom_line_and_dot = true,

@@ -35,7 +35,7 @@ public sealed class RotateProjectionMaker() : BoardMaker<RotateProjectionRecipe>
         var hole = outlines.Take(2).MinBy(outline => outline.Cells.Count)!;
         if (hole.Cells.Count < SmallestHole || hole.Cells.Count == hole.Width * hole.Height)
             return null;
-        var start = figure.Turned(CubeTurn.All[random.Next(CubeTurn.All.Count)]);
+        var start = figure.Turned(random.OneOf(CubeTurn.All));
         var rows = Enumerable
             .Range(0, hole.Height)
             .Reverse()

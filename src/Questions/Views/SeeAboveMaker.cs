@@ -54,9 +54,7 @@ public sealed class SeeAboveMaker() : BoardMaker<SeeAboveRecipe>(new SeeAboveRul
             Grow(grid, [random.Next(grid.Count)], grid.Count - random.Next(recipe.FewestWalls, recipe.MostWalls + 1), random);
 
         List<int> Other() =>
-            recipe.Moved == 0
-                ? Dig()
-                : Grow(grid, [.. first.OrderBy(_ => random.Next()).Skip(recipe.Moved)], first.Count, random);
+            recipe.Moved == 0 ? Dig() : Grow(grid, [.. first.Shuffled(random).Skip(recipe.Moved)], first.Count, random);
     }
 
     /// <summary>Frees cells beside free ones. It likes the ends of passages best, so that passages come of it and not one hall.</summary>

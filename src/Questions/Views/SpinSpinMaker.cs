@@ -66,10 +66,5 @@ public sealed class SpinSpinMaker() : BoardMaker<SpinSpinRecipe>(new SpinSpinRul
     }
 
     private static SpinPart AnyPart(SpinSpinRecipe recipe, Random random, int layer) =>
-        new(
-            (SpinShape)random.Next(recipe.Shapes),
-            layer,
-            random.Next(recipe.Layers > 1 ? 1 : 2, 4),
-            recipe.Turns[random.Next(recipe.Turns.Length)]
-        );
+        new((SpinShape)random.Next(recipe.Shapes), layer, random.Next(recipe.Layers > 1 ? 1 : 2, 4), random.OneOf(recipe.Turns));
 }

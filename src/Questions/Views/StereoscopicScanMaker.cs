@@ -38,7 +38,7 @@ public sealed class StereoscopicScanMaker() : BoardMaker<ScanRecipe>(new Stereos
             where id <= recipe.LastModel && (id != StereoscopicScanModelPool.Cup || turn <= 90)
             select new Pose(id, turn)
         ).ToList();
-        var first = poses[random.Next(poses.Count)];
+        var first = random.OneOf(poses);
         var near = poses
             .Where(first.Differs)
             .OrderByDescending(pose => pose.Print.Likeness(first.Print))

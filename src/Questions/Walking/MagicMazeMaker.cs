@@ -38,10 +38,10 @@ public sealed class MagicMazeMaker() : BoardMaker<MagicMazeRecipe>(new MagicMaze
             return null;
         var route = sketch.Route;
         var things = new Dictionary<int, string> { [route[0]] = "s", [route[^1]] = "g" };
-        var stops = route[1..^1].OrderBy(_ => random.Next()).Take(2 * recipe.Circles).OrderBy(route.IndexOf);
+        var stops = route[1..^1].Shuffled(random).Take(2 * recipe.Circles).OrderBy(route.IndexOf);
         foreach (var (i, cell) in stops.Index())
             things[cell] = i % 2 == 0 ? "a" : "c";
-        foreach (var cell in sketch.Tiles.Except(route).OrderBy(_ => random.Next()).Take(recipe.SpareGems))
+        foreach (var cell in sketch.Tiles.Except(route).Shuffled(random).Take(recipe.SpareGems))
             things[cell] = "a";
         var question = new JsonMap { ["maze"] = sketch.Rows(things, plain: "f", none: "*"), ["path"] = sketch.Paths() };
         var board = new MagicMazeBoard(question);

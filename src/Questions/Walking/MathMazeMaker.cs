@@ -62,7 +62,7 @@ public sealed class MathMazeMaker() : BoardMaker<MathMazeRecipe>(new MathMazeRul
 
     private static string Sum(MathMazeRecipe recipe, Random random)
     {
-        var sign = recipe.Signs[random.Next(recipe.Signs.Length)];
+        var sign = random.OneOf(recipe.Signs);
         return $"{sign}{random.Within(sign == '*' ? 2..3 : 1..recipe.Largest)}";
     }
 

@@ -28,7 +28,7 @@ public sealed class TorchMazeMaker() : MazeMaker<TorchMazeRecipe, TorchMazeBoard
 
     protected override MazeSketch[] Sketch(TorchMazeRecipe recipe, Random random)
     {
-        var torches = string.Concat("1234".OrderBy(_ => random.Next()).Take(recipe.Targets).Order());
+        var torches = string.Concat("1234".Shuffled(random).Take(recipe.Targets).Order());
         var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
         sketch.Scatter("P" + torches, 1, random).Scatter("T", recipe.Targets, random).Scatter("_", recipe.Ponds, random);
         return [sketch.ScatterWalls(recipe.Walls, random)];

@@ -52,7 +52,7 @@ internal sealed class TransitSketch
     /// <summary>Leads on from the journey to the places beside it, and from these to others: a wrong turn should look right for a while.</summary>
     public void AddWrongTurns()
     {
-        var open = new Stack<int>(visited.SkipLast(1).OrderBy(_ => random.Next()));
+        var open = new Stack<int>(visited.SkipLast(1).Shuffled(random));
         while (open.TryPop(out var here))
         {
             random.Shuffle(links);

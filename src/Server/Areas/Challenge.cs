@@ -62,7 +62,7 @@ internal static class Challenge
                         Math.Min(Number(number), ServerRules.Towers.Length),
                         games.Thumbnail(game)
                     ),
-                    _ => throw Refusal.NotBuilt("no such picture"),
+                    _ => throw Refusal.NotFound("no such picture"),
                 }
         );
     }
@@ -88,7 +88,7 @@ internal static class Challenge
     private static int Number(string text) =>
         int.TryParse(text, out int number) && number is >= 0 and <= short.MaxValue
             ? number
-            : throw Refusal.NotBuilt("no such picture");
+            : throw Refusal.NotFound("no such picture");
 
     private static Comet CometOf(Call call, string name) => new(call.Number(name, 1, Comet.On(call.Today).Number));
 

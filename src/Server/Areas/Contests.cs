@@ -194,7 +194,7 @@ internal static class Contests
         var child = Child.Of(call);
         string qtype = call.Text("q_type");
         if (qtype is not ("monthly" or "monthlypractice" or "worldcup" or "worldcuppractice"))
-            throw Refusal.NotBuilt("no such contest play");
+            throw Refusal.NotFound("no such contest play");
         var contest = Contest.Of(call, call.Today);
         int number = StageOf(call, contest);
         var stage = ServerRules.ContestStages[number];

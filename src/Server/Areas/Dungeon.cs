@@ -35,6 +35,7 @@ internal static class Dungeon
                                             ["q_type"] = tower.QType,
                                             ["number"] = tower.Number,
                                             ["is_new"] = tower.IsNew,
+                                            ["can_play"] = !tower.IsCleared,
                                             ["clear_count"] = tower.Best,
                                             ["total_count"] = ServerRules.RoomsPerTower,
                                             ["current_clear_count"] = tower.Cleared,
@@ -59,7 +60,7 @@ internal static class Dungeon
             {
                 var child = Child.Of(call);
                 var tower = Asked(call, child);
-                if (!tower.IsCleared)
+                if (!tower.IsCleared && !call.EverythingOpen)
                     throw Refusal.NotOpen("the tower is not cleared yet");
                 tower.Keep(call, child, cleared: 0);
                 return new JsonObject();

@@ -32,7 +32,7 @@ internal static class MasterData
                     Constants => new JsonArray(),
                     Lines => LinesOfNow(call),
                     Texts => Json.List(AllLines().Select(LineText)),
-                    _ => throw Refusal.NotBuilt("no such table"),
+                    _ => throw Refusal.NotFound("no such table"),
                 },
             }
         );

@@ -81,16 +81,13 @@ internal static class Play
     private static int StageOf(Call call, string qtype)
     {
         if (!call.Games.Has(qtype) && !ServerRules.Mixes.Contains(qtype))
-            throw Refusal.NotBuilt("no such game");
+            throw Refusal.NotFound("no such game");
         return IsTestPlay(call) ? 1 : call.Number("stage", 1, Stage.CountOf(qtype));
     }
 
     /// <summary>Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
     private static IEnumerable<string> GamesOfMix(Call call, string seed) =>
-        Seeds
-            .Shuffled(call.Games.All.Except(ServerRules.NotOnPlanets), seed)
-            .Take(ServerRules.GamesPerCourse)
-            .OrderByDescending(game => game.Length);
+        Seeds.Shuffled(call.Games.ForPlanets, seed).Take(ServerRules.GamesPerCourse).OrderByDescending(game => game.Length);
 
     private static JsonObject Prepare(Call call)
     {

@@ -52,7 +52,7 @@ internal static class Records
             ["extra_contents"] = Json.List(planet == Planets.Weekly ? Weekly.Records(call, child) : []),
         };
 
-    /// <summary>The games that were found, then a nameless place for each that is still to come.</summary>
+    /// <summary>The games that were found, then a nameless place for each that is still to be found.</summary>
     private static IEnumerable<JsonNode> Games(GamePlanet planet)
     {
         var found = planet.Contents();

@@ -22,6 +22,7 @@ internal static class Users
         );
         routes.Post("/users/create", Create);
         routes.Post("/users/update", Update);
+        routes.Post("/users/choose", Choose);
         routes.Post(
             "/users/delete",
             call =>
@@ -83,6 +84,18 @@ internal static class Users
             call.Store.Run($"update child set show_ranking = {call.Flag("show_ranking")} where id = {id}");
         if (call.Find("is_week_limit") != null)
             call.Store.Run($"update child set is_week_limit = {call.Flag("is_week_limit")} where id = {id}");
+        return List(call);
+    }
+
+    /// <summary>Makes exactly the children of a list like "[3, 7]" active. The game itself never asks for this; the API test scene does.</summary>
+    private static JsonObject Choose(Call call)
+    {
+        string[] chosen = call.Text("user_ids").Trim('[', ']').Split(',', StringSplitOptions.TrimEntries);
+        var children = Child.AllOf(call);
+        if (chosen.Except(children.Select(child => $"{child.Id}")).Any())
+            throw Refusal.NotYours();
+        foreach (var child in children)
+            call.Store.Run($"update child set is_active = {chosen.Contains($"{child.Id}")} where id = {child.Id}");
         return List(call);
     }
 

@@ -56,7 +56,7 @@ internal static class Weekly
     }
 
     private static IEnumerable<string> Games(Call call, DateOnly monday) =>
-        Seeds.Shuffled(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)), $"week {monday:yyyyMMdd} ");
+        Seeds.Shuffled(call.Games.ForPlanets, $"week {monday:yyyyMMdd} ");
 
     private static JsonObject Top(Call call)
     {
@@ -181,7 +181,7 @@ internal static class Weekly
     {
         var child = Child.Of(call);
         int number = call.Number("stage", ServerRules.FirstWeeklyStage, ServerRules.OmegaStage);
-        var game = call.Games.Questions(call.Text("q_type")) ?? throw Refusal.NotBuilt("no such game");
+        var game = call.Games.Questions(call.Text("q_type")) ?? throw Refusal.NotFound("no such game");
         var rule = Rule(number);
         var questions = QuestionPicker.Pick(
             game,

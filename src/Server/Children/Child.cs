@@ -20,7 +20,8 @@ public sealed record Child(
     bool IsWeekLimit,
     DateOnly? LastVisit,
     int? DaysAway,
-    int VisitStreak
+    int VisitStreak,
+    bool IsActive
 )
 {
     /// <summary>The child a request is about, named by the address or by "user_id". It must belong to the account that asks.</summary>
@@ -67,7 +68,7 @@ public sealed record Child(
             ["order"] = Slot,
             ["nickname"] = Nickname,
             ["birthday"] = Birthday,
-            ["is_active"] = true,
+            ["is_active"] = IsActive,
             ["life"] = lives.ToJson(),
             ["week_life"] = lives.ShownForWeek,
             ["star"] = Stars(call.Store),
@@ -121,6 +122,7 @@ public sealed record Child(
             row.Get<bool>("is_week_limit"),
             row.Maybe<DateOnly>("last_visit"),
             row.Maybe<int>("days_away"),
-            row.Get<int>("visit_streak")
+            row.Get<int>("visit_streak"),
+            row.Get<bool>("is_active")
         );
 }

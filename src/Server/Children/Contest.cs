@@ -131,9 +131,7 @@ public sealed class Contest
 
     private static IEnumerable<string> Draw(GameShelf shelf, string month)
     {
-        var drawn = Seeds
-            .Shuffled(shelf.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)), "contest " + month)
-            .ToList();
+        var drawn = Seeds.Shuffled(shelf.ForPlanets, "contest " + month).ToList();
         int wanted = Challenges.Length * ServerRules.GamesPerCourse;
         // With few games, some come again in a later challenge.
         return drawn.Count == 0 ? [] : Enumerable.Range(0, wanted).Select(index => drawn[index % drawn.Count]);

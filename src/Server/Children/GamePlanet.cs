@@ -120,7 +120,7 @@ public sealed class GamePlanet
         var known = call
             .Store.Rows($"select q_type from planet_game where child = {child.Id}", row => row.GetString(0))
             .ToHashSet();
-        return call.Games.All.Where(qtype => !known.Contains(qtype) && !ServerRules.NotOnPlanets.Contains(qtype));
+        return call.Games.ForPlanets.Where(qtype => !known.Contains(qtype));
     }
 
     private void Add(string qtype, string kind, bool chosen) =>

@@ -13,7 +13,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
         Weeks = 6;
 
     private readonly Random random = new(child);
-    private readonly string[] games = [.. shelf.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)).Order()];
+    private readonly string[] games = [.. shelf.ForPlanets.Order()];
 
     public void Write()
     {

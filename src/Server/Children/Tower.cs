@@ -105,7 +105,7 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
         var games = found
             .Select(tower => tower.QType)
             .Concat(ServerRules.FirstGames.Where(call.Games.Has))
-            .Concat(call.Games.All.Where(game => !ServerRules.NotOnPlanets.Contains(game)))
+            .Concat(call.Games.ForPlanets)
             .Distinct()
             .Take(ServerRules.TowerGames)
             .ToList();

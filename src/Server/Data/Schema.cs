@@ -153,6 +153,20 @@ internal static class Schema
             create table wrong_code (account integer not null references account on delete cascade, at text not null);
             alter table mail_code drop column tries;
             """,
+        $"""
+            create table school_session (hash blob primary key, account text not null, salt blob not null);
+
+            create table school_play (
+                account text not null,
+                q_type text not null,
+                stage integer not null,
+                score integer not null,
+                is_homework integer not null,
+                day text not null,
+                at text not null);
+            create index school_play_of_account on school_play (account);
+            """,
+        $"alter table child add column is_active integer not null default 1",
     ];
 
     public static int Update(Store store)

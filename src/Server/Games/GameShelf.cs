@@ -10,6 +10,9 @@ public sealed class GameShelf(string folder, Action<string> log)
     /// <summary>The ids of all games, in order of the alphabet.</summary>
     public IEnumerable<string> All => files.Value.Keys;
 
+    /// <summary>Those that planets, mixes, contests, towers and weeks draw from.</summary>
+    public IEnumerable<string> ForPlanets => All.Where(game => !ServerRules.NotOnPlanets.Contains(game));
+
     public bool Has(string qtype) => files.Value.ContainsKey(qtype);
 
     /// <summary>Reads a game's file. An unknown id never becomes a path; a damaged file has no questions.</summary>

@@ -42,7 +42,7 @@ public sealed class Refusal : Exception
 
     public static Refusal UnknownPlay(string reason) => new(409, "3003", reason);
 
-    public static Refusal NotBuilt(string reason) => new(404, "4001", reason);
+    public static Refusal NotFound(string reason) => new(404, "4001", reason);
 
     public Refusal ButKeepChanges()
     {

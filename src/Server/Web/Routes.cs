@@ -9,9 +9,10 @@ namespace Brelvox.Server.Web;
 /// Where the areas put their routes. A handler runs inside one transaction: it returns the reply, or throws a <see cref="Refusal"/>
 /// and leaves no trace.
 /// </summary>
-public sealed class Routes(IEndpointRouteBuilder app, Services services)
+public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
 {
-    private const string Prefix = "/api/v4/{locale}/google/{version}";
+    private const string Prefix = "/api/v4/{locale}/google/{version}",
+        SchoolPrefix = "/v1/";
 
     public delegate JsonNode Handler(Call call);
 
@@ -21,6 +22,10 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
 
     /// <summary>A route that needs no session token.</summary>
     public void Open(string method, string route, Handler handler) => Map(method, Prefix + route, handler, signedIn: false);
+
+    /// <summary>A route of the school editions, written without a leading slash. It checks its own tokens.</summary>
+    public void School(string method, string route, Handler handler) =>
+        Map(method, SchoolPrefix + route, handler, signedIn: false);
 
     /// <summary>A file of the asset host, which stands beside the API and knows no accounts.</summary>
     public void Asset(string route, Handler handler) => Map("GET", route, handler, signedIn: false);
@@ -32,7 +37,7 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
     public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
 
-    private static JsonNode Unknown(Call call) => throw Refusal.NotBuilt("no such route");
+    private static JsonNode Unknown(Call call) => throw Refusal.NotFound("no such route");
 
     private void Map(string method, string route, Handler handler, bool signedIn) =>
         app.MapMethods(route, [method], (RequestDelegate)(http => Answer(http, handler, signedIn)));
@@ -144,10 +149,12 @@ public sealed class Routes(IEndpointRouteBuilder app, Services services)
             }
         );
 
-    /// <summary>The route as the client wrote it: the path without "/api/v4/locale/google/version".</summary>
+    /// <summary>The route as the client wrote it: the path without "/api/v4/locale/google/version" or "/v1/".</summary>
     private static string RouteOf(HttpContext http)
     {
         string path = http.Request.Path.Value ?? "";
+        if (path.StartsWith(SchoolPrefix, StringComparison.Ordinal))
+            return path[SchoolPrefix.Length..];
         return http.GetRouteValue("version") == null ? path : "/" + string.Join('/', path.Split('/').Skip(6));
     }
 }

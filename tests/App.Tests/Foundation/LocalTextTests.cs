@@ -20,7 +20,7 @@ public sealed partial class LocalTextTests
     }
 
     [Fact]
-    public void Every_key_in_the_code_has_a_text_in_every_language_and_in_one_place()
+    public void Every_key_in_the_files_and_in_the_code_has_a_text_in_every_language_and_in_one_place()
     {
         var texts = new Dictionary<string, JsonMap>();
         var faults = new List<string>();
@@ -30,6 +30,9 @@ public sealed partial class LocalTextTests
             {
                 if (!texts.TryAdd(key, (JsonMap)value!))
                     faults.Add($"{file}: \"{key}\" stands in another file too");
+                // Many keys are put together at run time, and the search below does not find them.
+                foreach (var code in Languages.Where(code => ((JsonMap)value!).Text(code).Length == 0))
+                    faults.Add($"{file}: \"{key}\" has no text in {code}");
             }
         }
         foreach (var file in Directory.EnumerateFiles(Content.Root, "*.cs", SearchOption.AllDirectories))

@@ -26,6 +26,8 @@ public sealed class SceneLoaderTests : AppTest
     [InlineData("_MainMenu", 59, "_MainMenu")]
     [InlineData("_Game", 120, "_Game")]
     [InlineData("_DungeonPlay", 120, "_StartPre")]
+    [InlineData("_MonitorGame", 120, "_StartPre")]
+    [InlineData("_SchoolOnlineGame", 120, "_StartPre")]
     public void After_an_hour_away_the_game_starts_anew_unless_a_play_runs(string scene, int minutes, string then)
     {
         Loader.Replace(scene, true);
@@ -35,6 +37,21 @@ public sealed class SceneLoaderTests : AppTest
         World.ComeToForeground();
         World.Step();
         Assert.Equal(then, Scenes.Current);
+    }
+
+    [Fact]
+    public void The_black_veil_goes_with_the_window_that_waited_behind_it()
+    {
+        var window = new Node("window", World.Scene);
+        window.Add<Engine.Canvas.CanvasGroup>().Run(() => UI.BlackFader.During(() => new TaskCompletionSource<bool>().Task));
+        Pass(2);
+        Assert.True(Loader.IsWaitingForServer);
+
+        window.SetActive(false);
+        Pass(1);
+
+        Assert.False(Loader.IsWaitingForServer);
+        Assert.Null(Loader.Node.GetBelow<UI.Veil>());
     }
 
     [Fact]

@@ -76,6 +76,17 @@ public sealed class ServicesTests
     }
 
     [Fact]
+    public void A_push_token_is_kept_and_never_logged()
+    {
+        using var log = new HeardLog();
+        NotificationManager.Instance!.OnTokenReceived("secret");
+        NotificationManager.Instance.OnTokenReceived("");
+
+        Assert.Equal("secret", Preferences.Text(PlayerPrefsKey.REGISTER_TOKEN));
+        Assert.DoesNotContain(log.Lines, line => line.Contains("secret"));
+    }
+
+    [Fact]
     public void Events_carry_the_users_properties_which_win_over_parameters()
     {
         var analytics = AnalyticsManager.Instance!;

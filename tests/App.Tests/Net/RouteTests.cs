@@ -37,6 +37,8 @@ public sealed class RouteTests : IAsyncDisposable
         ["POST /users/update user_id=4&birthday=2016-4-01"] = () => new UsersResponse().EditBirthday(4, "2016-4-01"),
         ["POST /users/update user_id=42&is_week_limit=true"] = () => new UsersResponse().EditWeekLimit(42, true),
         ["POST /users/delete user_id=4"] = () => new UsersResponse().Delete(4),
+        ["POST /users/choose user_ids=[3, 7]"] = () =>
+            new ChooseUsersResponse().ChooseActiveUsers([new() { user_id = 3 }, new() { user_id = 7 }]),
         ["GET /users/12/rockets"] = () => new RocketResponse().GetRockets(),
         ["POST /users/12/rockets rocket_id=5&rocket_color_id=1"] = () => new RocketResponse().ChangeRocket(5, 0),
         ["POST /account_infos ="] = () => new NewsResponse().GetAccountNews(),

@@ -2,6 +2,7 @@ using System.Numerics;
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Sound;
 using Brelvox.Engine.Time;
 using Brelvox.UI;
 using Brelvox.UI.Challenge;
@@ -117,6 +118,26 @@ public sealed class ChallengePartsTests() : ScreenTest(SceneName.SCENE_CHALLENGE
         Assert.Equal([0.6, 3.15], moments, (expected, actual) => Math.Abs(expected - actual) < 0.11);
 
         void Note() => moments.Add(GameTime.Now - start);
+    }
+
+    [Theory]
+    [InlineData("notice", false)]
+    [InlineData("medal", false)]
+    [InlineData("sending", true)]
+    public void TheNoticeAndTheMedalOpenWithoutThePopupsSound(string popup, bool isHeard)
+    {
+        var screen = Hand.NewScreen();
+        var mixer = AudioManager.Instance!.Mixer;
+        if (popup == "notice")
+            ChallengeMenuDifficultyNotAvailablePopup.Create(screen).Show("first the training");
+        else if (popup == "medal")
+            ChallengeMenuCongratulationsPopup.Create(screen).Show();
+        else
+            ChallengeMenuProcessingPopup.Create(screen).Show();
+        World.Current.Step();
+        var samples = new float[SoundMixer.Rate];
+        mixer.Fill(samples);
+        Assert.Equal(isHeard, samples.Any(sample => sample != 0));
     }
 
     [Fact]

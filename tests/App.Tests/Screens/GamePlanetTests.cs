@@ -77,6 +77,23 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task A_rocket_that_is_handed_over_behind_a_past_result_stands_on_the_status_bar()
+    {
+        planet.contents[0].played = new() { q_type = "game0", stage = 1 };
+        Child.star = 16;
+        BaseResponse.PrevStarCount = 14;
+        Answer("/rockets", new RocketResponse { rockets = [new() { rocket_id = 1 }, new() { rocket_id = 2, stars = 15 }] });
+        await Land(Main);
+
+        await Tap("tile 1");
+        await Until(() => Find("close")?.Zoom == 1);
+        await Tap("close", thenSeconds: 2);
+
+        var pictures = Find("rocket button")!.AllBelow<Engine.Canvas.Image>().Select(image => image.Picture);
+        Assert.Contains(Make.Art("rockets/rocket_02_body"), pictures);
+    }
+
+    [Fact]
     public async Task A_reload_shows_the_planet_as_it_is_now()
     {
         planet.contents = Games(2);
@@ -172,6 +189,7 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     [Fact]
     public async Task The_tutorial_leads_to_the_first_tile_and_ends_at_the_next_visit()
     {
+        using var log = new HeardLog();
         TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
         await Land(Main);
         var places = (Find("tile 1")!.CanvasCentre, Find("tile 2")!.CanvasCentre);
@@ -192,6 +210,7 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         await Pass(1);
         await Tap("tile 2");
         Assert.Equal((TutorialStatus.Status.None, true), (TutorialStatus.Progress, Shows(StageWindow)));
+        Assert.Single(log.Lines, "[event] tutorial progress=show_stage_select");
     }
 
     [Fact]

@@ -61,6 +61,15 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     }
 
     [Fact]
+    public async Task The_records_open_from_the_cockpit_and_lead_back_to_it()
+    {
+        await Visit();
+        await Tap("records");
+
+        Assert.Equal([SceneName.MAIN_MENU, SceneName.SCENE_PLAYERGRADES], SceneLoader.Instance.PreviousScenes.TakeLast(2));
+    }
+
+    [Fact]
     public async Task A_rocket_that_has_started_heeds_neither_taps_nor_the_back_key()
     {
         await Visit();

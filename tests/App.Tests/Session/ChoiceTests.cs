@@ -119,15 +119,17 @@ public sealed class ChoiceTests
     }
 
     [Fact]
-    public void A_wrong_answer_at_time_up_does_not_open_the_board_again()
+    public void A_wrong_answer_at_time_up_opens_neither_the_board_nor_the_buttons_again()
     {
         var play = new FakePlay(stage: Stage.dungeon) { Seconds = 1 };
         play.Model.SetDungeonQuestion(1, 1, false);
         play.Start().Game.Commit();
+        play.Game.useRestart = true;
         play.Pass(1.5);
         play.Game.TryAgain();
         play.Steps(2);
         Assert.Equal((false, Status.TimeUp), (play.Game.TakesInput, Assert.Single(play.Finished).answers[^1].status));
+        Assert.DoesNotContain(ViewButtonManager.ButtonStatus.Free, play.View.Buttons.Values);
     }
 
     private static FakePlay Interrupt(Stage stage, string moves)

@@ -26,6 +26,17 @@ public sealed class RestoreWindowTests : IAsyncDisposable
     public ValueTask DisposeAsync() => game.DisposeAsync();
 
     [Fact]
+    public async Task A_window_that_is_fading_out_takes_no_more_taps()
+    {
+        await game.Tap("by id");
+        Assert.True(Hand.CanTouch(Transfer));
+        window.Hide();
+        Hand.Step();
+        Assert.True(Hand.Sees(Transfer));
+        Assert.False(Hand.CanTouch(Transfer));
+    }
+
+    [Fact]
     public async Task An_account_comes_over_with_its_id_and_the_right_password()
     {
         var account = await new TestClient(game.House.Server.Address).Post(

@@ -152,6 +152,42 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void What_is_on_the_screen_keeps_its_pixels_while_forgotten_pictures_make_room()
+    {
+        var random = new Random(1);
+        var shown = new Queue<(DrawnPicture Picture, string Pixel)>();
+        var paintings = 0;
+        for (var number = 1; number <= 250; number++)
+        {
+            for (var frame = 0; frame < 10; frame++)
+            {
+                PaintScale.NewFrame(1);
+                foreach (var (picture, _) in shown)
+                    picture.At(1);
+            }
+            var drawnBefore = shown.Select(old => (Region: old.Picture.At(1), old.Pixel)).ToList();
+            var colour = new SKColor((byte)number, 0, 0);
+            var added = new DrawnPicture(
+                new Vector2(random.Next(1, 700), random.Next(1, 700)),
+                canvas =>
+                {
+                    paintings++;
+                    canvas.Clear(colour);
+                }
+            );
+            added.At(1);
+
+            foreach (var (region, pixel) in drawnBefore)
+            foreach (var (x, y) in new[] { (0f, 0f), (1f, 0f), (0f, 1f), (1f, 1f) })
+                Assert.Equal(pixel, PixelAt(region, x, y));
+            Assert.Equal(number, paintings);
+            shown.Enqueue((added, $"{number:x2}0000ff"));
+            if (shown.Count > 6)
+                shown.Dequeue();
+        }
+    }
+
+    [Fact]
     public void A_drawing_pad_takes_stamps_from_its_lower_left_corner_and_survives_as_png()
     {
         var pad = new PixelPicture(30, 20);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 
 namespace Brelvox.Tests.Canvas;
 
@@ -50,6 +51,22 @@ public class DropDownTests
         world.Step();
         Assert.False(years.IsOpen);
         Assert.Single(world.Scene.Children);
+    }
+
+    [Theory]
+    [InlineData("map", "Treasure")]
+    [InlineData("maze", "River")]
+    [InlineData("maze2", "Torch")]
+    [InlineData("x", null)]
+    public void Enter_picks_what_was_typed_for(string typed, string? picked)
+    {
+        years.Choices = [new("Torch", Keyword: "maze2"), new("River", Keyword: "maze"), new("Treasure", Keyword: "maps")];
+        years.Open();
+        world.Input.Typed(typed);
+        world.Step();
+        world.Input.KeyPressed(Key.Enter, false);
+        world.Step();
+        Assert.Equal(picked, years.IsOpen ? null : years.Text);
     }
 
     [Fact]

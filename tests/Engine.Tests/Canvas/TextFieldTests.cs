@@ -91,6 +91,20 @@ public class TextFieldTests
     }
 
     [Fact]
+    public void Pasting_from_a_clipboard_without_text_is_no_error()
+    {
+        using var log = new HeardLog();
+        string? system = null;
+        Clipboard.Connect(() => system, text => system = text);
+        var field = Field();
+        world.Tap(0);
+        Type("ab");
+        Keys((Key.Paste, false));
+        Assert.Equal("ab", field.Text);
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
     public void Editing_ends_before_the_button_that_was_pressed_hears_of_it()
     {
         var button = new Node("button") { Size = new Vector2(100), Anchored = new Vector2(0, -200) };

@@ -172,4 +172,28 @@ public class TextLayoutTests
         for (var i = 0; i < 20; i++)
             PaintScale.NewFrame(1);
     }
+
+    [Fact]
+    public void Letters_in_the_room_of_forgotten_ones_show_nothing_of_those()
+    {
+        var pages = new HashSet<TexturePage>();
+        for (var size = 100; size < 300; size++)
+        {
+            for (var frame = 0; frame < 20; frame++)
+                PaintScale.NewFrame(1);
+            Lay("■鬱あ", Plain with { Size = size }, width: 1000);
+            foreach (var quad in layout.Quads)
+            {
+                var (page, u0, v0, u1, v1) = quad.Region;
+                pages.Add(page);
+                var (left, right) = ((int)(u0 * page.Width) - 1, (int)(u1 * page.Width));
+                var (top, bottom) = ((int)(v0 * page.Height) - 1, (int)(v1 * page.Height));
+                var around = Enumerable
+                    .Range(left, right - left + 1)
+                    .SelectMany(x => new[] { top * page.Width + x, bottom * page.Width + x });
+                Assert.DoesNotContain(around, pixel => page.Pixels[pixel * 4 + 3] > 1);
+            }
+        }
+        Assert.InRange(pages.Count, 1, 3);
+    }
 }

@@ -1,3 +1,5 @@
+using Brelvox.Engine.Storage;
+using Core;
 using Games.TsuraraMaze;
 
 namespace Brelvox.Tests.Climbing;
@@ -32,6 +34,16 @@ public class TsuraraMazeTests
     [InlineData("""{"maze": [["s,."], [".,."]]}""")]
     public void Says_what_cannot_be_read(string question) =>
         Assert.Throws<FormatException>(() => HandMade.Solution("tsuraramaze", question));
+
+    [Fact]
+    public void A_penguin_that_is_placed_by_hand_passes_walls_but_not_the_edge_and_walks_on_from_there()
+    {
+        var board = new TsuraraMazeBoard(Json.TryParseMap("""{"maze": [["s|,t", ".,."], [".,.", ".,g"]]}""")!);
+        Assert.Equal([1, 1], new[] { board.GetCurrentTile(Direction.Right), board.GetCurrentTile(Direction.Right) });
+        board.SwitchFloor(Floor.Lower);
+        board.Apply(Direction.Down);
+        Assert.Equal((true, false), (board.IsSolved, board.IsDropped(1)));
+    }
 
     [Fact]
     public void Undo_leads_back_over_a_stair_and_waits_for_a_falling_icicle()

@@ -40,6 +40,13 @@ public sealed class MazePlay<TGame> : IDisposable
         }
     }
 
+    /// <summary>Taps the thing with this name, and waits.</summary>
+    public void TapNamed(string name, float pause = 1)
+    {
+        Player.Make(Gesture.Tap(Game.Node.Find(name)!.CanvasCentre));
+        Wait(pause);
+    }
+
     public void Hold(string button, float seconds) =>
         Gesture
             .Hold(Game.Node.Find(button == "undo" ? button : "arrow_" + button)!.CanvasCentre, seconds)

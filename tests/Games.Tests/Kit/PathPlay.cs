@@ -4,10 +4,14 @@ using Games.Kit.Paths;
 
 namespace Brelvox.Tests;
 
-/// <param name="rows">With "/" between them.</param>
-public sealed class PathPlay(string qtype, string key, string rows, int sortingnum = 2, float seconds = 1000)
-    : StrokePlay<DrawingGame>(qtype, Keys(key, rows), sortingnum, seconds)
+/// <param name="keys">The game's own, as JSON.</param>
+public sealed class PathPlay(string qtype, string keys, int sortingnum = 2, float seconds = 1000)
+    : StrokePlay<DrawingGame>(qtype, keys, sortingnum, seconds)
 {
+    /// <param name="rows">With "/" between them.</param>
+    public PathPlay(string qtype, string key, string rows, int sortingnum = 2, float seconds = 1000)
+        : this(qtype, Keys(key, rows), sortingnum, seconds) { }
+
     public CellPen Pen => Game.Node.GetBelow<CellPen>()!;
 
     public PathLine Line => Pen.Node.GetBelow<PathLine>()!;

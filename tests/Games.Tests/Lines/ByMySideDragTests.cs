@@ -14,7 +14,7 @@ public sealed class ByMySideDragTests : IDisposable
     private ByMySideDragController Game => (ByMySideDragController)player.Game;
 
     [Fact]
-    public void Loading_logs_the_size_and_makes_no_tiles()
+    public void Loading_logs_the_size_and_lays_the_board_anew()
     {
         var lines = new List<string>();
         void Listen(LogLevel level, string text) => lines.Add(text);
@@ -22,13 +22,13 @@ public sealed class ByMySideDragTests : IDisposable
         Game.Restart();
         Log.Written -= Listen;
         Assert.Equal(["THE MAX COL AND ROW OF THE MAZE + 4 // 3"], lines);
-        Assert.Empty(Game.Tiles);
+        Assert.Equal(12, Game.Tiles.Count);
     }
 
     [Fact]
-    public void On_a_laid_board_a_surplus_keeps_the_goal_closed_until_the_route_is_cut_back()
+    public void A_surplus_keeps_the_goal_closed_until_the_route_is_cut_back()
     {
-        LayBoard();
+        player.Steps(45);
         Assert.Equal("", Draw(1, 2));
         Assert.Equal("0 1 5 6", Draw(0, 1, 5, 6, 10));
         Assert.Equal("0 1 2 6 10", Draw(1, 2, 6, 10));
@@ -38,7 +38,7 @@ public sealed class ByMySideDragTests : IDisposable
     [Fact]
     public void A_release_takes_the_route_from_the_seeds_too()
     {
-        LayBoard();
+        player.Steps(45);
         Draw(0, 1);
         Assert.True(Game.IsCorrect());
         Game.OnReleaseAll();
@@ -49,19 +49,6 @@ public sealed class ByMySideDragTests : IDisposable
     {
         player.End();
         Assert.Empty(player.Faults);
-    }
-
-    private void LayBoard()
-    {
-        player.Steps(45);
-        Game.SetGrid();
-        var tiles = Game.allTileData.Grid.Cells.Select(_ => Game.AddTile()).ToList();
-        tiles[0].SetStart();
-        tiles[4].SetSeed(1);
-        tiles[10].SetGoal();
-        Game.SetSideForSeed();
-        Game.Run(Game.DisableGrid);
-        player.Steps(2);
     }
 
     private string Draw(params int[] cells)

@@ -26,6 +26,10 @@ public sealed class BalloonsBombsTests
         Assert.Equal((rule, cells), (rule, string.Join(' ', new Broadside(ShipDeck.Read(Question(rows))).Survivors)));
 
     [Fact]
+    public void Only_a_barrel_that_no_arrow_reaches_first_counts_as_chained() =>
+        Assert.Equal([7], new Broadside(ShipDeck.Read(Question(">T... ..T.. ....o"))).Chained);
+
+    [Fact]
     public void An_unknown_level_keeps_the_last_size_and_a_short_board_is_refused()
     {
         Assert.Equal(6, ShipDeck.Read(Question("o", level: 20, cells: 49), lastSide: 6).Grid.Columns);

@@ -62,6 +62,26 @@ public sealed class PaintInOrderTests
         Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
     }
 
+    [Fact]
+    public void A_dungeon_shows_what_is_wrong_before_it_starts_over()
+    {
+        var player = new TestPlayer("paintinorder", [Json.TryParseMap(Question(RedOverBlue))!], Stage.dungeon);
+        player.Steps(40);
+        var game = (PaintInOrderController)player.Game;
+        foreach (var roller in (int[])[2, 1])
+        {
+            player.Make(Gesture.Tap(game.RollerList[roller - 1].Node.CanvasCentre));
+            player.Steps(30);
+        }
+        Assert.True(game.Panels[6].ShowsError);
+        Assert.False(game.IsReady);
+
+        Assert.True(player.WaitUntil(() => game.IsReady));
+        Assert.Equal((0, false), (game.UndoSteps, game.Panels[6].ShowsError));
+        player.End();
+        Assert.Empty(player.Faults);
+    }
+
     private static string Question(string blocks, string first = "") =>
         $$"""{"name": "by hand", "sortingnum": 2, "blocks": ["{{blocks.Replace(" ", "\",\"")}}"], "first_blocks": ["{{first.Replace(" ", "\",\"")}}"]}""";
 }

@@ -44,6 +44,20 @@ public class SymetryFlipTests
     public void Flips_at_right_angles_make_an_unfair_question_since_their_order_cannot_be_seen(string answer, bool isUnfair) =>
         Assert.Equal(isUnfair, new SymetryFlipRules().Check(Json.TryParseMap($"{{{Keys(0, answer)}}}")!).Any());
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_wrong_flip_the_pole_waits_for_the_undo(bool isAutomatic)
+    {
+        using var play = new SolidPlay<SymetryFlipController>(Qtype, Keys(0, "3"));
+        play.Game.isUsingAutoUndo = isAutomatic;
+        play.Press("flip", 3);
+        Assert.Equal(isAutomatic, play.Game.CanTurn);
+        play.Game.OnClickUndo();
+        play.Wait(1);
+        Assert.True(play.Game.CanTurn);
+    }
+
     [Fact]
     public void A_name_is_only_looked_up() =>
         Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, """{"name": "../texts"}"""));
@@ -88,6 +102,25 @@ public class SymetryFlipTests
         play.Wait(6);
         Assert.True(play.Player.IsOver);
         Assert.False(Engine.Objects.World.Current.Scene.GetBelow<Core.GameModel>()!.IsAnswering);
+    }
+
+    [Fact]
+    public void With_its_sides_exchanged_the_opposite_position_becomes_the_right_one()
+    {
+        using var play = new SolidPlay<SymetryFlipController>(Qtype, Keys(7, "3"));
+        play.Game.SetRotatorFlipPole();
+        play.Press("flip", 2.2f);
+        Assert.Equal(1, play.Player.Right);
+    }
+
+    [Fact]
+    public void A_question_that_is_ended_from_outside_counts_once()
+    {
+        using var play = new SolidPlay<SymetryFlipController>(Qtype, Keys(0, "3"));
+        play.Game.OnFinished();
+        play.Game.OnFinished();
+        play.Wait(5);
+        Assert.Equal(1, play.Player.Right);
     }
 
     private static string Keys(int start, string answer, int sortingnum = 30)

@@ -76,5 +76,15 @@ public class RotateDoorTests
         Assert.Equal(1, play.Player.Right);
     }
 
+    [Fact]
+    public void A_goal_that_was_moved_is_touched_and_the_old_one_only_blocks()
+    {
+        var board = Read("""["s,.,.", ".,.,.", ".,.,g"]""");
+        board.SetPlayerSetting(goal: 2, player: 5);
+        Assert.False(board.Apply(Direction.Down));
+        board.Apply(Direction.Up);
+        Assert.Equal((true, 5), (board.IsSolved, board.Player));
+    }
+
     private static RotateDoorBoard Read(string maze) => new(Json.TryParseMap($$"""{"maze": {{maze}}}""")!);
 }

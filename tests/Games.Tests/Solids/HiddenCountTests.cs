@@ -1,6 +1,8 @@
 using Brelvox.Engine.Storage;
+using Brelvox.Questions.Play;
 using DataController;
 using Games.HiddenCount;
+using Games.Kit;
 
 namespace Brelvox.Tests.Solids;
 
@@ -49,6 +51,20 @@ public sealed class HiddenCountTests
             [new(0, 0.5f, 1), new(-1, 0.5f, 0), new(-1, 1.5f, 1)],
             play.Game.qfloor.SelectMany(floor => floor.surCubeNum.Select(cube => floor.Node.Position + cube.Node.Position))
         );
+    }
+
+    [Fact]
+    public void As_a_later_game_of_a_mix_its_cardboard_is_not_left_off_screen()
+    {
+        var question = Json.TryParseMap($$"""{"sortingnum": 2, {{Keys("210 100 000")}}}""")!;
+        var player = new TestPlayer("hiddencount", [question], Stage.easy, mix: true);
+        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
+        var first = player.Game;
+        player.Solve();
+        Assert.True(player.WaitUntil(() => player.Game != first));
+        player.Steps(90);
+        player.End();
+        Assert.Equal(new(-1, 0, 1), ((HiddenCountController)player.Game).qfloor[1].surCubeNum[0].Node.Position);
     }
 
     private static string Keys(string rows) =>

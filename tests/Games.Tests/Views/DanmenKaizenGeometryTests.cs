@@ -1,5 +1,6 @@
 using System.Numerics;
 using Games.DanmenKaizen;
+using Games.Kit.Solids;
 using static Games.DanmenKaizen.FlatShapes;
 
 namespace Brelvox.Tests.Views;
@@ -53,7 +54,7 @@ public class DanmenKaizenGeometryTests
         var plane = new CuttingPlane(normal * height, normal);
         var piece = MeshCutter.Cut(Solid(name).Mesh, plane).Pieces[0];
         var cap = piece.GetSubmesh(1)!;
-        var areas = cap.Triangles.Select(corners => Area([.. corners.Select(i => plane.Flatten(cap.Positions[i]))]));
+        var areas = cap.Triangles.Select(corners => Rings.Area([.. corners.Select(i => plane.Flatten(cap.Positions[i]))]));
         Assert.Equal(area, areas.Sum(MathF.Abs), 0.01f);
         Assert.Equal(volume, piece.Volume, 0.01f);
         Assert.Equal(normal, cap.Normals[0]);

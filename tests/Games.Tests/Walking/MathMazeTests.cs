@@ -50,4 +50,16 @@ public class MathMazeTests
         Tap("1-1");
         Assert.Equal((1, 0), (play.Player.Right, play.Player.Wrong));
     }
+
+    [Fact]
+    public void Time_that_runs_out_at_the_closed_door_leaves_the_buttons_locked()
+    {
+        var question = Json.TryParseMap("""{"board": ["s3,g"], "path": ["00-10"]}""")!;
+        using var play = new MazePlay<MathMazeController>("mathmaze", question, seconds: 1.2f);
+        play.Tap("1-0", pause: 0);
+        Assert.True(play.Player.WaitUntil(() => play.Player.IsOver));
+        Assert.True(play.Game.Board.IsGoal);
+        play.Wait(2);
+        Assert.False(play.Player.OffersButtons);
+    }
 }

@@ -1,4 +1,6 @@
 using Brelvox.Engine.Storage;
+using Brelvox.UI.InGame;
+using Games.Kit;
 using Games.Transit;
 
 namespace Brelvox.Tests.Walking;
@@ -36,6 +38,23 @@ public class TransitRulesTests
     [InlineData("10,11,5, 0,0,0, 0,0,0", "0,0")]
     public void Says_what_cannot_be_read(string mono, string hoko) =>
         Assert.Throws<FormatException>(() => new TransitBoard(Json.TryParseMap(Question(mono, hoko))!));
+
+    [Fact]
+    public void The_finger_outlasts_a_wrong_tap_and_goes_with_the_first_trip()
+    {
+        using var play = new SolidPlay<TransitController>(
+            "transit",
+            """ "sortingnum": 1, "mono": [10,4,2, 0,0,3, 0,0,5], "hoko": [0,0,0, 0,0,1, 0,0,0] """
+        );
+        Assert.Equal([true, false, false], Array.ConvertAll(["place 8", "place 2", "place 0"], FingerAfter));
+
+        bool FingerAfter(string place)
+        {
+            play.Player.Make(Gesture.Tap(play.Game.Node.Find(place)!.CanvasCentre));
+            play.Wait(1);
+            return PlayAssist.IsShown;
+        }
+    }
 
     private static string Question(string mono, string hoko) => $$"""{"mono": [{{mono}}], "hoko": [{{hoko}}]}""";
 }

@@ -33,6 +33,8 @@ public static class SceneName
     public const string VELMONT_ABOUT = "_VelmontKidsAbout";
     public const string MONITOR_MENU = "_MonitorMenu";
     public const string SCENE_DEVELOP = "_MonitorGame";
+
+    /// <summary>Only a name: no road leads there, and there is no such scene.</summary>
     public const string OPENING_MOVIE = "_OpeningMovie";
     public const string OPENING_TALK = "_OpeningTalk";
     public const string OPENING_GAME = "_OpeningGame";

@@ -42,7 +42,7 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     /// <summary>From a push service, once there is one.</summary>
     public void OnTokenReceived(string token)
     {
-        Log.Info("Received a registration token.");
+        Log.Info("Received Registration Token: *****");
         if (token.Length > 0)
             Preferences.Set(PlayerPrefsKey.REGISTER_TOKEN, token);
     }

@@ -187,6 +187,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public bool IsPlayingOneShotVoice() => voice.IsPlaying;
 
+    public bool IsPlayingLoopSE() => seLoop.IsPlaying;
+
     /// <summary>Makes the music quiet while someone speaks.</summary>
     public Routine BGMVolumeDown() =>
         Run(

@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Brelvox.HTTP;
 
 /// <summary>Keeps secrets out of logs and reports. The requests themselves are sent as they are.</summary>
-internal static class Masking
+internal static partial class Masking
 {
-    private const string Stars = "*****";
+    public const string Stars = "*****";
 
     private static readonly string[] SecretFields = ["num", "password", "passcode", "token", "reg_code"];
 
@@ -15,6 +17,14 @@ internal static class Masking
             ? url.Replace(token, Stars, StringComparison.Ordinal)
             : url;
     }
+
+    /// <summary>A JSON text, also a broken one, without the values of its secret fields.</summary>
+    public static string HideSecrets(string json) =>
+        JsonField()
+            .Replace(
+                json,
+                field => SecretFields.Contains(field.Groups[1].Value) ? $"\"{field.Groups[1]}\":\"{Stars}\"" : field.Value
+            );
 
     public static Form? HideSecrets(Form? form)
     {
@@ -28,4 +38,11 @@ internal static class Masking
 
     /// <summary>For reports that leave this computer: what was asked for, but nothing a family has typed.</summary>
     public static string Describe(Form? form) => string.Concat((form ?? []).Select(field => $" [{field.Key}]:[{Stars}] "));
+
+    [GeneratedRegex(
+        """
+            "(\w+)"\s*:\s*("(?:[^"\\]|\\.)*"?|\d+)
+            """
+    )]
+    private static partial Regex JsonField();
 }

@@ -22,6 +22,9 @@ public sealed class WWWClient : IWWWClient
         AddDefaultHeader();
     }
 
+    /// <summary>Sent in place of the stored token, for a school's child on the challenge planet.</summary>
+    public static string? GuestToken { get; set; }
+
     public static string CreateURL(string route, string version)
     {
         var parts = version.Split('.');
@@ -29,9 +32,14 @@ public sealed class WWWClient : IWWWClient
     }
 
     public static string GetLocale() =>
-        (LocalText.LanguageOfThisRun ?? Preferences.Text(PlayerPrefsKey.LOCALE, "English")) switch
+        (
+            Edition.IsSchool
+                ? LocalText.Language
+                : LocalText.LanguageOfThisRun ?? Preferences.Text(PlayerPrefsKey.LOCALE, "English")
+        ) switch
         {
             "English" => "en_US",
+            "Khmer" when Edition.IsSchool => "en_US",
             "Japanese" => "ja_JP",
             _ => "zh_CN",
         };
@@ -96,8 +104,11 @@ public sealed class WWWClient : IWWWClient
         AddHeader("X-Zindo-TimeZone", Device.TimeZone);
         AddHeader("X-Zindo-TimeTaken", $"{timeTaken:0.###}");
         // Pictures may lie on other people's servers, which must not learn the token.
-        if (Preferences.Has(PlayerPrefsKey.TOKEN) && url.StartsWith(Urls.SERVER_URL + "/", StringComparison.Ordinal))
-            AddHeader("X-Zindo-Auth", Preferences.Text(PlayerPrefsKey.TOKEN));
+        if (
+            (GuestToken ?? Preferences.Text(PlayerPrefsKey.TOKEN)) is { Length: > 0 } token
+            && url.StartsWith(Urls.SERVER_URL + "/", StringComparison.Ordinal)
+        )
+            AddHeader("X-Zindo-Auth", token);
     }
 
     private void AddHeader(string headerName, string value) =>

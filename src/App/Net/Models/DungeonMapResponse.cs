@@ -52,6 +52,9 @@ public sealed class DungeonMapResponse : BaseResponse
             /// <summary>Just unlocked.</summary>
             public bool is_new;
 
+            /// <summary>False at the top, until the tower is reset.</summary>
+            public bool can_play;
+
             /// <summary>Floors cleared in the best climb, and floors in all.</summary>
             public int clear_count,
                 total_count;

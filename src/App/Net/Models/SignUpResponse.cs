@@ -59,7 +59,7 @@ public sealed class SignUpResponse
 
     public SignUpResponse? NewResponse { get; private set; }
 
-    private static bool HasAccount => Preferences.Has(PlayerPrefsKey.ACCOUNT_ID) && Preferences.Has(PlayerPrefsKey.DEVICE_ID);
+    public static bool HasAccount => Preferences.Has(PlayerPrefsKey.ACCOUNT_ID) && Preferences.Has(PlayerPrefsKey.DEVICE_ID);
 
     private bool IsComplete => id != "" && num != "" && token != "";
 

@@ -24,6 +24,9 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
     /// <summary>The teacher has started a game and not stopped it.</summary>
     public bool GameActive { get; private set; }
 
+    /// <summary>A line is open, or being opened.</summary>
+    public bool HasLine => websocket is not null;
+
     public void Connect()
     {
         if (websocket is null)
@@ -37,6 +40,9 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         this.onStatusUpdate = onStatusUpdate;
         SendQuestionUpdate(false, 0, 0, 0, 0);
     }
+
+    /// <summary>The play's scene has gone: nobody is left to ask.</summary>
+    public void OnGameGone() => onStatusUpdate = null;
 
     public void SendQuestionUpdate(bool timesUp, int score, int questionCount, int correctQuestionCount, float time) =>
         SendData(
@@ -148,7 +154,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         GameActive = false;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
         GameTime.Scale = 1;
-        SceneLoader.Instance.LoadingGradient(true, VeilSeconds, () => SceneLoader.Instance.Replace(SceneName.SCHOOL_MENU, true));
+        SceneLoader.Instance.LoadingGradient(true, VeilSeconds, () => SceneLoader.Instance.Replace(Edition.MenuScene, true));
     }
 
     private void OnError(string error)

@@ -50,6 +50,8 @@ public sealed partial class ChallengeMenu
         cgStatus = Make.Cover(cgUserInterface, "status layer");
         cgStatus.TakeInput(false);
         playerStatus = PlayerStatus.Create(cgStatus);
+        // A school's child has no lives, rockets or records.
+        cgStatus.SetActive(!Edition.IsSchool);
         collectionPopup = ChallengeMenuCollectionPopup.Create(Node, OnPressedClosedRanking);
         tutorialPopup = ChallengeMenuTutorialPopup.Create(Node);
         newProblemPopup = ChallengeMenuNewProblemPopup.Create(Node);

@@ -60,6 +60,19 @@ public abstract class ContestTopController : Component
         registerBirthdayBoard.Show(onClickedSubmitButton);
     }
 
+    /// <summary>It counts as heard from now on, so a child who leaves in the middle is not told again.</summary>
+    protected Greeting TakeGreeting<TKeys>(bool isFirstPlay)
+        where TKeys : IContestKeys
+    {
+        var isFirst = isFirstPlay && ContestLocalState<TKeys>.ShouldPlayFirstPlayFlow(UserId, StartDate);
+        if (isFirst)
+            ContestLocalState<TKeys>.MarkFirstPlayFlowShown(UserId, StartDate);
+        else if (Contest.result_status != 0 || !ContestLocalState<TKeys>.ShouldPlayIntroMessageFlow(UserId, StartDate))
+            return Greeting.None;
+        ContestLocalState<TKeys>.MarkIntroMessageFlowShown(UserId, StartDate);
+        return isFirst ? Greeting.FirstPlay : Greeting.Intro;
+    }
+
     /// <summary>Empty messages are left out.</summary>
     protected async Task SayOnRadio(string[] messages)
     {

@@ -5,6 +5,10 @@ public sealed class Cockpit : Component
 {
     public const float TopRow = 436,
         DeskRow = -424;
+
+    /// <summary>From one round button of the top row to the next. Two stand in each corner.</summary>
+    public const float ButtonStep = BadgeButton.Size + 14;
+
     private const float NarrowestRoom = 1440,
         WidestRoom = 1980,
         DeskHeight = 356,

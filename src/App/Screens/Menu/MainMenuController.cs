@@ -77,12 +77,10 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
             null,
             SEType.Cancel
         );
-        childNewsButton = ChildNewsButtonController.Create(
-            cockpit,
-            "news",
-            Make.Art("icons/news"),
-            corner - new Vector2(BadgeButton.Size + 14, 0)
-        );
+        var inner = corner - new Vector2(Cockpit.ButtonStep, 0);
+        Make.RoundButton(cockpit, "white", "records", BadgeButton.Size, inner with { X = -inner.X }, null)
+            .Node.Add<LoadPlayerGradesButton>();
+        childNewsButton = ChildNewsButtonController.Create(cockpit, "news", Make.Art("icons/news"), inner);
         parentButton = ChildNewsButtonController.Create(cockpit, "parents", MainMenuTemplate.Art("parents"), corner);
     }
 

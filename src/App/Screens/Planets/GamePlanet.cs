@@ -165,7 +165,15 @@ public abstract partial class GamePlanet : Component
         resultPopup.Show();
         resultPopup.SetValues(playData);
         resultPopup.LendBackKey(BackKeyAfterWindow);
-        resultPopup.onPopupOpened += () => Run(() => RocketResultPopup.ChackAndShow(rocketResultPopup));
+        resultPopup.onPopupOpened += () => Run(ShowRocketProgress);
+    }
+
+    private async Task ShowRocketProgress()
+    {
+        var rocketBefore = BaseResponse.RocketId;
+        await RocketResultPopup.ChackAndShow(rocketResultPopup);
+        if (BaseResponse.RocketId != rocketBefore)
+            playerStatus.ShowRocket(BaseResponse.RocketId, BaseResponse.RocketColorId);
     }
 
     private void ShowNoLifePopup()
@@ -191,6 +199,7 @@ public abstract partial class GamePlanet : Component
         stageSelectWindow.SetOnWindowOpened(() => BackKey.Set(stageSelectWindow.Hide));
         stageSelectWindow.SetOnWindowClosed(() => BackKey.Set(BackKeyAfterWindow));
         stageSelectWindow.Show();
+        TutorialReports.StageSelectShown();
     }
 
     /// <summary>The game just played shows its new stars; all others step back meanwhile.</summary>

@@ -60,6 +60,24 @@ internal static class Scenery
         return drone;
     }
 
+    /// <summary>A turning star and a blinking word.</summary>
+    public static Node MiniLoading(Node parent)
+    {
+        var loading = Make.Box(parent, "loading", Vector2.Zero, new Vector2(0, -320));
+        Prop(loading, "icons/star_happy", 120).Node.KeepTurning(4);
+        var label = Make.Text(loading, LocalText.Get("ローディング/よみこみ中"), 44, new Vector2(700, 70), new Vector2(0, -110))
+            .Outlined()
+            .Node;
+        Tween
+            .Sequence(label)
+            .Append(label.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear))
+            .Wait(0.5f)
+            .Append(label.FadeTo(0, 0.2f).Ease(Ease.Linear))
+            .Wait(0.5f)
+            .Loop();
+        return loading;
+    }
+
     /// <summary>The screen's one question, at its upper edge.</summary>
     public static Node Heading(Node parent, string key, float width, float x = 0)
     {

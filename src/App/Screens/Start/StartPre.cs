@@ -42,7 +42,7 @@ public sealed class StartPre : Component
         _ = ServicesInitializer.Instance;
         Scenery.Sky(Node);
         TitleArt.Logo(Node, new Vector2(0, 60));
-        ShowMiniLoading();
+        objectMiniLoading = Scenery.MiniLoading(Node);
         warningPopup = WarningPopup.Create(Node);
     }
 
@@ -125,26 +125,6 @@ public sealed class StartPre : Component
                 SceneLoader.Instance.Replace(isNew ? SceneName.SCENE_ONBOARDING : SceneName.SCENE_START, addToBackQueue: !isNew);
             }
         );
-    }
-
-    private void ShowMiniLoading()
-    {
-        objectMiniLoading = Make.Box(Node, "loading", Vector2.Zero, new Vector2(0, -320));
-        Scenery.Prop(objectMiniLoading, "icons/star_happy", 120).Node.KeepTurning(4);
-        var label = Make.Text(
-            objectMiniLoading,
-            LocalText.Get("ローディング/よみこみ中"),
-            44,
-            new Vector2(700, 70),
-            new Vector2(0, -110)
-        ).Node;
-        Tween
-            .Sequence(label)
-            .Append(label.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear))
-            .Wait(0.5f)
-            .Append(label.FadeTo(0, 0.2f).Ease(Ease.Linear))
-            .Wait(0.5f)
-            .Loop();
     }
 }
 

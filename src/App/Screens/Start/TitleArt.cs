@@ -90,7 +90,7 @@ internal static class TitleArt
         flyer.Node.AnchoredTo(to * beyondEdge, seconds).From(from * beyondEdge).Ease(Ease.Linear).Loop();
     }
 
-    private static void Hop(Node partner, float angle, float delay)
+    public static void Hop(Node partner, float angle, float delay)
     {
         partner.Angle = angle;
         partner.MovePivot(new Vector2(0.5f, 0.08f));

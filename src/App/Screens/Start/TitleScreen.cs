@@ -32,13 +32,7 @@ public abstract class TitleScreen : Component
         warningPopup = WarningPopup.Create(Node);
     }
 
-    protected void ShowQuitAppPopup()
-    {
-        warningPopup.SetValues(LocalText.Get("ゲーム終了メッセージ"), LocalText.Get("やめない"), LocalText.Get("やめる"), true);
-        warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
-        warningPopup.SetOnClickedAllowButton(World.Current.Quit);
-        warningPopup.ShowWithBackKey();
-    }
+    protected void ShowQuitAppPopup() => warningPopup.AskToQuit();
 
     /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
     protected void OnClickedRestoreButton(bool force)

@@ -29,6 +29,8 @@ public sealed class WorldCupController : SimpleGameController
         OnScreen.SetQuestion(this.question);
         OnScreen.SetFlagsToFalse();
         OnScreen.LoadQuestion(question);
+        // Who saves the play listens to the host, not to its games.
+        OpenQuestion(question);
     }
 
     public override void OnStartedGame()

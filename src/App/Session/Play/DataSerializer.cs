@@ -64,7 +64,7 @@ public sealed class DataSerializer(GameModel model)
     {
         if (!onNewQuestion)
             model.UpdateAnswer(Status.Correct, "復旧");
-        if (model.StartIncomplete())
+        if (model.Token == "")
             return;
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA), model.ToJson());

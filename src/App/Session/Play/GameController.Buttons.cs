@@ -10,11 +10,18 @@ public abstract partial class GameController<T>
 
     public override void Busy() => SetAll(ButtonStatus.Busy);
 
-    public override void Free() => SetAll(ButtonStatus.Free);
+    /// <summary>A movement that outlasts the time must not hand the buttons back.</summary>
+    public override void Free()
+    {
+        if (model?.IsTimeUp() != true)
+            SetAll(ButtonStatus.Free);
+    }
 
-    /// <summary>For every load of a question: restart as the game wants it, hint and skip after their time.</summary>
+    /// <summary>For every load of a question: restart as the game wants it, hint and skip after their time. After the end, none.</summary>
     private void SetButtonStatus()
     {
+        if (model.IsTimeUp())
+            return;
         view.SetRestartStatus(ButtonStatus.Free, true);
         view.SetHintStatus(ButtonStatus.Free, true);
         if (!restarted)

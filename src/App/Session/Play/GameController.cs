@@ -44,6 +44,7 @@ public abstract partial class GameController<T> : AbstractGameController
     /// <summary>The question can be started over.</summary>
     public bool useRestart { get; set; }
 
+    /// <summary>Two children press at once. A computer has one pointer, so the pads of each get keys of their own.</summary>
     public bool useMultitouch { get; set; }
 
     /// <summary>Whether taps reach the board: not while an answer is scored, nor after the end.</summary>
@@ -112,8 +113,7 @@ public abstract partial class GameController<T> : AbstractGameController
         nextQuestion = question;
         isSortingNumOne = question.Int("sortingnum") == 1;
         SetButtonStatus();
-        LetInputThrough(!model.IsTimeUp());
-        questionLoaded?.Invoke(question, restarted);
+        OpenQuestion(question);
     }
 
     public override void OnStartedGame()
@@ -189,6 +189,13 @@ public abstract partial class GameController<T> : AbstractGameController
         World.Current.CameToForeground -= CameToForeground;
         Node.Scope?.End();
         AASHandleCollection.RemoveAssetInGame();
+    }
+
+    /// <summary>Taps reach the board again, and the listeners hear of the question.</summary>
+    private protected void OpenQuestion(JsonMap question)
+    {
+        LetInputThrough(!model.IsTimeUp());
+        questionLoaded?.Invoke(question, restarted);
     }
 
     /// <summary>A question that cannot be read must not take the play with it: the child can still skip it or leave.</summary>

@@ -1,4 +1,5 @@
 using Brelvox.HTTP;
+using Brelvox.UI.School;
 
 namespace Core;
 
@@ -29,10 +30,12 @@ public sealed class GameLoader : Component
 
     public static string Qtype => qtype;
 
+    private bool IsOffline => building || Edition.IsSchool;
+
     private GameModel model => Node.GetOrAdd<GameModel>();
 
-    /// <summary>Contests, dungeon, free and developer plays are neither saved nor resumed here.</summary>
-    private bool IsSaved => !IsWorldCup() && !IsMonthly() && stage != Stage.dungeon && !isFreePlay && !building;
+    /// <summary>Contests, dungeon, free and offline plays are neither saved nor resumed here.</summary>
+    private bool IsSaved => !IsWorldCup() && !IsMonthly() && stage != Stage.dungeon && !isFreePlay && !IsOffline;
 
     /// <summary>The hand-over: to be called before the game scene is opened.</summary>
     public static void SetGame(string name, Stage s, bool isLeftyFlag, bool isFree)
@@ -99,15 +102,23 @@ public sealed class GameLoader : Component
             GoBack();
             return;
         }
-        if (!isResumed)
-            await (isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(OnStartReported));
+        if (!isResumed || model.StartIncomplete())
+            await model.ReportStart(ReportStart);
     }
 
-    /// <summary>The life is spent, so from here on there is something to lose.</summary>
-    private void OnStartReported(string playId, string token, bool expedition)
+    private Task ReportStart()
+    {
+        if (!IsSaved)
+            return isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens);
+        // The server takes the life before the game hears of it, so the play is saved first. Going on with it repeats the report.
+        Save("", model.Token == "" ? JsonGame.GenerateHash() : model.Token, false);
+        return gameData.PlayStart(Save, model.Token);
+    }
+
+    private void Save(string playId, string token, bool expedition)
     {
         model.SetTokens(playId, token, expedition);
-        if (!IsSaved || model.IsTimeUp())
+        if (model.IsTimeUp())
             return;
         ownsRecord = true;
         new DataSerializer(model).SaveGame(true);
@@ -116,7 +127,9 @@ public sealed class GameLoader : Component
     /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
     private async Task<bool> Build(bool isResumed)
     {
-        GameFactory.SetOffline(building);
+        if (building)
+            SchoolProfile.Instance.SetUpLocalProfile();
+        GameFactory.SetOffline(IsOffline);
         gameView = GameViews.Create(Node, PlayParts.ViewName(qtype, stage));
         gameController =
             GameTemplate.Create(qtype, gameView.PlaceForGame)

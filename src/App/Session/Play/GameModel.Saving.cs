@@ -15,7 +15,7 @@ public partial class GameModel
         };
     }
 
-    /// <summary>Before the start has been reported there is nothing that could be gone on with.</summary>
+    /// <summary>The server has not answered the report of the start yet.</summary>
     public bool StartIncomplete() => !started || playId == "" || token == "";
 
     /// <summary>Of a saved play: its time has run out, and only its report is missing.</summary>
@@ -82,6 +82,7 @@ public partial class GameModel
         courseIndex = saved.Int("courseIndex", courseIndex);
         playId = saved.Text("playId", playId);
         token = saved.Text("token", token);
+        isStartUnderWay = playId == "";
         dungeonLevel = saved.Int("dungeonLevel", dungeonLevel);
         if (saved.ContainsKey("currentQuestionLevels"))
             currentQuestionLevels = [.. saved.Ints("currentQuestionLevels")];

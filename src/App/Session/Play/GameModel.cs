@@ -58,6 +58,7 @@ public partial class GameModel : Component
     private OnResult? onResult;
     private bool incorrectAnswerOnFinish,
         started,
+        isStartUnderWay,
         restoredScore,
         answering,
         isPausing,
@@ -65,6 +66,9 @@ public partial class GameModel : Component
         dungeonPlayAfterReset;
     private string startQuestion = "";
     private int startDungeonNum;
+
+    /// <summary>What the server knows this play by.</summary>
+    public string Token => token;
 
     public bool IsAnswering => answering;
 
@@ -114,6 +118,14 @@ public partial class GameModel : Component
         this.playId = playId;
         this.token = token;
         this.expedition = expedition;
+    }
+
+    /// <summary>The reports of a stop and of the finish wait for this one: its answer tells which play they are about.</summary>
+    public async Task ReportStart(Func<Task> report)
+    {
+        isStartUnderWay = true;
+        await report();
+        isStartUnderWay = false;
     }
 
     public void SetPauseCount(int value) => pauseCount = value;
@@ -248,6 +260,7 @@ public partial class GameModel : Component
         timesUp = true;
         DataSerializer.RemoveRecord();
         UpdateAnswer(Status.Stopped, "");
+        await Wait.Until(() => !isStartUnderWay);
         await (freePlay ? game.FreePlayStop(OnGameFinished()) : game.PlayStop(OnGameFinished()));
     }
 
@@ -288,6 +301,7 @@ public partial class GameModel : Component
         // A report that did not get through leaves the saved play, so that nothing the child did is lost.
         if (!isOutOfQuestions)
             TimeUpIsToBeReported?.Invoke();
+        await Wait.Until(() => !isStartUnderWay);
         if (!await (freePlay ? game.FreePlayFinish(OnGameFinished()) : game.PlayFinish(OnGameFinished())))
             return;
         if (freePlay && !isOutOfQuestions)

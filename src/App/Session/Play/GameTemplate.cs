@@ -5,6 +5,8 @@ namespace Core;
 /// </summary>
 public abstract class GameTemplate
 {
+    private const int SecondsOfTheStart = 2;
+
     private static readonly Lazy<Dictionary<string, GameTemplate>> All = new(FindAll);
 
     /// <summary>The id by which screens and servers know the game.</summary>
@@ -21,6 +23,14 @@ public abstract class GameTemplate
 
     /// <summary>The preview shows the first question from this difficulty number on. Raise it where question 1 lacks the game's own idea.</summary>
     public virtual int PreviewNumber => 0;
+
+    /// <summary>Finds the games on another core while the title is shown: neither the start nor the first menu has to wait for that.</summary>
+    public static Task FindSoon() =>
+        Task.Run(async () =>
+        {
+            await Task.Delay(TimeSpan.FromSeconds(SecondsOfTheStart));
+            return All.Value;
+        });
 
     /// <returns>Null when there is no such game, or it could not be built; the log says why.</returns>
     public static AbstractGameController? Create(string qtype, Node parent)

@@ -1,4 +1,6 @@
 using Brelvox.UI.School;
+using Brelvox.UI.Start;
+using School.Online;
 
 namespace Core;
 
@@ -25,17 +27,16 @@ public sealed class NormalSchoolResultPopup(Node parent) : StageResultPopup(pare
 
     public override void OnClickedBackButton()
     {
-        var menu = SchoolVersion.Version switch
-        {
-            AppVersion.Monitor => SceneName.MONITOR_MENU,
-            AppVersion.VelmontKids => SceneName.VELMONT_MENU,
-            _ => isGameDebug ? SceneName.SCENE_GAMEDEBUG : SceneName.SCHOOL_MENU,
-        };
+        var menu = isGameDebug && Edition.MenuScene == SceneName.SCHOOL_MENU ? SceneName.SCENE_GAMEDEBUG : Edition.MenuScene;
         PlayExit.To(menu, addToBackQueue: true);
     }
 
     protected override async Task ShowAnim()
     {
+        // A slow school server must not look like a game that hangs.
+        var waiting = Scenery.MiniLoading(Node);
+        waiting.Zoom = 0;
+        waiting.ScaleTo(1, 0.3f).Delay(0.5f);
         await SchoolProfile.Instance.GameFinished(
             qtype,
             stage,
@@ -45,8 +46,13 @@ public sealed class NormalSchoolResultPopup(Node parent) : StageResultPopup(pare
                 // Beside the result, not in it, so that it stays above the windows that the result opens later.
                 if (result == SchoolProfile.Result.notactive)
                     OnlineProfile.OnAccountDisabled(WarningPopup.Create(Node.Parent!));
+                else if (result == SchoolProfile.Result.fail)
+                    WarningPopup
+                        .Create(Node.Parent!)
+                        .ShowNotice(LocalText.Get("PC/uploaderror"), LocalText.Get("PC/とじる"), null);
             }
         );
+        waiting.Destroy();
         await PanelAnim(Ease.OutBack);
         await ShowScoreAndRating(score, SqlGame.GetRating(stage, score));
         await StarCountAnim(SqlGame.GetStarCount(stage, score));

@@ -62,7 +62,9 @@ public interface IGame
 
     /// <summary>Takes the place of <see cref="PlayStart"/> when an interrupted play goes on.</summary>
     void PlayResume(string qtype, Stage stage);
-    Task PlayStart(OnTokenReceived onTokenReceived);
+
+    /// <param name="ownToken">A start that is reported again with the same token counts once. Null: a new one.</param>
+    Task PlayStart(OnTokenReceived onTokenReceived, string? ownToken = null);
     Task PlayStop(AnswerData questionData);
 
     /// <returns>False when the report did not get through: there are no results then.</returns>

@@ -124,11 +124,11 @@ public sealed class JsonGame : IGame
         userId = BaseResponse.UserId;
     }
 
-    public async Task PlayStart(OnTokenReceived onTokenReceived)
+    public async Task PlayStart(OnTokenReceived onTokenReceived, string? ownToken = null)
     {
         if (IsPractice())
             return;
-        var form = NewStart();
+        var form = NewStart(ownToken);
         if (stage == Stage.dungeon)
             form.Add("number", dungeonResponse!.number);
         else
@@ -145,7 +145,7 @@ public sealed class JsonGame : IGame
 
     public async Task FreePlayStart(OnTokenReceived onTokenReceived)
     {
-        var form = NewStart();
+        var form = NewStart(null);
         form.Add("stage", (int)stage);
         form.Add("is_free", true);
         if (await Send(UrlTypes.start, form) != null)
@@ -219,10 +219,10 @@ public sealed class JsonGame : IGame
         return routes[(int)type];
     }
 
-    private Form NewStart()
+    private Form NewStart(string? ownToken)
     {
         userId = BaseResponse.UserId;
-        token = GenerateHash();
+        token = ownToken ?? GenerateHash();
         return new Form
         {
             { "q_type", qtype },
@@ -233,7 +233,7 @@ public sealed class JsonGame : IGame
     }
 
     /// <summary>A mark of this one play, so that the server knows its finish again.</summary>
-    private static string GenerateHash() =>
+    public static string GenerateHash() =>
         Convert.ToHexStringLower(
             MD5.HashData(
                 Encoding.UTF8.GetBytes($"{Preferences.Text(Const.PlayerPrefsKey.TOKEN)}{GameTime.LocalNow:HH:mm:ss.fff}")

@@ -81,7 +81,7 @@ public class QuietSource(string qtype, Stage stage, JsonMap content) : IGame
 
     public virtual void PlayResume(string qtype, Stage stage) { }
 
-    public virtual Task PlayStart(OnTokenReceived onTokenReceived)
+    public virtual Task PlayStart(OnTokenReceived onTokenReceived, string? ownToken = null)
     {
         onTokenReceived(PlayID(), Token(), false);
         return Task.CompletedTask;

@@ -1,3 +1,5 @@
+using Brelvox.UI.School;
+
 namespace DataController;
 
 /// <summary>A play with the questions that came with the game. It reports to nobody; the best score comes from the school's own profile.</summary>
@@ -6,9 +8,6 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
     private static JsonMap? pointsToLevel;
 
     private int? finalScore;
-
-    /// <summary>Where the school editions look up a best score; null when there is none.</summary>
-    public static Func<string, Stage, int?> BestScoreOfStage { get; set; } = (_, _) => null;
 
     /// <summary>The level table of all such plays; without one they use that of the other plays.</summary>
     public static void SetPointsToLevel(JsonMap? node) => pointsToLevel = node;
@@ -50,7 +49,7 @@ public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSour
 
     public override int? TotalStarsCount() => BestStarsCount();
 
-    public override int? BestScore() => BestScoreOfStage(QType(), PlayedKind());
+    public override int? BestScore() => SchoolProfile.profile?.BestScoreOfStage(QType(), PlayedKind());
 
     public override IReadOnlyList<int> PointsToLevel(Stage stage) => LevelTable.Scores(pointsToLevel ?? LevelTable.Read(), stage);
 }

@@ -1,3 +1,4 @@
+using Brelvox.UI.InGame;
 using ButtonStatus = Core.ViewButtonManager.ButtonStatus;
 
 namespace Core;
@@ -42,6 +43,12 @@ public abstract class HudView : Component, GameView
     /// <summary>Only the game is seen, as in a demonstration.</summary>
     public void HideFront() => Front.Group().Alpha = 0;
 
+    /// <summary>For a game that keeps its own score and starts its own rounds.</summary>
+    public void KeepOnlyPauseAndTimer() => Bar.KeepOnlyPauseAndTimer();
+
+    /// <summary>For a board that can no longer be solved. <see cref="PlayAssist.Finish"/> takes the finger away.</summary>
+    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, System.Numerics.Vector2.Zero);
+
     public void SetContents(
         string qtype,
         Stage stage,
@@ -70,18 +77,15 @@ public abstract class HudView : Component, GameView
         Prepare(isRestore);
         Pause = CreatePauseWindow();
         Pause.isGameDebug = isGameDebug;
-        Pause.Control(game);
+        ConnectPauseWindow();
     }
 
     public virtual void SetQtype(string qtype) { }
 
-    public async Task StartCountdown()
+    public virtual async Task StartCountdown()
     {
         await Countdown.Count();
-        await Wait.Frame();
-        SceneLoader.Instance.LoadingGradient(false, 0.3f);
-        AudioManager.Instance?.PlayBGM(bgm);
-        game.OnStartedGame();
+        await OnLoad();
         Pause.Started();
         AndroidEscapeKeyHandler.Instance.SetOnEscape(Pause.OnClickedPauseButton);
     }
@@ -157,6 +161,8 @@ public abstract class HudView : Component, GameView
 
     protected abstract PauseWindow CreatePauseWindow();
 
+    protected virtual void ConnectPauseWindow() => Pause.Control(game);
+
     protected abstract void ShowResult(int score, IGame gameData);
 
     protected override void OnCreated()
@@ -169,8 +175,19 @@ public abstract class HudView : Component, GameView
         Front = Make.Cover(Node, "front");
         Front.Add<Layer>();
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
+        // A finger that points at it stays below the pause and the result.
+        Bar.Restart.Node.Add<Layer>();
         marks = new AnswerMarks(Front, PlaceForGame, Bar.Middle);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
+    }
+
+    /// <summary>The veil lifts, the music starts and the game begins.</summary>
+    protected async Task OnLoad()
+    {
+        await Wait.Frame();
+        SceneLoader.Instance.LoadingGradient(false, 0.3f);
+        AudioManager.Instance?.PlayBGM(bgm);
+        game.OnStartedGame();
     }
 
     protected void LetLeaveCountdown(bool byButton, bool byKey)

@@ -66,7 +66,7 @@ public sealed class NormalView : HudView
     protected override void ShowResult(int score, IGame gameData)
     {
         PlayResultMusic();
-        if (SchoolProfile.profile is not null)
+        if (Edition.IsSchool || (gameData is SqlGame && SchoolProfile.profile is not null))
         {
             var schoolResultPopup = new NormalSchoolResultPopup(Front);
             schoolResultPopup.SetValues(score, gameData, stage, isGameDebug);

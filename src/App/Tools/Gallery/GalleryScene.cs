@@ -7,7 +7,7 @@ public sealed class GalleryScene : ScreenTemplate
 
     private static GalleryPage? wanted;
 
-    public override string Name => "_Gallery";
+    public override string Name => ToolScenes.Gallery;
 
     public static IEnumerable<GalleryPage> Pages =>
         Subclasses.Of<GalleryPage>().OrderBy(page => page.Title, StringComparer.Ordinal);

@@ -1,13 +1,15 @@
+using Brelvox.Tools;
+using Brelvox.UI.School;
+
 namespace Core;
 
 /// <summary>Starts any game without the menus, on the server's test account. It can also take a picture of every question, or load one game after the other.</summary>
-public sealed class DebugLoader : Component
+public sealed partial class DebugLoader : Component
 {
     private const float VeilSeconds = 0.3f,
         SecondsPerCheck = 0.5f;
 
-    /// <summary>All games by their id, and the mixes last.</summary>
-    private readonly string[] qtypes = [.. GameTemplate.Qtypes.OrderBy(Const.Qtypes.IsMixGame)];
+    private readonly string[] qtypes = GameList.Of(qtypeList);
     private string qtype = "";
     private Stage stage;
     private Node? play;
@@ -49,8 +51,7 @@ public sealed class DebugLoader : Component
             catch (Exception error)
             {
                 Log.Error($"The launcher stopped at \"{qtype}\"", error);
-                play?.Destroy();
-                Panel.Show($"{qtype}: {error.Message}");
+                EndPlay($"{qtype}: {error.Message}");
             }
         });
     }
@@ -62,7 +63,12 @@ public sealed class DebugLoader : Component
     }
 
     protected override void OnStart() =>
-        SceneLoader.Instance.LoadingGradient(false, VeilSeconds, () => Panel.buttonStart.Interactable(true));
+        Run(async () =>
+        {
+            SchoolProfile.Instance.SetUpLocalProfile();
+            await Wait.EndOfFrame();
+            SceneLoader.Instance.LoadingGradient(false, VeilSeconds, () => Panel.buttonStart.Interactable(true));
+        });
 
     private static float Number(TextField field) =>
         float.TryParse(field.Text, out var number) && number > 0
@@ -86,7 +92,7 @@ public sealed class DebugLoader : Component
 
     private async Task GoToDungeon()
     {
-        await GetData();
+        await new DeveloperPlay(qtype, stage) { Tower = Tower }.GetData();
         DungeonLoader.SetGame(qtype, Tower, Panel.leftyToggle.IsOn, Room, false);
         DungeonLoader.SetIsGameDebug();
         SceneLoader.Instance.LoadingDungeonCountdown(
@@ -107,70 +113,28 @@ public sealed class DebugLoader : Component
             await Wait.Seconds(SecondsPerCheck);
             play!.Destroy();
         }
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
-        AudioManager.Instance?.StopBGM();
-        Panel.Show($"Loaded and started: {games.Length}.");
+        EndPlay($"Loaded and started: {games.Length}.");
     }
 
-    /// <summary>Builds the play, counts down and reports the start.</summary>
-    private async Task<AbstractGameController> Play(bool isScreenshot)
+    private void EndPlay(string reason)
     {
-        var seconds = Number(Panel.time);
-        var gameData = await GetData();
-        play = Make.Cover(Node, "play");
-        var gameModel = play.Add<GameModel>();
-        var gameView = GameViews.Create(
-            play,
-            stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(qtype, stage)
-        );
-        var controller =
-            GameTemplate.Create(qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is broken.");
-        var points = PlayParts.PointTable(gameData, qtype, stage, controller);
-        if (stage == Stage.dungeon)
-            gameModel.SetDungeonQuestion(Tower, Room, false);
-        gameModel.SetUp(
-            qtype,
-            stage,
-            gameData,
-            points,
-            gameData.TargetScore(),
-            gameData.BonusRate(),
-            seconds,
-            courseIndex: 1,
-            freePlay: false
-        );
-        gameView.SetContents(
-            qtype,
-            stage,
-            controller,
-            gameData.Bgm(),
-            gameData.BestScore(),
-            0,
-            isFreePlay: false,
-            isGameDebug: true,
-            isRestore: false
-        );
-        controller.Set(gameModel, gameView, qtype, stage, false, Panel.leftyToggle.IsOn);
-        if (isScreenshot)
-            controller.SetScreenshotOn();
-        Panel.debuggerPopup.SetActive(false);
-        controller.NeedsReadableStart = true;
-        await controller.StartCountdown();
-        await gameData.PlayStart(gameModel.SetTokens);
-        return controller;
+        DeveloperPlay.End(play);
+        Panel.Show(reason);
     }
 
-    private async Task<IGame> GetData()
+    private Task<AbstractGameController> Play(bool isScreenshot)
     {
-        var usersResponse = new UsersResponse();
-        if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers())
-            throw new IOException("The test account could not sign in.");
-        BaseResponse.SetCurrentUserInfo(usersResponse.NewResponse!.users[0]);
-        // The server knows no junior stage: the schools play it from the shipped questions.
-        GameFactory.SetOffline(stage == Stage.junior);
-        var factory = new GameFactory(qtype, stage, dungeonLevel: stage == Stage.dungeon ? Tower : 0);
-        await factory.GetContents(freePlay: false);
-        return factory.Cancelled() ? throw new IOException("The server gave no questions.") : factory.GetGame();
+        var isDungeon = stage == Stage.dungeon;
+        var wanted = new DeveloperPlay(qtype, stage)
+        {
+            Seconds = Number(Panel.time),
+            Tower = isDungeon ? Tower : 0,
+            Room = isDungeon ? Room : 0,
+            IsLefty = Panel.leftyToggle.IsOn,
+            IsScreenshot = isScreenshot,
+            IsGameDebug = true,
+        };
+        return wanted.Start(play = Make.Cover(Node, "play"), Panel.debuggerPopup);
     }
 
     /// <summary>One picture of each question, until one comes a second time or there are no more.</summary>

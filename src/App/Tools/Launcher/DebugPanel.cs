@@ -1,3 +1,5 @@
+using Brelvox.Tools;
+
 namespace Core;
 
 /// <summary>The controls of the launcher.</summary>
@@ -12,23 +14,20 @@ public sealed class DebugPanel
     private readonly Toggle[] gameTypes;
     private readonly Label message;
 
-    public DebugPanel(Node scene, IEnumerable<string> qtypes, Action onStart)
+    public DebugPanel(Node scene, IReadOnlyList<string> qtypes, Action onStart)
     {
         debuggerPopup = Make.Cover(scene, "launcher");
         Make.BareSky(debuggerPopup);
         var panel = Make.Picture(debuggerPopup, "panels/panel_white", new Vector2(1340, 1000)).Node;
-        Make.Text(panel, "Start any game", 52, new Vector2(1200, 70), new Vector2(0, 425), Make.Ink);
-        gameDropdown = Make.DropDown(panel, [.. qtypes.Select(ChoiceOf)], new Vector2(1180, 110), new Vector2(0, 315));
-        gameDropdown.Node.Name = "game";
+        var heading = Make.Text(panel, $"Start {qtypes[0]}", 52, new Vector2(1200, 70), new Vector2(0, 425), Make.Ink);
+        var defaultIcon = Make.Art("icons/question");
+        gameDropdown = GameList.DropDown(panel, qtypes, defaultIcon, new Vector2(1180, 110), new Vector2(0, 315));
+        gameDropdown.Changed += index => heading.Text = $"Start {qtypes[index]}";
 
-        var group = panel.Add<ToggleGroup>(group => group.AllowsNone = true);
         gameTypes =
         [
-            .. Kinds.Select(
-                (kind, row) => Make.CheckBox(panel, $"{kind}", new Vector2(600, 68), new Vector2(Left, RowY(row)), group)
-            ),
+            .. Kinds.Select((kind, row) => Make.CheckBox(panel, $"{kind}", new Vector2(600, 68), new Vector2(Left, RowY(row)))),
         ];
-        gameTypes[0].IsOn = true;
         leftyToggle = Option(panel, "left hand", 0);
         errorCheckToggle = Option(panel, "error check", 1);
         screenshotToggle = Option(panel, "screenshots", 2);
@@ -37,7 +36,14 @@ public sealed class DebugPanel
         dungeonLevelInput = Input(panel, "tower", "1", 4);
         dungeonQuestionInput = Input(panel, "room", "1", 5);
 
-        message = Make.Text(panel, "", 32, new Vector2(1200, 60), new Vector2(0, -300), Make.Ink);
+        message = Make.Text(
+            panel,
+            "Of several ticked stages the last counts; with none it is test.",
+            32,
+            new Vector2(1200, 60),
+            new Vector2(0, -300),
+            Make.Ink
+        );
         buttonStart = Make.Button(panel, "orange", "Start", new Vector2(440, 120), new Vector2(0, -395), onStart);
         var dungeon = gameTypes[Array.IndexOf(Kinds, Stage.dungeon)];
         dungeon.Changed += _ => OnDungeonSelected(dungeon);
@@ -69,12 +75,6 @@ public sealed class DebugPanel
     }
 
     private static float RowY(int row) => 190 - row * RowHeight;
-
-    private static Choice ChoiceOf(string qtype) =>
-        new(
-            LocalText.Has("コンテンツ/名前/" + qtype) ? $"{qtype}   {LocalText.Get("コンテンツ/名前/" + qtype)}" : qtype,
-            GamePreview.Thumbnail(qtype) ?? Make.Art("icons/question")
-        );
 
     private static Toggle Option(Node panel, string text, int row) =>
         Make.CheckBox(panel, text, new Vector2(520, 68), new Vector2(Right, RowY(row)));

@@ -31,4 +31,12 @@ public static partial class Make
         rays.Node.KeepTurning(secondsPerTurn).RealTime();
         return rays;
     }
+
+    /// <summary>A sky of one colour that darkens towards the ground.</summary>
+    public static Fill Wash(Node parent)
+    {
+        var wash = Cover(parent, "colour");
+        wash.Add<Gradient>().Bottom = Colour.Hex("#8c7cd8");
+        return wash.Add<Fill>();
+    }
 }

@@ -54,7 +54,7 @@ public sealed class PartnerFaceController : Component
     /// <summary>Calm and friendly.</summary>
     public void IdleAnimtion(bool blink, EyesDirection dir)
     {
-        Show("normal", "smile", dir, 4, 3);
+        Show("normal", $"smile_{partner}", dir, 4, 3);
         blinks = blink;
         PlanBlink();
     }
@@ -64,7 +64,7 @@ public sealed class PartnerFaceController : Component
     /// <summary>Embarrassed: something went wrong.</summary>
     public void BarefacedAnimtion(EyesDirection dir) => Show("barefaced", "barefaced", dir, 5, 3, flat: true);
 
-    public void ProudAnimtion() => Show("proud", "proud", EyesDirection.Center, 0, 0);
+    public void ProudAnimtion() => Show("proud", $"proud_{partner}", EyesDirection.Center, 0, 0);
 
     public void HideAllEyes()
     {
@@ -126,7 +126,7 @@ public sealed class PartnerFaceController : Component
             var look = new Vector2(way.X * reach, way.Y * (flat ? 1 : reach));
             pupils[side].Node.Anchored = (EyePlace(side) + look) * unit;
         }
-        Set(mouth, $"mouth_{lips}_{partner}", unit);
+        Set(mouth, $"mouth_{lips}", unit);
     }
 
     private void PlanBlink() => nextBlink = GameTime.Real + double.Lerp(ShortestGaze, LongestGaze, rhythm.NextDouble());

@@ -37,7 +37,8 @@ public sealed class GameCard
 
         var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(640, 250), new Vector2(375, 240)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
-        info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(80, 60), new Vector2(0, 4), Make.Ink);
+        // A rule brings its own line breaks; more of them would tear it.
+        info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(64, 60), new Vector2(0, 4), Make.Ink).OneLine();
         Seasonal.Spot(Main, DesignTemplete.Target.StageWindowLeftPartner, 230, new Vector2(200, -20));
         partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(520, -20));
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
@@ -72,8 +73,21 @@ public sealed class GameCard
     public void ShowPreview()
     {
         HidePreview();
-        GamePreview.Create(preview, key);
+        if (GamePreview.Create(preview, key) is null)
+            Make.Ornament(preview, "icons/question", 240);
     }
 
     public void HidePreview() => preview.DestroyChildren();
+
+    /// <summary>A stage was chosen: the music ends, and only the plain colour stays, on which the countdown begins.</summary>
+    public Tween LeaveForPlay()
+    {
+        const float Time = 0.4f;
+        BackKey.Set(null);
+        AudioManager.Instance?.StopBGM();
+        AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
+        HidePreview();
+        Footer.AnchoredYTo(-800, Time).Ease(Ease.OutCubic);
+        return Main.FadeTo(0, Time).Ease(Ease.Linear);
+    }
 }

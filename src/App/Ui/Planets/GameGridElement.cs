@@ -130,6 +130,9 @@ public sealed class GameGridElement : Component
 
     public void ToZeroScale() => Node.Zoom = 0;
 
+    /// <summary>The lock shrinks away.</summary>
+    public void ReleaseAnim(float delay) => rtLockedIcon.ScaleTo(0, 0.25f).Delay(delay).Ease(Ease.InBack);
+
     private void Build(ZuvaruvideResponse.Content content)
     {
         GameTileFace.Build(Node, content);

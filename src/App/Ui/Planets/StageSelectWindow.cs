@@ -99,16 +99,10 @@ public sealed class StageSelectWindow : Component
             return;
         TutorialReports.GameStarted(qtype);
         AnalyticsManager.Instance?.LogSelectContent(Scenes.Current == SceneName.SCENE_PREMIUM ? "premium" : "zuvaruvide", qtype);
-        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
-        AudioManager.Instance?.StopBGM();
-        AudioManager.Instance?.PlaySE(AudioName.SE_START_GAME);
         // It goes on covering the planet, whose buttons must not take a tap either.
         Node.Group().Interactable = false;
-        card.HidePreview();
         var kindIndex = ZuvaruvideResponse.Content.GetKindIndex(kind);
-        card.Footer.AnchoredYTo(-800, 0.4f).Ease(Ease.OutCubic);
-        card.Main.FadeTo(0, 0.4f)
-            .Ease(Ease.Linear)
+        card.LeaveForPlay()
             .OnComplete(() =>
             {
                 BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;

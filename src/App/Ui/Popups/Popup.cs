@@ -20,6 +20,9 @@ public abstract class Popup : Component
     /// <summary>True for windows that may open over a paused game.</summary>
     protected virtual bool RunsOnRealTime => false;
 
+    /// <summary>Null for windows that open silently, or bring sounds of their own.</summary>
+    protected virtual string? OpenSound => AudioName.SE_POPUP_OPEN;
+
     /// <summary>Null for windows whose close button makes the sound.</summary>
     protected virtual string? CloseSound => AudioName.SE_POPUP_CLOSE;
 
@@ -40,7 +43,7 @@ public abstract class Popup : Component
         Node.SetActive(true);
         if (WaitsUntilOpen)
             Node.TakeInput(false);
-        Move(1, Ease.OutBack, AudioName.SE_POPUP_OPEN)
+        Move(1, Ease.OutBack, OpenSound)
             .OnComplete(() =>
             {
                 if (WaitsUntilOpen)

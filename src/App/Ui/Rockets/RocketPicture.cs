@@ -7,7 +7,8 @@ public sealed class RocketPicture : Component
     public const int ColourCount = 3;
 
     private const int Bodies = 10;
-    private const float FlickerTime = 0.1f;
+    private const float FlickerTime = 0.1f,
+        Rise = 1080;
 
     private static readonly Colour[] Colours = [Colour.Hex("#ff6b6b"), Colour.Hex("#4aa8ff"), Colour.Hex("#ffc93c")];
     private static readonly Colour Shadow = Colour.Hex("#141c4a");
@@ -67,6 +68,20 @@ public sealed class RocketPicture : Component
         body.Colour = isLocked ? Shadow : Colour.White;
         if (isLocked)
             tint.Colour = Shadow;
+    }
+
+    /// <summary>It crouches, and is off beyond the upper edge.</summary>
+    public Tween LiftOff(Node pad)
+    {
+        AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_ROCKET_START);
+        HasFlame = true;
+        var height = Node.Scale.Y;
+        return Tween
+            .Sequence(Node)
+            .Append(Node.ScaleYTo(height - 0.15f, 0.5f).Ease(Ease.OutExpo))
+            .Call(() => Effects.Smoke(pad))
+            .Append(Node.ScaleYTo(height, 0.2f).Ease(Ease.OutBounce))
+            .Join(Node.AnchoredYTo(Node.Anchored.Y + Rise, 0.7f).Ease(Ease.Linear));
     }
 
     private void ShowFlame(int number) =>

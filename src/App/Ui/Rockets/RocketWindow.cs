@@ -53,11 +53,7 @@ public sealed class RocketWindow : FadeWindow
 
     public void Show() => FadeIn();
 
-    public void Hide()
-    {
-        SetCanvasGroupEnable(false);
-        FadeOut();
-    }
+    public void Hide() => FadeOut();
 
     public void SetOnClickedCloseButton(Action? action) => onClickedCloseButton = action;
 

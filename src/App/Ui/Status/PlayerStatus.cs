@@ -52,6 +52,16 @@ public sealed class PlayerStatus : Component
         lives.Set(user.life, user.is_week_limit, user.week_life);
     }
 
+    public void ShowRocket(int id, int colorId)
+    {
+        rocketId = id;
+        rocketColorId = colorId;
+        imageRocket.Set(id, colorId);
+        // The profile form sends the rocket of this record along.
+        if (User is { } user)
+            user.rocket_id = id;
+    }
+
     public void Show(bool withAnimation)
     {
         if (withAnimation)
@@ -143,13 +153,6 @@ public sealed class PlayerStatus : Component
         Node.Anchored = defaultPos with { Y = HiddenY };
     }
 
-    private void ShowRocket(int id, int colorId)
-    {
-        rocketId = id;
-        rocketColorId = colorId;
-        imageRocket.Set(id, colorId);
-    }
-
     private async Task<RocketResponse?> FetchForRocketWindow()
     {
         users ??= await userModel.GetUsersAsync();
@@ -162,9 +165,6 @@ public sealed class PlayerStatus : Component
         if (await BlackFader.During(() => rocketModel.ChangeRocket(id, colorId)) is null)
             return;
         ShowRocket(id, colorId);
-        // The profile form sends the rocket of this record along.
-        if (User is { } user)
-            user.rocket_id = id;
         window.Hide();
     }
 

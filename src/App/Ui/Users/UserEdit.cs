@@ -50,11 +50,7 @@ public sealed class UserEdit : FadeWindow
 
     public void Show(bool fade) => FadeIn(fade);
 
-    public void Hide(bool fade)
-    {
-        SetCanvasGroupEnable(false);
-        FadeOut(fade);
-    }
+    public void Hide(bool fade) => FadeOut(fade);
 
     public bool GetLeftHandMode() => leftHandModeToggles.IsYes;
 

@@ -23,5 +23,5 @@ public sealed class WorldCupCountdownFader : MonthlyCountdownFader
         Show(duration, onFinishedFadeIn);
     }
 
-    protected override void OnCreated() => background = Make.Cover(Node, "background").Add<Fill>();
+    protected override void OnCreated() => background = Make.Wash(Node);
 }

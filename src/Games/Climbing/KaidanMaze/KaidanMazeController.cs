@@ -69,8 +69,7 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         await player.Walk(way, cells.At(Board.CurrentTile), PlayerSpeed).Ease(Ease.Linear);
         if (Board.CurrentFloorIndex != before.CurrentFloorIndex)
             await PlayerHitStair(before.CurrentFloorIndex);
-        if (!model.IsTimeUp())
-            Free();
+        Free();
     }
 
     protected override Task Celebrate()

@@ -13,9 +13,17 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         (80, new("#8f86d9", "#ffdf85", "#a9d8ff", "#ffb6d5", "#b0efc4"))
     );
 
-    private Pyramid pyramid = null!;
-    private PyramidMazePlayer player = null!;
-    private Image goal = null!;
+    protected Pyramid Pyramid { get; private set; } = null!;
+
+    protected PyramidMazePlayer Player { get; private set; } = null!;
+
+    protected Image Goal { get; private set; } = null!;
+
+    protected virtual Look Colours => Looks[question.sortingnum];
+
+    protected virtual (string Plinth, string Stone) Rock => ("#d99b52", "#b97a45");
+
+    protected virtual string Prize => "carpet";
 
     /// <summary>Hands in a right answer at once, as if the goal had been reached.</summary>
     public void NextChangedQuestion()
@@ -28,24 +36,28 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
 
     protected override PyramidMazeBoard Read(JsonMap question) => new(question);
 
+    protected virtual PyramidMazePlayer CreatePlayer(Node node) => node.Add<PyramidMazePlayer>();
+
+    /// <summary>From the ground upwards, and then over again.</summary>
+    protected virtual Colour ColourOf(int cell, int layer) => Colour.Hex(Colours.Blocks[layer % Colours.Blocks.Length]);
+
     protected override void Build()
     {
-        var look = Looks[question.sortingnum];
-        Screen.Tint(Colour.Hex(look.Desert));
-        pyramid = new Pyramid(Field, Board.Grid, Board.TileFloorLayer, Array.ConvertAll(look.Blocks, Colour.Hex));
-        Field.Zoom = Screen.FillScale(pyramid.Size, LargestZoom);
-        Make.Picture(pyramid.On(Board.GoalTile), Art("goal_light"), "light", new Vector2(292, 290), new Vector2(0, 60));
-        var summit = Make.Box(pyramid.Front, "summit", Vector2.Zero, pyramid.TopOf(Board.GoalTile));
-        goal = Make.Picture(summit, Art("carpet"), "goal", new Vector2(280), new Vector2(0, 85));
-        goal.Node.MoveYTo(105, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        player = new Node("player", pyramid.Front).Add<PyramidMazePlayer>();
+        Screen.Tint(Colour.Hex(Colours.Backdrop));
+        Pyramid = new Pyramid(Field, Board.Grid, Board.TileFloorLayer, ColourOf, Colour.Hex(Rock.Plinth), Colour.Hex(Rock.Stone));
+        Field.Zoom = Screen.FillScale(Pyramid.Size, LargestZoom);
+        Make.Picture(Pyramid.On(Board.GoalTile), Art("goal_light"), "light", new Vector2(292, 290), new Vector2(0, 60));
+        var summit = Make.Box(Pyramid.Front, "summit", Vector2.Zero, Pyramid.TopOf(Board.GoalTile));
+        Goal = Make.Picture(summit, Art(Prize), "goal", new Vector2(280), new Vector2(0, 85));
+        Goal.Node.MoveYTo(105, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        Player = CreatePlayer(new Node("player", Pyramid.Front));
     }
 
     protected override void ShowBoard()
     {
-        player.Node.Anchored = pyramid.TopOf(Board.CurrentTile);
-        player.Face(Direction.Down);
-        pyramid.MovableGuideAnim(Board.Movable);
+        Player.Node.Anchored = Pyramid.TopOf(Board.CurrentTile);
+        Player.Face(Direction.Down);
+        Pyramid.MovableGuideAnim(Board.Movable);
     }
 
     protected override Task Animate(PyramidMazeBoard before, Direction way) => WithoutGuides(Jump(way));
@@ -55,16 +67,16 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         if (Board.Grid.Next(Board.CurrentTile, way) is { } next && !Board.CheckPlayerGetStuckFromHigh(Board.CurrentTile, next))
             return WithoutGuides(Jump(way));
         PlayAudio(SoundFiles.Effect(AudioName.SE_MAZE_CRASH));
-        return WithoutGuides(player.Bump(way, pyramid.Step(way)));
+        return WithoutGuides(Player.Bump(way, Pyramid.Step(way)));
     }
 
     /// <summary>The fox is on the carpet, and the carpet takes off.</summary>
     protected override Task Celebrate()
     {
         Play("match");
-        player.Node.SetActive(false);
-        goal.Picture = Art("carpet_ridden");
-        var carpet = goal.Node;
+        Player.Node.SetActive(false);
+        Goal.Picture = Art("carpet_ridden");
+        var carpet = Goal.Node;
         carpet.KillTweens();
         Effects.Stars(carpet);
         carpet.PunchScale(0.25f, 0.3f, 1, 0);
@@ -76,16 +88,16 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
     private Tween Jump(Direction way)
     {
         Play("jump");
-        return player.JumpAnim(way, pyramid.TopOf(Board.CurrentTile));
+        return Player.JumpAnim(way, Pyramid.TopOf(Board.CurrentTile));
     }
 
     private async Task WithoutGuides(Tween movement)
     {
-        pyramid.MovableGuideAnim([]);
+        Pyramid.MovableGuideAnim([]);
         await movement;
         if (!Board.IsSolved)
-            pyramid.MovableGuideAnim(Board.Movable);
+            Pyramid.MovableGuideAnim(Board.Movable);
     }
 
-    private sealed record Look(string Desert, params string[] Blocks);
+    protected sealed record Look(string Backdrop, params string[] Blocks);
 }

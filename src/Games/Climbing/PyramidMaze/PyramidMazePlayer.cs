@@ -1,7 +1,7 @@
 namespace Games.PyramidMaze;
 
 /// <summary>The climber, seen from the front or from behind. Its object stands where its feet are.</summary>
-public sealed class PyramidMazePlayer : Component
+public class PyramidMazePlayer : Component
 {
     private const float PlayerSpeed = 0.25f,
         JumpSeconds = PlayerSpeed / 3 + PlayerSpeed / 2,
@@ -16,10 +16,13 @@ public sealed class PyramidMazePlayer : Component
     private Image playerSprite = null!,
         popSmokeObj = null!;
 
+    /// <summary>How the names of its pictures begin.</summary>
+    protected virtual string Figure => "fox";
+
     /// <param name="way">Up leads up to the right on the screen, and Right down to the right.</param>
     public void Face(Direction way, string doing = "")
     {
-        playerSprite.Picture = Art((way is Direction.Up or Direction.Left ? "fox_back" : "fox_front") + doing);
+        playerSprite.Picture = Art(Figure + (way is Direction.Up or Direction.Left ? "_back" : "_front") + doing);
         playerSprite.Mirrored = way is Direction.Left or Direction.Down;
     }
 

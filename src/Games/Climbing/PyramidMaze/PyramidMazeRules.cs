@@ -1,6 +1,6 @@
 namespace Games.PyramidMaze;
 
-public sealed class PyramidMazeRules : BoardRules<Direction>
+public class PyramidMazeRules : BoardRules<Direction>
 {
     /// <summary>From this difficulty number on, the way leads away from the goal at least once.</summary>
     private const int DetoursFrom = 15;
@@ -39,7 +39,7 @@ public sealed class PyramidMazeRules : BoardRules<Direction>
     {
         foreach (var shortcut in base.Shortcuts(question, solution, number))
             yield return shortcut;
-        var ways = solution.Moves.Select(Enum.Parse<Direction>).ToHashSet();
+        var ways = Ways.All.Where(way => solution.Moves.Contains(way.ToString())).ToHashSet();
         if (number >= DetoursFrom && !ways.Any(way => ways.Contains(way.Opposite())))
             yield return "is solved by heading for the goal";
     }

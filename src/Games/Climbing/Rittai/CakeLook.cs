@@ -8,13 +8,14 @@ public sealed class CakeLook : RittaiLook
     private static readonly Colour Fur = Colour.Hex("#cdbdf2");
     private static readonly Mesh Mouse = BuildMouse();
 
+    /// <summary>The cloth is dark, so that the cream on the cakes stands out as the upper level.</summary>
     public override ColourBands<MazeColours> Bands { get; } =
         new(
-            (1, new("#ffdbe6", "#7fd8e8", "#4fb4e0")),
-            (20, new("#fff0b3", "#86dcb4", "#48c096")),
-            (40, new("#cdf3df", "#9cc2ff", "#7a9cf5")),
-            (60, new("#d3ebff", "#bfa6f5", "#9d7fe8")),
-            (80, new("#e6d6ff", "#6fd0d0", "#3fa8b8"))
+            (1, new("#ffdbe6", "#2a93b0", "#9fe4f0")),
+            (20, new("#fff0b3", "#2a9678", "#9fe6c4")),
+            (40, new("#cdf3df", "#4470cc", "#b4d0ff")),
+            (60, new("#d3ebff", "#7358c0", "#cdb8fa")),
+            (80, new("#e6d6ff", "#218791", "#8fe0e0"))
         );
 
     public override Mesh Figure => Mouse;

@@ -1,7 +1,7 @@
 namespace Games.Rittai;
 
 /// <param name="warps">The pads by their cells; every other trigger is a goal.</param>
-public sealed class RittaiPlayer(RittaiWarpController gameController, WalkerBody body, IReadOnlyDictionary<int, WarpPad> warps)
+public class RittaiPlayer(RittaiWarpController gameController, WalkerBody body, IReadOnlyDictionary<int, WarpPad> warps)
     : FreeWalker(gameController)
 {
     private const float WarpSeconds = 0.1f,
@@ -15,6 +15,8 @@ public sealed class RittaiPlayer(RittaiWarpController gameController, WalkerBody
     private readonly List<Direction> ignored = [];
 
     public override WalkerBody Body => body;
+
+    protected virtual IReadOnlyDictionary<int, WarpPad> Warps => warps;
 
     public override void PointerEnter(Direction way)
     {
@@ -43,11 +45,17 @@ public sealed class RittaiPlayer(RittaiWarpController gameController, WalkerBody
     {
         if (cell is not { } touched)
             return;
-        if (warps.TryGetValue(touched, out var pad))
+        if (Warps.TryGetValue(touched, out var pad))
             Run(() => Teleport(pad));
         else
             gameController.Run(gameController.LoadNextMeiro);
     }
+
+    /// <summary>It has left one pad and not yet appeared on the other.</summary>
+    protected virtual Task TravelTo(WarpPad partner) => Task.CompletedTask;
+
+    /// <summary>It stands on the other pad, which answers when this ends.</summary>
+    protected virtual Task Arrive() => Task.CompletedTask;
 
     private async Task Teleport(WarpPad pad)
     {
@@ -57,9 +65,11 @@ public sealed class RittaiPlayer(RittaiWarpController gameController, WalkerBody
         Node.KillTweens();
         Node.ScaleTo(Beamed, WarpSeconds);
         await Wait.Seconds(WarpSeconds);
+        await TravelTo(partner);
         PutDown(partner.Node.Position);
         Node.KillTweens();
         Node.ScaleTo(Vector3.One, AppearSeconds).Ease(Ease.OutBack);
+        await Arrive();
         partner.Smoke();
     }
 }

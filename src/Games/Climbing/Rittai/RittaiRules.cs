@@ -18,9 +18,7 @@ public class RittaiRules : BoardRules<Leg>
 
     /// <summary>Who lands on such a pad can't step off it, and so can't go back.</summary>
     public static bool IsShutIn(RittaiStage stage, int pad) =>
-        !Ways.All.Any(way =>
-            stage.Step(new Footing(pad, stage.IsBlock(pad)), way) is { } next && stage.Partner(next.Cell) is null
-        );
+        !Ways.All.Any(way => stage.Step(new Footing(pad, stage.IsBlock(pad)), way) is { } next && !stage.IsLivePad(next.Cell));
 
     public override RittaiBoard Read(JsonMap question) => new(RittaiStage.Read(question));
 
@@ -40,16 +38,15 @@ public class RittaiRules : BoardRules<Leg>
     }
 
     /// <summary>What is built, wherever on the ground it stands, and whatever numbers its pads have.</summary>
-    public override string Form(JsonMap question)
-    {
-        var stage = RittaiStage.Read(question);
-        return Forms.OfCells(
+    public static string FormOf(RittaiStage stage) =>
+        Forms.OfCells(
             from cell in stage.Grid.Cells
             where stage[cell] != BlockStage.Open
             let what = stage.HasBridge(cell) ? "bridge"
-            : stage[cell] is [var kind, _] ? $"{kind} pad"
+            : stage[cell] is [var kind, >= '0' and <= '9'] ? $"{kind} pad"
             : stage[cell]
             select (stage.Grid.Column(cell), stage.Grid.Row(cell), what)
         );
-    }
+
+    public override string Form(JsonMap question) => FormOf(RittaiStage.Read(question));
 }

@@ -1,7 +1,7 @@
 namespace Games.Rittai;
 
 /// <summary>A stage with bridges, and with pairs of numbered warp pads on the ground ("W1") or on blocks ("X1").</summary>
-public sealed class RittaiStage : BlockStage
+public class RittaiStage : BlockStage
 {
     public const string UnderBridge = "B";
     public const char GroundPad = 'W';
@@ -26,7 +26,7 @@ public sealed class RittaiStage : BlockStage
         for (var column = 0; column < Grid.Columns; column++)
         for (var cell = column; cell < Grid.Count; cell += Grid.Columns)
             Add(cell);
-        Start = new Footing(StartCell, false);
+        Start = new Footing(StartCell, IsBlock(StartCell));
     }
 
     public Footing Start { get; }
@@ -35,6 +35,8 @@ public sealed class RittaiStage : BlockStage
 
     /// <summary>The cells with a pad.</summary>
     public IReadOnlyList<int> Warps => warps;
+
+    protected virtual Vector3 FirstFeet => this.StartPoint();
 
     /// <summary>The cells stand in one flat list; what is left over after the largest square is not read.</summary>
     public static RittaiStage JsonStageReader(IReadOnlyList<string> cells)
@@ -54,6 +56,12 @@ public sealed class RittaiStage : BlockStage
     /// <returns>Null where there is no pad, or one that leads nowhere.</returns>
     public int? Partner(int cell) => partners[cell];
 
+    /// <summary>Who steps here is carried off.</summary>
+    public virtual bool IsLivePad(int cell) => partners[cell] is not null;
+
+    /// <summary>Where the feet are of one who stands on this cell's ground or block.</summary>
+    public Vector3 FeetOn(int cell) => IsBlock(cell) ? this.TopOf(cell) : this.At(cell);
+
     /// <summary>To the next cell, and not yet through a pad that lies there.</summary>
     /// <returns>Null when something is in the way.</returns>
     public Footing? Step(Footing from, Direction way) => Step(from, way, bridgeAt);
@@ -62,12 +70,13 @@ public sealed class RittaiStage : BlockStage
     public Footing Landing(Footing step) => partners[step.Cell] is { } other ? new Footing(other, IsBlock(other)) : step;
 
     public WalkerBody NewBody() =>
-        new(this.Terrain(bridges), this.StartPoint(), cell => this[cell] == Goal || partners[cell] is not null)
-        {
-            Reach = PadWidth / 2,
-        };
+        new(this.Terrain(bridges), FirstFeet, cell => this[cell] == Goal || IsLivePad(cell)) { Reach = PadWidth / 2 };
 
     protected override bool IsOpenGround(int cell) => this[cell] is Open or [GroundPad, ..];
+
+    protected virtual bool IsGroundCode(string code) => code is Open or UnderBridge or Ladder or [GroundPad, ..];
+
+    protected virtual bool IsPadCode(string code) => code is [GroundPad, ..] or { Length: 2 };
 
     private void Add(int cell)
     {
@@ -79,8 +88,8 @@ public sealed class RittaiStage : BlockStage
                 bridgeAt[covered] = bridges[^1];
             return;
         }
-        isBlock[cell] = code is not (Open or UnderBridge or Ladder or [GroundPad, ..]);
-        if (code is [GroundPad, ..] or { Length: 2 })
+        isBlock[cell] = !IsGroundCode(code);
+        if (IsPadCode(code))
             AddWarp(cell);
     }
 

@@ -1,10 +1,10 @@
 namespace Games.Rittai;
 
 /// <summary>A maze on two levels: ladders lead up, bridges across, and a warp pad to the other one with its number.</summary>
-public sealed class RittaiWarpController : WalkerGame<RittaiPlayer>
+public class RittaiWarpController : WalkerGame<RittaiPlayer>
 {
     /// <summary>Steep, so that a block hides little of the ground behind it.</summary>
-    private const float CameraPitch = 72;
+    protected const float CameraPitch = 72;
 
     public RittaiLook Look { get; set; } = null!;
 

@@ -40,7 +40,7 @@ public sealed class WarpPad : Component
     public static WarpPad Create(Node maze, RittaiStage stage, int cell, RittaiWarpController controller, float unit)
     {
         var isUp = stage.IsBlock(cell);
-        var node = new Node("Warp", maze) { Position = isUp ? stage.TopOf(cell) : stage.At(cell) };
+        var node = new Node("Warp", maze) { Position = stage.FeetOn(cell) };
         var pad = node.Add(new WarpPad { Controller = controller, WarpNum = stage.WarpNum(cell) });
         pad.disc = new Node("disc", node) { Position = isUp ? OnBlock : OnGround };
         StageMeshes.Decal(pad.disc, GameArt.Get(pad, $"pad_{pad.WarpNum}"), RittaiStage.PadWidth, default);

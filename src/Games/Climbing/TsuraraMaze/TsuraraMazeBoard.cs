@@ -75,6 +75,15 @@ public sealed class TsuraraMazeBoard : PadBoard
         return before != (Floor, Player, dropped, atGoal);
     }
 
+    /// <summary>Onto the same cell of that floor, also where no stair leads there.</summary>
+    public void SwitchFloor(Floor floor) => Floor = arrivalFloor = floor;
+
+    /// <summary>True lets the next step pass over a stair.</summary>
+    public void OnStair(bool isOnStair) => IsOnStair = isOnStair;
+
+    /// <summary>One cell on, through walls and over holes, and nothing is set off there. Only the board's edge stops it.</summary>
+    public int GetCurrentTile(Direction way) => Player = Grid.Next(Player, way) ?? Player;
+
     /// <summary>The board as an undo brings it back: on a stair, the character stands on the floor where it entered it.</summary>
     public TsuraraMazeBoard AsArrived()
     {

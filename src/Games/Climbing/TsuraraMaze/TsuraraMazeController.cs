@@ -29,6 +29,7 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private TsuraraMazeFloor upper = null!,
         lower = null!;
     private MazeWalker player = null!;
+    private Fill? sky;
 
     protected override bool AllowsUndo => !tsuraras.Values.Any(tsurara => tsurara.IsFalling);
 
@@ -37,7 +38,8 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     protected override void Build()
     {
         var colours = Bands[question.sortingnum];
-        Screen.Tint(colours.Panel);
+        sky ??= Screen.AddLandscape(Colour.Hex("#bfe4ff"), Art("polar_sea")).AddGround();
+        sky.Colour = colours.Panel;
         var size = TsuraraMazeFloor.SizeOf(Board.Grid);
         var apart = size.Y + FloorGap;
         var lowerY = (Thickness - Headroom - apart) / 2;

@@ -8,10 +8,13 @@ public sealed class TsuraraMazeFloor : Component
         Depth = 104,
         Slant = 36;
 
+    private const float GlowZoom = 1.3f;
+
     /// <summary>Of the pictures that lie on a cell; its middle is theirs.</summary>
     private static readonly Vector2 Sheet = new(270, 200);
 
-    private static readonly Colour ShadeTint = Colour.Hex("#c2caee");
+    private static readonly Colour ShadeTint = Colour.Hex("#c2caee"),
+        Lamplight = Colour.Hex("#ffe27a");
 
     private readonly List<(Image Image, Colour Colour)> pictures = [];
     private readonly Dictionary<int, Image> marks = [];
@@ -44,7 +47,7 @@ public sealed class TsuraraMazeFloor : Component
             foreach (var cell in row.Where(cell => board.Has(floor, cell, 'h')))
                 Put(floor == Floor.Upper ? "stair_down" : "stair_up", cell);
             if (board.Goal.Floor == floor && row.Contains(board.Goal.Cell))
-                Goal = Put("igloo", board.Goal.Cell);
+                Goal = PutIgloo(board.Goal.Cell);
             foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Down))
                 Put("wall_down_tint", wall.Cell, colours.Wall);
         }
@@ -66,6 +69,13 @@ public sealed class TsuraraMazeFloor : Component
     }
 
     private Picture? Art(string? art) => art is null ? null : GameArt.Get(this, art);
+
+    /// <summary>Home is lit from within: no shade falls on it.</summary>
+    private Image PutIgloo(int cell)
+    {
+        Make.Picture(Node, "effects/glow", Sheet * GlowZoom, Within(cell)).Colour = Lamplight;
+        return Make.Picture(Node, Art("igloo"), "igloo", Sheet, Within(cell));
+    }
 
     private Image Put(string? art, int cell, Colour? colour = null)
     {

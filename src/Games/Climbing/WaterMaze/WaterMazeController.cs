@@ -10,7 +10,7 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
         WaterOpacity = 0.8f;
 
     private static readonly Colour Hedge = Colour.Hex("#3fae5a"),
-        Rung = Colour.Hex("#ffd34d");
+        Rung = Colour.Hex("#ff5a4d");
 
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#bdeeff", "#fff0c8", "#7fc4f5")),
@@ -24,6 +24,7 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
     private Dictionary<int, WaterMazeCrystalController> crystals = [];
     private Node waterParent = null!,
         barriersToMove = null!;
+    private Fill? sky;
 
     public WaterMazeStage Stage { get; private set; } = null!;
 
@@ -64,7 +65,8 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
     {
         Stage = WaterMazeStage.Read(puzzle);
         var colours = Bands[question.sortingnum];
-        Screen.Tint(colours.Panel);
+        sky ??= Screen.AddLandscape(Hedge, Art("garden")).AddGround();
+        sky.Colour = colours.Panel;
         var maze = CameraSetup(Stage, CameraPitch);
         Make.Solid(maze, StageMeshes.Floor(Stage, Stage.Bridges), colours.Floor);
         Make.Solid(maze, StageMeshes.BlockTops(Stage), Colour.White).Texture = Art("block_top");

@@ -7,6 +7,9 @@ namespace Games.WaterMaze;
 public sealed class WaterMazeCrystalController : Component
 {
     private const float TurnSeconds = 12;
+
+    /// <summary>On a large board it outgrows its cell, like the prize.</summary>
+    private const float LeastSize = 112;
     private const int Facets = 6;
 
     private static readonly Colour CrystalOff = Colour.Hex("#ff9be0"),
@@ -19,9 +22,10 @@ public sealed class WaterMazeCrystalController : Component
     /// <param name="unit">What a cell measures on the canvas.</param>
     public static WaterMazeCrystalController Create(Node block, float unit)
     {
-        var node = Make.Box(SpaceMarker.Over(block), "crystal", new Vector2(unit * 0.95f), new Vector2(0, unit * 0.25f));
+        var size = new Vector2(MathF.Max(unit * 1.2f, LeastSize));
+        var node = Make.Box(SpaceMarker.Over(block), "crystal", size, new Vector2(0, unit * 0.25f));
         var crystal = node.Add<WaterMazeCrystalController>();
-        crystal.glow = Make.Picture(node, "effects/glow", node.Size * 1.7f);
+        crystal.glow = Make.Picture(node, "effects/glow", size * 1.4f);
         var space = Make.Space(node, node.Size, default, new Vector3(18, 0, 0), fieldOfView: 0);
         space.ViewHeight = 2.3f;
         space.CameraPosition = Vector3.Transform(space.CameraPosition, Turns.FromAngles(space.CameraAngles));

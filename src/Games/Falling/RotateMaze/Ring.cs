@@ -10,6 +10,9 @@ public sealed class Ring
         SegmentsPerSlot = 10;
     private const float OutermostShift = 2;
 
+    /// <summary>How far from the centre its walls begin.</summary>
+    private readonly float inner;
+
     /// <param name="holes">The open slots; the other two are positions counted in slots.</param>
     public Ring(RotateMazeParameters parameters, int index, bool isOutermost, float[] holes, float[] walls, float[] savePoints)
     {
@@ -17,7 +20,7 @@ public sealed class Ring
         var slots = SlotsOf(index);
         var angles = walls.Select(position => Polar.Wrap(position / slots * 360)).Distinct().Order();
         // Walls of the innermost ring leave the centre free, where the ball starts.
-        var inner = MathF.Max(Radius - Spacing, parameters.BallRadius + parameters.LineWidth);
+        inner = MathF.Max(Radius - Spacing, parameters.BallRadius + parameters.LineWidth);
         Walls = [.. angles.Select(angle => new RadialWall(angle, inner, Radius))];
         SavePoints = [.. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - Spacing / 2))];
         Arcs = [.. Cut(slots, holes, -180f / slots - (isOutermost ? OutermostShift : 0))];
@@ -26,10 +29,10 @@ public sealed class Ring
     public float Radius { get; }
 
     /// <summary>Clockwise from the first slot.</summary>
-    public IReadOnlyList<RingArc> Arcs { get; }
+    public IReadOnlyList<RingArc> Arcs { get; private set; }
 
     /// <summary>Clockwise from the top.</summary>
-    public IReadOnlyList<RadialWall> Walls { get; }
+    public IReadOnlyList<RadialWall> Walls { get; private set; }
 
     /// <summary>Where the ball is put back to.</summary>
     public IReadOnlyList<Vector2> SavePoints { get; }
@@ -37,6 +40,23 @@ public sealed class Ring
     public static int SlotsOf(int index) => (index + 1) * SlotsPerRing;
 
     public static float RadiusOf(int index) => (index + 1) * Spacing;
+
+    public Ring WithWall(float angle)
+    {
+        var ring = (Ring)MemberwiseClone();
+        ring.Walls = [.. Walls.Union([new RadialWall(angle, inner, Radius)]).OrderBy(wall => wall.Angle)];
+        return ring;
+    }
+
+    /// <summary>With a copy of each arc and wall on the opposite side.</summary>
+    public Ring WithCopies()
+    {
+        var ring = (Ring)MemberwiseClone();
+        ring.Arcs = [.. Arcs, .. Arcs.Select(arc => new RingArc(Radius, arc.From + 180, arc.To + 180))];
+        var copies = Walls.Select(wall => new RadialWall(Polar.Wrap(wall.Angle + 180), wall.Inner, wall.Outer));
+        ring.Walls = [.. Walls.Union(copies).OrderBy(wall => wall.Angle)];
+        return ring;
+    }
 
     /// <summary>An arc ends one segment before the hole that follows it; one that reaches the end of the round goes one segment further.</summary>
     private IEnumerable<RingArc> Cut(int slots, float[] holes, float start)

@@ -1,6 +1,6 @@
 namespace Games.RotateMaze;
 
-/// <summary>The hamster in its ball. The ball rolls, the hamster stays upright.</summary>
+/// <summary>The rider in its ball. The ball rolls, the rider stays upright.</summary>
 public sealed class RotateMazeBall : Component
 {
     /// <summary>A knock this near to the last one is silent, so that a ball that rattles in a corner does not nag.</summary>
@@ -13,7 +13,7 @@ public sealed class RotateMazeBall : Component
 
     private static bool isFirstTime = true;
 
-    private Image hamster = null!;
+    private Image rider = null!;
     private Node shell = null!;
     private Picture calm = null!,
         surprised = null!;
@@ -22,6 +22,9 @@ public sealed class RotateMazeBall : Component
     public RollingBall Motion { get; private set; }
 
     public float Radius { get; set; }
+
+    /// <summary>Pictures and sounds are the game's own.</summary>
+    private AbstractGameController Game => Node.GetAbove<AbstractGameController>()!;
 
     /// <summary>At rest there.</summary>
     public void Reset(Vector2 position)
@@ -43,14 +46,14 @@ public sealed class RotateMazeBall : Component
         Node.Angle = -turn;
         var toScreen = Matrix3x2.CreateRotation(float.DegreesToRadians(turn));
         shell.Angle -= float.RadiansToDegrees(Vector2.Transform(Motion.Position - before, toScreen).X / Radius);
-        hamster.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
+        rider.Picture = Motion.Velocity.Length() > FrighteningSpeed ? surprised : calm;
         if (Motion.Knock is { } knock && !GamePreview.IsRunning)
             OnCollision(Vector2.Transform(knock, toScreen));
     }
 
     public void Cheer(Vector2 goal)
     {
-        hamster.Picture = GameArt.Get(this, "hamster_proud");
+        rider.Picture = GameArt.Get(Game, "rider_proud");
         Node.MoveTo(goal, 0.15f);
         Node.ScaleTo(1.6f, 0.4f).Ease(Ease.OutBack);
     }
@@ -58,17 +61,17 @@ public sealed class RotateMazeBall : Component
     protected override void OnCreated()
     {
         var size = new Vector2(Radius * PictureRadii);
-        calm = GameArt.Get(this, "hamster");
-        surprised = GameArt.Get(this, "hamster_surprised");
-        shell = Make.Picture(Node, GameArt.Get(this, "ball"), "shell", size).Node;
-        hamster = Make.Picture(Node, calm, "hamster", size);
+        calm = GameArt.Get(Game, "rider");
+        surprised = GameArt.Get(Game, "rider_surprised");
+        shell = Make.Picture(Node, GameArt.Get(Game, "ball"), "shell", size).Node;
+        rider = Make.Picture(Node, calm, "rider", size);
     }
 
     private void OnCollision(Vector2 point)
     {
         var sounds = lastCollision is { } last ? Vector2.Distance(last, point) > QuietDistance : !isFirstTime;
         if (sounds)
-            Node.GetAbove<AbstractGameController>()!.PlayAudio(GameSounds.Get(this, "bounce"));
+            Game.PlayAudio(GameSounds.Get(Game, "bounce"));
         isFirstTime = false;
         lastCollision = point;
     }

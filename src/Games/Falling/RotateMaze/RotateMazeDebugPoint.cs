@@ -14,12 +14,15 @@ public sealed class RotateMazeDebugPoint : Component
         {
             var slots = Ring.SlotsOf(index);
             for (var slot = 0; slot < slots; slot++)
-            {
-                var point = Make.Box(rootDrag, "debug point", new Vector2(Size), Polar.Point(360f * slot / slots, ring.Radius));
-                point.Zoom = 1 / rootDrag.Zoom;
-                point.Add<RotateMazeDebugPoint>().SetText($"{slot}");
-            }
+                Create(rootDrag, Polar.Point(360f * slot / slots, ring.Radius), slot);
         }
+    }
+
+    public static void Create(Node rootDrag, Vector2 at, int index)
+    {
+        var point = Make.Box(rootDrag, "debug point", new Vector2(Size), at);
+        point.Zoom = 1 / rootDrag.Zoom;
+        point.Add<RotateMazeDebugPoint>().SetText($"{index}");
     }
 
     public void SetText(string text) => textNumber.Text = text;

@@ -1,13 +1,13 @@
 namespace Games.RotateMaze;
 
-/// <summary>The star in the gap of the outermost ring.</summary>
+/// <summary>What waits in the gap of the outermost ring.</summary>
 public sealed class RotateMazeGoal : Component
 {
     private Action? onFinished;
 
-    public void Setup(Colour colour, float size)
+    public void Setup(Picture picture, Colour colour, float size)
     {
-        var imageGoal = Make.Picture(Node, GameArt.Get(this, "star_tint"), "star", new Vector2(size));
+        var imageGoal = Make.Picture(Node, picture, "goal", new Vector2(size));
         imageGoal.Colour = colour;
         imageGoal.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }

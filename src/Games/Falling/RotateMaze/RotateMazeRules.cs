@@ -1,6 +1,6 @@
 namespace Games.RotateMaze;
 
-public sealed class RotateMazeRules : BoardRules<Door>
+public class RotateMazeRules : BoardRules<Door>
 {
     private const int FramesToRest = 90;
 
@@ -19,8 +19,10 @@ public sealed class RotateMazeRules : BoardRules<Door>
             yield return "has a save point in a wall";
     }
 
+    public override string Form(JsonMap question) => FormOfRings(question);
+
     /// <summary>A fifth of a turn brings the slots of every ring onto slots again.</summary>
-    public override string Form(JsonMap question)
+    public static string FormOfRings(JsonMap question)
     {
         var fifths = Ring.SlotsOf(0);
         var things = (

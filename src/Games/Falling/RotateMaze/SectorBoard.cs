@@ -33,7 +33,7 @@ public sealed class SectorBoard : Board<Door>
     /// <summary>The ball's; the hub at first.</summary>
     public Sector Here { get; private set; }
 
-    public override bool IsSolved => Here.Corridor == maze.Rings.Count || maze.Goal == Vector2.Zero;
+    public override bool IsSolved => Here.Corridor == (maze.Goal == Vector2.Zero ? 0 : maze.Rings.Count);
 
     public override string Key => $"{Here}";
 

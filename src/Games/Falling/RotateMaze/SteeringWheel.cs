@@ -10,10 +10,29 @@ public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
 
     private bool isFirstDrag;
 
+    /// <summary>A finger has taken the wheel.</summary>
+    public event Action? Dragged;
+
     /// <summary>What is turned.</summary>
     public Node RootDrag { get; set; } = null!;
 
     public bool IsInputEnabled { get; set; }
+
+    /// <summary>Takes the whole room of the board.</summary>
+    public static SteeringWheel Create(GameScreen screen)
+    {
+        screen.Board.Add(new HitArea { Margin = 40 });
+        return screen.Board.Add(new SteeringWheel { RootDrag = new Node("maze", screen.Board) });
+    }
+
+    /// <summary>Empties the wheel, stands it upright, and scales it so that this maze will fill the area.</summary>
+    public void Clear(RingMaze maze)
+    {
+        RootDrag.DestroyChildren();
+        RootDrag.KillTweens();
+        RootDrag.Angle = 0;
+        RootDrag.Zoom = (Node.Size.Y + 50) / (2 * maze.Radius * RotateMazePictures.WheelScale);
+    }
 
     public void OnDragBegin(PointerEvent e) => isFirstDrag = true;
 
@@ -21,6 +40,7 @@ public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
     {
         if (!IsInputEnabled)
             return;
+        Dragged?.Invoke();
         if (isFirstDrag)
         {
             isFirstDrag = false;

@@ -8,7 +8,7 @@ public sealed record Slide(int Block, Shape To, int Steps);
 /// A tray with stones and ponds. A tilt slides every block until something stops it;
 /// a block that stands wholly over water sinks there, and the water is free again.
 /// </summary>
-public sealed class ShapeDropBoard : PadBoard
+public class ShapeDropBoard : PadBoard
 {
     /// <summary>A block that stopped at one that had not moved yet follows it in the second pass. There is no third.</summary>
     private const int Passes = 2;
@@ -16,8 +16,15 @@ public sealed class ShapeDropBoard : PadBoard
     private readonly CellCodes codes;
 
     public ShapeDropBoard(JsonMap question)
+        : this(CellCodes.ByCommas(question.Texts("board")))
     {
-        codes = CellCodes.ByCommas(question.Texts("board"));
+        if (Blocks.Count == 0)
+            throw new FormatException("The board has no block.");
+    }
+
+    protected ShapeDropBoard(CellCodes codes)
+    {
+        this.codes = codes;
         Blocks =
         [
             .. Grid
@@ -25,8 +32,6 @@ public sealed class ShapeDropBoard : PadBoard
                 .GroupBy(IdAt)
                 .Select(cells => new Shape(cells.Key, [.. cells])),
         ];
-        if (Blocks.Count == 0)
-            throw new FormatException("The board has no block.");
     }
 
     public CellGrid Grid => codes.Grid;
@@ -39,6 +44,9 @@ public sealed class ShapeDropBoard : PadBoard
     public override string Key => string.Concat(Blocks.Select(block => (char)(block.HasSunk ? 0 : block.Cells[0] + 1)));
 
     public bool IsWater(int cell) => KeyAt(cell) == Keys.goal;
+
+    /// <summary>A block could sink here now.</summary>
+    public bool IsOpenWater(int cell) => IsOpenWater(cell, Blocks);
 
     public bool IsStone(int cell) => KeyAt(cell) == Keys.block;
 
@@ -57,7 +65,7 @@ public sealed class ShapeDropBoard : PadBoard
             {
                 Mark(taken, blocks[index], false);
                 var steps = 0;
-                for (; Stepped(blocks[index], way, taken) is { } next; steps++)
+                for (; Stepped(blocks[index], way, taken, blocks) is { } next; steps++)
                     blocks[index] = next;
                 Mark(taken, blocks[index], true);
                 if (steps > 0)
@@ -76,6 +84,9 @@ public sealed class ShapeDropBoard : PadBoard
         Blocks = blocks;
         return slides.Count > 0;
     }
+
+    /// <param name="blocks">As they stand at this moment of a tilt.</param>
+    protected virtual bool IsOpenWater(int cell, IReadOnlyList<Shape> blocks) => IsWater(cell);
 
     private static void Mark(bool[] taken, Shape block, bool isTaken)
     {
@@ -100,7 +111,7 @@ public sealed class ShapeDropBoard : PadBoard
         return (downhill.Max(), downhill.Min());
     }
 
-    private Shape? Stepped(Shape block, Direction way, bool[] taken)
+    private Shape? Stepped(Shape block, Direction way, bool[] taken, Shape[] blocks)
     {
         if (block.HasSunk)
             return null;
@@ -111,6 +122,6 @@ public sealed class ShapeDropBoard : PadBoard
                 return null;
             cells[i] = next;
         }
-        return new Shape(block.Id, cells, cells.All(IsWater));
+        return new Shape(block.Id, cells, cells.All(cell => IsOpenWater(cell, blocks)));
     }
 }

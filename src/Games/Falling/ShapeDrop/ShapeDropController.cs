@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 namespace Games.ShapeDrop;
 
 /// <summary>Jellies on a tray that tips: all of them want to go for a swim.</summary>
-public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
+public class ShapeDropController : PadMaze<ShapeDropBoard>
 {
     /// <summary>Seconds for a slide across the whole board, and for each half of a tilt.</summary>
     private const float BlockSpeed = 0.3f,
@@ -29,11 +29,13 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
 
     protected override Direction? Finger => ShapeDropRules.FirstTilt;
 
+    protected virtual MazeColours Colours => Bands[question.sortingnum];
+
     protected override ShapeDropBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
-        var colours = Bands[question.sortingnum];
+        var colours = Colours;
         Screen.Tint(colours.Panel);
         var space = Make.Space(
             Make.Cover(Field, "view").Add<Layer>().Node,
@@ -47,9 +49,11 @@ public sealed class ShapeDropController : PadMaze<ShapeDropBoard>
         Make.Solid(boardPivot, tray.Build(colours), Colour.White);
         foreach (var cell in Board.Grid.Cells.Where(Board.IsWater))
             ShapeDropWaterTile.Create(boardPivot, tray.At(cell));
-        players = [.. Board.Blocks.Select(block => ShapeDropMovingBlock.Create(boardPivot, tray, block))];
+        players = [.. Board.Blocks.Select(block => NewBlock().Lay(boardPivot, tray, block, cell => Board.IsOpenWater(cell)))];
         space.Frame(tray.Min, tray.Max, 1 / RoomToTilt);
     }
+
+    protected virtual ShapeDropMovingBlock NewBlock() => new();
 
     protected override void ShowBoard()
     {

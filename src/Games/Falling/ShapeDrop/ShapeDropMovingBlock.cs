@@ -4,10 +4,11 @@ using Games.Kit.Solids;
 namespace Games.ShapeDrop;
 
 /// <summary>A jelly of one or more cells with a face on its main cell. What hangs over water is see-through.</summary>
-public sealed class ShapeDropMovingBlock : Component
+public class ShapeDropMovingBlock : Component
 {
-    private const float Height = 0.46f,
-        HalfWidth = 0.44f,
+    protected const float Height = 0.46f;
+
+    private const float HalfWidth = 0.44f,
         SeeThrough = 0.68f;
 
     private static readonly Colour[] Colours = Array.ConvertAll(
@@ -16,22 +17,26 @@ public sealed class ShapeDropMovingBlock : Component
     );
 
     private ShapeDropTray tray = null!;
+    private Predicate<int> isOpenWater = null!;
     private MeshView dry = null!,
         wet = null!,
         face = null!;
 
-    public static ShapeDropMovingBlock Create(Node parent, ShapeDropTray tray, Shape shape)
+    /// <summary>Puts the block on the tray.</summary>
+    /// <param name="isOpenWater">Asked anew after each move.</param>
+    public virtual ShapeDropMovingBlock Lay(Node parent, ShapeDropTray tray, Shape shape, Predicate<int> isOpenWater)
     {
-        var block = new Node("block " + shape.Id, parent).Add(new ShapeDropMovingBlock { tray = tray });
-        block.dry = Make.Solid(block.Node, Meshes.Cube, Colour.White);
-        block.wet = Make.Solid(block.Node, Meshes.Cube, Colour.White.WithAlpha(SeeThrough));
-        block.face = Make.Sprite(block.Node, GameArt.Get(block, "face"), 0.86f, new Vector3(0, Height + 0.01f, 0));
-        block.face.Node.Angles = new Vector3(90, 0, 0);
-        return block;
+        (this.tray, this.isOpenWater) = (tray, isOpenWater);
+        new Node("block " + shape.Id, parent).Add(this);
+        dry = Make.Solid(Node, Meshes.Cube, Colour.White);
+        wet = Make.Solid(Node, Meshes.Cube, Colour.White.WithAlpha(SeeThrough));
+        face = Make.Sprite(Node, GameArt.Get(this, "face"), 0.86f, new Vector3(0, Height + 0.01f, 0));
+        face.Node.Angles = new Vector3(90, 0, 0);
+        return this;
     }
 
     /// <summary>Stands there at once; a sinking that is under way ends.</summary>
-    public void ReturnState(Shape shape)
+    public virtual void ReturnState(Shape shape)
     {
         Node.KillTweens();
         Node.Position = tray.At(shape.Cells[0]);
@@ -55,6 +60,13 @@ public sealed class ShapeDropMovingBlock : Component
         var ripple = Make.Picture(SpaceMarker.Over(Node), GameArt.Get(this, "splash"), "splash", new Vector2(260));
         ripple.Node.ScaleTo(1.3f, 0.5f).From(0.3f);
         ripple.FadeTo(0, 0.5f).Ease(Ease.InQuad).OnComplete(ripple.Node.Parent!.Destroy);
+        Sink();
+    }
+
+    protected virtual Colour ColourOf(Shape shape) => Colours[shape.Id - 1];
+
+    protected virtual void Sink()
+    {
         Tween
             .Sequence(Node)
             .Append(Node.MoveYTo(ShapeDropTray.WaterLevel, 0.15f).Ease(Ease.InCubic))
@@ -64,9 +76,9 @@ public sealed class ShapeDropMovingBlock : Component
 
     private void ToggleTransparency(Shape shape)
     {
-        var colour = Colours[shape.Id - 1];
+        var colour = ColourOf(shape);
         var places = shape.Cells.ToLookup(
-            cell => tray.Board.IsWater(cell) && !shape.HasSunk,
+            cell => isOpenWater(cell) && !shape.HasSunk,
             cell => tray.At(cell) - tray.At(shape.Cells[0])
         );
         dry.Mesh = Jelly([.. places[false]], colour);

@@ -16,8 +16,6 @@ public sealed class ShapeDropTray(ShapeDropBoard board)
     private static readonly Colour Stone = Colour.Hex("#aab3cc"),
         Grout = Colour.Hex("#d9b98a");
 
-    public ShapeDropBoard Board => board;
-
     public Vector3 Min => new(-Max.X, Bottom, -Max.Z);
 
     public Vector3 Max => new(board.Grid.Columns / 2f + RimWidth, RimHeight, board.Grid.Rows / 2f + RimWidth);
@@ -37,17 +35,20 @@ public sealed class ShapeDropTray(ShapeDropBoard board)
             AddStone(mesh, At(cell));
         mesh.Outline(Make.Ink, OutlineWidth);
         foreach (var cell in board.Grid.Cells.Where(cell => !board.IsWater(cell)))
-        {
-            mesh.Colour = Grout;
-            mesh.Box(At(cell) + new Vector3(-0.5f, WaterLevel, -0.5f), At(cell) + new Vector3(0.5f, -0.05f, 0.5f));
-            mesh.Colour = board.Grid.IsEven(cell) ? colours.Floor : Colour.Lerp(colours.Floor, Grout, 0.25f);
-            mesh.RoundedBox(
-                At(cell) + new Vector3(-0.485f, -0.12f, -0.485f),
-                At(cell) + new Vector3(0.485f, 0, 0.485f),
-                new Vector3(0.07f, 0.04f, 0.07f)
-            );
-        }
+            AddFloor(mesh, At(cell), board.Grid.IsEven(cell) ? colours.Floor : Colour.Lerp(colours.Floor, Grout, 0.25f));
         return mesh.Build();
+    }
+
+    public static void AddFloor(MeshBuilder mesh, Vector3 at, Colour colour)
+    {
+        mesh.Colour = Grout;
+        mesh.Box(at + new Vector3(-0.5f, WaterLevel, -0.5f), at + new Vector3(0.5f, -0.05f, 0.5f));
+        mesh.Colour = colour;
+        mesh.RoundedBox(
+            at + new Vector3(-0.485f, -0.12f, -0.485f),
+            at + new Vector3(0.485f, 0, 0.485f),
+            new Vector3(0.07f, 0.04f, 0.07f)
+        );
     }
 
     private static void AddStone(MeshBuilder mesh, Vector3 at)

@@ -3,12 +3,16 @@ namespace Games.ShapeDrop;
 /// <summary>A cell of water whose waves go to and fro. It is a flat picture behind the tray, so its waves don't make the whole tray be drawn again.</summary>
 public sealed class ShapeDropWaterTile : Component
 {
-    private const float FrameSeconds = 0.5f;
+    private static readonly (string[] Frames, float Seconds) ToAndFro = (["water_2", "water_1"], 0.5f),
+        Flowing = (["water_1", "water_2", "water_3"], 0.2f);
 
     /// <summary>A hair larger than its cell, so that no seam shows in a pond.</summary>
     private const float Width = 1.02f;
 
-    public static void Create(Node parent, Vector3 floor)
+    /// <summary>False lets the waves flow one way, and faster.</summary>
+    public bool aniType { get; init; } = true;
+
+    public static void Create(Node parent, Vector3 floor, bool aniType = true)
     {
         var node = new Node("water", parent)
         {
@@ -18,18 +22,16 @@ public sealed class ShapeDropWaterTile : Component
             Angles = new Vector3(90, 0, 0),
         };
         node.Add(new DrawOrder { Order = -1 });
-        node.Add<ShapeDropWaterTile>();
+        node.Add(new ShapeDropWaterTile { aniType = aniType });
     }
 
     protected override void OnCreated()
     {
-        var surface = Node.Add(new Image { Picture = GameArt.Get(this, "water_2"), CatchesPointer = false });
-        Tween
-            .Sequence(this)
-            .Wait(FrameSeconds)
-            .Call(() => surface.Picture = GameArt.Get(this, "water_1"))
-            .Wait(FrameSeconds)
-            .Call(() => surface.Picture = GameArt.Get(this, "water_2"))
-            .Loop();
+        var (frames, seconds) = aniType ? ToAndFro : Flowing;
+        var surface = Node.Add(new Image { Picture = GameArt.Get(this, frames[0]), CatchesPointer = false });
+        var waves = Tween.Sequence(this);
+        foreach (var frame in frames.Skip(1).Append(frames[0]))
+            waves.Wait(seconds).Call(() => surface.Picture = GameArt.Get(this, frame));
+        waves.Loop();
     }
 }

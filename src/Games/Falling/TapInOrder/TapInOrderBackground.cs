@@ -37,6 +37,7 @@ public sealed class TapInOrderBackground : Component
     {
         var sky = Make.Box(Node, "sky", Node.Size - new Vector2(50));
         sky.MoveFirst();
+        Make.Picture(sky, GameArt.Get(this, "nebula"), "nebula", sky.Size);
         Make.Picture(sky, GameArt.Get(this, "stars"), "stars", sky.Size);
         Hang(sky, "planet_left", 200, new Vector2(-1, -1));
         Hang(sky, "planet_right", 200, new Vector2(1, 0.98f));

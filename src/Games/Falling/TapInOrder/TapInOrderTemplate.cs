@@ -21,6 +21,7 @@ public sealed class TapInOrderTemplate : GameTemplate
             }
         );
         game.UndoButton = GamePads.Undo(screen, game.Undo);
+        Onlooker.AboveUndo(game, "space_pup");
         return game;
     }
 }

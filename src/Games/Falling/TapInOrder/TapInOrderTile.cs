@@ -1,20 +1,22 @@
 namespace Games.TapInOrder;
 
-/// <summary>One rock. It is dimmed while another stands below it.</summary>
+/// <summary>One rock. It is dimmed while another stands below it, and glows once it is in reach.</summary>
 public sealed class TapInOrderTile : Component, IPointerClick
 {
     public const float BreakSeconds = 0.1f;
     private const float AnimateDuration = 0.075f,
         DustSeconds = 6 * AnimateDuration,
-        Dimmed = 0.5f;
+        Dimmed = 0.5f,
+        GlowZoom = 1.7f;
 
     public static readonly Vector2 RockSize = new(190, 124);
 
-    private static readonly Colour Haze = Colour.Hex("#8d93b8");
+    private static readonly Colour Haze = Colour.Hex("#6c6494");
 
     /// <summary>Lies behind a dimmed rock, whose colour would get lost in the dark sky.</summary>
     private Image hazeImage = null!;
     private Image rockImage = null!,
+        glowImage = null!,
         popImage = null!,
         clutterImage = null!;
     private HitArea tapArea = null!;
@@ -28,6 +30,7 @@ public sealed class TapInOrderTile : Component, IPointerClick
     {
         rockImage.Node.SetActive(stands);
         hazeImage.Enabled = stands && !isInReach;
+        glowImage.Enabled = stands && isInReach;
         rockImage.Alpha = isInReach ? 1 : Dimmed;
         tapArea.Enabled = stands;
         // A finger that slips off a rock in reach most likely meant it.
@@ -78,8 +81,10 @@ public sealed class TapInOrderTile : Component, IPointerClick
     protected override void OnCreated()
     {
         tapArea = Node.Add<HitArea>();
+        glowImage = Make.Picture(Node, "effects/glow", RockSize * GlowZoom);
+        glowImage.CatchesPointer = false;
         hazeImage = Add($"rock_{Value}", 1);
-        (hazeImage.Flat, hazeImage.Colour) = (1, Haze);
+        hazeImage.Colour = Haze;
         rockImage = Add($"rock_{Value}", 1);
         popImage = Add("pop", 0);
         clutterImage = Add("dust", 0);

@@ -4,7 +4,7 @@ using Games.Kit.Polyominoes;
 namespace Games.DivideBlockKaizen;
 
 /// <summary>Icing a big biscuit so that it breaks into pieces of one shape. There is no wrong answer.</summary>
-public sealed class DivideSameController : PaintingGame
+public sealed class DivideSameController : DividingGame
 {
     private const float PartingSeconds = 0.35f;
 
@@ -19,18 +19,13 @@ public sealed class DivideSameController : PaintingGame
     private readonly Dictionary<int, DivideSameBlock> listOfBlock = [];
     private Node? hintBlockGroup;
     private string? hintQuestion;
-    private int nextColor;
-    private bool isTouching,
-        afterSelected;
 
     public Node hintFrame { get; set; } = null!;
     public Label hintCountText { get; set; } = null!;
     public Node qText { get; set; } = null!;
-    public DivideSameBoard Board { get; private set; } = null!;
 
     public override void LoadQuestion(JsonMap question)
     {
-        isTouching = false;
         useHint = !question.Flag("show_correct");
         if (hintQuestion == question.Text("name"))
             usedHint = true;
@@ -64,31 +59,7 @@ public sealed class DivideSameController : PaintingGame
         ShowShape(!useHint || hintQuestion is not null);
     }
 
-    protected override void OnPress(int cell)
-    {
-        isTouching = Board.Division.IsBlock(cell);
-        if (!isTouching)
-            return;
-        afterSelected = Board[cell] is null;
-        nextColor = Board[cell] ?? Board.TakeNextColor();
-        Paint(cell, nextColor);
-    }
-
-    protected override void OnEnter(int cell)
-    {
-        if (isTouching && Board.Division.IsBlock(cell))
-            Paint(cell, nextColor);
-    }
-
-    protected override void OnRelease() => isTouching = false;
-
-    protected override void OnTap(int cell)
-    {
-        if (Board.Division.IsBlock(cell) && !afterSelected)
-            Paint(cell, null);
-    }
-
-    private void Paint(int cell, int? color)
+    protected override void Paint(int cell, int? color)
     {
         Board[cell] = color;
         foreach (var near in Cells.Grid.Neighbours(cell).Append(cell).Where(Board.Division.IsBlock))
@@ -102,10 +73,10 @@ public sealed class DivideSameController : PaintingGame
         foreach (var piece in Board.Division.Pieces)
         {
             var cells = Board.Division.CellsOf(piece).ToList();
-            var middle = cells.Aggregate(Vector2.Zero, (sum, cell) => sum + Cells.At(cell)) / cells.Count;
+            var middle = MiddleOf(piece);
             foreach (var cell in cells)
                 listOfBlock[cell].Node.MoveBy(middle * Parting, PartingSeconds).Ease(Ease.OutBack);
-            listOfBlock[cells.MinBy(cell => Vector2.Distance(Cells.At(cell), middle))].Smile();
+            listOfBlock[HeartOf(piece)].Smile();
         }
         await Wait.Seconds(PartingSeconds);
     }

@@ -50,13 +50,8 @@ public sealed class FillShapeBoard
     public void Select(int cell, bool hasBubble) => isSelected[cell] = hasBubble;
 
     /// <summary>For a cell with a bubble: it, and all that hang together with it.</summary>
-    public List<int> GetConnectedTileGroupList(int cell)
-    {
-        List<int> group = [cell];
-        for (var next = 0; next < group.Count; next++)
-            group.AddRange([.. Grid.Neighbours(group[next]).Where(GetIsActive).Except(group)]);
-        return group;
-    }
+    public List<int> GetConnectedTileGroupList(int cell) =>
+        Flood.From(cell, member => Grid.Neighbours(member).Where(GetIsActive));
 
     public BubbleMood MoodOf(int cell)
     {

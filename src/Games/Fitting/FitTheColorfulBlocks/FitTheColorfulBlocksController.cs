@@ -5,7 +5,7 @@ using Games.Kit.Polyominoes;
 namespace Games.FitTheColorfulBlocks;
 
 /// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
-public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>
+public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>, IHasTable
 {
     /// <summary>The child sees the colours match before the piece sinks.</summary>
     private const float RestSeconds = 0.2f;
@@ -19,7 +19,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
     private Node inside = null!;
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
     public TurnButtons Buttons { get; set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 

@@ -3,7 +3,8 @@ using Games.Kit.Polyominoes;
 
 namespace Games.FitTheColorfulBlocks;
 
-public sealed class FitTheColorfulBlocksTemplate : GameTemplate
+public sealed class FitTheColorfulBlocksTemplate()
+    : TableTemplate<FitTheColorfulBlocksController>(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily", ButtonsHeight)
 {
     private const float ButtonsHeight = 160;
 
@@ -11,21 +12,6 @@ public sealed class FitTheColorfulBlocksTemplate : GameTemplate
 
     public override int PreviewNumber => 9;
 
-    protected override AbstractGameController Build(Node root)
-    {
-        var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#e2ccfa"));
-        screen.AddScenery(Folder);
-        var table = new DragTable(screen, Pictures.Get($"{Folder}/art/box"), Pictures.Get($"{Folder}/art/doily"), ButtonsHeight);
-        var game = new FitTheColorfulBlocksController
-        {
-            useRestart = true,
-            Screen = screen,
-            Table = table,
-            Field = table.Field,
-            Buddy = Buddy.Create(screen.Side),
-        };
-        game.Buttons = new TurnButtons(table.Buttons, game.Rotate, game.Flip);
-        return root.Add(game);
-    }
+    protected override void AddButtons(FitTheColorfulBlocksController game, Node room) =>
+        game.Buttons = new TurnButtons(room, game.Rotate, game.Flip);
 }

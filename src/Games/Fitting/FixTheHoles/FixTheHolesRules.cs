@@ -1,3 +1,5 @@
+using Games.Kit.Polyominoes;
+
 namespace Games.FixTheHoles;
 
 public sealed class FixTheHolesRules : GameRules
@@ -13,10 +15,6 @@ public sealed class FixTheHolesRules : GameRules
         return Solution.Of([.. way.Select((place, piece) => new Laying(piece, place))], board.Moves().Count());
     }
 
-    public override string Form(JsonMap question)
-    {
-        var board = new FixTheHolesBoard(question);
-        var pieces = board.Pieces.Select(piece => Forms.OfCells(piece.Squares.Select(at => (at.X, at.Y, ""))));
-        return $"{Forms.OfRows(question.Texts("board"))} {string.Join(' ', pieces.Order(StringComparer.Ordinal))} {board.Freedom}";
-    }
+    public override string Form(JsonMap question) =>
+        $"{Forms.OfRows(question.Texts("board"))} {new FixTheHolesBoard(question).FormOfPieces}";
 }

@@ -25,7 +25,13 @@ public static class PuzzleArt
         var window = Make.Box(parent, "picture", new Vector2(places.Cell));
         window.Add<ClipBox>();
         window.Group().CatchesPointer = false;
-        var whole = Make.Picture(window, Get(scene.Theme), "ground", places.Size, -places.At(cell)).Node;
+        var whole = Make.Picture(
+            window,
+            Pictures.Get(scene.ArtFolder, scene.Theme),
+            "ground",
+            places.Size,
+            -places.At(cell)
+        ).Node;
         var seams = PuzzleScene.Seams(scene.Grid);
         foreach (var seam in PuzzleScene.SeamsOf(scene.Grid, cell))
         {
@@ -34,8 +40,9 @@ public static class PuzzleArt
             var figure = figures[seam];
             var name = $"{scene.Theme}_{figure.Kind}";
             var at = (one + other) / 2 + along * (figure.Place - 1) * PlaceStep;
-            Make.Picture(whole, Get(name + "_tint"), name, new Vector2(FigureSize), at).Colour = Colours[figure.Colour];
-            Make.Picture(whole, Get(name), "face", new Vector2(FigureSize), at);
+            Make.Picture(whole, Pictures.Get(scene.ArtFolder, name + "_tint"), name, new Vector2(FigureSize), at).Colour =
+                Colours[figure.Colour];
+            Make.Picture(whole, Pictures.Get(scene.ArtFolder, name), "face", new Vector2(FigureSize), at);
         }
         return window;
     }

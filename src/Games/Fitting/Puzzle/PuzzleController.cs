@@ -4,9 +4,9 @@ namespace Games.Puzzle;
 
 /// <summary>
 /// The child carries pieces into the gaps of a picture; the full frame is judged. A variant that judges a wrong frame in another way
-/// overrides <see cref="LeaveDeadEnd"/>, and keeps recipes of its own in its folder.
+/// overrides <see cref="LeaveDeadEnd"/>, and keeps recipes and pictures of its own in its folder.
 /// </summary>
-public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
+public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>, IHasTable
 {
     private const float ShakeTime = 0.4f,
         ShakeStrength = 12,
@@ -17,7 +17,7 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
     private Node frame = null!;
     private bool isShaking;
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
 
     /// <summary>The empty cells, by their numbers.</summary>
     public Dictionary<int, Node> Gaps { get; private set; } = [];
@@ -28,10 +28,6 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     protected override bool IsDeadEnd => Board.IsFull;
-
-    protected virtual SoundClip? GrabClip => GameSounds.Get(this, "grab");
-
-    protected virtual SoundClip? DropClip => GameSounds.Get(this, "drop");
 
     private CellField Places => new(Board.Grid);
 
@@ -102,6 +98,10 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
     /// <summary>A finger would give the answer away.</summary>
     protected override void Guide() { }
 
+    protected virtual void OnLifted() => Play("grab");
+
+    protected virtual void OnSeated(int piece, int cell) => Play("drop");
+
     private Node CreateGap(int cell)
     {
         var gap = Make.Picture(frame, PuzzleArt.Get("gap"), $"Piece{cell}", new Vector2(Places.Cell), Places.At(cell - 1));
@@ -131,7 +131,7 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
                 Grip = _ => Vector2.Zero,
             }
         );
-        drag.Lifted += () => PlayAudio(GrabClip);
+        drag.Lifted += OnLifted;
         drag.Missed += () => Miss(piece);
         // In the frame the halves must meet.
         drag.Released += () => card.SetActive(drag.IsHome);
@@ -156,7 +156,7 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>
 
     private void Seat(int piece, int cell)
     {
-        PlayAudio(DropClip);
+        OnSeated(piece, cell);
         RestPieces[piece].PutOn(Gaps[cell]);
     }
 }

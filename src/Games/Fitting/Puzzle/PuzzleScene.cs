@@ -28,15 +28,16 @@ public sealed class PuzzleScene
 {
     private readonly List<Cutting> pieces;
 
-    /// <param name="game">A class of the game in whose folder the recipes lie.</param>
+    /// <param name="game">A class of the game in whose folder the recipes and pictures lie.</param>
     /// <exception cref="FormatException">There is no such picture, or it does not suit the board.</exception>
     public PuzzleScene(JsonMap question, PuzzleBoard board, Type game)
     {
         var recipe = Recipes.Of(question, game);
         Grid = board.Grid;
-        Theme = Themes.Contains(recipe.Text("theme"))
-            ? recipe.Text("theme")
-            : throw new FormatException("The picture has no theme.");
+        ArtFolder = $"{GameFolders.Of(game)}/art";
+        Theme = recipe.Text("theme");
+        if (!Pictures.Exists($"{ArtFolder}/{Theme}_0"))
+            throw new FormatException("The picture has no theme.");
         var figures = ReadFigures(recipe);
         pieces =
         [
@@ -50,7 +51,8 @@ public sealed class PuzzleScene
             throw new FormatException("The picture was cut for another frame.");
     }
 
-    public static IReadOnlyList<string> Themes { get; } = ["sea", "sky", "space"];
+    /// <summary>Where the ground and the figures of the theme lie.</summary>
+    public string ArtFolder { get; }
 
     public CellGrid Grid { get; }
 

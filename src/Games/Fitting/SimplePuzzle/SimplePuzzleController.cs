@@ -3,7 +3,7 @@ using Games.Kit.Dragging;
 namespace Games.SimplePuzzle;
 
 /// <summary>The child turns the pieces in the tray and carries them into the frame until it is full. There is no wrong answer.</summary>
-public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceMove>
+public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceMove>, IHasTable
 {
     private const float JoySeconds = 0.45f;
 
@@ -11,7 +11,7 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
 
     private Node cells = null!;
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
 
     /// <summary>The pieces that the child lays, by their slots in the tray.</summary>
     public List<SimplePuzzlePieceHandler> Pieces { get; private set; } = [];

@@ -47,15 +47,13 @@ public sealed class PlotCover : Component
         Node.PunchPosition(new Vector2(12, 0), 0.3f, 6);
     }
 
-    /// <param name="art">Finds the game's pictures crop_0 to crop_5.</param>
+    /// <param name="art">The picture that goes with each of the six colours.</param>
     /// <param name="hasNumber">Nothing grows where the number stands.</param>
-    public void Plant(Func<string, Picture> art, Func<int, bool> hasNumber)
+    public void Plant(Func<int, Picture> art, Func<int, bool> hasNumber)
     {
         bed.Alpha = LaidAlpha;
         foreach (var cell in Plot.Cells(cells.Grid).Where(cell => !hasNumber(cell)))
-            crops.Add(
-                Make.Picture(Node, art($"crop_{look}"), "crop", new Vector2(CropSize), cells.At(cell) - Node.Anchored).Node
-            );
+            crops.Add(Make.Picture(Node, art(look), "crop", new Vector2(CropSize), cells.At(cell) - Node.Anchored).Node);
     }
 
     public void Sprout()

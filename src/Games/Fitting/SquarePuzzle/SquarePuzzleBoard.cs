@@ -28,9 +28,6 @@ public sealed class SquarePuzzleBoard
 
     public CellGrid Grid { get; }
 
-    /// <summary>By their colour number, from 1.</summary>
-    public IReadOnlyDictionary<int, Plot> Plots => plots;
-
     public bool HasNumber(int cell) => nums[cell] > 0;
 
     public int NumberOf(int cell) => nums[cell];

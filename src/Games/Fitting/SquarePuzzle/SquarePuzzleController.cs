@@ -28,6 +28,9 @@ public class SquarePuzzleController : PaintingGame
 
     public override IEnumerable<Gesture> Show(string move) => [Stroke([.. Plot.ParseCorners(move).Distinct()])];
 
+    /// <summary>What stands on each cell of a rectangle of this colour.</summary>
+    public virtual Picture Crop(int look) => Art($"crop_{look}");
+
     protected override CellGrid Read(JsonMap question)
     {
         selection = null;
@@ -40,18 +43,23 @@ public class SquarePuzzleController : PaintingGame
     {
         coverRects.Clear();
         numbers.Clear();
-        CellPlate.Add(field, Cells, Board.ExistPanel, 38, Fence, FenceEdge);
-        foreach (var cell in Board.Grid.Cells.Where(Board.ExistPanel))
-            Make.Picture(
-                field,
-                Art(Board.Grid.IsEven(cell) ? "soil_0" : "soil_1"),
-                "panel",
-                new Vector2(Cells.Cell),
-                Cells.At(cell)
-            );
+        BuildGround(field);
         covers = new Node("covers", field);
         foreach (var cell in Board.Grid.Cells.Where(Board.HasNumber))
             numbers[cell] = PlotNumber.Create(field, Cells.At(cell), Board.NumberOf(cell), Board.IsHidden(cell));
+    }
+
+    protected virtual void BuildGround(Node field) => AddCells(field, "soil", Fence, FenceEdge);
+
+    /// <param name="ground">The game has two pictures of it, which alternate.</param>
+    protected void AddCells(Node field, string ground, Colour border, Colour edge)
+    {
+        CellPlate.Add(field, Cells, Board.ExistPanel, 38, border, edge);
+        foreach (var cell in Board.Grid.Cells.Where(Board.ExistPanel))
+        {
+            var picture = Art($"{ground}_{(Board.Grid.IsEven(cell) ? 0 : 1)}");
+            Make.Picture(field, picture, "panel", new Vector2(Cells.Cell), Cells.At(cell));
+        }
     }
 
     protected override void OnPress(int cell)
@@ -111,7 +119,7 @@ public class SquarePuzzleController : PaintingGame
         EraseRectangle(drawn.Plot);
         Board.Lay(drawn.Plot, curC);
         coverRects[curC] = drawn;
-        drawn.Plant(Art, Board.HasNumber);
+        drawn.Plant(Crop, Board.HasNumber);
         drawn.Sprout();
     }
 

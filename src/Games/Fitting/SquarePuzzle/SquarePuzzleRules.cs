@@ -1,6 +1,6 @@
 namespace Games.SquarePuzzle;
 
-public sealed class SquarePuzzleRules : GameRules
+public class SquarePuzzleRules : GameRules
 {
     public override string Qtype => "squarepuzzle";
 

@@ -12,7 +12,7 @@ public static class Polar
     public static float AngleOf(Vector2 point) => Wrap(float.RadiansToDegrees(MathF.Atan2(point.X, point.Y)));
 
     /// <summary>Of the way from a to b, as a node is turned: anticlockwise from the x axis, -180 to 180. It is 0 for one point.</summary>
-    public static float AngleBetweenTwoVectors(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
+    public static float AngleBetweenTwoVectors(Vector2 a, Vector2 b) => (b - a).Degrees();
 
     /// <summary>From 0 up to 360.</summary>
     public static float Wrap(float angle) => (angle % 360 + 360) % 360;

@@ -54,7 +54,8 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     /// <summary>The move just shown has lost the game (no piece left, an empty battery): <see cref="LeaveDeadEnd"/> follows.</summary>
     protected virtual bool IsDeadEnd => false;
 
-    private bool HasWon => GoButton is null && Board.IsSolved;
+    /// <summary>The board is handed in by itself now.</summary>
+    protected virtual bool HasWon => GoButton is null && Board.IsSolved;
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -7,8 +7,7 @@ public sealed class Beam : Component
     private const int FramesPerLeg = 3;
 
     private const float SparkSize = 130,
-        SparkFrameSeconds = 0.05f,
-        HintAlpha = 0.75f;
+        SparkFrameSeconds = 0.05f;
 
     private const int SparkFrames = 3;
 
@@ -16,6 +15,9 @@ public sealed class Beam : Component
         body = null!,
         core = null!;
     private Image spark = null!;
+
+    /// <summary>Where several beams share a board, each needs its own.</summary>
+    public Colour HintColour { get; set; } = Colour.White.WithAlpha(0.75f);
 
     /// <summary>Thin and pale: where the beam would go.</summary>
     public bool IsHint
@@ -25,7 +27,7 @@ public sealed class Beam : Component
         {
             field = value;
             halo.Enabled = body.Enabled = !value;
-            core.Alpha = value ? HintAlpha : 1;
+            core.Colour = value ? HintColour : Colour.White;
         }
     }
 

@@ -15,7 +15,7 @@ public abstract class DotGame : DrawingGame, IPlaysMoves
 
     protected DotMap Map => Pen!.Map;
 
-    bool IPlaysMoves.IsReady => Pen is not null && !answering;
+    public virtual bool IsReady => Pen is not null && !answering;
 
     public override void LoadQuestion(JsonMap question)
     {

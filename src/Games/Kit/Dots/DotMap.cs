@@ -46,6 +46,8 @@ public sealed class DotMap
         return null;
     }
 
+    public Dot Nearest(Vector2 point) => Places.MinBy(dot => Vector2.Distance(dot.Value, point)).Key;
+
     /// <summary>Of the lines that pass within reach, the one whose middle is nearest.</summary>
     /// <param name="reach">As a share of the spacing.</param>
     /// <param name="among">Null: all.</param>
@@ -56,7 +58,7 @@ public sealed class DotMap
             .Cast<DotLine?>()
             .FirstOrDefault();
 
-    private float Distance(Vector2 point, DotLine line)
+    public float Distance(Vector2 point, DotLine line)
     {
         var (start, way) = (this[line.A], this[line.B] - this[line.A]);
         var along = Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);

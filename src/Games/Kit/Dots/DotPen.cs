@@ -28,6 +28,12 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
     /// <summary>Whether a stroke that begins between the dots takes the first one it passes.</summary>
     public bool PicksUpDots { get; set; } = true;
 
+    /// <summary>Whether a stroke begins at the nearest dot, however far away that is.</summary>
+    public bool StartsAtNearest { get; set; }
+
+    /// <summary>Where it says no, the finger passes over the second dot and the stroke stays at the first.</summary>
+    public Func<Dot, Dot, bool> MayStep { get; set; } = (_, _) => true;
+
     /// <summary>While it is set, a press starts no stroke; taps still count.</summary>
     public bool IsLocked { get; set; }
 
@@ -49,6 +55,9 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
     /// <summary>A stroke that held a dot is over, also when the finger was lost.</summary>
     public event Action? Lifted;
 
+    /// <summary>The finger is off the screen, whatever it did. It comes before <see cref="Lifted"/> and <see cref="Tapped"/>.</summary>
+    public event Action? Released;
+
     /// <summary>Ends the stroke although the finger is still down.</summary>
     public void Break()
     {
@@ -63,7 +72,8 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
         Tip = e.At;
         isStroke = false;
         isBroken = IsLocked;
-        if (!isBroken && Map.DotAt(Node.ToLocal(e.At), Brush) is { } dot)
+        var point = Node.ToLocal(e.At);
+        if (!isBroken && (StartsAtNearest ? Map.Nearest(point) : Map.DotAt(point, Brush)) is { } dot)
             Hold(dot);
     }
 
@@ -86,6 +96,7 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
         var drew = isStroke && Held is not null;
         Tip = null;
         Break();
+        Released?.Invoke();
         if (drew && !Node.IsGoing)
             Lifted?.Invoke();
     }
@@ -119,6 +130,8 @@ public sealed class DotPen : Component, IPointerDown, IDrag, IPointerUp, IPointe
     private void Step(Dot to)
     {
         var from = Held!.Value;
+        if (!MayStep(from, to))
+            return;
         Hold(to);
         Stepped?.Invoke(from, to);
     }

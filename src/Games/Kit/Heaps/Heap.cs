@@ -3,6 +3,9 @@ namespace Games.Kit.Heaps;
 /// <summary>Groups of blocks above a floor. A cell holds the number of its group, or 0. A group never turns or breaks.</summary>
 public sealed class Heap(CellGrid grid, int[] cells)
 {
+    /// <summary>The group that never falls, and carries what rests on it.</summary>
+    public const int Fixed = -1;
+
     public CellGrid Grid => grid;
 
     /// <summary>The numbers of the groups that are there, rising.</summary>
@@ -37,7 +40,7 @@ public sealed class Heap(CellGrid grid, int[] cells)
     /// <summary>Support spreads from the floor, so groups that only hold each other fall together.</summary>
     private HashSet<int> RestingGroups()
     {
-        var resting = cells[^grid.Columns..].Where(group => group != 0).ToHashSet();
+        var resting = cells[^grid.Columns..].Where(group => group != 0).Append(Fixed).ToHashSet();
         for (var known = 0; known < resting.Count; )
         {
             known = resting.Count;

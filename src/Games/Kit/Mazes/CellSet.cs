@@ -9,5 +9,7 @@ public readonly record struct CellSet(BigInteger Bits)
 
     public CellSet With(int cell) => new(Bits | BigInteger.One << cell);
 
+    public CellSet Without(int cell) => new(Bits & ~(BigInteger.One << cell));
+
     public override string ToString() => Bits.ToString("x");
 }

@@ -25,15 +25,12 @@ public sealed class EdgeWalls(CellCodes codes, char rightMark = '|', char downMa
     /// <returns>Null when no such walk reaches a goal.</returns>
     public int? Steps(int start, Predicate<int> isGoal, Predicate<int>? isShut = null)
     {
-        var seen = new HashSet<int> { start };
-        var open = new Queue<(int Cell, int Steps)>([(start, 0)]);
-        while (open.TryDequeue(out var here))
+        IEnumerable<int> Open(int cell) =>
+            Ways.All.Select(way => Through(cell, way)).OfType<int>().Where(next => isShut?.Invoke(next) != true);
+        foreach (var (cell, steps) in Flood.WithSteps(start, Open))
         {
-            if (isGoal(here.Cell))
-                return here.Steps;
-            foreach (var way in Ways.All)
-                if (Through(here.Cell, way) is { } next && isShut?.Invoke(next) != true && seen.Add(next))
-                    open.Enqueue((next, here.Steps + 1));
+            if (isGoal(cell))
+                return steps;
         }
         return null;
     }

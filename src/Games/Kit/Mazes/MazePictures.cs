@@ -90,7 +90,7 @@ public static class MazePictures
             new Vector2(field.Cell * 0.7f),
             field.At(cell) - way * field.Cell * 0.06f
         ).Node;
-        arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        arrow.Angle = way.Degrees();
         arrow.MoveTo(field.At(cell) + way * field.Cell * 0.1f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 

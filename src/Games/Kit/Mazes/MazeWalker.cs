@@ -83,6 +83,19 @@ public class MazeWalker : Component
         return Body.PunchPosition(CellField.Way(way) * Node.Size.X * 0.09f, seconds);
     }
 
+    /// <summary>Two little leaps, for a walker whose face is a part of its own.</summary>
+    public void HopTwice(float height)
+    {
+        const float HalfSeconds = 0.2f;
+        Body.KillTweens(complete: true);
+        Tween
+            .Sequence(Body)
+            .Append(Body.MoveYTo(height, HalfSeconds).Ease(Ease.OutCubic))
+            .Append(Body.MoveYTo(0, HalfSeconds).Ease(Ease.InCubic))
+            .Loop(2);
+        Effects.Stars(Node);
+    }
+
     public void Cheer()
     {
         Pose("proud");

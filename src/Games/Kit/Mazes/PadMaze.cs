@@ -11,6 +11,20 @@ public abstract class PadMaze<TBoard> : BoardGame<TBoard, Direction>
 
     protected override Direction Parse(string move) => ParseDirection(move);
 
+    /// <summary>The other pads turn grey, and a hold on one of them ends.</summary>
+    protected void AllowPads(WaySet ways)
+    {
+        foreach (var way in Ways.All)
+        {
+            var tag = PlayAssist.TagOf(GamePads.PadOf(way));
+            var pad = Node.AllBelow<LongPressButton>().First(button => button.Node.Tag == tag);
+            if (!ways.Has(way) || answering || !TakesInput)
+                pad.Disable();
+            else if (!pad.Pressed)
+                pad.Reset();
+        }
+    }
+
     protected override void Guide()
     {
         if (Finger is { } way)

@@ -16,6 +16,12 @@ public static class Ways
             _ => Direction.Left,
         };
 
+    /// <summary>The turn, counter-clockwise, that makes a picture which points right point this way.</summary>
+    public static float Degrees(this Direction way) => float.RadiansToDegrees(MathF.Atan2(-way.Step().Rows, way.Step().Columns));
+
+    /// <summary>The same for any way on the screen, where y counts upwards.</summary>
+    public static float Degrees(this Vector2 way) => float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+
     /// <summary>What one step adds to column and row.</summary>
     public static (int Columns, int Rows) Step(this Direction way) =>
         way switch

@@ -8,7 +8,7 @@ namespace Games.Kit.Painting;
 public abstract class PaintingGame : DrawingGame, IPlaysMoves
 {
     /// <summary>Room around the cells, for their plate.</summary>
-    private const float Rim = 44;
+    protected const float Rim = 44;
 
     private const float SolverSecondsPerCell = 0.14f;
 
@@ -17,12 +17,20 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
 
     public virtual bool IsReady => pen is not null && !answering;
 
+    protected virtual Lattice Lattice => Lattice.Squares;
+
     protected CellField Cells { get; private set; }
 
     public override void LoadQuestion(JsonMap question)
     {
         LiftPen();
         base.LoadQuestion(question);
+        Spread(question);
+    }
+
+    /// <summary>A new sheet. An editor calls it by itself, to show a board that is not the question.</summary>
+    protected void Spread(JsonMap question)
+    {
         pen?.Node.Destroy();
         pen = null;
         isInStroke = false;
@@ -31,6 +39,7 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
         pen.Entered += Reach;
         pen.Lifted += EndStroke;
         pen.Tapped += Tap;
+        SetUp(pen);
         Screen.FitScenery(pen.Field);
         Build(pen.Field);
     }
@@ -48,7 +57,7 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
         {
             open.Remove(square);
             way.Add(square);
-            foreach (var next in Polyomino.Neighbours(square).Where(open.Contains))
+            foreach (var next in Lattice.Neighbours(square).Where(open.Contains))
             {
                 Visit(next);
                 if (open.Count > 0)
@@ -64,6 +73,11 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
     /// <summary>Makes the pieces at their places of <see cref="Cells"/>. They take no taps: the pen does.</summary>
     protected abstract void Build(Node field);
 
+    /// <summary>Before <see cref="Build"/>: for a hit test or listeners of the game's own.</summary>
+    protected virtual void SetUp(CellPen pen) { }
+
+    protected virtual Vector2 PlaceOf(Dot cell) => Cells.At(cell);
+
     /// <summary>The first cell of a stroke.</summary>
     protected abstract void OnPress(int cell);
 
@@ -76,10 +90,7 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
     protected virtual void OnTap(int cell) { }
 
     protected Gesture Stroke(IReadOnlyList<Dot> way) =>
-        Gesture.Stroke(
-            SolverSecondsPerCell * (way.Count - 1),
-            [.. way.Select(square => pen!.Field.ToCanvas(Cells.At(square.X, square.Y)))]
-        );
+        Gesture.Stroke(SolverSecondsPerCell * (way.Count - 1), [.. way.Select(square => pen!.Field.ToCanvas(PlaceOf(square)))]);
 
     protected Picture Art(string name) => GameArt.Get(this, name);
 

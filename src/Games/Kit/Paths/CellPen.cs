@@ -24,6 +24,9 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     /// <summary>A small child's tap slips.</summary>
     private const float TapSlip = 0.3f;
 
+    /// <summary>The pace at which the finger's way is gone over for a <see cref="HitTest"/>.</summary>
+    private const float Stride = 0.08f;
+
     private int? tapped;
     private bool isTap,
         isBroken;
@@ -35,6 +38,9 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
 
     /// <summary>Whether the child may well mean this cell now. Such cells draw the finger in.</summary>
     public Predicate<int> IsLikely { get; set; } = _ => true;
+
+    /// <summary>For cells that are no squares: the one at a point of the field. A stroke then enters just those that it crosses.</summary>
+    public Func<Vector2, int?>? HitTest { get; set; }
 
     /// <summary>The cell that the finger is on.</summary>
     public int? Held { get; private set; }
@@ -80,7 +86,8 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     {
         isBroken = false;
         isTap = true;
-        Follow(Field.ToLocal(e.At));
+        Tip = Field.ToLocal(e.At);
+        Follow(Tip);
     }
 
     public void OnDrag(PointerEvent e)
@@ -107,6 +114,26 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     }
 
     private void Follow(Vector2 point)
+    {
+        if (HitTest is null)
+            FollowSquares(point);
+        else
+            FollowShapes(point, HitTest);
+    }
+
+    private void FollowShapes(Vector2 point, Func<Vector2, int?> hitTest)
+    {
+        var from = Tip;
+        var steps = 1 + (int)(Distance(from, point) / Stride);
+        for (var step = 1; step <= steps && !isBroken; step++)
+        {
+            Tip = Vector2.Lerp(from, point, (float)step / steps);
+            if (hitTest(Tip) is { } cell && cell != Held)
+                Enter(cell);
+        }
+    }
+
+    private void FollowSquares(Vector2 point)
     {
         var corner = Cells.Size / 2;
         if (Distance(point, Vector2.Clamp(point, -corner, corner)) > (Held is null ? Rim : Swing))
@@ -150,7 +177,8 @@ public sealed class CellPen : Component, IPointerDown, IDrag, IPointerUp, IPoint
     {
         Leave();
         // A drag goes on below a window and after the time is up, but must not draw there.
-        if (World.Current.Pointer.AllAt(Field.ToCanvas(Cells.At(cell))) is not [var top, ..] || top != Node)
+        var place = HitTest is null ? Cells.At(cell) : Tip;
+        if (World.Current.Pointer.AllAt(Field.ToCanvas(place)) is not [var top, ..] || top != Node)
             return;
         Held = cell;
         Entered?.Invoke(cell);

@@ -8,6 +8,14 @@ public static class PathExample
     /// <returns>Where the pieces go, at their places of <paramref name="cells"/>.</returns>
     public static Node Create(Node card, CellField cells, int[] path, float lineWidth, Colour lineColour)
     {
+        var example = Frame(card, cells);
+        PathLine.Create(example, cells, lineWidth, lineColour).Show(path);
+        return example;
+    }
+
+    /// <summary>The same without a path, for a game that draws its own.</summary>
+    public static Node Frame(Node card, CellField cells)
+    {
         var room = (card.Size - new Vector2(Margin)) / cells.Size;
         var example = new Node("example", card)
         {
@@ -16,7 +24,6 @@ public static class PathExample
             OutlivesQuestions = true,
         };
         example.Add<Layer>();
-        PathLine.Create(example, cells, lineWidth, lineColour).Show(path);
         return example;
     }
 }

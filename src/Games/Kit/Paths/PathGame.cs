@@ -49,11 +49,14 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         Build(pen.Field, pen);
     }
 
+    /// <param name="move">One cell, or several with blanks between them for one stroke.</param>
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
     {
-        var cell = Dot.Parse(move);
-        var place = pen!.Field.ToCanvas(Cells.At(cell.X, cell.Y));
-        return [Board.Head is { } head ? Gesture.Stroke(0.1f, pen.Field.ToCanvas(Cells.At(head)), place) : Gesture.Tap(place)];
+        const float StepSeconds = 0.1f;
+        var places = move.Split(' ').Select(Dot.Parse).Select(cell => Cells.At(cell.X, cell.Y)).ToList();
+        if (Board.Head is { } head)
+            places.Insert(0, Cells.At(head));
+        return [Gesture.Stroke(StepSeconds * (places.Count - 1), [.. places.Select(pen!.Field.ToCanvas)])];
     }
 
     /// <exception cref="FormatException">The question cannot be read.</exception>
@@ -99,7 +102,8 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
             Line.Reach(pen.Held is not null && pen.Held == Board.Head ? pen.Tip : null);
     }
 
-    private Task Cheer()
+    /// <summary>The answer is handed in when this ends.</summary>
+    protected virtual Task Cheer()
     {
         rider.Cheer();
         foreach (var (place, cell) in Board.Path.Index())

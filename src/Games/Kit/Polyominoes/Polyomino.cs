@@ -44,14 +44,15 @@ public sealed class Polyomino : IEquatable<Polyomino>
 
     /// <summary>Squares that hang together, by chance.</summary>
     /// <param name="isFree">Whether a square may be taken.</param>
+    /// <param name="neighbours">For cells that are no squares.</param>
     /// <returns>Null when it was shut in before it had its size.</returns>
-    public static List<Dot>? Grow(Dot seed, int size, Func<Dot, bool> isFree, Random random)
+    public static List<Dot>? Grow(Dot seed, int size, Func<Dot, bool> isFree, Random random, Func<Dot, Dot[]>? neighbours = null)
     {
         List<Dot> squares = [seed];
         while (squares.Count < size)
         {
             var beside = squares
-                .SelectMany(Neighbours)
+                .SelectMany(neighbours ?? Neighbours)
                 .Distinct()
                 .Where(square => isFree(square) && !squares.Contains(square))
                 .ToList();

@@ -57,11 +57,11 @@ public sealed class PolyominoPiece : Component
     }
 
     /// <param name="quarters">Clockwise; below 0 the other way.</param>
-    public Tween Turn(int quarters)
+    public Tween Turn(int quarters, float seconds = TurnSeconds)
     {
         var behind = float.Ieee754Remainder(body.Angle, 360) + 90 * quarters;
         Change(Shape.Turned(quarters));
-        return body.SpinTo(0, TurnSeconds).From(behind);
+        return body.SpinTo(0, seconds).From(behind);
     }
 
     public Tween Flip()

@@ -10,10 +10,15 @@ public sealed class Tiling
     private readonly HashSet<Dot> covered = [];
     private readonly Polyomino[] laid;
 
-    private Tiling(IReadOnlySet<Dot> room, IReadOnlyList<Polyomino> pieces, Freedom freedom, IEnumerable<Dot> needed)
+    private Tiling(int count, IEnumerable<Dot> needed)
     {
         this.needed = [.. needed.Order()];
-        laid = new Polyomino[pieces.Count];
+        laid = new Polyomino[count];
+    }
+
+    private Tiling(IReadOnlySet<Dot> room, IReadOnlyList<Polyomino> pieces, Freedom freedom, IEnumerable<Dot> needed)
+        : this(pieces.Count, needed)
+    {
         foreach (var (index, piece) in pieces.Index().Reverse())
         {
             var kind = kinds.Find(kind => kind.Shape.IsLike(piece, freedom));
@@ -36,6 +41,20 @@ public sealed class Tiling
     )
     {
         foreach (var way in new Tiling(room, pieces, freedom, needed ?? room).CoverNeeded())
+            yield return way;
+    }
+
+    /// <summary>The ways to fill a room with copies of one shape, which may lie only on these places.</summary>
+    public static IEnumerable<Polyomino[]> OfCopies(
+        IReadOnlySet<Dot> room,
+        Polyomino shape,
+        int count,
+        IEnumerable<Polyomino> places
+    )
+    {
+        var tiling = new Tiling(count, room);
+        tiling.kinds.Add(new Kind(shape, [.. places], new(Enumerable.Range(0, count).Reverse())));
+        foreach (var way in tiling.CoverNeeded())
             yield return way;
     }
 

@@ -22,7 +22,13 @@ public static class AnswerPads
     }
 
     /// <summary>A ring for "yes" and a cross for "no"; a tap is the answer.</summary>
-    public static (TrueFalseButton True, TrueFalseButton False) TrueFalse(Node side, Action<bool> onAnswer, Vector2? at = null)
+    /// <param name="fill">Puts something else than ring and cross on the card of each answer.</param>
+    public static (TrueFalseButton True, TrueFalseButton False) TrueFalse(
+        Node side,
+        Action<bool> onAnswer,
+        Vector2? at = null,
+        Action<Node, bool>? fill = null
+    )
     {
         const float Gap = 24;
         var size = MathF.Min((side.Size.X - Gap) / 2 - 10, 240);
@@ -33,7 +39,10 @@ public static class AnswerPads
         TrueFalseButton Button(string name, string icon, int way, bool answer)
         {
             var card = Card(panel, name, new Vector2(size), new Vector2(way * (size + Gap) / 2, 0));
-            Make.Picture(card, "icons/" + icon, new Vector2(size * 0.72f), new Vector2(0, 6)).CatchesPointer = false;
+            if (fill is not null)
+                fill(card, answer);
+            else
+                Make.Picture(card, "icons/" + icon, new Vector2(size * 0.72f), new Vector2(0, 6)).CatchesPointer = false;
             return Answer(card, () => onAnswer(answer), new TrueFalseButton { submit = SoundFiles.Effect(AudioName.SE_SUBMIT) });
         }
     }

@@ -8,6 +8,7 @@ public sealed class Buddy : Component
 
     private PartnerFaceController figure = null!;
     private float bubbleHeight;
+    private Onlooker? companion;
 
     /// <param name="side">In a column the partner stands at the upper end and speaks downwards; in a strip it speaks to the right.</param>
     /// <param name="small">Leaves room in the column for direction pads.</param>
@@ -20,16 +21,21 @@ public sealed class Buddy : Component
         return node.Add<Buddy>(buddy => buddy.bubbleHeight = small ? 145 : 170);
     }
 
+    /// <summary>From now on the onlooker cheers, starts and calms down with the partner.</summary>
+    public void ShareFeelingsWith(Onlooker onlooker) => companion = onlooker;
+
     /// <summary>A move that could not be made.</summary>
     public void Startle()
     {
         figure.SuprisedAnimtion(EyesDirection.Center);
+        companion?.Startle();
         CalmDownAfter(0.8);
     }
 
     public void Cheer()
     {
         figure.ProudAnimtion();
+        companion?.Cheer();
         CalmDownAfter(2);
         figure.Node.HopTo(Vector2.Zero, 40, 0.5f, 2);
     }
@@ -73,7 +79,11 @@ public sealed class Buddy : Component
 
     private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 
-    private void CalmDown() => figure.IdleAnimtion(blink: true, EyesDirection.Center);
+    private void CalmDown()
+    {
+        figure.IdleAnimtion(blink: true, EyesDirection.Center);
+        companion?.Calm();
+    }
 
     private void CalmDownAfter(double seconds)
     {

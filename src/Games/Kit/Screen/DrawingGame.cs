@@ -6,6 +6,15 @@ public abstract class DrawingGame : SimpleGameController
     public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
 
+    /// <summary>Where the game has one, it cheers with the partner.</summary>
+    public Onlooker? Onlooker { get; set; }
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        Onlooker?.Calm();
+    }
+
     /// <summary>Ends the stroke although the finger is still down.</summary>
     protected abstract void LiftPen();
 
@@ -17,6 +26,7 @@ public abstract class DrawingGame : SimpleGameController
         OnClickAnswer();
         LiftPen();
         Buddy.Cheer();
+        Onlooker?.Cheer();
         Effects.Stars(Screen.Board);
         Run(async () =>
         {

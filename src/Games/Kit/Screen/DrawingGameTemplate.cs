@@ -31,6 +31,13 @@ public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel)
         });
     }
 
+    /// <summary>Lays a landscape of the game's art behind the board, and puts an <see cref="Onlooker"/> into it.</summary>
+    protected Image SetScene(TGame game, string landscape, string frameColour, string onlooker)
+    {
+        game.Onlooker = Onlooker.BesideBoard(game, game.Screen, game.Buddy, onlooker);
+        return game.Screen.AddLandscape(Colour.Hex(frameColour), Pictures.Get($"{Folder}/art/{landscape}"));
+    }
+
     /// <summary>Fills the card, and adds what else stays from question to question.</summary>
     protected abstract void Furnish(TGame game, Node card);
 }

@@ -43,7 +43,8 @@ public static class GamePads
     }
 
     /// <summary>The <see cref="Arrows"/> for a <see cref="SlantedBoard"/>: each lies and points where its way leads on the screen.</summary>
-    public static Node SlantedArrows(GameScreen screen, Action<Direction> onPress)
+    /// <param name="leavesRoom">They keep to the corners, so that <see cref="Beside"/> can put buttons between them.</param>
+    public static Node SlantedArrows(GameScreen screen, Action<Direction> onPress, bool leavesRoom = false)
     {
         const float Spread = 0.68f,
             Zoom = 1.3f;
@@ -56,6 +57,8 @@ public static class GamePads
             var pad = Arrow(panel, slanted, () => onPress(way), () => { });
             pad.Key = Enum.Parse<Key>(way.ToString());
             pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
+            if (leavesRoom)
+                continue;
             pad.Node.Anchored *= Spread;
             pad.Node.Zoom = Zoom;
         }
@@ -92,8 +95,32 @@ public static class GamePads
     }
 
     /// <summary>An undo button in the middle of the <see cref="Arrows"/>.</summary>
-    public static LongPressButton UndoAmid(Node arrows, Action onPress) =>
-        Pad(arrows, "pad_orange", "undo", PadSize * 0.8f, Vector2.Zero, onPress);
+    public static LongPressButton UndoAmid(Node arrows, Action onPress)
+    {
+        const float Size = PadSize * 0.8f,
+            CornerZoom = 1.15f;
+        // The enlarged slanted arrows meet in the middle: they give way to the corners.
+        foreach (var pad in arrows.Children.Where(pad => pad.Zoom > CornerZoom))
+        {
+            pad.Zoom = CornerZoom;
+            pad.Anchored = pad.Anchored / Vector2.Abs(pad.Anchored) * (Size + PadSize * CornerZoom) / 2;
+        }
+        return Pad(arrows, "pad_orange", "undo", Size, Vector2.Zero, onPress);
+    }
+
+    /// <summary>A further button among the <see cref="Arrows"/>. It acts once for each press.</summary>
+    /// <param name="place">In pads from the middle: (1, 1) is the upper right corner.</param>
+    public static LongPressButton Beside(Node arrows, string name, Picture icon, Vector2 place, Action onPress, Key? key = null)
+    {
+        var button = Pad(arrows, "pad_orange", "plus", PadSize * 0.94f, place * PadStep, onPress);
+        button.Node.Children[0].Get<Image>()!.Picture = icon;
+        (button.Node.Name, button.Key, button.intervalAction) = (name, key, float.MaxValue);
+        return button;
+    }
+
+    /// <summary>For <see cref="IPlaysMoves.Show"/>: a tap on the pad or on the button <see cref="Beside"/> them that has this name.</summary>
+    public static Gesture TapOn(Node game, string move) =>
+        Gesture.Tap(Enum.TryParse(move, out Direction way) ? PlaceOf(game, way) : game.Find(move)!.CanvasCentre);
 
     public static DirectionButtonType PadOf(Direction way) => Enum.Parse<DirectionButtonType>(way.ToString());
 
@@ -141,6 +168,7 @@ public static class GamePads
         var button = node.Add<LongPressButton>(button =>
         {
             (button.fixableButtonSize, button.fixableButtonPosition) = (false, false);
+            button.LeastHold = RepeatSeconds;
             var shade = Make.Picture(node, "panels/button_grey", size);
             (shade.Alpha, shade.BorderScale, shade.CatchesPointer) = (0.6f, size.Y / 100, false);
             shade.Node.SetActive(false);

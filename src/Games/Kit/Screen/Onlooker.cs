@@ -23,7 +23,46 @@ public sealed class Onlooker
         figure.CatchesPointer = false;
     }
 
+    /// <summary>
+    /// Narrows the board's room to a square, so that the landscape shows on both sides, and stands at its right.
+    /// On a screen too narrow for that it stands on the partner's speech bubble.
+    /// </summary>
+    public static Onlooker BesideBoard(Component game, GameScreen screen, Buddy buddy, string name)
+    {
+        const float BoardWidth = 810,
+            LeastSize = 140,
+            MostSize = 270,
+            FootHeight = 50;
+        var size = MathF.Min(MostSize, (screen.Panel.Size.X - BoardWidth) / 2);
+        if (size < LeastSize)
+        {
+            var onBubble = new Vector2((LeastSize - screen.Side.Size.X) / 2, buddy.Node.Y - buddy.Node.Size.Y / 2 - 26);
+            return new Onlooker(game, screen.Side, name, LeastSize, onBubble);
+        }
+        screen.Board.Size = screen.Board.Size with { X = BoardWidth };
+        var foot = new Vector2((BoardWidth + size) / 2 - 8, FootHeight - screen.Panel.Size.Y / 2);
+        return new Onlooker(game, screen.Panel, name, size, foot);
+    }
+
+    /// <summary>Stands in the column between the partner's bubble and the undo button, takes nothing from the board, and feels with the partner.</summary>
+    public static void AboveUndo(MiniGame game, string name)
+    {
+        const float Size = 180,
+            FootHeight = 182;
+        var side = game.Screen.Side;
+        game.Buddy.ShareFeelingsWith(new Onlooker(game, side, name, Size, new Vector2(0, FootHeight - side.Size.Y / 2)));
+    }
+
     public void Calm() => figure.Picture = calm;
+
+    /// <summary>After a move: startled by a mishap, or calm again.</summary>
+    public void React(bool isMishap)
+    {
+        if (isMishap)
+            Startle();
+        else
+            Calm();
+    }
 
     public void Cheer()
     {

@@ -13,7 +13,7 @@ public sealed class ShowingSolver : PreviewSolver
         if (game is not IPlaysMoves player || GameRules.All.GetValueOrDefault(game.Node.Name) is not { } rules)
             return;
         await Wait.Until(() => player.IsReady);
-        foreach (var move in rules.Solve(game.GetQuestionInfo().question)?.Moves ?? [])
+        foreach (var move in rules.MovesToShow(game.GetQuestionInfo().question) ?? [])
         {
             await Wait.Until(() => player.IsReady);
             var isAwaited = false;

@@ -17,7 +17,7 @@ public sealed class SolvingFinger(Action nextFrame)
     public string? Solve(double share = 1) =>
         Play(
             (rules, question) =>
-                rules.Solve(question)?.Moves is { } moves ? moves.Take((int)Math.Ceiling(moves.Count * share)).ToList() : null
+                rules.MovesToShow(question) is { } moves ? moves.Take((int)Math.Ceiling(moves.Count * share)).ToList() : null
         );
 
     /// <summary>Gives a wrong answer.</summary>
@@ -26,7 +26,7 @@ public sealed class SolvingFinger(Action nextFrame)
 
     /// <summary>Gives a wrong answer; in a game that has none, it makes the first move only.</summary>
     /// <returns>Null, or what went wrong.</returns>
-    public string? Slip() => Play((rules, question) => rules.Miss(question) ?? rules.Solve(question)?.Moves.Take(1).ToList());
+    public string? Slip() => Play((rules, question) => rules.Miss(question) ?? rules.MovesToShow(question)?.Take(1).ToList());
 
     public bool WaitUntil(Func<bool> condition)
     {

@@ -76,16 +76,8 @@ public sealed class CubeFigure
         from corner in Enumerable.Range(0, 8)
         select cube.Centre + new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
 
-    public bool IsConnected()
-    {
-        var seen = new HashSet<Cube> { Cubes[0] };
-        var open = new Stack<Cube>(seen);
-        while (open.TryPop(out var here))
-            foreach (var way in Cube.Ways)
-                if (set.Contains(here + way) && seen.Add(here + way))
-                    open.Push(here + way);
-        return seen.Count == set.Count;
-    }
+    public bool IsConnected() =>
+        Flood.From(Cubes[0], cube => Cube.Ways.Select(way => cube + way).Where(set.Contains)).Count == set.Count;
 
     /// <summary>What one sees of it from a side: columns from the left, rows from the bottom, as the viewer there has them.</summary>
     public HashSet<(int Column, int Row)> Silhouette(LookFrom side) =>

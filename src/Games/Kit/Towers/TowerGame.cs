@@ -27,6 +27,9 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
     /// <summary>Degrees about the upright axis at which a tower comes to rest.</summary>
     protected abstract float FinalTurn { get; }
 
+    /// <summary>The colour of the ground in the tower's shadow.</summary>
+    protected abstract Colour Shade { get; }
+
     bool IPlaysMoves.IsReady => gameReady && !answering && blocking is { IsOver: true };
 
     private Node Cubes => Turning.Target;
@@ -41,7 +44,7 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         foreach (var button in Buttons)
             button.Node.SetActive(true);
         DisableButtonUntilRotateFinished();
-        Block = TowerView.Create(Cubes, Rules.Read(question), Dress, Colour.Lerp(TowerScreen.Lawn, Colour.Hex("#1d7a55"), 0.42f));
+        Block = TowerView.Create(Cubes, Rules.Read(question), Dress, Shade);
         Space.CameraAngles = new Vector3(Tower.Tilt, FinalTurn - Tower.Yaw, 0);
         Space.Frame(Block.Room, fill: 0.95f);
         Block.Node.TurnTo(new Vector3(0, FinalTurn, 0), rotateAnimDuration).Ease(Ease.OutCubic);

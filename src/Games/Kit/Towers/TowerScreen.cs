@@ -2,38 +2,28 @@ using Games.Kit.Solids;
 
 namespace Games.Kit.Towers;
 
-/// <summary>What both tower games show: a lawn under the sky, the partner, and two answers with a picture and a word each.</summary>
+/// <summary>What both tower games show: the tower, the partner, and two answers with a picture and a word each.</summary>
 public static class TowerScreen
 {
     private const string Folder = "Games/Kit/Towers";
-    private const float LawnShare = 0.42f,
-        DegreesPerUnit = 0.2f;
-
-    public static Colour Lawn { get; } = Colour.Hex("#a5e896");
+    private const float DegreesPerUnit = 0.2f;
 
     public static Picture Art(string name) => Pictures.Get($"{Folder}/art/{name}");
 
+    /// <param name="setScene">Draws the world that the tower stands in.</param>
     /// <param name="first">The name of the left answer's picture in the game's art, and after "QTYPE/" the key of its word.</param>
-    public static TGame Build<TGame>(Node root, string first, string second, Action<TGame, bool> onAnswer)
+    public static TGame Build<TGame>(
+        Node root,
+        Action<GameScreen> setScene,
+        string first,
+        string second,
+        Action<TGame, bool> onAnswer
+    )
         where TGame : TowerGame, new()
     {
         var touchArea = Make.Cover(root, "touch area").Add<HitArea>().Node;
         var screen = GameScreen.Create(root);
-        screen.Tint(Colour.Hex("#c9eeff"));
-        screen.AddScenery(Folder);
-        var size = screen.Panel.Size;
-        var lawn = Make.Picture(
-            screen.Panel,
-            "panels/panel_tint",
-            size with
-            {
-                Y = size.Y * LawnShare,
-            },
-            new Vector2(0, size.Y * (LawnShare - 1) / 2)
-        );
-        lawn.Colour = Lawn;
-        lawn.CatchesPointer = false;
-        lawn.Node.MoveFirst();
+        setScene(screen);
         return root.Add<TGame>(game =>
         {
             game.useRestart = true;

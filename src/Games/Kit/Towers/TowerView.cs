@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 
 namespace Games.Kit.Towers;
 
-/// <summary>A tower on the lawn, inside a ring that turns with it. Its object is the upright axis through the tower's middle.</summary>
+/// <summary>A tower on the ground, inside a ring that turns with it. Its object is the upright axis through the tower's middle.</summary>
 public sealed class TowerView : Component
 {
     private const float RingGap = 0.35f,

@@ -32,7 +32,7 @@ public abstract class BlockStage
 
     /// <summary>The walker begins in the near row, on the line between the last cell but one and the one before it, or on the one that is free.</summary>
     /// <exception cref="FormatException">Both are blocks.</exception>
-    public int StartCell =>
+    public virtual int StartCell =>
         !IsBlock(Grid.Count - 2) ? Grid.Count - 2
         : !IsBlock(Grid.Count - 3) ? Grid.Count - 3
         : throw new FormatException("The walker's place is built over.");
@@ -48,8 +48,8 @@ public abstract class BlockStage
         IsBlock(cell) && (Grid.Next(cell, side) is not { } next || IsOpenGround(next));
 
     /// <summary>The side of its cell on which a ladder stands.</summary>
-    public Direction LadderSide(int cell) =>
-        Beside(cell, Direction.Left) == Block ? Direction.Left
+    public virtual Direction LadderSide(int cell) =>
+        LeansLeft(cell) ? Direction.Left
         : Beside(cell, Direction.Right) == Block ? Direction.Right
         : Beside(cell, Direction.Up) == Block ? Direction.Up
         : Direction.Down;
@@ -91,7 +91,7 @@ public abstract class BlockStage
     {
         var way =
             length == 1
-                ? Beside(cell, Direction.Left) == Block
+                ? LeansLeft(cell)
                     ? Direction.Right
                     : Direction.Down
                 : ((Direction[])[Direction.Left, Direction.Right, Direction.Up]).FirstOrDefault(
@@ -104,5 +104,8 @@ public abstract class BlockStage
         return new Deck(cells, way.IsVertical());
     }
 
-    private string? Beside(int cell, Direction side) => Grid.Next(cell, side) is { } next ? codes[next] : null;
+    /// <summary>A ladder or a short deck here takes its direction from the block on its left.</summary>
+    protected virtual bool LeansLeft(int cell) => Beside(cell, Direction.Left) == Block;
+
+    protected string? Beside(int cell, Direction side) => Grid.Next(cell, side) is { } next ? codes[next] : null;
 }

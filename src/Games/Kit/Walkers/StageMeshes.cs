@@ -20,7 +20,7 @@ public static class StageMeshes
             at + new Vector3(0.5f, 0, -halfDepth)
         );
 
-    /// <summary>The ground, darker under the bridges.</summary>
+    /// <summary>The ground, darker under the bridges and in the shadow of the blocks.</summary>
     public static Mesh Floor(BlockStage stage, IEnumerable<Deck> bridges)
     {
         var shaded = bridges.SelectMany(bridge => bridge.Cells).ToHashSet();
@@ -34,6 +34,7 @@ public static class StageMeshes
                     : 0.015f
             );
             mesh.Ground(stage.At(cell));
+            AddShadows(mesh, stage, cell);
         }
         return mesh.Build();
     }
@@ -137,6 +138,28 @@ public static class StageMeshes
             at + new Vector3(0.5f, height, -0.5f),
             at + new Vector3(0.5f, 0, -0.5f)
         );
+
+    /// <summary>From above a block shows no left or right side: only its shadow tells that it is higher than the ground.</summary>
+    private static void AddShadows(MeshBuilder mesh, BlockStage stage, int cell)
+    {
+        const float Darkness = 0.34f,
+            Length = 0.22f,
+            Lift = 0.008f;
+        var farLeft = stage.At(cell) + new Vector3(-0.5f, Lift, 0.5f);
+        mesh.Colour = MazeColours.Shade(Colour.White, Darkness);
+        if (HasBlock(Direction.Left))
+            Strip(Length, 1);
+        if (HasBlock(Direction.Up))
+            Strip(1, Length);
+
+        bool HasBlock(Direction side) => stage.Grid.Next(cell, side) is { } next && stage.IsBlock(next);
+
+        void Strip(float width, float depth)
+        {
+            var (right, near) = (Vector3.UnitX * width, -Vector3.UnitZ * depth);
+            mesh.Face(farLeft + near, farLeft, farLeft + right, farLeft + right + near);
+        }
+    }
 
     private static void AddBasin(MeshBuilder mesh, BlockStage stage)
     {

@@ -7,7 +7,7 @@ public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigge
     public const float Radius = 0.2f;
 
     /// <summary>Units a second, on a slope too.</summary>
-    public const float Speed = 5;
+    public float Speed { get; set; } = 5;
 
     private const float Height = 0.75f,
         Gravity = 40;

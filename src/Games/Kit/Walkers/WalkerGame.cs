@@ -65,6 +65,7 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
         glow.FadeTo(0, 0.2f);
         goal.MoveBy(new Vector2(0, goal.Size.Y * 0.7f), 0.3f).Ease(Ease.OutBack);
         Effects.Sparkles(goal);
+        await ReachGoal(goal);
         await SubmitAnswer(true, null);
     }
 
@@ -73,6 +74,9 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
     /// <summary>Reads the question and builds all that belongs to it.</summary>
     /// <exception cref="FormatException">The question cannot be read.</exception>
     protected abstract TWalker MakeMaze(JsonMap puzzle);
+
+    /// <summary>The game's own joy at the prize. All buttons are locked; the answer is handed in when this ends.</summary>
+    protected virtual Task ReachGoal(Node prize) => Task.CompletedTask;
 
     /// <summary>First into the middle of the lane, then along it.</summary>
     protected virtual IEnumerable<Gesture> Gestures(Leg leg)
@@ -92,7 +96,7 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
         for (var hold = 0; hold < MostHolds && player == Player && player.Trips == trips && !answering; hold++)
         {
             var frames = (int)
-                MathF.Round(Vector3.Dot(place - player.Body.Position, axis.InSpace()) / (WalkerBody.Speed * GameTime.FrameStep));
+                MathF.Round(Vector3.Dot(place - player.Body.Position, axis.InSpace()) / (player.Body.Speed * GameTime.FrameStep));
             if (frames == 0)
                 yield break;
             yield return Gesture.Hold(

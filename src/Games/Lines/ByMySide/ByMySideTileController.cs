@@ -79,7 +79,7 @@ public sealed class ByMySideTileController : Component
             var toSeed = CellField.Way(way);
             var line = Lay("hose", InkLine.Order);
             line.Node.Anchored = toSeed * Size / 2;
-            line.Node.Angle = float.RadiansToDegrees(MathF.Atan2(toSeed.Y, toSeed.X));
+            line.Node.Angle = toSeed.Degrees();
             sideLineImages.Add(line);
         }
         if (sideLineImages.Count > 0)

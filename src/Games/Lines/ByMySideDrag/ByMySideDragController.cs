@@ -1,10 +1,6 @@
 namespace Games.ByMySide;
 
-/// <summary>
-/// The garden for a drawing finger: a marker instead of a gardener, and no shocks. Loading only reads the map and makes no tiles,
-/// so the game lies on no planet. Whoever lays a board calls <see cref="SetGrid"/>, <see cref="AddTile"/> for each cell,
-/// <see cref="SetSideForSeed"/> and <see cref="DisableGrid"/>.
-/// </summary>
+/// <summary>The garden for a drawing finger: a marker instead of a gardener, and no shocks.</summary>
 public sealed class ByMySideDragController : MiniGame
 {
     private readonly List<ByMySideTileDragController> allTileController = [],
@@ -32,17 +28,32 @@ public sealed class ByMySideDragController : MiniGame
         player.SetActive(false);
         allTileData = CellCodes.ByCommas(question.Texts("map"));
         Log.Info($"THE MAX COL AND ROW OF THE MAZE + {allTileData.Grid.Columns} // {allTileData.Grid.Rows}");
+        SetGrid();
+        foreach (var cell in allTileData.Grid.Cells)
+            AddTile(allTileData[cell]);
+        SetSideForSeed();
+        Run(DisableGrid);
     }
 
-    public void SetGrid() => mapGrid.Zoom = Screen.FillScale(new CellField(allTileData.Grid).Size);
+    public void SetGrid()
+    {
+        mapGrid.Size = new CellField(allTileData.Grid).Size;
+        mapGrid.Zoom = Screen.FillScale(mapGrid.Size);
+        Screen.FitScenery(mapGrid);
+    }
 
-    /// <summary>A plain tile on the next cell in reading order.</summary>
-    public ByMySideTileDragController AddTile()
+    /// <summary>On the next cell in reading order.</summary>
+    private void AddTile(string code)
     {
         var tile = new Node("tile", mapGrid).Add<ByMySideTileDragController>();
         tile.Init(this, allTileController.Count, new CellField(allTileData.Grid));
         allTileController.Add(tile);
-        return tile;
+        if (code == "s")
+            tile.SetStart();
+        else if (code == "g")
+            tile.SetGoal();
+        else if (int.TryParse(code, out var number))
+            tile.SetSeed(number);
     }
 
     public void SetSideForSeed()
@@ -107,6 +118,7 @@ public sealed class ByMySideDragController : MiniGame
         tile.Select(selectedBtns.LastOrDefault());
         selectedBtns.Add(tile);
         MoveMarker(tile);
+        OpenGoal(trigger: !IsCorrect());
         if (tile.isGoal && IsCorrect())
             Run(Correct);
     }
@@ -118,6 +130,7 @@ public sealed class ByMySideDragController : MiniGame
         selectedBtns.RemoveRange(length, selectedBtns.Count - length);
         foreach (var seed in allSeedController)
             seed.RemoveSideSeed();
+        OpenGoal(trigger: !IsCorrect());
     }
 
     private void MoveMarker(ByMySideTileDragController tile)

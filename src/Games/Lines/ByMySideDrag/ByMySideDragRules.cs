@@ -1,6 +1,6 @@
 namespace Games.ByMySide;
 
-public sealed class ByMySideDragRules() : UnscoredRules(GameKind.NoBoard)
+public sealed class ByMySideDragRules() : UnscoredRules(GameKind.LauncherOnly)
 {
     public override string Qtype => "bymysidedrag";
 

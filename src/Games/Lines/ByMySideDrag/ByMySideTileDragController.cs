@@ -140,7 +140,7 @@ public sealed class ByMySideTileDragController : Component, IPointerEnter, IPoin
     {
         var way = CellField.Way(side);
         var image = Lay(GameArt.Get(this, art), way * cells.Cell / 2, order);
-        image.Node.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        image.Node.Angle = way.Degrees();
         return image;
     }
 

@@ -2,7 +2,7 @@ using Games.Kit.Paths;
 
 namespace Games.KazuKazoeMichi;
 
-/// <summary>Paving the hedgehog's way home, counting each tile, so that every stone is reached at its number.</summary>
+/// <summary>Paving the fawn's way home, counting each tile, so that every stone is reached at its number.</summary>
 public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 {
     public const float RoadWidth = 76;
@@ -21,7 +21,7 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 
     public IReadOnlyList<KazuKazoeMichiTile> AllTiles { get; private set; } = [];
 
-    protected override string Rider => "hedgehog";
+    protected override string Rider => "fawn";
 
     protected override float LineWidth => RoadWidth;
 
@@ -35,7 +35,6 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 
     protected override void Build(Node field, CellPen pen)
     {
-        Screen.FitScenery(field);
         AllTiles =
         [
             .. Board.Grid.Cells.Select(tile => KazuKazoeMichiTile.Create(field, Cells.At(tile), Board.Grid.IsEven(tile))),
@@ -56,6 +55,7 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
     {
         AllTiles[tile].SetSelectedNumber(Board.CurrentSelectedNumber, GetTileDirectionToLastTile());
         Play("connected");
+        Onlooker?.Calm();
         isInitialTutorial = false;
         gestureHint?.Node.SetActive(false);
         UpdateTileDesigns();
@@ -84,6 +84,7 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
         foreach (var due in Board.DueTiles)
             AllTiles[due].WrongWayAlertAnimation();
         Play("blink");
+        Onlooker?.Startle();
     }
 
     private void OnTileLeft(int tile)

@@ -10,8 +10,7 @@ public sealed class KazuKazoeMichiTemplate()
     /// <summary>The card shows a short road that takes a bend to reach its house at the right count.</summary>
     protected override void Furnish(KazuKazoeMichiController game, Node card)
     {
-        game.Screen.Tint(Colour.Hex("#e3f6b9"));
-        game.Screen.AddScenery(Folder);
+        SetScene(game, "autumn", "#e0823f", "doe");
         int[] road = [0, 3, 4, 1, 2];
         var cells = new CellField(3, 2, CellField.UsualCell);
         var example = PathExample.Create(card, cells, road, KazuKazoeMichiController.RoadWidth, KazuKazoeMichiTile.Road);

@@ -22,6 +22,8 @@ public sealed class NumberLinkBoard : Component
 
     private DotMap Map => pen.Map;
 
+    private DotGame Game => Node.GetAbove<DotGame>()!;
+
     public void SetUp(NumberLinkPuzzle puzzle, DotPen pen, Action onChanged)
     {
         this.puzzle = puzzle;
@@ -58,7 +60,7 @@ public sealed class NumberLinkBoard : Component
             pen.Break();
             return;
         }
-        Node.GetAbove<AbstractGameController>()!.PlayAudio(GameSounds.Get(this, "draw"));
+        Game.PlayAudio(GameSounds.Get(this, "draw"));
         if (puzzle.Apply(line))
         {
             lineList[line] = new NumberLinkLineDraw(Node, Map[from], Map[to]);
@@ -74,7 +76,8 @@ public sealed class NumberLinkBoard : Component
     {
         pen.IsLocked = true;
         lineList[crossed].NanameCrossed((float)CrossingSeconds);
-        Node.GetAbove<DotGame>()!.Buddy.Startle();
+        Game.Buddy.Startle();
+        Game.Onlooker?.Startle();
         After(CrossingSeconds, () => pen.IsLocked = false);
     }
 
@@ -93,6 +96,7 @@ public sealed class NumberLinkBoard : Component
     {
         foreach (var end in line.Ends)
             Circles[end].ChangeImage(puzzle.LinesAt(end));
+        Game.Onlooker?.React(isMishap: line.Ends.Any(end => puzzle.LinesAt(end) > puzzle.Numbers[end]));
         onChanged();
     }
 }

@@ -5,9 +5,9 @@ namespace Games.NumberLink;
 /// <summary>Joining circles until each has its number of lines. The board is judged after every line, so a stroke can win before it ends.</summary>
 public sealed class NumberLinkController : DotGame
 {
-    private const float Spacing = 220,
+    private const float Spacing = 260,
         Rim = 84,
-        MostZoom = 1.8f;
+        MostZoom = 1.5f;
 
     private static readonly ColourBands<Colour> Night = new(
         (1, Colour.Hex("#1c2266")),
@@ -19,6 +19,8 @@ public sealed class NumberLinkController : DotGame
 
     private NumberLinkPuzzle puzzle = null!;
     private NumberLinkBoard? board;
+
+    public Fill Sky { get; set; } = null!;
 
     public override void OnStartedGame()
     {
@@ -40,8 +42,7 @@ public sealed class NumberLinkController : DotGame
         );
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
         board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
-        Screen.Tint(Night[question.Int("sortingnum")]);
-        Screen.FitScenery(Pen!.Node);
+        Sky.Colour = Night[question.Int("sortingnum")];
         // The first question's help waits for the end of the countdown.
         if (!isFirstQuestion)
             TriggerAnimationAtObviousPosition();

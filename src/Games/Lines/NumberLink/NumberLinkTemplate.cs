@@ -10,7 +10,7 @@ public sealed class NumberLinkTemplate()
     /// <summary>The card shows three lamps that have their lines.</summary>
     protected override void Furnish(NumberLinkController game, Node card)
     {
-        game.Screen.AddScenery(Folder);
+        game.Sky = SetScene(game, "funfair", "#f58fb8", "firefly").AddGround();
         var example = new Node("example", card) { Zoom = ExampleZoom, OutlivesQuestions = true };
         example.Add<Layer>();
         Vector2 left = new(-150, -115),

@@ -16,7 +16,7 @@ public sealed class NumberPittanKaizenController : DotGame
     private Node pieces = null!;
     private NumberPittanEditor? editor;
 
-    public TreasureChests Chests { get; set; } = null!;
+    public TreasureChest Chest { get; set; } = null!;
 
     public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
@@ -45,7 +45,7 @@ public sealed class NumberPittanKaizenController : DotGame
     {
         var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, Sizes.Length);
         pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, Sizes.White, Colour.Hex("#cfe6ff"));
-        Chests.Close(pieces.Size.X * Pen!.Node.Zoom);
+        Chest.Close(Screen.Board.Size.X);
     }
 
     /// <summary>The pen stays while the size does, since a tap may be under way on it.</summary>
@@ -108,6 +108,7 @@ public sealed class NumberPittanKaizenController : DotGame
         var isDrawn = board.StateOf(line) == ConnectionStates.Filled;
         currentCanvas.Lines[line].SetIsAnswered(isDrawn);
         PlayAudio(GameSounds.Get(this, isDrawn ? "piece" : "undo"));
+        Onlooker?.React(isMishap: !isDrawn);
         return true;
     }
 
@@ -120,7 +121,7 @@ public sealed class NumberPittanKaizenController : DotGame
     private async Task AnimateFrames()
     {
         PlayAudio(GameSounds.Get(this, "correct"));
-        Chests.Open();
+        Chest.Open();
         var outline = board
             .Figure.Keys.SelectMany(line => line.Ends)
             .Distinct()

@@ -5,7 +5,7 @@ public sealed class NumberPittanKaizenFrame
 {
     private const float TextExpandSize = 1.3f,
         AnimationSpeed = 0.2f,
-        Groove = 6,
+        Groove = 14,
         TextShare = 0.56f;
 
     private static readonly Colour DefaultFrameColor = Colour.Hex("#3769ae");

@@ -10,7 +10,8 @@ public sealed class NumberPittanTemplate()
     /// <summary>The card shows a closed box with its number: three frames are inside, the fourth is not.</summary>
     protected override void Furnish(NumberPittanKaizenController game, Node card)
     {
-        game.Chests = game.Screen.Panel.Add<TreasureChests>();
+        SetScene(game, "treetop", "#c98a55", "magpie");
+        game.Chest = game.Screen.Panel.Add<TreasureChest>();
         var example = Make.Picture(card, GameArt.Get(game, "example"), "example", new Vector2(300)).Node;
         var number = Make.Text(example, "3", 76, new Vector2(110), new Vector2(-57, 63));
         number.Style = number.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };

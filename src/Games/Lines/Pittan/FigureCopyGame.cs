@@ -87,7 +87,7 @@ public abstract class FigureCopyGame : DotGame
     {
         board = newBoard;
         CurrentLevelColor = ColourOf(sortingnum);
-        Desk.Crayon.Tint(CurrentLevelColor);
+        Desk.Pen.Tint(CurrentLevelColor);
         foreach (var (line, connection) in connections)
             connection.ShowToDesigner(line, board.StateOf(line));
         foreach (var dot in nodes.Keys)
@@ -123,6 +123,7 @@ public abstract class FigureCopyGame : DotGame
             UpdateNodeColor(end);
         if (isDrawn)
             PlayAudio(GameSounds.Get(this, "draw"));
+        Onlooker?.React(isMishap: !isDrawn);
         if (!board.Figure.ContainsKey(line))
             TeachErasing(line);
         return true;
@@ -155,7 +156,7 @@ public abstract class FigureCopyGame : DotGame
             connections[line].SetDrawn(true);
         foreach (var dot in board.Figure.Keys.SelectMany(line => line.Ends).Distinct())
             nodes[dot].Celebrate();
-        Desk.Crayon.Cheer();
+        Desk.Pen.Cheer();
         return Task.CompletedTask;
     }
 }

@@ -9,7 +9,7 @@ public sealed class PittanNode
         BeadSize = 46,
         HaloSize = 104;
 
-    private static readonly Colour BareColor = Colour.Hex("#b4c6ee");
+    private static readonly Colour BareColor = Colour.Hex("#a9bdf0");
     private static readonly Colour GivenColor = Colour.Lerp(PittanNodeConnection.PrefilledColor, Colour.White, 0.25f);
 
     private readonly Image dotImage;

@@ -2,14 +2,14 @@ using Games.Kit.Dots;
 
 namespace Games.Pittan;
 
-/// <summary>The line between two neighbouring dots: not there, given (thin and grey) or drawn (thick and coloured).</summary>
+/// <summary>The line between two neighbouring dots: not there, given (grey) or drawn (thick and coloured).</summary>
 public sealed class PittanNodeConnection
 {
     public const float DrawnWidth = 27;
 
     public static readonly Colour PrefilledColor = new(0.486f, 0.486f, 0.486f);
 
-    private const float PrefilledWidth = 17;
+    private const float PrefilledWidth = 22;
 
     private static readonly Colour AnswerColor = new(0, 1, 0);
 

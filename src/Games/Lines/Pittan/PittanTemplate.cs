@@ -12,7 +12,8 @@ public sealed class PittanTemplate() : DrawingGameTemplate<PittanController>(pan
 
     protected override void Furnish(PittanController game, Node card)
     {
-        game.Desk = game.Screen.Panel.Add<Desk>();
+        SetScene(game, "doodles", "#ff9f6b", "giraffe");
+        game.Desk = game.Screen.Panel.Add(new Desk { Game = game });
         var holder = Make.Box(card, "model", Vector2.Zero, new Vector2(0, 6));
         holder.Zoom = (MathF.Min(card.Size.X, card.Size.Y) - CardRim * 2) / PittanPreview.Size;
         game.Preview = Make.Box(holder, "preview", Vector2.Zero).Add<PittanPreview>();

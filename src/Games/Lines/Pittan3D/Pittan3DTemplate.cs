@@ -11,7 +11,8 @@ public sealed class Pittan3DTemplate() : DrawingGameTemplate<Pittan3DController>
 
     protected override void Furnish(Pittan3DController game, Node card)
     {
-        game.Desk = game.Screen.Panel.Add<Desk>();
+        SetScene(game, "clouds", "#b9a0f5", "unicorn");
+        game.Desk = game.Screen.Panel.Add(new Desk { Game = game });
         game.Preview = Make.Box(card, "preview", card.Size - new Vector2(20, 30), new Vector2(0, 6)).Add<BlockPreview>();
         game.inGameLevelEditor = InGameLevelEditor.Create(game.Node);
     }

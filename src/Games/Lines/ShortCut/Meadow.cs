@@ -1,3 +1,5 @@
+using Games.Kit.Paths;
+
 namespace Games.ShortCut;
 
 /// <summary>What lies below the roads: mown squares to measure them by, and plants where no road comes near.</summary>
@@ -15,19 +17,14 @@ public static class Meadow
         foreach (var cell in cells.Grid.Cells)
             MazePictures.Tile(ground, cells, cell, Colour.White.WithAlpha(cells.Grid.IsEven(cell) ? 0.2f : 0.08f));
         bool HasRoom(int cell) =>
-            question.Roads.All(road => Distance(cells.At(cell), cells.At(road.From), cells.At(road.To)) > PlantRoom * cells.Cell);
+            question.Roads.All(road =>
+                Polyline.Distance(cells.At(cell), cells.At(road.From), cells.At(road.To)) > PlantRoom * cells.Cell
+            );
         foreach (var (count, cell) in cells.Grid.Cells.Where(cell => !question.IsShown(cell) && HasRoom(cell)).Index())
         {
             var name = Plants[(count + question.Goal) % Plants.Length];
             var plant = Make.Picture(ground, art(name), name, new Vector2(cells.Cell * 0.66f), cells.At(cell)).Node;
             plant.SpinTo(2, 1.6f + count % 3 * 0.3f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         }
-    }
-
-    /// <summary>From a point to the nearest place on a road.</summary>
-    public static float Distance(Vector2 point, Vector2 from, Vector2 to)
-    {
-        var along = Vector2.Dot(point - from, to - from) / Vector2.DistanceSquared(from, to);
-        return Vector2.Distance(point, Vector2.Lerp(from, to, Math.Clamp(along, 0, 1)));
     }
 }

@@ -3,7 +3,7 @@ using Games.Kit.Paths;
 namespace Games.SuperOneStroke;
 
 /// <summary>One path from the battery over every cell, through the numbers in their order. It may end anywhere.</summary>
-public sealed class SuperOneStrokeBoard : PathBoard
+public class SuperOneStrokeBoard : PathBoard
 {
     public const string NoCell = "0",
         Plain = "1",
@@ -20,7 +20,7 @@ public sealed class SuperOneStrokeBoard : PathBoard
     public SuperOneStrokeBoard(JsonMap question)
         : this(CellCodes.ByCommas(question.Texts("map"))) { }
 
-    private SuperOneStrokeBoard(CellCodes codes)
+    protected SuperOneStrokeBoard(CellCodes codes)
         : base(codes.Grid)
     {
         this.codes = codes;
@@ -46,7 +46,12 @@ public sealed class SuperOneStrokeBoard : PathBoard
 
     public override bool IsSolved => Path.Count > 0 && Path.Count == numOfActiveBtn && NumberChecked == NumberOfNumbers;
 
-    public bool IsDisabled(int cell) => !isActive[cell];
+    /// <summary>All that the path has to cover.</summary>
+    public IEnumerable<int> ActiveCells => Grid.Cells.Where(cell => isActive[cell]);
+
+    /// <summary>The same for its turned, mirrored and shifted twins.</summary>
+    public string Form =>
+        Forms.OfCells(ActiveCells.Select(cell => (Grid.Column(cell), Grid.Row(cell), IsStart(cell) ? "s" : $"{numbers[cell]}")));
 
     public bool IsStart(int cell) => codes[cell] == Start;
 

@@ -21,6 +21,8 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     private readonly Dictionary<int, SuperOneStrokeButton> buttons = [];
     private Tween? numSequence;
 
+    public Fill Wall { get; set; } = null!;
+
     public IEnumerable<SuperOneStrokeButton> NumberBtns => buttons.Values.Where(button => button.Number is not null);
 
     protected override string Rider => "spark";
@@ -33,7 +35,7 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
 
     protected override void Build(Node field, CellPen pen)
     {
-        var cells = Board.Grid.Cells.Where(cell => !Board.IsDisabled(cell)).ToList();
+        var cells = Board.ActiveCells.ToList();
         DrawCircuitBoard(field, cells);
         buttons.Clear();
         foreach (var cell in cells)
@@ -55,6 +57,7 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
             buttons[cell].SetLight(true);
         }
         buttons[cell].SetSelected(true);
+        Onlooker?.Calm();
         Play(Board.Number(cell) is null ? "piece" : "number");
         if (Board.Number(cell) is not null)
             ChangeTargetOfAnimation();
@@ -64,8 +67,10 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     {
         foreach (var cell in released)
             buttons[cell].SetSelected(false);
-        if (released.Any(cell => Board.Number(cell) is not null))
-            ChangeTargetOfAnimation();
+        if (released.All(cell => Board.Number(cell) is null))
+            return;
+        ChangeTargetOfAnimation();
+        Onlooker?.Startle();
     }
 
     protected override void Celebrate(int cell, float delay)
@@ -77,8 +82,7 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     private void DrawCircuitBoard(Node field, List<int> cells)
     {
         var colours = Colours[nextQuestion.Int("sortingnum")];
-        Screen.Tint(colours.Panel);
-        Screen.FitScenery(field);
+        Wall.Colour = colours.Panel;
         var places = cells.ConvertAll(cell => (Board.Grid.Column(cell), Board.Grid.Row(cell)));
         var plate = CellBlob.Create(
             field,

@@ -10,7 +10,7 @@ public sealed class SuperOneStrokeTemplate()
     /// <summary>The card shows a small circuit that works.</summary>
     protected override void Furnish(SuperOneStrokeController game, Node card)
     {
-        game.Screen.AddScenery(Folder);
+        game.Wall = SetScene(game, "workshop", "#d98f4e", "lemur").AddGround();
         var cells = new CellField(3, 2, CellField.UsualCell);
         var example = PathExample.Create(
             card,

@@ -35,6 +35,8 @@ public sealed class BalloonsBombs : ChoiceGame
     /// <summary>Only one balloon can be chosen, so with several survivors, or none, no answer is right.</summary>
     protected override string RightAnswer => broadside.Survivors.ToList() is [var only] ? deck.BalloonName(only) : "";
 
+    public override void SetToLeftHandMode() { }
+
     protected override string AnswerData(string answer) => "todo";
 
     protected override void Build(JsonMap question)
@@ -141,7 +143,8 @@ public sealed class BalloonsBombs : ChoiceGame
                 thing.ShakePosition(10, 0.2f);
                 break;
             case ShipDeck.Barrel:
-                PlayAudio(ArcheryArt.Explosion);
+                if (!broadside.Chained.Contains(cell))
+                    PlayAudio(ArcheryArt.Explosion);
                 thing.Get<Image>()!.Picture = Art("soot");
                 ArcheryArt.Blast(Masu, thing.Anchored, Cell * 3);
                 break;

@@ -12,6 +12,7 @@ public sealed class BalloonsBombsTemplate : GameTemplate
         var screen = GameScreen.Create(root);
         screen.Tint(Colour.Hex("#5ccbe8"));
         screen.AddScenery(Folder);
+        RuleCard.Show(screen.Side, name => Pictures.Get($"{Folder}/art/{name}"));
         return root.Add(
             new BalloonsBombs
             {

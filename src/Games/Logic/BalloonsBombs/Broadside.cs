@@ -34,7 +34,7 @@ public sealed class Broadside
     };
 
     private readonly ShipDeck deck;
-    private readonly PriorityQueue<int, float> coming = new();
+    private readonly PriorityQueue<(int Cell, bool ByBlast), float> coming = new();
 
     public Broadside(ShipDeck deck)
     {
@@ -42,15 +42,23 @@ public sealed class Broadside
         foreach (var cell in deck.Cells)
             if (Aim.Of(deck.Codes[cell]) is { } aim)
                 Shoot(cell, aim);
-        while (coming.TryDequeue(out var cell, out var time))
-            if (Hits.TryAdd(cell, time) && deck.Codes[cell] == ShipDeck.Barrel)
-                Blast(cell, time);
+        while (coming.TryDequeue(out var hit, out var time))
+        {
+            if (!Hits.TryAdd(hit.Cell, time) || deck.Codes[hit.Cell] != ShipDeck.Barrel)
+                continue;
+            if (hit.ByBlast)
+                Chained.Add(hit.Cell);
+            Blast(hit.Cell, time);
+        }
     }
 
     public List<Flight> Flights { get; } = [];
 
     /// <summary>For each balloon that bursts and each barrel that explodes: when, in seconds after the first shot.</summary>
     public Dictionary<int, float> Hits { get; } = [];
+
+    /// <summary>The barrels that a neighbour sets off before any arrow reaches them.</summary>
+    public HashSet<int> Chained { get; } = [];
 
     public IEnumerable<int> Survivors => deck.With(ShipDeck.Balloon).Where(cell => !Hits.ContainsKey(cell));
 
@@ -65,7 +73,7 @@ public sealed class Broadside
                 Flights.Add(new Flight(from, aim, start, length, cell));
                 return;
             }
-            coming.Enqueue(cell, start + length / CellsPerSecond);
+            coming.Enqueue((cell, ByBlast: false), start + length / CellsPerSecond);
         }
         Flights.Add(new Flight(from, aim, start, LengthToEdge(origin, aim.Way), null));
     }
@@ -94,6 +102,6 @@ public sealed class Broadside
     {
         foreach (var cell in deck.Grid.Around(barrel))
             if (deck.Codes[cell] is ShipDeck.Barrel or ShipDeck.Balloon)
-                coming.Enqueue(cell, time + (deck.Codes[cell] == ShipDeck.Barrel ? ChainSeconds : BlastSeconds));
+                coming.Enqueue((cell, ByBlast: true), time + (deck.Codes[cell] == ShipDeck.Barrel ? ChainSeconds : BlastSeconds));
     }
 }

@@ -4,13 +4,13 @@ using Games.Kit.Dragging;
 namespace Games.FourIsInvalid;
 
 /// <summary>The child fills a box with rings and crosses. A drop that makes four in a line is shown and undone; there is no wrong answer.</summary>
-public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, MarkMove>
+public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, MarkMove>, IHasTable
 {
     private const float MistakeSeconds = 0.8f;
 
     private Node boardRect = null!;
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
 
     public List<FourIsInvalidPanelElement> Panels { get; private set; } = [];
 

@@ -47,13 +47,8 @@ public sealed class MoguraRescueBoard : Board<int>
     /// <summary>The same, had the cells been opened that fit.</summary>
     public List<int> Spread(Func<int, bool> isOpen)
     {
-        ReadOnlySpan<Direction> clockwise = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
-        List<int> chain = [ExitIndex];
-        for (var i = 0; i < chain.Count; i++)
-            foreach (var way in clockwise)
-                if (Grid.Next(chain[i], way) is { } next && isOpen(next) && !chain.Contains(next))
-                    chain.Add(next);
-        return chain;
+        Direction[] clockwise = [Direction.Up, Direction.Right, Direction.Down, Direction.Left];
+        return Flood.From(ExitIndex, cell => clockwise.Select(way => Grid.Next(cell, way)).OfType<int>().Where(isOpen));
     }
 
     public override IEnumerable<int> Moves() => Grid.Cells.Where(cell => boardList[cell] == Ground && DigsLeft > 0);

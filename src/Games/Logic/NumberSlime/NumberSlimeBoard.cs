@@ -38,13 +38,7 @@ public sealed class NumberSlimeBoard : Board<int>
     public bool HasSlime(int cell) => dropped.Has(cell) || teamSizes.ContainsKey(cell);
 
     /// <summary>The cell and all slimes that stick to it, or would if it held one.</summary>
-    public List<int> GroupAt(int cell)
-    {
-        List<int> group = [cell];
-        for (var i = 0; i < group.Count; i++)
-            group.AddRange([.. Grid.Neighbours(group[i]).Where(HasSlime).Except(group)]);
-        return group;
-    }
+    public List<int> GroupAt(int cell) => Flood.From(cell, slime => Grid.Neighbours(slime).Where(HasSlime));
 
     public bool IsInCompleteTeam(int cell)
     {

@@ -8,8 +8,9 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
         MissingSlimeAnimDuration = 0.6f,
         BounceSeconds = 0.24f;
 
-    private static readonly Colour MissedColour = Colour.Hex("#ff5a5a"),
-        GoldColour = Colour.Hex("#ffd53d");
+    public static readonly Colour GoldColour = Colour.Hex("#ffd53d");
+
+    private static readonly Colour MissedColour = Colour.Hex("#ff5a5a");
 
     private static readonly ColourBands<(Colour Slime, Colour Cave)> Levels = new(
         (1, (Colour.Hex("#7fe07a"), Colour.Hex("#3f8f9c"))),
@@ -20,6 +21,9 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
 
     private readonly Dictionary<int, Slime> allSlimes = [];
     private readonly List<Connection> connections = [];
+
+    public Fill Cave { get; set; } = null!;
+    public Onlooker Knight { get; set; } = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
@@ -33,10 +37,9 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         var field = new CellField(Board.Grid);
         var size = new Vector2(field.Cell);
-        Screen.Tint(Levels[question.sortingnum].Cave);
+        Cave.Colour = Levels[question.sortingnum].Cave;
         Field.Zoom = Screen.FillScale(field.Size, most: 1.3f);
         Field.Size = field.Size;
-        Screen.FitScenery(Field);
         var (tiles, below, bodies, above) = (Layer("tiles"), Layer("outlines"), Layer("slimes"), Layer("necks"));
         allSlimes.Clear();
         connections.Clear();
@@ -62,7 +65,11 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
         bodies.Group().CatchesPointer = below.Group().CatchesPointer = above.Group().CatchesPointer = false;
     }
 
-    protected override void ShowBoard() => ShowLooks(missed: []);
+    protected override void ShowBoard()
+    {
+        ShowLooks(missed: []);
+        Knight.Calm();
+    }
 
     protected override async Task Animate(NumberSlimeBoard before, int move)
     {
@@ -77,6 +84,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         await FlySlimeAnim(move);
         Play("miss");
+        Knight.Startle();
         var group = Board.GroupAt(move);
         ShowLooks(group);
         foreach (var node in NodesOf(group))
@@ -90,6 +98,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         await Wait.Seconds(MovingSlimeAnimDuration - DropSeconds);
         Play("kirakira");
+        Knight.Cheer();
         foreach (var node in NodesOf([.. allSlimes.Keys.Where(Board.IsInCompleteTeam)]))
             node.MoveYTo(node.Y + 16, BounceSeconds / 2).Loop(Loops.Yoyo);
     }

@@ -8,6 +8,7 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
     private const float PictureSize = 320,
         LandSeconds = 0.35f,
         UndoSeconds = 0.2f,
+        LookSeconds = 1,
         JoySeconds = 0.4f;
 
     private Node floorArea = null!;
@@ -35,6 +36,9 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
     public override void OnStartedGame()
     {
         base.OnStartedGame();
+        // In a mix, a game that comes up later hears of the start before it has a floor.
+        if (RollerList.Count == 0)
+            return;
         RollerList.ForEach(roller => roller.StartFirstRollerAnimation());
         Run(async () =>
         {
@@ -85,14 +89,17 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
 
     protected override async Task LeaveDeadEnd()
     {
+        if (stage == Stage.dungeon)
+        {
+            // A dungeon starts over, and would take the marks along unseen.
+            await StartIncorrectAnsAnimation();
+            await Wait.Seconds(LookSeconds);
+            IncorrectAnswerFinished();
+            return;
+        }
         IncorrectAnswerFinished();
-        await Wait.Seconds(0.08);
-        Buddy.Startle();
-        foreach (var cell in Board.Mismatches)
-            Panels.GetValueOrDefault(cell)?.SwitchProhibitAnimation(true);
+        await StartIncorrectAnsAnimation();
         undoAnimation = Table.Buttons.ScaleTo(1.1f, 0.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        await Wait.Seconds(0.02);
-        Play("incorrect");
     }
 
     /// <summary>It takes a moment, or one tap on the repeating button would take back two rollers.</summary>
@@ -129,6 +136,16 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
                     Launch = () => Move(rollerNo),
                 }
             );
+    }
+
+    private async Task StartIncorrectAnsAnimation()
+    {
+        await Wait.Seconds(0.08);
+        Buddy.Startle();
+        foreach (var cell in Board.Mismatches)
+            Panels.GetValueOrDefault(cell)?.SwitchProhibitAnimation(true);
+        await Wait.Seconds(0.02);
+        Play("incorrect");
     }
 
     private void StopInCorrectAnsAnimation()

@@ -39,7 +39,6 @@ public sealed class PaintRollerController : CardGame
         var places = new CellField(area.Grid);
         GameArea.Size = places.Size;
         GameArea.Zoom = Screen.FillScale(places.Size);
-        Screen.FitScenery(GameArea);
         squares = MakeArea(GameArea, area);
         arrows =
         [

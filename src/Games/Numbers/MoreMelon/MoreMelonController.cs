@@ -84,7 +84,7 @@ public sealed class MoreMelonController : CountGame
         line.Add(new Fill { Colour = colour });
         // Behind the fruit, so that it never seems to strike a melon that is left over.
         line.MoveFirst();
-        line.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        line.Angle = way.Degrees();
         line.ScaleXTo(1, 0.2f).From(0);
         Cross(watermelon, "strikeoutPlaneWmelon", colour);
         Cross(melon, "strikeoutPlaneMelon", colour);

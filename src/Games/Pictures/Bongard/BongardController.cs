@@ -86,7 +86,7 @@ public sealed class BongardController : ChoiceGame
 
     private void Init()
     {
-        hintPanel.Node.SetActive(false);
+        hintPanel.Hide();
         tutorialGrayLayer.SetActive(false);
         tutorialAnsObj = null;
         foreach (var panel in panelObjects)

@@ -5,20 +5,21 @@ public sealed class BongardTemplate : GameTemplate
     /// <summary>What the panels cover in any layout.</summary>
     private static readonly Vector2 Pond = new(1060, 770);
 
+    private const float OtterSize = 340;
+
     public override string Qtype => "bongard";
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.Create(root, "panel_blue");
-        screen.Tint(Colour.Hex("#62c3ee"));
+        var screen = GameScreen.Create(root);
+        screen.AddLandscape(Colour.Hex("#c8f0a0"), Pictures.Get($"{Folder}/art/pond")).Node.Size = screen.Panel.Size;
         return root.Add<BongardController>(game =>
         {
             game.useHint = true;
             game.Screen = screen;
-            game.Buddy = Buddy.Create(screen.Side);
+            game.Buddy = Buddy.Create(screen.Side, small: true);
             var board = screen.Board;
             var zoom = screen.FillScale(Pond);
-            Make.Picture(board, GameArt.Get(game, "ripples"), "ripples", board.Size);
             Node InCorner(string art, float size, int x, int y) =>
                 Make.Picture(
                     board,
@@ -49,7 +50,10 @@ public sealed class BongardTemplate : GameTemplate
             veil.CatchesPointer = false;
             game.tutorialGrayLayer = veil.Node;
             veil.Node.SetActive(false);
-            game.hintPanel = RuleCard.Create(screen.Side);
+            var bank = Make.Box(screen.Side, "bank", Vector2.Zero);
+            bank.OutlivesQuestions = true;
+            game.Buddy.ShareFeelingsWith(new Onlooker(game, bank, "otter", OtterSize, new Vector2(0, -screen.Side.Size.Y / 2)));
+            game.hintPanel = RuleCard.Create(screen.Side, holder: bank);
         });
     }
 }

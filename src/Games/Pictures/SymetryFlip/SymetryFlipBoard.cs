@@ -46,6 +46,9 @@ public sealed class SymetryFlipBoard : Board<FlipMove>
 
     public override Board<FlipMove> Copy() => (SymetryFlipBoard)MemberwiseClone();
 
+    /// <summary>The same line, with its other side solid.</summary>
+    public void FlipRotation() => Pole = Pole.Turned(Pole.Positions / 2);
+
     public override bool Apply(FlipMove move)
     {
         switch (move)

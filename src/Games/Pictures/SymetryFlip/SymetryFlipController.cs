@@ -40,9 +40,12 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     public LongPressButton UndoButton { get; set; } = null!;
     public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
+    /// <summary>Without it a wrong figure stays until the child takes the flip back.</summary>
+    public bool isUsingAutoUndo { get; set; } = true;
+
     public bool IsReady => board is { IsSolved: false } && !isMoving;
 
-    public bool CanTurn => IsReady && !model.IsTimeUp();
+    public bool CanTurn => IsReady && board!.currentFlipCount > 0 && !model.IsTimeUp();
 
     private Colour FigureColour => board!.currentFlipCount == 2 ? colours.Second : colours.Main;
 
@@ -112,6 +115,25 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     {
         if (IsReady)
             Animate(UndoFlip);
+    }
+
+    /// <summary>The solid and the faint side change places at once.</summary>
+    public void SetRotatorFlipPole()
+    {
+        if (!CanTurn)
+            return;
+        board!.FlipRotation();
+        colourStep?.Kill(complete: true);
+        ShowBoard();
+    }
+
+    /// <summary>Ends the question as solved, whatever the figure looks like.</summary>
+    public void OnFinished()
+    {
+        if (!IsReady)
+            return;
+        OnClickAnswer();
+        Animate(() => SubmitAnswer(true, null));
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
@@ -192,7 +214,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             if (board != flipped)
                 return;
             await Map.GetWrongAnimaiton(ShakeStepSeconds);
-            await UndoFlip();
+            if (isUsingAutoUndo)
+                await UndoFlip();
         }
     }
 

@@ -9,5 +9,7 @@ public enum EditType
     RightWall = '|',
     DownWall = '_',
     Start = 's',
+    Start1 = '1',
+    Start2 = '2',
     Goal = 'g',
 }

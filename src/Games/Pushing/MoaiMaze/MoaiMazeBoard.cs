@@ -3,16 +3,29 @@ namespace Games.MoaiMaze;
 /// <param name="FirstPos">The cell in which the question writes it.</param>
 public readonly record struct Statue(int FirstPos, int Pos);
 
-/// <summary>A walker between walls. It pushes one statue at a time one cell ahead, but never onto the goal.</summary>
-public sealed class MoaiMazeBoard : PadBoard
+/// <param name="BeforeMoveDir">Where it looks after an undo.</param>
+public readonly record struct Walker(int FirstPos, int Pos, Direction BeforeMoveDir = Direction.Down);
+
+/// <summary>A walker between walls. It pushes one statue at a time one cell ahead, but never onto the goal or another walker.</summary>
+public class MoaiMazeBoard : PadBoard
 {
     private Statue[] moaiList;
+    private Walker[] playerList;
 
     public MoaiMazeBoard(JsonMap question)
+        : this(question, EditType.Start) { }
+
+    /// <param name="starts">The mark of each walker.</param>
+    protected MoaiMazeBoard(JsonMap question, params EditType[] starts)
     {
         Codes = CellCodes.ByCommas(question.Texts("maze").Select(row => row.ToLowerInvariant()), cutsLongRows: true);
         Walls = new EdgeWalls(Codes);
-        Player = FirstPos = Codes.Last("start", code => code.Contains('s'));
+        playerList =
+        [
+            .. starts
+                .Select(mark => Codes.Last("start", code => code.Contains((char)mark)))
+                .Select(cell => new Walker(cell, cell)),
+        ];
         GoalPos = Codes.Last("goal", code => code.Contains('g'));
         moaiList = [.. Codes.With('o').Select(cell => new Statue(cell, cell))];
     }
@@ -23,18 +36,21 @@ public sealed class MoaiMazeBoard : PadBoard
 
     public EdgeWalls Walls { get; }
 
-    public int FirstPos { get; }
-
     public int GoalPos { get; }
 
-    public int Player { get; private set; }
+    public IReadOnlyList<Walker> PlayerList => playerList;
 
-    /// <summary>Where the walker looks after an undo.</summary>
-    public Direction BeforeMoveDir { get; private set; } = Direction.Down;
+    /// <summary>Which walker the pads move.</summary>
+    public int PlayerNum { get; protected set; }
+
+    /// <summary>That walker's cell.</summary>
+    public int Player => playerList[PlayerNum].Pos;
+
+    public Direction BeforeMoveDir => playerList[PlayerNum].BeforeMoveDir;
 
     public IReadOnlyList<Statue> MoaiList => moaiList;
 
-    public override bool IsSolved => Player == GoalPos;
+    public override bool IsSolved => Player == GoalPos && WalkersOn(GoalPos) == playerList.Length;
 
     public override string Key =>
         string.Create(
@@ -59,6 +75,14 @@ public sealed class MoaiMazeBoard : PadBoard
         return null;
     }
 
+    public int WalkersOn(int cell)
+    {
+        var count = 0;
+        foreach (var walker in playerList)
+            count += walker.Pos == cell ? 1 : 0;
+        return count;
+    }
+
     /// <summary>The statue that a press would push against.</summary>
     public int? MoaiAhead(Direction way) => Walls.Through(Player, way) is { } next ? SearchMoai(next) : null;
 
@@ -68,24 +92,26 @@ public sealed class MoaiMazeBoard : PadBoard
             return false;
         if (SearchMoai(next) is { } pushed)
         {
-            if (Walls.Through(next, move) is not { } beyond || beyond == GoalPos || SearchMoai(beyond) is not null)
+            if (Walls.Through(next, move) is not { } beyond || !TakesMoai(beyond))
                 return false;
             moaiList = [.. moaiList];
             moaiList[pushed] = moaiList[pushed] with { Pos = beyond };
         }
-        Player = next;
-        BeforeMoveDir = move;
+        playerList = [.. playerList];
+        playerList[PlayerNum] = playerList[PlayerNum] with { Pos = next, BeforeMoveDir = move };
         return true;
     }
 
     /// <summary>After an edit: whatever was on the earlier board too stays where it had been moved.</summary>
     public void GoOnFrom(MoaiMazeBoard earlier)
     {
-        if (FirstPos == earlier.FirstPos)
-            (Player, BeforeMoveDir) = (earlier.Player, earlier.BeforeMoveDir);
+        PlayerNum = earlier.PlayerNum;
+        playerList = [.. playerList.Zip(earlier.playerList, (now, old) => now.FirstPos == old.FirstPos ? old : now)];
         moaiList = Array.ConvertAll(
             moaiList,
             moai => earlier.moaiList.FirstOrDefault(old => old.FirstPos == moai.FirstPos, moai)
         );
     }
+
+    private bool TakesMoai(int cell) => cell != GoalPos && SearchMoai(cell) is null && WalkersOn(cell) == 0;
 }

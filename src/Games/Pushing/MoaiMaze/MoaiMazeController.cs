@@ -15,8 +15,6 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         (80, new("#8f90ee", "#cff5de", "#c9705f"))
     );
 
-    private CellField cells;
-    private MoaiMazePlayer player = null!;
     private List<MoaiMazeMoai> moaiList = [];
     private Image goal = null!;
     private MoaiMazeEditor? editor;
@@ -29,6 +27,20 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     protected override bool AllowsUndo => editor?.EditorModeCanUndoFlag ?? true;
+
+    protected CellField Cells { get; private set; }
+
+    /// <summary>In the order of the board's.</summary>
+    protected List<MoaiMazePlayer> PlayerList { get; private set; } = [];
+
+    protected MoaiMazePlayer Player => PlayerList[Board.PlayerNum];
+
+    protected virtual MazeColours Colours => Bands[question.sortingnum];
+
+    protected virtual string Prize => "bananas";
+
+    /// <summary>The colours of the ground around the walls, and of what laps at it.</summary>
+    protected virtual (string Shore, string Surf) Rim => ("#ffe6a3", "#ffffff");
 
     /// <summary>Seconds for a step: the larger the board, the quicker.</summary>
     protected virtual float BaseSpeed =>
@@ -48,7 +60,7 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
             return;
         if (editor is null)
         {
-            editor = new MoaiMazeEditor(EditorSet, () => IsReady ? Board : null, Replace);
+            editor = CreateEditor(() => IsReady ? Board : null);
             Screen.Board.Add(new CellBrush(Field, () => editor.Targets, editor.Paint));
         }
         editor.Open(Board);
@@ -56,30 +68,41 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
 
     protected override MoaiMazeBoard Read(JsonMap question) => new(question);
 
+    protected virtual MoaiMazeEditor CreateEditor(Func<MoaiMazeBoard?> boardAtRest) => new(EditorSet, boardAtRest, Replace);
+
+    protected virtual MoaiMazePlayer CreatePlayer(int number, float size) =>
+        MazeWalker.Create<MoaiMazePlayer>(Field, "monkey", size);
+
+    protected virtual MoaiMazeMoai CreateMoai() => CreateMoai<MoaiMazeMoai>();
+
+    protected T CreateMoai<T>()
+        where T : MoaiMazeMoai, new() => MoaiMazeMoai.Create<T>(Field, Art("moai"), Art("moai_moved"), BaseSpeed);
+
     protected override void Build()
     {
-        var colours = Bands[question.sortingnum];
-        cells = new CellField(Board.Grid);
-        Field.Size = cells.Size + new Vector2(cells.Cell * ShoreRoom);
+        var colours = Colours;
+        Cells = new CellField(Board.Grid);
+        Field.Size = Cells.Size + new Vector2(Cells.Cell * ShoreRoom);
         Field.Zoom = Screen.FillScale(Field.Size);
         Screen.Tint(colours.Panel);
         Screen.FitScenery(Field);
         DrawIsland(colours);
         if (EditorMode)
             DrawWallHandles();
-        MazePictures.Walls(Field, cells, Board.Walls.All, colours.Wall);
-        goal = MazePictures.Goal(Field, Art("bananas"), cells.At(Board.GoalPos));
-        moaiList = [.. Board.MoaiList.Select(_ => MoaiMazeMoai.Create(Field, Art("moai"), Art("moai_moved"), BaseSpeed))];
-        player = MazeWalker.Create<MoaiMazePlayer>(Field, "monkey", cells.Cell * 0.94f);
-        player.Speed = BaseSpeed;
+        MazePictures.Walls(Field, Cells, Board.Walls.All, colours.Wall);
+        goal = MazePictures.Goal(Field, Art(Prize), Cells.At(Board.GoalPos));
+        moaiList = [.. Board.MoaiList.Select(_ => CreateMoai())];
+        PlayerList = [.. Board.PlayerList.Select((_, number) => CreatePlayer(number, Cells.Cell * 0.94f))];
+        PlayerList.ForEach(player => player.Speed = BaseSpeed);
     }
 
     protected override void ShowBoard()
     {
-        player.Place(cells.At(Board.Player));
-        player.StartWalk(Board.BeforeMoveDir);
+        foreach (var (player, walker) in PlayerList.Zip(Board.PlayerList))
+            player.Place(Cells.At(walker.Pos));
+        Player.StartWalk(Board.BeforeMoveDir);
         foreach (var (moai, statue) in moaiList.Zip(Board.MoaiList))
-            moai.Node.Anchored = cells.At(statue.Pos);
+            moai.Node.Anchored = Cells.At(statue.Pos);
     }
 
     protected override async Task Animate(MoaiMazeBoard before, Direction way)
@@ -88,13 +111,13 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         if (before.MoaiAhead(way) is not { } pushed)
         {
             Play("walk");
-            await player.Move(way, cells.At(Board.Player));
+            await Player.Move(way, Cells.At(Board.Player));
             return;
         }
         editor?.EditorModeCanUndoFlag = false;
         Play("push");
-        player.Push(way, cells.At(Board.Player));
-        await moaiList[pushed].Move(cells.At(Board.MoaiList[pushed].Pos));
+        Player.Push(way, Cells.At(Board.Player));
+        await moaiList[pushed].Move(Cells.At(Board.MoaiList[pushed].Pos));
     }
 
     protected override async Task Bump(Direction way)
@@ -103,13 +126,18 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         if (Board.MoaiAhead(way) is not { } stuck)
         {
             Play("not_walk");
-            await player.WallCollision(way);
+            await Player.WallCollision(way);
             return;
         }
-        Play("push");
-        player.MoaiCollision(way);
-        await moaiList[stuck].Collision(way);
+        var wallFlag = Board.Walls.Through(Board.MoaiList[stuck].Pos, way) is null;
+        PlayStrain();
+        var strain = Player.MoaiCollision(way);
+        await moaiList[stuck].Collision(way, wallFlag);
+        await strain;
     }
+
+    /// <summary>The sound of a push that moves nothing.</summary>
+    protected virtual void PlayStrain() => Play("push");
 
     protected override Task TakeBack(MoaiMazeBoard undone)
     {
@@ -119,23 +147,31 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
 
     protected override Task Celebrate()
     {
-        if (editor is not null)
-            Log.Info(Json.Write(editor.OutPutJson));
+        editor?.OutPutJson();
         goal.Node.SetActive(false);
-        player.GoalAnimation(() => Play("walk"));
+        Player.GoalAnimation(PlayJoy);
         return Task.CompletedTask;
     }
+
+    protected virtual void PlayJoy() => Play("walk");
 
     private void DrawIsland(MazeColours colours)
     {
         var surf = Make.Box(Field, "surf", Field.Size);
-        surf.Add(new RoundBox { Colour = Colour.White.WithAlpha(0.55f), Radius = cells.Cell * 0.42f });
+        surf.Add(
+            new RoundBox
+            {
+                Colour = Colour.Hex(Rim.Surf).WithAlpha(0.55f),
+                Radius = Cells.Cell * 0.42f,
+                IsHollow = true,
+            }
+        );
         surf.ScaleTo(0.975f, 1.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        Make.Box(Field, "shore", cells.Size + new Vector2(cells.Cell * 0.54f))
-            .Add(new RoundBox { Colour = Colour.Hex("#ffe6a3"), Radius = cells.Cell * 0.32f });
-        MazePictures.Floor(Field, cells, colours);
+        Make.Box(Field, "shore", Cells.Size + new Vector2(Cells.Cell * 0.54f))
+            .Add(new RoundBox { Colour = Colour.Hex(Rim.Shore), Radius = Cells.Cell * 0.32f });
+        MazePictures.Floor(Field, Cells, colours);
         foreach (var cell in Board.Grid.Cells.Where(cell => (cell * 3 + question.sortingnum) % 7 < 2))
-            Make.Picture(Field, Art("grass"), "grass", new Vector2(cells.Cell * 0.8f), cells.At(cell)).Mirrored = cell % 2 == 0;
+            Make.Picture(Field, Art("grass"), "grass", new Vector2(Cells.Cell * 0.8f), Cells.At(cell)).Mirrored = cell % 2 == 0;
     }
 
     /// <summary>Shows the editor's user where a wall can be painted.</summary>
@@ -146,8 +182,8 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         {
             if (Board.Grid.Next(cell, side) is null)
                 continue;
-            var size = (side.IsVertical() ? new Vector2(0.5f, 0.1f) : new Vector2(0.1f, 0.5f)) * cells.Cell;
-            Make.Box(Field, "wall handle", size, cells.Side(cell, side)).Add(new RoundBox { Colour = Make.Ink.WithAlpha(0.25f) });
+            var size = (side.IsVertical() ? new Vector2(0.5f, 0.1f) : new Vector2(0.1f, 0.5f)) * Cells.Cell;
+            Make.Box(Field, "wall handle", size, Cells.Side(cell, side)).Add(new RoundBox { Colour = Make.Ink.WithAlpha(0.25f) });
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Games.MoaiMaze;
 /// Makes a question by hand: statues, walls, start and goal are painted onto the board, which can be played in between.
 /// Start and goal never leave the board, so what it writes always loads.
 /// </summary>
-public sealed class MoaiMazeEditor
+public class MoaiMazeEditor
 {
     private const string PaintKind = "Paint",
         Delete = "Delete",
@@ -16,7 +16,6 @@ public sealed class MoaiMazeEditor
 
     private const int MostSide = 12;
 
-    private static readonly string[] Paints = ["o モアイ", "w かべ", "s スタート", "g ゴール"];
     private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
 
     private readonly InGameLevelEditor panel;
@@ -29,20 +28,31 @@ public sealed class MoaiMazeEditor
     /// <param name="boardAtRest">Null while something moves: nothing is changed then.</param>
     /// <param name="show">Gets the board after each change.</param>
     public MoaiMazeEditor(InGameLevelEditor panel, Func<MoaiMazeBoard?> boardAtRest, Action<MoaiMazeBoard> show)
+        : this(panel, boardAtRest, show, "s スタート") { }
+
+    /// <param name="starts">The brush of each walker: its letter, then its name.</param>
+    protected MoaiMazeEditor(
+        InGameLevelEditor panel,
+        Func<MoaiMazeBoard?> boardAtRest,
+        Action<MoaiMazeBoard> show,
+        params string[] starts
+    )
     {
+        string[] paints = ["o モアイ", "w かべ", .. starts, "g ゴール"];
         (this.panel, this.boardAtRest, this.show) = (panel, boardAtRest, show);
-        panel.AddDropDown(PaintKind, Paints, index => OnEditorToggle(Paints[index]));
+        panel.AddDropDown(PaintKind, paints, index => OnEditorToggle(paints[index]));
         panel.AddToggle(Delete, "けす", false, EditorParts.Line, _ => OnDeleteButton());
         panel.AddDropDown(EditorMazeX, Sides("幅"), _ => { });
         panel.AddDropDown(EditorMazeY, Sides("高さ"), _ => { });
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
+        panel.AddButton("OutPutJson", "OutPutJson", OutPutJson);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
     }
 
     /// <summary>Cleared by an edit or a push, until the board is built anew.</summary>
     public bool EditorModeCanUndoFlag { get; set; }
 
-    public JsonMap OutPutJson => new() { ["maze"] = mazeData.Rows };
+    private string Record => Json.Write(new JsonMap { ["maze"] = mazeData.Rows });
 
     /// <summary>What the brush can hit. For walls that is a grid twice as fine, in which every other place is the side of a cell.</summary>
     public CellField Targets =>
@@ -60,6 +70,8 @@ public sealed class MoaiMazeEditor
 
     /// <param name="type">Begins with the letter of what is painted from now on.</param>
     public void OnEditorToggle(string type) => paintObejct = (EditType)type[0];
+
+    public void OutPutJson() => Log.Info(Record);
 
     public void OnDeleteButton() => deleteFlag = !deleteFlag;
 
@@ -82,7 +94,7 @@ public sealed class MoaiMazeEditor
         if (boardAtRest() is not { } board)
             return;
         var size = new CellGrid(SideOf(EditorMazeX), SideOf(EditorMazeY));
-        int[] mustStay = [board.Player, board.FirstPos, board.GoalPos];
+        int[] mustStay = [board.GoalPos, .. board.PlayerList.SelectMany(walker => (int[])[walker.Pos, walker.FirstPos])];
         if (mustStay.Any(cell => size.At(board.Grid.Column(cell), board.Grid.Row(cell)) is null))
         {
             ShowSize();
@@ -92,6 +104,11 @@ public sealed class MoaiMazeEditor
         EditorModeCanUndoFlag = true;
         show(Written());
     }
+
+    protected virtual MoaiMazeBoard Read(JsonMap question) => new(question);
+
+    /// <summary>Something stands there now, so nothing can be painted on it.</summary>
+    protected virtual bool IsTaken(int cell, MoaiMazeBoard board) => board.SearchMoai(cell) is not null;
 
     private static string[] Sides(string label) => [.. Enumerable.Range(1, MostSide).Select(side => $"{label} {side}")];
 
@@ -128,20 +145,20 @@ public sealed class MoaiMazeEditor
                 mazeData.Remove(board.MoaiList[index].FirstPos, EditType.Moai);
             return moai is not null;
         }
-        if (moai is not null || !mazeData.IsBare(cell))
+        if (IsTaken(cell, board) || !mazeData.IsBare(cell))
             return false;
         if (paintObejct == EditType.Moai)
             mazeData.Add(cell, EditType.Moai);
         else
-            mazeData.MoveTo(cell, paintObejct == EditType.Goal ? EditType.Goal : EditType.Start);
+            mazeData.MoveTo(cell, paintObejct);
         return true;
     }
 
     /// <summary>The board is read back from the panel's text, so that text is sure to load.</summary>
     private MoaiMazeBoard Written()
     {
-        var json = Json.Write(OutPutJson);
+        var json = Record;
         panel.SetInputFieldValue(JsonValue, json);
-        return new MoaiMazeBoard(Json.TryParseMap(json)!);
+        return Read(Json.TryParseMap(json)!);
     }
 }

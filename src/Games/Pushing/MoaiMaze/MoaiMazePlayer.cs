@@ -1,34 +1,26 @@
 namespace Games.MoaiMaze;
 
 /// <summary>The explorer: it treads on the spot, leans into statues and hops at the goal.</summary>
-public sealed class MoaiMazePlayer : MazeWalker
+public class MoaiMazePlayer : MazeWalker
 {
     private const float FrameSeconds = 0.25f,
         HopSeconds = 0.2f,
         HopHeight = 40,
         PushReach = 50;
 
-    private Tween? pose;
+    private Sequence? pose;
 
     /// <summary>Seconds for a step.</summary>
     public float Speed { get; set; }
 
-    public void StartWalk(Direction way)
-    {
-        var image = Body.GetBelow<Image>()!;
-        Face(way, "_step");
-        var second = image.Picture;
-        Face(way);
-        var first = image.Picture;
-        pose?.Kill();
-        pose = Tween
-            .Sequence(this)
-            .Wait(FrameSeconds)
-            .Call(() => image.Picture = second)
-            .Wait(FrameSeconds)
-            .Call(() => image.Picture = first)
-            .Loop();
-    }
+    protected virtual float SideBumpReach => 25;
+
+    protected virtual Ease PushEase => Ease.InOutExpo;
+
+    /// <summary>Of a hop at the goal, in the air and on the ground.</summary>
+    protected virtual float HopRest => HopSeconds;
+
+    public void StartWalk(Direction way) => Alternate(() => Face(way), () => Face(way, "_step"));
 
     public Tween Move(Direction way, Vector2 to)
     {
@@ -39,7 +31,7 @@ public sealed class MoaiMazePlayer : MazeWalker
     public Tween Push(Direction way, Vector2 to)
     {
         StartPush(way);
-        return Node.AnchoredTo(to, Speed).Ease(Ease.InOutExpo);
+        return Node.AnchoredTo(to, Speed).Ease(PushEase);
     }
 
     public Tween WallCollision(Direction way)
@@ -49,39 +41,54 @@ public sealed class MoaiMazePlayer : MazeWalker
         {
             Direction.Up => 35,
             Direction.Down => 10,
-            _ => 25,
+            _ => SideBumpReach,
         };
         return Lunge(CellField.Way(way) * reach);
     }
 
-    public void MoaiCollision(Direction way)
+    public virtual Tween MoaiCollision(Direction way)
     {
         StartPush(way);
-        Lunge(CellField.Way(way) * PushReach);
+        return Lunge(CellField.Way(way) * PushReach);
     }
 
     /// <param name="atHop">Called as each hop begins.</param>
-    public void GoalAnimation(Action atHop)
+    public virtual void GoalAnimation(Action atHop)
     {
-        pose?.Kill();
         Pose("proud");
         Body.KillTweens(complete: true);
         Effects.Stars(Node);
-        pose = Tween
-            .Sequence(this)
+        Poses()
             .Call(atHop)
             .Append(Body.MoveYTo(HopHeight, HopSeconds).Ease(Ease.OutCubic))
-            .Wait(HopSeconds)
+            .Wait(HopRest)
             .Append(Body.MoveYTo(0, HopSeconds).Ease(Ease.InCubic))
-            .Wait(HopSeconds)
+            .Wait(HopRest)
             .Loop(2);
+    }
+
+    /// <summary>Shows two poses in turn, until another one is asked for.</summary>
+    protected void Alternate(Action showFirst, Action showSecond, float seconds = FrameSeconds)
+    {
+        var image = Body.GetBelow<Image>()!;
+        showSecond();
+        var second = image.Picture;
+        showFirst();
+        var first = image.Picture;
+        Poses().Wait(seconds).Call(() => image.Picture = second).Wait(seconds).Call(() => image.Picture = first).Loop();
+    }
+
+    /// <summary>An empty row of poses that takes the place of the running one.</summary>
+    protected Sequence Poses()
+    {
+        pose?.Kill();
+        return pose = Tween.Sequence(this);
     }
 
     private void StartPush(Direction way)
     {
-        pose?.Kill();
         Face(way, "_push");
-        pose = Tween.Sequence(this).Wait(Speed).Call(() => StartWalk(way));
+        Poses().Wait(Speed).Call(() => StartWalk(way));
     }
 
     private Sequence Lunge(Vector2 offset) =>

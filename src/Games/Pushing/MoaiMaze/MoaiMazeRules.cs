@@ -1,6 +1,6 @@
 namespace Games.MoaiMaze;
 
-public sealed class MoaiMazeRules : BoardRules<Direction>
+public class MoaiMazeRules : BoardRules<Direction>
 {
     /// <summary>From this difficulty number on, the statues force a longer way than the walls alone would.</summary>
     private const int DetoursFrom = 15;

@@ -26,7 +26,7 @@ public sealed class RotateDoorBoard : PadBoard
 
     public CellGrid Grid => codes.Grid;
 
-    public int Goal { get; }
+    public int Goal { get; private set; }
 
     public int Player { get; private set; }
 
@@ -39,7 +39,10 @@ public sealed class RotateDoorBoard : PadBoard
 
     public override string Key => touchedGoal ? "goal" : Doors.Bits + (char)Player;
 
-    public bool CheckForStoneBlock(int tile) => codes.Has(tile, 'b') || codes.Has(tile, 'g');
+    /// <summary>Another goal and another place for the walker. The doors stay, and the old goal stays in the way.</summary>
+    public void SetPlayerSetting(int goal, int player) => (Goal, Player) = (goal, player);
+
+    public bool CheckForStoneBlock(int tile) => tile == Goal || codes.Has(tile, 'b') || codes.Has(tile, 'g');
 
     /// <returns>Null at the board's edge.</returns>
     public Push? CheckDoorBlock(Direction way)

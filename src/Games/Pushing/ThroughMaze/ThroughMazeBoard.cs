@@ -12,13 +12,16 @@ public enum TileType
 /// A piece of several cells in a maze of blocks. It never steps out of the maze: when a step brings it onto the border
 /// and all of it can follow in a straight line, it has got through.
 /// </summary>
-public sealed class ThroughMazeBoard : PadBoard
+public class ThroughMazeBoard : PadBoard
 {
     private static readonly Direction[] ExitOrder = [Direction.Left, Direction.Right, Direction.Up, Direction.Down];
 
     private readonly bool[] isFloor;
 
     public ThroughMazeBoard(JsonMap question)
+        : this(question, PlayerShapes.GetPlayerPosList(question.Int("playertype", -1))) { }
+
+    protected ThroughMazeBoard(JsonMap question, (int X, int Y)[] shape)
     {
         var codes = CellCodes.ByCharacters(question.Texts("maze"));
         Grid = codes.Grid;
@@ -26,16 +29,16 @@ public sealed class ThroughMazeBoard : PadBoard
         if (!types.TrueForAll(Enum.IsDefined))
             throw new FormatException("A maze consists of \"b\", \"B\", \".\" and \"s\".");
         isFloor = [.. types.Select(type => type is TileType.Floor or TileType.Floor_Start)];
-        Shape = PlayerShapes.GetPlayerPosList(question.Int("playertype", -1));
+        Shape = shape;
         var start = codes.Last("start", code => (TileType)code[0] is TileType.Floor_Start or TileType.Block_Start);
         PlayerPos = (Grid.Column(start), Grid.Row(start));
-        if (!CanMoveToNextPosition(PlayerPos))
+        if (!CanMoveToNextPosition(PlayerPos, shape))
             throw new FormatException("The piece does not fit at its start.");
     }
 
     public CellGrid Grid { get; }
 
-    public (int X, int Y)[] Shape { get; }
+    public (int X, int Y)[] Shape { get; private set; }
 
     /// <summary>The anchor. Where the piece does not cover it, it may lie on a block.</summary>
     public (int X, int Y) PlayerPos { get; private set; }
@@ -62,17 +65,25 @@ public sealed class ThroughMazeBoard : PadBoard
     public override bool Apply(Direction move)
     {
         var (columns, rows) = move.Step();
-        var next = (PlayerPos.X + columns, PlayerPos.Y + rows);
-        if (IsSolved || !CanMoveToNextPosition(next))
+        return Place((PlayerPos.X + columns, PlayerPos.Y + rows), Shape);
+    }
+
+    /// <summary>A cell that slides this way has left the maze there. Here that is so on any side of the border.</summary>
+    protected virtual bool IsOut(int cell, Direction way) => IsGoal(cell);
+
+    /// <returns>False when the piece does not fit so.</returns>
+    protected bool Place((int X, int Y) anchor, (int X, int Y)[] shape)
+    {
+        if (IsSolved || !CanMoveToNextPosition(anchor, shape))
             return false;
-        PlayerPos = next;
+        (PlayerPos, Shape) = (anchor, shape);
         GoalDir = GoalCheck();
         return true;
     }
 
-    private bool CanMoveToNextPosition((int X, int Y) anchor)
+    protected bool CanMoveToNextPosition((int X, int Y) anchor, (int X, int Y)[] shape)
     {
-        foreach (var (x, y) in Shape)
+        foreach (var (x, y) in shape)
         {
             if (Grid.At(anchor.X + x, anchor.Y + y) is not { } cell || !isFloor[cell])
                 return false;
@@ -95,9 +106,9 @@ public sealed class ThroughMazeBoard : PadBoard
 
     private bool CanMoveToGoal(Direction way) => PlayerCells.All(cell => WalkToExit(cell, way) is not null);
 
-    /// <returns>Null when a block is in the way. A cell on the border is out already, whichever side it lies on.</returns>
+    /// <returns>Null when a block is in the way.</returns>
     private int? WalkToExit(int cell, Direction way) =>
         !isFloor[cell] ? null
-        : IsGoal(cell) ? cell
+        : IsOut(cell, way) ? cell
         : WalkToExit(Grid.Next(cell, way)!.Value, way);
 }

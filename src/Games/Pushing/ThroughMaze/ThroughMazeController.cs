@@ -3,7 +3,7 @@ using Games.InGameEditor;
 namespace Games.ThroughMaze;
 
 /// <summary>A jelly looks for the gaps in a coral reef that its shape fits through.</summary>
-public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
+public class ThroughMazeController : PadMaze<ThroughMazeBoard>
 {
     private const float StepSeconds = 0.1f,
         BumpShare = 20f / 128;
@@ -16,10 +16,9 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
         (80, new("#96509B", "#6F3775", "#CEB1D3", "#FDF2F7", "#FFD02E"))
     );
 
-    private static readonly Colour Sea = Colour.Hex("#3f9be0");
+    private static readonly string[] ReefLife = ["starfish", "coral", "shell", "anemone"];
 
     private CellField cells;
-    private ThroughMazePlayer player = null!;
     private ThroughMazeEditor? editor;
 
     /// <summary>The editing panel.</summary>
@@ -29,6 +28,15 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
+    protected ThroughMazePlayer Player { get; private set; } = null!;
+
+    protected virtual Look Colours => Looks[question.sortingnum];
+
+    protected virtual Colour Backdrop => Colour.Hex("#bfeeff");
+
+    /// <summary>How far the piece slides when it leaves.</summary>
+    protected virtual Vector2 GoalDist => CellField.Way(Board.GoalDir!.Value) * Player.Size;
+
     private Vector2 Place => cells.At(Board.PlayerPos.X, Board.PlayerPos.Y);
 
     public override void LoadQuestion(JsonMap question)
@@ -36,44 +44,54 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
         base.LoadQuestion(question);
         if (!EditorSet.IsLiveEditing())
             return;
-        editor ??= CreateEditor();
-        editor.Open(Board, question.Int("playertype"));
+        if (editor is null)
+        {
+            editor = CreateEditor(edited => Replace(Read(edited)));
+            Screen.Board.Add(new CellBrush(Field, () => cells, editor.TileEditor));
+        }
+        editor.Open(Board, question);
     }
 
     protected override ThroughMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
-        var look = Looks[question.sortingnum];
+        var look = Colours;
         cells = new CellField(Board.Grid);
         Fit(cells);
         Field.Size = cells.Size;
         Screen.FitScenery(Field);
-        Screen.Tint(Sea);
+        Screen.Tint(Backdrop);
         // The piece that swims off must not end up over the buttons.
         Screen.Panel.GetOrAdd<ClipBox>();
         DrawFloor(look);
         DrawBlocks(look);
-        player = new Node("player", Field).Add<ThroughMazePlayer>();
-        player.SetPlayer(Board.Shape, Colour.Hex(look.Piece));
+        Player = CreatePlayer(new Node("player", Field), Colour.Hex(look.Piece));
     }
 
-    protected override void ShowBoard() => player.Node.Anchored = Place;
+    protected virtual ThroughMazePlayer CreatePlayer(Node node, Colour colour)
+    {
+        var jelly = node.Add<ThroughMazePlayer>();
+        jelly.SetPlayer(Board.Shape, colour);
+        return jelly;
+    }
+
+    protected override void ShowBoard() => Player.Node.Anchored = Place;
 
     protected override async Task Animate(ThroughMazeBoard before, Direction way)
     {
         Play("move");
-        await player.Node.AnchoredTo(Place, StepSeconds).Ease(Ease.Linear);
+        await Player.Node.AnchoredTo(Place, StepSeconds).Ease(Ease.Linear);
     }
 
     protected override async Task Bump(Direction way)
     {
-        player.StartPainReaction();
+        Player.StartPainReaction();
         Play("bump");
         await Tween
-            .Sequence(player)
-            .Append(player.Node.AnchoredTo(Place + CellField.Way(way) * cells.Cell * BumpShare, StepSeconds / 2))
-            .Append(player.Node.AnchoredTo(Place, StepSeconds / 2));
+            .Sequence(Player)
+            .Append(Player.Node.AnchoredTo(Place + CellField.Way(way) * cells.Cell * BumpShare, StepSeconds / 2))
+            .Append(Player.Node.AnchoredTo(Place, StepSeconds / 2));
     }
 
     protected override async Task Celebrate()
@@ -82,15 +100,24 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
             Log.Info(Json.Write(editor.OutPutJson));
         Run(GoalAnimation);
         Play("move");
-        player.StartGoalReaction();
-        await player.Node.MoveBy(CellField.Way(Board.GoalDir!.Value) * player.Size, 0.125f).Delay(0.2f);
+        Player.StartGoalReaction();
+        await Player.Node.MoveBy(GoalDist, 0.125f).Delay(0.2f);
     }
 
-    private ThroughMazeEditor CreateEditor()
+    protected virtual ThroughMazeEditor CreateEditor(Action<JsonMap> show) => new(EditorSet, () => IsReady, show);
+
+    /// <summary>Puts a picture on a block.</summary>
+    /// <param name="kind">0 to 8, scattered over the board.</param>
+    protected virtual void Decorate(int cell, Vector2 at, int kind, Colour light)
     {
-        var made = new ThroughMazeEditor(EditorSet, () => IsReady, edited => Replace(Read(edited)));
-        Screen.Board.Add(new CellBrush(Field, () => cells, made.TileEditor));
-        return made;
+        if (kind % 2 == 0 && kind / 2 < ReefLife.Length)
+        {
+            Make.Picture(Field, Art(ReefLife[kind / 2]), "mark", new Vector2(cells.Cell * 0.72f), at);
+            return;
+        }
+        var mark = Make.Picture(Field, Art("pores_tint"), "mark", new Vector2(cells.Cell * 0.55f), at);
+        mark.Colour = light;
+        mark.Node.Angle = kind * 40 - 160;
     }
 
     private async Task GoalAnimation()
@@ -129,19 +156,8 @@ public sealed class ThroughMazeController : PadMaze<ThroughMazeBoard>
             .Create(Field, blocks, cells.Cell, Colour.Hex(look.Block), MazeColours.Shade(Colour.Hex(look.DarkEdge), 0.45f), light)
             .Anchored = cells.At(0);
         foreach (var (x, y) in blocks)
-        {
-            var kind = (x * 7 + y * 11 + x * y) % 9;
-            var art = kind switch
-            {
-                0 => "starfish_tint",
-                4 => "shell_tint",
-                _ => "pores_tint",
-            };
-            var mark = Make.Picture(Field, Art(art), "mark", new Vector2(cells.Cell * 0.55f), cells.At(x, y));
-            mark.Colour = light;
-            mark.Node.Angle = kind * 40 - 160;
-        }
+            Decorate(grid.At(x, y)!.Value, cells.At(x, y), kind: (x * 7 + y * 11 + x * y * 3) % 9, light);
     }
 
-    private sealed record Look(string Block, string DarkEdge, string ThinEdge, string Floor, string Piece);
+    protected sealed record Look(string Block, string DarkEdge, string ThinEdge, string Floor, string Piece);
 }

@@ -6,12 +6,13 @@ namespace Games.ThroughMaze;
 /// Makes a question by hand: floor, blocks and the start are painted onto the board, size and piece are set on the level editor's panel.
 /// No change is taken after which the piece would not fit at its start, so what it writes always loads.
 /// </summary>
-public sealed class ThroughMazeEditor
+public class ThroughMazeEditor
 {
     private const string Paint = "Paint",
         EditorMazeX = "EditorMazeX",
         EditorMazeY = "EditorMazeY",
         EditorPlayerType = "EditorPlayerType",
+        EditorFirstAngle = "EditorFirstAngle",
         JsonValue = "JsonValue";
 
     private const int LeastSide = 3;
@@ -20,6 +21,7 @@ public sealed class ThroughMazeEditor
     private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
 
     private readonly InGameLevelEditor panel;
+    private readonly bool turns;
     private readonly Func<bool> isStill;
     private readonly Action<JsonMap> show;
 
@@ -28,33 +30,48 @@ public sealed class ThroughMazeEditor
     private TileType paintObejct = TileType.Floor;
     private CellGrid grid;
     private (int X, int Y) playerFirstPos;
-    private int playerType;
+    private Piece piece;
 
     /// <param name="isStill">Nothing is changed under a piece that moves.</param>
     /// <param name="show">Gets the question after each change.</param>
     public ThroughMazeEditor(InGameLevelEditor panel, Func<bool> isStill, Action<JsonMap> show)
+        : this(panel, isStill, show, PlayerShapes.Count, angles: 1) { }
+
+    /// <param name="angles">In how many ways a piece can lie. With one, neither panel nor question speaks of it.</param>
+    protected ThroughMazeEditor(InGameLevelEditor panel, Func<bool> isStill, Action<JsonMap> show, int playerTypes, int angles)
     {
+        turns = angles > 1;
         (this.panel, this.isStill, this.show) = (panel, isStill, show);
         panel.AddDropDown(Paint, Paints, index => OnEditorToggle(Paints[index]));
         AddNumber(EditorMazeX, "幅", LeastSide, ThroughMazeRules.MaxX);
         AddNumber(EditorMazeY, "高さ", LeastSide, ThroughMazeRules.MaxY);
-        AddNumber(EditorPlayerType, "形", 0, PlayerShapes.Count - 1);
+        AddNumber(EditorPlayerType, "形", 0, playerTypes - 1);
+        if (turns)
+            AddNumber(EditorFirstAngle, "向き", 0, angles - 1);
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
     }
 
     /// <summary>The game's own keys.</summary>
-    public JsonMap OutPutJson =>
-        new()
+    public JsonMap OutPutJson
+    {
+        get
         {
-            ["playertype"] = playerType,
-            ["maze"] = grid.Cells.Select(LetterOf).Chunk(grid.Columns).Select(row => new string(row)).ToList<object?>(),
-        };
+            var keys = new JsonMap { ["playertype"] = piece.Type };
+            if (turns)
+                keys["angle"] = piece.Angle;
+            keys["maze"] = grid.Cells.Select(LetterOf).Chunk(grid.Columns).Select(row => new string(row)).ToList<object?>();
+            return keys;
+        }
+    }
+
+    private int WantedAngle => turns ? NumberOf(EditorFirstAngle) : 0;
 
     /// <summary>Goes on from a question that the game has loaded. The panel keeps the text of the last edit, which may not have been copied yet.</summary>
-    public void Open(ThroughMazeBoard board, int type)
+    public void Open(ThroughMazeBoard board, JsonMap question)
     {
-        (grid, playerFirstPos, playerType) = (board.Grid, board.PlayerPos, type);
+        (grid, playerFirstPos) = (board.Grid, board.PlayerPos);
+        piece = new Piece(question.Int("playertype"), question.Int("angle"));
         blocks = [.. grid.Cells.Where(cell => !board.IsFloor(cell)).Select(PlaceOf)];
         EditorSetParameter();
     }
@@ -82,28 +99,31 @@ public sealed class ThroughMazeEditor
         if (!isStill())
             return;
         var size = new CellGrid(NumberOf(EditorMazeX), NumberOf(EditorMazeY));
-        var type = NumberOf(EditorPlayerType);
-        if (Fits(type, playerFirstPos, size))
-            (grid, playerType) = (size, type);
-        else if (Fits(playerType, playerFirstPos, size))
+        var wanted = new Piece(NumberOf(EditorPlayerType), WantedAngle);
+        if (Fits(wanted, playerFirstPos, size))
+            (grid, piece) = (size, wanted);
+        else if (Fits(piece, playerFirstPos, size))
             grid = size;
         EditorSetParameter();
         Sync();
     }
 
-    private static IEnumerable<(int X, int Y)> Covered(int type, (int X, int Y) anchor) =>
-        PlayerShapes.GetPlayerPosList(type).Select(offset => (anchor.X + offset.X, anchor.Y + offset.Y));
+    protected virtual (int X, int Y)[] ShapeOf(int playerType, int angle) => PlayerShapes.GetPlayerPosList(playerType);
 
-    private bool Fits(int type, (int X, int Y) anchor, CellGrid size) =>
-        Covered(type, anchor).All(pos => size.At(pos.X, pos.Y) is not null && !blocks.Contains(pos));
+    private IEnumerable<(int X, int Y)> Covered(Piece laid, (int X, int Y) anchor) =>
+        ShapeOf(laid.Type, laid.Angle).Select(offset => (anchor.X + offset.X, anchor.Y + offset.Y));
 
-    private bool CanSetBlock((int X, int Y) pos) => !Covered(playerType, playerFirstPos).Contains(pos);
+    private bool Fits(Piece laid, (int X, int Y) anchor, CellGrid size) =>
+        Covered(laid, anchor).All(pos => size.At(pos.X, pos.Y) is not null && !blocks.Contains(pos));
+
+    private bool CanSetBlock((int X, int Y) pos) => !Covered(piece, playerFirstPos).Contains(pos);
 
     private bool MoveStart((int X, int Y) pos)
     {
-        if (pos == playerFirstPos || !Fits(playerType, pos, grid))
+        var turned = piece with { Angle = WantedAngle };
+        if (pos == playerFirstPos || !Fits(turned, pos, grid))
             return false;
-        playerFirstPos = pos;
+        (playerFirstPos, piece) = (pos, turned);
         return true;
     }
 
@@ -129,7 +149,9 @@ public sealed class ThroughMazeEditor
     {
         panel.SetDropDownValue(EditorMazeX, Math.Clamp(grid.Columns, LeastSide, ThroughMazeRules.MaxX) - LeastSide);
         panel.SetDropDownValue(EditorMazeY, Math.Clamp(grid.Rows, LeastSide, ThroughMazeRules.MaxY) - LeastSide);
-        panel.SetDropDownValue(EditorPlayerType, playerType);
+        panel.SetDropDownValue(EditorPlayerType, piece.Type);
+        if (turns)
+            panel.SetDropDownValue(EditorFirstAngle, piece.Angle);
     }
 
     private void Sync()
@@ -138,4 +160,6 @@ public sealed class ThroughMazeEditor
         panel.SetInputFieldValue(JsonValue, json);
         show(Json.TryParseMap(json)!);
     }
+
+    private readonly record struct Piece(int Type, int Angle);
 }

@@ -1,9 +1,9 @@
 namespace Games.ThroughMaze;
 
 /// <summary>The jelly: a piece of several cells with a face. Its object stands on the anchor cell.</summary>
-public sealed class ThroughMazePlayer : Component
+public class ThroughMazePlayer : Component
 {
-    private const float Cell = CellField.UsualCell;
+    protected const float Cell = CellField.UsualCell;
 
     private (int X, int Y)[] shape = [];
     private Node? blockImage;
@@ -13,15 +13,22 @@ public sealed class ThroughMazePlayer : Component
     /// <summary>Of the box around all its cells.</summary>
     public Vector2 Size { get; private set; }
 
-    public void SetPlayer((int X, int Y)[] shape, Colour colour)
+    /// <summary>All of it but the face.</summary>
+    protected Node Body { get; private set; } = null!;
+
+    /// <param name="face">The cell with the face; without one, the most central.</param>
+    public void SetPlayer((int X, int Y)[] shape, Colour colour, (int X, int Y)? face = null)
     {
+        Body = new Node("body", Node);
         Size = new Vector2(shape.Max(cell => cell.X) + 1, shape.Max(cell => cell.Y) + 1) * Cell;
         this.shape = shape;
         ChangeBlockColor(colour);
         var places = Array.ConvertAll(shape, cell => new Vector2(cell.X, -cell.Y) * Cell);
-        var middle = places.MinBy(place => places.Sum(other => Vector2.Distance(place, other)));
+        var middle = face is var (x, y)
+            ? new Vector2(x, -y) * Cell
+            : places.MinBy(place => places.Sum(other => Vector2.Distance(place, other)));
         foreach (var place in places.Where(place => place != middle))
-            Make.Picture(Node, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);
+            Make.Picture(Body, GameArt.Get(this, "spots"), "spots", new Vector2(Cell), place);
         faceImage = Make.Picture(Node, null, "face", new Vector2(Cell * 0.95f), middle);
         Feel(Blink);
     }
@@ -29,7 +36,7 @@ public sealed class ThroughMazePlayer : Component
     public void ChangeBlockColor(Colour colour)
     {
         blockImage?.Destroy();
-        blockImage = CellBlob.Create(Node, shape, Cell, colour);
+        blockImage = CellBlob.Create(Body, shape, Cell, colour);
         blockImage.MoveFirst();
     }
 

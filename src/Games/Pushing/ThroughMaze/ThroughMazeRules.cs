@@ -1,11 +1,13 @@
 namespace Games.ThroughMaze;
 
-public sealed class ThroughMazeRules : BoardRules<Direction>
+public class ThroughMazeRules : BoardRules<Direction>
 {
     public const int MaxX = 20,
         MaxY = 17;
 
     public override string Qtype => "throughmaze";
+
+    protected virtual bool HasFinger => true;
 
     public override ThroughMazeBoard Read(JsonMap question) => new(question);
 
@@ -20,7 +22,7 @@ public sealed class ThroughMazeRules : BoardRules<Direction>
         // With more, a piece could slide out through a block.
         if (openings != 1 || exits.SelectMany(board.SidesOf).Distinct().Count() != 1)
             yield return "needs one opening, on one side and not at a corner";
-        if (question.Int("sortingnum") == 1 && board.Solve() is not [Direction.Right, ..])
+        if (HasFinger && question.Int("sortingnum") == 1 && board.Solve() is not [Direction.Right, ..])
             yield return "does not begin with the step to the right that the finger shows";
     }
 

@@ -2,10 +2,28 @@ using Games.InGameEditor;
 
 namespace Games.ThroughMaze;
 
-public sealed class ThroughMazeTemplate : PadMazeTemplate<ThroughMazeController, ThroughMazeBoard>
+public sealed class ThroughMazeTemplate : ThroughMazeTemplate<ThroughMazeController>
 {
+    private const float SeahorseSize = 200;
+
     public override string Qtype => "throughmaze";
 
+    protected override AbstractGameController Build(Node root)
+    {
+        var game = (ThroughMazeController)base.Build(root);
+        game.Screen.AddLandscape(Colour.White, Pictures.Get($"{Folder}/art/reef"));
+        // The reef fills the panel, so the seahorse swims beside the partner.
+        var side = game.Screen.Side;
+        var size = MathF.Min(SeahorseSize, side.Size.X / 3);
+        var foot = side.Size / 2 - new Vector2(size / 2, SeahorseSize);
+        game.Buddy.ShareFeelingsWith(new Onlooker(game, side, "seahorse", size, foot));
+        return game;
+    }
+}
+
+public abstract class ThroughMazeTemplate<TGame> : PadMazeTemplate<TGame, ThroughMazeBoard>
+    where TGame : ThroughMazeController, new()
+{
     protected override AbstractGameController Build(Node root)
     {
         var game = (ThroughMazeController)base.Build(root);

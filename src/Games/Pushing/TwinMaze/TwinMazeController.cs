@@ -82,8 +82,7 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         await Wait.Seconds(NeedleSeconds);
         foreach (var piece in pieces)
             piece.UseSteppingAnimation = true;
-        if (!model.IsTimeUp())
-            Free();
+        Free();
         await MoveAllPieceObjects(way.Opposite());
     }
 

@@ -33,7 +33,7 @@ public sealed class JrLaserBeamTile : Component, IPointerDown
     {
         var way = CellField.Way(heading);
         var torch = Show("torch").Node;
-        torch.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        torch.Angle = way.Degrees();
         var startImage = Show(animal.Art("start"));
         startImage.Mirrored = heading == Direction.Left;
         startImage.Node.Size *= 0.82f;

@@ -14,7 +14,7 @@ public sealed class Beamer : Component
         var beamer = Make.Box(parent, "beamer", Size, at).Add<Beamer>();
         beamer.way = CellField.Way(heading);
         beamer.lamp = Make.Picture(beamer.Node, null, "lamp", Size * 1.15f);
-        beamer.lamp.Node.Angle = float.RadiansToDegrees(MathF.Atan2(beamer.way.Y, beamer.way.X));
+        beamer.lamp.Node.Angle = beamer.way.Degrees();
         beamer.lamp.CatchesPointer = false;
         beamer.robot = Make.Picture(beamer.Node, null, "robot", Size * 0.8f, beamer.way * -20);
         beamer.robot.Node.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);

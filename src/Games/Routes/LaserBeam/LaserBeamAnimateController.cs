@@ -1,12 +1,12 @@
 namespace Games.LaserBeam;
 
 /// <summary>A mirror on its turntable.</summary>
-public sealed class LaserBeamAnimateController : Component, IPointerClick
+public class LaserBeamAnimateController : Component, IPointerClick
 {
     private const int Rising = 45,
         QuarterTurn = 90;
 
-    private const float TurnSeconds = 0.2f;
+    private const float PunchSeconds = 0.2f;
 
     private static readonly Vector2 Size = new(CellField.UsualCell);
 
@@ -20,9 +20,16 @@ public sealed class LaserBeamAnimateController : Component, IPointerClick
     /// <summary>Holds the mirror; it can be wiggled without a turn.</summary>
     public Node Mount { get; private set; } = null!;
 
-    public static LaserBeamAnimateController Create(Node parent, Vector2 at, int pose)
+    protected virtual float TurnSeconds => 0.2f;
+
+    public static LaserBeamAnimateController Create(Node parent, Vector2 at, int pose) =>
+        Create<LaserBeamAnimateController>(parent, at, pose);
+
+    /// <summary>With the pictures of the game that the class belongs to.</summary>
+    public static T Create<T>(Node parent, Vector2 at, int pose)
+        where T : LaserBeamAnimateController, new()
     {
-        var mirror = Make.Box(parent, "mirror", Size, at).Add<LaserBeamAnimateController>();
+        var mirror = Make.Box(parent, "mirror", Size, at).Add<T>();
         mirror.Node.Add<HitArea>();
         Make.Picture(mirror.Node, GameArt.Get(mirror, "turntable"), "turntable", Size);
         mirror.Mount = new Node("mount", mirror.Node);
@@ -39,7 +46,7 @@ public sealed class LaserBeamAnimateController : Component, IPointerClick
     {
         NowAngle = (NowAngle + QuarterTurn) % 360;
         wall.KillTweens();
-        Mount.PunchScale(0.12f, TurnSeconds, 1, 0);
+        Mount.PunchScale(0.12f, PunchSeconds, 1, 0);
         return wall.TurnTo(NowAngle, TurnSeconds);
     }
 

@@ -35,7 +35,7 @@ public sealed class LaserBeamBoard : BeamBoard
     protected override Direction? Leads(int pose, Direction heading) => Reflect(pose == 0, heading);
 
     /// <summary>The board is as wide as it is high; what a row holds beyond that is left out.</summary>
-    private static CellCodes ReadWall(string wall)
+    internal static CellCodes ReadWall(string wall)
     {
         var rows = wall.Split(',');
         if (rows.Any(row => row.Length < rows.Length))
@@ -43,7 +43,7 @@ public sealed class LaserBeamBoard : BeamBoard
         return CellCodes.ByCharacters([.. rows.Select(row => row[..rows.Length])]);
     }
 
-    private static Direction ReadDirection(string text) =>
+    internal static Direction ReadDirection(string text) =>
         text switch
         {
             "r" => Direction.Right,

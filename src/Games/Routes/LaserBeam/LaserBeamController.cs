@@ -61,6 +61,15 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
             HandIn();
     }
 
+    /// <summary>Moves the tutorial on from the mirror to the beamer.</summary>
+    public void OnClick()
+    {
+        if (tutorialStage != TutorialStage.AwaitsTurn)
+            return;
+        tutorialStage = TutorialStage.AwaitsShot;
+        tutorial.MoveOnTo(beamer);
+    }
+
     public bool CanClick() => tutorialStage != TutorialStage.AwaitsShot;
 
     protected override LaserBeamBoard Read(JsonMap question) => new(question);
@@ -104,11 +113,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         beam.Clear();
         Play("rotate");
         mirrors[cell].Turn().OnComplete(HintEmittion);
-        if (tutorialStage == TutorialStage.AwaitsTurn)
-        {
-            tutorialStage = TutorialStage.AwaitsShot;
-            tutorial.MoveOnTo(beamer);
-        }
+        OnClick();
         return Task.CompletedTask;
     }
 

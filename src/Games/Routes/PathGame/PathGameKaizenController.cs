@@ -3,7 +3,7 @@ using Games.Kit.Dragging;
 namespace Games.PathGame;
 
 /// <summary>The child carries pieces of road into the empty frames. A wrong full board only shakes; it is never handed in.</summary>
-public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>
+public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, IHasTable
 {
     private const float JoySeconds = 0.45f,
         ShakeSeconds = 0.5f,
@@ -18,7 +18,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>
     /// <summary>The frame or slot whose piece is in the child's hand.</summary>
     private int? lifted;
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
 
     /// <summary>The frames, then the slots.</summary>
     public List<Node> Places { get; } = [];

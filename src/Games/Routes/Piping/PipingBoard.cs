@@ -1,8 +1,5 @@
 namespace Games.Piping;
 
-/// <summary>One panel of a route, and the ways the train heads as it enters and leaves.</summary>
-public readonly record struct Passage(int Id, Direction In, Direction Out);
-
 /// <summary>
 /// Panels with a piece of track each, numbered from 1 in reading order. A move is a tap that turns one.
 /// The track must lead from the start's left side to the goal's right side.
@@ -102,7 +99,7 @@ public sealed class PipingBoard : Board<int>
             ? new TrackPlanner(this, limit).Taps
             : base.Solve(limit);
 
-    private static Angle AngleOf(string[] tags)
+    internal static Angle AngleOf(string[] tags)
     {
         var isCurve = tags.Contains("c");
         if (!isCurve && !tags.Contains("b"))

@@ -80,25 +80,21 @@ public sealed class PipingGameGridController : Component
             Completed?.Invoke();
     }
 
-    /// <summary>Around the panels, as far as there is room, but not where the stations stand.</summary>
+    /// <summary>On both sides of the panels, but not where the stations stand.</summary>
     private void PlantGreenery(Vector2 platform, Vector2 home)
     {
-        var room = Node.Parent!.Size.Y / Node.Zoom;
-        var outerRows = (room - cells.Size.Y) / 2 >= Cell * 0.75f ? 1 : 0;
-        for (var row = -outerRows; row < Board.Rows + outerRows; row++)
+        for (var row = 0; row < Board.Rows; row++)
         {
-            for (var column = -1; column <= Board.Columns; column++)
+            foreach (var column in (int[])[-1, Board.Columns])
             {
                 var at = cells.At(column, row);
-                var isPanel = row >= 0 && row < Board.Rows && column >= 0 && column < Board.Columns;
-                if (isPanel || at == platform || at == home || at == home + new Vector2(0, Cell))
+                if (at == platform || at == home || at == home + new Vector2(0, Cell))
                     continue;
                 var plant = Scenery(
                     Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length],
                     at + new Vector2(row % 2 == 0 ? -12 : 12, 8)
                 );
                 plant.Zoom = 0.75f;
-                plant.SpinTo(2, 2 + row * 0.2f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
             }
         }
     }

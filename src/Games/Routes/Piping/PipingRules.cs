@@ -32,10 +32,8 @@ public sealed class PipingRules : GameRules
         const string Sides = "URDL";
         var board = new PipingBoard(question);
         var grid = new CellGrid(board.Columns, board.Rows);
-        string OpenSides(Angle angle) =>
-            string.Concat(Ways.All.Where(side => angle.Leads(side.Opposite()) is not null).Select(side => $"{side}"[0]));
         string Piece(int id) =>
-            board.IsLocked(id) ? OpenSides(board[id])
+            board.IsLocked(id) ? board[id].OpenSides()
             : board[id].IsCurve() ? "c"
             : "b";
         return MazeForm.Of(

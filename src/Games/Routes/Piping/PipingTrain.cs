@@ -62,14 +62,6 @@ public sealed class PipingTrain : Component
         await run;
     }
 
-    private void Place(CellField cells, Passage passage, float share)
-    {
-        var (wayIn, wayOut) = (CellField.Way(passage.In), CellField.Way(passage.Out));
-        var (sin, cos) = MathF.SinCos(share * MathF.PI / 2);
-        var isStraight = passage.In == passage.Out;
-        var fromMiddle = isStraight ? wayIn * (2 * share - 1) : wayIn * (sin - 1) + wayOut * (1 - cos);
-        var heading = isStraight ? wayIn : wayIn * cos + wayOut * sin;
-        Node.Anchored = cells.At(passage.Id - 1) + fromMiddle * cells.Cell / 2;
-        Body.Node.Angle = float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X));
-    }
+    private void Place(CellField cells, Passage passage, float share) =>
+        (Node.Anchored, Body.Node.Angle) = passage.Pose(cells, share);
 }

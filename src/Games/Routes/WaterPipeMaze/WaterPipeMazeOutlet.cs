@@ -40,7 +40,7 @@ public sealed class WaterPipeMazeOutlet : Component
     {
         stub = Add(IsWatered ? "stub_water" : "stub");
         var way = CellField.Way(Inwards);
-        stub.Node.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        stub.Node.Angle = way.Degrees();
         if (Petals is null)
         {
             Add("tank");

@@ -21,6 +21,8 @@ public sealed class TaoreruController : TowerGame
 
     public override TowerRules Rules { get; } = new TaoreruRules();
 
+    protected override Colour Shade => Colour.Hex("#6cba7b");
+
     protected override float FinalTurn => 225;
 
     /// <summary>The first tower has turned in behind the countdown.</summary>

@@ -17,6 +17,8 @@ public sealed class UnbalanceController : TowerGame
 
     public override TowerRules Rules { get; } = new UnbalanceRules();
 
+    protected override Colour Shade => Colour.Hex("#7a4a4c");
+
     protected override float FinalTurn => 240;
 
     public void OnClickRedButton() => OnClickAnswerButton(Red);

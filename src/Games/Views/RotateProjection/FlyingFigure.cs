@@ -9,7 +9,7 @@ public readonly record struct TouchedFace(FaceGroup Group, Vector3 Middle);
 /// <summary>The figure in the air. Between two turns it is built anew as it lies, so it is always exactly straight.</summary>
 public sealed class FlyingFigure
 {
-    private const float TurnSeconds = 0.2f;
+    public const float TurnSeconds = 0.2f;
 
     /// <summary>By <see cref="FaceGroup"/>: where such a face looks, and how a square is turned to lie on it.</summary>
     private static readonly (Vector3 Way, Vector3 Angles)[] Faces =
@@ -69,6 +69,9 @@ public sealed class FlyingFigure
     public void MarkBumped(IReadOnlyCollection<Cube> cubes) =>
         view.Mesh = CubeMesh.Build(figure!, cube => cubes.Contains(cube) ? Bumped : colour);
 
+    /// <summary>Multiplies its colour.</summary>
+    public void Shade(Colour shade) => view.Colour = shade;
+
     public Tween FadeOut(float seconds) => view.FadeTo(0, seconds);
 
     public void Highlight(TouchedFace? face)
@@ -102,6 +105,8 @@ public sealed class FlyingFigure
         var way = Faces[(int)group].Way;
         return space.ToCanvas(Node.Position + Places().MaxBy(place => Vector3.Dot(place, way)) + way / 2);
     }
+
+    public Vector2 CanvasCentre => space.ToCanvas(Node.Position);
 
     private IEnumerable<Vector3> Places() => figure?.Cubes.Select(cube => cube.Centre - figure.Middle) ?? [];
 }

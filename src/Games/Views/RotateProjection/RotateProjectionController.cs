@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 namespace Games.RotateProjection;
 
 /// <summary>A figure drifts towards a wall. The child turns it until it fits the hole, and sends it off.</summary>
-public sealed class RotateProjectionController : SimpleGameController, IPlaysMoves
+public sealed class RotateProjectionController : TurningGame
 {
     private const float PushSpeed = 10,
         JudgingSeconds = 1.5f;
@@ -26,7 +26,6 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
 
     private RotateProjectionBoard? board;
     private int levelNum;
-    private bool animating;
 
     /// <summary>How far the figure backs off when it has met the wall, or is turned too near it.</summary>
     private float clearX;
@@ -35,14 +34,9 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     /// <summary>Where it would meet the wall as it is turned now; null when it fits.</summary>
     private float? contactX;
 
-    public GameScreen Screen { get; set; } = null!;
     public SkyRoad Road { get; set; } = null!;
-    public FlyingFigure Cubes { get; set; } = null!;
-    public SwipeReader Touch { get; set; } = null!;
-    public GoButton DecideButton { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
 
-    public bool IsReady => board is not null && gameReady && !answering && !animating;
+    protected override TurningBoard? Board => board;
 
     public static int LevelNum(int level) =>
         level switch
@@ -56,9 +50,6 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
-        PlayAssist.Finish();
-        Touch.EndTouch();
-        animating = false;
         board = null;
         board = new RotateProjectionBoard(question);
         levelNum = LevelNum(question.Int("level"));
@@ -72,29 +63,6 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
         ShowTutorialHand();
     }
 
-    public override void OnStartedGame()
-    {
-        base.OnStartedGame();
-        ShowTutorialHand();
-    }
-
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
-    public void Rotate(Move turn) =>
-        Run(async () =>
-        {
-            animating = true;
-            PlayAssist.Finish();
-            PlayAudio(GameSounds.Get(this, "rotate"));
-            board!.Apply(turn);
-            contactX = ContactOf(board);
-            isBackingOff = Cubes.Node.X > clearX;
-            await Cubes.Turn(RotateProjectionBoard.TurnOf(turn), board.Figure);
-            animating = false;
-            Touch.EndTouch();
-            ShowTutorialHand();
-        });
-
     public void OnClickDecide()
     {
         if (!IsReady || Touch.Touching)
@@ -104,12 +72,10 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
         Run(() => CollisionDetect(board!));
     }
 
-    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    protected override void OnTurn()
     {
-        if (move == nameof(Move.Decide))
-            return [Gesture.Tap(DecideButton.Node.CanvasCentre)];
-        var (from, to) = SwipeFor(Enum.Parse<Move>(move));
-        return [Gesture.Stroke(0.1f, from, to)];
+        contactX = ContactOf(board!);
+        isBackingOff = Cubes.Node.X > clearX;
     }
 
     protected override void OnFrame()
@@ -139,28 +105,6 @@ public sealed class RotateProjectionController : SimpleGameController, IPlaysMov
         }
         else if (figure.X + board!.Figure.Size.X / 2f >= SkyRoad.WallX + WayThrough)
             OnClickDecide();
-    }
-
-    private (Vector2 From, Vector2 To) SwipeFor(Move turn)
-    {
-        var (face, way) = Swipes.For(turn);
-        var from = Cubes.PointOn(face);
-        return (from, from + way * Swipes.Length * 1.5f);
-    }
-
-    /// <summary>In the easiest questions it shows each next step.</summary>
-    private void ShowTutorialHand()
-    {
-        if (!isSortingNumOne || !IsReady || board!.Solve() is not [var next, ..])
-            return;
-        if (next == Move.Decide)
-        {
-            PlayAssist.Tap(DecideButton.Node, Vector2.Zero);
-            return;
-        }
-        var (from, to) = SwipeFor(next);
-        var middle = Road.Space.ToCanvas(Cubes.Node.Position);
-        PlayAssist.Move(Cubes.Marker, from - middle, to - middle);
     }
 
     private async Task CollisionDetect(RotateProjectionBoard decided)

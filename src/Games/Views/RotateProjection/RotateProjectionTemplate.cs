@@ -29,20 +29,11 @@ public sealed class RotateProjectionTemplate : GameTemplate
             star.ScaleTo(0.5f, 0.9f + i * 0.17f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         }
         var road = new SkyRoad(screen.Board);
-        screen.Panel.Add<HitArea>();
         return root.Add<RotateProjectionController>(game =>
         {
             game.Screen = screen;
             game.Road = road;
-            game.Cubes = new FlyingFigure(road.Space, GameArt.Get(game, "touched"));
-            game.Touch = screen.Panel.Add(
-                new SwipeReader
-                {
-                    Figure = game.Cubes,
-                    IsFree = () => game.IsReady,
-                    OnSwipe = game.Rotate,
-                }
-            );
+            game.Hold(new FlyingFigure(road.Space, GameArt.Get(game, "touched")));
             game.DecideButton = AnswerPads.Go(screen.Side, game.OnClickDecide);
             game.Buddy = Buddy.Create(screen.Side);
         });

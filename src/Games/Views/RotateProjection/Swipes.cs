@@ -22,7 +22,7 @@ public static class Swipes
         {
             if (way.X * way.Y > 0)
                 return way.Y > 0 ? Move.ZMinus : Move.ZPlus;
-            return way.X > 0 ? Move.XMinus : Move.XPlus;
+            return way.Y > way.X ? Move.XPlus : Move.XMinus;
         }
         if (MathF.Abs(way.X) >= MathF.Abs(way.Y))
             return way.X > 0 ? Move.YMinus : Move.YPlus;

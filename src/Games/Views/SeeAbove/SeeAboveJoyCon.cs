@@ -61,6 +61,15 @@ public sealed class SeeAboveJoyCon : Component, IPointerDown, IDragWhole, IPoint
         disabled = true;
     }
 
+    /// <summary>Steering begins with the knob where it is, and the hum stays as it is.</summary>
+    public void OnPress()
+    {
+        if (disabled)
+            return;
+        isHeld = true;
+        Moved?.Invoke(joystickKnob.Anchored);
+    }
+
     public void OnPointerDown(PointerEvent e)
     {
         if (disabled)

@@ -2,7 +2,7 @@ using Games.Kit.Solids;
 
 namespace Games.SpotDiff;
 
-/// <summary>One of the three places: a figure over its turntable, and the button that picks it.</summary>
+/// <summary>One of the three places: a figure over its turntable in a niche, and the button that picks it.</summary>
 public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
 {
     private const float ButtonHeight = 130,
@@ -25,6 +25,13 @@ public sealed class SpotDiffStand : Component, IPointerDown, IPointerUp
         var stand = node.Add<SpotDiffStand>();
         var room = new Vector2(size.X, MathF.Min(size.X * 1.1f, size.Y - ButtonHeight));
         var middle = new Vector2(0, ButtonHeight / 2);
+        Make.Picture(
+            node,
+            GameArt.Get(stand, "niche"),
+            "niche",
+            new Vector2(size.X, size.Y - ButtonHeight + 20),
+            middle
+        ).CatchesPointer = false;
         var table = Make.Picture(
             node,
             GameArt.Get(stand, "table"),

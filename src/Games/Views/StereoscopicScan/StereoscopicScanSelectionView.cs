@@ -7,7 +7,9 @@ public sealed class StereoscopicScanSelectionView : ScanModelView
 {
     private const float ViewHeight = 11.8f;
     private static readonly Colour ModelCorrectColor = new(0.082f, 0.8f, 0.321f),
-        OutlineCorrectColor = new(0.176f, 0.894f, 0.415f);
+        OutlineCorrectColor = new(0.176f, 0.894f, 0.415f),
+        ModelInCorrectColor = new(1, 0.29f, 0.564f),
+        OutlineInCorrectColor = new(1, 0.435f, 0.65f);
     private static readonly Vector3 ToViewer = Sight.ToViewer(LookViewAngle);
 
     public static StereoscopicScanSelectionView Create(Node parent, Vector2 size) =>
@@ -21,4 +23,6 @@ public sealed class StereoscopicScanSelectionView : ScanModelView
     }
 
     public void SetCorrectColor() => Paint(ModelCorrectColor, OutlineCorrectColor);
+
+    public void SetIncorrectColor() => Paint(ModelInCorrectColor, OutlineInCorrectColor);
 }

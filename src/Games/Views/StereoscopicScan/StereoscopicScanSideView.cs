@@ -33,6 +33,9 @@ public sealed class StereoscopicScanSideView : ScanModelView
     public Tween PlayAnswerCameraAnimation(Action onTurn) =>
         Tween.Sequence(Node).Wait(TurnSeconds).Call(onTurn).Append(Tween.Count(Node, 0f, 1f, TurnSeconds, Turn));
 
+    /// <summary>At once where that turn ends.</summary>
+    public void SetAnswerCamera() => Turn(1);
+
     private void Turn(float share)
     {
         var half = float.Lerp(SideCameraOrthographicSizeMin, SideCameraOrthographicSizeMax, share);

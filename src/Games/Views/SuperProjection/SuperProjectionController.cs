@@ -15,7 +15,7 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
     private static readonly ColourBands<(Colour Sky, Colour Lawn)> Landscapes = new(
         (0, (Day, Grass)),
         (20, (Day, Colour.Hex("#ffe2a0"))),
-        (40, (Colour.Hex("#b8508f"), Grass)),
+        (40, (Colour.Hex("#7a4fb5"), Grass)),
         (60, (Day, Grass)),
         (80, (Colour.Hex("#1b7f94"), Grass))
     );
@@ -25,6 +25,7 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
 
     public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
+    public Fill Sky { get; set; } = null!;
     public WallCourt Court { get; set; } = null!;
     public SuperProjectionBlocksMove Blocks { get; set; } = null!;
     public SuperProjectionTouchPanel TouchPanel { get; set; } = null!;
@@ -38,7 +39,7 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         TouchPanel.SetRaycastTarget(false);
         puzzle = new SuperProjectionPuzzle(question);
         var sortingnum = question.Int("sortingnum");
-        Screen.Tint(Landscapes[sortingnum].Sky);
+        Sky.Colour = Landscapes[sortingnum].Sky;
         Court.Show(puzzle, Landscapes[sortingnum].Lawn);
         Blocks.Show(puzzle, CubeColours.OfDifficulty(sortingnum));
         if (stage == Stage.easy && enableAnimationCount <= AnimatedAnswers)

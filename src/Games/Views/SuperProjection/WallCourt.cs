@@ -8,8 +8,8 @@ public sealed class WallCourt
 {
     public const float DistanceToBlocks = 5;
 
-    /// <summary>The darker band at the panel's foot, in canvas units.</summary>
-    private const float PanelEdge = 12;
+    /// <summary>What the panel's rim takes of its height, in canvas units.</summary>
+    private const float PanelRim = 42;
 
     private const float LawnDepth = 0.45f,
         LawnRim = 0.7f,
@@ -25,11 +25,11 @@ public sealed class WallCourt
     public WallCourt(GameScreen screen, Picture arrow)
     {
         this.arrow = arrow;
-        var size = new Vector2(screen.Board.Size.X + PanelEdge, screen.Panel.Size.Y - PanelEdge);
+        var size = new Vector2(screen.Board.Size.X, screen.Panel.Size.Y - PanelRim);
         Space = Make.Space(
             screen.Panel,
             size,
-            new Vector2(screen.Board.X, PanelEdge / 2),
+            new Vector2(screen.Board.X, 6),
             SuperProjectionPuzzle.CameraAngles,
             fieldOfView: 0
         );

@@ -36,6 +36,8 @@ public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
         keyPlaceHolderScript?.Node.X *= -1;
     }
 
+    public void PlayDoorSound() => Play("door");
+
     protected override KeyMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
@@ -114,7 +116,7 @@ public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
 
     private Sequence UnlockGateWithKey(KeyMazeTileScript gateTile, Direction direction)
     {
-        Play("door");
+        PlayDoorSound();
         currentPlayer.PlayerTurnFace(direction);
         currentPlayer.SetKeyUse(false, gateTile.KeyClass);
         Effects.Stars(gateTile.Node);

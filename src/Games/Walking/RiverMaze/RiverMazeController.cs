@@ -25,6 +25,8 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     private readonly List<RiverMazePath> paths = [];
     private RiverMazePlayer player = null!;
 
+    public Fill Grass { get; set; } = null!;
+
     protected override CommitTime Commits => CommitTime.AtEveryMove;
 
     protected override RiverMazeBoard Read(JsonMap question) => new(question);
@@ -33,7 +35,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     {
         var level = (Level)Math.Clamp(question.sortingnum / 20, 0, Meadows.Length - 1);
         var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, RiverMazeTile.Size);
-        Screen.Tint(Colour.Hex(Meadows[(int)level]));
+        Grass.Colour = Colour.Hex(Meadows[(int)level]);
         CreateTile(level, cells);
         CreatePath(level);
         player = new Node("player", Field).Add<RiverMazePlayer>();

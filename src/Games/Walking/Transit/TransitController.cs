@@ -14,6 +14,7 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     private readonly Dictionary<int, Place> places = [];
     private Vehicle vehicle = null!;
     private Vector2 pitch;
+    private bool hasTravelled;
 
     private Place Player => places[Board.Player];
 
@@ -25,6 +26,7 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     protected override void Build()
     {
         places.Clear();
+        hasTravelled = false;
         FitMap();
         DrawLandscape();
         // Roads bridge rivers, and tracks both.
@@ -44,6 +46,7 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
 
     protected override async Task Animate(TransitBoard before, int place)
     {
+        hasTravelled = true;
         var from = places[before.Player];
         from.ShowPassed();
         Play(from.Art);
@@ -54,6 +57,9 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
 
     protected override async Task Bump(int place)
     {
+        // A child who tapped the wrong place still needs the finger.
+        if (isSortingNumOne && !hasTravelled)
+            Guide();
         Player.ShowPassed();
         Play("crash");
         await vehicle.Lurch(Player, places[place]);
@@ -92,7 +98,7 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
         line.Set(At(route.From), At(route.To));
     }
 
-    /// <summary>Pale drawings, as on a paper map, on the cells that nothing comes near.</summary>
+    /// <summary>Snowy hills, woods and huts on the cells that nothing comes near.</summary>
     private void DrawLandscape()
     {
         var taken = Board
@@ -107,7 +113,7 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
             )
                 continue;
             var art = Landscape[(cell / 2 + Board.Routes.Count) % Landscape.Length];
-            Make.Picture(Field, Art(art), art, new Vector2(100), at).CatchesPointer = false;
+            Make.Picture(Field, Art(art), art, new Vector2(120), at).CatchesPointer = false;
         }
     }
 }

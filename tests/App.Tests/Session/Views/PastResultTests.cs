@@ -28,7 +28,12 @@ public class PastResultTests
         Hand.Tap("プレイ/ランキング");
         Assert.Equal((true, false, true), (Hand.Sees("12"), Hand.Sees("プレイ/こどもランキング"), Hand.Sees("1234")));
         Hand.Tap("閉じる");
+        Assert.False(Hand.Sees("1234"));
+        Hand.Tap("プレイ/ランキング");
+        popup.Hide();
+        Hand.Pass();
 
+        popup.Show();
         popup.SetValues(
             new()
             {
@@ -37,6 +42,8 @@ public class PastResultTests
                 rankings = [0, 0, 0],
             }
         );
+        Hand.Pass();
+        Assert.False(Hand.Sees("1234"));
         Assert.Equal((true, false, false), (Hand.Sees("-"), Hand.Sees("rating_4"), Hand.Sees("プレイ/ランキング")));
     }
 }

@@ -119,6 +119,7 @@ public sealed class PauseWindowTests : IDisposable
     [Fact]
     public void A_contest_s_pause_opens_at_the_game_on_screen_and_leafs_through_the_mix()
     {
+        using var log = new HeardLog();
         child.Begin(new SamplePlay("worldcup", Stage.challengex) { Mix = ["Alpha", "beta", "alpha", ""] });
         child.View.SetQtype("Gamma");
         child.Press("pause");
@@ -127,6 +128,7 @@ public sealed class PauseWindowTests : IDisposable
         Assert.Equal("arrow_left beta arrow_right", Page());
         child.Press("arrow_left");
         Assert.Equal("alpha arrow_right", Page());
+        Assert.Contains("ERROR: beta が見つかりませんでした！！", log.Lines);
 
         string Page() => string.Join(' ', ((string[])["arrow_left", "alpha", "beta", "gamma", "arrow_right"]).Where(Hand.Sees));
     }

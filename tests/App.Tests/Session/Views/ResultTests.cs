@@ -172,6 +172,17 @@ public sealed class ResultTests : IDisposable
         Assert.False(Hand.Sees(nameof(MonthlyGameResultPopup)) || Hand.Sees("もどる"));
     }
 
+    [Fact]
+    public void A_contest_s_result_that_is_shown_again_starts_afresh()
+    {
+        var popup = new MonthlyGameResultPopup(child.World.Scene, new RivozoraResponse.Taikai());
+        popup.Show(bestScore: 100, bestRating: 1, score: 900, rating: 5);
+        Hand.Pass(0.5);
+        popup.Show(bestScore: 300, bestRating: 2, score: 250, rating: 1);
+        child.SitThroughResult();
+        Assert.Equal(["250", "300", "rank_2"], ((string[])["250", "300", "900", "rank_2", "rank_5"]).Where(Hand.Sees));
+    }
+
     [Theory]
     [InlineData(Stage.challengex, "24|3.46|rank_4", "3 4 1 1")]
     [InlineData(Stage.challengey, "9|12|rank_2", "3 2 0 1")]
@@ -223,8 +234,8 @@ public sealed class ResultTests : IDisposable
         string menu
     )
     {
-        SchoolVersion.Version = edition;
-        var pupil = new Pupil(SchoolProfile.Result.fail);
+        Edition.Choose(edition);
+        var pupil = new Pupil(SchoolProfile.Result.success);
         SchoolProfile.profile = pupil;
         child.Begin(new SamplePlay("game", Stage.easy, $""" "before_best_score": {bestBefore} """) { Seconds = 3 });
         child.Press("right");
@@ -239,11 +250,25 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void A_school_account_that_was_switched_off_is_told_so_and_led_to_the_start()
     {
+        Edition.Choose(AppVersion.Pellak);
         SchoolProfile.profile = new Pupil(SchoolProfile.Result.notactive);
         Finish("game", Stage.easy, "");
         Hand.Pass(10);
         child.Press("PC/とじる");
         Assert.Equal("_SchoolStart", child.Arrive());
+    }
+
+    [Fact]
+    public void A_score_that_the_school_s_server_refuses_is_told()
+    {
+        Edition.Choose(AppVersion.Pellak);
+        SchoolProfile.profile = new Pupil(SchoolProfile.Result.fail);
+        Finish("game", Stage.easy, "");
+        Hand.Pass(10);
+        Assert.True(Hand.Sees("PC/uploaderror"));
+        child.Press("PC/とじる");
+        child.Press("もどる");
+        Assert.Equal("_SchoolMenu", child.Arrive());
     }
 
     public void Dispose() => child.Dispose();
@@ -263,7 +288,19 @@ public sealed class ResultTests : IDisposable
     {
         public List<string> Plays { get; } = [];
 
-        public Task GameFinished(string qtype, Stage stage, int score, Action<SchoolProfile.Result> finished)
+        public string GetName() => "";
+
+        public int? BestScoreOfStage(string qtype, Stage stage) => null;
+
+        public Task Logout() => Task.CompletedTask;
+
+        public int HomeworkCount() => 0;
+
+        public bool HomeworkMode() => false;
+
+        public bool LeftHandMode() => false;
+
+        public Task GameFinished(string qtype, Stage stage, int score, SchoolProfile.Finished finished)
         {
             Plays.Add($"{qtype} {stage} {score}");
             finished(answer);

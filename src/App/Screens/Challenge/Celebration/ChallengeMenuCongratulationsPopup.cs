@@ -32,6 +32,8 @@ public sealed class ChallengeMenuCongratulationsPopup : Popup
     private CometMedal? medal;
     private bool isCleared;
 
+    protected override string? OpenSound => null;
+
     public static ChallengeMenuCongratulationsPopup Create(Node parent) =>
         Create<ChallengeMenuCongratulationsPopup>(parent, Vector2.Zero, (popup, panel) => popup.Fill(panel));
 

@@ -12,6 +12,8 @@ public sealed class ChallengeMenuDifficultyNotAvailablePopup : Popup
 
     protected override bool WaitsUntilOpen => true;
 
+    protected override string? OpenSound => null;
+
     public static ChallengeMenuDifficultyNotAvailablePopup Create(Node parent) =>
         Create<ChallengeMenuDifficultyNotAvailablePopup>(
             parent,

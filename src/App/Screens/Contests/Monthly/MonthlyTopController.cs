@@ -58,7 +58,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
-        greeting = TakeGreeting();
+        greeting = TakeGreeting<LocalState>(Contest.is_monthly_first_play);
         var playsIntro = !skipSceneIntro && Course is null or { status: 0 };
         if (playsIntro)
             view.PrepareSectionsForSceneIntro(true, true);
@@ -93,18 +93,6 @@ public sealed partial class MonthlyTopController : ContestTopController
     {
         if (HasResult)
             monthlyResultPopup.Show(Contest.title, Contest.subtitle, StartDate, Contest.end_date, Course, Contest.results);
-    }
-
-    /// <summary>It counts as heard from now on, so a child who leaves in the middle is not told again.</summary>
-    private Greeting TakeGreeting()
-    {
-        var isFirst = Contest.is_monthly_first_play && LocalState.ShouldPlayFirstPlayFlow(UserId, StartDate);
-        if (isFirst)
-            LocalState.MarkFirstPlayFlowShown(UserId, StartDate);
-        else if (Contest.result_status != 0 || !LocalState.ShouldPlayIntroMessageFlow(UserId, StartDate))
-            return Greeting.None;
-        LocalState.MarkIntroMessageFlowShown(UserId, StartDate);
-        return isFirst ? Greeting.FirstPlay : Greeting.Intro;
     }
 
     private void ApplyHeader() =>

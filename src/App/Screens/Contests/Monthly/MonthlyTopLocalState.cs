@@ -1,7 +1,7 @@
 namespace Brelvox.UI.Rivozora;
 
 /// <summary>What the monthly contest's screen remembers on this computer, for each child and each contest. Dates are the server's texts.</summary>
-public static class MonthlyTopLocalState
+public sealed class MonthlyTopLocalState : ContestLocalState<MonthlyTopLocalState>, IContestKeys
 {
     private const string PlayedDateKeyPrefix = "MONTHLY_TOP_LAST_PLAY_DATE";
     private const string BestUpdatedKeyPrefix = "MONTHLY_TOP_LAST_PLAY_BEST_UPDATED";
@@ -10,9 +10,10 @@ public static class MonthlyTopLocalState
     private const string BestResultAnimationPendingKeyPrefix = "MONTHLY_TOP_BEST_RESULT_ANIMATION_PENDING";
     private const string PlayUnlockAnimationPendingKeyPrefix = "MONTHLY_TOP_PLAY_UNLOCK_ANIMATION_PENDING";
     private const string PlayUnlockAnimationShownKeyPrefix = "MONTHLY_TOP_PLAY_UNLOCK_ANIMATION_SHOWN";
-    private const string PracticeCompletedKeyPrefix = "MONTHLY_TOP_PRACTICE_COMPLETED";
-    private const string FirstPlayFlowShownKeyPrefix = "MONTHLY_TOP_FIRST_PLAY_FLOW_SHOWN";
-    private const string IntroMessageShownKeyPrefix = "MONTHLY_TOP_INTRO_MESSAGE_SHOWN";
+
+    public static string PracticeCompletedKeyPrefix => "MONTHLY_TOP_PRACTICE_COMPLETED";
+    public static string FirstPlayFlowShownKeyPrefix => "MONTHLY_TOP_FIRST_PLAY_FLOW_SHOWN";
+    public static string IntroMessageShownKeyPrefix => "MONTHLY_TOP_INTRO_MESSAGE_SHOWN";
 
     public static void SaveTodayPlayResult(
         int userId,
@@ -77,34 +78,6 @@ public static class MonthlyTopLocalState
     /// <summary>A practice counts from its start.</summary>
     public static bool HasCompletedPractice(int userId, string startDate) =>
         Of(userId, startDate).IsSet(PracticeCompletedKeyPrefix);
-
-    public static void MarkPracticeCompleted(int userId, string startDate) =>
-        Of(userId, startDate).Write((PracticeCompletedKeyPrefix, 1));
-
-    public static void ClearPracticeCompleted(int userId, string startDate) =>
-        Of(userId, startDate).Write((PracticeCompletedKeyPrefix, 0));
-
-    public static bool ShouldPlayFirstPlayFlow(int userId, string startDate) =>
-        Of(userId, startDate).IsUnset(FirstPlayFlowShownKeyPrefix);
-
-    public static void MarkFirstPlayFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((FirstPlayFlowShownKeyPrefix, 1));
-
-    public static void ClearFirstPlayFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((FirstPlayFlowShownKeyPrefix, 0));
-
-    public static bool ShouldPlayIntroMessageFlow(int userId, string startDate) =>
-        Of(userId, startDate).IsUnset(IntroMessageShownKeyPrefix);
-
-    public static void MarkIntroMessageFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((IntroMessageShownKeyPrefix, 1));
-
-    public static void ClearIntroMessageFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((IntroMessageShownKeyPrefix, 0));
-
-    public static string BuildKey(string prefix, int userId, string startDate) => Of(userId, startDate).Key(prefix);
-
-    private static ContestFacts Of(int userId, string startDate) => new(userId, startDate);
 
     private static void SetUnlock(int userId, string startDate, int pending, int shown) =>
         Of(userId, startDate).Write((PlayUnlockAnimationPendingKeyPrefix, pending), (PlayUnlockAnimationShownKeyPrefix, shown));

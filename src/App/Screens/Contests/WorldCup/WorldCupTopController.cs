@@ -48,7 +48,7 @@ public sealed class WorldCupTopController : ContestTopController
             ShowBirthdayBoard(onClickedSubmitButton);
             return;
         }
-        greeting = TakeGreeting();
+        greeting = TakeGreeting<LocalState>(Contest.is_worldcup_first_play);
         var sceneIntro = ShouldPlaySceneIntro() ? Run(() => view.PlaySceneIntroAnimationAsync(taikai.participants)) : null;
         Run(() => RunShowSequenceAsync(sceneIntro));
     }
@@ -85,18 +85,6 @@ public sealed class WorldCupTopController : ContestTopController
                 Contest.result_date,
                 Challenges
             );
-    }
-
-    /// <summary>It counts as heard from now on, so a child who leaves in the middle is not told again.</summary>
-    private Greeting TakeGreeting()
-    {
-        var isFirst = Contest.is_worldcup_first_play && LocalState.ShouldPlayFirstPlayFlow(UserId, StartDate);
-        if (isFirst)
-            LocalState.MarkFirstPlayFlowShown(UserId, StartDate);
-        else if (Contest.result_status != 0 || !LocalState.ShouldPlayIntroMessageFlow(UserId, StartDate))
-            return Greeting.None;
-        LocalState.MarkIntroMessageFlowShown(UserId, StartDate);
-        return isFirst ? Greeting.FirstPlay : Greeting.Intro;
     }
 
     private void ApplyTopViewValues()

@@ -3,11 +3,8 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>
 /// What the world cup's screen remembers on this computer, for each child, each world cup and each of its challenges. Dates are the server's texts.
 /// </summary>
-public static class WorldCupTopLocalState
+public sealed class WorldCupTopLocalState : ContestLocalState<WorldCupTopLocalState>, IContestKeys
 {
-    private const string PracticeCompletedKeyPrefix = "WORLDCUP_TOP_PRACTICE_COMPLETED";
-    private const string FirstPlayFlowShownKeyPrefix = "WORLDCUP_TOP_FIRST_PLAY_FLOW_SHOWN";
-    private const string IntroMessageShownKeyPrefix = "WORLDCUP_TOP_INTRO_MESSAGE_SHOWN";
     private const string PlayUnlockAnimationPendingKeyPrefix = "WORLDCUP_TOP_PLAY_UNLOCK_ANIMATION_PENDING";
     private const string PlayUnlockAnimationShownKeyPrefix = "WORLDCUP_TOP_PLAY_UNLOCK_ANIMATION_SHOWN";
     private const string ProductionPlayDateKeyPrefix = "WORLDCUP_TOP_PRODUCTION_PLAY_DATE";
@@ -19,6 +16,10 @@ public static class WorldCupTopLocalState
 
     /// <summary>Never stored: it only brings the child back to the card that it left from.</summary>
     private static int lastPlayedStage;
+
+    public static string PracticeCompletedKeyPrefix => "WORLDCUP_TOP_PRACTICE_COMPLETED";
+    public static string FirstPlayFlowShownKeyPrefix => "WORLDCUP_TOP_FIRST_PLAY_FLOW_SHOWN";
+    public static string IntroMessageShownKeyPrefix => "WORLDCUP_TOP_INTRO_MESSAGE_SHOWN";
 
     /// <param name="unplays">The challenges that are still to be played.</param>
     public static void SaveProductionPlayResult(
@@ -97,30 +98,6 @@ public static class WorldCupTopLocalState
     public static bool HasCompletedPractice(int userId, string startDate, int? stage = null) =>
         Of(userId, startDate).IsSet(PracticeCompletedKeyPrefix) || Of(userId, startDate, stage).IsSet(PracticeCompletedKeyPrefix);
 
-    public static void MarkPracticeCompleted(int userId, string startDate) =>
-        Of(userId, startDate).Write((PracticeCompletedKeyPrefix, 1));
-
-    public static void ClearPracticeCompleted(int userId, string startDate) =>
-        Of(userId, startDate).Write((PracticeCompletedKeyPrefix, 0));
-
-    public static bool ShouldPlayFirstPlayFlow(int userId, string startDate) =>
-        Of(userId, startDate).IsUnset(FirstPlayFlowShownKeyPrefix);
-
-    public static void MarkFirstPlayFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((FirstPlayFlowShownKeyPrefix, 1));
-
-    public static void ClearFirstPlayFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((FirstPlayFlowShownKeyPrefix, 0));
-
-    public static bool ShouldPlayIntroMessageFlow(int userId, string startDate) =>
-        Of(userId, startDate).IsUnset(IntroMessageShownKeyPrefix);
-
-    public static void MarkIntroMessageFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((IntroMessageShownKeyPrefix, 1));
-
-    public static void ClearIntroMessageFlowShown(int userId, string startDate) =>
-        Of(userId, startDate).Write((IntroMessageShownKeyPrefix, 0));
-
     public static void SetLastPlayedStage(int stage)
     {
         if (IsChallengeStage(stage))
@@ -152,12 +129,8 @@ public static class WorldCupTopLocalState
     public static int[] DeserializeStages(string? value) =>
         [.. (value ?? "").Split(',').Select(part => int.TryParse(part, out var stage) ? stage : 0).Where(IsChallengeStage)];
 
-    public static string BuildKey(string prefix, int userId, string startDate) => Of(userId, startDate).Key(prefix);
-
     public static string BuildStageKey(string prefix, int userId, string startDate, int stage) =>
         Of(userId, startDate, stage).Key(prefix);
-
-    private static ContestFacts Of(int userId, string startDate, int? stage = null) => new(userId, startDate, stage);
 
     private static bool IsDue(ContestFacts facts, string pendingPrefix, string date) =>
         IsChallengeStage(facts.Stage ?? 0)

@@ -1,4 +1,5 @@
 using Brelvox.UI.Dungeon;
+using Brelvox.UI.School;
 
 namespace Core;
 
@@ -12,7 +13,7 @@ public sealed class DungeonPlayScene : ScreenTemplate
 /// <summary>Builds one play in a tower, from the room after the last one that the server knows as cleared, and starts it.</summary>
 public sealed partial class DungeonLoader : Component
 {
-    private const int RoomsPerTower = 50;
+    public const int RoomsPerTower = 50;
 
     private IGame gameData = null!;
     private DungeonView dungeonView = null!;
@@ -60,7 +61,7 @@ public sealed partial class DungeonLoader : Component
             return;
         }
         if (!isResumed)
-            await gameData.PlayStart(gameModel.SetTokens);
+            await gameModel.ReportStart(() => gameData.PlayStart(gameModel.SetTokens));
     }
 
     private AbstractGameController CreateGame() =>
@@ -83,6 +84,8 @@ public sealed partial class DungeonLoader : Component
     /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
     private async Task<bool> GetData()
     {
+        if (building)
+            SchoolProfile.Instance.SetUpLocalProfile();
         GameFactory.SetOffline(building);
         var factory = new GameFactory(qtype, Stage.dungeon, dungeonLevel: dungeonLevel);
         await factory.GetContents(freePlay: false);

@@ -12,7 +12,7 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
     private BaseResponse.UserInfo User => Model.SpaceResponse.user!;
 
     public static MainmenuPlayerStatusController Create(Cockpit cockpit, MainMenuPartnerController partner, Node popups) =>
-        Make.Box(cockpit.Node, "user menu", UserMenu.Size, new Vector2(Cockpit.ByWidth(-56, 0), Cockpit.TopRow))
+        Make.Box(cockpit.Node, "user menu", UserMenu.Size, new Vector2(0, Cockpit.TopRow))
             .Add(new MainmenuPlayerStatusController(cockpit, partner, popups));
 
     public void ShowUserEditWindow()
@@ -52,6 +52,8 @@ public sealed class MainmenuPlayerStatusController(Cockpit cockpit, MainMenuPart
     protected override void OnCreated()
     {
         base.OnCreated();
+        var roomBetweenButtons = 2 * (Cockpit.Reach - 2 * Cockpit.ButtonStep);
+        Node.Zoom = MathF.Min(1, roomBetweenButtons / UserMenu.Size.X);
         userMenu = new UserMenu(Node, OnClickedRocket, ShowUserEditWindow);
         Node.TakeInput(false);
     }

@@ -29,16 +29,7 @@ public sealed class UserSelectGridElement : Component
     public void StartLaunchAnim(Action onFinishedAnimation)
     {
         seqRocket?.Kill();
-        AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_ROCKET_START);
-        rectRocket.Get<RocketPicture>()!.HasFlame = true;
-        var height = rectRocket.Scale.Y;
-        Tween
-            .Sequence(Node)
-            .Append(rectRocket.ScaleYTo(height - 0.15f, 0.5f).Ease(Ease.OutExpo))
-            .Call(() => Effects.Smoke(pad))
-            .Append(rectRocket.ScaleYTo(height, 0.2f).Ease(Ease.OutBounce))
-            .Join(rectRocket.AnchoredYTo(rectRocket.Anchored.Y + Rise, 0.7f).Ease(Ease.Linear))
-            .OnComplete(onFinishedAnimation);
+        rectRocket.Get<RocketPicture>()!.LiftOff(pad).OnComplete(onFinishedAnimation);
         if (rectDrone is not { } drone)
             return;
         Tween

@@ -12,51 +12,60 @@ public abstract class ContestResultPopup : Component
     protected const float RollSeconds = 1.2f,
         AfterNumbers = 0.2f;
 
-    private readonly ResultFrame frame;
+    private ResultFrame frame = null!;
 
-    /// <param name="heading">Stands on the banner.</param>
-    /// <param name="entry">Which course or challenge was played.</param>
-    protected ContestResultPopup(Node parent, RivozoraResponse.Taikai taikai, string heading, string subheading, string entry)
+    protected ContestResultPopup(Node parent)
     {
         Make.Cover(parent, GetType().Name).Add(this);
-        frame = new ResultFrame(Node, "violet", () => PlayExit.To(SceneName.SCENE_RIVOZORA));
-        frame.Title.Text = heading;
-        Make.Text(Panel, subheading, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
-        ContestLook.Period(Panel, new Vector2(335, 230)).Text = ContestTexts.FormatDateRange(taikai.start_date, taikai.end_date);
-        Emblem = new RankEmblem(Panel, new Vector2(265, 0));
-        Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);
         Node.SetActive(false);
     }
 
     protected Node Panel => frame.Panel;
-    protected RankEmblem Emblem { get; }
+    protected RankEmblem Emblem { get; private set; } = null!;
 
     /// <summary>Ends the show wherever it is.</summary>
     public void HideImmediate()
     {
         StopAllRoutines();
-        StopTweens(Node);
-        frame.Dim.Hide();
+        Node.DestroyChildren();
         Node.SetActive(false);
     }
 
-    /// <param name="showNumbers">Rolls and lands the numbers.</param>
-    /// <param name="shownRank">Of the emblem.</param>
-    /// <param name="rating">Of this play: it chooses the fanfare.</param>
-    protected void Reveal(Func<Task> showNumbers, int shownRank, int rating)
+    /// <summary>Builds the window anew, with its panel still closed. A show that was under way ends.</summary>
+    /// <param name="heading">Stands on the banner.</param>
+    /// <param name="entry">Which course or challenge was played.</param>
+    protected void Prepare(RivozoraResponse.Taikai taikai, string heading, string entry)
     {
+        HideImmediate();
         Node.SetActive(true);
+        frame = new ResultFrame(Node, "violet", () => PlayExit.To(SceneName.SCENE_RIVOZORA));
+        frame.Title.Text = heading;
         frame.Dim.Show(ResultFrame.Dimness);
+        Make.Text(Panel, taikai.subtitle, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
+        ContestLook.Period(Panel, new Vector2(335, 230)).Text = ContestTexts.FormatDateRange(taikai.start_date, taikai.end_date);
+        Emblem = new RankEmblem(Panel, new Vector2(265, 0));
+        Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);
+    }
+
+    /// <param name="showNumbers">Rolls and lands the numbers.</param>
+    protected void Reveal(Func<Task> showNumbers, int shownRank, int rating) =>
         Run(async () =>
         {
             await Panel.PopIn(0.2f).RealTime();
             AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_SNARE);
             await showNumbers();
-            RankEmblem.PlayFanfare(rating);
-            await Emblem.DropIn(shownRank);
-            await RankEmblem.WaitForRankSeAsync(rating);
-            await frame.ShowButtons().RealTime();
+            await RevealRank(shownRank, rating);
         });
+
+    /// <summary>The emblem drops in, and after its fanfare the way back appears.</summary>
+    /// <param name="shownRank">Of the emblem.</param>
+    /// <param name="rating">Of this play: it chooses the fanfare.</param>
+    protected async Task RevealRank(int shownRank, int rating)
+    {
+        RankEmblem.PlayFanfare(rating);
+        await Emblem.DropIn(shownRank);
+        await RankEmblem.WaitForRankSeAsync(rating);
+        await frame.ShowButtons().RealTime();
     }
 
     /// <summary>Fades the number in and changes it at random until the routine is stopped.</summary>
@@ -73,14 +82,5 @@ public abstract class ContestResultPopup : Component
         if (isLast)
             frame.Dim.ShowFlasher();
         await number.Land(value, Panel, isLast);
-    }
-
-    private static void StopTweens(Node node)
-    {
-        World.Current.Tweens.Kill(node);
-        foreach (var part in node.Components)
-            World.Current.Tweens.Kill(part);
-        foreach (var child in node.Children)
-            StopTweens(child);
     }
 }

@@ -1,24 +1,22 @@
 namespace Core;
 
 /// <summary>How many questions of a world cup's challenge were answered, how quickly, and the rank that this earned.</summary>
-public sealed class WorldCupGameResultPopup : ContestResultPopup
+public sealed class WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai taikai, Stage stage) : ContestResultPopup(parent)
 {
     private const float BetweenLandings = 0.4f;
 
     private static readonly Vector2 PlateSize = new(460, 180);
 
-    private readonly Label countText,
-        averageSecondText;
+    private Label countText = null!,
+        averageSecondText = null!;
 
-    public WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai taikai, Stage stage)
-        : base(parent, taikai, LocalText.Get("プレイ/ワールドカップ"), taikai.subtitle, ChallengeOf(stage))
+    public void Show(int questionAnswered, float averageScoreTime, int rating)
     {
+        Prepare(taikai, LocalText.Get("プレイ/ワールドカップ"), ChallengeOf(stage));
         countText = ScoreBoard.Plate(Panel, "プレイ/といたかず", PlateSize, new Vector2(NumbersX, 55), 116);
         averageSecondText = ScoreBoard.Plate(Panel, "プレイ/へいきんのびょう", PlateSize, new Vector2(NumbersX, -190), 116);
-    }
-
-    public void Show(int questionAnswered, float averageScoreTime, int rating) =>
         Reveal(() => ShowNumbers(questionAnswered, averageScoreTime), rating, rating);
+    }
 
     private static string ChallengeOf(Stage stage) =>
         stage is >= Stage.challengex and <= Stage.challengez

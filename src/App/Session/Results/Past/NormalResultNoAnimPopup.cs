@@ -23,6 +23,8 @@ public sealed class NormalResultNoAnimPopup : Popup
 
     public void SetValues(ZuvaruvideResponse.PlayData playData)
     {
+        // The back key may have closed the last result with its rankings open.
+        rankingWindow.HideImmediate();
         rankings = playData.rankings ?? [];
         isChild = playData.is_child;
         textGameName.Text = GameTexts.NameOf(playData.q_type);

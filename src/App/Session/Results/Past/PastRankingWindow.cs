@@ -31,4 +31,6 @@ public sealed class PastRankingWindow
     }
 
     public void Hide() => window.FadeTo(0, FadeTime).OnEnd(() => window.SetActive(false));
+
+    public void HideImmediate() => window.SetActive(false);
 }

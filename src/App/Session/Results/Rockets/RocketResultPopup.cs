@@ -6,6 +6,8 @@ public sealed class RocketResultPopup : Component
     private const float Dimness = 0.85f,
         FadeSeconds = 0.5f;
 
+    private Action? onClose;
+
     public RocketResultPopup(Node parent)
     {
         Make.Cover(parent, nameof(RocketResultPopup)).Add(this);
@@ -27,6 +29,7 @@ public sealed class RocketResultPopup : Component
             return;
         if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
             return;
+        onClose = showParam.OnClose;
         Node.Group().Alpha = 1;
         Node.SetActive(true);
         var dim = ResultFrame.DimLayer(Node);
@@ -50,6 +53,7 @@ public sealed class RocketResultPopup : Component
 
     public void Hide()
     {
+        onClose?.Invoke();
         Node.DestroyChildren();
         Node.SetActive(false);
     }
@@ -79,5 +83,5 @@ public sealed class RocketResultPopup : Component
         holder.Destroy();
     }
 
-    public readonly record struct ShowParam(int PrevStarCount, int CurrentStarCount, int RocketColorId);
+    public readonly record struct ShowParam(int PrevStarCount, int CurrentStarCount, int RocketColorId, Action? OnClose = null);
 }

@@ -60,8 +60,8 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
     {
         arrows.Show(currentPreviewIndex, previewQtypes.Length);
         points.Show(currentPreviewIndex, previewQtypes.Length);
-        if (previewQtypes.Length > 0)
-            ShowGame(previewQtypes[currentPreviewIndex]);
+        if (previewQtypes.ElementAtOrDefault(currentPreviewIndex) is { } qtype && !ShowGame(qtype))
+            Log.Warn($"ERROR: {qtype} が見つかりませんでした！！");
     }
 
     private void Leaf(int way)

@@ -3,17 +3,13 @@ namespace Core;
 /// <summary>Three, two, one: the child's rocket waits on the clouds, with the board hidden behind it until it lifts off.</summary>
 public sealed class CountdownLayer : Component
 {
-    private const int countdownSeconds = 3;
     private const float DialSize = 470,
         FooterHeight = 170;
 
     private readonly Node main,
         rocket,
         back;
-    private readonly CanvasGroup dialGroup;
-    private readonly Image dial,
-        plate;
-    private readonly Label number;
+    private readonly CountdownDial dial;
     private Node? footer;
     private Tween? seqCountdown;
 
@@ -24,15 +20,8 @@ public sealed class CountdownLayer : Component
         main.Add<ClipBox>();
         Sky = new PlaySky(main);
         var face = Make.Box(main, "dial", new Vector2(DialSize), new Vector2(0, 70));
-        dialGroup = face.Group();
-        dialGroup.Alpha = 0;
         Make.Rays(face, 1300).Alpha = 0.6f;
-        PlayLook.Pill(face, Make.Ink, new Vector2(DialSize + 16));
-        dial = Make.Ornament(face, "panels/dial", DialSize - 12);
-        dial.FillWay = FillWay.Round;
-        dial.Colour = PlayLook.Gold;
-        plate = PlayLook.Pill(face, Colour.Hex("#6a5fd8"), new Vector2(DialSize * 0.72f));
-        number = PlayLook.Shout(face, $"{countdownSeconds}", 230, DialSize, new Vector2(0, 12));
+        dial = new CountdownDial(face, Make.Ink, Colour.Hex("#6a5fd8"), digitSize: 230);
         PlayLook.Shout(face, LocalText.Get("プレイ/よーい"), 92, 900, new Vector2(0, 335));
         rocket = AddLaunchSite();
 
@@ -52,8 +41,8 @@ public sealed class CountdownLayer : Component
     /// <returns>The banner with that name.</returns>
     public Node ShowCourse(int courseIndex, string gameName)
     {
-        plate.Colour = PlaySky.ColourOf(courseIndex);
-        Sky.Show(plate.Colour);
+        dial.Plate.Colour = PlaySky.ColourOf(courseIndex);
+        Sky.Show(dial.Plate.Colour);
         footer = new Node("footer", Node)
         {
             AnchorMin = Vector2.Zero,
@@ -68,9 +57,7 @@ public sealed class CountdownLayer : Component
     public async Task Count()
     {
         var isOver = false;
-        var show = Tween.Sequence(Node).Append(dialGroup.FadeTo(1, 0.5f).Ease(Ease.Linear)).Wait(0.5f);
-        foreach (var left in Enumerable.Range(1, countdownSeconds).Reverse())
-            show.Call(() => Beat(left)).Append(dial.FillTo(0, 1).Ease(Ease.Linear));
+        var show = dial.Count(Node, ShakeRocket);
         show.Call(() =>
         {
             back.SetActive(false);
@@ -86,14 +73,8 @@ public sealed class CountdownLayer : Component
 
     public void Stop() => seqCountdown?.Kill();
 
-    private void Beat(int left)
-    {
-        dial.Fill = 1;
-        number.Text = $"{left}";
-        number.Node.PunchScale(0.3f, 0.35f, 2);
-        rocket.ShakePosition(4 * (countdownSeconds + 1 - left), 1, 24, fades: false);
-        AudioManager.Instance?.PlaySE(AudioName.SE_COUNTDOWN);
-    }
+    private void ShakeRocket(int left) =>
+        rocket.ShakePosition(4 * (CountdownDial.countdownSeconds + 1 - left), 1, 24, fades: false);
 
     /// <returns>The rocket.</returns>
     private Node AddLaunchSite()

@@ -56,4 +56,12 @@ public sealed class HudBar
 
     /// <summary>At least 560 wide.</summary>
     public Node Middle { get; }
+
+    /// <summary>The bar itself goes too, and lets taps through.</summary>
+    public void KeepOnlyPauseAndTimer()
+    {
+        Middle.Parent!.Get<Image>()!.Enabled = false;
+        foreach (var part in (Node[])[Middle, Hint.Node, Restart.Node, Skip.Node])
+            part.SetActive(false);
+    }
 }

@@ -9,8 +9,7 @@ public sealed class PlaySky
     public PlaySky(Node parent)
     {
         sky = Make.BareSky(parent);
-        plain = Make.Cover(parent, "colour").Add<Fill>();
-        plain.Node.Add<Gradient>().Bottom = Colour.Hex("#8c7cd8");
+        plain = Make.Wash(parent);
         plain.Node.SetActive(false);
         Make.Stars(parent, near: true);
     }

@@ -59,7 +59,7 @@ public abstract class PauseWindow : Component
     /// <summary>Leaving throws a play away that could go on, so the window asks first.</summary>
     protected virtual bool AsksBeforeQuitting => pauseCount > 0;
 
-    protected virtual string QuitQuestionKey => "プレイ/quit_or_continue";
+    protected virtual string QuitQuestionKey => Edition.IsSchool ? "PC/quit_or_continue" : "プレイ/quit_or_continue";
 
     /// <summary>The scene that quitting leads to.</summary>
     protected abstract string Home { get; }

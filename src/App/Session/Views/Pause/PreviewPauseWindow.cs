@@ -18,7 +18,7 @@ public abstract class PreviewPauseWindow : PauseWindow
 
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(950, 230), new Vector2(195, -385)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(72, 56), new Vector2(-500, 10)).Node.Angle = 90;
-        textGameInfo = Make.Text(bubble, "", 52, bubble.Size - new Vector2(90, 50), new Vector2(0, 6), Make.Ink);
+        textGameInfo = Make.Text(bubble, "", 52, bubble.Size - new Vector2(90, 50), new Vector2(0, 6), Make.Ink).OneLine();
         rectPartner = new Node("partner", Node) { Anchor = new Vector2(0.5f, 0), Anchored = new Vector2(-505, PartnerHidden) };
         face = PartnerFaceController.Create(rectPartner, PartnerIds.Current, 330, new Vector2(0, 30));
     }
@@ -26,12 +26,13 @@ public abstract class PreviewPauseWindow : PauseWindow
     protected Image Frame { get; }
 
     /// <summary>For the open window: a preview comes to life as it is built.</summary>
-    protected void ShowGame(string qtype)
+    /// <returns>False when there is no such game; the frame stays empty.</returns>
+    protected bool ShowGame(string qtype)
     {
         Title.Text = GameTexts.NameOf(qtype);
         textGameInfo.Text = GameTexts.RulesOf(qtype);
         animParent.DestroyChildren();
-        GamePreview.Create(animParent, qtype.ToLowerInvariant());
+        return GamePreview.Create(animParent, qtype.ToLowerInvariant()) is not null;
     }
 
     protected override void ShowContent(bool shown) => animParent.SetActive(shown);

@@ -61,7 +61,7 @@ public sealed class PopupsPage : WindowsPage
                 $"Talk {partner}",
                 () =>
                 {
-                    talk.SetValues([LocalText.Get("まだとおいほし"), question], partner);
+                    talk.SetValues([LocalText.Get("宇宙/まだみつかっていない"), question], partner);
                     talk.Show();
                 }
             );

@@ -26,6 +26,7 @@ public sealed class TilesPage : GalleryPage
             tile.SetClickedOwn(() =>
                 tile.Run(async () =>
                 {
+                    tile.ReleaseAnim(0);
                     await tile.PlayAppealAnimation();
                     await tile.PlayStageClearAnimation();
                     await tile.PlayCompletedAnimation();

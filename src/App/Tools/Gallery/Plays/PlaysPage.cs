@@ -61,6 +61,7 @@ public sealed class PlaysPage : GalleryPage
         foreach (var (title, play) in Results)
             Add("blue", title, () => (play with { Seconds = 0 }).Start(stage));
         Add("green", "School result", () => ShowSchoolResult(stage));
+        Add("green", "Monthly rank", () => ShowMonthlyRank(stage));
         Add("green", "Rocket progress", () => ShowRocketProgress(stage, 37, 39));
         Add("green", "Rocket reached", () => ShowRocketProgress(stage, 43, 46));
         Add("green", "New rocket", () => ShowNewRocket(stage));
@@ -85,6 +86,19 @@ public sealed class PlaysPage : GalleryPage
         var popup = new NormalSchoolResultPopup(stage);
         popup.SetValues(15, new QuietSource(Game, Stage.easy, []), Stage.easy, isGameDebug: false);
         popup.Show();
+    }
+
+    private static void ShowMonthlyRank(Node stage)
+    {
+        var contest = new RivozoraResponse.Taikai
+        {
+            title = "4がつ たいかい",
+            subtitle = "とおりぬけチャンス！",
+            start_date = "2026-04-01",
+            end_date = "2026-04-30",
+            categories = [new() { stage = Stage.monthly2 }],
+        };
+        new MonthlyGameResultPopup(stage, contest).PlayDebugRankAnimation(bestScore: 1234, score: 2345, rating: 3);
     }
 
     private static void ShowRocketProgress(Node stage, int starsBefore, int starsNow) =>

@@ -8,10 +8,6 @@ public static class FlatShapes
     /// <summary>Above 0 for a turn to the left at <paramref name="b"/>.</summary>
     public static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - b.Y) - (b.Y - a.Y) * (c.X - b.X);
 
-    /// <summary>Above 0 when it runs counter-clockwise.</summary>
-    public static float Area(IReadOnlyList<Vector2> ring) =>
-        ring.Select((point, i) => Turn(Vector2.Zero, point, ring[(i + 1) % ring.Count])).Sum() / 2;
-
     /// <summary>Every point stays a corner, also one in the middle of a straight side: the faces beside the polygon end there too.</summary>
     /// <param name="ring">Counter-clockwise.</param>
     /// <returns>Three indices for each triangle.</returns>

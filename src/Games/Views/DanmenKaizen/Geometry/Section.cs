@@ -1,3 +1,4 @@
+using Games.Kit.Solids;
 using Complex = System.Numerics.Complex;
 
 namespace Games.DanmenKaizen;
@@ -36,7 +37,7 @@ public sealed class Section
 
     public bool IsCurved => Bends.Length > Corners.Length;
     public float ShortestSide { get; }
-    public float Area => MathF.Abs(FlatShapes.Area(ring));
+    public float Area => MathF.Abs(Rings.Area(ring));
 
     /// <summary>How far apart the two rims lie at best, as a share of their radius; 1 when they differ in corners or curves.</summary>
     public double DistanceTo(Section other)

@@ -1,0 +1,59 @@
+namespace Brelvox.UI.School;
+
+public sealed class SchoolMenuScene : ScreenTemplate
+{
+    public override string Name => SceneName.SCHOOL_MENU;
+
+    public override void Build(Node root) => root.Add<SchoolMenu>();
+}
+
+/// <summary>The game menu of the schools: the edition's games without lives or locks, and the way to the challenge planet.</summary>
+public sealed partial class SchoolMenu : PagedGameMenu
+{
+    public const string QTYPE_CHALLENGE = "challenge";
+
+    private static int savedIndex;
+    private static float savedNormalizedPositionX;
+
+    protected override (int Index, float StripPosition) Saved
+    {
+        get => (savedIndex, savedNormalizedPositionX);
+        set => (savedIndex, savedNormalizedPositionX) = value;
+    }
+
+    protected override IEnumerable<MenuGame> Games => GamesOf(SchoolVersion.Version).Games;
+
+    public void OnClickedGameElement(string qtype, int stageCount, ClassType type)
+    {
+        var schoolProfile = SchoolProfile.Instance;
+        if (qtype == QTYPE_CHALLENGE)
+            SceneLoader.Instance.LoadingGradient(true, VeilTime, () => Run(OpenChallenge));
+        else if (schoolProfile.HomeworkMode() && schoolProfile.HomeworkCount() < 1)
+            ShowNoMorePlays();
+        else
+            schoolStageSelectWindow.ShowWithBackKey(qtype, stageCount, type, schoolProfile.LeftHandMode());
+    }
+
+    protected override void OnChosen(MenuGame game) => OnClickedGameElement(game.Qtype, game.StageCount, game.Type);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Node.Add(new HiddenSoundCommand(onSwitchedOn: PlayMusic));
+    }
+
+    private static async Task OpenChallenge()
+    {
+        if (await ChallengeGuest.SignIn())
+            SceneLoader.Instance.Replace(SceneName.SCENE_CHALLENGE, true);
+        else
+            SceneLoader.Instance.LoadingGradient(false, VeilTime);
+    }
+
+    private void ShowNoMorePlays()
+    {
+        warningPopup.SetValues(LocalText.Get("PC/nomoreplayserror"), LocalText.Get("とじる"), null, false);
+        warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
+        warningPopup.ShowWithBackKey();
+    }
+}

@@ -1,0 +1,152 @@
+using Brelvox.HTTP;
+using Brelvox.UI.School;
+using School.Sql;
+using static Brelvox.UI.School.SchoolProfile;
+
+namespace School.Online;
+
+/// <summary>A child or a class with an account at the school's server. It logs in as it is made.</summary>
+public sealed class OnlineProfile : Profile
+{
+    private const string notActiveKey = "notactive";
+
+    private JsonMap json = [];
+    private string accountName = "";
+    private bool isHomeworkMode;
+    private int remainingHomeworkCount;
+
+    public OnlineProfile(string name, string password, bool remember, Finished finished, Component host)
+    {
+        var form = new Form { { "account", name }, { "password", password } };
+        host.Run(async () => finished(await Login("login", form, () => SchoolCredentials.KeepId(name, remember))));
+    }
+
+    public OnlineProfile(string token, Finished finished, Component host)
+    {
+        var form = new Form { { "token", token } };
+        host.Run(async () => finished(await Login("login_by_google_auth", form, SchoolCredentials.RememberOutsideSignIn)));
+    }
+
+    /// <summary>The scene counts too: a line that drops in the middle of a lesson doesn't make homework of it.</summary>
+    private static bool IsInLesson => OnlineLessonSocket.Instance.GameActive || Scenes.Current == SceneName.SCHOOL_ONLINE_GAME;
+
+    private UnsentScores Unsent => new(accountName);
+
+    /// <summary>Says that the account was switched off, and leads to the school's start.</summary>
+    public static void OnAccountDisabled(WarningPopup warningPopup)
+    {
+        warningPopup.Show();
+        warningPopup.SetValues(LocalText.Get("PC/accountdisablederror"), null, LocalText.Get("PC/とじる"), true);
+        warningPopup.SetOnClickedAllowButton(Leave);
+        warningPopup.SetOnPopupOpened(() => BackKey.Set(Leave));
+        warningPopup.SetOnPopupClosed(null);
+
+        void Leave()
+        {
+            warningPopup.Hide();
+            PlayExit.To(SceneName.SCHOOL_START, addToBackQueue: true);
+        }
+    }
+
+    public string GetName() => accountName;
+
+    public int? BestScoreOfStage(string qtype, Stage stage)
+    {
+        var game = json.Maps("games").FirstOrDefault(game => game.Text("qtype") == qtype);
+        var index = StageToIndex(stage);
+        if (game is null || index >= game.List("scores").Count)
+            return null;
+        // Null is a stage that was never played; as 0 it would earn a star.
+        return game.List("scores")[index] is null ? LocalProfile.NoScore : game.Ints("scores")[index];
+    }
+
+    public async Task GameFinished(string qtype, Stage stage, int score, Finished finished)
+    {
+        var play = new UnsentScores.Play(qtype, StageToIndex(stage), score);
+        Unsent.Add(play);
+        var result = await Upload(play, isHomework: isHomeworkMode && !IsInLesson, showErrorPopup: true);
+        if (result == Result.success)
+            await SendUnsent();
+        finished(result);
+    }
+
+    public async Task Logout()
+    {
+        Attendance.Instance.End();
+        await WWWManager.Instance.SendData(null, "logout");
+        Preferences.Delete(PlayerPrefsKey.TOKEN);
+        json = [];
+    }
+
+    public int HomeworkCount() => remainingHomeworkCount;
+
+    public bool HomeworkMode() => isHomeworkMode;
+
+    public bool LeftHandMode() => false;
+
+    private static int StageToIndex(Stage stage) =>
+        stage switch
+        {
+            Stage.easy => 0,
+            Stage.normal => 1,
+            Stage.hard => 2,
+            _ => 3,
+        };
+
+    private static Result Evaluate(JsonMap? reply) =>
+        reply is null ? Result.cancelled
+        : reply.GetValueOrDefault("error") is null ? Result.success
+        : reply.Text("error") == notActiveKey ? Result.notactive
+        : Result.fail;
+
+    private async Task<Result> Login(string route, Form form, Action remember)
+    {
+        Preferences.Delete(PlayerPrefsKey.TOKEN);
+        var reply = await WWWManager.Instance.SendData(form, route);
+        json = reply ?? [];
+        if (Evaluate(reply) is not Result.success and var refusal)
+            return refusal;
+        if (json.Text("access_token") == "")
+            return Result.fail;
+        accountName = json.Text("account");
+        remember();
+        Preferences.Set(PlayerPrefsKey.TOKEN, json.Text("access_token"));
+        Preferences.Save();
+        UpdateHomeworkStatus(json);
+        await SendUnsent();
+        return Result.success;
+    }
+
+    private async Task<Result> Upload(UnsentScores.Play play, bool isHomework, bool showErrorPopup)
+    {
+        var form = new Form
+        {
+            { "qtype", play.Qtype },
+            { "score", play.Score },
+            { "stage", play.StageIndex },
+            { "is_homework", isHomework },
+        };
+        var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup);
+        if (Evaluate(reply) is not Result.success and var refusal)
+            return refusal;
+        Unsent.Remove(play);
+        UpdateHomeworkStatus(reply!);
+        json = reply!;
+        return Result.success;
+    }
+
+    /// <summary>Only for the best score: they may be of another day, and must not use up today's homework.</summary>
+    private async Task SendUnsent()
+    {
+        foreach (var play in Unsent.All())
+            if (await Upload(play, isHomework: false, showErrorPopup: false) == Result.cancelled)
+                return;
+    }
+
+    private void UpdateHomeworkStatus(JsonMap reply)
+    {
+        isHomeworkMode = reply.Flag("homework_mode");
+        var left = (long)reply.Int("homeworks_today") - reply.Int("plays_as_homework_today");
+        remainingHomeworkCount = (int)Math.Clamp(left, 0, short.MaxValue);
+    }
+}

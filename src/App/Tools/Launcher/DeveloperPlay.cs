@@ -1,0 +1,104 @@
+using Brelvox.Models.Dungeon;
+
+namespace Core;
+
+/// <summary>A play that a launcher puts together by itself, on the server's test account.</summary>
+public sealed record DeveloperPlay(string Qtype, Stage Stage)
+{
+    public float Seconds { get; init; } = GameModel.UsualTime;
+    public int Tower { get; init; }
+    public int Room { get; init; }
+    public string FirstQuestion { get; init; } = "";
+    public bool IsLefty { get; init; }
+    public bool IsScreenshot { get; init; }
+
+    /// <summary>Every way out leads to the game launcher. Otherwise the play looks and ends like one on the main planet.</summary>
+    public bool IsGameDebug { get; init; }
+
+    /// <summary>Makes the first child of the test account the one who plays.</summary>
+    /// <exception cref="IOException">A request was cancelled, or the account has no child.</exception>
+    public static async Task SignIn()
+    {
+        var usersResponse = new UsersResponse();
+        if (!await new SignUpResponse().TestSignUp() || !await usersResponse.GetUsers())
+            throw new IOException("The test account could not sign in.");
+        BaseResponse.SetCurrentUserInfo(
+            usersResponse.NewResponse!.users.FirstOrDefault() ?? throw new IOException("The test account has no child.")
+        );
+    }
+
+    /// <summary>Takes a play away without a change of scene.</summary>
+    public static void End(Node? play)
+    {
+        play.OrNull()?.Destroy();
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
+        AudioManager.Instance?.StopBGM();
+    }
+
+    public async Task<IGame> GetData()
+    {
+        if (!GameTemplate.Exists(Qtype))
+            throw new InvalidOperationException("There is no such game.");
+        await SignIn();
+        // The server knows no junior stage: the schools play it from the shipped questions.
+        GameFactory.SetOffline(Stage == Stage.junior);
+        var factory = new GameFactory(Qtype, Stage, dungeonLevel: Tower);
+        await factory.GetContents(freePlay: false);
+        var game = factory.Cancelled() ? throw new IOException("The server gave no questions.") : factory.GetGame();
+        // A cleared tower starts no play, and no map is on the way that would offer to reset it.
+        if (
+            game.PlayContents()?.current_clear_count >= DungeonLoader.RoomsPerTower
+            && !await new DungeonMapResponse().PostResetTower(Qtype, BaseResponse.UserId, Tower)
+        )
+            throw new IOException("The cleared tower could not be reset.");
+        return game;
+    }
+
+    /// <summary>Builds the play, counts down and reports the start.</summary>
+    /// <param name="panel">The launcher's controls, hidden once the play stands.</param>
+    public async Task<AbstractGameController> Start(Node play, Node panel)
+    {
+        var gameData = await GetData();
+        var gameModel = play.Add<GameModel>();
+        var gameView = GameViews.Create(
+            play,
+            Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage)
+        );
+        var controller =
+            GameTemplate.Create(Qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is broken.");
+        var points = PlayParts.PointTable(gameData, Qtype, Stage, controller);
+        gameModel.SetFirstQuestion(FirstQuestion);
+        if (Stage == Stage.dungeon)
+            gameModel.SetDungeonQuestion(Tower, Room, false);
+        gameModel.SetUp(
+            Qtype,
+            Stage,
+            gameData,
+            points,
+            gameData.TargetScore(),
+            gameData.BonusRate(),
+            Seconds,
+            courseIndex: 1,
+            freePlay: false
+        );
+        gameView.SetContents(
+            Qtype,
+            Stage,
+            controller,
+            gameData.Bgm(),
+            gameData.BestScore(),
+            courseIndex: IsGameDebug ? 0 : 1,
+            isFreePlay: false,
+            IsGameDebug,
+            isRestore: false
+        );
+        controller.Set(gameModel, gameView, Qtype, Stage, false, IsLefty);
+        if (IsScreenshot)
+            controller.SetScreenshotOn();
+        panel.SetActive(false);
+        controller.NeedsReadableStart = true;
+        await controller.StartCountdown();
+        await gameData.PlayStart(gameModel.SetTokens);
+        return controller;
+    }
+}

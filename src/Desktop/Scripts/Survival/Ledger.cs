@@ -1,0 +1,68 @@
+using System.Globalization;
+using Brelvox.Constants;
+using Brelvox.Engine.Net;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.Models;
+using Core;
+
+namespace Brelvox.Desktop;
+
+/// <summary>
+/// Writes down, at once, whatever the game has been told or has shown to be safe. After a kill an <see cref="Audit"/> looks for all of it.
+/// A line is a kind, what it is about, and a number that may only grow; a remark tells where the game is.
+/// </summary>
+internal sealed class Ledger(string folder)
+{
+    private readonly HashSet<string> written = [];
+    private Node? scene;
+
+    public static string FileIn(string folder) => Path.Combine(folder, "ledger.txt");
+
+    public void NoteRequest(HttpCall call) => Write($"# {Scenes.Current}, waiting for {new Uri(call.Url).Segments[^1]}");
+
+    public void NoteReply(HttpCall call, HttpReply reply)
+    {
+        Write($"# {Scenes.Current}");
+        if (reply.Outcome != HttpOutcome.Answered || Json.TryParseMap(reply.Text) is not { } answer)
+            return;
+        string Sent(string field) => call.Fields.Find(pair => pair.Key == field).Value;
+        if (call.Url.EndsWith("/dungeons/finish", StringComparison.Ordinal))
+            Note("rooms", Sent("token"), answer.Int("current_clear_count"));
+        else if (call.Url.EndsWith("/finish", StringComparison.Ordinal))
+            Note("score", Sent("token"), int.Parse(Sent("score"), CultureInfo.InvariantCulture));
+        else if (call.Url.EndsWith("/comet_answers", StringComparison.Ordinal))
+            Note(answer.Flag("cleared") ? "medal" : "tries", $"{answer.Int("id")}", answer.Int("nth"));
+    }
+
+    /// <summary>After each frame.</summary>
+    public void NoteScreen()
+    {
+        if (scene != World.Current.Scene)
+            Write($"# {Scenes.Current}");
+        scene = World.Current.Scene;
+        if (BaseResponse.CurrentUser is { user_id: > 0 } child)
+        {
+            Note("account", Preferences.Text(PlayerPrefsKey.ACCOUNT_ID), 1);
+            Note("stars", $"{child.user_id}", child.star);
+        }
+        if (scene.GetBelow<GameModel>() is not { } play || play.StartIncomplete())
+            return;
+        // Only a play that took a life on a planet or in the weekly game can be gone on with.
+        var isResumable = Scenes.Current == SceneName.SCENE_GAME && !GameLoader.IsMonthly() && !GameLoader.IsWorldCup();
+        if (isResumable)
+            Note("questions", play.Token, play.Answers.Count);
+        else
+            WriteOnce($"# {Scenes.Current}, question {play.Answers.Count} of play {play.Token[..4]}");
+    }
+
+    private void Note(string kind, string subject, int number) => WriteOnce($"{kind} {subject} {number}");
+
+    private void WriteOnce(string line)
+    {
+        if (written.Add(line))
+            Write(line);
+    }
+
+    private void Write(string line) => File.AppendAllText(FileIn(folder), line + "\n");
+}

@@ -1,0 +1,134 @@
+using System.Text;
+using Brelvox.Server.School;
+using Core;
+using DataController;
+
+namespace Brelvox.Desktop;
+
+/// <summary>./play --teacher: class accounts, homework and lessons. It opens no window, and works beside a game that is running.</summary>
+/// <param name="dataFolder">The game's.</param>
+public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
+{
+    public const string HelpText = """
+        The words after --teacher (docs/school.md):
+
+          account ID                       makes a class account, or gives it a new password; the password is asked for
+          off ID, on ID                    switches an account off, and on again
+          homework ID PLAYS|off            allows so many plays a day
+          start QTYPE [STAGE]              starts a lesson for all who are logged in
+          stop                             ends it
+          start boss [STAGE]               starts the boss event for all who wait for it (docs/tools.md)
+          status                           the accounts, the lesson, and how each pupil is doing
+
+        """;
+
+    private const int LongestText = 64;
+
+    private readonly string folder = Path.Combine(dataFolder, "server");
+
+    /// <summary>From the keyboard without showing it, or from a pipe: never from the command line, which everybody can see.</summary>
+    public static string? ReadPassword()
+    {
+        if (Console.IsInputRedirected)
+            return Console.ReadLine();
+        Console.Write("Password: ");
+        var typed = new StringBuilder();
+        for (var key = Console.ReadKey(true); key.Key != ConsoleKey.Enter; key = Console.ReadKey(true))
+        {
+            if (key.Key == ConsoleKey.Backspace)
+                typed.Length = Math.Max(0, typed.Length - 1);
+            else if (!char.IsControl(key.KeyChar))
+                typed.Append(key.KeyChar);
+        }
+        Console.WriteLine();
+        return $"{typed}";
+    }
+
+    public static bool IsForBossEvent(string[]? words) => words is ["start", SchoolFile.Boss, ..];
+
+    /// <returns>How things stand afterwards.</returns>
+    /// <exception cref="UsageException">Nothing was changed.</exception>
+    public string Run(params string[] words)
+    {
+        try
+        {
+            var school = SchoolFile.Read(folder);
+            if (words is not ["status"])
+            {
+                Change(school, words);
+                school.Write(folder);
+            }
+            if (IsForBossEvent(words))
+                return $"Boss event: {(Stage)school.Orders[SchoolFile.Boss].Stage}, for all who are waiting now.\n";
+            return Describe(school, words is ["status"] ? PupilStatus.ReadAll(folder) : []);
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException(error.Message);
+        }
+    }
+
+    private void Change(SchoolFile school, string[] words)
+    {
+        switch (words)
+        {
+            case ["account", var id]:
+                school.SetPassword(Checked("An id", id.Trim()), Checked("A password", askPassword()));
+                break;
+            case ["on" or "off", var id]:
+                school.Accounts[id] = AccountOf(school, id) with { Active = words[0] == "on" };
+                break;
+            case ["homework", var id, var plays]:
+                school.Accounts[id] = AccountOf(school, id) with { Homework = Plays(plays) };
+                break;
+            case ["start", var qtype, .. { Length: <= 1 } stage]:
+                var channel = IsForBossEvent(words) ? SchoolFile.Boss : SchoolFile.Lesson;
+                school.Start(channel, qtype, (int)StageOf(qtype, stage.FirstOrDefault() ?? "easy"));
+                break;
+            case ["stop"]:
+                school.Orders.Remove(SchoolFile.Lesson);
+                break;
+            default:
+                throw new UsageException(HelpText);
+        }
+    }
+
+    private static string Checked(string what, string? text) =>
+        text is { Length: > 0 and <= LongestText } ? text : throw new UsageException($"{what} has 1 to {LongestText} letters.");
+
+    private static ClassAccount AccountOf(SchoolFile school, string id) =>
+        school.Accounts.GetValueOrDefault(id)
+        ?? throw new UsageException($"There is no account {id}.{Nearest.Hint(id, school.Accounts.Keys)}");
+
+    private static int? Plays(string word) =>
+        word == "off" ? null
+        : short.TryParse(word, out var plays) && plays >= 0 ? plays
+        : throw new UsageException($"{word} is neither a number of plays nor \"off\".");
+
+    private static Stage StageOf(string qtype, string name)
+    {
+        if (!GameTemplate.Exists(qtype))
+            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
+        if (name is not ("easy" or "normal" or "hard" or "veryhard"))
+            throw new UsageException("The stages are easy, normal, hard and veryhard.");
+        var stage = DebugLoader.StageFor(qtype, StageConverter.GetStage(name));
+        return stage is not (<= Stage.veryhard or Stage.junior)
+            ? throw new UsageException($"{qtype} can't be played in a lesson.")
+            : stage;
+    }
+
+    private static string Describe(SchoolFile school, Dictionary<string, PupilStatus> pupils)
+    {
+        var lesson = school.Orders.GetValueOrDefault(SchoolFile.Lesson);
+        var text = new StringBuilder(lesson is null ? "No lesson.\n" : $"Lesson: {lesson.Qtype}, {(Stage)lesson.Stage}.\n");
+        foreach (var (id, account) in school.Accounts)
+        {
+            text.Append($"{id}: {(account.Active ? "on" : "off")}");
+            text.Append(account.Homework is { } plays ? $", homework {plays} a day" : ", no homework");
+            if (pupils.GetValueOrDefault(id) is { } pupil)
+                text.Append($"; {pupil.Status}, {pupil.Score} points, {pupil.ClearedQuestions} of {pupil.Questions} right");
+            text.Append('\n');
+        }
+        return $"{text}";
+    }
+}

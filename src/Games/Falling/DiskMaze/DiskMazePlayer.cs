@@ -1,0 +1,56 @@
+namespace Games.DiskMaze;
+
+/// <summary>One of the two fish. It looks where it swims, and its twin does the same on the other side of the centre.</summary>
+public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag, IDragEnd
+{
+    /// <summary>Fins and tail reach beyond the ball that meets the walls.</summary>
+    public const float PictureRadii = 4;
+
+    /// <summary>Generous, since a drag that misses the fish turns the pond.</summary>
+    private const float GripRadii = 5.5f;
+
+    /// <summary>The share of a turn that it makes for each unit that it swims.</summary>
+    private const float Agility = 0.15f;
+
+    private bool currentSelect;
+
+    public required DiskMazeController MainController { get; init; }
+
+    public DiskMazePlayer TwinPlayer { get; set; } = null!;
+
+    public static DiskMazePlayer Create(DiskMazeController game, string colour, Vector2 at, float radius)
+    {
+        var node = Make.Box(game.Wheel.RootDrag, colour, new Vector2(radius * GripRadii), at);
+        node.Add(new HitArea());
+        node.Angle = at.X > 0 ? 180 : 0;
+        var fish = Make.Picture(node, GameArt.Get(game, "fish_" + colour), "fish", new Vector2(radius * PictureRadii)).Node;
+        fish.Angle = -7;
+        fish.TurnTo(7, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        return node.Add(new DiskMazePlayer { MainController = game });
+    }
+
+    public void OnPointerDown(PointerEvent e) => MainController.PlayingPlayerPick();
+
+    public void OnDragBegin(PointerEvent e) => currentSelect = MainController.GetPlayerEnabled();
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (currentSelect && MainController.GetPlayerEnabled())
+            MainController.OnPlayerDrag(this, Node.Parent!.ToLocal(e.At));
+    }
+
+    public void OnDragEnd(PointerEvent e) => currentSelect = false;
+
+    /// <summary>Towards the finger, as far as the course lets it.</summary>
+    public void Move(Vector2 finger, IBallCourse course)
+    {
+        var from = Node.Anchored;
+        var to = new RollingBall(from).DraggedTo(finger, course).Position;
+        var turn = Polar.Wrap(-Polar.AngleOf(to - from) - Node.Angle + 180) - 180;
+        Node.Angle += turn * MathF.Min(1, Vector2.Distance(from, to) * Agility);
+        Node.Anchored = to;
+        (TwinPlayer.Node.Anchored, TwinPlayer.Node.Angle) = (-to, Node.Angle + 180);
+    }
+
+    public void Hide() => Node.SetActive(false);
+}

@@ -1,0 +1,49 @@
+using Games.DivideSame;
+using Games.InGameEditor;
+using Games.Kit.Painting;
+
+namespace Games.ExDivideSame;
+
+/// <summary>The author paints pieces on a blank grid as in play, and the question is written to the log.</summary>
+public sealed class ExDivideSameEditor
+{
+    private static readonly CellGrid[] EditorModeColumn = [new(6, 5), new(12, 8)];
+
+    private readonly Action<JsonMap> show;
+    private readonly Func<Colouring> painted;
+    private int columnListNum;
+
+    public ExDivideSameEditor(InGameLevelEditor panel, Action<JsonMap> show, Func<Colouring> painted)
+    {
+        (this.show, this.painted) = (show, painted);
+        foreach (var (gridNo, grid) in EditorModeColumn.Index())
+            panel.AddButton($"Grid{gridNo}", $"{grid.Columns} × {grid.Rows}", () => OnClickChangeGrid(gridNo));
+        panel.AddButton("Reset", "Reset", OnClickEditorReset);
+        panel.AddButton("OutPutJson", "Write JSON to the log", () => Log.Info(OutPutJson()));
+    }
+
+    public void OnClickChangeGrid(int gridNo)
+    {
+        columnListNum = gridNo;
+        OnClickEditorReset();
+    }
+
+    /// <summary>All cells of the blank grid are one piece.</summary>
+    public void OnClickEditorReset() => show(QuestionOf(EditorModeColumn[columnListNum], _ => 1));
+
+    /// <summary>Each colour becomes the piece with its number in the palette.</summary>
+    public string OutPutJson()
+    {
+        var board = painted();
+        return Json.Write(
+            QuestionOf(board.Division.Grid, cell => board[cell] is int color and not DivideSameBoard.White ? color + 1 : 0)
+        );
+    }
+
+    private static JsonMap QuestionOf(CellGrid grid, Func<int, int> code) =>
+        new()
+        {
+            ["hint"] = new List<object?> { "" },
+            ["blocks"] = grid.Cells.GroupBy(grid.Row, code).Select(row => string.Join(',', row)).ToList<object?>(),
+        };
+}

@@ -1,0 +1,11 @@
+using Games.DivideSame;
+using Games.Kit.Painting;
+
+namespace Games.ExDivideSame;
+
+public sealed class ExDivideSameRules : DivideSameRules
+{
+    public override string Qtype => "exdividesame";
+
+    public override Lattice Lattice => TriangleLattice.Triangles;
+}

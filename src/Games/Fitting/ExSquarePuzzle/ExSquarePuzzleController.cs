@@ -1,0 +1,14 @@
+using Games.SquarePuzzle;
+
+namespace Games.ExSquarePuzzle;
+
+/// <summary>The rectangles are towels on a beach with rock pools, and more of their numbers are hidden.</summary>
+public sealed class ExSquarePuzzleController : SquarePuzzleController
+{
+    private static readonly Colour Surf = Colour.Hex("#f2fdff"),
+        SurfEdge = Colour.Hex("#2e9fd0");
+
+    public override Picture Crop(int look) => Art($"guest_{look}");
+
+    protected override void BuildGround(Node field) => AddCells(field, "sand", Surf, SurfEdge);
+}

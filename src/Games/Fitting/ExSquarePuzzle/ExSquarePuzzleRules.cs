@@ -1,0 +1,8 @@
+using Games.SquarePuzzle;
+
+namespace Games.ExSquarePuzzle;
+
+public sealed class ExSquarePuzzleRules : SquarePuzzleRules
+{
+    public override string Qtype => "exsquarepuzzle";
+}

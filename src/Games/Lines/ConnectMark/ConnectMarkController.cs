@@ -1,0 +1,71 @@
+using Games.Kit.Dots;
+
+namespace Games.ConnectMark;
+
+/// <summary>Tying each mitten to its mate. A stroke lays wool, a tap lays or takes one piece; the board is judged after either.</summary>
+public sealed class ConnectMarkController : DotGame
+{
+    private const float Rim = 116,
+        MostZoom = 1.3f,
+        TapReach = 0.25f;
+
+    private static readonly ColourBands<Colour> Skies = new(
+        (1, Colour.Hex("#b9e2ff")),
+        (20, Colour.Hex("#b5ecec")),
+        (40, Colour.Hex("#c3d3ff")),
+        (60, Colour.Hex("#f3cdeb")),
+        (80, Colour.Hex("#b4aef0"))
+    );
+
+    private ConnectMarkQuestion currentQuestion = null!;
+
+    public ConnectMarkCanvasController DrawCanvasPanel { get; private set; } = null!;
+
+    protected override void Build(JsonMap question)
+    {
+        currentQuestion = new ConnectMarkQuestion(question);
+        var map = DotMap.Grid(currentQuestion.yokoSize, currentQuestion.tateSize, ConnectMarkCanvasController.NodeInterval);
+        var pieces = Spread(map, Rim, MostZoom, ConnectMarkCanvasController.WoolWidth * 0.7f, ConnectMarkCanvasController.Wool);
+        DrawCanvasPanel = Make.Cover(pieces, "DrawPanel").Add<ConnectMarkCanvasController>();
+        DrawCanvasPanel.Init(currentQuestion, map);
+        Screen.Tint(Skies[question.Int("sortingnum")]);
+        Screen.FitScenery(Pen!.Node);
+        Pen.StartsAtNearest = true;
+        Pen.MayStep = map.Joins;
+        Pen.Touched += (dot, _) => Pen.Band.Colour = DrawCanvasPanel.DyeAt(dot);
+        Pen.Stepped += OnStepped;
+        Pen.Lifted += SeikaiJudge;
+        Pen.Tapped += OnTap;
+    }
+
+    private void OnStepped(Dot from, Dot to)
+    {
+        Switch(new DotLine(from, to), true);
+        Pen!.Band.Colour = DrawCanvasPanel.DyeAt(to);
+    }
+
+    private void OnTap(Vector2 point)
+    {
+        if (Map.LineAt(point, TapReach) is { } line)
+            Switch(line, !DrawCanvasPanel.Lines.Contains(line));
+        SeikaiJudge();
+    }
+
+    private void Switch(DotLine line, bool isOn)
+    {
+        if (!answering && DrawCanvasPanel.SetActive(line, isOn) && isOn)
+            PlayAudio(GameSounds.Get(this, "connect"));
+    }
+
+    private void SeikaiJudge()
+    {
+        if (answering || !currentQuestion.Judgement(DrawCanvasPanel.Lines))
+            return;
+        Pen!.IsLocked = true;
+        Win(() =>
+        {
+            DrawCanvasPanel.PlayCorrectAnimation();
+            return Task.CompletedTask;
+        });
+    }
+}

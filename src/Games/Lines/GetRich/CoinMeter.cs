@@ -1,0 +1,83 @@
+namespace Games.GetRich;
+
+/// <summary>A column with a tile for each point below the target, and a star for the target itself. Once lit it stands still for that try.</summary>
+public sealed class CoinMeter : Component
+{
+    private const float Height = 560,
+        TileWidth = 32,
+        Spacing = 6,
+        FillSeconds = 0.05f,
+        DrainSeconds = 0.02f;
+
+    private static readonly Colour Empty = Colour.Hex("#6272a8"),
+        Full = Colour.Hex("#ffd23e");
+
+    private readonly List<RoundBox> tiles = [];
+    private Image star = null!;
+    private Routine? progress;
+    private int score;
+
+    public int Filled { get; private set; }
+
+    public bool IsStarLit { get; private set; }
+
+    public static CoinMeter Create(Node parent, Vector2 at, int borderScore)
+    {
+        var meter = new Node("coin meter", parent) { Anchored = at }.Add<CoinMeter>();
+        var tube = Make.Box(meter.Node, "tube", new Vector2(TileWidth + 22, Height + 26), new Vector2(0, -40));
+        tube.Add(new RoundBox { Colour = Make.Ink, Radius = 18 });
+        var count = borderScore - 1;
+        for (var i = 0; i < count; i++)
+        {
+            var pitch = Height / count;
+            var size = new Vector2(TileWidth, pitch - MathF.Min(Spacing, pitch / 3));
+            var tile = Make.Box(tube, "tile", size, new Vector2(0, (i + 0.5f) * pitch - Height / 2));
+            meter.tiles.Add(tile.Add(new RoundBox { Colour = Empty, Radius = 7 }));
+        }
+        meter.star = Make.Picture(meter.Node, "icons/star", new Vector2(96), new Vector2(0, Height / 2 + 5));
+        meter.Light(false);
+        return meter;
+    }
+
+    /// <summary>A run that is under way goes on to the new score.</summary>
+    public void StartCoinProgressAnim(int newScore)
+    {
+        score = newScore;
+        if (progress is null or { IsOver: true })
+            progress = Run(CoinProgressAnimation);
+    }
+
+    public async Task Drain()
+    {
+        progress?.Stop();
+        Light(false);
+        while (Filled > 0)
+        {
+            tiles[--Filled].Colour = Empty;
+            await Wait.Seconds(DrainSeconds);
+        }
+    }
+
+    private async Task CoinProgressAnimation()
+    {
+        while (!IsStarLit && tiles.Count > 0 && Filled != Math.Max(0, score))
+        {
+            if (Filled > score)
+                tiles[--Filled].Colour = Empty;
+            else if (Filled < tiles.Count)
+                tiles[Filled++].Colour = Full;
+            if (Filled == tiles.Count && score > tiles.Count)
+            {
+                Light(true);
+                star.Node.PunchScale(0.5f, 0.5f);
+            }
+            await Wait.Seconds(FillSeconds);
+        }
+    }
+
+    private void Light(bool isLit)
+    {
+        IsStarLit = isLit;
+        star.Grey = isLit ? 0 : 1;
+    }
+}

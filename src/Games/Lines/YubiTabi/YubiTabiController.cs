@@ -1,0 +1,48 @@
+namespace Games.YubiTabi;
+
+/// <summary>A duckling follows the finger along the road to its mother.</summary>
+public sealed class YubiTabiController : MiniGame, IPlaysMoves
+{
+    private static readonly ColourBands<Colour> Grass = new(
+        (1, Colour.Hex("#8fdc7c")),
+        (9, Colour.Hex("#6fd39a")),
+        (17, Colour.Hex("#a9cf62"))
+    );
+
+    private YubiTabiMazeField? maze;
+
+    public bool IsReady => maze is { GoalFlag: false } && TakesInput;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        PlayAssist.Finish();
+        Screen.Board.DestroyChildren();
+        maze = null;
+        Screen.Tint(Grass[question.Int("sortingnum")]);
+        CreateMaze(RoadMaze.Of(question));
+    }
+
+    public void GoalProcess()
+    {
+        OnClickAnswer();
+        Buddy.Cheer();
+        Run(() => SubmitAnswer(true, null));
+    }
+
+    IEnumerable<Gesture> IPlaysMoves.Show(string move)
+    {
+        var way = Array.ConvertAll(maze!.Roads.Way, maze.Node.ToCanvas);
+        var half = way.Length / 2;
+        yield return Gesture.Stroke(0, move == YubiTabiRules.FirstHalf ? way[..(half + 1)] : way[half..]);
+    }
+
+    private void CreateMaze(RoadMaze roads)
+    {
+        var node = new Node("maze", Screen.Board) { Zoom = Screen.FillScale(RoadMaze.Size, 1) };
+        node.Size = Screen.Board.Size / node.Zoom;
+        maze = node.Add<YubiTabiMazeField>(field => field.Initialize(this, roads));
+        if (isSortingNumOne)
+            PlayAssist.Move(Node, Node.ToLocal(node.ToCanvas(roads.Start)), Node.ToLocal(node.ToCanvas(roads.Goal)));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Games.YubiTabi;
+
+public sealed class YubiTabiTemplate : GameTemplate
+{
+    public override string Qtype => "yubitabi";
+
+    public override int PreviewNumber => 4;
+
+    protected override AbstractGameController Build(Node root)
+    {
+        var screen = GameScreen.CreateWide(root);
+        return root.Add<YubiTabiController>(game =>
+        {
+            game.useRestart = true;
+            game.Screen = screen;
+            game.Buddy = Buddy.Create(screen.Side);
+        });
+    }
+}

@@ -1,0 +1,126 @@
+using Games.InGameEditor;
+
+namespace Games.ColorfulPallete;
+
+/// <summary>Makes a question by hand: taps paint cells with a group and a pattern, the rest is set on the level editor's panel.</summary>
+public sealed class ColorfulPaletteEditor
+{
+    private const string PaintKey = "Paint",
+        GroupId = "Group Id",
+        GridX = "Grid X",
+        GridY = "Grid Y",
+        JsonValue = "JsonValue";
+
+    private static readonly string[] Toggles = ["Ketchup", "Mayonnaise", "Soysauce", "Wasabi"];
+    private static readonly Vector2 JsonSize = new(EditorParts.Width, 200);
+
+    private readonly ColorfulPaletteLevelEditor level = new() { questionName = "", questionLevel = 1 };
+    private readonly InGameLevelEditor panel;
+    private readonly ColorfulPaletteController game;
+    private int paintSelectedGroupId = 1;
+    private bool isPainting = true,
+        isSettingFields;
+
+    public ColorfulPaletteEditor(InGameLevelEditor panel, ColorfulPaletteController game)
+    {
+        (this.panel, this.game) = (panel, game);
+        panel.AddButton(PaintKey, "Paint Mode", SwitchMode);
+        AddNumber(GroupId, "Group Id (例：1 〜 99)", () => paintSelectedGroupId = Clamped(GroupId, 1, CellBlockData.MostGroups));
+        AddNumber(GridX, "Grid X （例：2 ~ 8）", Resize);
+        AddNumber(GridY, "Grid Y （例：2 ~ 8)", Resize);
+        foreach (var key in Toggles)
+            panel.AddToggle(key, key, true, EditorParts.Line, _ => SyncJsonAndGridLayout());
+        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+        panel.AddButton("Read from Json", "Read from Json", ConvertFromJsonToGridLayout);
+        panel.AddButton("Reset", "Reset", Reset);
+    }
+
+    public void Reset()
+    {
+        ResetGridSize();
+        level.GetAndResetCellsToEmpty();
+        SyncJsonAndGridLayout();
+    }
+
+    public void Paint(int cell)
+    {
+        level.cellBlocks[cell] = level.cellBlocks[cell].IncrementCellPatternAndSetGroupId(paintSelectedGroupId, isPainting);
+        SyncJsonAndGridLayout();
+    }
+
+    private void AddNumber(string key, string placeholder, Action onEndEdit) =>
+        panel.AddInputField(key, placeholder, ContentType.IntegerNumber, LineType.SingleLine, EditorParts.Line, _ => onEndEdit());
+
+    /// <summary>Reads a field, and writes back what it has made of it.</summary>
+    private int Clamped(string key, int least, int most)
+    {
+        var value = int.TryParse(panel.GetInputFieldValue(key), out var number) ? Math.Clamp(number, least, most) : least;
+        panel.SetInputFieldValue(key, $"{value}");
+        return value;
+    }
+
+    private void SwitchMode()
+    {
+        isPainting = !isPainting;
+        panel.SetButtonLabel(PaintKey, isPainting ? "Paint Mode" : "Erase Mode");
+    }
+
+    private void Resize()
+    {
+        ResetGridSize();
+        SyncJsonAndGridLayout();
+    }
+
+    private void ResetGridSize()
+    {
+        var x = Clamped(GridX, LevelData.LeastSide, LevelData.MostSide);
+        var y = Clamped(GridY, LevelData.LeastSide, LevelData.MostSide);
+        level.SetGridLayoutParameters(x, y, LevelData.GetCellSizeFromGrid(x, y));
+    }
+
+    /// <summary>The game is shown what was read back from the text, so the text is sure to load.</summary>
+    private void SyncJsonAndGridLayout()
+    {
+        if (isSettingFields)
+            return;
+        level.patternEnabled = Array.ConvertAll(Toggles, panel.GetToggleValue);
+        level.cellSize = LevelData.GetCellSizeFromGrid(level.gridSizeX, level.gridSizeY);
+        level.ConvertToJson();
+        panel.SetInputFieldValue(JsonValue, level.jsonOutput);
+        Load(playable: false);
+    }
+
+    private void ConvertFromJsonToGridLayout()
+    {
+        level.jsonOutput = panel.GetInputFieldValue(JsonValue);
+        if (level.jsonOutput != "" && Load(playable: true) is { } read)
+            SyncJsonToInputFields(read);
+    }
+
+    private LevelData? Load(bool playable)
+    {
+        try
+        {
+            var read = level.ConvertFromJsonToGridLayout();
+            game.LoadLevel(read, playable);
+            return read;
+        }
+        catch (FormatException)
+        {
+            Log.Error("Error parsing json");
+            game.HideBoard();
+            return null;
+        }
+    }
+
+    private void SyncJsonToInputFields(LevelData read)
+    {
+        // A toggle that is set calls its handler, which would turn the board to be tried into an author's board.
+        isSettingFields = true;
+        panel.SetInputFieldValue(GridX, $"{read.gridSizeX}");
+        panel.SetInputFieldValue(GridY, $"{read.gridSizeY}");
+        foreach (var (key, isOn) in Toggles.Zip(read.pattern_choices))
+            panel.SetToggleValue(key, isOn);
+        isSettingFields = false;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Games.MathWheel;
+
+/// <summary>The pictures of one question: the wheels, the Earth in their middle and the stars around them.</summary>
+public sealed class WheelSky
+{
+    private const float OuterRadius = 302,
+        LargestPlate = 112;
+
+    /// <summary>By the number of wheels.</summary>
+    private static readonly float[] EarthRadii = [150, 108, 74];
+    private static readonly Colour[] wedgeColor = [Colour.Hex("#ffcf6a"), Colour.Hex("#c2a4ff"), Colour.Hex("#84e6b8")];
+
+    private readonly MathWheelController game;
+    private readonly float ringWidth;
+    private readonly Image earthChan;
+
+    public WheelSky(MathWheelController game, MathWheelBoard board, Node field)
+    {
+        this.game = game;
+        EarthRadius = EarthRadii[board.Wheels.Count - 1];
+        ringWidth = (OuterRadius - EarthRadius) / board.Wheels.Count;
+        foreach (var wheel in Enumerable.Range(0, board.Wheels.Count))
+            GenerateWheel(board, wheel, field);
+        foreach (var star in Enumerable.Range(0, board.Stars.Count))
+            ShowRay(new Node("ray", field) { Angle = board.StarAngle(star) });
+        earthChan = Make.Picture(field, GameArt.Get(game, "earth"), "earth", new Vector2(EarthRadius * 2.08f));
+        earthChan.HitsShapeOnly = true;
+        foreach (var (star, value) in board.Stars.Index())
+            Stars.Add(
+                new Node("star", field) { Angle = board.StarAngle(star) }.Add(new MathWheelStarController { starValue = value })
+            );
+    }
+
+    public float EarthRadius { get; }
+    public List<Node> Wheels { get; } = [];
+    public List<List<MathWheelWedgeController>> Wedges { get; } = [];
+    public List<MathWheelStarController> Stars { get; } = [];
+
+    private float PlateSize => MathF.Min(LargestPlate, ringWidth * 0.85f + 10);
+
+    /// <summary>A point in the middle of a wheel's ring, at so many degrees clockwise from the top.</summary>
+    public Vector2 OnWheel(int wheel, float degrees) => Polar.Point(degrees, PlateDistance(wheel));
+
+    public void ShowSaved()
+    {
+        earthChan.Picture = GameArt.Get(game, "earth_happy");
+        earthChan.Node.PunchScale(0.2f, 0.8f, 4);
+        Effects.Stars(earthChan.Node);
+    }
+
+    public void ShowHit()
+    {
+        earthChan.Picture = GameArt.Get(game, "earth_oops");
+        earthChan.Node.PunchAngles(new Vector3(0, 0, 14), 0.6f, 8);
+    }
+
+    /// <summary>Tells which wedges will fire at a star.</summary>
+    private void ShowRay(Node ray)
+    {
+        var size = new Vector2(PlateSize + 14, MathWheelStarController.Orbit);
+        Make.Picture(ray, GameArt.Get(game, "ray"), "beam", size, new Vector2(0, size.Y / 2)).CatchesPointer = false;
+    }
+
+    private float PlateDistance(int wheel) => OuterRadius - (wheel + 0.5f) * ringWidth;
+
+    private void GenerateWheel(MathWheelBoard board, int wheel, Node field)
+    {
+        const float Rim = 10;
+        var size = new Vector2(2 * (OuterRadius - wheel * ringWidth));
+        var values = board.Wheels[wheel];
+        var disc = Make.Picture(field, GameArt.Get(game, "disc"), "wheel", size + new Vector2(Rim));
+        disc.Colour = Make.Ink;
+        disc.HitsShapeOnly = true;
+        disc.Node.Add(
+            new MathWheelDrag
+            {
+                mainController = game,
+                wheelNumber = wheel,
+                Places = new WheelSnap(values.Length),
+            }
+        );
+        Wheels.Add(disc.Node);
+        Wedges.Add([]);
+        foreach (var (wedge, value) in values.Index())
+        {
+            var node = Make.Box(disc.Node, "wedge", size);
+            node.Angle = board.WedgeAngle(wheel, wedge);
+            Wedges[wheel]
+                .Add(
+                    node.Add(
+                        new MathWheelWedgeController
+                        {
+                            wedgeValue = value,
+                            PlateSize = PlateSize,
+                            wedgeNum = values.Length,
+                            distofRocket = PlateDistance(wheel),
+                            mColor = Colour.Lerp(wedgeColor[wheel], Colour.White, 0.4f * wedge / values.Length),
+                        }
+                    )
+                );
+        }
+    }
+}

@@ -1,0 +1,129 @@
+namespace Games.OddEvenMushroom;
+
+/// <summary>Is the number of caps odd or even? After the answer they hug in pairs, and one may be left over.</summary>
+public sealed class OddEvenMushroomController : ChoiceGame
+{
+    private const float Cell = 150,
+        BedRim = 0.5f,
+        MostZoom = 1.3f;
+
+    private static readonly Colour Moss = Colour.Hex("#c4e894");
+
+    private Dictionary<Mushroom, OddEvenMushroomMroomController> mushrooms = [];
+    private MushroomField mushroomField = null!;
+
+    /// <summary>The most kinds of mushroom that this play has had, and what the signboard last told of them.</summary>
+    private int currState;
+    private int? prevState;
+
+    public Node mainMaze { get; set; } = null!;
+    public Image instruImg { get; set; } = null!;
+    public TrueFalseButton singleButton { get; set; } = null!;
+    public TrueFalseButton notSingleButton { get; set; } = null!;
+
+    /// <summary>The glow on the button that was chosen, by its answer.</summary>
+    public Dictionary<bool, Node> ChosenLooks { get; } = [];
+
+    public override IReadOnlyList<ShownAnswer> Shown =>
+        [new(bool.TrueString, singleButton.Node), new(bool.FalseString, notSingleButton.Node)];
+
+    protected override string RightAnswer => $"{mushroomField.IsOdd}";
+
+    public void Decide(bool isOdd) => Answer($"{isOdd}");
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        FirstAnim();
+    }
+
+    protected override void Build(JsonMap question)
+    {
+        mainMaze.DestroyChildren();
+        foreach (var look in ChosenLooks.Values)
+            look.SetActive(false);
+        mushroomField = new MushroomField(question);
+        mainMaze.Zoom = Screen.FillScale((mushroomField.Size + new Vector2(BedRim)) * Cell, MostZoom);
+        foreach (var bed in mushroomField.Beds)
+            MakeBed(bed);
+        mushrooms = mushroomField.Mushrooms.ToDictionary(
+            mushroom => mushroom,
+            mushroom =>
+                Make.Box(mainMaze, "mushroom", new Vector2(Cell), mushroom.Place * Cell)
+                    .Add(new OddEvenMushroomMroomController { usedTimes = mushroom.Value })
+        );
+        CheckForFirstAnim();
+    }
+
+    protected override string AnswerData(string answer) => answer;
+
+    protected override async Task Reveal(string answer)
+    {
+        ChosenLooks[bool.Parse(answer)].SetActive(true);
+        foreach (var poison in mushroomField.Mushrooms.Where(mushroom => mushroom.isPoison))
+            mushrooms[poison].Dig();
+        foreach (var pairs in mushroomField.Passes())
+            await Pair(pairs);
+        if (mushroomField.OddMushroom is { } odd)
+            mushrooms[odd].React(isHappy: answer == RightAnswer);
+    }
+
+    private void MakeBed(Area bed)
+    {
+        var moss = Make.Picture(mainMaze, "panels/panel_tint", (bed.Size + new Vector2(BedRim)) * Cell, bed.Centre * Cell);
+        moss.Colour = Moss;
+        for (var tuft = 0; tuft <= bed.Width; tuft++)
+            Make.Picture(
+                moss.Node,
+                Art($"tuft_{tuft % 2}"),
+                "tuft",
+                new Vector2(Cell * BedRim),
+                (new Vector2(tuft, 0) - bed.Size / 2) * Cell
+            );
+    }
+
+    /// <summary>The first question's signboard waits for the end of the countdown.</summary>
+    private void CheckForFirstAnim()
+    {
+        currState = Math.Max(currState, mushroomField.InstructionState);
+        if (prevState is not null)
+            FirstAnim();
+    }
+
+    /// <summary>The signboard swings in whenever it has a new kind of mushroom to explain.</summary>
+    private void FirstAnim()
+    {
+        if (prevState == currState)
+            return;
+        prevState = currState;
+        instruImg.Picture = Art($"sign_{currState}");
+        instruImg.Node.ScaleTo(1, 0.5f).From(0).Ease(Ease.OutBack);
+        instruImg.Node.PunchAngles(new Vector3(0, 0, 8), 1.2f, 5);
+    }
+
+    private async Task Pair(List<(Mushroom Small, Mushroom Big)> pairs)
+    {
+        foreach (var (small, big) in pairs)
+        {
+            mushrooms[small].Light(isSmall: true);
+            mushrooms[big].Light(isSmall: false);
+        }
+        await Wait.Seconds(0.1);
+        var hugs = new List<Routine>();
+        foreach (var (small, big) in pairs)
+        {
+            var halfWay = (big.Place - small.Place) * Cell / 2;
+            var lean = halfWay.X >= 0 ? 1 : -1;
+            hugs.Add(Run(() => mushrooms[small].StartAnim(halfWay, lean)));
+            Run(() => mushrooms[big].StartAnim(-halfWay, -lean));
+            Play("hug");
+            await Wait.Seconds(0.2);
+        }
+        await Wait.All([.. hugs]);
+        foreach (var (small, big) in pairs)
+        {
+            mushrooms[small].FinishAnim();
+            mushrooms[big].FinishAnim();
+        }
+    }
+}

@@ -1,0 +1,93 @@
+namespace Games.SpaceExploration;
+
+/// <summary>The child taps the rocket that will reach the planet. One that misses flies away, and the play goes on with the others.</summary>
+public sealed class SpaceExplorationController : MiniGame, IPlaysMoves
+{
+    /// <summary>Seconds of flight for each cell.</summary>
+    private const float MoveDuration = 0.22f;
+
+    private const float CrouchSeconds = 0.1f,
+        JoySeconds = 1,
+        MissDistance = 15,
+        Rim = 110;
+
+    private readonly Dictionary<int, SpaceExplorationTile> tiles = [];
+    private readonly Dictionary<int, SpaceExplorationRocket> rockets = [];
+    private StarMap map = null!;
+
+    public Node FieldRect { get; set; } = null!;
+
+    /// <summary>By the cells that they start from.</summary>
+    public IReadOnlyDictionary<int, SpaceExplorationRocket> Rockets => rockets;
+
+    public bool IsReady => rockets.Count > 0 && !answering && TakesInput;
+
+    private CellField Cells => new(map.Grid);
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        FieldRect.DestroyChildren();
+        tiles.Clear();
+        rockets.Clear();
+        map = new StarMap(question);
+        CreateGame();
+    }
+
+    public IEnumerable<Gesture> Show(string move) => [Gesture.Tap(rockets[int.Parse(move)].Node.CanvasCentre)];
+
+    private void CreateGame()
+    {
+        FieldRect.Zoom = Screen.FillScale(Cells.Size + new Vector2(Rim));
+        var chart = Make.Box(FieldRect, "chart", Cells.Size + new Vector2(Rim / 2));
+        chart.Add(new RoundBox { Radius = 70, Colour = Colour.Hex("#0d1445").WithAlpha(0.5f) });
+        chart.Add<DrawOrder>().Order = -1;
+        foreach (var cell in map.Grid.Cells)
+            tiles[cell] = SpaceExplorationTile.Create(FieldRect, Cells.At(cell), map.TypeOf(cell));
+        var partnerIds = Enumerable.Range(0, StarMap.MostRockets).ToList();
+        partnerIds.Shuffle();
+        foreach (var (cell, partnerId) in map.Rockets.Zip(partnerIds))
+        {
+            rockets[cell] = SpaceExplorationRocket.Create(FieldRect, Cells.At(cell), map.DirectionOf(cell), partnerId);
+            rockets[cell].Clicked += () => Run(() => OnRocketClicked(cell));
+        }
+    }
+
+    private async Task OnRocketClicked(int cell)
+    {
+        if (!IsReady)
+            return;
+        OnClickAnswer();
+        var rocket = rockets[cell];
+        rocket.Crouch(CrouchSeconds);
+        await Wait.Seconds(CrouchSeconds);
+        Play("launcher");
+        await (map.GetArrivalTile(cell) is { } goal ? Land(rocket, goal, map.Distance(cell, goal) * MoveDuration) : Miss(rocket));
+    }
+
+    private async Task Land(SpaceExplorationRocket rocket, int goal, float seconds)
+    {
+        rocket.Launch(
+            Cells.At(goal),
+            seconds,
+            () =>
+            {
+                Play("goal");
+                Buddy.Cheer();
+                tiles[goal].PlayGoalAnimation(rocket.PartnerId);
+            }
+        );
+        await Wait.Seconds(seconds + JoySeconds);
+        await SubmitAnswer(true, null);
+    }
+
+    /// <summary>The next try may begin while this rocket is still on its way.</summary>
+    private async Task Miss(SpaceExplorationRocket rocket)
+    {
+        var way = rocket.Step / rocket.Step.LengthSquared() * MissDistance * Cells.Cell;
+        rocket.Launch(rocket.Node.Anchored + way, MissDistance * MoveDuration, () => rocket.Node.Destroy());
+        await Wait.Seconds(MoveDuration * map.Grid.Columns);
+        Buddy.Startle();
+        IncorrectAnswerFinished();
+    }
+}

@@ -1,0 +1,93 @@
+namespace BoardGame;
+
+/// <summary>Builds a stand-alone play for two in its scene and loads the first question. It starts no clock.</summary>
+public sealed class MultiplayerGameLoader : Component
+{
+    private const float PlayTime = 99999;
+
+    private static string qtype = "";
+    private static Stage stage;
+    private static int courseIndex;
+
+    private IGame? gameData;
+
+    public static string nickName { get; private set; } = "";
+
+    /// <summary>View and game are made from their templates. Otherwise they stand in the scene already.</summary>
+    public bool isRenewal { get; init; } = true;
+
+    /// <summary>A development scene: the game in it plays its built-in questions.</summary>
+    public bool building { get; init; }
+    public Stage devStage { get; init; }
+    public PlayMode playMode { get; init; }
+
+    /// <summary>A development scene starts with the <see cref="question"/> of that name.</summary>
+    public bool selectQuestion { get; init; }
+    public string question { get; init; } = "";
+
+    /// <summary>Makes the game of a qtype below a parent.</summary>
+    public Func<string, Node, AbstractGameController?> Template { get; init; } = GameTemplate.Create;
+
+    /// <summary>The hand-over: to be called before the loader's scene is opened.</summary>
+    public static void SetGame(string name, Stage s) => (qtype, stage) = (name, s);
+
+    public static void SetCourseIndex(int ki) => courseIndex = ki;
+
+    public static void SetNickname(string name) => nickName = name;
+
+    protected override void OnStart() => Run(Load);
+
+    private static T InScene<T>()
+        where T : Component =>
+        World.Current.Scene.GetBelow<T>() ?? throw new InvalidOperationException($"The scene holds no {typeof(T).Name}.");
+
+    private async Task Load()
+    {
+        var gameModel = Node.Add<GameModel>();
+        var view = isRenewal ? MultiplayerView.Create(Node) : InScene<MultiplayerView>();
+        var gameController = isRenewal ? CreateGame(view) : InScene<MultiplayerGame>();
+        var isDevelopment = building && !isRenewal;
+        if (isDevelopment)
+        {
+            SetGame(gameController.Node.Name.ToLowerInvariant(), selectQuestion ? Stage.test : devStage);
+            gameModel.SetFirstQuestion(selectQuestion ? question : "");
+        }
+        GameFactory.SetOffline(isDevelopment);
+        await GetData();
+        if (gameData is null)
+            return;
+
+        var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
+        gameModel.SetUp(qtype, stage, gameData, points, targetScore: 0, bonusRate: 0, PlayTime, courseIndex: 0, freePlay: false);
+        view.SetContents(
+            qtype,
+            stage,
+            gameController,
+            gameData.Bgm(),
+            bestScore: 0,
+            courseIndex,
+            isFreePlay: false,
+            isGameDebug: false,
+            isMultiplayer: true
+        );
+        gameController.Set(gameModel, view, qtype, stage, mixController: false);
+        gameController.SetPlayMode(playMode);
+        gameController.ReportStart = () => gameData.PlayStart(gameModel.SetTokens);
+        gameController.Load();
+    }
+
+    private MultiplayerGame CreateGame(MultiplayerView view) =>
+        Template(qtype, view.PlaceForGame) as MultiplayerGame
+        ?? throw new InvalidOperationException($"\"{qtype}\" is no stand-alone game for two.");
+
+    private async Task GetData()
+    {
+        var factory = new GameFactory(qtype, stage, isRenewal: false);
+        await factory.GetContents(freePlay: false);
+        SceneLoader.Instance.LoadingCountdown(false, 0, null);
+        if (factory.Cancelled())
+            return;
+        gameData = factory.GetGame();
+        await Wait.Frame();
+    }
+}

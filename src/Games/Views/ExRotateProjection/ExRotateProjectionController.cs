@@ -1,0 +1,115 @@
+using Games.Kit.Solids;
+using Games.RotateProjection;
+
+namespace Games.ExRotateProjection;
+
+/// <summary>The child turns a figure until it fits two holes at once. Then it doubles, and one flies at each wall.</summary>
+public sealed class ExRotateProjectionController : TurningGame
+{
+    private const float Speed = 10,
+        JudgingSeconds = 1,
+        BehindWall = 2;
+
+    /// <summary>Between the middles of a cube and the tile that it touches.</summary>
+    private const float Contact = (1 + HoleWall.Thickness) / 2;
+
+    private static readonly Colour Touched = Colour.Hex("#cccccc");
+
+    /// <summary>No sky has the colour of its blocks.</summary>
+    private static readonly ColourBands<Theme> Themes = new(
+        (int.MinValue, new("#4a4aa8", "#ffffff", CubeColours.Yellow)),
+        (0, new("#45239a", "#fff3c7", CubeColours.Yellow)),
+        (20, new("#a02a6c", "#e9ffe9", CubeColours.Green)),
+        (40, new("#b8483c", "#e9f7ff", CubeColours.Blue)),
+        (60, new("#0f6f80", "#ffe3e3", CubeColours.Pink)),
+        (80, new("#1f52c0", "#f3e1ff", CubeColours.Violet))
+    );
+
+    private ExRotateProjectionBoard? board;
+    private Colour blockColour;
+
+    /// <summary>Shows through the evening glow of the landscape.</summary>
+    public Fill Sky { get; set; } = null!;
+    public GateYard Yard { get; set; } = null!;
+    public FlyingFigure CopiedBlockBox { get; set; } = null!;
+    public Onlooker Fennec { get; set; } = null!;
+
+    protected override TurningBoard? Board => board;
+
+    private float WayThrough => Yard.DistanceToBlocks + BehindWall;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        board = null;
+        Fennec.Calm();
+        CopiedBlockBox.Node.SetActive(false);
+        board = new ExRotateProjectionBoard(new LevelData(question));
+        var theme = Themes[question.Int("sortingnum")];
+        Sky.Colour = Colour.Hex(theme.Sky);
+        blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
+        Yard.Show(board.Level, board.Figure.Radius + board.Offset.Length());
+        Cubes.Show(board.Figure, blockColour);
+        Cubes.Node.Position = board.Offset;
+        Cubes.Node.Zoom = CopiedBlockBox.Node.Zoom = 1;
+        ShowTutorialHand();
+    }
+
+    public void OnClickedGoButton()
+    {
+        if (!IsReady)
+            return;
+        OnClickAnswer();
+        PlayAssist.Finish();
+        Touch.EndTouch();
+        Run(() => DoAnswer(board!));
+    }
+
+    protected override void OnTurn() => Cubes.Node.MoveTo(board!.Offset, FlyingFigure.TurnSeconds).Ease(Ease.Linear);
+
+    protected override void OnFrame() => Cubes.Shade(Touch.Touching ? Touched : Colour.White);
+
+    private async Task DoAnswer(ExRotateProjectionBoard decided)
+    {
+        CopiedBlockBox.Node.SetActive(true);
+        CopiedBlockBox.Show(decided.Figure, blockColour);
+        CopiedBlockBox.Node.Position = decided.Offset;
+        var isRight = decided.Apply(Move.Decide);
+        Run(() => Push(Cubes, Wall.Left, decided));
+        Run(() => Push(CopiedBlockBox, Wall.Right, decided));
+        await Wait.Seconds(isRight ? WayThrough / Speed : JudgingSeconds);
+        if (isRight)
+        {
+            Buddy.Cheer();
+            Fennec.Cheer();
+        }
+        await SubmitAnswer(isRight, null);
+    }
+
+    private async Task Push(FlyingFigure figure, Wall wall, ExRotateProjectionBoard decided)
+    {
+        const float Rebound = 1,
+            ReboundSeconds = 0.4f;
+        var way = ExRotateProjectionBoard.WayTo(wall);
+        var blocked = decided.Blocked(wall).ToList();
+        var distance = blocked
+            .Select(cube => Yard.DistanceToBlocks - Contact - Vector3.Dot(decided.PlaceOf(cube), way))
+            .Append(WayThrough)
+            .Min();
+        await figure.Node.MoveBy(way * distance, MathF.Abs(distance) / Speed).Ease(Ease.Linear);
+        if (blocked.Count == 0)
+        {
+            Effects.Stars(figure.Marker);
+            figure.Node.ScaleTo(0, ReboundSeconds).Ease(Ease.InBack);
+            return;
+        }
+        Play("collision");
+        Yard[wall].Knock();
+        Buddy.Startle();
+        Fennec.Startle();
+        figure.MarkBumped(blocked);
+        await figure.Node.MoveBy(-way * Rebound, ReboundSeconds).Ease(Ease.OutCubic);
+    }
+
+    private sealed record Theme(string Sky, string BlockLight, Colour Blocks);
+}

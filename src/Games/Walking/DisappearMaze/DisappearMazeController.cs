@@ -1,0 +1,155 @@
+namespace Games.DisappearMaze;
+
+/// <summary>A hedgehog crosses a chasm on floors that only the X-ray machine shows.</summary>
+public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
+{
+    private const float WalkSeconds = 0.2f,
+        PushSeconds = 0.15f,
+        FallSeconds = 0.75f;
+    private const float TutorialDelay = 0.5f,
+        TutorialSeconds = 1.5f,
+        LookSeconds = 0.8f;
+    private const float LargestScale = 1.15f,
+        ThinnestMist = 0.6f,
+        MistSeconds = 1.2f;
+
+    private static readonly ColourBands<int> Levels = new((1, 1), (20, 2), (40, 3), (60, 4), (80, 5));
+
+    private CellField cells;
+    private DisappearMazePlayer player = null!;
+    private XRayMachine? machine;
+    private Image goal = null!;
+    private bool isLocked;
+
+    /// <summary>Holds the X-ray buttons.</summary>
+    public Node Console { get; set; } = null!;
+
+    /// <summary>The first shows set A.</summary>
+    public DisappearMazeButton[] Triggers { get; set; } = [];
+
+    /// <summary>Both buttons take no press: they are locked, or one of them is held.</summary>
+    public bool XRayDisabled => isLocked || IsXRayOn || !TakesInput || machine is not { Alive: true };
+
+    public bool IsXRayOn => Array.Exists(Triggers, trigger => trigger.XrayOn);
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        foreach (var trigger in Triggers)
+            trigger.ShowOn(false);
+        machine = null;
+        if (isFirstQuestion)
+            AddTutorial(() => Run(Tutorial, scope: null));
+        base.LoadQuestion(question);
+    }
+
+    public override void SetToLeftHandMode()
+    {
+        base.SetToLeftHandMode();
+        Console.X = -Console.X;
+    }
+
+    public void OpenXRay(bool isFloorA)
+    {
+        Play("button");
+        Play("open");
+        machine?.Open(isFloorA);
+        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
+            pad.Disable();
+    }
+
+    public void CloseXRay()
+    {
+        StopAudio();
+        Play("button");
+        Play("close");
+        machine?.Close();
+        // The button may have been held since the last step onto the goal.
+        if (answering || !TakesInput)
+            return;
+        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
+            pad.Reset();
+    }
+
+    protected override DisappearMazeBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
+    {
+        var level = Levels[question.sortingnum];
+        cells = new CellField(Board.Grid);
+        var rim = Make.Picture(Field, Art("chasm"), "chasm", cells.Size + new Vector2(XRayMachine.Rim)).Node;
+        Make.Picture(Field, Art("depths"), "depths", cells.Size + new Vector2(XRayMachine.Rim / 3));
+        foreach (var cell in Board.Grid.Cells)
+        {
+            var isUnknown = Board.TypeOf(cell) is TileType.Bad or TileType.Secret;
+            var tile = Make.Picture(Field, Art(isUnknown ? "unknown" : "floor"), "tile", new Vector2(cells.Cell), cells.At(cell));
+            if (isUnknown)
+                tile.FadeTo(ThinnestMist, MistSeconds * (1 + Chance.Share())).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        }
+        goal = MazePictures.Goal(Field, Art($"goal_{level}"), cells.At(Board.Goal));
+        player = MazeWalker.Create<DisappearMazePlayer>(Field, "hedgehog");
+        machine = XRayMachine.Create(Field, Board, level);
+        Field.Zoom = Screen.FillScale(rim.Size, LargestScale);
+        ToggleDisabled(false);
+        Triggers[1].Node.SetActive(Board.HasFloorB);
+    }
+
+    protected override void ShowBoard()
+    {
+        player.Place(cells.At(Board.Player));
+        machine!.ShowTwin(cells.At(Board.Player), Direction.Down);
+    }
+
+    /// <summary>Like a child, the finger looks before it sets out.</summary>
+    protected override IEnumerable<Gesture> Gestures(Direction way)
+    {
+        foreach (var trigger in Triggers.Where(trigger => UndoSteps == 0 && trigger.Node.ActiveSelf))
+            yield return Gesture.Hold(trigger.Node.CanvasCentre, LookSeconds);
+        for (var waited = 0.0; IsXRayOn && waited < 2 * TutorialSeconds; waited += GameTime.FrameStep)
+            yield return Gesture.Rest(0);
+        foreach (var gesture in base.Gestures(way))
+            yield return gesture;
+    }
+
+    protected override async Task Animate(DisappearMazeBoard before, Direction way)
+    {
+        Play("walk");
+        machine!.ShowTwin(cells.At(Board.Player), way);
+        await player.Walk(way, cells.At(Board.Player), WalkSeconds);
+    }
+
+    protected override async Task Bump(Direction way)
+    {
+        machine!.ShowTwin(cells.At(Board.Player), way);
+        ToggleDisabled(true);
+        var isWall = Board.OutsideWall(way);
+        Play(isWall ? "wall" : "otto");
+        await (isWall ? player.Bump(way, PushSeconds) : player.ShowFall(way, FallSeconds));
+        ToggleDisabled(false);
+    }
+
+    protected override Task Celebrate()
+    {
+        ToggleDisabled(true);
+        Play("goal");
+        goal.Node.KillTweens();
+        goal.Node.SetParent(player.Body);
+        goal.Node.MoveTo(new Vector2(0, cells.Cell * 0.55f), 0.25f).Ease(Ease.OutBack);
+        player.Cheer();
+        return Task.CompletedTask;
+    }
+
+    private void ToggleDisabled(bool disable)
+    {
+        isLocked = disable;
+        foreach (var trigger in Triggers)
+            trigger.ToggleDisabled(disable);
+    }
+
+    private async Task Tutorial()
+    {
+        await Wait.Seconds(TutorialDelay);
+        Triggers[0].XRayPress(true);
+        await Wait.Seconds(TutorialSeconds);
+        Triggers[0].XRayPress(false);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Games.ExArrowBarrierMaze;
+
+/// <summary>
+/// The walker can go only where the arrows that it holds point. An arrow tile swaps them for its own,
+/// a rotation tile turns them by a quarter, clockwise.
+/// </summary>
+public sealed class ExArrowBarrierMazeBoard : PadBoard
+{
+    /// <summary>The marks for up, right, down and left.</summary>
+    public const string Pointers = "urdl";
+
+    private readonly CellCodes codes;
+    private readonly WaySet[] arrows;
+
+    public ExArrowBarrierMazeBoard(JsonMap question)
+    {
+        codes = CellCodes.ByCommas(question.Texts("maze"));
+        arrows = [.. Grid.Cells.Select(cell => WaySet.Read(codes[cell], Pointers))];
+        Walls = new EdgeWalls(codes);
+        Player = codes.Last("start", code => code.Contains('s'));
+        Goal = codes.Last("goal", code => code.Contains('g'));
+    }
+
+    public CellGrid Grid => codes.Grid;
+
+    public EdgeWalls Walls { get; }
+
+    public int Goal { get; }
+
+    public int Player { get; private set; }
+
+    public WaySet HoldArrow { get; private set; } = WaySet.All;
+
+    /// <summary>The walker has not been on an arrow tile yet.</summary>
+    public bool IsDefaultHead { get; private set; } = true;
+
+    public override bool IsSolved => Player == Goal;
+
+    public override string Key => $"{Player} {HoldArrow.Bits}";
+
+    public WaySet GetArrowInTile(int cell) => arrows[cell];
+
+    public bool CheckIsArrow(int cell) => arrows[cell].Count > 0;
+
+    public bool CheckIsRotation(int cell) => codes.Has(cell, 'x') && !CheckIsArrow(cell);
+
+    public override bool Apply(Direction move)
+    {
+        if (!HoldArrow.Has(move) || Walls.Through(Player, move) is not { } next)
+            return false;
+        Player = next;
+        if (CheckIsArrow(next))
+            (HoldArrow, IsDefaultHead) = (arrows[next], false);
+        else if (CheckIsRotation(next))
+            HoldArrow = HoldArrow.Turned();
+        return true;
+    }
+}

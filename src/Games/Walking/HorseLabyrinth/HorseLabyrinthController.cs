@@ -1,0 +1,71 @@
+namespace Games.HorseLabyrinth;
+
+/// <summary>A pony leaps from one floating island to the next, and each drops into the clouds behind it.</summary>
+public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, TilePosition>
+{
+    private const float LargestScale = 1.2f;
+
+    /// <summary>Rows overlap: an island's rock hangs behind the grass of the next.</summary>
+    private static readonly Vector2 Step = new(252, 225);
+
+    /// <summary>For the pony's ears in the first row and the rock under the last.</summary>
+    private static readonly Vector2 Overhang = new(0, 150);
+
+    private readonly Dictionary<TilePosition, CellHandler> cells = [];
+    private HorseManager horseManager = null!;
+
+    protected override HorseLabyrinthBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
+    {
+        var places = new CellField(Board.Grid.Columns, Board.Grid.Rows, 1);
+        cells.Clear();
+        foreach (var position in Board.Cells)
+        {
+            var node = Make.Box(Field, $"{position.Y}-{position.X}", Step, places.At(position.X, position.Y) * Step);
+            cells[position] = node.Add<CellHandler>();
+            cells[position].SetCell(Board.TypeOf(position), isLight: (position.X + position.Y) % 2 == 0, () => Move(position));
+        }
+        horseManager = MazeWalker.Create<HorseManager>(Field, "pony", Step.Y);
+        Field.Zoom = Screen.FillScale(places.Size * Step + Overhang, LargestScale);
+    }
+
+    protected override void ShowBoard()
+    {
+        foreach (var (position, cell) in cells)
+            cell.SetType(Board.TypeOf(position));
+        horseManager.SetHorse(cells[Board.Horse].Node.Anchored);
+        Mark(Board.Moves());
+    }
+
+    protected override IEnumerable<Gesture> Gestures(TilePosition target) => [Gesture.Tap(cells[target].Node.CanvasCentre)];
+
+    protected override bool Ignores(TilePosition target) => !Board.Moves().Contains(target);
+
+    protected override async Task Animate(HorseLabyrinthBoard before, TilePosition target)
+    {
+        Mark([]);
+        Play("jump");
+        await horseManager.MoveHorse(cells[target].Node.Anchored);
+        if (Board.IsSolved)
+            return;
+        cells[before.Horse].SinkCell(() => Play("sink"));
+        cells[target].SetType(CellType.Horse);
+        Mark(Board.Moves());
+    }
+
+    protected override Task Celebrate()
+    {
+        Play("neigh");
+        cells[Board.Carrot].GiveCarrot();
+        horseManager.Cheer();
+        return Task.CompletedTask;
+    }
+
+    private void Mark(IEnumerable<TilePosition> targets)
+    {
+        var marked = targets.ToHashSet();
+        foreach (var (position, cell) in cells)
+            cell.Mark(marked.Contains(position));
+    }
+}

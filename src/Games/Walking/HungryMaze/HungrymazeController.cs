@@ -1,0 +1,119 @@
+namespace Games.HungryMaze;
+
+/// <summary>A robot is beamed down to a planet and rolls from charger to charger, until a beam fetches it again.</summary>
+public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
+{
+    private const float Cell = 250,
+        LargestScale = 1.1f,
+        Headroom = 50;
+
+    private static readonly ColourBands<int> Planets = new((1, 0), (20, 1), (40, 2), (60, 3), (80, 4));
+
+    private readonly Dictionary<TilePosition, HungrymazeGridElement> panelControllerDict = [];
+    private HungrymazePlayer playerController = null!;
+
+    public Image Background { get; set; } = null!;
+
+    protected override bool IsDeadEnd => Board.BatteryCount == 0;
+
+    private Vector2 PlayerPlace => panelControllerDict[Board.PlayerPos].Node.Anchored;
+
+    public override void LoadQuestion(JsonMap question)
+    {
+        base.LoadQuestion(question);
+        if (gameReady)
+            WhileLocked(PlayStartAnimation);
+    }
+
+    public override void OnStartedGame()
+    {
+        var hasBegun = gameReady;
+        base.OnStartedGame();
+        if (!hasBegun && IsReady)
+            WhileLocked(PlayStartAnimation);
+    }
+
+    protected override HungrymazeBoard Read(JsonMap question) => new(question);
+
+    protected override void Build()
+    {
+        Background.Picture = Art($"planet_{Planets[question.sortingnum]}");
+        var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, Cell);
+        foreach (var (start, end) in Board.Map.Paths)
+            MakePath(cells.At(start.X, start.Y), cells.At(end.X, end.Y));
+        panelControllerDict.Clear();
+        foreach (var (position, status) in Board.Map.Tiles)
+        {
+            var node = Make.Box(Field, $"{position}", new Vector2(Cell), cells.At(position.X, position.Y));
+            panelControllerDict[position] = node.Add<HungrymazeGridElement>();
+            panelControllerDict[position].SetValues(status);
+        }
+        playerController = MazeWalker.Create<HungrymazePlayer>(Field, "robot", Cell * 0.74f);
+        Field.Zoom = Screen.FillScale(cells.Size + new Vector2(0, Headroom), LargestScale);
+        Field.Y = -Headroom / 2 * Field.Zoom;
+    }
+
+    protected override void ShowBoard()
+    {
+        playerController.SetLocalPosition(PlayerPlace);
+        playerController.PlayIdleAnimation(Board.BatteryCount);
+    }
+
+    protected override bool Ignores(Direction way) => !Board.CheckCanMove(way);
+
+    protected override async Task Animate(HungrymazeBoard before, Direction way)
+    {
+        Play("walk");
+        await playerController.Move(way, PlayerPlace);
+        playerController.PlayIdleAnimation(Board.BatteryCount);
+        if (!Board.IsCharging)
+            return;
+        Play("charge");
+        playerController.PlayChargeAnimation();
+    }
+
+    protected override async Task LeaveDeadEnd()
+    {
+        SetButtonEnable(false);
+        Play("out_of_battery");
+        Buddy.Startle();
+        await playerController.Shake();
+        await base.LeaveDeadEnd();
+        SetButtonEnable(true);
+    }
+
+    protected override Task Celebrate()
+    {
+        Play("launcher");
+        playerController.Pose("proud");
+        panelControllerDict[Board.GoalPos].GoalAnimation(playerController.Node);
+        return Task.CompletedTask;
+    }
+
+    private void MakePath(Vector2 from, Vector2 to)
+    {
+        var link = Make.Picture(Field, Art("link"), "path", new Vector2(Vector2.Distance(from, to), 70), (from + to) / 2).Node;
+        link.Angle = (to - from).Degrees();
+    }
+
+    private async Task PlayStartAnimation()
+    {
+        SetButtonEnable(false);
+        // The walker has been put on the start by then.
+        await Wait.EndOfFrame();
+        Play("descent");
+        await panelControllerDict[Board.StartPos].StartAnimation(playerController.Node);
+        SetButtonEnable(true);
+    }
+
+    private void SetButtonEnable(bool enable)
+    {
+        foreach (var pad in Screen.Side.AllBelow<LongPressButton>().Where(button => button != UndoButton))
+        {
+            if (enable && TakesInput)
+                pad.Reset();
+            else
+                pad.Disable();
+        }
+    }
+}

@@ -1,0 +1,131 @@
+namespace Games.SpaceAdventure;
+
+/// <summary>A ship hops from black hole to black hole to the treasure; beams show where it can go next.</summary>
+public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, int>
+{
+    public const float Pitch = 256;
+
+    private const float BeamSeconds = 0.15f,
+        BeamWidth = 22,
+        PointerSize = 90,
+        TreasureSeconds = 0.3f;
+
+    private static readonly Vector2 cellSize = new(270);
+    private static readonly Colour BeamColour = Colour.Hex("#fff08a");
+    private static readonly Heartbeat UndoAnim = new(new Vector2(1.05f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad);
+
+    private readonly List<AllTiles> allTiles = [];
+    private Node laserObjects = null!,
+        goal = null!;
+    private Ship player = null!;
+    private Tween? undoPulse;
+    private int questionSortingNum;
+
+    public bool isPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
+
+    private CellField Cells => new(Board.Grid.Columns, Board.Grid.Rows, Pitch);
+
+    /// <summary>Hands the question in as solved, wherever the ship is.</summary>
+    public void NextChangedQuestion()
+    {
+        if (!IsReady)
+            return;
+        OnClickAnswer();
+        WhileLocked(Win);
+    }
+
+    public Vector2 GetTilePosition(int tileNum) => allTiles[tileNum].Node.CanvasCentre;
+
+    protected override SpaceAdventureBoard Read(JsonMap question)
+    {
+        questionSortingNum = question.Int("sortingnum");
+        return new(question);
+    }
+
+    protected override void Build()
+    {
+        undoPulse?.Kill();
+        UndoButton!.Node.Zoom = 1;
+        allTiles.Clear();
+        foreach (var tile in Board.Grid.Cells)
+        {
+            allTiles.Add(Make.Box(Field, $"tile {tile}", cellSize, Cells.At(tile)).Add<AllTiles>());
+            allTiles[tile].Initialize(Board, tile, () => Move(tile));
+        }
+        laserObjects = new Node("beams", Field);
+        goal = Make.Picture(Field, Art("treasure"), "goal", cellSize, Cells.At(Board.goalTile)).Node;
+        goal.Group().CatchesPointer = laserObjects.Group().CatchesPointer = false;
+        player = Make.Box(Field, "player", cellSize * 1.15f).Add<Ship>();
+        player.Initialize(questionSortingNum);
+        Field.Zoom = Screen.FillScale(Cells.Size, most: 1);
+    }
+
+    protected override void ShowBoard()
+    {
+        player.Place(Cells.At(Board.currentTile), Board.is2DControllerBtn);
+        CheckMovableBlackHole();
+    }
+
+    protected override IEnumerable<Gesture> Gestures(int tile) => [Gesture.Tap(GetTilePosition(tile))];
+
+    protected override Task Bump(int tile)
+    {
+        player.Shake();
+        return Task.CompletedTask;
+    }
+
+    protected override async Task Animate(SpaceAdventureBoard before, int tile)
+    {
+        ShowTargets([]);
+        allTiles[tile].BlackHoleAnim(before.is2DControllerBtn);
+        Play("hop");
+        await player.Hop(Cells.At(tile));
+        if (Board.IsSolved)
+            return;
+        Play("turn");
+        await player.PlayerRotateAnim(Board.is2DControllerBtn);
+        CheckMovableBlackHole();
+    }
+
+    protected override Task Celebrate()
+    {
+        Play("treasure");
+        player.GoalAnim(Board.is2DControllerBtn);
+        goal.Get<Image>()!.Picture = Art("treasure_open");
+        goal.MoveBy(new Vector2(0, Pitch / 2), TreasureSeconds).Ease(Ease.OutBack);
+        return Task.CompletedTask;
+    }
+
+    private void CheckMovableBlackHole()
+    {
+        ShowTargets([.. Board.Moves()]);
+        player.ShowStuck(isPlayerStuck);
+        Heartbeat.Calm(undoPulse, UndoButton!.Node);
+        if (isPlayerStuck)
+            undoPulse = UndoAnim.Start(UndoButton.Node);
+    }
+
+    private void ShowTargets(List<int> moveableBlackHole)
+    {
+        foreach (var (tile, view) in allTiles.Index())
+            view.TileAnim(moveableBlackHole.Contains(tile));
+        laserObjects.DestroyChildren();
+        foreach (var (index, tile) in moveableBlackHole.Index())
+            ShootLaser(Cells.At(tile), delay: index * GameTime.FrameStep);
+        if (moveableBlackHole.Contains(Board.goalTile))
+            Tween
+                .Sequence(goal)
+                .Wait(BeamSeconds)
+                .Append(goal.ScaleTo(1.1f, TreasureSeconds))
+                .Append(goal.ScaleTo(1, TreasureSeconds));
+    }
+
+    private void ShootLaser(Vector2 to, float delay)
+    {
+        var from = Cells.At(Board.currentTile);
+        var beam = new Node("beam", laserObjects);
+        var line = beam.Add(new Line { Width = BeamWidth, Colour = BeamColour });
+        var pointer = Make.Picture(beam, Art("pointer"), "pointer", new Vector2(PointerSize), from).Node;
+        pointer.AnchoredTo(to, BeamSeconds).Delay(delay).OnUpdate(() => line.Set(from, pointer.Anchored));
+    }
+}

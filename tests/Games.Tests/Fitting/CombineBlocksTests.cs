@@ -1,0 +1,54 @@
+using System.Numerics;
+using Brelvox.Engine.Storage;
+using Games.CombineBlocks;
+using Games.Kit;
+using Games.Kit.Dots;
+
+namespace Brelvox.Tests.Fitting;
+
+public class CombineBlocksTests
+{
+    /// <summary>The opening turn lays the upright bar down, with its first square on the right.</summary>
+    private const string Suitcase = """
+        "board": ["0,0,1", "1,0,1", "1,1,1"], "block": [[1,0,0, 1,0,0, 0,0,0], ["0","1"]], "rotate_first": false
+        """;
+
+    [Theory]
+    [InlineData("after the opening turn", "0>1,0", "0,0+1,0;", false)]
+    [InlineData("the first tap then makes half a turn", "0 0>0,0", "0,0+1,0;", false)]
+    [InlineData("the second a quarter", "0 0 0>1,0 1>0,0", "1,0+1,1;0,0", true)]
+    [InlineData("not on a fixed block", "0>1,1", ";", false)]
+    [InlineData("not on another piece", "1>0,0 0>1,0", ";0,0", false)]
+    [InlineData("a tap on a laid piece neither turns it nor frees its cells", "0>1,0 0 1>0,0", "0,0+1,0;", false)]
+    [InlineData("a piece that is taken off frees them", "0>1,0 0>2,2 1>0,0", ";0,0", false)]
+    public void Plays(string rule, string steps, string laid, bool isWon)
+    {
+        using var play = new LayingPlay<CombineBlocksBoard>("combineblocks", Suitcase);
+        play.Do(steps);
+        Assert.Equal((rule, laid, isWon), (rule, play.Game.Board.Key, play.IsWon()));
+    }
+
+    [Theory]
+    [InlineData("on the seam between two gaps", -0.48f, 0, "0,0+1,0;")]
+    [InlineData("a little over the gap beside it, where it would not fit", -0.7f, 0, "0,0+1,0;")]
+    [InlineData("a little over a fixed block", 0.6f, -0.3f, "0,0+1,0;")]
+    [InlineData("on the suitcase's rim", 0, 0.6f, "0,0+1,0;")]
+    [InlineData("a whole cell off is too far", 0.95f, 0, ";")]
+    public void A_drop_that_is_slightly_off_slides_in(string rule, float right, float up, string laid)
+    {
+        using var play = new LayingPlay<CombineBlocksBoard>("combineblocks", Suitcase);
+        play.Player.Steps(40);
+        var (piece, meant) = (play.Game.Pieces[0], play.Game.OnCanvas(new Dot(1, 0)));
+        var cell = meant.X - play.Game.OnCanvas(new Dot(0, 0)).X;
+        var way = new Vector2(right * cell, up * (meant.Y - play.Game.OnCanvas(new Dot(1, 1)).Y));
+        play.Player.Make(Gesture.Stroke(0.4f, piece.Node.ToCanvas(piece.PlaceOf(0)), meant + way));
+        Assert.Equal((rule, laid), (rule, play.Game.Board.Key));
+    }
+
+    [Fact]
+    public void An_unknown_code_moves_the_later_cells_up()
+    {
+        var question = Json.TryParseMap("""{"board": ["1,x", "0,1"], "block": [[1]], "rotate_first": true}""")!;
+        Assert.Equal("1,0", $"{new CombineBlocksBoard(question).Tiles.Single()}");
+    }
+}

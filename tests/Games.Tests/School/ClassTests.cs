@@ -1,0 +1,238 @@
+using System.Net.WebSockets;
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Storage;
+using Brelvox.HTTP;
+using Brelvox.Server.School;
+using Brelvox.UI;
+using Brelvox.UI.School;
+using Core;
+using DataController;
+using Games.Kit;
+using static Brelvox.UI.School.SchoolProfile;
+
+namespace Brelvox.Tests;
+
+/// <summary>A class account and its lessons, against the real server.</summary>
+public sealed class ClassTests : IAsyncDisposable
+{
+    private const string Password = "green apple",
+        GiveUp = "通信エラー/やめる";
+
+    private readonly OnlineGame game = new(withGames: false) { FramesPerLook = 2 };
+    private readonly HeardLog log = new();
+
+    public ClassTests()
+    {
+        ScreenTemplate.RegisterAll();
+        Edition.Choose(AppVersion.Pellak);
+        Teach(school =>
+        {
+            school.SetPassword("1-A", Password);
+            school.Accounts["1-A"] = school.Accounts["1-A"] with { Homework = 2 };
+        });
+    }
+
+    public static MatrixTheoryData<string, string> BadLines =>
+        new(["login", "login_by_google_auth", "logout"], ["503", "garbage", "empty"]);
+
+    private static SchoolProfile Pupil => SchoolProfile.Instance;
+
+    private static CancellationToken Cancel => TestContext.Current.CancellationToken;
+
+    private PupilStatus? Seen => PupilStatus.ReadAll(game.House.DataFolder).GetValueOrDefault("1-A");
+
+    [Fact]
+    public async Task Homework_is_counted_by_the_day_and_best_scores_stay()
+    {
+        await LogIn();
+        Assert.Equal(("1-A", true, 2), (Pupil.GetName(), Pupil.HomeworkMode(), Pupil.HomeworkCount()));
+        Assert.Null(Pupil.BestScoreOfStage("piping", Stage.junior));
+        foreach (var score in (int[])[50, 30, 20])
+            Assert.Equal(Result.success, await Finish(Stage.junior, score));
+        Assert.Equal((0, 50, -1), (Pupil.HomeworkCount(), Best(Stage.junior), Best(Stage.easy)));
+
+        game.House.Clock.Now += TimeSpan.FromDays(1);
+        await LogIn();
+        Assert.Equal((2, 50), (Pupil.HomeworkCount(), Best(Stage.veryhard)));
+        Teach(school => school.Accounts["1-A"] = school.Accounts["1-A"] with { Active = false });
+        Assert.Equal((Result.notactive, 50), (await Finish(Stage.junior, 90), Best(Stage.junior)));
+    }
+
+    [Fact]
+    public async Task Only_a_living_token_opens_the_socket_and_no_secret_is_written_down()
+    {
+        await LogIn();
+        var first = Preferences.Text(PlayerPrefsKey.TOKEN);
+        Assert.Equal((true, false), (await Opens(first), await Opens("")));
+        Assert.False(await Opens(first, origin: "http://page.invalid"));
+        await game.Do(Pupil.Logout);
+        Assert.False(await Opens(first) || Preferences.Has(PlayerPrefsKey.TOKEN));
+
+        await LogIn();
+        var second = Preferences.Text(PlayerPrefsKey.TOKEN);
+        Teach(school => school.SetPassword("1-A", "pear"));
+        Assert.Equal((false, Result.fail), (await Opens(second), await Finish(Stage.easy, 5)));
+        Assert.Equal(Result.fail, await Ask(done => Pupil.SetUpOnlineProfile("1-A", Password, true, done)));
+        Assert.Equal(Result.fail, await Ask(done => Pupil.SetUpOnlineProfile("outside token", done)));
+
+        string[] written =
+        [
+            .. log.Lines,
+            .. game.House.Log,
+            File.ReadAllText(Path.Combine(game.House.DataFolder, "school.json")),
+        ];
+        foreach (var secret in (string[])[first, second, Password, "outside token"])
+            Assert.DoesNotContain(written, text => text.Contains(secret, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("503", 2)]
+    [InlineData("garbage", 1)]
+    [InlineData("empty", 1)]
+    public async Task A_score_that_met_a_bad_line_arrives_with_the_next_login_and_counts_once(string fault, int homeworkLeft)
+    {
+        await LogIn();
+        game.House.Server.Faults.Set("update", fault);
+        game.Start(() => Pupil.GameFinished("piping", Stage.hard, 77, _ => { }));
+        await game.Tap(GiveUp);
+        await game.Until(() => Hand.CanTouch("PC/スタート"));
+
+        game.House.Server.Faults.Clear("update");
+        await LogIn();
+        Assert.Equal((77, homeworkLeft), (Best(Stage.hard), Pupil.HomeworkCount()));
+    }
+
+    [Theory]
+    [MemberData(nameof(BadLines))]
+    public async Task A_login_or_logout_that_is_given_up_ends_on_the_title_without_a_token(string route, string fault)
+    {
+        game.House.Server.Faults.Set(route, fault);
+        if (route == "login")
+            await SendLoginForm();
+        else
+            await LogIn();
+        if (route == "logout")
+            World.Current.Scene.GetBelow<SchoolMenu>()!.ReturnToStart(logout: true);
+        else if (route != "login")
+            Pupil.SetUpOnlineProfile("outside token", _ => { });
+
+        await game.Tap(GiveUp);
+        await game.Tap("PC/スタート");
+        Assert.True(Hand.CanTouch("slot 0"));
+        Assert.False(Preferences.Has(PlayerPrefsKey.TOKEN));
+    }
+
+    [Theory]
+    [InlineData("garbage")]
+    [InlineData("empty")]
+    public async Task A_pupil_whose_line_is_bad_has_the_menu_and_joins_the_lesson_once_it_is_good(string fault)
+    {
+        game.House.Server.Faults.Set("/cable", fault);
+        await LogIn();
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Hand.CanTouch("puzzle") && !OnlineLessonSocket.Instance.HasLine);
+        Hand.Tap("puzzle");
+
+        game.House.Server.Faults.Clear("/cable");
+        await InRealTime(() => Seen?.Status == "Playing");
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task A_lesson_goes_on_when_the_line_drops_and_is_no_homework()
+    {
+        await LogIn();
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Seen?.Status == "Playing");
+        Hand.Pass(1);
+        var play = World.Current.Scene.GetBelow<OnlineGameModel>()!;
+        Assert.Null(new SolvingFinger(game.World.Step).Solve());
+        await InRealTime(() => Seen is { ClearedQuestions: 1, Questions: 1, Score: > 0 });
+
+        game.House.Server.Faults.Set("/cable", "503");
+        await InRealTime(() => Seen?.Status == "Offline" && !OnlineLessonSocket.Instance.HasLine);
+        Hand.Pass(2);
+        Assert.Null(new SolvingFinger(game.World.Step).Solve());
+        Hand.Pass(2);
+        game.House.Server.Faults.Clear("/cable");
+        await InRealTime(() => Seen is { Status: "Playing", ClearedQuestions: 2 });
+        Assert.True(play.Alive);
+
+        await game.Until(() => Hand.CanTouch("もどる"));
+        await InRealTime(() => Seen?.Status == "Finished" && Best(Stage.normal) > 0);
+        Assert.Equal(
+            (play.GetCurrentScore(), play.GetCurrentScore(), 2),
+            (Seen!.Score, Best(Stage.normal), Pupil.HomeworkCount())
+        );
+        Teach(school => school.Orders.Clear());
+        await InRealTime(() => Scenes.Current == SceneName.SCHOOL_MENU && Hand.CanTouch("back button"));
+        Assert.Empty(log.Errors);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Attendance.Instance.End();
+        Edition.Choose(null);
+        profile = null;
+        SqlGame.SetPointsToLevel(null);
+        GameFactory.SetOffline(false);
+        log.Dispose();
+        await game.DisposeAsync();
+    }
+
+    private static int? Best(Stage stage) => Pupil.BestScoreOfStage("piping", stage);
+
+    /// <summary>The server looks at the teacher's file by the clock on the wall, so the game must not run away meanwhile.</summary>
+    private static async Task InRealTime(Func<bool> condition)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            if (frame > 2000)
+                Hand.GiveUp("the lesson");
+            Hand.Step();
+            await Task.Delay(10, Cancel);
+        }
+    }
+
+    private void Teach(Action<SchoolFile> change)
+    {
+        var school = SchoolFile.Read(game.House.DataFolder);
+        change(school);
+        school.Write(game.House.DataFolder);
+    }
+
+    private async Task SendLoginForm()
+    {
+        Scenes.Load(SceneName.SCHOOL_START);
+        await game.Tap("PC/クラスログイン");
+        Hand.Write("PC/ID", "1-A");
+        Hand.Write("PC/パスワード", Password);
+    }
+
+    private async Task LogIn()
+    {
+        await SendLoginForm();
+        await game.Until(() => Scenes.Current == SceneName.SCHOOL_MENU);
+    }
+
+    private Task<Result> Finish(Stage stage, int score) =>
+        Ask(done => game.Start(() => Pupil.GameFinished("piping", stage, score, done)));
+
+    private async Task<Result> Ask(Action<Finished> request)
+    {
+        Result? result = null;
+        request(answer => result = answer);
+        await game.Until(() => result is not null);
+        return result!.Value;
+    }
+
+    private async Task<bool> Opens(string token, string? origin = null)
+    {
+        using var socket = new ClientWebSocket();
+        if (origin is not null)
+            socket.Options.SetRequestHeader("Origin", origin);
+        var address = new Uri($"ws://{game.House.Server.Address.Authority}/cable?token={token}");
+        return await Record.ExceptionAsync(() => socket.ConnectAsync(address, Cancel)) is null;
+    }
+}
