@@ -29,10 +29,6 @@ public sealed class Pictures(string root)
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];
 
-    /// <summary>Loads the painter, by painting this small picture, while the window opens.</summary>
-    /// <remarks>It is a copy that nobody shows: the screen's scale is not known yet.</remarks>
-    public static Task Warm(string name) => Task.Run(() => new Pictures(Content.Root)[name]?.At(PaintScale.Screen));
-
     public static bool Exists(string name) => Shared.FileOf(name) is not null;
 
     public Picture? this[string name]
