@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Brelvox.Engine.Storage;
 using SkiaSharp;
 
 namespace Brelvox.Engine.Desktop;
@@ -25,8 +26,11 @@ public sealed unsafe class MemoryKeeper
     {
         if (Environment.WorkingSet < Math.Max(Comfortable, afterLastTime + GrowthWorthAPause))
             return;
+        Caches.ForgetAll();
         SKGraphics.PurgeAllCaches();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // They free what the painter made.
+        GC.WaitForPendingFinalizers();
         if (MallocTrim != 0)
             ((delegate* unmanaged<nuint, int>)MallocTrim)(0);
         afterLastTime = Environment.WorkingSet;
