@@ -97,6 +97,7 @@ static async Task Run(Options options, string folder)
     if (options.Link is { } link)
         AppLinksAction.OnResumedFromLink(link);
     world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");
+    EndCompilingAhead(world);
     Launch.Open(options);
     _ = GameTemplate.FindSoon();
     if (options.Bench)
@@ -123,6 +124,18 @@ static void CompileAhead()
         return;
     }
     ProfileOptimization.StartProfile("start.profile");
+}
+
+// With the code of a whole play in the notes, the next title would be a third of a second later.
+static void EndCompilingAhead(World world)
+{
+    // The first scene and the title.
+    var scenesOfStart = 2;
+    world.SceneChanging += () =>
+    {
+        if (scenesOfStart-- == 0)
+            ProfileOptimization.StartProfile(null);
+    };
 }
 
 static LocalServer StartServer(Options options, string folder)
