@@ -181,7 +181,7 @@ public abstract class HudView : Component, GameView
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
         // A finger that points at it stays below the pause and the result.
         Bar.Restart.Node.Add<Layer>();
-        marks = new AnswerMarks(Front, PlaceForGame, Bar.Middle);
+        marks = new AnswerMarks(Front, PlaceForGame);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }
 
