@@ -57,6 +57,9 @@ public class BaseResponse
             SetCurrentUserInfo(user);
     }
 
+    /// <summary>What was gained so far has been told: the next results compare with the stars of this moment.</summary>
+    public static void CountStarsFromNow() => PrevStarCount = CurrentUser?.star ?? 0;
+
     public static void SetAccountInfo(bool linkedEMail) => LinkedEMail = linkedEMail;
 
     /// <summary>A child of the account, or one of its free slots.</summary>

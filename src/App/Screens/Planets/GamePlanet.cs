@@ -172,6 +172,8 @@ public abstract partial class GamePlanet : Component
     {
         var rocketBefore = BaseResponse.RocketId;
         await RocketResultPopup.ChackAndShow(rocketResultPopup);
+        // The next past result would hand over the same rocket again, even if the child has chosen another since.
+        BaseResponse.CountStarsFromNow();
         if (BaseResponse.RocketId != rocketBefore)
             playerStatus.ShowRocket(BaseResponse.RocketId, BaseResponse.RocketColorId);
     }

@@ -76,8 +76,10 @@ public sealed class NormalResultPopup : StageResultPopup
             await GiveStars();
         if (IsNewRecorded || IsRankedIn)
             await Dimmed(ShowRecords);
-        if (ABTesting.IsVariantA)
-            await RocketResultPopup.ChackAndShow(new RocketResultPopup(Node));
+        if (!ABTesting.IsVariantA)
+            return;
+        await RocketResultPopup.ChackAndShow(new RocketResultPopup(Node));
+        BaseResponse.CountStarsFromNow();
     }
 
     private async Task GiveStars()

@@ -105,7 +105,7 @@ public sealed class StageSelectWindow : Component
         card.LeaveForPlay()
             .OnComplete(() =>
             {
-                BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
+                BaseResponse.CountStarsFromNow();
                 GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
                 GameLoader.SetCourseIndex(kindIndex);
                 SceneLoader.Instance.LoadingCountdown(true, kindIndex);
