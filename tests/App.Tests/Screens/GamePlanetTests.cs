@@ -226,6 +226,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task A_tutorial_without_a_game_to_point_at_leaves_no_child_in_the_dark()
+    {
+        planet.contents[0].kind = "standard";
+        TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        await Land(Main);
+        await Listen(1);
+        await Pass(1);
+        await Tap("black layer");
+        await Tap("tile 1");
+
+        Assert.True(Shows(StageWindow));
+    }
+
+    [Fact]
     public async Task The_premium_planets_welcome_leaves_the_tiles_usable()
     {
         planet.is_tutorial = true;
