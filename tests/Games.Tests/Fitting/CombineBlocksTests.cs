@@ -45,6 +45,20 @@ public class CombineBlocksTests
     }
 
     [Fact]
+    public void However_the_pieces_lie_after_the_opening_a_first_tap_turns_each()
+    {
+        const string Corner = "[1,1,0, 1,0,0, 0,0,0]";
+        using var play = new LayingPlay<CombineBlocksBoard>(
+            "combineblocks",
+            $$""" "board": ["0,0,0", "0,0,0", "0,0,0"], "block": [{{Corner}}, {{Corner}}, {{Corner}}, {{Corner}}], "rotate_first": true """
+        );
+        play.Player.Steps(40);
+        var before = play.Game.Pieces.ConvertAll(piece => piece.Shape);
+        play.Do("0 1 2 3");
+        Assert.All(play.Game.Pieces.Zip(before), turned => Assert.NotEqual(turned.Second, turned.First.Shape));
+    }
+
+    [Fact]
     public void An_unknown_code_moves_the_later_cells_up()
     {
         var question = Json.TryParseMap("""{"board": ["1,x", "0,1"], "block": [[1]], "rotate_first": true}""")!;
