@@ -15,14 +15,7 @@ public sealed partial class StartMenu
 
     private async Task ShowPopups(NewsResponse.PopupNews[] notices)
     {
-        foreach (var notice in notices)
-        {
-            var isClosed = false;
-            newsPopup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
-            newsPopup.onPopupClosed += () => isClosed = true;
-            newsPopup.Show(notice.title, notice.body);
-            await Wait.Until(() => isClosed);
-        }
+        await ShowNewsPopups(notices);
         switch (LinkOption)
         {
             case "start-play_count":
@@ -49,6 +42,18 @@ public sealed partial class StartMenu
                     }
                 );
                 break;
+        }
+    }
+
+    private async Task ShowNewsPopups(NewsResponse.PopupNews[] notices)
+    {
+        foreach (var notice in notices)
+        {
+            var isClosed = false;
+            newsPopup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
+            newsPopup.onPopupClosed += () => isClosed = true;
+            newsPopup.Show(notice.title, notice.body);
+            await Wait.Until(() => isClosed);
         }
     }
 
