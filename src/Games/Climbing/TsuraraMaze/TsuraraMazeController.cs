@@ -29,6 +29,7 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private TsuraraMazeFloor upper = null!,
         lower = null!;
     private MazeWalker player = null!;
+    private Node foreground = null!;
     private Fill? sky;
 
     protected override bool AllowsUndo => !tsuraras.Values.Any(tsurara => tsurara.IsFalling);
@@ -54,6 +55,7 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         }
         player = MazeWalker.Create(Field, "penguin", PlayerSize);
         player.Face(Direction.Right);
+        foreground = new Node("foreground", Field);
         Field.Zoom = Screen.FillScale(size + new Vector2(0, apart + Headroom + Thickness));
     }
 
@@ -81,7 +83,10 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         if (before.Player == Board.Player)
             player.Bump(way, MoveSpeed);
         else
+        {
+            StandBehindWalls(before.Floor);
             player.Walk(way, View(before.Floor).At(Board.Player) + Feet, MoveSpeed);
+        }
         await Wait.Seconds(CheckSeconds);
         if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player))
             TsuraraAnim(Board.Player);
@@ -124,7 +129,14 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private void RestoreFloor()
     {
         player.Place(View(Board.Floor).At(Board.Player) + Feet);
+        StandBehindWalls(Board.Floor);
         ChangeShade();
+    }
+
+    private void StandBehindWalls(Floor floor)
+    {
+        foreground.DestroyChildren();
+        View(floor).RepeatWallsBefore(Board.Player, foreground);
     }
 
     /// <summary>The floor without the penguin lies in the shade.</summary>
