@@ -78,6 +78,12 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         await game.Until(() => Hand.CanTouch("medal 4"));
         Assert.Equal(5, StarsDescribed());
 
+        Hand.Back();
+        await game.Tap("ranking");
+        await game.Until(() => OnScreen.Find("solver") is not null);
+        Assert.True(OnScreen.Find("solver")!.Get<ChallengeMenuRankingListItem>()!.isCurrentUser);
+        Assert.True(Hand.CanTouch("step tab 4"));
+
         static int StarsDescribed() => OnScreen.Find("description")!.WithAllBelow().Count(node => node.Name == "star");
     }
 
