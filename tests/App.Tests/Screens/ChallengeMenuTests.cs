@@ -206,7 +206,12 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
             Assert.Equal(text, Typed);
         }
         Assert.Equal(3, TriesLeft);
-        Hand.TapAt(from + new Vector2(0, 200));
+        // What the raised panel hides can be pushed into view; only a tap on the picture lowers the panel.
+        from += new Vector2(0, 200);
+        to = from + new Vector2(0, 150);
+        Stroke();
+        Assert.True(Hand.CanTouch("key 1"));
+        Hand.TapAt(from);
         Hand.Pass();
         Assert.False(Hand.CanTouch("key 1"));
 
