@@ -180,7 +180,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
             tab.Setup(Props.NameOf((QuestionDifficulty)difficulty), difficulty == currentDifficulty);
             // The legend stays a secret until the child has opened it.
             var isLegend = difficulty == (int)QuestionDifficulty.VeryHard;
-            tab.Node.SetActive(StepAt(currentTabIndex, difficulty) is { } step && (step.visible || !isLegend));
+            tab.Node.SetActive(!isLegend || StepAt(currentTabIndex, difficulty) is { visible: true });
         }
     }
 

@@ -16,11 +16,7 @@ public sealed class ChallengePage : WindowsPage
             new()
             {
                 user = new() { nickname = "Child 3" },
-                questions =
-                [
-                    new() { id = 8, sub_questions = [new(), new(), new()] },
-                    new() { id = 9, sub_questions = [new(), new(), new()] },
-                ],
+                questions = [new() { id = 8 }, new() { id = 9 }],
                 cleared_users =
                 [
                     .. Enumerable
