@@ -44,7 +44,7 @@ public sealed class RocketResultPopup : Component
         await UntilClosed();
         if (progress.IsReached)
         {
-            await ChangeRocket(earned.rocket_id, showParam.RocketColorId);
+            await ChangeRocket(earned.rocket_id, showParam);
             yard.LiftOff(FadeSeconds);
         }
         await Node.FadeTo(0, FadeSeconds);
@@ -58,11 +58,14 @@ public sealed class RocketResultPopup : Component
         Node.SetActive(false);
     }
 
-    private static async Task ChangeRocket(int rocketId, int rocketColorId)
+    private static async Task ChangeRocket(int rocketId, ShowParam showParam)
     {
         SceneLoader.Instance.LoadingBlack(true, 0.1f);
-        await new RocketModel().ChangeRocket(rocketId, rocketColorId);
+        var isChanged = await new RocketModel().ChangeRocket(rocketId, showParam.RocketColorId) is not null;
         SceneLoader.Instance.LoadingBlack(false, 0.1f);
+        // Every look at a past result asks again, and a second handing over would undo the child's own choice of a rocket.
+        if (isChanged)
+            BaseResponse.PrevStarCount = showParam.CurrentStarCount;
     }
 
     private async Task UntilClosed()
