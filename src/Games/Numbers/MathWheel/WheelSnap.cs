@@ -7,12 +7,27 @@ public readonly record struct WheelSnap(int Count)
 
     public float RestingAngle(int index) => Wrap(-index * 360f / Count);
 
-    /// <summary>A wheel goes on to the next place in the way it was last moved, by a flick as by a slow drag.</summary>
+    /// <summary>The next place in the way a wheel was flicked.</summary>
     /// <param name="way">1 clockwise, -1 against the clock.</param>
-    public int Target(float angle, int way)
+    public int Flick(int index, int way) => (index + way + Count) % Count;
+
+    /// <summary>
+    /// A wheel that was let go between two places goes on to the next one. Between its last place and its first it does not, nor across the
+    /// bottom: it takes a flick to bring it over.
+    /// </summary>
+    /// <param name="way">1 clockwise, -1 against the clock.</param>
+    /// <param name="rotationIndex">Where it goes from there.</param>
+    public int SnapRotation(float angle, int way, int rotationIndex)
     {
-        var places = -Wrap(angle) * Count / 360;
-        var next = (int)(way > 0 ? MathF.Ceiling(places) : MathF.Floor(places));
-        return (next + Count) % Count;
+        var half = 180f / Count;
+        var current = Wrap(angle);
+        for (var i = 0; i < Count - 1; i++)
+        {
+            var (earlier, later) = way > 0 ? (i, i + 1) : (Flick(i, -1), i);
+            var (from, to) = (RestingAngle(earlier), RestingAngle(later));
+            if ((current > from - half && current < from) || (current > to && current < to + half))
+                return way > 0 ? later : earlier;
+        }
+        return rotationIndex;
     }
 }
