@@ -45,7 +45,10 @@ public sealed class OddEvenMushroomMaker() : BoardMaker<MushroomRecipe>(new OddE
             cells[random.Next(cells.Length)] = Any();
         // A line without mushrooms would look like a forgotten piece of the bed.
         bool HasBareLine(char[] bed) =>
-            grid.Cells.GroupBy(grid.Row).Concat(grid.Cells.GroupBy(grid.Column)).Any(line => line.All(cell => bed[cell] == Empty));
+            grid
+                .Cells.GroupBy(grid.Row)
+                .Concat(grid.Cells.GroupBy(grid.Column))
+                .Any(line => line.All(cell => bed[cell] == Empty));
         if (
             cells.Count(code => code != Empty) < cells.Length / 2
             || cells.Chunk(grid.Count).Any(HasBareLine)

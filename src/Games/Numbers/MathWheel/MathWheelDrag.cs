@@ -48,7 +48,7 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
         if (!isDragging)
             return;
         if (isFlick)
-            rotationIndex = Places.Flick(rotationIndex, isClockwise);
+            rotationIndex = Places.Next(rotationIndex, isClockwise);
         if (isClockwise != 0)
             rotationIndex = Places.SnapRotation(Node.Angle, isClockwise, rotationIndex);
         snap = Node.TurnTo(Places.RestingAngle(rotationIndex), SnapSeconds);

@@ -7,26 +7,25 @@ public readonly record struct WheelSnap(int Count)
 
     public float RestingAngle(int index) => Wrap(-index * 360f / Count);
 
-    /// <summary>The next place in the way a wheel was flicked.</summary>
     /// <param name="way">1 clockwise, -1 against the clock.</param>
-    public int Flick(int index, int way) => (index + way + Count) % Count;
+    public int Next(int index, int way) => (index + way + Count) % Count;
 
     /// <summary>
-    /// A wheel that was let go between two places goes on to the next one. Between its last place and its first it does not, nor across the
-    /// bottom: it takes a flick to bring it over.
+    /// Let go between two places, a wheel goes on to the next one. From its last place only a flick takes it on, and clockwise from the very
+    /// bottom a slow drag has to go half the way.
     /// </summary>
     /// <param name="way">1 clockwise, -1 against the clock.</param>
-    /// <param name="rotationIndex">Where it goes from there.</param>
+    /// <param name="rotationIndex">Where it goes from a gap that is left out.</param>
     public int SnapRotation(float angle, int way, int rotationIndex)
     {
         var half = 180f / Count;
         var current = Wrap(angle);
         for (var i = 0; i < Count - 1; i++)
         {
-            var (earlier, later) = way > 0 ? (i, i + 1) : (Flick(i, -1), i);
-            var (from, to) = (RestingAngle(earlier), RestingAngle(later));
-            if ((current > from - half && current < from) || (current > to && current < to + half))
-                return way > 0 ? later : earlier;
+            var next = Next(i, way);
+            var (earlier, later) = way > 0 ? (RestingAngle(i), RestingAngle(next)) : (RestingAngle(next), RestingAngle(i));
+            if ((current > earlier - half && current < earlier) || (current > later && current < later + half))
+                return next;
         }
         return rotationIndex;
     }
