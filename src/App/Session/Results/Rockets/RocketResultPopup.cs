@@ -30,6 +30,9 @@ public sealed class RocketResultPopup : Component
         if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
             return;
         onClose = showParam.OnClose;
+        // What lies behind must not hear the back key.
+        var backKey = AndroidEscapeKeyHandler.Instance.GetOnEscape();
+        BackKey.Set(null);
         Node.Group().Alpha = 1;
         Node.SetActive(true);
         var dim = ResultFrame.DimLayer(Node);
@@ -49,6 +52,7 @@ public sealed class RocketResultPopup : Component
         }
         await Node.FadeTo(0, FadeSeconds);
         Hide();
+        BackKey.Set(backKey);
     }
 
     public void Hide()
@@ -82,7 +86,9 @@ public sealed class RocketResultPopup : Component
             SEType.Cancel
         );
         holder.PopIn(0.2f);
+        BackKey.Set(() => isClosed = true);
         await Wait.Until(() => isClosed);
+        BackKey.Set(null);
         holder.Destroy();
     }
 
