@@ -14,6 +14,9 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         RingWidth = 1.1f,
         PointerSize = 72;
 
+    /// <summary>So much farther than its body the figure reaches. Beside a wall it is shown that much aside, or it would be half inside.</summary>
+    private const float Overhang = 0.2f;
+
     /// <summary>Once the child has found the walker, the pointer lets through what lies on the cell behind it.</summary>
     private const float PointerFadesAfter = 2,
         PointerAlpha = 0.4f;
@@ -23,6 +26,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         pointer = null!;
     private int? touched;
     private bool firstCall = true;
+    private Vector3 aside;
 
     public abstract WalkerBody Body { get; }
 
@@ -117,6 +121,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
     {
         Body.Place(feet);
         Node.Position = feet;
+        aside = default;
         touched = Body.Touched;
         IsCarried = false;
     }
@@ -126,7 +131,8 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         if (GameTime.Scale == 0 || IsCarried)
             return;
         Body.Move(Held, GameTime.FrameStep * GameTime.Scale);
-        Node.Position = ShownAt;
+        aside = (aside + OutOfWalls()) / 2;
+        Node.Position = ShownAt + aside;
         var swing = Held == default ? 0 : (float)Math.Sin(GameTime.Now * StepsPerSecond * Math.PI);
         model.Y = MathF.Abs(swing) * StepLift;
         model.Angle = swing * WaddleDegrees;
@@ -134,5 +140,13 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             return;
         touched = Body.Touched;
         Touch(touched);
+    }
+
+    private Vector3 OutOfWalls()
+    {
+        var sum = Vector3.Zero;
+        for (var way = Direction.Up; way <= Direction.Right; way++)
+            sum += way.InSpace() * (Body.Room(way.InSpace(), Overhang) - Overhang);
+        return sum;
     }
 }
