@@ -107,7 +107,7 @@ public sealed class DungeonView : Component, GameView
         BackKey.Set(null);
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_TIMEUP);
-        rectTimesUp = EndBanner.TimesUp(front);
+        rectTimesUp = EndBanner.TimesUp(front, seconds: 0.4f);
     }
 
     public void OnResult(int score, IGame gameData)
