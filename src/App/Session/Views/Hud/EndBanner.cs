@@ -18,7 +18,15 @@ internal static class EndBanner
     /// <summary>The play has reached its target.</summary>
     public static Node Finish(Node parent)
     {
-        Show(parent, "finish", "gold", "プレイ/クリア", $"partners/partner_{PartnerIds.Current}_proud", UsualSeconds, out var layer);
+        Show(
+            parent,
+            "finish",
+            "gold",
+            "プレイ/クリア",
+            $"partners/partner_{PartnerIds.Current}_proud",
+            UsualSeconds,
+            out var layer
+        );
         Effects.Popper(layer);
         return layer;
     }
