@@ -88,8 +88,10 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             new Vector2(0, unit * 0.7f + PointerSize / 2)
         ).Node;
         pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
     }
+
+    /// <summary>The child sees the board now.</summary>
+    public void LetPointerFade() => pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
 
     /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>
     protected abstract void Touch(int? cell);
