@@ -10,12 +10,9 @@ public sealed partial class EveryTitleTests : IDisposable
     /// <summary>Of the size that a short title has on a tile.</summary>
     private const float SmallestShare = 0.6f;
 
-    private static readonly List<string> SchoolGames =
-    [
-        .. SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(GameTemplate.Exists),
-    ];
+    private static readonly List<string> OnSchoolMenu = [.. SchoolMenu.AllGames.Games.Select(game => game.Qtype)];
 
-    public static TheoryData<string> Games => ChosenGames.Among(SchoolGames);
+    public static TheoryData<string> Games => ChosenGames.Among(OnSchoolMenu.Where(GameTemplate.Exists));
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -43,8 +40,7 @@ public sealed partial class EveryTitleTests : IDisposable
             LocalText.Language = language;
             card.Set(qtype, 1);
             var rule = card.Main.AllBelow<Label>().Single(label => label.Text == GameTexts.RulesOf(qtype));
-            // Other games can be named for a run, and need no Khmer.
-            Assert.Equal(language == "Khmer" && SchoolGames.Contains(qtype), KhmerLetter().IsMatch(rule.Text));
+            Assert.Equal(language == "Khmer" && OnSchoolMenu.Contains(qtype), KhmerLetter().IsMatch(rule.Text));
             Assert.DoesNotMatch(MarkWithoutBase(), rule.Text);
             var lineHeight = rule.TextSize.Y / rule.Text.Split('\n').Length;
             rule.Text = rule.Text[..1];
