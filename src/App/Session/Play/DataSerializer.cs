@@ -6,6 +6,11 @@ namespace Core;
 /// </summary>
 public sealed class DataSerializer(GameModel model)
 {
+    private const int ReportsInARun = 2;
+
+    /// <summary>The finished play that was reported last, and how often.</summary>
+    private static (string Token, int Times) reported = ("", 0);
+
     /// <summary>A play can be gone on with; the fields below tell which.</summary>
     public static bool UnfinishedGame { get; private set; }
     public static string UnfinishedGameQtype { get; private set; } = "";
@@ -27,7 +32,11 @@ public sealed class DataSerializer(GameModel model)
             return false;
         var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
-        if (Json.TryParseMap(data) is { } play && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
+        var play = Json.TryParseMap(data) ?? [];
+        // A report that fails again and again must not bar the way to all other games. The next start of the program offers it anew.
+        if (GameModel.IsOver(play) && reported == (play.Text("token"), ReportsInARun))
+            return false;
+        if (play.Count > 0 && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
         {
             serializedModel = data;
             UnfinishedGame = !UnfinishedGameIsDungeon;
@@ -70,6 +79,13 @@ public sealed class DataSerializer(GameModel model)
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA), model.ToJson());
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE), Today);
         Preferences.Save();
+    }
+
+    /// <summary>The time is up: what is still missing is the report.</summary>
+    public void SaveEnd()
+    {
+        SaveGame(true);
+        reported = (model.Token, model.Token == reported.Token ? reported.Times + 1 : 1);
     }
 
     private static string Today => GameTime.Today.ToString("yyyy/MM/dd");

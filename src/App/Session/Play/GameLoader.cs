@@ -192,7 +192,7 @@ public sealed class GameLoader : Component
     private void KeepSaved()
     {
         var serializer = new DataSerializer(model);
-        model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
+        model.TimeUpIsToBeReported += serializer.SaveEnd;
         serializer.Follow(gameController);
     }
 

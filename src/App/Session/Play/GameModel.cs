@@ -75,6 +75,10 @@ public partial class GameModel : Component
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
+    /// <summary>The error dialog hides the board, and the end of a play would take a designer's work with it.</summary>
+    private bool IsClockHeld =>
+        isPausing || Brelvox.HTTP.WWWManager.Instance.IsAsking || Games.InGameEditor.InGameLevelEditor.IsEditorRun;
+
     public void SetUp(
         string qtype,
         Stage stage,
@@ -124,8 +128,15 @@ public partial class GameModel : Component
     public async Task ReportStart(Func<Task> report)
     {
         isStartUnderWay = true;
-        await report();
-        isStartUnderWay = false;
+        try
+        {
+            await report();
+        }
+        finally
+        {
+            // Also after an answer that can't be read: the end of the play must not wait for another.
+            isStartUnderWay = false;
+        }
     }
 
     public void SetPauseCount(int value) => pauseCount = value;
@@ -225,8 +236,7 @@ public partial class GameModel : Component
         started = true;
         while (!timesUp)
         {
-            // The end of the play would take a designer's work with it.
-            if (!isPausing && !Games.InGameEditor.InGameLevelEditor.IsEditorRun)
+            if (!IsClockHeld)
                 playTime -= GameTime.FixedStep;
             if (playTime < 0)
                 break;
