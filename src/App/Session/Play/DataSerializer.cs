@@ -32,12 +32,11 @@ public sealed class DataSerializer(GameModel model)
             return false;
         var summary = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME));
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
-        var play = Json.TryParseMap(data) ?? [];
-        // A report that fails again and again must not bar the way to all other games. The next start of the program offers it anew.
-        if (GameModel.IsOver(play) && reported == (play.Text("token"), ReportsInARun))
-            return false;
-        if (play.Count > 0 && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
+        if (Json.TryParseMap(data) is { } play && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
         {
+            // A report that fails again and again must not bar the way to all other games. The next start of the program offers it anew.
+            if (GameModel.IsOver(play) && reported == (play.Text("token"), ReportsInARun))
+                return false;
             serializedModel = data;
             UnfinishedGame = !UnfinishedGameIsDungeon;
         }
