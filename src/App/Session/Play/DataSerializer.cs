@@ -57,11 +57,15 @@ public sealed class DataSerializer(GameModel model)
     /// <summary>Saves at every new question of this game, and when the app goes to the background.</summary>
     public void Follow(AbstractGameController game)
     {
+        var questionsSaved = 0;
         game.AddOnQuestionLoadedEvent(
-            (_, restart) =>
+            (_, _) =>
             {
-                if (!restart)
-                    SaveGame(true);
+                // Games say so after a restart and a wrong try too, some after every move: too often for a slow disk.
+                if (model.Answers.Count == questionsSaved)
+                    return;
+                questionsSaved = model.Answers.Count;
+                SaveGame(true);
             }
         );
         game.AddOnSendToBackgroundEvent(() => SaveGame(false));
