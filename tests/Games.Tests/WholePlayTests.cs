@@ -328,6 +328,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         SceneLoader.Instance.AddToPreviousSceneList(Planet);
         await HandOver(qtype, Stage.easy);
         await game.Until(() => Scenes.Current == Planet && SceneLoader.Instance.Node.GetBelow<Veil>() is null);
+        Assert.True(Hand.Sees("プレイ/いまはあそべない"));
         Assert.Single(log.Errors, line => line.StartsWith($"The game \"{qtype}\" can't be played"));
         Assert.Equal(3, (await Ask()).user!.life.Sum());
     }

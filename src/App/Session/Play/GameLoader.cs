@@ -99,6 +99,7 @@ public sealed class GameLoader : Component
             Log.Error($"The game \"{qtype}\" can't be played: {error.Message}");
             Log.Info($"{error}");
             DropRecord();
+            PlayExit.Apologise();
             GoBack();
             return;
         }
