@@ -141,7 +141,8 @@ public sealed class OtherPlanetsTests
         Assert.Equal((1200, 14), (result["taikai"]!["results"]!.Int("result"), result["taikai"]!["results"]!.Int("grade")));
 
         var ranking = await client.Get($"/taikai/{child}/202606");
-        Assert.Equal((1200, 1), (ranking.List("total_ranking")[0].Int("score"), ranking.List("total_ranking")[0].Int("ranking")));
+        var own = ranking.List("total_ranking")[0];
+        Assert.Equal((1200, 1, 1), (own.Int("score"), own.Int("ranking"), ranking.Int("total_ranking_num")));
     }
 
     [Fact]

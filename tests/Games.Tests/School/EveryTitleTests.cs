@@ -24,7 +24,7 @@ public sealed partial class EveryTitleTests : IDisposable
         var (title, size) = (name.Text, name.TextSize);
         name.Text = "ក";
 
-        Assert.Matches(@"\p{IsKhmer}", title);
+        Assert.Matches(KhmerLetter(), title);
         Assert.DoesNotMatch(MarkWithoutBase(), title);
         Assert.True(size.Y >= SmallestShare * name.TextSize.Y, $"\"{title}\" is too long to be read on a tile.");
     }
@@ -34,11 +34,13 @@ public sealed partial class EveryTitleTests : IDisposable
     public void The_rule_keeps_its_lines_and_is_readable_in_the_stage_window(string qtype)
     {
         var card = new UI.GameCard(Hand.NewScreen(), () => { });
-        foreach (var language in (string[])["Japanese", "English", "Chinese"])
+        foreach (var language in LocalText.Codes.Keys)
         {
             LocalText.Language = language;
             card.Set(qtype, 1);
             var rule = card.Main.AllBelow<Label>().Single(label => label.Text == GameTexts.RulesOf(qtype));
+            Assert.Equal(language == "Khmer", KhmerLetter().IsMatch(rule.Text));
+            Assert.DoesNotMatch(MarkWithoutBase(), rule.Text);
             var lineHeight = rule.TextSize.Y / rule.Text.Split('\n').Length;
             rule.Text = rule.Text[..1];
 
@@ -47,6 +49,9 @@ public sealed partial class EveryTitleTests : IDisposable
     }
 
     public void Dispose() => LocalText.Language = "Japanese";
+
+    [GeneratedRegex(@"\p{IsKhmer}")]
+    private static partial Regex KhmerLetter();
 
     // What is drawn on a dotted circle: a sign after no letter, two vowels, or a subscript sign without its consonant.
     [GeneratedRegex(@"(?<![\u1780-\u17D3\u200C\u200D])[\u17B6-\u17D3]|[\u17B6-\u17C5]{2}|\u17D2(?![\u1780-\u17B3])")]

@@ -2,7 +2,7 @@ namespace Core;
 
 /// <summary>
 /// Keeps a play from its start, so that the child can go on with it on the same day. There is at most one for each child:
-/// it stays until the play is reported or quit, or the next one is saved over it.
+/// it stays until the play is reported or given up, or the next one is saved over it.
 /// </summary>
 public sealed class DataSerializer(GameModel model)
 {
@@ -52,6 +52,13 @@ public sealed class DataSerializer(GameModel model)
         PlayerPrefsKey.DeleteUnfinishedGamePlayerPrefs($"{BaseResponse.UserId}");
         Preferences.Save();
         Log.Info("復元のデータを削除しました");
+    }
+
+    /// <summary>The child leaves the play that it was to go on with. One that is over stays until the server has heard of it.</summary>
+    public static void GiveUp()
+    {
+        if (Json.TryParseMap(serializedModel) is { } play && !GameModel.IsOver(play))
+            RemoveRecord();
     }
 
     /// <summary>Saves at every new question of this game, and when the app goes to the background.</summary>

@@ -62,8 +62,6 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
         Field.Size = cells.Size;
         Screen.FitScenery(Field);
         Screen.Tint(Backdrop);
-        // The piece that swims off must not end up over the buttons.
-        Screen.Panel.GetOrAdd<ClipBox>();
         DrawFloor(look);
         DrawBlocks(look);
         Player = CreatePlayer(new Node("player", Field), Colour.Hex(look.Piece));
