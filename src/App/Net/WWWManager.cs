@@ -15,7 +15,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private bool apiTestMode;
 
     /// <summary>The error dialog is open, over whatever the child was doing.</summary>
-    public bool IsAsking { get; private set; }
+    public static bool IsAsking { get; private set; }
 
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
     public bool cancelled { get; internal set; }

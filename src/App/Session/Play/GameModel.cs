@@ -75,9 +75,8 @@ public partial class GameModel : Component
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
-    /// <summary>The error dialog hides the board, and the end of a play would take a designer's work with it.</summary>
-    private bool IsClockHeld =>
-        isPausing || Brelvox.HTTP.WWWManager.Instance.IsAsking || Games.InGameEditor.InGameLevelEditor.IsEditorRun;
+    /// <summary>During a pause, behind the error dialog, and while a designer works in the level editor.</summary>
+    private bool IsClockHeld => isPausing || Brelvox.HTTP.WWWManager.IsAsking || Games.InGameEditor.InGameLevelEditor.IsEditorRun;
 
     public void SetUp(
         string qtype,
