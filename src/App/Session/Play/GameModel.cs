@@ -75,8 +75,8 @@ public partial class GameModel : Component
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
-    /// <summary>During a pause, behind the error dialog, and while a designer works in the level editor.</summary>
-    private bool IsClockHeld => isPausing || Brelvox.HTTP.WWWManager.IsAsking || Games.InGameEditor.InGameLevelEditor.IsEditorRun;
+    /// <summary>During a pause, and behind the error dialog.</summary>
+    private bool IsHeld => isPausing || Brelvox.HTTP.WWWManager.IsAsking;
 
     public void SetUp(
         string qtype,
@@ -235,7 +235,8 @@ public partial class GameModel : Component
         started = true;
         while (!timesUp)
         {
-            if (!IsClockHeld)
+            // The end of the play would take a designer's work with it.
+            if (!IsHeld && !Games.InGameEditor.InGameLevelEditor.IsEditorRun)
                 playTime -= GameTime.FixedStep;
             if (playTime < 0)
                 break;
@@ -328,7 +329,7 @@ public partial class GameModel : Component
     {
         await Wait.Until(() => started);
         var name = answers.Count > 0 ? answers[^1].name : "";
-        for (var elapsed = 0f; elapsed <= after; elapsed += GameTime.FixedStep)
+        for (var elapsed = 0f; elapsed <= after; elapsed += IsHeld ? 0 : GameTime.FixedStep)
         {
             onProgress(elapsed / after);
             await Wait.FixedStep();
