@@ -7,7 +7,7 @@ const string Help = """
     ./questions make QTYPE|LevelTable    writes a game's questions.json, or the table that leads from score to difficulty
     ./questions measure [QTYPE]          plays a few questions and writes each stage's seconds and points; the questions stay
     ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
-    ./questions solve QTYPE FILE         prints each question's name, the moves of a shortest solution and their number
+    ./questions solve QTYPE [FILE]       prints each question's name, the moves of a shortest solution and their number
     ./questions play QTYPE               plays a game without a window, with the solver's moves and with random taps
     ./questions preview [QTYPE]          runs one game's preview over a paused play, or all games'
     """;
@@ -27,8 +27,8 @@ switch (args)
         return GameRules.All.Values.Sum(Checker.Report) == 0 ? 0 : 1;
     case ["check", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
         return Checker.Report(rules);
-    case ["solve", var qtype, var file] when GameRules.All.TryGetValue(qtype, out var rules):
-        return Solve(rules, file);
+    case ["solve", var qtype, .. var file] when file.Length < 2 && GameRules.All.TryGetValue(qtype, out var rules):
+        return Solve(rules, file is [var path] ? path : Project.QuestionsOf(rules));
     case ["play", var qtype]:
         Log.ConsoleLevel = LogLevel.Off;
         var faults = new GameTest(qtype).Run();

@@ -530,8 +530,8 @@ public sealed class DungeonTests : IAsyncDisposable
     {
         var room = View.currentRoomNum;
         Assert.Null(Finger.Solve());
-        Assert.True(Finger.WaitUntil(() => View.currentRoomNum == room + 1 && View.background.CoversGame));
-        Assert.True(room == 50 || Finger.WaitUntil(() => RoomIsOpen));
+        Assert.True(Finger.WaitUntil(() => View.currentRoomNum == room + 1));
+        Assert.True(room == 50 || Finger.WaitUntil(() => View.background.CoversGame) && Finger.WaitUntil(() => RoomIsOpen));
         Hand.Pass();
     }
 

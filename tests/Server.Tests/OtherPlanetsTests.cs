@@ -141,7 +141,8 @@ public sealed class OtherPlanetsTests
         Assert.Equal((1200, 14), (result["taikai"]!["results"]!.Int("result"), result["taikai"]!["results"]!.Int("grade")));
 
         var ranking = await client.Get($"/taikai/{child}/202606");
-        Assert.Equal((1200, 1), (ranking.List("total_ranking")[0].Int("score"), ranking.List("total_ranking")[0].Int("ranking")));
+        var own = ranking.List("total_ranking")[0];
+        Assert.Equal((1200, 1, 1), (own.Int("score"), own.Int("ranking"), ranking.Int("total_ranking_num")));
     }
 
     [Fact]
@@ -197,6 +198,7 @@ public sealed class OtherPlanetsTests
         house.Clock.Now = house.Clock.Now.AddDays(1);
         var content = await client.Get($"/dungeons/{game}/1/{child}");
         Assert.Equal((12, names[49]), (content.Int("current_clear_count"), content.List("questions")[49].Text("name")));
+        await client.PlayUntil("/dungeons/stop", child, game, 1, 0, names[12..15]);
         Assert.Equal(
             "3002",
             (
@@ -209,8 +211,8 @@ public sealed class OtherPlanetsTests
                 )
             ).Code
         );
-        result = await client.PlayIn("/dungeons", child, game, 1, 0, names[12..]);
-        Assert.Equal((12, 50, 1), (result.Int("last_current_count"), result.Int("clear_count"), result.Int("next_number")));
+        result = await client.PlayIn("/dungeons", child, game, 1, 0, names[15..]);
+        Assert.Equal((15, 50, 1), (result.Int("last_current_count"), result.Int("clear_count"), result.Int("next_number")));
         Assert.NotEqual(game, result.Text("next_q_type"));
 
         await client.Post("/dungeon_resets", ("q_type", game), ("user_id", $"{child}"), ("number", "1"));

@@ -163,8 +163,13 @@ public sealed class TestClient(Uri address)
     public Task<JsonNode> Finish(StartedPlay play, int score) => Post("/play/finish", play.Report(score));
 
     /// <summary>Plays in another area than the planets; the questions answered right are told by name.</summary>
-    public async Task<JsonNode> PlayIn(string area, int child, string qtype, int stage, int score, params string[] right)
+    public Task<JsonNode> PlayIn(string area, int child, string qtype, int stage, int score, params string[] right) =>
+        PlayUntil(area + "/finish", child, qtype, stage, score, right);
+
+    /// <param name="end">The route of the last report, such as "/dungeons/stop".</param>
+    public async Task<JsonNode> PlayUntil(string end, int child, string qtype, int stage, int score, params string[] right)
     {
+        string area = end[..end.LastIndexOf('/')];
         string token = Guid.NewGuid().ToString("N");
         string place = area == "/dungeons" ? "number" : "stage";
         var start = await Post(
@@ -182,7 +187,7 @@ public sealed class TestClient(Uri address)
         var report = new StartedPlay(child, qtype, stage, token, start)
             .Report(score)
             .Select(field => field.Item1 == "answers" ? ("answers", $"[{answers}]") : field);
-        return await Post(area + "/finish", [.. report]);
+        return await Post(end, [.. report]);
     }
 
     public static (string, string)[] StartForm(int child, string qtype, int stage, string token) =>

@@ -7,7 +7,7 @@ using Brelvox.Engine.Text;
 namespace Brelvox.Engine.Canvas;
 
 /// <summary>The opened list of a <see cref="DropDown"/>: it covers the whole screen, so that a tap beside it closes it. So does Escape.</summary>
-internal sealed class ChoiceList : Component, IRowSource, IPointerClick, ITextTarget
+internal sealed class ChoiceList : Component, IRowSource, IPointerClick, IWheel, ITextTarget
 {
     private DropDown owner = null!;
     private string typed = "";
@@ -42,6 +42,9 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick, ITextTa
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => owner.Close();
+
+    /// <summary>The mouse may still rest on the field that opened the list.</summary>
+    void IWheel.OnWheel(float notches) => Node.GetBelow<RowList>()!.OnWheel(notches);
 
     void ITextTarget.Press(Key key, bool withShift)
     {

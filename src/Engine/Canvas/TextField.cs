@@ -19,6 +19,9 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     /// <summary>After each change, by the player or by code.</summary>
     public event Action<string>? Changed;
 
+    /// <summary>The player begins to type here.</summary>
+    public event Action? Focused;
+
     /// <summary>The player has left the field.</summary>
     public event Action<string>? Edited;
 
@@ -108,6 +111,7 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     {
         selecting!.Enabled = true;
         Show();
+        Focused?.Invoke();
     }
 
     void ITextTarget.LoseFocus()

@@ -10,7 +10,7 @@ internal static class LineBreaks
         "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
     private const string NeverLast = "（［｛〔〈《「『【〝‘“￥＄([{$#";
 
-    /// <summary>Fills in whether a line may end before each letter. A text that has spaces between its words breaks only there and after a sentence.</summary>
+    /// <summary>Fills in whether a line may end before each letter. A text that has spaces between its words breaks only there, after a sentence and after a comma.</summary>
     public static void Find(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         for (var start = 0; start < text.Length; )
@@ -42,7 +42,7 @@ internal static class LineBreaks
                 && !NeverLast.Contains(before)
                 && (
                     IsSpace(before)
-                    || before is '。' or '！' or '？'
+                    || before is '。' or '！' or '？' or '、'
                     || before == '-' && char.IsLetter(after)
                     || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after))
                 );

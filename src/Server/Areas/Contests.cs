@@ -173,7 +173,8 @@ internal static class Contests
             }
         )
         {
-            reply[name + "_num"] = rankings.PlaceIn(list) ?? 0;
+            // Here a child without rivals has a place too: it finds its own row by it.
+            reply[name + "_num"] = list.Find(other => other.Id == child.Id) is { } own ? PlaceOf(own) : 0;
             reply[name] = Json.List(
                 list.Select(other =>
                     (JsonNode)
@@ -181,10 +182,12 @@ internal static class Contests
                         {
                             ["nickname"] = other.Nickname,
                             ["score"] = other.Score,
-                            ["ranking"] = 1 + list.Count(better => better.Score > other.Score),
+                            ["ranking"] = PlaceOf(other),
                         }
                 )
             );
+
+            int PlaceOf(RankedChild one) => 1 + list.Count(better => better.Score > one.Score);
         }
         return reply;
     }

@@ -52,7 +52,7 @@ internal static class Dungeon
         );
         routes.Get("/dungeons/{q_type}/{number}/{user}", Prepare);
         routes.Post("/dungeons/start", Start);
-        routes.Post("/dungeons/stop", call => PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post("/dungeons/stop", Stop);
         routes.Post("/dungeons/finish", Finish);
         routes.Post(
             "/dungeon_resets",
@@ -114,6 +114,16 @@ internal static class Dungeon
                     throw Refusal.NotOpen("the tower must be reset first");
             }
         );
+    }
+
+    /// <summary>Whoever stops keeps the rooms won until then: the next play goes on from there.</summary>
+    private static JsonObject Stop(Call call)
+    {
+        var child = Child.Of(call);
+        var play = PlayReport.Of(call, child, Area);
+        if (play.State == "open" && Tower.Find(call, child, play.QType, play.Stage) is { } tower)
+            tower.Keep(call, child, tower.ClearedWith(call.Games.Questions(tower.QType)!, Answer.AllOf(call)));
+        return PlayReport.Stop(call, child, Area);
     }
 
     private static JsonObject Finish(Call call)

@@ -65,7 +65,7 @@ public sealed class Contest
     }
 
     public string Title(string language) =>
-        string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay.Month);
+        string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);
 
     public string Subtitle(string language) => Tables.Text($"contest/subtitle/{FirstDay.Month}", language);
 

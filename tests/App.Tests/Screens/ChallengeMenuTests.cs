@@ -78,6 +78,12 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         await game.Until(() => Hand.CanTouch("medal 4"));
         Assert.Equal(5, StarsDescribed());
 
+        Hand.Back();
+        await game.Tap("ranking");
+        await game.Until(() => OnScreen.Find("solver") is not null);
+        Assert.True(OnScreen.Find("solver")!.Get<ChallengeMenuRankingListItem>()!.isCurrentUser);
+        Assert.True(Hand.CanTouch("step tab 4"));
+
         static int StarsDescribed() => OnScreen.Find("description")!.WithAllBelow().Count(node => node.Name == "star");
     }
 
@@ -200,7 +206,12 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
             Assert.Equal(text, Typed);
         }
         Assert.Equal(3, TriesLeft);
-        Hand.TapAt(from + new Vector2(0, 200));
+        // What the raised panel hides can be pushed into view; only a tap on the picture lowers the panel.
+        from += new Vector2(0, 200);
+        to = from + new Vector2(0, 150);
+        Stroke();
+        Assert.True(Hand.CanTouch("key 1"));
+        Hand.TapAt(from);
         Hand.Pass();
         Assert.False(Hand.CanTouch("key 1"));
 

@@ -77,9 +77,14 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
-    public async Task A_rocket_that_is_handed_over_behind_a_past_result_stands_on_the_status_bar()
+    public async Task A_rocket_is_handed_over_once_before_a_past_result_and_stands_on_the_status_bar()
     {
-        planet.contents[0].played = new() { q_type = "game0", stage = 1 };
+        planet.contents[0].played = new()
+        {
+            q_type = "game0",
+            stage = 1,
+            score = 1234,
+        };
         Child.star = 16;
         BaseResponse.PrevStarCount = 14;
         Answer("/rockets", new RocketResponse { rockets = [new() { rocket_id = 1 }, new() { rocket_id = 2, stars = 15 }] });
@@ -87,10 +92,27 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
 
         await Tap("tile 1");
         await Until(() => Find("close")?.Zoom == 1);
-        await Tap("close", thenSeconds: 2);
+        await PressBackKey();
+        await Pass(2);
 
         var pictures = Find("rocket button")!.AllBelow<Engine.Canvas.Image>().Select(image => image.Picture);
         Assert.Contains(Make.Art("rockets/rocket_02_body"), pictures);
+
+        // The back key has closed what lay in front; and no rocket is handed over twice.
+        Assert.True(Shows(PastResult));
+        await PressBackKey();
+        await Tap("tile 1", thenSeconds: 8);
+        Assert.Equal((true, true), (Shows(PastResult), Find("close") is null));
+    }
+
+    [Fact]
+    public async Task A_planet_without_a_date_and_with_a_gap_in_its_list_still_has_its_games()
+    {
+        planet.date = "";
+        planet.contents = [null!, .. Games(2)];
+        await Land(Main);
+
+        Assert.Equal((true, false), (Shows("tile 2"), Shows("tile 3")));
     }
 
     [Fact]
@@ -211,6 +233,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         await Tap("tile 2");
         Assert.Equal((TutorialStatus.Status.None, true), (TutorialStatus.Progress, Shows(StageWindow)));
         Assert.Single(log.Lines, "[event] tutorial progress=show_stage_select");
+    }
+
+    [Fact]
+    public async Task A_tutorial_without_a_game_to_point_at_leaves_no_child_in_the_dark()
+    {
+        planet.contents[0].kind = "standard";
+        TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        await Land(Main);
+        await Listen(1);
+        await Pass(1);
+        await Tap("black layer");
+        await Tap("tile 1");
+
+        Assert.True(Shows(StageWindow));
     }
 
     [Fact]

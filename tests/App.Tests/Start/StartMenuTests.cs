@@ -81,11 +81,10 @@ public sealed class StartMenuTests : IAsyncDisposable
     public async Task Notices_open_one_after_the_other()
     {
         await using var server = BootAgainst("""{"token": "t", "popups": [{"title": "First"}, {"title": "Second"}]}""");
-        foreach (var title in (string[])["First", "Second"])
-        {
-            await game.Reach(title);
-            await game.Tap("閉じる");
-        }
+        await game.Reach("First");
+        await game.Tap("閉じる");
+        await game.Reach("Second");
+        Hand.Back();
         Assert.True(Hand.CanTouch("start"));
         Assert.Contains("POST /popup_infos scene=start", server.Notes);
     }
@@ -114,6 +113,8 @@ public sealed class StartMenuTests : IAsyncDisposable
         Assert.Matches(@"^\d+-\d+-3$", Clipboard.Text);
         Assert.False(Hand.Sees("トバリン/くわしく"), "A page without an address has no button.");
         OpenHomePage();
+        Hand.Back();
+        Assert.True(Hand.CanTouch("start"));
 
         game.Boot();
         await game.Tap("トバリン/ボタン");

@@ -76,7 +76,7 @@ public sealed class UserLobbyTests : IAsyncDisposable
         await game.Tap("pencil");
 
         var offered = game.World.Scene.AllBelow<UI.UserEditGridElement>().Select(card => card.Node.IsInteractable());
-        Assert.Equal([true, false, true, false], offered.Take(4));
+        Assert.Equal([true, false, true], offered);
     }
 
     private async Task Open(params string?[] names)

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Canvas;
 using Brelvox.UI;
 
 namespace Brelvox.Tests.Ui;
@@ -38,6 +39,18 @@ public sealed class RadioMessengerTests
 
         Assert.Equal(1, finished);
         Assert.False(Hand.CanTouch(Window));
+    }
+
+    [Theory]
+    [InlineData("Japanese", 50)]
+    [InlineData("English", 40)]
+    public void A_language_may_have_letters_of_its_own_size(string language, float size)
+    {
+        LocalText.Language = language;
+        talk.overrideMessageTextInfos.AddRange([new("English", 40), new("English", 30)]);
+        talk.SetValues([First], 2);
+
+        Assert.Equal(size, talk.Node.GetBelow<Label>()!.Style.Size);
     }
 
     private void Start(string[] messages, bool isSkippable)

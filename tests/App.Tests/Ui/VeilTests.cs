@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
@@ -82,5 +83,16 @@ public sealed class VeilTests
         Assert.True(Hand.Sees("ローディング/ひらけなかった"));
         Hand.Tap("閉じる");
         Assert.True(Hand.CanTouch("behind"));
+    }
+
+    [Fact]
+    public void Only_a_long_wait_for_a_game_is_told()
+    {
+        Veils["monthly"](true, null);
+        var words = World.Current.Root.AllBelow<Label>().Single(label => label.Text == LocalText.Get("ローディング/よみこみ中"));
+        Hand.Pass(0.8);
+        Assert.Equal(0, words.Node.Group().Alpha);
+        Hand.Pass(0.5);
+        Assert.Equal(1, words.Node.Group().Alpha);
     }
 }

@@ -39,6 +39,17 @@ public class DropDownTests
     }
 
     [Fact]
+    public void The_wheel_turns_the_open_list_though_the_mouse_rests_on_the_field()
+    {
+        world.Tap(0, 300);
+        world.Input.PointerMoved(new Vector2(0, 300));
+        world.Input.WheelTurned(5);
+        world.Steps(8);
+        world.Tap(0, 100);
+        Assert.Equal("2017", years.Text);
+    }
+
+    [Fact]
     public void A_tap_beside_it_only_closes_the_list()
     {
         world.Tap(0, 300);

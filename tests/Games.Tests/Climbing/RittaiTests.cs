@@ -60,6 +60,16 @@ public class RittaiTests
         }
     }
 
+    [Theory]
+    [InlineData("right", 4)]
+    [InlineData("left", 1)]
+    public void Pressed_against_the_edge_or_a_block_the_walker_is_still_seen_whole(string way, int column)
+    {
+        using var play = new MazePlay<RittaiWarpController>("rittai", Question("G.... X.... X.... X.... X...."));
+        play.Hold(way, seconds: 2);
+        Assert.InRange(play.Game.Player!.Node.Position.X, column - 0.15f, column + 0.15f);
+    }
+
     /// <summary>A short cut that the solver doesn't know would spoil a question, a place that it doesn't know could be a trap.</summary>
     [Theory]
     [InlineData("rittai")]

@@ -10,8 +10,9 @@ public sealed partial class EveryTitleTests : IDisposable
     /// <summary>Of the size that a short title has on a tile.</summary>
     private const float SmallestShare = 0.6f;
 
-    public static TheoryData<string> Games =>
-        ChosenGames.Among(SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(GameTemplate.Exists));
+    private static readonly List<string> OnSchoolMenu = [.. SchoolMenu.AllGames.Games.Select(game => game.Qtype)];
+
+    public static TheoryData<string> Games => ChosenGames.Among(OnSchoolMenu.Where(GameTemplate.Exists));
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -24,7 +25,7 @@ public sealed partial class EveryTitleTests : IDisposable
         var (title, size) = (name.Text, name.TextSize);
         name.Text = "ក";
 
-        Assert.Matches(@"\p{IsKhmer}", title);
+        Assert.Matches(KhmerLetter(), title);
         Assert.DoesNotMatch(MarkWithoutBase(), title);
         Assert.True(size.Y >= SmallestShare * name.TextSize.Y, $"\"{title}\" is too long to be read on a tile.");
     }
@@ -33,12 +34,17 @@ public sealed partial class EveryTitleTests : IDisposable
     [MemberData(nameof(Games))]
     public void The_rule_keeps_its_lines_and_is_readable_in_the_stage_window(string qtype)
     {
+        // Asked for by name, it may be a game that no school has.
+        if (SchoolMenu.AllGames.Games.All(game => game.Qtype != qtype))
+            return;
         var card = new UI.GameCard(Hand.NewScreen(), () => { });
-        foreach (var language in (string[])["Japanese", "English", "Chinese"])
+        foreach (var language in LocalText.Codes.Keys)
         {
             LocalText.Language = language;
             card.Set(qtype, 1);
             var rule = card.Main.AllBelow<Label>().Single(label => label.Text == GameTexts.RulesOf(qtype));
+            Assert.Equal(language == "Khmer" && OnSchoolMenu.Contains(qtype), KhmerLetter().IsMatch(rule.Text));
+            Assert.DoesNotMatch(MarkWithoutBase(), rule.Text);
             var lineHeight = rule.TextSize.Y / rule.Text.Split('\n').Length;
             rule.Text = rule.Text[..1];
 
@@ -47,6 +53,9 @@ public sealed partial class EveryTitleTests : IDisposable
     }
 
     public void Dispose() => LocalText.Language = "Japanese";
+
+    [GeneratedRegex(@"\p{IsKhmer}")]
+    private static partial Regex KhmerLetter();
 
     // What is drawn on a dotted circle: a sign after no letter, two vowels, or a subscript sign without its consonant.
     [GeneratedRegex(@"(?<![\u1780-\u17D3\u200C\u200D])[\u17B6-\u17D3]|[\u17B6-\u17C5]{2}|\u17D2(?![\u1780-\u17B3])")]

@@ -30,7 +30,7 @@ public class TowerTests
     public void Balance_and_fall_agree(string what, string pieces, bool stands)
     {
         var tower = Tower.Read(Recipe(pieces));
-        Assert.Equal((what, stands, stands), (what, tower.Stands, TowerFall.Farthest(tower) < 0.1f));
+        Assert.Equal((what, stands, stands), (what, tower.Stands, TowerFall.Watch(tower).Way < 0.1f));
     }
 
     [Theory]
@@ -48,9 +48,17 @@ public class TowerTests
     public void The_solution_is_what_a_play_accepts(string qtype, string question, string solution) =>
         Assert.Equal(solution, HandMade.Solution(qtype, question));
 
-    [Fact]
-    public void The_check_finds_an_answer_that_the_tower_does_not_bear_out() =>
-        Assert.Contains(GameRules.All["taoreru"].Check(Question("100, 010 110 210", true)), fault => fault.Contains("\"ans\""));
+    [Theory]
+    [InlineData("an answer that the tower does not bear out", "taoreru", "100, 010 110 210", true, "\"ans\"")]
+    [InlineData(
+        "a top that sinks into the gap and stands there as if it had held",
+        "unbalance",
+        "200 300 310, 110 210 120, 000 100 010, 130 040 140",
+        "red",
+        "does not show"
+    )]
+    public void The_check_finds(string what, string qtype, string pieces, object ans, string fault) =>
+        Assert.True(GameRules.All[qtype].Check(Question(pieces, ans)).Any(found => found.Contains(fault)), what);
 
     [Theory]
     [InlineData("unbalance", Table, "blue", "blue", true, false)]

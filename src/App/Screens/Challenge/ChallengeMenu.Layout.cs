@@ -28,6 +28,7 @@ public sealed partial class ChallengeMenu
         difficultyPopupFourSubQuestions = null!;
     private ChallengeMenuQuestionPopup questionPopup = null!;
     private ChallengeMenuCollectionPopup collectionPopup = null!;
+    private ChallengeMenuRankingPopup rankingPopup = null!;
     private ChallengeMenuTutorialPopup tutorialPopup = null!;
     private ChallengeMenuNewProblemPopup newProblemPopup = null!;
     private ChallengeMenuCharacterPanel characterPanel = null!;
@@ -53,6 +54,7 @@ public sealed partial class ChallengeMenu
         // A school's child has no lives, rockets or records.
         cgStatus.SetActive(!Edition.IsSchool);
         collectionPopup = ChallengeMenuCollectionPopup.Create(Node, OnPressedClosedRanking);
+        rankingPopup = ChallengeMenuRankingPopup.Create(Node);
         tutorialPopup = ChallengeMenuTutorialPopup.Create(Node);
         newProblemPopup = ChallengeMenuNewProblemPopup.Create(Node);
         characterPanel = ChallengeMenuCharacterPanel.Create(Node);
@@ -123,14 +125,19 @@ public sealed partial class ChallengeMenu
                 .Range(0, CounterDigits)
                 .Select(place => Make.Text(counter, "0", 72, new Vector2(60, 110), new Vector2(138 - place * 48, 2), Props.Gold)),
         ];
+        // At school nobody is compared.
+        var hasRanking = !Edition.IsSchool;
+        var roomForRanking = hasRanking ? 118 : 0;
         Make.Button(
             rectMedalMenu,
             "orange",
             LocalText.Get("raveru/メニュー/コレクション"),
-            new Vector2(MedalMenuWidth - 10, 110),
-            new Vector2(0, -70),
+            new Vector2(MedalMenuWidth - 10 - roomForRanking, 110),
+            new Vector2(-roomForRanking / 2, -70),
             OnPressedRanking
         );
+        if (hasRanking)
+            Make.RoundButton(rectMedalMenu, "blue", "ranking", 110, new Vector2(MedalMenuWidth / 2 - 60, -70), OpenRanking);
     }
 
     /// <summary>At 4:3 the right monitor is narrower than the medal menu.</summary>

@@ -81,6 +81,15 @@ public sealed partial class ChallengeMenu : Component
         Run(EnumShowCollection);
     }
 
+    /// <summary>Who has solved the comets, and how fast.</summary>
+    public void OpenRanking()
+    {
+        if (challengeMenuResponse.questions.Length > 0)
+            rankingPopup.ShowLatest(
+                new() { user = challengeMenuResponse.user, questions = [.. challengeMenuResponse.questions.Reverse()] }
+            );
+    }
+
     public void OnPressedClosedRanking()
     {
         collectionPopup.Hide(null);

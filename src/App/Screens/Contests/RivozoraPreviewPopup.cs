@@ -35,7 +35,7 @@ public sealed class RivozoraPreviewPopup : Component
         previewMaskRoot = Make.Box(panel, "preview", new Vector2(610, 440), previewAt + new Vector2(0, 5));
         previewMaskRoot.Add<ClipBox>();
         Make.Picture(panel, "panels/frame_standard", new Vector2(680, 520), previewAt).CatchesPointer = false;
-        contentRuleText = Make.Text(panel, "", 42, new Vector2(420, 300), new Vector2(355, 100), Make.Ink);
+        contentRuleText = Make.Text(panel, "", 42, new Vector2(400, 300), new Vector2(350, 100), Make.Ink);
         Make.Ornament(panel, $"partners/partner_{PartnerIds.Current}_drone", 220, new Vector2(355, -165)).Node.Hover().RealTime();
         points = new PageDots(panel, new Vector2(0, -298));
         arrows = new PageArrows(panel, new Vector2(630, 0), OnClickedPrevious, OnClickedNext);

@@ -44,10 +44,10 @@ public sealed class OpeningTalkPresenter : Component
         if (isBeforeGame)
             WalkInAnimation();
         else if (State == OpeningState.PrePartnerSelection)
-            Talk("after_game", () => OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelection));
+            ShowPartnerMessage("after_game", () => OpeningStateManager.Instance?.SetState(OpeningState.PartnerSelection));
     }
 
-    private void Talk(string name, Action onFinished)
+    private void ShowPartnerMessage(string name, Action onFinished)
     {
         radioMessenger.SetValues(
             [LocalText.Get($"オンボーディング/talk/{name}/1"), LocalText.Get($"オンボーディング/talk/{name}/2")],
@@ -63,7 +63,7 @@ public sealed class OpeningTalkPresenter : Component
         box = Make.Picture(rindle, StoryArt.Get("box_carried"), "box", new Vector2(280), new Vector2(-14, BoxOnHead));
         box.Node.Add<HitArea>().Margin = 60;
         box.Node.TakeInput(false);
-        box.Node.Press(OpenBox);
+        box.Node.Press(ShowQuestionAnimation);
         exclamation = Scenery.Prop(rindle, StoryArt.Get("exclamation"), 80, new Vector2(215, BoxOnHead + 90)).Node;
         exclamation.Angle = -14;
         exclamation.SetActive(false);
@@ -86,7 +86,7 @@ public sealed class OpeningTalkPresenter : Component
                 })
                 .Wait(StepTime);
         }
-        walk.Call(Arrive).Wait(0.5f).OnComplete(() => Talk("pregame", ShakeBoxAnimation));
+        walk.Call(Arrive).Wait(0.5f).OnComplete(() => ShowPartnerMessage("pregame", ShakeBoxAnimation));
     }
 
     private void Arrive()
@@ -120,7 +120,7 @@ public sealed class OpeningTalkPresenter : Component
             .Loop();
     }
 
-    private void OpenBox()
+    private void ShowQuestionAnimation()
     {
         var node = box.Node;
         node.TakeInput(false);

@@ -22,6 +22,7 @@ public sealed partial class Parent
     ];
 
     private Node page = null!,
+        body = null!,
         plate = null!,
         newsLine = null!,
         legalButtons = null!,
@@ -78,7 +79,8 @@ public sealed partial class Parent
         page = Make.Cover(Node, "hub");
         ParentParts.Backdrop(page);
         ParentParts.Heading(page, "保護者モード/トップ/タイトル");
-        plate = Make.Picture(page, "panels/panel_night", PlateSize, new Vector2(0, -32)).Node;
+        body = Make.Cover(page, "body");
+        plate = Make.Picture(body, "panels/panel_night", PlateSize, new Vector2(0, -32)).Node;
         plate.MovePivot(new Vector2(0.5f, 1));
         BuildNewsLine();
         BuildCards();
@@ -105,7 +107,7 @@ public sealed partial class Parent
     private void BuildNewsLine()
     {
         newsLine = Make.Picture(
-            page,
+            body,
             Make.Art("panels/panel_cream"),
             "news line",
             new Vector2(Width, 136),
@@ -125,7 +127,7 @@ public sealed partial class Parent
 
     private void BuildCards()
     {
-        var row = Make.Box(page, "cards", CardSize with { X = Width }, new Vector2(0, 66));
+        var row = Make.Box(body, "cards", CardSize with { X = Width }, new Vector2(0, 66));
         row.Add(new RowLayout { Spacing = new Vector2(Gap) });
         Card(row, "設定", Make.Art("icons/gear"), "#bfe6ff", Counted("settings", OpenSettings));
         Card(row, "アカウント", Scenery.Art("transfer"), "#c9f2cf", Counted("data_transfer", OpenAccount));
@@ -135,7 +137,7 @@ public sealed partial class Parent
 
     private void BuildBanners()
     {
-        var grid = Make.Box(page, "banners", new Vector2(Width, 2 * BannerSize.Y + Gap), new Vector2(0, -272));
+        var grid = Make.Box(body, "banners", new Vector2(Width, 2 * BannerSize.Y + Gap), new Vector2(0, -272));
         grid.Add(
             new GridLayout
             {
@@ -212,13 +214,15 @@ public sealed partial class Parent
         FillRoomWithBanners(objectFanpageBanner.Parent!);
     }
 
-    /// <summary>Four stand two by two, and the plate ends below a single row, so that the page has no gap.</summary>
+    /// <summary>Four stand two by two. With a single row the plate is lower, and hangs in the middle of the room.</summary>
     private void FillRoomWithBanners(Node grid)
     {
         var count = grid.Children.Count(banner => banner.ActiveSelf);
         var layout = grid.Get<GridLayout>()!;
         layout.Columns = count == 4 ? 2 : BannersInRow;
         layout.Cell = BannerSize with { X = (Width + Gap) / layout.Columns - Gap };
-        plate.Size = PlateSize - new Vector2(0, count > BannersInRow ? 0 : BannerSize.Y + Gap);
+        var missingRow = count > BannersInRow ? 0 : BannerSize.Y + Gap;
+        plate.Size = PlateSize - new Vector2(0, missingRow);
+        body.Y = -missingRow / 2;
     }
 }

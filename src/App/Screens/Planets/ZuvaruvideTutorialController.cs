@@ -30,7 +30,11 @@ public sealed class ZuvaruvideTutorialController(GameShelf shelf) : Component
         black.FadeTo(1, 0.2f).From(0).Ease(Ease.Linear);
         var (qtype, tile) = shelf.Grid.GetGameElementsDir().ElementAtOrDefault(targetIndex);
         if (tile?.GetKind() != "free")
+        {
+            // With nothing to point at, a tap brings the light back.
+            black.Press(black.Destroy, SEType.None);
             return;
+        }
         shelf.Lift(qtype, Make.Box(Node, "highlight", Vector2.Zero));
         PlayAssist.Tap(tile.Node, new Vector2(60, -60));
     }

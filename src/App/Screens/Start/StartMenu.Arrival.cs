@@ -15,13 +15,7 @@ public sealed partial class StartMenu
 
     private async Task ShowPopups(NewsResponse.PopupNews[] notices)
     {
-        foreach (var notice in notices)
-        {
-            var isClosed = false;
-            newsPopup.SetOnPopupClosed(() => isClosed = true);
-            newsPopup.Show(notice.title, notice.body);
-            await Wait.Until(() => isClosed);
-        }
+        await ShowNewsPopups(notices);
         switch (LinkOption)
         {
             case "start-play_count":
@@ -51,6 +45,18 @@ public sealed partial class StartMenu
         }
     }
 
+    private async Task ShowNewsPopups(NewsResponse.PopupNews[] notices)
+    {
+        foreach (var notice in notices)
+        {
+            var isClosed = false;
+            newsPopup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
+            newsPopup.onPopupClosed += () => isClosed = true;
+            newsPopup.Show(notice.title, notice.body);
+            await Wait.Until(() => isClosed);
+        }
+    }
+
     /// <summary>Only where somebody has set the survey's address.</summary>
     private void AddSurveyBanner()
     {
@@ -76,12 +82,12 @@ public sealed partial class StartMenu
         var button = Make.Picture(holder, "panels/panel_cream", new Vector2(240, 230)).Node;
         Scenery.Prop(button, Scenery.Art("kit"), 190, new Vector2(0, 30));
         Make.Text(button, LocalText.Get("トバリン/ボタン"), 30, new Vector2(200, 44), new Vector2(0, -64), Make.Brown);
-        button.Press(popup.Show);
+        button.Press(() => popup.ShowWithBackKey());
 
         var campaign = PRStatus.GetCampaignId();
         if (Preferences.Int(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER) == campaign)
             return;
         Preferences.Set(PlayerPrefsKey.SHOW_TOVARIN_PR_TRIGGER, campaign);
-        popup.Show();
+        popup.ShowWithBackKey();
     }
 }

@@ -22,7 +22,7 @@ internal sealed class VazirorerezContentView
         bubble = Make.Picture(view, "panels/speech_bubble", new Vector2(660, 340), new Vector2(325, 150)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(0, -185)).Node.Angle = 180;
         contentName = Make.Text(bubble, "", 54, new Vector2(580, 80), new Vector2(0, 105), Colour.Hex("#6a43c4")).OneLine();
-        contentRule = Make.Text(bubble, "", 44, new Vector2(580, 190), new Vector2(0, -38), Make.Ink);
+        contentRule = Make.Text(bubble, "", 44, new Vector2(590, 190), new Vector2(0, -38), Make.Ink).OneLine();
         Scenery.Partner(view, PartnerIds.Current, 320, new Vector2(325, -225), EyesDirection.Left);
     }
 

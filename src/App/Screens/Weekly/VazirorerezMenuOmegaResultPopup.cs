@@ -4,8 +4,11 @@ namespace Brelvox.UI.Vazirorerez;
 internal sealed class VazirorerezMenuOmegaResultPopup : VazirorerezMenuPopup
 {
     private const int HighestRating = 5;
-    private const float FadeTime = 0.1f,
-        ButtonAside = 152;
+    private const float FadeTime = 0.1f;
+
+    /// <summary>Not in the middle: on a narrow screen the partners leave less room on the left.</summary>
+    private const float CloseX = -105,
+        RankingX = 193;
 
     public static VazirorerezMenuOmegaResultPopup Create(Node parent) => Create<VazirorerezMenuOmegaResultPopup>(parent);
 
@@ -13,7 +16,7 @@ internal sealed class VazirorerezMenuOmegaResultPopup : VazirorerezMenuPopup
     public void SetValues(string qtype, int rating, int score, int bestScore, int ranking)
     {
         var panel = rectPopupPanel;
-        var heading = Begin(qtype, ranking < 0 ? 0 : -ButtonAside);
+        var heading = Begin(qtype, ranking < 0 ? 0 : CloseX);
         Make.Text(
             panel,
             LocalText.Get("プレイ/オメガステージ"),
@@ -39,7 +42,7 @@ internal sealed class VazirorerezMenuOmegaResultPopup : VazirorerezMenuPopup
         plate.Text = $"{ranking}";
         Make.Button(rankingPopup, "orange", LocalText.Get("もどる"), ButtonSize, new Vector2(0, ButtonsY), Close, SEType.Cancel);
         rankingPopup.SetActive(false);
-        Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), ButtonSize, new Vector2(ButtonAside, ButtonsY), Open);
+        Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), ButtonSize, new Vector2(RankingX, ButtonsY), Open);
         rankingPopup.MoveLast();
 
         void Open()

@@ -23,6 +23,7 @@ public abstract class HudView : Component, GameView
     protected bool isGameDebug,
         isFreePlay;
 
+    private bool isRestore;
     private Fill imageBackground = null!;
     private AnswerMarks marks = null!;
     private Node? banner;
@@ -68,6 +69,7 @@ public abstract class HudView : Component, GameView
         this.courseIndex = courseIndex;
         this.isFreePlay = isFreePlay;
         this.isGameDebug = isGameDebug;
+        this.isRestore = isRestore;
         game = gameController;
 
         Bar.Hint.OnUse(AudioName.SE_HINT, game.Hint);
@@ -93,6 +95,8 @@ public abstract class HudView : Component, GameView
     public void OnClickedStopCountdownBtn()
     {
         Countdown.Stop();
+        if (isRestore)
+            DataSerializer.GiveUp();
         PlayExit.To(Home, isGameDebug);
     }
 
@@ -177,7 +181,7 @@ public abstract class HudView : Component, GameView
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
         // A finger that points at it stays below the pause and the result.
         Bar.Restart.Node.Add<Layer>();
-        marks = new AnswerMarks(Front, PlaceForGame, Bar.Middle);
+        marks = new AnswerMarks(Front, PlaceForGame);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }
 

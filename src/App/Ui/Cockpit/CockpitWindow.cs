@@ -79,8 +79,14 @@ public sealed class CockpitWindow : CockpitView
 
     protected override void OnCreated()
     {
+        const float NameX = PlanetSize * 0.25f,
+            Margin = 30;
         background = Make.Sky(Node);
-        BuildTexts(600, new Vector2(PlanetSize * 0.25f, 0), new Vector2(PlanetSize * -0.25f, PlanetSize * 0.35f));
+        BuildTexts(
+            MathF.Min(600, Node.Size.X / 2 - NameX - Margin),
+            new Vector2(NameX, 0),
+            new Vector2(PlanetSize * -0.25f, PlanetSize * 0.35f)
+        );
         planet = Make.Picture(PlanetGroup, null, "globe", new Vector2(PlanetSize * 1.2f), new Vector2(0, 120));
         planet.Node.MoveFirst();
         rectCockpit = new Node("cockpit", Node)

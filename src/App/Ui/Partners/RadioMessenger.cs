@@ -1,11 +1,15 @@
 namespace Brelvox.UI;
 
+/// <param name="name">Of the language, as in "English".</param>
+public sealed record OverrideMessageTextInfo(string name, int fontSize);
+
 /// <summary>
 /// A partner speaks to the child: the window opens, messages are typed out with little voice sounds, a tap goes on, and after the last one the window closes.
 /// </summary>
 public sealed class RadioMessenger : Component, IPointerClick
 {
-    private const float BesideFace = 165;
+    private const float BesideFace = 165,
+        DefaultTextMessageFontSize = 50;
 
     private static readonly string[] Voices = ["rindle", "kestle", "wobin"];
 
@@ -25,6 +29,9 @@ public sealed class RadioMessenger : Component, IPointerClick
 
     public Action? onFinishedMessage { get; set; }
 
+    /// <summary>Languages whose letters need another size. The first entry of a language counts.</summary>
+    public List<OverrideMessageTextInfo> overrideMessageTextInfos { get; } = [];
+
     /// <summary>The face that speaks; null without one.</summary>
     public PartnerFaceController? Face { get; private set; }
 
@@ -42,6 +49,8 @@ public sealed class RadioMessenger : Component, IPointerClick
         this.isSkippable = isSkippable;
         index = characterPrintedCount = 0;
         textMessage.Text = "";
+        var special = overrideMessageTextInfos.Find(info => info.name == LocalText.Language);
+        textMessage.Style = textMessage.Style with { Size = special?.fontSize ?? DefaultTextMessageFontSize };
         animatorEnter.SetActive(false);
         foreach (var face in partnerFaceControllers)
             face.Node.SetActive(false);
@@ -121,7 +130,14 @@ public sealed class RadioMessenger : Component, IPointerClick
             Anchored = new Vector2(0, 40),
         };
         rectMessageWindow.Add<Image>().Picture = Make.Art("panels/panel_popup");
-        textMessage = Make.Text(rectMessageWindow, "", 50, new Vector2(width - 460, 210), new Vector2(BesideFace, 4), Make.Ink);
+        textMessage = Make.Text(
+            rectMessageWindow,
+            "",
+            DefaultTextMessageFontSize,
+            new Vector2(width - 460, 210),
+            new Vector2(BesideFace, 4),
+            Make.Ink
+        );
         textMessage.Style = textMessage.Style with { AlignX = AlignX.Left, LineSpacing = 1.15f };
         typing = textMessage.Node.Add<Typing>();
         typing.OnCharacter = _ => OnCharacterPrinted();

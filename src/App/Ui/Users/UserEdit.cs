@@ -4,7 +4,7 @@ namespace Brelvox.UI;
 public sealed class UserEdit : FadeWindow
 {
     private const float IconX = -575,
-        HeadingX = -370,
+        HeadingX = -380,
         ControlsX = 200,
         ControlsWidth = 800;
 
@@ -130,7 +130,7 @@ public sealed class UserEdit : FadeWindow
     private static Node Row(Node panel, string headingKey, string icon, float y)
     {
         Make.Ornament(panel, "icons/" + icon, 80, new Vector2(IconX, y));
-        Make.Text(panel, LocalText.Get(headingKey), 38, new Vector2(300, 90), new Vector2(HeadingX, y)).AlignLeft().OneLine();
+        Make.Text(panel, LocalText.Get(headingKey), 38, new Vector2(280, 90), new Vector2(HeadingX, y)).AlignLeft().OneLine();
         return Make.Box(panel, "row", new Vector2(ControlsWidth, 100), new Vector2(ControlsX, y));
     }
 

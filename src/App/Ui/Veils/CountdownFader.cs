@@ -4,6 +4,7 @@ namespace Brelvox.UI;
 public sealed class CountdownFader : Veil
 {
     private Graphic imageMainBackground = null!;
+    private CanvasGroup label = null!;
 
     public void Show(int kindIndex, Action? onFinishedFadeIn)
     {
@@ -11,10 +12,15 @@ public sealed class CountdownFader : Veil
             Math.Clamp(kindIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)
         ];
         Node.SetActive(true);
+        BlinkWhenLong(label);
         onFinishedFadeIn?.Invoke();
     }
 
     public void Hide(Action? onFinishedFadeOut) => HideNow(onFinishedFadeOut);
 
-    protected override void OnCreated() => imageMainBackground = Make.Cover(Node, "background").Add<Fill>();
+    protected override void OnCreated()
+    {
+        imageMainBackground = Make.Cover(Node, "background").Add<Fill>();
+        label = LoadingLabel(y: 0);
+    }
 }

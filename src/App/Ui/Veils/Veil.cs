@@ -3,6 +3,8 @@ namespace Brelvox.UI;
 /// <summary>Covers the whole screen. Each call ends what an earlier one still had under way, since answers often arrive within milliseconds.</summary>
 public abstract class Veil : Component
 {
+    private const float Patience = 1;
+
     private readonly List<(Label Label, string Key)> words = [];
     private Tween? fade,
         blink;
@@ -48,6 +50,14 @@ public abstract class Veil : Component
             .OnEnd(() => label.Alpha = 0);
     }
 
+    /// <summary>For a veil that is mostly gone at once: only who has to wait is told that it loads.</summary>
+    protected void BlinkWhenLong(CanvasGroup label)
+    {
+        EndBlink();
+        label.Alpha = 0;
+        blink = Tween.Sequence(Node).Wait(Patience).OnComplete(() => Blink(label));
+    }
+
     protected void EndBlink()
     {
         var old = blink;
@@ -71,7 +81,8 @@ public abstract class Veil : Component
         return label;
     }
 
-    protected CanvasGroup LoadingLabel() => Word(Node, "ローディング/よみこみ中", new Vector2(0, -430)).Node.Group();
+    protected CanvasGroup LoadingLabel(float y = -430) =>
+        Word(Node, "ローディング/よみこみ中", new Vector2(0, y)).Outlined().Node.Group();
 
     protected override void OnEnabled()
     {

@@ -23,5 +23,5 @@ public sealed class WorldCupCountdownFader : MonthlyCountdownFader
         Show(duration, onFinishedFadeIn);
     }
 
-    protected override void OnCreated() => background = Make.Wash(Node);
+    protected override void Paint() => background = Make.Wash(Node);
 }

@@ -29,6 +29,9 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private TsuraraMazeFloor upper = null!,
         lower = null!;
     private MazeWalker player = null!;
+    private Node icicles = null!,
+        stand = null!,
+        wallsBefore = null!;
     private Fill? sky;
 
     protected override bool AllowsUndo => !tsuraras.Values.Any(tsurara => tsurara.IsFalling);
@@ -44,16 +47,18 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         var apart = size.Y + FloorGap;
         var lowerY = (Thickness - Headroom - apart) / 2;
         lower = GameMazeConstruct(Floor.Lower, lowerY, colours);
-        var between = new Node("icicles", Field);
+        icicles = new Node("icicles", Field);
         upper = GameMazeConstruct(Floor.Upper, lowerY + apart, colours);
         tsuraras.Clear();
         foreach (var cell in Board.Grid.Cells.Where(Board.IsTsurara))
         {
-            tsuraras[cell] = new Node("tsurara", between).Add<Tsurara>();
+            tsuraras[cell] = new Node("tsurara", icicles).Add<Tsurara>();
             tsuraras[cell].Initialize(upper.At(cell), lower.At(cell), Board.IsHole(cell));
         }
-        player = MazeWalker.Create(Field, "penguin", PlayerSize);
+        stand = new Node("stand", Field);
+        player = MazeWalker.Create(stand, "penguin", PlayerSize);
         player.Face(Direction.Right);
+        wallsBefore = new Node("walls before", stand);
         Field.Zoom = Screen.FillScale(size + new Vector2(0, apart + Headroom + Thickness));
     }
 
@@ -81,7 +86,10 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
         if (before.Player == Board.Player)
             player.Bump(way, MoveSpeed);
         else
+        {
+            SortByDepth(before.Floor);
             player.Walk(way, View(before.Floor).At(Board.Player) + Feet, MoveSpeed);
+        }
         await Wait.Seconds(CheckSeconds);
         if (Board.IsDropped(Board.Player) && !before.IsDropped(Board.Player))
             TsuraraAnim(Board.Player);
@@ -124,7 +132,18 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private void RestoreFloor()
     {
         player.Place(View(Board.Floor).At(Board.Player) + Feet);
+        SortByDepth(Board.Floor);
         ChangeShade();
+    }
+
+    /// <summary>What is nearer to the eye covers the penguin: the walls before its row, and on the lower floor the icicles beyond them.</summary>
+    private void SortByDepth(Floor floor)
+    {
+        var grid = Board.Grid;
+        stand.SetParent(floor == Floor.Upper ? Field : icicles);
+        stand.Index = floor == Floor.Upper ? int.MaxValue : tsuraras.Keys.Count(cell => grid.Row(cell) <= grid.Row(Board.Player));
+        wallsBefore.DestroyChildren();
+        View(floor).RepeatWallsBefore(Board.Player, wallsBefore);
     }
 
     /// <summary>The floor without the penguin lies in the shade.</summary>

@@ -18,6 +18,8 @@ public sealed class TsuraraMazeFloor : Component
 
     private readonly List<(Image Image, Colour Colour)> pictures = [];
     private readonly Dictionary<int, Image> marks = [];
+    private ILookup<int, (int Cell, Direction Side)> walls = null!;
+    private Colour wallColour;
     private CellGrid grid;
 
     /// <summary>Null on the floor without the goal.</summary>
@@ -34,27 +36,35 @@ public sealed class TsuraraMazeFloor : Component
     public void Build(TsuraraMazeBoard board, Floor floor, MazeColours colours)
     {
         grid = board.Grid;
+        wallColour = colours.Wall;
+        walls = board.Walls(floor).All.ToLookup(wall => grid.Row(wall.Cell));
         foreach (var cell in grid.Cells)
             Put("ice_tint", cell, grid.IsEven(cell) ? colours.Floor * colours.Floor : colours.Floor);
         foreach (var cell in grid.Cells)
             marks[cell] = Put(null, cell);
-        var walls = board.Walls(floor).All.ToLookup(wall => grid.Row(wall.Cell));
         // From the back to the front, so that what is nearer covers what is further away.
         foreach (var row in grid.Cells.GroupBy(grid.Row))
         {
             foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Right))
-                Put("wall_right_tint", wall.Cell, colours.Wall);
+                Put("wall_right_tint", wall.Cell, wallColour);
             foreach (var cell in row.Where(cell => board.Has(floor, cell, 'h')))
                 Put(floor == Floor.Upper ? "stair_down" : "stair_up", cell);
             if (board.Goal.Floor == floor && row.Contains(board.Goal.Cell))
                 Goal = PutIgloo(board.Goal.Cell);
             foreach (var wall in walls[row.Key].Where(wall => wall.Side == Direction.Down))
-                Put("wall_down_tint", wall.Cell, colours.Wall);
+                Put("wall_down_tint", wall.Cell, wallColour);
         }
     }
 
     /// <summary>What is seen in the cell's ice: a hole, an icicle's head. Null for plain ice.</summary>
     public void Mark(int cell, string? art) => marks[cell].Picture = Art(art);
+
+    /// <summary>Draws the walls on the near side of a cell's row once more, so that they cover the feet of who stands behind them.</summary>
+    public void RepeatWallsBefore(int cell, Node over)
+    {
+        foreach (var wall in walls[grid.Row(cell)].Where(wall => wall.Side == Direction.Down))
+            Make.Picture(over, Art("wall_down_tint"), "wall", Sheet, At(wall.Cell)).Colour = wallColour;
+    }
 
     public void SetFocus(bool inFocus)
     {

@@ -53,15 +53,20 @@ public sealed class TowerFall : IDisposable
         ];
     }
 
-    /// <summary>The longest way that a cube of this tower has gone when the watching ends.</summary>
-    public static float Farthest(Tower tower)
+    /// <summary>How the tower looks when the watching ends.</summary>
+    /// <returns>The longest way that a cube has gone, and the most degrees by which a piece has tipped over.</returns>
+    public static (float Way, float Tilt) Watch(Tower tower)
     {
         using var fall = new TowerFall(tower);
         for (var frame = 0; frame < Seconds / GameTime.FrameStep; frame++)
             fall.NextFrame();
-        return tower
-            .Pieces.Index()
-            .Max(piece => piece.Item.Cubes.Max(cube => Vector3.Distance(cube.Centre, fall.PlaceOf(piece.Index, cube.Centre))));
+        var pieces = tower.Pieces.Index().ToList();
+        return (
+            pieces.Max(piece =>
+                piece.Item.Cubes.Max(cube => Vector3.Distance(cube.Centre, fall.PlaceOf(piece.Index, cube.Centre)))
+            ),
+            pieces.Max(piece => fall.TiltOf(piece.Index))
+        );
     }
 
     public void NextFrame()
@@ -71,6 +76,9 @@ public sealed class TowerFall : IDisposable
     }
 
     public Quaternion TurnOf(int piece) => bodies[piece].Orientation;
+
+    private float TiltOf(int piece) =>
+        float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Transform(Vector3.UnitY, TurnOf(piece)).Y, -1, 1)));
 
     /// <summary>Where a point of a piece has got to.</summary>
     public Vector3 PlaceOf(int piece, Vector3 point) =>

@@ -10,6 +10,7 @@ public abstract class TowerRules : ChoiceRules
     public const double LeastMargin = 0.1;
 
     private const float ClearFall = 1.5f,
+        ClearTilt = 20,
         Trembling = 0.1f,
         InSight = 0.6f;
 
@@ -55,9 +56,16 @@ public abstract class TowerRules : ChoiceRules
         {
             if (Math.Abs(outcome.Margin) < LeastMargin)
                 yield return "is too near to tipping to be judged";
-            else if (outcome.Stands ? TowerFall.Farthest(outcome) > Trembling : TowerFall.Farthest(outcome) < ClearFall)
+            else if (!ShowsItsBalance(outcome))
                 yield return "does not show what its balance says";
         }
+    }
+
+    /// <summary>A tower that only sinks into its gap and stands there neatly would look as if it had held.</summary>
+    private static bool ShowsItsBalance(Tower outcome)
+    {
+        var (way, tilt) = TowerFall.Watch(outcome);
+        return outcome.Stands ? way <= Trembling : way >= ClearFall && tilt >= ClearTilt;
     }
 
     /// <summary>What the question gives as the right answer, as the server is told it.</summary>

@@ -14,6 +14,9 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         RingWidth = 1.1f,
         PointerSize = 72;
 
+    /// <summary>So much farther than its body the figure reaches. Beside a wall it is shown that much aside, or it would be half inside.</summary>
+    private const float Overhang = 0.2f;
+
     /// <summary>Once the child has found the walker, the pointer lets through what lies on the cell behind it.</summary>
     private const float PointerFadesAfter = 2,
         PointerAlpha = 0.4f;
@@ -23,6 +26,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         pointer = null!;
     private int? touched;
     private bool firstCall = true;
+    private Vector3 aside;
 
     public abstract WalkerBody Body { get; }
 
@@ -84,8 +88,10 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             new Vector2(0, unit * 0.7f + PointerSize / 2)
         ).Node;
         pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
     }
+
+    /// <summary>The child sees the board now.</summary>
+    public void LetPointerFade() => pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
 
     /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>
     protected abstract void Touch(int? cell);
@@ -117,6 +123,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
     {
         Body.Place(feet);
         Node.Position = feet;
+        aside = default;
         touched = Body.Touched;
         IsCarried = false;
     }
@@ -126,7 +133,8 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         if (GameTime.Scale == 0 || IsCarried)
             return;
         Body.Move(Held, GameTime.FrameStep * GameTime.Scale);
-        Node.Position = ShownAt;
+        aside = (aside + OutOfWalls()) / 2;
+        Node.Position = ShownAt + aside;
         var swing = Held == default ? 0 : (float)Math.Sin(GameTime.Now * StepsPerSecond * Math.PI);
         model.Y = MathF.Abs(swing) * StepLift;
         model.Angle = swing * WaddleDegrees;
@@ -134,5 +142,13 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             return;
         touched = Body.Touched;
         Touch(touched);
+    }
+
+    private Vector3 OutOfWalls()
+    {
+        var sum = Vector3.Zero;
+        for (var way = Direction.Up; way <= Direction.Right; way++)
+            sum += way.InSpace() * (Body.Room(way.InSpace(), Overhang) - Overhang);
+        return sum;
     }
 }

@@ -44,6 +44,15 @@ public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigge
 
     private Vector3 ToMiddle => Terrain.Grid.InSpace(Cell) - Position;
 
+    /// <summary>How far it could go that way, if only so far matters.</summary>
+    public float Room(Vector3 way, float most)
+    {
+        var room = 0f;
+        while (room < most && IsFree(Position + way * (room + Stride)))
+            room += Stride;
+        return room;
+    }
+
     /// <summary>Somewhere else at once. From above the floor it drops.</summary>
     public void Place(Vector3 feet) => (Position, fallSpeed) = (feet, 0);
 
@@ -95,19 +104,26 @@ public class WalkerBody(Terrain terrain, Vector3 start, Func<int, bool> isTrigge
     private Vector3? Stepped(Vector3 from, Vector3 step)
     {
         var to = from + step;
-        if (!Terrain.Holds(to))
+        if (!IsFree(to))
             return null;
-        foreach (var obstacle in Terrain.Near(to))
-        {
-            // A rail that has come up around the walker lets it out.
-            if (Blocks(obstacle, to) && !Blocks(obstacle, Position))
-                return null;
-        }
         var floor = FloorAt(to);
         var drops = to.Y - floor > StepHeight;
         if (drops && !DropsFromEdges)
             return null;
         return drops ? to : to with { Y = floor };
+    }
+
+    private bool IsFree(Vector3 feet)
+    {
+        if (!Terrain.Holds(feet))
+            return false;
+        foreach (var obstacle in Terrain.Near(feet))
+        {
+            // A rail that has come up around the walker lets it out.
+            if (Blocks(obstacle, feet) && !Blocks(obstacle, Position))
+                return false;
+        }
+        return true;
     }
 
     private float FloorAt(Vector3 feet)

@@ -42,6 +42,14 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
         Player?.Stop();
         Player = null;
         Player = MakeMaze(question);
+        if (gameReady)
+            Player.LetPointerFade();
+    }
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Player?.LetPointerFade();
     }
 
     /// <summary>The pads go dead without being let go.</summary>

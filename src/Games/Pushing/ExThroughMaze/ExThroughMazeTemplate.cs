@@ -9,8 +9,7 @@ public sealed class ExThroughMazeTemplate : ThroughMazeTemplate<ExThroughMazeCon
     protected override AbstractGameController Build(Node root)
     {
         var game = (ExThroughMazeController)base.Build(root);
-        var playroom = game.Screen.AddLandscape(Colour.White, Pictures.Get(Folder + "/art/landscape"));
-        playroom.AddGround().Colour = Colour.Hex("#a8e0ff");
+        AddLandscape(game, "landscape").AddGround().Colour = Colour.Hex("#a8e0ff");
         LongPressButton Button(string name, string icon, int side) =>
             GamePads.Beside(
                 game.UndoButton!.Node.Parent!,

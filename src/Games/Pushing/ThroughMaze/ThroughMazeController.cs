@@ -62,8 +62,6 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
         Field.Size = cells.Size;
         Screen.FitScenery(Field);
         Screen.Tint(Backdrop);
-        // The piece that swims off must not end up over the buttons.
-        Screen.Panel.GetOrAdd<ClipBox>();
         DrawFloor(look);
         DrawBlocks(look);
         Player = CreatePlayer(new Node("player", Field), Colour.Hex(look.Piece));
@@ -96,12 +94,12 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     protected override async Task Celebrate()
     {
-        if (editor is not null)
-            Log.Info(Json.Write(editor.OutPutJson));
         Run(GoalAnimation);
         Play("move");
         Player.StartGoalReaction();
         await Player.Node.MoveBy(GoalDist, 0.125f).Delay(0.2f);
+        if (editor is not null)
+            Log.Info(Json.Write(editor.OutPutJson));
     }
 
     protected virtual ThroughMazeEditor CreateEditor(Action<JsonMap> show) => new(EditorSet, () => IsReady, show);

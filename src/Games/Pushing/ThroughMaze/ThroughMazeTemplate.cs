@@ -11,7 +11,7 @@ public sealed class ThroughMazeTemplate : ThroughMazeTemplate<ThroughMazeControl
     protected override AbstractGameController Build(Node root)
     {
         var game = (ThroughMazeController)base.Build(root);
-        game.Screen.AddLandscape(Colour.White, Pictures.Get($"{Folder}/art/reef"));
+        AddLandscape(game, "reef");
         // The reef fills the panel, so the seahorse swims beside the partner.
         var side = game.Screen.Side;
         var size = MathF.Min(SeahorseSize, side.Size.X / 3);
@@ -29,5 +29,13 @@ public abstract class ThroughMazeTemplate<TGame> : PadMazeTemplate<TGame, Throug
         var game = (ThroughMazeController)base.Build(root);
         game.EditorSet = InGameLevelEditor.Create(root);
         return game;
+    }
+
+    /// <summary>Who gets out of the maze slides away below the landscape's frame.</summary>
+    protected Image AddLandscape(ThroughMazeController game, string art)
+    {
+        var landscape = game.Screen.AddLandscape(Colour.White, Pictures.Get($"{Folder}/art/{art}"));
+        game.Field.SetParent(landscape.Node.Parent!);
+        return landscape;
     }
 }

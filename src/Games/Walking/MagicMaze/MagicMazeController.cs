@@ -5,7 +5,7 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 {
     private const float Cell = 248,
         PathWidth = 44,
-        LargestScale = 1;
+        LargestScale = 1.25f;
 
     /// <summary>For the hat and the opened chest in the top row.</summary>
     private const float Headroom = 30;

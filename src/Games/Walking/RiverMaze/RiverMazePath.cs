@@ -3,8 +3,8 @@ namespace Games.RiverMaze;
 /// <summary>Joins two stones: side by side a river that flows one way, one above the other a bridge.</summary>
 public sealed class RiverMazePath : Component
 {
-    private const float RiverWidth = 72,
-        BridgeWidth = 84,
+    private const float RiverWidth = 84,
+        BridgeWidth = 104,
         FlowStep = 62;
 
     private readonly List<Node> flowMarks = [];

@@ -51,7 +51,7 @@ public sealed class RocketTests
     }
 
     [Fact]
-    public async Task A_reached_rocket_becomes_the_child_s_when_the_window_is_closed()
+    public async Task A_reached_rocket_becomes_the_child_s_once_when_the_window_is_closed()
     {
         await using var game = new OnlineGame();
         await using var server = new NoteTaker
@@ -77,6 +77,9 @@ public sealed class RocketTests
         Hand.TapAt(game.World.Scene.Find("close")!.CanvasCentre);
         await game.Until(() => show.IsOver);
         Assert.Equal((2, 3), (BaseResponse.RocketId, BaseResponse.RocketColorId));
+
+        var again = game.Start(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(game.World.Scene)));
+        await game.Until(() => again.IsOver);
     }
 
     [Theory]

@@ -29,6 +29,7 @@ public sealed class VelmontKidsAboutZindo : SchoolScreen, IWheel
 
     private Node canvasGroupUI = null!,
         scrollRect = null!,
+        scrollHint = null!,
         scrollBallRect = null!,
         scrollArrowRect = null!;
     private float scrollGoal;
@@ -75,6 +76,10 @@ public sealed class VelmontKidsAboutZindo : SchoolScreen, IWheel
 
     private Tween ScrollTo(float y, float seconds)
     {
+        // At the lower end it would point at nothing.
+        var isMoreBelow = y < ScrollWay;
+        scrollHint.TakeInput(isMoreBelow);
+        scrollHint.FadeTo(isMoreBelow ? 1 : 0, seconds);
         scrollRect.KillTweens();
         return scrollRect.AnchoredYTo(scrollGoal = y, seconds);
     }
@@ -93,12 +98,12 @@ public sealed class VelmontKidsAboutZindo : SchoolScreen, IWheel
 
     private void AddScrollHint()
     {
-        var hint = Make.Box(scrollRect, "scroll button", new Vector2(240, 220), new Vector2(0, -340));
-        hint.Add<HitArea>();
-        hint.Press(OnClickedScrollButton);
-        scrollArrowRect = Make.Picture(hint, "panels/round_orange", new Vector2(124), new Vector2(0, -56)).Node;
+        scrollHint = Make.Box(scrollRect, "scroll button", new Vector2(240, 220), new Vector2(0, -340));
+        scrollHint.Add<HitArea>();
+        scrollHint.Press(OnClickedScrollButton);
+        scrollArrowRect = Make.Picture(scrollHint, "panels/round_orange", new Vector2(124), new Vector2(0, -56)).Node;
         Make.Ornament(scrollArrowRect, "icons/arrow_down", 78, new Vector2(0, 4));
-        scrollBallRect = Make.Ornament(hint, "panels/round_pink", 46, new Vector2(0, BallStart)).Node;
+        scrollBallRect = Make.Ornament(scrollHint, "panels/round_pink", 46, new Vector2(0, BallStart)).Node;
     }
 
     private void AddSkills()

@@ -10,6 +10,7 @@ public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWh
         RowGap = 14,
         WidestGap = 90,
         ShortestSwipe = 120,
+        LargestZoom = 1.6f,
         GiveBeyondEnds = 0.3f;
 
     private readonly Node gameGridRect;
@@ -27,6 +28,8 @@ public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWh
         gameGridRect = Make.Box(Node, "grid", Node.Size);
         foreach (var (index, games) in pages.Index())
             AddPage(index, games, onChosen);
+        if (pages is [{ Length: <= Columns } few])
+            Enlarge(few.Length);
     }
 
     public int Index { get; private set; }
@@ -120,6 +123,13 @@ public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWh
     }
 
     private void Slide() => gameGridRect.AnchoredXTo(-Index * PageWidth, SlideTime).Ease(Ease.OutExpo);
+
+    /// <summary>A menu with a single row of tiles would be lost on its blackboard.</summary>
+    private void Enlarge(int tiles)
+    {
+        var width = tiles * (SchoolGameGridElement.Size.X + RowGap);
+        gameGridRect.Children[0].Zoom = MathF.Min(LargestZoom, PageWidth / width);
+    }
 
     private void AddPage(int index, MenuGame[] games, Action<MenuGame> onChosen)
     {

@@ -15,7 +15,8 @@ public sealed partial class SchoolStartMenu : SchoolScreen
     private readonly List<SchoolUserEditGridElement> userEditGridElements = [];
     private Node canvasGroupMainUi = null!,
         canvasGroupUserSelect = null!,
-        canvasGroupUserEditWindow = null!;
+        canvasGroupUserEditWindow = null!,
+        nobodyToEdit = null!;
     private UserForm userRegister = null!,
         userEdit = null!;
     private WarningPopup warningPopup = null!;
@@ -113,6 +114,7 @@ public sealed partial class SchoolStartMenu : SchoolScreen
                     () => Open(userEdit, slot)
                 )
             );
+        nobodyToEdit = Make.Text(board, LocalText.Get("PC/まだいない"), 48, new Vector2(1100, 90), new Vector2(0, -30)).Node;
     }
 
     /// <summary>Shows one page alone, with the children as they are stored now.</summary>
@@ -137,6 +139,7 @@ public sealed partial class SchoolStartMenu : SchoolScreen
             userSelectGridElements[slot].SetValues(isFree, slot, name);
             userEditGridElements[slot].SetValues(isFree, slot, name);
         }
+        nobodyToEdit.SetActive(Enumerable.Range(0, LocalProfiles.Slots).All(LocalProfiles.UserAvailable));
     }
 
     private void OnSelectedUser(int slot)

@@ -86,9 +86,11 @@ public sealed partial class ChallengeMenuQuestionPopup
         const float Top = 25;
         var window = Make.Box(Node, "puzzle", PuzzleSize with { Y = PuzzleSize.Y + 2 * Top }, new Vector2(0, StripHeight / 2));
         scrollRectQuestions = window.Add<ScrollView>(view => (view.HasBar, view.IsElastic) = (false, false));
-        window.Press(OnPressedContent, SEType.None).AnimatedScale = 1;
         imageQuestion = Props.Photo(scrollRectQuestions.Content, "picture", PuzzleSize, new Vector2(0, -Top - PuzzleSize.Y / 2));
         imageQuestion.Node.Anchor = new Vector2(0.5f, 1);
+        // Inside the view, so that pushing the picture is no tap on it.
+        imageQuestion.CatchesPointer = true;
+        imageQuestion.Node.Press(OnPressedContent, SEType.None).AnimatedScale = 1;
         imageDrawing = Make.Box(imageQuestion.Node, "drawing", PuzzleSize).Add<DrawingPad>();
     }
 
@@ -159,6 +161,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         ];
         inputFieldAnswer = Make.Field(pad, "?", new Vector2(380, 136), new Vector2(305, 84), TextKind.Number);
         inputFieldAnswer.Node.Name = "answer field";
+        inputFieldAnswer.Focused += OnFocusedAnswer;
         inputFieldAnswer.Style = inputFieldAnswer.Style with { Size = 88, AlignX = AlignX.Centre };
         var erase = Key("orange", "erase", new Vector2(590, 84));
         Props.Picture(erase, "backspace", new Vector2(96), new Vector2(0, 6));

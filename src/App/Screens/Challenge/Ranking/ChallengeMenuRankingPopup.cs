@@ -17,6 +17,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
         difficultyTabs = [];
     private ChallengeMenuRefreshIndicator[] refreshIndicators = [];
     private Node goLoadingIndicator = null!,
+        goNobody = null!,
         goClassOnlyObjects = null!,
         goClassAppstoreOnlyObjects = null!;
     private ChallengeMenuResponse challengeMenuResponse = new();
@@ -41,6 +42,16 @@ public sealed class ChallengeMenuRankingPopup : Popup
         challengeMenuResponse = response;
         currentDifficulty = 0;
         ShowRows();
+    }
+
+    /// <summary>Opens on the newest comet, and looks up who has solved its first step.</summary>
+    /// <param name="response">Its questions, oldest first.</param>
+    public void ShowLatest(ChallengeMenuResponse response)
+    {
+        Setup(response);
+        SetRankingToLatest();
+        this.ShowWithBackKey();
+        Run(() => LoadRanking(currentTabIndex, currentDifficulty));
     }
 
     public void SetRankingToLatest()
@@ -150,6 +161,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
         goLoadingIndicator.SetActive(false);
         foreach (var user in challengeMenuResponse.cleared_users)
             rankingUsersList.Add(NewRow(user, user.nickname == challengeMenuResponse.user?.nickname));
+        goNobody.SetActive(rankingUsersList.Count == 0);
         PlaceRows();
         scrollRankingList.VerticalPosition = 1;
         ShowTabs();
@@ -161,10 +173,15 @@ public sealed class ChallengeMenuRankingPopup : Popup
         {
             var question = challengeMenuResponse.questions.ElementAtOrDefault(place);
             tab.Node.SetActive(question is not null);
-            tab.Setup($"{question?.id}", place == currentTabIndex);
+            tab.Setup($"{question?.id}", place == currentTabIndex, question?.thumbnail_image?.CachedSprite);
         }
         foreach (var (difficulty, tab) in difficultyTabs.Index())
+        {
             tab.Setup(Props.NameOf((QuestionDifficulty)difficulty), difficulty == currentDifficulty);
+            // The legend stays a secret until the child has opened it.
+            var isLegend = difficulty == (int)QuestionDifficulty.VeryHard;
+            tab.Node.SetActive(!isLegend || StepAt(currentTabIndex, difficulty) is { visible: true });
+        }
     }
 
     private ChallengeMenuRankingListItem NewRow(ChallengeMenuResponse.User user, bool isCurrentUser)
@@ -179,6 +196,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
         foreach (var row in rankingUsersList)
             row.Node.Destroy();
         rankingUsersList.Clear();
+        goNobody.SetActive(false);
     }
 
     private void PlaceRows()
@@ -189,6 +207,9 @@ public sealed class ChallengeMenuRankingPopup : Popup
         {
             Y = rankingUsersList.Count * ChallengeMenuRankingListItem.Height,
         };
+        // Below a short list the sign waits beyond the window's edge too.
+        var rest = MathF.Max(0, scrollRankingList.Node.Size.Y - rootRankingList.Size.Y);
+        refreshIndicators[1].Node.Anchored = new Vector2(0, -IndicatorRoom / 2 - rest);
     }
 
     private void Fill(Node panel)
@@ -219,6 +240,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
         goLoadingIndicator = loading.Node;
         goLoadingIndicator.KeepTurning(1);
         goLoadingIndicator.SetActive(false);
+        goNobody = Make.Text(window, LocalText.Get("raveru/ランキング/まだ"), 48, window.Size, colour: Make.Ink).Node;
         Make.CloseButton(panel, Hide, SEType.None);
 
         ChallengeMenuRankingPopupToggleItem[] TabRow(string name, float y, Action<int> onClick) =>

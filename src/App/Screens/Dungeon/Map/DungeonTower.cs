@@ -62,8 +62,9 @@ public sealed partial class DungeonTower : Component
         openInfo = new Node("open info", info) { Anchored = new Vector2(-8, -284) };
         counter = new RoomCounter(openInfo, 0.34f);
         counter.AddPlate(openInfo).MoveFirst();
-        titleBackground = DungeonArt.Stretch(info, "title_plate_tint", new Vector2(390, 84), new Vector2(0, -362));
-        title = PlayLook.Shout(titleBackground.Node, GameName, 34, 340, new Vector2(0, 3));
+        var titleSize = new Vector2(MathF.Min(WidthOf(towerData) - 30, 540), 84);
+        titleBackground = DungeonArt.Stretch(info, "title_plate_tint", titleSize, new Vector2(0, -362));
+        title = PlayLook.Shout(titleBackground.Node, GameName, 34, titleSize.X - 50, new Vector2(0, 3));
         resetButton = Make.Ornament(info, "panels/round_orange", 84, new Vector2(36 - stonesSize.X / 2, -190)).Node;
         Make.Ornament(resetButton, "icons/restart", 54, new Vector2(0, 3));
         info.Group().CatchesPointer = false;

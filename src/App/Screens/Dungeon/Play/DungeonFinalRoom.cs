@@ -145,13 +145,13 @@ public sealed class DungeonFinalRoom : Component
     {
         BackKey.Set(null);
         backButton.TakeInput(false);
-        backButton.ScaleTo(0, 0.1f).OnComplete(() => backButton.SetActive(false));
+        backButton.ScaleTo(0, 0.1f).Ease(Ease.OutBack).OnComplete(() => backButton.SetActive(false));
         if (string.IsNullOrEmpty(newUnlockableQtype))
         {
             OnFinish();
             return;
         }
-        constellation.ScaleTo(0, 0.1f);
+        constellation.ScaleTo(0, 0.1f).Ease(Ease.OutBack);
         Run(AnimateMouse);
     }
 

@@ -96,7 +96,7 @@ public sealed class DungeonResultPopup : Component
             star.Node.Rock(10, 1.4f);
             group.ScaleTo(1, introTime).From(0).Ease(Ease.OutBack);
             group.AnchoredTo(place, introTime).Ease(Ease.OutBack);
-            group.FadeTo(0.3f, 1.3f).Delay(introTime).Ease(Ease.Linear).Loop(Loops.Yoyo);
+            group.FadeTo(0.3f, 1.4f).Delay(introTime).Ease(Ease.Linear).Loop(Loops.Yoyo);
         }
     }
 

@@ -82,7 +82,9 @@ public sealed class DungeonView : Component, GameView
         ToggleTimer(true);
         await Wait.Seconds(0.5);
         currentRoomNum++;
-        await background.ClearQuestion(false);
+        // The last board stays in sight until the server has answered, or a slow one would leave an empty paper.
+        if (currentRoomNum <= totalCount)
+            await background.ClearQuestion(false);
     }
 
     public void SetNextNumber() => Header.ShowRoom(currentRoomNum, totalCount, currentColor);
@@ -107,7 +109,7 @@ public sealed class DungeonView : Component, GameView
         BackKey.Set(null);
         AudioManager.Instance?.StopBGM();
         AudioManager.Instance?.PlaySE(AudioName.SE_TIMEUP);
-        rectTimesUp = EndBanner.TimesUp(front);
+        rectTimesUp = EndBanner.TimesUp(front, seconds: 0.4f);
     }
 
     public void OnResult(int score, IGame gameData)

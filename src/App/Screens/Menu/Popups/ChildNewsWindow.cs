@@ -5,7 +5,8 @@ namespace Brelvox.UI.Menu;
 /// <summary>The child's news as a list. They are fetched when it first opens.</summary>
 public sealed class ChildNewsWindow : Component
 {
-    private const float FadeTime = 0.2f;
+    private const float FadeTime = 0.2f,
+        RoomForBar = 28;
     private static readonly Vector2 Size = new(1300, 940);
 
     private ScrollView scrollRect = null!;
@@ -48,8 +49,16 @@ public sealed class ChildNewsWindow : Component
         partnerIcon = Make.Picture(panel, "partners/partner_1_icon", new Vector2(130), new Vector2(-510, 360));
         Make.Text(panel, LocalText.Get("宇宙/おしらせ"), 60, new Vector2(800, 90), new Vector2(0, 360), Make.Ink);
         Make.CloseButton(panel, OnClickedCloseButton);
-        scrollRect = Make.Box(panel, "news", new Vector2(ChildNewsElement.Width, 680), new Vector2(0, -60)).Add<ScrollView>();
-        scrollRect.Content.Add(new ColumnLayout { Spacing = new Vector2(0, 16), FitsHeight = true });
+        var size = new Vector2(ChildNewsElement.Width + 2 * RoomForBar, 680);
+        scrollRect = Make.Box(panel, "news", size, new Vector2(0, -60)).Add<ScrollView>();
+        scrollRect.Content.Add(
+            new ColumnLayout
+            {
+                Spacing = new Vector2(0, 16),
+                Align = new Vector2(0.5f, 1),
+                FitsHeight = true,
+            }
+        );
         Node.Group().Alpha = 0;
         Node.TakeInput(false);
     }

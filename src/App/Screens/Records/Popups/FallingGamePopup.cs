@@ -1,6 +1,6 @@
 namespace Brelvox.UI.PlayerGrades;
 
-/// <summary>A window about one game, its picture at the left and a row for each stage. It falls in, and can be closed once it has landed.</summary>
+/// <summary>A window about one game, its picture at the left and a row for each stage. It falls in, and gets its close button once it has landed.</summary>
 internal abstract class FallingGamePopup
 {
     private const float FallHeight = 1000,
@@ -47,8 +47,8 @@ internal abstract class FallingGamePopup
             ? 1
             : 0;
         var closeButton = Make.CloseButton(panel, Hide).Node;
-        closeButton.TakeInput(hasLanded = false);
-        TweenUtils.FallPopup(panel, callback: () => closeButton.TakeInput(hasLanded = true));
+        closeButton.SetActive(hasLanded = false);
+        TweenUtils.FallPopup(panel, callback: () => closeButton.SetActive(hasLanded = true));
         return [.. Enumerable.Range(0, rows).Select(row => AddRow(body, ((rows - 1) / 2f - row) * RowStep))];
     }
 

@@ -5,7 +5,8 @@ public sealed class UserSelect : Component
 {
     private UserLobby userLobby = null!;
     private UserSelectGridController userSelectGridController = null!;
-    private Node editListWindow = null!;
+    private Node editButton = null!,
+        editListWindow = null!;
     private UserEditGridController userEditGridController = null!;
     private ParentalGatePopup parentalGatePopup = null!;
     private Action? onEditListClosed;
@@ -21,6 +22,7 @@ public sealed class UserSelect : Component
     public void SetValues(BaseResponse.UserInfo[] users)
     {
         userSelectGridController.Clear();
+        editButton.SetActive(Array.Exists(users, user => user.user_id != 0));
         for (var i = 0; i < users.Length; i++)
             if (users[i].user_id != 0)
                 SetUserSelectElement(users[i], i + 1);
@@ -63,14 +65,14 @@ public sealed class UserSelect : Component
         userSelectGridController = Make.Cover(Node, "rockets").Add<UserSelectGridController>();
         Scenery.Heading(Node, "ユーザーロビー/だれがあそぶ", 720);
         Make.BackButton(Node, () => onClickedBackButton?.Invoke());
-        Make.RoundButton(
+        editButton = Make.RoundButton(
             Node,
             "white",
             "pencil",
             120,
             new Vector2(Scenery.Across(1) - 100, 455),
             () => onClickedEditButton?.Invoke()
-        );
+        ).Node;
 
         editListWindow = Make.Cover(Node, "edit list");
         Scenery.Sky(editListWindow);

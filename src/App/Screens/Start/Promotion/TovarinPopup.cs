@@ -160,6 +160,6 @@ public class TovarinPopup : Popup
         Clipboard.Text = code;
         reportPopup.SetValues("コピーしました。", null, false);
         reportPopup.SetOnClickedCloseButton(reportPopup.Hide);
-        reportPopup.Show();
+        reportPopup.ShowWithBackKey();
     }
 }

@@ -30,6 +30,9 @@ public sealed class RocketResultPopup : Component
         if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
             return;
         onClose = showParam.OnClose;
+        // What lies behind must not hear the back key.
+        var backKey = AndroidEscapeKeyHandler.Instance.GetOnEscape();
+        BackKey.Set(null);
         Node.Group().Alpha = 1;
         Node.SetActive(true);
         var dim = ResultFrame.DimLayer(Node);
@@ -44,11 +47,12 @@ public sealed class RocketResultPopup : Component
         await UntilClosed();
         if (progress.IsReached)
         {
-            await ChangeRocket(earned.rocket_id, showParam.RocketColorId);
+            await ChangeRocket(earned.rocket_id, showParam);
             yard.LiftOff(FadeSeconds);
         }
         await Node.FadeTo(0, FadeSeconds);
         Hide();
+        BackKey.Set(backKey);
     }
 
     public void Hide()
@@ -58,11 +62,14 @@ public sealed class RocketResultPopup : Component
         Node.SetActive(false);
     }
 
-    private static async Task ChangeRocket(int rocketId, int rocketColorId)
+    private static async Task ChangeRocket(int rocketId, ShowParam showParam)
     {
         SceneLoader.Instance.LoadingBlack(true, 0.1f);
-        await new RocketModel().ChangeRocket(rocketId, rocketColorId);
+        var isChanged = await new RocketModel().ChangeRocket(rocketId, showParam.RocketColorId) is not null;
         SceneLoader.Instance.LoadingBlack(false, 0.1f);
+        // Every look at a past result asks again, and a second handing over would undo the child's own choice of a rocket.
+        if (isChanged)
+            BaseResponse.PrevStarCount = showParam.CurrentStarCount;
     }
 
     private async Task UntilClosed()
@@ -79,7 +86,9 @@ public sealed class RocketResultPopup : Component
             SEType.Cancel
         );
         holder.PopIn(0.2f);
+        BackKey.Set(() => isClosed = true);
         await Wait.Until(() => isClosed);
+        BackKey.Set(null);
         holder.Destroy();
     }
 

@@ -12,18 +12,13 @@ public sealed class AnswerMarks
     private readonly Node place,
         objectCorrect,
         objectIncorrect,
-        game,
-        barFigure,
-        barWords;
+        game;
     private Node? givesWay;
 
     /// <param name="game">Where the game stands, with its <see cref="MarkPlace"/>.</param>
-    /// <param name="bar">The room in the bar, for a game without one.</param>
-    public AnswerMarks(Node parent, Node game, Node bar)
+    public AnswerMarks(Node parent, Node game)
     {
         this.game = game;
-        barFigure = Make.Box(bar, "mark figure", new Vector2(bar.Size.Y), new Vector2(-bar.Size.Y * 1.5f, 0));
-        barWords = Make.Box(bar, "mark words", new Vector2(bar.Size.Y * 3, bar.Size.Y), new Vector2(bar.Size.Y / 2, 0));
         place = Make.Box(parent, "marks", new Vector2(MarkSize), new Vector2(0, -30));
         objectCorrect = new Node("correct", place);
         Make.Rays(objectCorrect, 1100, secondsPerTurn: 9);
@@ -66,12 +61,14 @@ public sealed class AnswerMarks
     private void Comfort()
     {
         objectIncorrect.SetActive(true);
-        var spared = game.GetBelow<MarkPlace>();
-        givesWay = spared?.Node;
-        givesWay?.Group().Alpha = 0;
         var figure = objectIncorrect.Children[0];
-        Lay(figure, spared?.Node ?? barFigure);
-        Lay(objectIncorrect.Children[1], spared?.Words ?? barWords);
+        if (game.GetBelow<MarkPlace>() is { } spared)
+        {
+            givesWay = spared.Node;
+            givesWay.Group().Alpha = 0;
+            Lay(figure, spared.Node);
+            Lay(objectIncorrect.Children[1], spared.Words);
+        }
         figure.PunchAngles(new Vector3(0, 0, 10), 0.7f, 6);
     }
 

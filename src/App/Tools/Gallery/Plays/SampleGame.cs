@@ -31,6 +31,17 @@ public sealed class SampleGame : SimpleGameController
         Make.Button(board, "orange", "right", size, new Vector2(-400, -300), () => Answer(true));
         Make.Button(board, "white", "move", size, new Vector2(0, -300), Move);
         Make.Button(board, "blue", "wrong", size, new Vector2(400, -300), () => Answer(false));
+        AddPartner(board);
+    }
+
+    /// <summary>It gives way to the mark of a wrong answer, as in every game.</summary>
+    private static void AddPartner(Node board)
+    {
+        var partner = Make.Box(board, "partner", new Vector2(260), new Vector2(-330, 150));
+        Make.Ornament(partner, $"partners/partner_{PartnerIds.Current}", 260);
+        var bubble = Make.Picture(partner, "panels/speech_bubble", new Vector2(560, 170), new Vector2(460, 0)).Node;
+        Make.Picture(bubble, "panels/speech_tail", new Vector2(60), new Vector2(-292, 4)).Node.Angle = 90;
+        partner.Add(new MarkPlace { Words = bubble });
     }
 
     private void Answer(bool correct)
