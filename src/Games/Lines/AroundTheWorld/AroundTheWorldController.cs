@@ -67,13 +67,7 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
 
     protected override async Task Animate(AroundTheWorldBoard before, int move)
     {
-        Play("brush");
-        player.Picture = Art("octopus_move");
-        player.Mirrored = centerPosition[move].X < player.Node.Anchored.X;
-        await player.Node.AnchoredTo(centerPosition[move], MovingTime).Ease(Ease.Linear);
-        Play("brush");
-        player.Picture = Art("octopus");
-        player.Node.PunchAngles(new Vector3(0, 0, 12), 0.4f, 6);
+        await MovePlayer(centerPosition[move]);
         ShowBoard();
     }
 
@@ -88,6 +82,17 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
     }
 
     protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(Field.ToCanvas(centerPosition[move]))];
+
+    private async Task MovePlayer(Vector2 to)
+    {
+        Play("brush");
+        player.Picture = Art("octopus_move");
+        player.Mirrored = to.X < player.Node.Anchored.X;
+        await player.Node.AnchoredTo(to, MovingTime).Ease(Ease.Linear);
+        Play("brush");
+        player.Picture = Art("octopus");
+        player.Node.PunchAngles(new Vector3(0, 0, 12), 0.4f, 6);
+    }
 
     private Image Figure(string name, int size, int region)
     {

@@ -3,12 +3,12 @@ using Games.Kit.Paths;
 namespace Games.JunbanPlane;
 
 /// <summary>A place that undo leads back to, with the piece of trail that was laid there.</summary>
-public sealed class Turn(Vector2 position, Vector2? cloud)
+public sealed class Turn(Vector2 position, Vector2? cloudCollider)
 {
     public Vector2 Position => position;
 
     /// <summary>It lies a turn behind the plane. The first turn has none.</summary>
-    public Vector2? Cloud => cloud;
+    public Vector2? CloudCollider => cloudCollider;
 
     /// <summary>The line from the cloud to here is solid.</summary>
     public Vector2? LineEnd { get; set; }
@@ -69,7 +69,7 @@ public sealed class SkyFlight(SkyLevel level)
         if (turns is not [.., var before, var newest])
             return;
         Position = before.Position;
-        PrevColliderPos = newest.Cloud!.Value;
+        PrevColliderPos = newest.CloudCollider!.Value;
         NextCheckPoint -= before.Gates + newest.Gates;
         before.Gates = steps = 0;
         open = null;
@@ -94,10 +94,10 @@ public sealed class SkyFlight(SkyLevel level)
     }
 
     private static bool IsInCloud(Turn turn, Vector2 place) =>
-        turn.Cloud is { } cloud && Vector2.Distance(cloud, place) <= CloudRadius;
+        turn.CloudCollider is { } cloud && Vector2.Distance(cloud, place) <= CloudRadius;
 
     private static bool IsOnLine(Turn turn, Vector2 place) =>
-        turn is { Cloud: { } from, LineEnd: { } to } && Polyline.Distance(place, from, to) <= HalfLine;
+        turn is { CloudCollider: { } from, LineEnd: { } to } && Polyline.Distance(place, from, to) <= HalfLine;
 
     private int? GateAt(Vector2 place) =>
         Array.FindIndex(level.Gates, gate => Vector2.Distance(gate, place) <= SkyLevel.GateRadius) is var index and >= 0
