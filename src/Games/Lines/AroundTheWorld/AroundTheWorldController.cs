@@ -41,8 +41,7 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
         regions = [.. map.Regions.Select(id => new DeckRegion(Field, map, id, cells, Move))];
 
         var size = map.MarkerSize();
-        var shift = new Vector2(size - 1, 1 - size + Overhang) * SideLen / 2;
-        centerPosition = [.. map.Regions.Select(id => cells.At(map.GetCenterPosition(id, size)) + shift)];
+        centerPosition = GetCenterPositions(cells, size);
         goalFlg = Figure("goal", size, RegionMap.GoalId);
         player = Figure("octopus", size, RegionMap.StartId);
         player.Node.ScaleYTo(1.05f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
@@ -82,6 +81,13 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
     }
 
     protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(Field.ToCanvas(centerPosition[move]))];
+
+    /// <summary>Where a figure of this size stands in each region.</summary>
+    private Vector2[] GetCenterPositions(CellField cells, int size)
+    {
+        var shift = new Vector2(size - 1, 1 - size + Overhang) * SideLen / 2;
+        return [.. Board.Map.Regions.Select(id => cells.At(Board.Map.GetCenterPosition(id, size)) + shift)];
+    }
 
     private async Task MovePlayer(Vector2 to)
     {

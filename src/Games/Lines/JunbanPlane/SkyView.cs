@@ -65,9 +65,9 @@ public sealed class SkyView
 
     public void Show(SkyFlight flight)
     {
-        plane.Node.Anchored = flight.Position * Unit;
+        plane.Node.Anchored = flight.ObjPos * Unit;
         var laid = flight.Turns.Skip(1).Select(turn => turn.CloudCollider!.Value).ToList();
-        trail.Set([.. laid.Append(flight.PrevColliderPos).Append(flight.Position).Select(place => place * Unit)]);
+        trail.Set([.. laid.Append(flight.PrevColliderPos).Append(flight.ObjPos).Select(place => place * Unit)]);
         while (puffs.Count > laid.Count)
         {
             puffs[^1].Destroy();
