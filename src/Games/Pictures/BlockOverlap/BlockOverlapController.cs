@@ -70,11 +70,9 @@ public sealed class BlockOverlapController : AnswerGame
             "right",
             puzzle.Grid.Cells.Where(cell => puzzle.right[cell] == TileTypes.Block)
         );
-        (questionGrid, questionPanel) = SetAnswerBlocks("combined", puzzle.Combined);
-        foreach (var tile in questionPanel.Values)
-            tile.OnTouch = Selected;
-        ShowShapes(false);
         TrimmingHint();
+        SetQuestion();
+        ShowShapes(false);
         panelsRect.Zoom = ScaleFor(cells.Size, panelsRect.Size);
     }
 
@@ -149,6 +147,14 @@ public sealed class BlockOverlapController : AnswerGame
             var at = trimmed.At(columns.IndexOf(puzzle.Grid.Column(cell)), rows.IndexOf(puzzle.Grid.Row(cell)));
             BlockOverlapBlock.Create(hintGrid, i, at);
         }
+    }
+
+    /// <summary>What both shapes cover together, for the child to mark.</summary>
+    private void SetQuestion()
+    {
+        (questionGrid, questionPanel) = SetAnswerBlocks("combined", puzzle.Combined);
+        foreach (var tile in questionPanel.Values)
+            tile.OnTouch = Selected;
     }
 
     private void Selected(BlockOverlapBlock tile)
