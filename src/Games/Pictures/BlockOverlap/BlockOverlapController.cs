@@ -70,6 +70,7 @@ public sealed class BlockOverlapController : AnswerGame
             "right",
             puzzle.Grid.Cells.Where(cell => puzzle.right[cell] == TileTypes.Block)
         );
+        SetIsCorrect();
         TrimmingHint();
         SetQuestion();
         ShowShapes(false);
@@ -121,9 +122,13 @@ public sealed class BlockOverlapController : AnswerGame
     {
         var grid = new Node(name, panelsRect);
         var tiles = filled.ToDictionary(cell => cell, cell => BlockOverlapBlock.Create(grid, cell, cells.At(cell)));
-        foreach (var (cell, tile) in tiles)
-            tile.IsCorrect = puzzle.Overlap.Contains(cell);
         return (grid, tiles);
+    }
+
+    private void SetIsCorrect()
+    {
+        foreach (var (cell, tile) in BothShapes)
+            tile.IsCorrect = puzzle.Overlap.Contains(cell);
     }
 
     /// <summary>The left shape without its empty rows and columns, with its long side across.</summary>

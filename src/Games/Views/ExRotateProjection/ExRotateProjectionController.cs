@@ -48,7 +48,7 @@ public sealed class ExRotateProjectionController : TurningGame
         Fennec.Calm();
         CopiedBlockBox.Node.SetActive(false);
         board = new ExRotateProjectionBoard(new LevelData(question));
-        ChangeTheme(Themes[question.Int("sortingnum")]);
+        SelectTexture(question.Int("sortingnum"));
         CreateGame(board);
         ShowTutorialHand();
     }
@@ -67,8 +67,9 @@ public sealed class ExRotateProjectionController : TurningGame
 
     protected override void OnFrame() => Cubes.Shade(Touch.Touching ? Touched : Colour.White);
 
-    private void ChangeTheme(Theme theme)
+    private void SelectTexture(int sortingNum)
     {
+        var theme = Themes[sortingNum];
         Sky.Colour = Colour.Hex(theme.Sky);
         SetBackgroundColor(Sky.Colour.WithAlpha(Glow));
         blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
