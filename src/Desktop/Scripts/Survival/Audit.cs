@@ -1,7 +1,10 @@
 using System.Globalization;
 using Brelvox.Constants;
 using Brelvox.Engine.Storage;
+using Brelvox.UI.School;
+using DataController;
 using Microsoft.Data.Sqlite;
+using School.Sql;
 
 namespace Brelvox.Desktop;
 
@@ -44,6 +47,12 @@ internal sealed class Audit(string folder)
             ),
             "tries" => Number("select answers from comet_step where id = $it", subject),
             "medal" => Number("select answers from comet_step where id = $it and is_cleared", subject),
+            "pupil" => LocalProfiles.UserAvailable(int.Parse(subject, CultureInfo.InvariantCulture)) ? Missing : 1,
+            "best" when subject.Split('/') is [var slot, var game] => new LocalProfile(
+                int.Parse(slot, CultureInfo.InvariantCulture)
+            ).BestScoreOfStage(game, Stage.easy)
+                ?? Missing,
+            "class" => Number("select max(score) from school_play where account || '/' || q_type || '/' || stage = $it", subject),
             "questions" when Number("select 1 from play where token = $it and state <> 'open'", subject) == 1 => long.MaxValue,
             "questions" => SavedPlay(subject)?.Maps("answers").Count() ?? Missing,
             _ => Missing,
