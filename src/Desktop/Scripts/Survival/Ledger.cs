@@ -56,7 +56,8 @@ internal sealed class Ledger(string folder)
         if (scene.GetBelow<GameModel>() is not { } play || play.StartIncomplete())
             return;
         // Only a play that took a life on a planet or in the weekly game can be gone on with.
-        var isResumable = Scenes.Current == SceneName.SCENE_GAME && !GameLoader.IsMonthly() && !GameLoader.IsWorldCup();
+        var isResumable =
+            Scenes.Current == SceneName.SCENE_GAME && !Edition.IsSchool && !GameLoader.IsMonthly() && !GameLoader.IsWorldCup();
         if (isResumable)
             Note("questions", play.Token, play.Answers.Count);
         else

@@ -23,10 +23,20 @@ public sealed class MonkeyRun(Monkey monkey, TextWriter report, Func<string> pho
         "HttpRequestError: ",
         "unknown account or wrong password",
         " is too long",
+        // In the developers' launcher anyone can ask for a tower that there isn't.
+        "the tower is not open yet",
+        "The server gave no questions",
+        "No address for error reports",
     ];
 
     /// <summary>What it says of replies that the monkey has spoiled.</summary>
-    private static readonly string[] Spoiled = ["- Body: HTTP/1.1 ", "- Body:  - Timeout: True", "Could not load Serif model"];
+    private static readonly string[] Spoiled =
+    [
+        "- Body: HTTP/1.1 ",
+        "- Body:  - Timeout: True",
+        "Could not load Serif model",
+        "OLS ERR: ",
+    ];
 
     private readonly string[] expected = monkey.Troubles.Length > 0 ? [.. Deserved, .. Spoiled] : Deserved;
 
