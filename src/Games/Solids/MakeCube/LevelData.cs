@@ -14,8 +14,6 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
     /// <summary>Far more than a screen could show.</summary>
     private const int TallestColumn = 30;
 
-    private static readonly string[] CommonKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint"];
-
     public int Side => (int)Math.Sqrt(blocks.Length);
 
     /// <summary>Of the box that is to be filled.</summary>
@@ -38,13 +36,6 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
         if (cells == 0 || level.blocks.Length != cells || level.choicefake1.Length != cells || level.choicefake2.Length != cells)
             throw new FormatException("The figure and both wrong pieces must have the same square number of cells.");
         return level;
-    }
-
-    /// <exception cref="FormatException">One of the keys that every question has is missing.</exception>
-    public static void RequireCommonKeys(JsonMap question)
-    {
-        if (Array.Find(CommonKeys, key => !question.ContainsKey(key)) is { } missing)
-            throw new FormatException($"The question has no \"{missing}\".");
     }
 
     /// <summary>Half a turn about the upright axis.</summary>

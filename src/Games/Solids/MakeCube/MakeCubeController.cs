@@ -48,7 +48,7 @@ public sealed class MakeCubeController : CardGame
         Scene.Clear();
         fadeImage?.Node.Destroy();
         (lesson, fadeImage) = (null, null);
-        LevelData.RequireCommonKeys(question);
+        question.Require(QuestionKeys.Common);
         levelData = LevelData.Read(question);
         colour = ColourOf(levelData.Height);
         questionCube = new OpenBox(Scene, levelData, colour);
