@@ -12,7 +12,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
 
     private const float SinkSeconds = 1,
         TurnSeconds = 0.3f,
-        ButtonSeconds = 0.2f;
+        timeToRotate = 0.2f;
 
     private static readonly Colour Chocolate = Colour.Hex("#c98d55");
 
@@ -85,7 +85,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
         Buttons.Disable();
         change();
         After(
-            ButtonSeconds,
+            timeToRotate,
             () =>
             {
                 if (!answering)

@@ -17,7 +17,7 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
     public int Side => (int)Math.Sqrt(blocks.Length);
 
     /// <summary>Of the box that is to be filled.</summary>
-    public int Height => Math.Max(Side, blocks.Max());
+    public int CubeMaxHeight => Math.Max(Side, blocks.Max());
 
     public CubeFigure Figure => Columns(cell => Enumerable.Range(0, blocks[cell]));
 
@@ -53,9 +53,9 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
                 ),
         ];
 
-    private int[] DeriveAnswerFromBlocks() => Array.ConvertAll(blocks, height => Height - height);
+    private int[] DeriveAnswerFromBlocks() => Array.ConvertAll(blocks, height => CubeMaxHeight - height);
 
-    private CubeFigure Hung(int[] lengths) => Columns(cell => Enumerable.Range(Height - lengths[cell], lengths[cell]));
+    private CubeFigure Hung(int[] lengths) => Columns(cell => Enumerable.Range(CubeMaxHeight - lengths[cell], lengths[cell]));
 
     private CubeFigure Columns(Func<int, IEnumerable<int>> levelsOf) =>
         new(
