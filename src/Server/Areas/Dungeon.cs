@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
+using Brelvox.Server.Pictures;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Areas;
@@ -13,43 +14,7 @@ internal static class Dungeon
 
     public static void Map(Routes routes)
     {
-        routes.Get(
-            "/users/{user}/menu/5",
-            call =>
-            {
-                var child = Child.Of(call);
-                return new JsonObject
-                {
-                    ["user"] = child.ToJson(call),
-                    ["date"] = call.Today.ToString("yyyy-MM-dd"),
-                    ["dungeon"] = new JsonObject
-                    {
-                        ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
-                        ["dungeons"] = Json.List(
-                            Tower
-                                .OpenTo(call, child)
-                                .Select(tower =>
-                                    (JsonNode)
-                                        new JsonObject
-                                        {
-                                            ["q_type"] = tower.QType,
-                                            ["number"] = tower.Number,
-                                            ["is_new"] = tower.IsNew,
-                                            ["can_play"] = !tower.IsCleared,
-                                            ["clear_count"] = tower.Best,
-                                            ["total_count"] = ServerRules.RoomsPerTower,
-                                            ["current_clear_count"] = tower.Cleared,
-                                            ["thumbnail"] = new Uri(
-                                                call.Host,
-                                                $"/Pictures/tower-{tower.QType}-{tower.Number}.png"
-                                            ).ToString(),
-                                        }
-                                )
-                        ),
-                    },
-                };
-            }
-        );
+        routes.Get("/users/{user}/menu/5", Top);
         routes.Get("/dungeons/{q_type}/{number}/{user}", Prepare);
         routes.Post("/dungeons/start", Start);
         routes.Post("/dungeons/stop", Stop);
@@ -80,6 +45,34 @@ internal static class Dungeon
                 ["total_count"] = ServerRules.RoomsPerTower,
             });
 
+    private static JsonObject Top(Call call)
+    {
+        var child = Child.Of(call);
+        return new JsonObject
+        {
+            ["user"] = child.ToJson(call),
+            ["date"] = Json.Day(call.Today),
+            ["dungeon"] = new JsonObject
+            {
+                ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
+                ["dungeons"] = Json.List(Tower.OpenTo(call, child).Select(tower => OnMap(call, tower))),
+            },
+        };
+    }
+
+    private static JsonObject OnMap(Call call, Tower tower) =>
+        new()
+        {
+            ["q_type"] = tower.QType,
+            ["number"] = tower.Number,
+            ["is_new"] = tower.IsNew,
+            ["can_play"] = !tower.IsCleared,
+            ["clear_count"] = tower.Best,
+            ["total_count"] = ServerRules.RoomsPerTower,
+            ["current_clear_count"] = tower.Cleared,
+            ["thumbnail"] = Gallery.Address(call, Gallery.TowerName(tower)),
+        };
+
     private static Tower Asked(Call call, Child child) =>
         Tower.Find(call, child, call.Text("q_type"), call.Number("number", 1))
         ?? throw Refusal.NotOpen("the tower is not open yet");
@@ -90,7 +83,7 @@ internal static class Dungeon
         var tower = Asked(call, child);
         var game = call.Games.Questions(tower.QType)!;
         var rule = ServerRules.Stages[0];
-        var content = Play.Content(tower.QType, "dungeon", rule, game.PointsOn(rule), tower.Rooms(game));
+        var content = PlayContent.Of(tower.QType, "dungeon", rule, game.PointsOn(rule), tower.Rooms(game));
         content["number"] = tower.Number;
         content["current_clear_count"] = tower.Cleared;
         return content;
@@ -129,7 +122,7 @@ internal static class Dungeon
     private static JsonObject Finish(Call call)
     {
         var child = Child.Of(call);
-        int score = Play.Score(call);
+        int score = PlayReport.Score(call);
         var answers = Answer.AllOf(call);
         return PlayReport.Finish(
             call,

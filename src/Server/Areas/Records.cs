@@ -21,7 +21,7 @@ internal static class Records
     {
         var child = Child.Of(call);
         var reply = Lists(call, child, planet: 0);
-        reply["date"] = call.Today.ToString("yyyy-MM-dd");
+        reply["date"] = Json.Day(call.Today);
         foreach (
             var (name, planet, plays) in new[]
             {

@@ -21,6 +21,9 @@ public sealed record ContestResult(
 /// <summary>The contest of one month. Its games are drawn when somebody first asks, and stay.</summary>
 public sealed class Contest
 {
+    /// <summary>The area its plays are reported in.</summary>
+    public const string Area = "contest";
+
     private static readonly int[] Courses = [20, 21, 22],
         Challenges = [10, 11, 12];
 
@@ -63,6 +66,16 @@ public sealed class Contest
         }
         return new Contest(firstDay, call.Today, games.Split(' ').Where(call.Games.Has).ToArray());
     }
+
+    /// <summary>Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.</summary>
+    public bool IsPlayed(Call call, Child child, int stage) =>
+        IsWorldCup
+            ? call.Store.Number(
+                $"select count(*) from contest_result where child = {child.Id} and month = {Month} and stage = {stage}"
+            ) > 0
+            : call.Store.Number(
+                $"select count(*) from play where child = {child.Id} and area = {Area} and day = {today} and state = 'finished'"
+            ) > 0;
 
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);

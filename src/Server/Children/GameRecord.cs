@@ -20,7 +20,7 @@ public static class GameRecord
             ["is_new"] = best.All(stage => !stage.IsPlayed),
             ["is_locked"] = false,
             ["can_play"] = played == null,
-            ["stages"] = Json.List(best.Select(stage => (JsonNode)stage.ToJson())),
+            ["stages"] = Json.List(best.Select(stage => stage.ToJson())),
             ["played"] = played ?? new JsonObject { ["q_type"] = "" },
         };
     }

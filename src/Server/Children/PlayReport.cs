@@ -12,6 +12,9 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
 {
     public bool IsFinished => State == "finished";
 
+    /// <summary>The score a finished play reports.</summary>
+    public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
+
     /// <summary>Starts the play a request describes. `check` refuses what the area does not allow; it is not asked when the play is already there.</summary>
     public static JsonObject Start(Call call, Child child, string area, string qtype, int stage, bool takesLife, Action check)
     {

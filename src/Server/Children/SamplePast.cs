@@ -86,7 +86,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
     /// <summary>This week lacks its third crown; last week ended on the omega stage.</summary>
     private void WriteWeek(int weeksAgo)
     {
-        var monday = Areas.Weekly.Monday(today).AddDays(-7 * weeksAgo);
+        var monday = Week.MondayOf(today).AddDays(-7 * weeksAgo);
         string game = games[weeksAgo % games.Length];
         store.Run($"insert or ignore into weekly values ({monday}, {game})");
         int stages = weeksAgo switch
