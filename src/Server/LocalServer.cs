@@ -117,7 +117,7 @@ public sealed class LocalServer : IAsyncDisposable
             return store.Run(
                 $"""
                 insert into play (child, area, q_type, stage, token, day, takes_life, state)
-                values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 0, 'stopped')
+                values ({child}, {PlayArea.Planets}, 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 0, 'stopped')
                 """
             );
         });

@@ -20,7 +20,7 @@ internal static class Contests
         routes.Get("/taikai/{q_type}/{stage}/{user}", Prepare);
         routes.Get("/taikai/{user}/{month}", ContestRecord.Ranking);
         routes.Post("/taikai/start", Start);
-        routes.Post("/taikai/stop", call => PlayReport.Stop(call, Child.Of(call), Contest.Area));
+        routes.Post("/taikai/stop", call => PlayReport.Stop(call, Child.Of(call), PlayArea.Contests));
         routes.Post("/taikai/finish", Finish);
     }
 
@@ -93,7 +93,7 @@ internal static class Contests
         return PlayReport.Start(
             call,
             child,
-            Contest.Area,
+            PlayArea.Contests,
             contest.QType,
             stage,
             takesLife: false,
@@ -118,7 +118,7 @@ internal static class Contests
         return PlayReport.Finish(
             call,
             child,
-            Contest.Area,
+            PlayArea.Contests,
             play =>
             {
                 var contest = Contest.Of(call, play.Day);

@@ -10,8 +10,6 @@ namespace Brelvox.Server.Areas;
 /// <summary>The dungeon: towers of fifty rooms, climbed over several plays. A cleared tower brings the next one.</summary>
 internal static class Dungeon
 {
-    private const string Area = "dungeon";
-
     public static void Map(Routes routes)
     {
         routes.Get("/users/{user}/menu/5", Top);
@@ -96,7 +94,7 @@ internal static class Dungeon
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Dungeon,
             tower.QType,
             tower.Number,
             takesLife: true,
@@ -113,10 +111,10 @@ internal static class Dungeon
     private static JsonObject Stop(Call call)
     {
         var child = Child.Of(call);
-        var play = PlayReport.Of(call, child, Area);
+        var play = PlayReport.Of(call, child, PlayArea.Dungeon);
         if (play.State == "open" && Tower.Find(call, child, play.QType, play.Stage) is { } tower)
             tower.Keep(call, child, tower.ClearedWith(call.Games.Questions(tower.QType)!, Answer.AllOf(call)));
-        return PlayReport.Stop(call, child, Area);
+        return PlayReport.Stop(call, child, PlayArea.Dungeon);
     }
 
     private static JsonObject Finish(Call call)
@@ -127,7 +125,7 @@ internal static class Dungeon
         return PlayReport.Finish(
             call,
             child,
-            Area,
+            PlayArea.Dungeon,
             play =>
             {
                 var tower = Tower.Find(call, child, play.QType, play.Stage) ?? throw Refusal.NotOpen("the tower is gone");

@@ -9,13 +9,14 @@ namespace Brelvox.Server.Areas;
 /// <summary>Plays on the main and the premium planet: questions, start, stop, and the result with its stars.</summary>
 internal static class Play
 {
-    private const string Area = "planet";
-
     public static void Map(Routes routes)
     {
         routes.Get("/play/{q_type}/{stage}/{user}", Prepare);
         routes.Post("/play/start", Start);
-        routes.Post("/play/stop", call => IsFree(call) ? new JsonObject() : PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post(
+            "/play/stop",
+            call => IsFree(call) ? new JsonObject() : PlayReport.Stop(call, Child.Of(call), PlayArea.Planets)
+        );
         routes.Post("/play/finish", Finish);
     }
 
@@ -71,7 +72,7 @@ internal static class Play
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Planets,
             qtype,
             number,
             takesLife: true,
@@ -96,7 +97,12 @@ internal static class Play
         // A free play is for trying out: it shows a result and leaves no trace.
         if (IsFree(call))
             return Result(call, child, call.Text("q_type"), StageOf(call, call.Text("q_type")), score, keep: false);
-        return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
+        return PlayReport.Finish(
+            call,
+            child,
+            PlayArea.Planets,
+            play => Result(call, child, play.QType, play.Stage, score, keep: true)
+        );
     }
 
     private static JsonObject Result(Call call, Child child, string qtype, int number, int score, bool keep)

@@ -12,7 +12,6 @@ namespace Brelvox.Server.Areas;
 /// </summary>
 internal static class Weekly
 {
-    private const string Area = "weekly";
     private const int NoPlace = -1;
 
     public static void Map(Routes routes)
@@ -28,7 +27,7 @@ internal static class Weekly
         );
         routes.Get("/extra_play/{q_type}/{stage}/{user}", Prepare);
         routes.Post("/extra_play/start", Start);
-        routes.Post("/extra_play/stop", call => PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post("/extra_play/stop", call => PlayReport.Stop(call, Child.Of(call), PlayArea.Weekly));
         routes.Post("/extra_play/finish", Finish);
     }
 
@@ -92,20 +91,11 @@ internal static class Weekly
 
     private static JsonObject? PlayedToday(Call call, Child child)
     {
-        if (call.EverythingOpen)
+        if (call.EverythingOpen || PlayReport.FinishedToday(call, child, PlayArea.Weekly) is not { } play)
             return null;
-        return call.Store.Row(
-            $"select q_type, stage, reply from play where child = {child.Id} and area = {Area} and day = {call.Today} and state = 'finished'",
-            row =>
-            {
-                var result = JsonNode.Parse(row.Get<string>("reply"))!;
-                var played = new JsonObject { ["q_type"] = row.Get<string>("q_type"), ["stage"] = row.Get<int>("stage") };
-                foreach (string name in new[] { "score", "best_score", "before_best_score", "rating", "ranking" })
-                    played[name] = result[name]!.DeepClone();
-                played["weekly_best_score"] = result["best_score"]!.DeepClone();
-                return played;
-            }
-        );
+        var played = play.Recall("score", "best_score", "before_best_score", "rating", "ranking");
+        played["weekly_best_score"] = played["best_score"]!.DeepClone();
+        return played;
     }
 
     private static int StageAsked(Call call) => call.Number("stage", ServerRules.FirstWeeklyStage, ServerRules.OmegaStage);
@@ -136,7 +126,7 @@ internal static class Weekly
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Weekly,
             game,
             stage,
             takesLife: true,
@@ -161,7 +151,7 @@ internal static class Weekly
         return PlayReport.Finish(
             call,
             child,
-            Area,
+            PlayArea.Weekly,
             play =>
             {
                 var week = Week.Of(call, play.Day);

@@ -21,9 +21,6 @@ public sealed record ContestResult(
 /// <summary>The contest of one month. Its games are drawn when somebody first asks, and stay.</summary>
 public sealed class Contest
 {
-    /// <summary>The area its plays are reported in.</summary>
-    public const string Area = "contest";
-
     private static readonly int[] Courses = [20, 21, 22],
         Challenges = [10, 11, 12];
 
@@ -73,9 +70,7 @@ public sealed class Contest
             ? call.Store.Number(
                 $"select count(*) from contest_result where child = {child.Id} and month = {Month} and stage = {stage}"
             ) > 0
-            : call.Store.Number(
-                $"select count(*) from play where child = {child.Id} and area = {Area} and day = {today} and state = 'finished'"
-            ) > 0;
+            : PlayReport.FinishedToday(call, child, PlayArea.Contests) != null;
 
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);

@@ -12,6 +12,16 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
 {
     public bool IsFinished => State == "finished";
 
+    /// <summary>The newest play that was finished today, of a game or of the whole area.</summary>
+    public static PlayReport? FinishedToday(Call call, Child child, string area, string? qtype = null) =>
+        call.Store.Row(
+            $"""
+            select * from play where child = {child.Id} and day = {call.Today} and area = {area} and state = 'finished'
+            and q_type = coalesce({qtype}, q_type) order by id desc limit 1
+            """,
+            Read
+        );
+
     /// <summary>The score a finished play reports.</summary>
     public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
 
@@ -59,6 +69,16 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
         return result;
     }
 
+    /// <summary>The named parts of the result, for a screen that shows it again.</summary>
+    public JsonObject Recall(params string[] parts)
+    {
+        var result = JsonNode.Parse(Reply!)!;
+        var recalled = new JsonObject { ["q_type"] = QType, ["stage"] = Stage };
+        foreach (string part in parts)
+            recalled[part] = result[part]?.DeepClone();
+        return recalled;
+    }
+
     private static long Add(
         Call call,
         Child child,
@@ -104,4 +124,13 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
             row.Get<string>("state"),
             row.IsDBNull(row.GetOrdinal("reply")) ? null : row.Get<string>("reply")
         );
+}
+
+/// <summary>Where a play counts.</summary>
+public static class PlayArea
+{
+    public const string Planets = "planet",
+        Contests = "contest",
+        Dungeon = "dungeon",
+        Weekly = "weekly";
 }

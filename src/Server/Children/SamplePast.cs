@@ -40,14 +40,14 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
             int stars = stage < stages ? ServerRules.StarsPerStage : random.Next(1, ServerRules.StarsPerStage + 1);
             int score = ServerRules.Stages[stage - 1].TargetScore * stars / ServerRules.StarsPerStage;
             store.Run($"insert or replace into best values ({child}, {game}, {stage}, {score}, {stars})");
-            WritePlay("planet", game);
+            WritePlay(PlayArea.Planets, game);
         }
     }
 
     private void WriteTower(string game, int rooms)
     {
         store.Run($"insert or replace into tower values ({child}, {game}, 1, {rooms}, {rooms})");
-        WritePlay("dungeon", game);
+        WritePlay(PlayArea.Dungeon, game);
     }
 
     private void WriteContest(DateOnly day)
@@ -65,7 +65,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
                 )}, 12, 9.5, {points})
                 """
             );
-            WritePlay("contest", "monthly");
+            WritePlay(PlayArea.Contests, "monthly");
         }
     }
 
@@ -101,7 +101,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
             store.Run(
                 $"insert or replace into weekly_best values ({child}, {monday}, {ServerRules.FirstWeeklyStage + stage}, {score})"
             );
-            WritePlay("weekly", game);
+            WritePlay(PlayArea.Weekly, game);
         }
     }
 
