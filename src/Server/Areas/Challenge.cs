@@ -1,4 +1,3 @@
-using System.Data.Common;
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
 using Brelvox.Server.Comets;

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 

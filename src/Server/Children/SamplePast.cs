@@ -56,13 +56,12 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
         foreach (int stage in stages)
         {
             string points = string.Join(' ', Enumerable.Range(0, ServerRules.GamesPerCourse).Select(_ => random.Next(3, 11)));
+            int score = random.Next(80, 400),
+                rating = random.Next(1, 6);
             store.Run(
                 $"""
                 insert or replace into contest_result
-                values ({child}, {day.ToString("yyyyMM")}, {stage}, {random.Next(80, 400)}, {random.Next(
-                    1,
-                    6
-                )}, 12, 9.5, {points})
+                values ({child}, {day.ToString("yyyyMM")}, {stage}, {score}, {rating}, 12, 9.5, {points})
                 """
             );
             WritePlay(PlayArea.Contests, "monthly");
@@ -72,15 +71,15 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
     private void WriteComet(int comet, int steps)
     {
         for (int step = 0; step < steps; step++)
+        {
+            int answers = random.Next(1, ServerRules.CometAnswers + 1);
             store.Run(
                 $"""
                 insert or replace into comet_step (child, comet, step, opened_at, opens, answers, seconds, is_cleared)
-                values ({child}, {comet}, {step}, {today.ToDateTime(default)}, 1, {random.Next(
-                    1,
-                    ServerRules.CometAnswers + 1
-                )}, 60, 1)
+                values ({child}, {comet}, {step}, {today.ToDateTime(default)}, 1, {answers}, 60, 1)
                 """
             );
+        }
     }
 
     /// <summary>This week lacks its third crown; last week ended on the omega stage.</summary>

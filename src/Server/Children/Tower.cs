@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 

@@ -1,4 +1,3 @@
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 
