@@ -88,9 +88,9 @@ internal static class Accounts
 
         var devices = call.Store.Rows(
             $"select salt, hash from device where account = {call.Account}",
-            row => (row.Get<byte[]>("salt"), row.Get<byte[]>("hash"))
+            row => (Salt: row.Get<byte[]>("salt"), Hash: row.Get<byte[]>("hash"))
         );
-        if (!devices.Any(device => Secrets.Same(device.Item2, Secrets.OfPassword(password, device.Item1))))
+        if (!devices.Any(device => Secrets.Same(device.Hash, Secrets.OfPassword(password, device.Salt))))
             throw Refusal.WrongCredentials();
         // The copy knew this device's account, so none is to be given back.
         call.Store.Run($"delete from note where name = 'accounts lost'");

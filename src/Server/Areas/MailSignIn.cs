@@ -84,12 +84,13 @@ internal static class MailSignIn
             ? 0
             : call.Store.Number($"select id from account where email = {email} collate nocase order by email_since limit 1");
 
-    private static long OfToken(Call call, string token) =>
-        call.Store.Number($"select account from mail_code where token_hash = {Secrets.OfToken(token)} and until > {call.Now}")
-            is > 0
-                and var account
-            ? account
-            : throw Refusal.WrongCredentials();
+    private static long OfToken(Call call, string token)
+    {
+        long account = call.Store.Number(
+            $"select account from mail_code where token_hash = {Secrets.OfToken(token)} and until > {call.Now}"
+        );
+        return account != 0 ? account : throw Refusal.WrongCredentials();
+    }
 
     private static long OfCode(Call call)
     {

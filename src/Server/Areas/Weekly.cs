@@ -45,7 +45,7 @@ internal static class Weekly
             ["is_first"] = !child.HasSeen(call.Store, week.Cards),
             ["is_tutorial"] =
                 call.Store.Number($"select count(*) from seen where child = {child.Id} and what like 'cards %'") == 0,
-            ["dummy_contents"] = Json.List(week.OtherCards),
+            ["dummy_contents"] = Json.List(week.OtherCards()),
             ["last_week_content"] = week.Before.KnownGame ?? "",
             ["last_week_best_score"] = week.Before.Best(child, ServerRules.OmegaStage),
             ["last_week_ranking"] = week.Before.Place(child) ?? 0,
@@ -58,7 +58,7 @@ internal static class Weekly
     private static JsonObject Content(Call call, Child child, Week week) =>
         new()
         {
-            ["q_type"] = week.Game,
+            ["q_type"] = week.Game(),
             ["kind"] = "standard",
             ["can_play"] = true,
             ["stages"] = Json.List(
@@ -133,7 +133,7 @@ internal static class Weekly
             {
                 child.MustHaveFound(call, Planets.Weekly);
                 var week = Week.Of(call, call.Today);
-                if (game != week.Game)
+                if (game != week.Game())
                     throw Refusal.NotOpen("this is not the week's game");
                 if (!week.IsOpen(child, stage))
                     throw Refusal.NotOpen("the stage is not open yet");

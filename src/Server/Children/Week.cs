@@ -17,37 +17,13 @@ public sealed class Week
 
     public Week Before => new(call, monday.AddDays(-7));
 
-    /// <summary>It is drawn when somebody first asks, and stays.</summary>
-    public string Game
-    {
-        get
-        {
-            if (KnownGame is { } known && call.Games.Has(known))
-                return known;
-            string game = Drawn.FirstOrDefault() ?? throw Refusal.NotOpen("there are no games yet");
-            call.Store.Run($"insert or replace into weekly (monday, q_type) values ({monday}, {game})");
-            return game;
-        }
-    }
-
     /// <summary>The game of a week that somebody has seen; null for the others.</summary>
     public string? KnownGame => call.Store.Row($"select q_type from weekly where monday = {monday}", row => row.GetString(0));
-
-    /// <summary>What the cards show that are not drawn; with few games, some of them twice.</summary>
-    public IEnumerable<string> OtherCards
-    {
-        get
-        {
-            string game = Game;
-            var others = Drawn.Where(other => other != game).DefaultIfEmpty(game).ToList();
-            return Enumerable.Range(0, ServerRules.OtherCards).Select(card => others[card % others.Count]);
-        }
-    }
 
     /// <summary>The name under which a child's drawing of the card is noted.</summary>
     public string Cards => $"cards {monday:yyyyMMdd}";
 
-    private IEnumerable<string> Drawn => Seeds.Shuffled(call.Games.ForPlanets, $"week {monday:yyyyMMdd} ");
+    private IEnumerable<string> Shuffled => Seeds.Shuffled(call.Games.ForPlanets, $"week {monday:yyyyMMdd} ");
 
     public static Week Of(Call call, DateOnly day) => new(call, MondayOf(day));
 
@@ -64,6 +40,24 @@ public sealed class Week
 
     /// <summary>The last stage has no target. The session ends a play that reaches it, so it is a score nobody reaches.</summary>
     public static int Target(int stage) => stage == ServerRules.OmegaStage ? ServerRules.HighestScore : Rule(stage).TargetScore;
+
+    /// <summary>The game is drawn when somebody first asks, and stays.</summary>
+    public string Game()
+    {
+        if (KnownGame is { } known && call.Games.Has(known))
+            return known;
+        string game = Shuffled.FirstOrDefault() ?? throw Refusal.NotOpen("there are no games yet");
+        call.Store.Run($"insert or replace into weekly (monday, q_type) values ({monday}, {game})");
+        return game;
+    }
+
+    /// <summary>What the cards show that are not drawn; with few games, some of them twice.</summary>
+    public IEnumerable<string> OtherCards()
+    {
+        string game = Game();
+        var others = Shuffled.Where(other => other != game).DefaultIfEmpty(game).ToList();
+        return Enumerable.Range(0, ServerRules.OtherCards).Select(card => others[card % others.Count]);
+    }
 
     /// <summary>A stage opens when the one before has reached its target.</summary>
     public bool IsOpen(Child child, int stage) =>
