@@ -22,7 +22,8 @@ internal static class Dungeon
             {
                 var child = Child.Of(call);
                 var tower = Asked(call, child);
-                if (!tower.IsCleared && !call.EverythingOpen)
+                // Asked again because the answer was lost, it stands at 0 already.
+                if (tower.Cleared > 0 && !tower.IsCleared && !call.EverythingOpen)
                     throw Refusal.NotOpen("the tower is not cleared yet");
                 tower.Keep(call, child, cleared: 0);
                 return new JsonObject();

@@ -27,7 +27,8 @@ internal static class Users
             "/users/delete",
             call =>
             {
-                call.Store.Run($"delete from child where id = {Child.Of(call).Id}");
+                // Asked again because the answer was lost, it finds the child gone.
+                call.Store.Run($"delete from child where id = {call.Number("user_id")} and account = {call.Account}");
                 return List(call);
             }
         );
