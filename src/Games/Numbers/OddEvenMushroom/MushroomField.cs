@@ -1,17 +1,17 @@
 namespace Games.OddEvenMushroom;
 
 /// <param name="Value">0 for a poison mushroom, 1 for a single, 2 for a double.</param>
-/// <param name="Letters">The passes in which it hugs: "a" to "c" in the small role, "A" to "C" in the big one. Empty when it has none.</param>
+/// <param name="HugBuddyGroup">The passes in which it hugs: "a" to "c" in the small role, "A" to "C" in the big one. Empty when it has none.</param>
 /// <param name="Place">In cells from the middle of the field.</param>
-public sealed record Mushroom(int Value, string Letters, Vector2 Place)
+public sealed record Mushroom(int Value, string HugBuddyGroup, Vector2 Place)
 {
     public bool isPoison => Value == 0;
     public bool isSingle => Value == 1;
     public bool isDouble => Value == 2;
-    public bool isHugger => Letters != "";
+    public bool isHugger => HugBuddyGroup != "";
 
     /// <summary>It hugs twice, which uses up both caps of a double.</summary>
-    public bool GetAnimNumDouble() => Letters.Length == 2;
+    public bool GetAnimNumDouble() => HugBuddyGroup.Length == 2;
 }
 
 /// <summary>A question: beds of mushrooms, laid out in cells, and who hugs whom after the answer.</summary>
@@ -81,7 +81,7 @@ public sealed class MushroomField
 
     private IEnumerable<Mushroom> Members(char role) =>
         from mushroom in mushrooms
-        from letter in mushroom.Letters
+        from letter in mushroom.HugBuddyGroup
         where letter == role
         select mushroom;
 
