@@ -39,10 +39,6 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
     public PieceTypes PieceType { get; private set; }
     public Action<BlackWhiteTictactoeTile>? onEndDragCallback { get; set; }
 
-    public static string PictureName(PieceTypes type) =>
-        (BlackWhiteTictactoeBoard.IsWhite(type) ? "white" : "black")
-        + (BlackWhiteTictactoeBoard.IsPermanent(type) ? "_frozen" : "");
-
     public void OnPointerDown(PointerEvent e)
     {
         if (!e.IsDragging)
@@ -139,5 +135,11 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         ShowPicture();
     }
 
-    private void ShowPicture() => pieceImage.Picture = GameArt.Get(this, PictureName(PieceType));
+    private void ShowPicture() => pieceImage.Picture = GetPieceSprite(PieceType);
+
+    private Picture GetPieceSprite(PieceTypes type)
+    {
+        var colour = BlackWhiteTictactoeBoard.IsWhite(type) ? "white" : "black";
+        return GameArt.Get(this, BlackWhiteTictactoeBoard.IsPermanent(type) ? $"{colour}_frozen" : colour);
+    }
 }
