@@ -12,7 +12,7 @@ public sealed class WheelSky
 
     private readonly MathWheelController game;
     private readonly float ringWidth;
-    private readonly Image earthChan;
+    private readonly Image earthChanObj;
 
     public WheelSky(MathWheelController game, MathWheelBoard board, Node field)
     {
@@ -23,8 +23,8 @@ public sealed class WheelSky
             GenerateWheel(board, wheel, field);
         foreach (var star in Enumerable.Range(0, board.AllStarValue.Count))
             ShowRay(new Node("ray", field) { Angle = board.StarAngle(star) });
-        earthChan = Make.Picture(field, GameArt.Get(game, "earth"), "earth", new Vector2(EarthRadius * 2.08f));
-        earthChan.HitsShapeOnly = true;
+        earthChanObj = Make.Picture(field, GameArt.Get(game, "earth"), "earth", new Vector2(EarthRadius * 2.08f));
+        earthChanObj.HitsShapeOnly = true;
         foreach (var star in Enumerable.Range(0, board.AllStarValue.Count))
             GenerateStar(board, star, field);
     }
@@ -41,15 +41,15 @@ public sealed class WheelSky
 
     public void ShowSaved()
     {
-        earthChan.Picture = GameArt.Get(game, "earth_happy");
-        earthChan.Node.PunchScale(0.2f, 0.8f, 4);
-        Effects.Stars(earthChan.Node);
+        earthChanObj.Picture = GameArt.Get(game, "earth_happy");
+        earthChanObj.Node.PunchScale(0.2f, 0.8f, 4);
+        Effects.Stars(earthChanObj.Node);
     }
 
     public void ShowHit()
     {
-        earthChan.Picture = GameArt.Get(game, "earth_oops");
-        earthChan.Node.PunchAngles(new Vector3(0, 0, 14), 0.6f, 8);
+        earthChanObj.Picture = GameArt.Get(game, "earth_oops");
+        earthChanObj.Node.PunchAngles(new Vector3(0, 0, 14), 0.6f, 8);
     }
 
     /// <summary>Tells which wedges will fire at a star.</summary>

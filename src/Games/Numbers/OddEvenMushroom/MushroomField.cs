@@ -55,7 +55,7 @@ public sealed class MushroomField
     public IReadOnlyList<Area> Beds => beds;
     public Vector2 Size { get; }
 
-    public bool IsOdd => mushrooms.Sum(mushroom => mushroom.Value) % 2 == 1;
+    public bool IsOdd => MushroomNum % 2 == 1;
 
     /// <summary>The one that is left without a partner.</summary>
     public Mushroom? OddMushroom =>
@@ -70,6 +70,8 @@ public sealed class MushroomField
         mushrooms.Any(mushroom => mushroom.isDouble) ? 2
         : mushrooms.Any(mushroom => mushroom.isPoison) ? 1
         : 0;
+
+    private int MushroomNum => mushrooms.Sum(mushroom => mushroom.Value);
 
     /// <summary>The pairs of each pass. An empty pass ends the show.</summary>
     public IEnumerable<List<(Mushroom Small, Mushroom Big)>> Passes() =>

@@ -8,7 +8,7 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         ShakeSeconds = 0.5f,
         ShakeStrength = 20,
         GhostAlpha = 0.5f;
-    private const int HintLoops = 2;
+    private const int MaxLoop = 2;
 
     private readonly Node shaken,
         dizzy;
@@ -113,7 +113,7 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         roll = pieceImage
             .Node.ScaleXTo(0.45f, HintSeconds)
             .Ease(Ease.InOutSine)
-            .Loop(HintLoops * 2, Loops.Yoyo)
+            .Loop(MaxLoop * 2, Loops.Yoyo)
             .OnComplete(() => isVibrating = false);
     }
 
