@@ -2,153 +2,111 @@ using Games.Kit.Dots;
 
 namespace Games.ByMySide;
 
-/// <summary>A cell of the drawn garden. A seed keeps showing its number, and lights a hose towards each route tile that it counts.</summary>
-public sealed class ByMySideTileDragController : Component, IPointerEnter, IPointerClick
+/// <summary>
+/// A cell of the drawn garden. A seed keeps showing its number; the cells beside it have a drop, which shines while the route runs over it.
+/// The goal stands behind a fence on each of its sides.
+/// </summary>
+public sealed class ByMySideTileDragController : Component
 {
-    private const float LineWidth = 30;
+    private const float BloomSeconds = 0.3f;
 
-    private static readonly Colour Lawn = Colour.Hex("#d5f5c0"),
-        Ink = Colour.Hex("#ffd76b");
+    private static readonly Colour Lawn = Colour.Hex("#8fc7b5"),
+        DarkLawn = Colour.Hex("#7ab8ab");
 
-    private readonly List<ByMySideTileDragController> SeedTile = [];
-    private readonly Dictionary<Direction, ByMySideTileDragController> activeSideTile = [];
-    private readonly Dictionary<Direction, Image> connectorImage = [],
+    private readonly List<Image> connectorImage = [],
         goalaroundImage = [];
-    private ByMySideDragController controller = null!;
-    private CellField cells;
-    private InkLine line = null!;
-    private SeedFigure? figure;
-    private int seedNum = -1;
+    private Image? drop;
+    private int tileNum,
+        seedNum;
 
-    public int tileNum { get; private set; }
-    public bool isStart { get; private set; }
-    public bool isGoal { get; private set; }
-    public bool isSelected { get; private set; }
-    public bool isSeed => figure is not null;
-    public bool isBloom => activeSideTile.Count == seedNum;
+    public SeedFigure? Seed { get; private set; }
 
-    public void Init(ByMySideDragController controller, int index, CellField cells)
+    public bool IsFenced => goalaroundImage.Exists(fence => fence.Enabled);
+
+    public static ByMySideTileDragController Create(Node parent, ByMySideBoard board, int cell)
     {
-        (this.controller, tileNum, this.cells) = (controller, index, cells);
-        Node.Size = new Vector2(cells.Cell);
-        Node.Anchored = cells.At(index);
-        Node.Add<HitArea>();
-        var floor = Lay(MazePictures.Art("floor_tint"), Vector2.Zero, InkLine.Ground);
-        floor.Colour = Lawn;
-        line = InkLine.Create(Node, Vector2.Zero, Vector2.Zero, LineWidth, Ink);
+        var cells = new CellField(board.Grid);
+        var tile = Make.Box(parent, $"tile {cell}", new Vector2(cells.Cell), cells.At(cell)).Add<ByMySideTileDragController>();
+        tile.tileNum = cell;
+        tile.Lay(MazePictures.Art("floor_tint"), Vector2.Zero, InkLine.Ground - 1).Colour = board.Grid.IsEven(cell)
+            ? Lawn
+            : DarkLawn;
+        if (cell == board.Start)
+            tile.Lay(GameArt.Get(tile, "trodden"), Vector2.Zero, InkLine.Ground);
+        if (board.IsSeed(cell))
+            tile.SetSeed(board);
+        else
+            tile.SetAsSide(board);
+        if (board.Goals.Contains(cell))
+            tile.SetGoal(board);
+        return tile;
     }
 
-    public void SetStart() => isStart = true;
-
-    public void SetGoal()
+    public void Show(ByMySideBoard board)
     {
-        isGoal = true;
-        Lay(GameArt.Get(this, "rocket"), Vector2.Zero);
-        foreach (var way in Ways.All)
-        {
-            var fence = goalaroundImage[way] = LayOnSide("bar_1", way, order: 0);
-            fence.Node.Angle += 90;
-        }
+        var isSelected = board.Holds(tileNum);
+        foreach (var connector in connectorImage)
+            connector.Picture = GameArt.Get(this, isSelected ? "hose_on" : "hose");
+        drop?.Picture = GameArt.Get(this, isSelected ? "plate_on" : "plate");
+        Seed?.Show(board.Missing(tileNum), $"{seedNum}");
+        RemoveGoalBlock(!board.IsCorrect);
     }
 
-    public void SetSeed(int number)
+    /// <summary>A drop that watered a seed turns into a blossom.</summary>
+    public void Bloom(float delay)
     {
-        seedNum = number;
-        figure = SeedFigure.Create(Node);
-        foreach (var way in Ways.All)
-            connectorImage[way] = LayOnSide("hose", way, InkLine.Order);
-        CheckBloom();
+        if (drop is null)
+            return;
+        var blossom = Lay(GameArt.Get(this, "blossom"), Vector2.Zero, order: 0).Node;
+        blossom.Zoom = 0;
+        blossom.ScaleTo(0.6f, BloomSeconds).Delay(delay).Ease(Ease.OutBack);
     }
 
-    public void SetAsSide(ByMySideTileDragController seed) => SeedTile.Add(seed);
-
-    /// <summary>Nothing reaches over the edge of the board, and no hose to another seed.</summary>
-    public void CheckBlock()
+    /// <param name="trigger">True shows the fence, false opens the goal.</param>
+    private void RemoveGoalBlock(bool trigger)
     {
-        foreach (var way in Ways.All)
-        {
-            var next = cells.Grid.Next(tileNum, way);
-            if (next is null || controller.CheckIsSeed(next.Value))
-                connectorImage.GetValueOrDefault(way)?.Enabled = false;
-            if (next is null)
-                goalaroundImage.GetValueOrDefault(way)?.Enabled = false;
-        }
-    }
-
-    public void RemoveGoalBlock(bool trigger)
-    {
-        foreach (var fence in goalaroundImage.Values)
+        foreach (var fence in goalaroundImage)
             fence.Enabled = trigger;
-        CheckBlock();
     }
 
-    public void OnPointerEnter(PointerEvent e) => controller.Enter(this);
-
-    public void OnPointerClick(PointerEvent e) => controller.OnBacked(this);
-
-    /// <param name="previous">Null for the route's first tile.</param>
-    public void Select(ByMySideTileDragController? previous)
+    private void SetSeed(ByMySideBoard board)
     {
-        isSelected = true;
-        if (previous is not null)
+        Lay(GameArt.Get(this, "bed"), Vector2.Zero, InkLine.Ground);
+        Seed = SeedFigure.Create(Node);
+        seedNum = board.Missing(tileNum) + board.Neighbours(tileNum).Count(board.Holds);
+    }
+
+    private void SetAsSide(ByMySideBoard board)
+    {
+        foreach (var way in Ways.All.Where(way => board.Grid.Next(tileNum, way) is { } next && board.IsSeed(next)))
+            connectorImage.Add(LayOnSide("hose", way, InkLine.Order));
+        if (connectorImage.Count > 0)
+            drop = Lay(GameArt.Get(this, "plate"), Vector2.Zero, InkLine.Order + 1);
+    }
+
+    private void SetGoal(ByMySideBoard board)
+    {
+        Lay(GameArt.Get(this, "rocket"), Vector2.Zero, order: 0).Node.Zoom = 0.8f;
+        foreach (var way in Ways.All.Where(way => board.Grid.Next(tileNum, way) is not null))
         {
-            line.Stretch(previous.Node.Anchored - Node.Anchored, Vector2.Zero);
-            AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
+            var fence = LayOnSide("bar_1", way, order: 0);
+            fence.Node.Angle += 90;
+            goalaroundImage.Add(fence);
         }
-        foreach (var seed in SeedTile)
-            seed.ActivateSeed(this);
-    }
-
-    public void OnRelease()
-    {
-        isSelected = false;
-        line.Hide();
-    }
-
-    /// <summary>Forgets the tiles that have left the route.</summary>
-    public void RemoveSideSeed()
-    {
-        foreach (var way in Ways.All.Where(way => activeSideTile.GetValueOrDefault(way) is { isSelected: false }))
-            activeSideTile.Remove(way);
-        CheckBloom();
-    }
-
-    /// <summary>A blossom opens at the end of each lit hose.</summary>
-    public void BloomAll()
-    {
-        foreach (var way in activeSideTile.Keys)
-            Lay(GameArt.Get(this, "blossom"), CellField.Way(way) * cells.Cell)
-                .Node.ScaleTo(0.6f, 0.3f)
-                .From(0)
-                .Ease(Ease.OutBack);
-    }
-
-    private void ActivateSeed(ByMySideTileDragController tile)
-    {
-        activeSideTile[Ways.All.First(way => cells.Grid.Next(tileNum, way) == tile.tileNum)] = tile;
-        CheckBloom();
-    }
-
-    private void CheckBloom()
-    {
-        figure!.Show(seedNum - activeSideTile.Count, $"{seedNum}");
-        foreach (var (way, connector) in connectorImage)
-            connector.Picture = GameArt.Get(this, activeSideTile.ContainsKey(way) ? "hose_on" : "hose");
     }
 
     private Image LayOnSide(string art, Direction side, int order)
     {
         var way = CellField.Way(side);
-        var image = Lay(GameArt.Get(this, art), way * cells.Cell / 2, order);
+        var image = Lay(GameArt.Get(this, art), way * Node.Size / 2, order);
         image.Node.Angle = way.Degrees();
         return image;
     }
 
-    private Image Lay(Picture picture, Vector2 at, int order = 0)
+    private Image Lay(Picture picture, Vector2 at, int order)
     {
         var image = Make.Picture(Node, picture, "image", Node.Size, at);
         image.UseNaturalSize();
-        image.CatchesPointer = false;
         image.Node.Add<DrawOrder>().Order = order;
         return image;
     }
