@@ -20,7 +20,7 @@ public sealed class OddEvenMushroomMaker() : BoardMaker<MushroomRecipe>(new OddE
 
     protected override IReadOnlyList<Stretch<MushroomRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(["h"], 2, 2, "111.", 1)),
+        new(1, 1, 1, 1, new(["h"], 2, 2, "111.", 2)),
         new(2, 9, 1, 1, new(["h"], 2, 5, "111.", 2)),
         new(10, 19, 1, 1, new(["h"], 3, 5, "111.", 2)),
         new(20, 22, 1, 1, new(["h"], 2, 3, "110", 2)),
@@ -43,8 +43,15 @@ public sealed class OddEvenMushroomMaker() : BoardMaker<MushroomRecipe>(new OddE
         var cells = Enumerable.Repeat(pattern, beds).SelectMany(bed => bed).ToArray();
         for (var change = 0; change < recipe.Changes; change++)
             cells[random.Next(cells.Length)] = Any();
+        // A line without mushrooms would look like a forgotten piece of the bed.
+        bool HasBareLine(char[] bed) =>
+            grid
+                .Cells.GroupBy(grid.Row)
+                .Concat(grid.Cells.GroupBy(grid.Column))
+                .Any(line => line.All(cell => bed[cell] == Empty));
         if (
             cells.Count(code => code != Empty) < cells.Length / 2
+            || cells.Chunk(grid.Count).Any(HasBareLine)
             || recipe.Kinds.Any(kind => kind != Empty && !cells.Contains(kind))
         )
             return null;

@@ -80,11 +80,12 @@ public class RotateMazeTests
         using var play = Play(""" "holes": ["", "", "2"], "save_point": ["", "3,5"] """);
         var first = Polar.Point(108, 60);
         play.Game.CurrentBall.Reset(first);
-        play.Wait(2);
+        play.Wait(4);
         foreach (var place in (Vector2[])[first, Vector2.Zero])
         {
             play.Game.OnPressedReturnToSavePoint();
             Assert.True(Vector2.Distance(place, play.Game.CurrentBall.Motion.Position) < 0.01f);
+            play.Wait(0.1f);
         }
     }
 

@@ -17,31 +17,32 @@ public sealed class MathWheelTests
     public void Shooting(string rule, string stars, string wheels, string solution) =>
         Assert.Equal((rule, solution), (rule, HandMade.Solution("mathwheel", "{" + Keys(stars, wheels) + "}")));
 
+    /// <summary>The drags begin at these resting places, and end so many degrees further clockwise.</summary>
     [Theory]
-    [InlineData(4, -5, 1, 1)]
-    [InlineData(4, -170, 1, 2)]
-    [InlineData(4, 20, -1, 3)]
-    [InlineData(4, -60, -1, 0)]
-    [InlineData(4, 40, 1, 0)]
-    [InlineData(4, 100, -1, 2)]
-    [InlineData(5, 150, 1, 3)]
-    [InlineData(1, 30, -1, 0)]
-    public void A_wheel_goes_on_to_its_next_place(int wedges, float angle, int way, int target) =>
-        Assert.Equal(target, new WheelSnap(wedges).Target(angle, way));
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(-1)]
-    public void Slow_drags_take_a_wheel_all_the_way_round(int way)
+    [InlineData("on to the next place", "[1,2,3,4]", 0, 30, 1, 1)]
+    [InlineData("against the clock", "[1,2,3,4]", 0, -30, 3, 3)]
+    [InlineData("past a place, but no event turns it more than 40 degrees", "[1,2,3,4]", 0, 100, 2, 1)]
+    [InlineData("from the last place only by a flick", "[1,2,3,4]", 3, 30, 3, 0)]
+    [InlineData("the same against the clock", "[1,2,3,4]", 3, -30, 3, 2)]
+    [InlineData("clockwise from the bottom", "[1,2,3,4]", 2, 30, 2, 3)]
+    [InlineData("half-way round two wedges", "[1,2]", 1, 30, 1, 0)]
+    [InlineData("one wedge", "[1]", 0, 30, 0, 0)]
+    public void A_wheel_comes_to_rest(string rule, string wheel, int place, int degrees, int slowly, int flicked)
     {
-        using var play = Start("[1,1,1]", "[[1,2,3]]");
-        Vector2 OnWheel(float degrees) => play.Game.Field.ToCanvas(Polar.Point(degrees, 230));
-        foreach (var expected in way > 0 ? (int[])[1, 2, 0] : [2, 1, 0])
+        const float Grip = 45;
+        using var play = Start(wheel, $"[{wheel}]");
+        Vector2 OnWheel(float angle) => play.Game.Field.ToCanvas(Polar.Point(angle, 230));
+        int PlaceAfter(float seconds)
         {
-            play.Make(Gesture.Stroke(1, OnWheel(45), OnWheel(45 + way * 30)));
+            play.Game.Restart();
+            play.Wait(2);
+            for (var i = 0; i < place; i++)
+                ((IPlaysMoves)play.Game).Show("0+").ToList().ForEach(play.Make);
+            play.Make(Gesture.Stroke(seconds, OnWheel(Grip), OnWheel(Grip + degrees)));
             play.Wait(0.6f);
-            Assert.Equal(expected, play.Game.Board!.Rotations[0]);
+            return play.Game.Board!.Rotations[0];
         }
+        Assert.Equal((rule, slowly, flicked), (rule, PlaceAfter(seconds: 1.5f), PlaceAfter(seconds: 0)));
     }
 
     [Theory]

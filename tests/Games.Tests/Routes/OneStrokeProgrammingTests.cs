@@ -30,6 +30,7 @@ public sealed class OneStrokeProgrammingTests : IDisposable
 
     [Theory]
     [InlineData("three steps", ThreeInARow, "r r r", "0 1 2", "won")]
+    [InlineData("a double tap on Go is one", ThreeInARow, "r r r", "0 1 2 go", "won")]
     [InlineData("walking on off the map", ThreeInARow, "r 12", "1 0>1", "won")]
     [InlineData("a round too few", ThreeInARow, "r 2", "1 0>1", "2,0")]
     [InlineData("no rounds", ThreeInARow, "r -3", "1 0>1", "0,0")]

@@ -10,8 +10,9 @@ public sealed partial class EveryTitleTests : IDisposable
     /// <summary>Of the size that a short title has on a tile.</summary>
     private const float SmallestShare = 0.6f;
 
-    public static TheoryData<string> Games =>
-        ChosenGames.Among(SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(GameTemplate.Exists));
+    private static readonly List<string> OnSchoolMenu = [.. SchoolMenu.AllGames.Games.Select(game => game.Qtype)];
+
+    public static TheoryData<string> Games => ChosenGames.Among(OnSchoolMenu.Where(GameTemplate.Exists));
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -39,7 +40,7 @@ public sealed partial class EveryTitleTests : IDisposable
             LocalText.Language = language;
             card.Set(qtype, 1);
             var rule = card.Main.AllBelow<Label>().Single(label => label.Text == GameTexts.RulesOf(qtype));
-            Assert.Equal(language == "Khmer", KhmerLetter().IsMatch(rule.Text));
+            Assert.Equal(language == "Khmer" && OnSchoolMenu.Contains(qtype), KhmerLetter().IsMatch(rule.Text));
             Assert.DoesNotMatch(MarkWithoutBase(), rule.Text);
             var lineHeight = rule.TextSize.Y / rule.Text.Split('\n').Length;
             rule.Text = rule.Text[..1];

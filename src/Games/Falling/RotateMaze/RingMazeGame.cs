@@ -52,7 +52,7 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
             return;
         CurrentBall.Reset(recorded?.Node.Anchored ?? Vector2.Zero);
         CurrentBall.Node.ScaleTo(1, 0.25f).From(0.3f).Ease(Ease.OutBack);
-        recorded?.ShowRecorded(false);
+        recorded?.UseUp();
         recorded = null;
     }
 
@@ -152,7 +152,7 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
         if (recorded is not null)
             return;
         recorded = savePoint;
-        savePoint.ShowRecorded(true);
+        savePoint.Record();
     }
 
     private void OnFinished() => Run(EnumOnFinished);

@@ -6,10 +6,14 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
     private const float SpeedLimit = 40,
         SnapSeconds = 0.5f;
 
+    /// <summary>So far in one frame is a flick.</summary>
+    private const float FlickDegrees = 10;
+
     private float prevRotate;
     private int rotationIndex,
         isClockwise;
-    private bool isDragging;
+    private bool isDragging,
+        isFlick;
     private Tween? snap;
 
     public required MathWheelController mainController { get; init; }
@@ -23,6 +27,7 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
         snap?.Kill();
         SetDragging(true);
         isClockwise = 0;
+        isFlick = false;
         prevRotate = AngleOf(e.PressedAt);
     }
 
@@ -35,14 +40,17 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
         prevRotate = currRotate;
         Node.Angle -= deltaRotate;
         isClockwise = deltaRotate >= 0 ? 1 : -1;
+        isFlick |= MathF.Abs(deltaRotate) >= FlickDegrees;
     }
 
     public void OnDragEnd(PointerEvent e)
     {
         if (!isDragging)
             return;
+        if (isFlick)
+            rotationIndex = Places.Next(rotationIndex, isClockwise);
         if (isClockwise != 0)
-            rotationIndex = Places.Target(Node.Angle, isClockwise);
+            rotationIndex = Places.SnapRotation(Node.Angle, isClockwise, rotationIndex);
         snap = Node.TurnTo(Places.RestingAngle(rotationIndex), SnapSeconds);
         mainController.Board!.UpdateStarPath(wheelNumber, rotationIndex);
         SetDragging(false);

@@ -7,12 +7,26 @@ public readonly record struct WheelSnap(int Count)
 
     public float RestingAngle(int index) => Wrap(-index * 360f / Count);
 
-    /// <summary>A wheel goes on to the next place in the way it was last moved, by a flick as by a slow drag.</summary>
     /// <param name="way">1 clockwise, -1 against the clock.</param>
-    public int Target(float angle, int way)
+    public int Next(int index, int way) => (index + way + Count) % Count;
+
+    /// <summary>
+    /// Let go between two places, a wheel goes on to the next one. From its last place only a flick takes it on, and clockwise from the very
+    /// bottom a slow drag has to go half the way.
+    /// </summary>
+    /// <param name="way">1 clockwise, -1 against the clock.</param>
+    /// <param name="rotationIndex">Where it goes from a gap that is left out.</param>
+    public int SnapRotation(float angle, int way, int rotationIndex)
     {
-        var places = -Wrap(angle) * Count / 360;
-        var next = (int)(way > 0 ? MathF.Ceiling(places) : MathF.Floor(places));
-        return (next + Count) % Count;
+        var half = 180f / Count;
+        var current = Wrap(angle);
+        for (var i = 0; i < Count - 1; i++)
+        {
+            var next = Next(i, way);
+            var (earlier, later) = way > 0 ? (RestingAngle(i), RestingAngle(next)) : (RestingAngle(next), RestingAngle(i));
+            if ((current > earlier - half && current < earlier) || (current > later && current < later + half))
+                return next;
+        }
+        return rotationIndex;
     }
 }

@@ -44,6 +44,7 @@ public sealed partial class OneStrokeProgrammingController
         robotCell = levelData.Start;
         lightBulbAcquired.Clear();
         await Wait.Seconds(LeadInSeconds);
+        WorkArea.OfferStop();
         await EnumInterpretCommands(Program);
         await (lightBulbAcquired.Count == levelData.Bulbs.Count() ? Succeed() : Fail());
     }
@@ -79,7 +80,6 @@ public sealed partial class OneStrokeProgrammingController
     {
         var target = piece.Command.From(robotCell);
         var isOnPath = levelData.IsOnPath(target);
-        Play(isOnPath ? "step" : "stumble");
         Map.Walk(robotCell, target, StepSeconds);
         robotCell = target;
         await Wait.Seconds(StepSeconds / 2);

@@ -23,11 +23,7 @@ public sealed class OneStrokeProgrammingTemplate : GameTemplate
             game.Buddy = Buddy.Create(screen.Side, small: true);
             game.MapWindow = window;
             game.WorkArea = WorkArea.Create(screen, game.OnPressedGoButton, game.StopPlaying);
-            game.Editor = new ProgramEditor(
-                game.WorkArea,
-                new Node("dragged pieces", root),
-                sound => game.PlayAudio(GameSounds.Get(game, sound))
-            );
+            game.Editor = new ProgramEditor(game.WorkArea, new Node("dragged pieces", root));
         });
     }
 }

@@ -2,8 +2,7 @@ namespace Games.OneStrokeProgramming;
 
 /// <summary>Carries pieces between tray, program and loops. A ghost stands where the carried piece will land.</summary>
 /// <param name="rootDraggedPieces">Lies above all rows.</param>
-/// <param name="play">Plays a sound of the game.</param>
-public sealed class ProgramEditor(WorkArea workArea, Node rootDraggedPieces, Action<string> play)
+public sealed class ProgramEditor(WorkArea workArea, Node rootDraggedPieces)
 {
     private const float CarriedZoom = 1.12f;
 
@@ -51,7 +50,6 @@ public sealed class ProgramEditor(WorkArea workArea, Node rootDraggedPieces, Act
     private void PickUp(BasePuzzlePiece piece)
     {
         workArea.SetWorkAreaState(WorkAreaState.Showing);
-        play("lift");
         var row = piece.Row!;
         isDraggedFromContainer = row == workArea.Tray.Row;
         lastTarget = null;
@@ -82,7 +80,6 @@ public sealed class ProgramEditor(WorkArea workArea, Node rootDraggedPieces, Act
         draggedPuzzlePiece = ghostPuzzlePiece = null;
         LayOut();
         workArea.UpdateWorkAreaPlayability();
-        play("drop");
         piece.Node.PunchScale(0.14f, 0.2f, 2);
     }
 

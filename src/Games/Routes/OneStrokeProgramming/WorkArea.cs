@@ -113,10 +113,17 @@ public sealed class WorkArea : Component, IPointerClick
         bar.MoveYTo(BarPlace - (isHidden ? 14 : 0), SlideSeconds);
         bar.ScaleTo(isHidden ? 0.88f : 1, SlideSeconds);
         Tray.Node.FadeTo(isPlaying ? 0.8f : 1, SlideSeconds);
-        GoButton.SetActive(!isPlaying);
-        StopButton.SetActive(isPlaying);
+        GoButton.SetActive(true);
+        StopButton.SetActive(false);
         LayOutProgram();
         UpdateWorkAreaPlayability();
+    }
+
+    /// <summary>Stop takes the place of Go. Not at once: a child who taps Go twice wants no stop.</summary>
+    public void OfferStop()
+    {
+        GoButton.SetActive(false);
+        StopButton.SetActive(true);
     }
 
     public void HideWorkArea() => SetWorkAreaState(WorkAreaState.Hidden);
@@ -126,8 +133,9 @@ public sealed class WorkArea : Component, IPointerClick
     {
         beat?.Kill();
         GoButton.Zoom = 1;
-        GoButton.GetBelow<Image>(alsoInactive: true)!.Grey = IsPlayable ? 0 : 1;
-        if (IsPlayable && State != WorkAreaState.Playing)
+        var canStart = IsPlayable && State != WorkAreaState.Playing;
+        GoButton.GetBelow<Image>(alsoInactive: true)!.Grey = canStart ? 0 : 1;
+        if (canStart)
             beat = Ready.Start(GoButton);
     }
 

@@ -133,7 +133,6 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
         {
             choice.SetAsUsed();
             tile.Land();
-            PlayAudio(GameSounds.Get(this, "drop"));
             EndMove();
         }
         else if (Board.Flip(tile.Index))
@@ -141,7 +140,6 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
             flipHint?.Stop();
             foreach (var cell in tiles)
                 cell.DoVibrate(false);
-            PlayAudio(GameSounds.Get(this, "flip"));
             EndMove();
         }
         else
@@ -182,7 +180,6 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
         }
         foreach (var cell in Board.Winner is { } winner ? Board.LineOf(winner) : [])
             tiles[cell].Cheer();
-        PlayAudio(GameSounds.Get(this, "end"));
         imageRetry.FadeTo(1, SlideSeconds).Delay(RetryDelay).OnComplete(() => EnableInput(imageRetry, true));
         Decide();
     }

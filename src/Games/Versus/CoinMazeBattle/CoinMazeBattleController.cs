@@ -123,15 +123,9 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
     {
         var tile = board.TileOf(player);
         if (board.Arrive(player))
-        {
-            PlayAudio(GameSounds.Get(this, "coin"));
             maze.Coins[tile].AnimateFade(() => Count(player), player);
-        }
         else if (board.TileOf(player) != tile)
-        {
-            PlayAudio(GameSounds.Get(this, "warp"));
             maze.Players[(int)player].Jump(maze.At(board.TileOf(player)));
-        }
     }
 
     private void Count(PlayerIndex player)
@@ -147,7 +141,6 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
         {
             SetCanvasGroupsVisible(stageFinishedPopup, true);
             stageFinishedPopup.Node.PopIn(0.3f);
-            PlayAudio(GameSounds.Get(this, "fanfare"));
             await Wait.Seconds(FinishedSeconds);
             SetCanvasGroupsVisible(stageFinishedPopup, false);
             SetCanvasGroupsVisible(resultPopup, true);

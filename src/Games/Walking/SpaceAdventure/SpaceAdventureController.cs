@@ -12,7 +12,14 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
 
     private static readonly Vector2 cellSize = new(270);
     private static readonly Colour BeamColour = Colour.Hex("#fff08a");
-    private static readonly Heartbeat UndoAnim = new(new Vector2(1.05f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad);
+    private static readonly Heartbeat UndoAnim = new(
+        new Vector2(1.05f),
+        Seconds: 0.2f,
+        Beats: 2,
+        Pause: 0.5f,
+        Ease.OutQuad,
+        Rest: 0.2f
+    );
 
     private readonly List<AllTiles> allTiles = [];
     private Node laserObjects = null!,
@@ -117,6 +124,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
                 .Sequence(goal)
                 .Wait(BeamSeconds)
                 .Append(goal.ScaleTo(1.1f, TreasureSeconds))
+                .Wait(TreasureSeconds)
                 .Append(goal.ScaleTo(1, TreasureSeconds));
     }
 
