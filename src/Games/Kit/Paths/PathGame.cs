@@ -45,7 +45,7 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         pen = null;
         Board = Read(question);
         pen = CellPen.Spread(Screen, Cells, Rim);
-        pen.IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell);
+        pen.IsLikely = cell => Board.IsLikely(cell);
         Line = PathLine.Create(pen.Field, Cells, LineWidth, LineColour);
         Line.Show(Board.Path);
         rider = PathRider.Create(pen.Field, Line, Rider);
