@@ -2,10 +2,7 @@ using Games.Kit.Dots;
 
 namespace Games.ByMySide;
 
-/// <summary>
-/// A cell of the drawn garden. A seed keeps showing its number; the cells beside it have a drop, which shines while the route runs over it.
-/// The goal stands behind a fence on each of its sides.
-/// </summary>
+/// <summary>A cell of the drawn garden. A seed keeps showing its number, and the goal stands behind a fence on each of its sides.</summary>
 public sealed class ByMySideTileDragController : Component
 {
     private const float BloomSeconds = 0.3f;
@@ -13,9 +10,8 @@ public sealed class ByMySideTileDragController : Component
     private static readonly Colour Lawn = Colour.Hex("#8fc7b5"),
         DarkLawn = Colour.Hex("#7ab8ab");
 
-    private readonly List<Image> connectorImage = [],
-        goalaroundImage = [];
-    private Image? drop;
+    private List<Image> goalaroundImage = [];
+    private WaterDrop? drop;
     private int tileNum,
         seedNum;
 
@@ -26,28 +22,17 @@ public sealed class ByMySideTileDragController : Component
     public static ByMySideTileDragController Create(Node parent, ByMySideBoard board, int cell)
     {
         var cells = new CellField(board.Grid);
+        var lawn = MazePictures.Tile(parent, cells, cell, board.Grid.IsEven(cell) ? Lawn : DarkLawn);
+        lawn.Node.Add<DrawOrder>().Order = InkLine.Ground - 1;
         var tile = Make.Box(parent, $"tile {cell}", new Vector2(cells.Cell), cells.At(cell)).Add<ByMySideTileDragController>();
         tile.tileNum = cell;
-        tile.Lay(MazePictures.Art("floor_tint"), Vector2.Zero, InkLine.Ground - 1).Colour = board.Grid.IsEven(cell)
-            ? Lawn
-            : DarkLawn;
-        if (cell == board.Start)
-            tile.Lay(GameArt.Get(tile, "trodden"), Vector2.Zero, InkLine.Ground);
-        if (board.IsSeed(cell))
-            tile.SetSeed(board);
-        else
-            tile.SetAsSide(board);
-        if (board.Goals.Contains(cell))
-            tile.SetGoal(board);
+        tile.Furnish(board);
         return tile;
     }
 
     public void Show(ByMySideBoard board)
     {
-        var isSelected = board.Holds(tileNum);
-        foreach (var connector in connectorImage)
-            connector.Picture = GameArt.Get(this, isSelected ? "hose_on" : "hose");
-        drop?.Picture = GameArt.Get(this, isSelected ? "plate_on" : "plate");
+        drop?.Show(board.Holds(tileNum));
         Seed?.Show(board.Missing(tileNum), $"{seedNum}");
         RemoveGoalBlock(!board.IsCorrect);
     }
@@ -57,7 +42,7 @@ public sealed class ByMySideTileDragController : Component
     {
         if (drop is null)
             return;
-        var blossom = Lay(GameArt.Get(this, "blossom"), Vector2.Zero, order: 0).Node;
+        var blossom = Garden.Lay(this, "blossom", order: 0).Node;
         blossom.Zoom = 0;
         blossom.ScaleTo(0.6f, BloomSeconds).Delay(delay).Ease(Ease.OutBack);
     }
@@ -69,45 +54,27 @@ public sealed class ByMySideTileDragController : Component
             fence.Enabled = trigger;
     }
 
-    private void SetSeed(ByMySideBoard board)
+    private void Furnish(ByMySideBoard board)
     {
-        Lay(GameArt.Get(this, "bed"), Vector2.Zero, InkLine.Ground);
-        Seed = SeedFigure.Create(Node);
-        seedNum = board.Missing(tileNum) + board.Neighbours(tileNum).Count(board.Holds);
-    }
-
-    private void SetAsSide(ByMySideBoard board)
-    {
-        foreach (var way in Ways.All.Where(way => board.Grid.Next(tileNum, way) is { } next && board.IsSeed(next)))
-            connectorImage.Add(LayOnSide("hose", way, InkLine.Order));
-        if (connectorImage.Count > 0)
-            drop = Lay(GameArt.Get(this, "plate"), Vector2.Zero, InkLine.Order + 1);
-    }
-
-    private void SetGoal(ByMySideBoard board)
-    {
-        Lay(GameArt.Get(this, "rocket"), Vector2.Zero, order: 0).Node.Zoom = 0.8f;
-        foreach (var way in Ways.All.Where(way => board.Grid.Next(tileNum, way) is not null))
+        if (tileNum == board.Start)
+            Garden.Lay(this, "trodden", InkLine.Ground);
+        if (board.IsSeed(tileNum))
         {
-            var fence = LayOnSide("bar_1", way, order: 0);
-            fence.Node.Angle += 90;
-            goalaroundImage.Add(fence);
+            Garden.Lay(this, "bed", InkLine.Ground);
+            Seed = SeedFigure.Create(Node);
+            seedNum = board.Missing(tileNum) + board.Neighbours(tileNum).Count(board.Holds);
         }
+        drop = WaterDrop.Create(Node, board, tileNum);
+        if (!board.Goals.Contains(tileNum))
+            return;
+        Garden.Lay(this, "rocket", order: 0).Node.Zoom = 0.8f;
+        goalaroundImage = [.. Ways.All.Where(way => board.Grid.Next(tileNum, way) is not null).Select(CreateFence)];
     }
 
-    private Image LayOnSide(string art, Direction side, int order)
+    private Image CreateFence(Direction side)
     {
-        var way = CellField.Way(side);
-        var image = Lay(GameArt.Get(this, art), way * Node.Size / 2, order);
-        image.Node.Angle = way.Degrees();
-        return image;
-    }
-
-    private Image Lay(Picture picture, Vector2 at, int order)
-    {
-        var image = Make.Picture(Node, picture, "image", Node.Size, at);
-        image.UseNaturalSize();
-        image.Node.Add<DrawOrder>().Order = order;
-        return image;
+        var fence = Garden.LayOnSide(this, "bar_1", order: 0, side);
+        fence.Node.Angle += 90;
+        return fence;
     }
 }
