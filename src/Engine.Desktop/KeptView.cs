@@ -5,8 +5,7 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>The page of one view into space. Only where a mesh has changed is it drawn again: a figure at rest costs no more than a picture.</summary>
-/// <param name="finenessInMotion">How much finer than the screen it is drawn while much of it changes.</param>
-internal sealed class KeptView(GpuPages pages, MeshPainter meshes, float finenessInMotion)
+internal sealed class KeptView(GpuPages pages, MeshPainter meshes)
 {
     private const float FinenessAtRest = 2;
     private const int LongestSide = 4096,
@@ -37,7 +36,7 @@ internal sealed class KeptView(GpuPages pages, MeshPainter meshes, float finenes
         foreach (var area in areas)
             changed += area.Size;
         calmFrames = changed > CalmPixels && Page is not null ? 0 : Math.Min(calmFrames + 1, FramesToRest);
-        var fineness = calmFrames == FramesToRest || isForPhoto ? FinenessAtRest : finenessInMotion;
+        var fineness = calmFrames == FramesToRest || isForPhoto ? FinenessAtRest : QualityLevel.Current.FinenessInMotion;
         var size = Vector2.Clamp(Vector2.Round(pixels * fineness), Vector2.One, new Vector2(LongestSide));
         if (size != Size)
         {

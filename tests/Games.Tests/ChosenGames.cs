@@ -7,7 +7,8 @@ internal static class ChosenGames
     public static TheoryData<string> Among(IEnumerable<string> all)
     {
         if (Environment.GetEnvironmentVariable("BREL_GAMES") is { Length: > 0 } named)
-            return [.. named.Split(' ')];
+            // A theory needs a game: where none of these belongs, the first that does stands in.
+            return [.. all.Intersect(named.Split(' ')).DefaultIfEmpty(all.First())];
         if (Environment.GetEnvironmentVariable("BREL_SHARE")?.Split('/') is [var mine, var shares])
             return [.. all.Where((_, i) => i % int.Parse(shares) == int.Parse(mine))];
         return [.. all];

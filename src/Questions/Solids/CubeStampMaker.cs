@@ -1,5 +1,5 @@
 using Brelvox.Engine.Storage;
-using Games.CubeStamp;
+using CubeStamp;
 
 namespace Brelvox.Questions.Solids;
 

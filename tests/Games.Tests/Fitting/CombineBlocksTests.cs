@@ -29,20 +29,33 @@ public class CombineBlocksTests
     }
 
     [Theory]
-    [InlineData("on the seam between two gaps", -0.48f, 0, "0,0+1,0;")]
-    [InlineData("a little over the gap beside it, where it would not fit", -0.7f, 0, "0,0+1,0;")]
-    [InlineData("a little over a fixed block", 0.6f, -0.3f, "0,0+1,0;")]
-    [InlineData("on the suitcase's rim", 0, 0.6f, "0,0+1,0;")]
-    [InlineData("a whole cell off is too far", 0.95f, 0, ";")]
-    public void A_drop_that_is_slightly_off_slides_in(string rule, float right, float up, string laid)
+    [InlineData("in the corner of its gap", -0.49f, 0.49f, "0,0+1,0;")]
+    [InlineData("over the gap beside it, where it does not fit", -0.51f, 0, ";")]
+    [InlineData("over a fixed block", 0.51f, 0, ";")]
+    [InlineData("on the suitcase's rim", 0, 0.51f, ";")]
+    public void The_held_square_lands_on_the_gap_under_the_finger(string rule, float right, float up, string laid)
     {
         using var play = new LayingPlay<CombineBlocksBoard>("combineblocks", Suitcase);
         play.Player.Steps(40);
         var (piece, meant) = (play.Game.Pieces[0], play.Game.OnCanvas(new Dot(1, 0)));
         var cell = meant.X - play.Game.OnCanvas(new Dot(0, 0)).X;
-        var way = new Vector2(right * cell, up * (meant.Y - play.Game.OnCanvas(new Dot(1, 1)).Y));
-        play.Player.Make(Gesture.Stroke(0.4f, piece.Node.ToCanvas(piece.PlaceOf(0)), meant + way));
+        var finger = meant + new Vector2(right, up) * cell;
+        play.Player.Make(Gesture.Stroke(0.4f, piece.Node.ToCanvas(piece.PlaceOf(0)), finger));
         Assert.Equal((rule, laid), (rule, play.Game.Board.Key));
+    }
+
+    [Fact]
+    public void However_the_pieces_lie_after_the_opening_a_first_tap_turns_each()
+    {
+        const string Corner = "[1,1,0, 1,0,0, 0,0,0]";
+        using var play = new LayingPlay<CombineBlocksBoard>(
+            "combineblocks",
+            $$""" "board": ["0,0,0", "0,0,0", "0,0,0"], "block": [{{Corner}}, {{Corner}}, {{Corner}}, {{Corner}}], "rotate_first": true """
+        );
+        play.Player.Steps(40);
+        var before = play.Game.Pieces.ConvertAll(piece => piece.Shape);
+        play.Do("0 1 2 3");
+        Assert.All(play.Game.Pieces.Zip(before), turned => Assert.NotEqual(turned.Second, turned.First.Shape));
     }
 
     [Fact]

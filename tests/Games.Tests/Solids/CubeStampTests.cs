@@ -1,6 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
-using Games.CubeStamp;
+using CubeStamp;
 using Games.Kit;
 using Games.Kit.Rolling;
 

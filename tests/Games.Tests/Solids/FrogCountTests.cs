@@ -1,7 +1,9 @@
 using System.Numerics;
+using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Storage;
 using Games.FrogCount;
 using Games.Kit;
+using Games.Kit.Solids;
 
 namespace Brelvox.Tests.Solids;
 
@@ -55,6 +57,19 @@ public sealed class FrogCountTests
         play.WaitForAnswer();
         Assert.Equal(["Incorrect 2"], play.Answers);
         Assert.Equal(1, MathF.Abs(play.Game.questionParent.Rotation.W), 3);
+    }
+
+    [Fact]
+    public void Graphics_are_beautiful_until_all_such_games_are_gone()
+    {
+        QualityLevel.Current = QualityLevel.All[0];
+        using var play = new SolidPlay<FrogCountController>("frogcount", Keys("1f,2", 2));
+        var second = play.Game.Node.Add<BeautifulGraphics>();
+        Assert.Equal("Beautiful", QualityLevel.Current.Name);
+        play.Game.Node.Get<BeautifulGraphics>()!.Destroy();
+        second.Destroy();
+        play.Wait(0.1f);
+        Assert.Equal("Quick", QualityLevel.Current.Name);
     }
 
     private static void Tap(SolidPlay<FrogCountController> play, string view, float pause)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Brelvox.Engine.Space;
 using Brelvox.Engine.Storage;
 using Games.Kit;
+using Games.RotateDice;
 using Games.RotateProjection;
 
 namespace Brelvox.Tests.Views;

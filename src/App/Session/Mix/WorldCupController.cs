@@ -19,6 +19,8 @@ public sealed class WorldCupController : SimpleGameController
     public override void LoadQuestion(JsonMap question)
     {
         gameNum = question.Int("CurrentGameNum");
+        // The last game may have coloured the sky.
+        view.SetBackgroundColor(null);
         foreach (var other in controllers.Where(child => child != OnScreen))
             other.Node.SetActive(false);
         OnScreen.Node.SetActive(true);

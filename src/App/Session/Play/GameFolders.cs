@@ -1,6 +1,6 @@
 namespace Core;
 
-/// <summary>Finds a game's folder from any of its classes: the namespace Games.RiverMaze belongs to the folder named RiverMaze, whatever its family.</summary>
+/// <summary>Finds a game's folder from any of its classes: a namespace that ends in RiverMaze belongs to the folder RiverMaze, whatever its family.</summary>
 public static class GameFolders
 {
     private static readonly Lazy<Dictionary<string, string>> All = new(() =>
@@ -14,7 +14,7 @@ public static class GameFolders
     /// <returns>As in "Games/Walking/RiverMaze".</returns>
     public static string Of(Type type)
     {
-        var name = type.Namespace!.Split('.')[1];
+        var name = type.Namespace!.Split('.')[^1];
         return All.Value.TryGetValue(name, out var folder)
             ? folder
             : throw new DirectoryNotFoundException($"{type.FullName} needs a folder src/Games/<family>/{name}.");

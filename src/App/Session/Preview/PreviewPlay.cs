@@ -58,7 +58,8 @@ internal sealed class PreviewPlay : QuietView
         }
     }
 
-    public override void SetBackgroundColor(Colour? colour) => ground.Colour = colour ?? Ground;
+    public override void SetBackgroundColor(Colour? colour) =>
+        ground.Colour = colour is { } given ? Colour.Lerp(Ground, given.WithAlpha(1), given.A) : Ground;
 
     /// <summary>When this ends, the game loads its one question again.</summary>
     public override async Task ChangeScore(

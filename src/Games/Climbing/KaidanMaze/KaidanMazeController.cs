@@ -27,13 +27,6 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         mapSide = -1;
     }
 
-    /// <summary>In a mix the next game has the usual sky again.</summary>
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        view?.SetBackgroundColor(null);
-    }
-
     protected override KaidanMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

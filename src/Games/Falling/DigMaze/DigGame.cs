@@ -57,7 +57,7 @@ public abstract class DigGame : PadMaze<DigBoard>
     protected override async Task Animate(DigBoard before, Direction move)
     {
         var target = before.Grid.Next(before.Player, move)!.Value;
-        if (!before.CanBreak(target))
+        if (!before.CanBreakActionTile(target))
         {
             await Player.Move(move, target);
             await Fall(before, target);

@@ -37,7 +37,7 @@ public sealed class DigMazePlayer : Component
         Node.Anchored = cells.At(cell);
         direction = Direction.Down;
         SetPickel(pickelCount);
-        Counter.Place(isUnderground: cell >= cells.Columns);
+        Counter.PickelBubbleChange(isUnderground: cell >= cells.Columns);
         Stand();
     }
 
@@ -83,7 +83,7 @@ public sealed class DigMazePlayer : Component
     /// <returns>The seconds until he lands.</returns>
     public float Fall(int from, int to)
     {
-        Counter.Place(isUnderground: to >= cells.Columns);
+        Counter.PickelBubbleChange(isUnderground: to >= cells.Columns);
         var seconds = (to - from) / cells.Columns * FrameSeconds;
         if (seconds <= 0)
             return 0;

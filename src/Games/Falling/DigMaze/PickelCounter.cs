@@ -30,7 +30,8 @@ public sealed class PickelCounter
     public void Hide() => bubble.Node.SetActive(false);
 
     /// <summary>Underground it moves up into a corner, where it hides no cell.</summary>
-    public void Place(bool isUnderground) => bubble.Node.AnchoredTo(isUnderground ? underground : onSurface, SlideSeconds);
+    public void PickelBubbleChange(bool isUnderground) =>
+        bubble.Node.AnchoredTo(isUnderground ? underground : onSurface, SlideSeconds);
 
     public void PickelBubbleNone() => Flash(Alarm, times: 2);
 

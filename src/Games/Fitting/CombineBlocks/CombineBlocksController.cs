@@ -7,9 +7,6 @@ public sealed class CombineBlocksController : LayingGame<CombineBlocksBoard>
 {
     private const int PackedLooks = 6;
 
-    /// <summary>In cells: past the corner of a cell, but short of the middle of the next.</summary>
-    private const float DropReach = 0.8f;
-
     private const float CarriedAlpha = 0.5f,
         SlotMargin = 70,
         HopSeconds = 0.4f,
@@ -42,8 +39,7 @@ public sealed class CombineBlocksController : LayingGame<CombineBlocksBoard>
             packed.Add(Make.Picture(Ground, Art($"packed_{look}"), "block", size, Cells.At(square)).Node);
         }
         foreach (var square in Board.Tiles.Order())
-            Make.Picture(Ground, Art("gap"), "floor", size, Cells.At(square));
-        AddWholeTarget(DropReach);
+            Make.Picture(AddTarget(square), Art("gap"), "floor", size);
     }
 
     protected override IEnumerable<PolyominoPiece> CreatePieces()

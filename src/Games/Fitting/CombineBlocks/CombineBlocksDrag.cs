@@ -29,7 +29,11 @@ public sealed class CombineBlocksDrag(PolyominoPiece piece)
     public void Rotate()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
-        TurnTo(++rotationTimes, TurnSeconds);
+        rotationTimes++;
+        // No tap may leave the piece as it is.
+        if ((rotationTimes - shown) % 4 == 0)
+            rotationTimes++;
+        TurnTo(rotationTimes, TurnSeconds);
     }
 
     private void TurnTo(int quarters, float seconds)

@@ -48,8 +48,8 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
     /// <returns>The flight.</returns>
     public Tween PutOn(Node seat, Vector2 place = default)
     {
-        Hover(null);
         IsCarried = false;
+        Hover(null);
         seatPlace = place;
         Node.SetParent(seat);
         Node.KillTweens();

@@ -10,7 +10,9 @@ namespace Games.Kit.Painting;
 public abstract class DividingGame : PaintingGame
 {
     private int nextColor;
-    private bool afterSelected;
+
+    /// <summary>The painted block on which this stroke began, until it reaches another cell.</summary>
+    private int? tapped;
 
     public Colouring Board { get; protected set; } = null!;
 
@@ -19,35 +21,37 @@ public abstract class DividingGame : PaintingGame
     /// <param name="color">Null wipes it.</param>
     protected abstract void Paint(int cell, int? color);
 
-    protected override void SetUp(CellPen pen) => isTouching = false;
+    protected override void SetUp(CellPen pen) => (isTouching, tapped) = (false, null);
 
     protected override void OnPress(int cell)
     {
         if (!Board.Division.IsBlock(cell))
             return;
         BeginStroke(Board[cell]);
+        tapped = Board[cell] is null ? null : cell;
         Paint(cell, nextColor);
     }
 
     protected override void OnEnter(int cell)
     {
+        tapped = null;
         if (isTouching && Board.Division.IsBlock(cell))
             Paint(cell, nextColor);
     }
 
-    protected override void OnRelease() => isTouching = false;
-
-    protected override void OnTap(int cell)
+    /// <summary>A child's tap may slip, as long as it stays on its block.</summary>
+    protected override void OnRelease()
     {
-        if (Board.Division.IsBlock(cell) && !afterSelected)
+        isTouching = false;
+        if (tapped is { } cell)
             Paint(cell, null);
+        tapped = null;
     }
 
     /// <param name="color">Null takes a new one.</param>
     protected void BeginStroke(int? color)
     {
         isTouching = true;
-        afterSelected = color is null;
         nextColor = color ?? Board.NextColorFinder();
     }
 

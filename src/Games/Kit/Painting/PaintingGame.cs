@@ -38,7 +38,6 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
         pen = CellPen.Spread(Screen, Cells, Rim);
         pen.Entered += Reach;
         pen.Lifted += EndStroke;
-        pen.Tapped += Tap;
         SetUp(pen);
         Screen.FitScenery(pen.Field);
         Build(pen.Field);
@@ -86,9 +85,6 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
 
     protected abstract void OnRelease();
 
-    /// <summary>After the release, when the finger has not moved.</summary>
-    protected virtual void OnTap(int cell) { }
-
     protected Gesture Stroke(IReadOnlyList<Dot> way) =>
         Gesture.Stroke(SolverSecondsPerCell * (way.Count - 1), [.. way.Select(square => pen!.Field.ToCanvas(PlaceOf(square)))]);
 
@@ -114,11 +110,5 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
         isInStroke = false;
         if (!answering)
             OnRelease();
-    }
-
-    private void Tap(int cell)
-    {
-        if (!answering)
-            OnTap(cell);
     }
 }

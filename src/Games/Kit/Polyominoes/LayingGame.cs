@@ -38,7 +38,7 @@ public abstract class LayingGame<TBoard> : BoardGame<TBoard, Laying>, IHasTable
         }
     }
 
-    /// <summary>Draws the cells on the <see cref="Ground"/>; each tile gets an <see cref="AddTarget"/>, or the board an <see cref="AddWholeTarget"/>.</summary>
+    /// <summary>Draws the cells on the <see cref="Ground"/>; each tile gets an <see cref="AddTarget"/>.</summary>
     protected abstract void CreateBoard();
 
     /// <summary>In the board's order, each in one of the <see cref="AddSlots"/>.</summary>
@@ -99,14 +99,6 @@ public abstract class LayingGame<TBoard> : BoardGame<TBoard, Laying>, IHasTable
         return node;
     }
 
-    /// <summary>In place of <see cref="AddTarget"/>: the whole board takes drops, and a piece slides to the nearest place where it fits.</summary>
-    /// <param name="reach">How far it may slide, in cells.</param>
-    protected void AddWholeTarget(float reach)
-    {
-        Ground.Add<HitArea>().Margin = reach * Cells.Cell;
-        Ground.Add(new DropTarget { Dropped = thing => DropNearby(thing, reach * Cells.Cell) });
-    }
-
     /// <param name="margin">What a slot needs beside its piece.</param>
     protected List<Node> AddSlots(Vector2 margin)
     {
@@ -123,15 +115,6 @@ public abstract class LayingGame<TBoard> : BoardGame<TBoard, Laying>, IHasTable
             return null;
         var place = Pieces[piece].Over(pos);
         return Board.CanDropCheck(piece, place) ? new Laying(piece, place) : null;
-    }
-
-    private void DropNearby(Draggable thing, float reach)
-    {
-        var finger = Ground.ToLocal(World.Current.Pointer.At);
-        float Distance(Dot pos) => Vector2.Distance(Cells.At(pos), finger);
-        var fitting = Board.Tiles.Where(pos => Distance(pos) <= reach && LayingAt(thing, pos) is not null).ToList();
-        if (fitting.Count > 0)
-            DropAction(thing, fitting.MinBy(Distance));
     }
 
     private void DropAction(Draggable thing, Dot pos)

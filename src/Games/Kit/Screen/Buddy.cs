@@ -60,22 +60,29 @@ public sealed class Buddy : Component
             var line = Make.Picture(Node, "panels/speech_bubble", new Vector2(920, 112), new Vector2(590, 0)).Node;
             Node.Add(new MarkPlace { Words = line });
             Make.Picture(line, "panels/speech_tail", new Vector2(60), new Vector2(-472, 4)).Node.Angle = 90;
-            Make.Text(
-                line,
-                rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " "),
-                40,
-                line.Size - new Vector2(70, 30),
-                new Vector2(0, 4),
-                Make.Ink
-            );
+            Make.Text(line, Flowing(rule), 40, line.Size - new Vector2(70, 30), new Vector2(0, 4), Make.Ink);
             return;
         }
         var below = new Vector2(0, -(Node.Size.Y + bubbleHeight) / 2 - 20);
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
         Node.Add(new MarkPlace { Words = bubble.Node });
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
-        Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink);
+        KeepLines(Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink));
     }
+
+    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow.</summary>
+    private static void KeepLines(Label words)
+    {
+        const float SmallestShare = 0.78f;
+        var wrapping = words.Style;
+        words.Style = wrapping with { Wraps = false, MinSize = wrapping.Size * SmallestShare };
+        if (words.TextSize.X <= words.Node.Size.X)
+            return;
+        words.Style = wrapping;
+        words.Text = Flowing(words.Text);
+    }
+
+    private static string Flowing(string rule) => rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " ");
 
     private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 

@@ -69,6 +69,7 @@ public sealed class PointerObject : Component, IPointerDown, IDrag, IPointerUp
         if (Flight.Position == from)
             return;
         view.Show(Flight);
+        controller.ShowUndoButton();
         if (Flight.NextCheckPoint > gate)
         {
             Play("gate");

@@ -38,7 +38,7 @@ public sealed class SkyFlight(SkyLevel level)
     public Vector2 Position { get; private set; } = level.Start;
 
     /// <summary>Where the next cloud will lie.</summary>
-    public Vector2 TrailEnd { get; private set; } = level.Start;
+    public Vector2 PrevColliderPos { get; private set; } = level.Start;
 
     public int NextCheckPoint { get; private set; } = 1;
 
@@ -58,7 +58,7 @@ public sealed class SkyFlight(SkyLevel level)
             var prev = Position;
             Position += dxy;
             NextHitProcessing();
-            if (++steps >= StepsPerCloud && Vector2.Distance(TrailEnd, Position) > LeastStride)
+            if (++steps >= StepsPerCloud && Vector2.Distance(PrevColliderPos, Position) > LeastStride)
                 LayTrail(prev);
         }
     }
@@ -69,7 +69,7 @@ public sealed class SkyFlight(SkyLevel level)
         if (turns is not [.., var before, var newest])
             return;
         Position = before.Position;
-        TrailEnd = newest.Cloud!.Value;
+        PrevColliderPos = newest.Cloud!.Value;
         NextCheckPoint -= before.Gates + newest.Gates;
         before.Gates = steps = 0;
         open = null;
@@ -114,10 +114,10 @@ public sealed class SkyFlight(SkyLevel level)
 
     private void LayTrail(Vector2 prev)
     {
-        open?.LineEnd = TrailEnd;
-        open = new Turn(Position, TrailEnd);
+        open?.LineEnd = PrevColliderPos;
+        open = new Turn(Position, PrevColliderPos);
         turns.Add(open);
-        TrailEnd = prev;
+        PrevColliderPos = prev;
         steps = 0;
     }
 }

@@ -75,7 +75,7 @@ public sealed class SkyView
     {
         plane.Node.Anchored = flight.Position * Unit;
         var laid = flight.Turns.Skip(1).Select(turn => turn.Cloud!.Value).ToList();
-        trail.Set([.. laid.Append(flight.TrailEnd).Append(flight.Position).Select(place => place * Unit)]);
+        trail.Set([.. laid.Append(flight.PrevColliderPos).Append(flight.Position).Select(place => place * Unit)]);
         while (puffs.Count > laid.Count)
         {
             puffs[^1].Destroy();

@@ -3,9 +3,11 @@ namespace Games.HexagonPaint;
 /// <summary>The child fills cells with honey until each bee has its number of them around it. There is no wrong answer.</summary>
 public sealed class HexagonPaintController : BoardGame<HexagonPaintQuestion, int>
 {
-    private const float Step = 200;
+    /// <summary>From the middle of a cell to that of the next.</summary>
+    public const float Step = 200;
 
-    private static readonly Vector2 PanelSize = new(208, 240);
+    public static readonly Vector2 PanelSize = new(208, 240);
+
     private static readonly ColourBands<Colour> Gardens = new(
         (1, Colour.Hex("#a9e58a")),
         (30, Colour.Hex("#8fdcc0")),

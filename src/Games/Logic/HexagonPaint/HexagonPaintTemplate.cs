@@ -14,6 +14,7 @@ public sealed class HexagonPaintTemplate : GameTemplate
             game.Screen = screen;
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side);
+            ExampleCard.Create(screen, "panel_green", HoneyExample.Size).Add<HoneyExample>();
         });
     }
 }

@@ -131,8 +131,8 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
     {
         if (fruit is not null && Board.Wants(treeFruits.IndexOf(fruit)))
             animal.PlayAnimalAnimation(AnimationTriggers.Want);
-        else if (fruit is null && animal.OrNull()?.State == AnimationTriggers.Want)
-            animal.PlayAnimalAnimation(AnimationTriggers.Default);
+        else if (fruit is null && treeFruits.Exists(carried => carried.IsCarried))
+            animal.OrNull()?.PlayAnimalAnimation(AnimationTriggers.Default);
     }
 
     private void PlaySmokeAnimation()

@@ -3,9 +3,6 @@ namespace Games.BlockOverlap;
 /// <summary>Two slices of cheese lie over each other. The child marks where it is double; then they slide apart.</summary>
 public sealed class BlockOverlapController : AnswerGame
 {
-    /// <summary>From the middle to each shape's nearest edge when they lie apart.</summary>
-    private const float moveWidth = 30;
-
     private const float movingSec = 0.5f,
         secUntilOrvessa = 0.35f,
         secUntilShowAnsMotion = 0.3f,
@@ -14,7 +11,13 @@ public sealed class BlockOverlapController : AnswerGame
         secUntilDemonstrateSE = 0.45f,
         LargestHintScale = 0.55f;
 
+    /// <summary>By the width of the shapes' grid, from 1: small ones part further.</summary>
+    private static readonly float[] moveWidthValues = [75, 65, 55, 48, 42, 36, 30];
+
     private BlockOverlapQuestion puzzle = null!;
+
+    /// <summary>From the middle to each shape's nearest edge when they lie apart.</summary>
+    private float moveWidth;
     private CellField cells;
     private Node leftGrid = null!,
         rightGrid = null!,
@@ -52,10 +55,15 @@ public sealed class BlockOverlapController : AnswerGame
     public void ClickedButton() =>
         Answer(string.Join(' ', questionPanel.Keys.Where(cell => questionPanel[cell].IsSelected).Order()));
 
+    /// <param name="values">One for each width from 1; the last one holds for all wider grids.</param>
+    public void SetMoveWidth(int width, IReadOnlyList<float> values) =>
+        moveWidth = values[Math.Clamp(width, 1, values.Count) - 1];
+
     protected override void Build(JsonMap question)
     {
         Initialize();
         puzzle = BlockOverlapQuestion.Parse(question);
+        SetMoveWidth(puzzle.Grid.Columns, moveWidthValues);
         cells = new CellField(puzzle.Grid.Columns, puzzle.Grid.Rows, BlockOverlapBlock.Size);
         (leftGrid, leftPanel) = SetAnswerBlocks("left", puzzle.Grid.Cells.Where(cell => puzzle.left[cell] == TileTypes.Block));
         (rightGrid, rightPanel) = SetAnswerBlocks(

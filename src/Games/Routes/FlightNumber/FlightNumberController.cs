@@ -74,7 +74,7 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
             TargetElements[cell].HideHint();
         Play("turn");
         await TargetElements[plane].RotatePanel(Board.Angle(plane));
-        ShowRoutes(showAllHint ? Turned : [plane], HintAlpha);
+        ShowHintRoad(showAllHint ? Turned : [plane], HintAlpha);
         if (onTapTutorial && Board.IsSolved)
             TapGoButtonAnimation();
         else
@@ -87,9 +87,9 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     {
         StopPulses();
         if (Board.IsSolved)
-            ShowRoutes(Board.Planes, 1);
+            ShowHintRoad(Board.Planes, 1);
         else
-            ShowWrongRoutes();
+            SetIncorrectRoad();
         await Wait.Seconds(BeatSeconds);
     }
 
@@ -105,14 +105,14 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     {
         Play("blocked");
         await Wait.Seconds(2 * BeatSeconds);
-        ShowRoutes(showAllHint ? Turned : [], HintAlpha);
+        ShowHintRoad(showAllHint ? Turned : [], HintAlpha);
         await Wait.Seconds(BeatSeconds);
         TapPlaneTutorial();
         await base.Fail();
     }
 
     /// <summary>These and no others. A route is in the way of another only once its plane has been turned.</summary>
-    private void ShowRoutes(IEnumerable<int> planes, float alpha)
+    private void ShowHintRoad(IEnumerable<int> planes, float alpha)
     {
         TargetElements.ForEach(element => element.HideHint());
         var overlapped = Board.Overlapped(Turned);
@@ -130,7 +130,7 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     }
 
     /// <summary>Each as far as its first crossing.</summary>
-    private void ShowWrongRoutes()
+    private void SetIncorrectRoad()
     {
         TargetElements.ForEach(element => element.HideHint());
         var overlapped = Board.Overlapped(Board.Planes);

@@ -1,6 +1,6 @@
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 /// <summary>What a roll would come to.</summary>
 public enum Arrival

@@ -2,7 +2,7 @@ using Brelvox.Engine.Space;
 using Games.Kit.Rolling;
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 /// <summary>The tile that the stamp must fit. Its key shows the stamp's shape the way it has to lie.</summary>
 public sealed class CubeStampBounceController : Component

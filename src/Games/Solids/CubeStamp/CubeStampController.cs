@@ -2,7 +2,7 @@ using Brelvox.Engine.Space;
 using Games.Kit.Rolling;
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 /// <summary>Four pads roll the cube. A wrong arrival on the goal is shown and taken back, so the only answer is the right one.</summary>
 public sealed class CubeStampController : PadMaze<CubeStampBoard>

@@ -2,7 +2,7 @@ using Brelvox.Engine.Space;
 using Games.Kit.Rolling;
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 /// <summary>A tile that shakes and drops away when the cube has left it.</summary>
 public sealed class CubeStampFloor : Component

@@ -1,6 +1,6 @@
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 public sealed class CubeStampRules : BoardRules<Direction>
 {

@@ -1,6 +1,6 @@
 using Games.Kit.Solids;
 
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 /// <summary>
 /// Finds a shortest way, depth first with a growing bound. A breadth-first search would drown in the patterns of fallen tiles;

@@ -1,4 +1,4 @@
-namespace Games.CubeStamp;
+namespace CubeStamp;
 
 public sealed class CubeStampTemplate : GameTemplate
 {

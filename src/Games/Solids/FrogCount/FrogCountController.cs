@@ -42,6 +42,12 @@ public sealed class FrogCountController : CountGame
         questionParent.Parent!.X *= -1;
     }
 
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Node.Add<BeautifulGraphics>();
+    }
+
     /// <summary>The finger looks from every side before it answers, as a child has to.</summary>
     public override IEnumerable<Gesture> Show(string move) =>
         cameraButtons

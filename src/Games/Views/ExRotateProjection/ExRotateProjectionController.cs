@@ -10,6 +10,9 @@ public sealed class ExRotateProjectionController : TurningGame
         JudgingSeconds = 1,
         BehindWall = 2;
 
+    /// <summary>How strongly the question's sky also tints the night around the panel.</summary>
+    private const float Glow = 0.5f;
+
     /// <summary>Between the middles of a cube and the tile that it touches.</summary>
     private const float Contact = (1 + HoleWall.Thickness) / 2;
 
@@ -47,6 +50,7 @@ public sealed class ExRotateProjectionController : TurningGame
         board = new ExRotateProjectionBoard(new LevelData(question));
         var theme = Themes[question.Int("sortingnum")];
         Sky.Colour = Colour.Hex(theme.Sky);
+        SetBackgroundColor(Sky.Colour.WithAlpha(Glow));
         blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
         Yard.Show(board.Level, board.Figure.Radius + board.Offset.Length());
         Cubes.Show(board.Figure, blockColour);

@@ -1,6 +1,7 @@
 using Games.Kit.Solids;
+using Games.RotateProjection;
 
-namespace Games.RotateProjection;
+namespace Games.RotateDice;
 
 /// <summary>A figure drifts towards a wall. The child turns it until it fits the hole, and sends it off.</summary>
 public sealed class RotateProjectionController : TurningGame
@@ -37,6 +38,9 @@ public sealed class RotateProjectionController : TurningGame
     public SkyRoad Road { get; set; } = null!;
 
     protected override TurningBoard? Board => board;
+
+    // This class shares the die's namespace, but the sounds lie with the other parts of the game.
+    protected override SoundClip? RotateClip => GameSounds.Get(Touch, "rotate");
 
     public static int LevelNum(int level) =>
         level switch
@@ -138,7 +142,7 @@ public sealed class RotateProjectionController : TurningGame
         await Cubes.Node.MoveXTo(contact - Rebound, 0.5f).Ease(Ease.OutCubic);
     }
 
-    private void PlayHitAudio() => PlayAudio(GameSounds.Get(this, "hit"));
+    private void PlayHitAudio() => PlayAudio(GameSounds.Get(Touch, "hit"));
 
     private Tween PushTo(float x) => Cubes.Node.MoveXTo(x, MathF.Abs(x - Cubes.Node.X) / PushSpeed).Ease(Ease.Linear);
 }

@@ -1,3 +1,5 @@
+using Games.RotateDice;
+
 namespace Games.RotateProjection;
 
 public sealed class RotateProjectionTemplate : GameTemplate
@@ -33,7 +35,7 @@ public sealed class RotateProjectionTemplate : GameTemplate
         {
             game.Screen = screen;
             game.Road = road;
-            game.Hold(new FlyingFigure(road.Space, GameArt.Get(game, "touched")));
+            game.Hold(new FlyingFigure(road.Space, Pictures.Get($"{Folder}/art/touched")));
             game.DecideButton = AnswerPads.Go(screen.Side, game.OnClickDecide);
             game.Buddy = Buddy.Create(screen.Side);
         });

@@ -14,6 +14,8 @@ public abstract class TurningGame : MiniGame, IPlaysMoves
     /// <summary>Null while the question could not be read.</summary>
     protected abstract TurningBoard? Board { get; }
 
+    protected virtual SoundClip? RotateClip => GameSounds.Get(this, "rotate");
+
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
@@ -48,7 +50,7 @@ public abstract class TurningGame : MiniGame, IPlaysMoves
         {
             animating = true;
             PlayAssist.Finish();
-            Play("rotate");
+            PlayAudio(RotateClip);
             Board!.Apply(turn);
             OnTurn();
             await Cubes.Turn(TurningBoard.TurnOf(turn), Board.Figure);

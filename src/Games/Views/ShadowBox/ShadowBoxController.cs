@@ -24,6 +24,12 @@ public sealed class ShadowBoxController : CardGame
 
     private bool PlayerAnimIsPlaying => firstAnim || Player.IsPoppingUp;
 
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Node.Add<BeautifulGraphics>();
+    }
+
     protected override void Build(JsonMap question)
     {
         isDealt = Cards.IsOpen = false;

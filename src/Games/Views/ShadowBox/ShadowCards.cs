@@ -5,8 +5,7 @@ namespace Games.ShadowBox;
 /// <summary>Draws the shadows on offer, all at one scale and on one floor.</summary>
 public static class ShadowCards
 {
-    private const float Rim = 16,
-        Rounding = 4;
+    private const float Rim = 16;
     private const int FewestCells = 3;
 
     public static void Draw(Node card, FlatFigure shown, IReadOnlyList<FlatFigure> shadows)
@@ -17,9 +16,8 @@ public static class ShadowCards
         var size = MathF.Min(room.X, room.Y);
         Make.Cover(card, "light").Add(new RoundBox { Radius = 24, Colour = ShadowRoom.LightColour });
         var lift = new Vector2(0, shown.Low - floor + (shown.Height - cells.Y) / 2);
-        // The squares overlap, so that only the corners of the whole are round.
+        // The squares touch and don't overlap: a card that waits is pale, and would show every seam.
         foreach (var place in shown.Places)
-            Make.Box(card, "square", new Vector2(size + Rounding * 2), (place + lift) * size)
-                .Add(new RoundBox { Radius = Rounding, Colour = ShadowRoom.ShadowColour });
+            Make.Box(card, "square", new Vector2(size), (place + lift) * size).Add(new Fill { Colour = ShadowRoom.ShadowColour });
     }
 }

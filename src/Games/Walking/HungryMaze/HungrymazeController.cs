@@ -74,12 +74,12 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     protected override async Task LeaveDeadEnd()
     {
-        SetButtonEnable(false);
+        AllowPads(default);
         Play("out_of_battery");
         Buddy.Startle();
         await playerController.Shake();
         await base.LeaveDeadEnd();
-        SetButtonEnable(true);
+        AllowPads(WaySet.All);
     }
 
     protected override Task Celebrate()
@@ -98,22 +98,11 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     private async Task PlayStartAnimation()
     {
-        SetButtonEnable(false);
+        AllowPads(default);
         // The walker has been put on the start by then.
         await Wait.EndOfFrame();
         Play("descent");
         await panelControllerDict[Board.StartPos].StartAnimation(playerController.Node);
-        SetButtonEnable(true);
-    }
-
-    private void SetButtonEnable(bool enable)
-    {
-        foreach (var pad in Screen.Side.AllBelow<LongPressButton>().Where(button => button != UndoButton))
-        {
-            if (enable && TakesInput)
-                pad.Reset();
-            else
-                pad.Disable();
-        }
+        AllowPads(WaySet.All);
     }
 }

@@ -14,6 +14,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private readonly Dictionary<int, LilyPad> mazePieces = [];
     private SlantedBoard pond = null!;
     private InOrderPlayer player = null!;
+    private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
     protected override bool AllowsUndo => !isTimeOver;
@@ -34,6 +35,8 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         foreach (var (cell, number) in Board.Keys)
             mazePieces[cell].AddKey(number);
         mazePieces[Board.Goal].AddGoal();
+        // It looks on as it did on the last board.
+        firstFacing = player?.Facing ?? firstFacing;
         player = MazeWalker.Create<InOrderPlayer>(pond.Figures, "kitten");
         FitPads();
     }
@@ -44,7 +47,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
             pad.Show(isSunk: Board.IsSunk(cell), isEmptied: Board.IsSunk(cell) || cell == Board.Player);
         ShowWhatIsNext();
         player.Place(pond.At(Board.Player));
-        player.Turn(Board.Facing ?? Direction.Right);
+        player.Turn(Board.Facing ?? firstFacing);
     }
 
     protected override async Task Animate(InOrderBoard before, Direction way)
