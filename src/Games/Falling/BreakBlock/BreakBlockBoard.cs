@@ -66,19 +66,23 @@ public sealed class BreakBlockBoard : Board<int>
         var cascade = new List<Beat>();
         // Only a fall sets off a chain: blocks that merely touch stay until something has fallen.
         for (List<int> cells = [move]; cells.Count > 0; cells = CheckFallGroup() ? CheckingGroup() : [])
-        {
-            var broken = cells.ConvertAll(cell => MazeMap[cell]);
-            MazeMap = [.. MazeMap];
-            foreach (var cell in cells)
-                MazeMap[cell] = Blank;
-            CurrentBlockLeft -= cells.Count;
-            cascade.Add(new Beat(broken, MazeMap));
-        }
+            cascade.Add(BreakGroup(cells));
         Cascade = cascade;
         return true;
     }
 
     public override Board<int> Copy() => (BreakBlockBoard)MemberwiseClone();
+
+    /// <returns>Its map still changes while the tiles above fall.</returns>
+    private Beat BreakGroup(List<int> cells)
+    {
+        var broken = cells.ConvertAll(cell => MazeMap[cell]);
+        MazeMap = [.. MazeMap];
+        foreach (var cell in cells)
+            MazeMap[cell] = Blank;
+        CurrentBlockLeft -= cells.Count;
+        return new Beat(broken, MazeMap);
+    }
 
     /// <summary>The cells whose block touches one of its colour.</summary>
     private List<int> CheckingGroup()

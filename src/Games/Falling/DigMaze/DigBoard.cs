@@ -48,6 +48,9 @@ public abstract class DigBoard : PadBoard
 
     protected CellCodes Codes { get; }
 
+    /// <summary>What lies on a cell that is not empty.</summary>
+    public DigTile GetTargetTile(int cell) => Tiles.First(tile => tile.Cells.Contains(cell));
+
     /// <summary>A rock lies there that a pickaxe would break.</summary>
     public abstract bool CanBreakActionTile(int cell);
 

@@ -82,11 +82,14 @@ public sealed class ExDigMazeState : DigBoard
     {
         var found = Array.FindLastIndex(bodies, body => body.Name[0] == 'p' && body.Covers(Player));
         if (found < 0)
-        {
             IsGoaled = Array.Exists(bodies, body => body.Name == Body.Goal && body.Covers(Player));
-            return;
-        }
-        bodies[found] = bodies[found] with { Name = DigTile.TakenMark + bodies[found].Name };
+        else
+            PickUpPickel(ref bodies[found]);
+    }
+
+    private void PickUpPickel(ref Body pickaxe)
+    {
+        pickaxe = pickaxe with { Name = DigTile.TakenMark + pickaxe.Name };
         PickelCount++;
     }
 }

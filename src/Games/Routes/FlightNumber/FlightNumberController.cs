@@ -70,15 +70,10 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     protected override async Task Animate(FlightNumberBoard before, int plane)
     {
         StopPulses();
-        foreach (var cell in before.MakeRoute(plane))
-            TargetElements[cell].HideHint();
+        HidePreviousHint(before.MakeRoute(plane));
         Play("turn");
         await TargetElements[plane].RotatePanel(Board.Angle(plane));
-        ShowHintRoad(showAllHint ? Turned : [plane], HintAlpha);
-        if (onTapTutorial && Board.IsSolved)
-            TapGoButtonAnimation();
-        else
-            TapPlaneTutorial();
+        OnRotateFinished(plane);
     }
 
     protected override IEnumerable<Gesture> Gestures(int plane) => [Gesture.Tap(TargetElements[plane].Node.CanvasCentre)];
@@ -109,6 +104,17 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
         await Wait.Seconds(BeatSeconds);
         TapPlaneTutorial();
         await base.Fail();
+    }
+
+    private void HidePreviousHint(List<int> route) => route.ForEach(cell => TargetElements[cell].HideHint());
+
+    private void OnRotateFinished(int plane)
+    {
+        ShowHintRoad(showAllHint ? Turned : [plane], HintAlpha);
+        if (onTapTutorial && Board.IsSolved)
+            TapGoButtonAnimation();
+        else
+            TapPlaneTutorial();
     }
 
     /// <summary>These and no others. A route is in the way of another only once its plane has been turned.</summary>
