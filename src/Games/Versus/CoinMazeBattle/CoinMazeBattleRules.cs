@@ -2,7 +2,7 @@ using BoardGame;
 
 namespace Games.CoinMazeBattle;
 
-public sealed class CoinMazeBattleRules() : UnscoredRules(GameKind.TwoPlayers)
+public sealed class CoinMazeBattleRules : MatchRules
 {
     public override string Qtype => "coinmazebattle";
 
