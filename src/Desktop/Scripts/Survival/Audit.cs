@@ -17,7 +17,9 @@ internal sealed class Audit(string folder)
     public string? Run()
     {
         var entries = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
-        var losses = entries.Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
+        // A script may have begun with several children, each in an account of its own.
+        var left = entries.Where(entry => entry.StartsWith("account ", StringComparison.Ordinal)).SkipLast(1);
+        var losses = entries.Except(left).Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
