@@ -34,6 +34,7 @@ public sealed class MonkeyRun(Monkey monkey, TextWriter report, Func<string> pho
     [
         "- Body: HTTP/1.1 ",
         "- Body:  - Timeout: True",
+        "- Body: Request timeout",
         "Could not load Serif model",
         "OLS ERR: ",
     ];
