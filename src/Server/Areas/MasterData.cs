@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
@@ -59,16 +60,12 @@ internal static class MasterData
     /// <summary>The lines that fit this moment, special ones first, otherwise in a new order at each visit.</summary>
     private static JsonArray LinesOfNow(Call call)
     {
-        int daysAway = call
-            .Store.Rows(
-                $"select days_away from child where id = {call.ChildAtMenu}",
-                row => row.IsDBNull(0) ? Never : row.GetInt32(0)
-            )
-            .FirstOrDefault();
+        var child = Child.AtMenu(call);
+        bool isTired = child != null && !Lives.Of(child, call).HasOne;
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
         return Json.List(
             AllLines()
-                .Where(line => Fits(line, call.Now, daysAway))
+                .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, isTired))
                 .Select(line =>
                     (JsonNode)
                         new JsonObject
@@ -92,11 +89,16 @@ internal static class MasterData
     }
 
     /// <summary>
+    /// "tired" marks lines for a child without a life left, who is no longer asked what to play.
     /// "first" marks lines for a child's first day, "away" holds the fewest and most days since the last visit,
     /// "hours" and "season" a begin and an end, which may lie beyond midnight or New Year.
     /// </summary>
-    private static bool Fits(JsonElement line, DateTime now, int daysAway)
+    private static bool Fits(JsonElement line, DateTime now, int daysAway, bool isTired)
     {
+        if (line.TryGetProperty("tired", out _))
+            return isTired;
+        if (isTired && IsWelcome(line))
+            return false;
         if (line.TryGetProperty("first", out _) && daysAway != Never)
             return false;
         if (line.TryGetProperty("away", out var away) && (daysAway < away[0].GetInt32() || daysAway > away[1].GetInt32()))
@@ -117,9 +119,11 @@ internal static class MasterData
     }
 
     private static int Weight(JsonElement line) =>
-        line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _) ? 3
+        line.TryGetProperty("tired", out _) || IsWelcome(line) ? 3
         : line.TryGetProperty("hours", out _) ? 2
         : 1;
+
+    private static bool IsWelcome(JsonElement line) => line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _);
 
     private static bool IsSaidBy(JsonElement line, int partner) =>
         !line.TryGetProperty("partner", out var own) || own.GetInt32() == partner;
