@@ -19,6 +19,9 @@ internal static class MasterData
         Texts = "text_main_menu_serifs",
         Constants = "const_values";
 
+    /// <summary>The occasion of a child without a life left.</summary>
+    private const string Tired = "tired";
+
     /// <summary>In place of the days since the last visit, when there was none.</summary>
     private const int Never = -1;
 
@@ -61,11 +64,11 @@ internal static class MasterData
     private static JsonArray LinesOfNow(Call call)
     {
         var child = Child.AtMenu(call);
-        bool isTired = child != null && !Lives.Of(child, call).HasOne;
+        string? occasion = child == null ? null : Occasion(call, child);
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
         return Json.List(
             AllLines()
-                .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, isTired))
+                .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, occasion))
                 .Select(line =>
                     (JsonNode)
                         new JsonObject
@@ -88,16 +91,22 @@ internal static class MasterData
         );
     }
 
+    /// <summary>The game celebrates other planets by itself; that the premium one is open, only the partner tells.</summary>
+    private static string? Occasion(Call call, Child child) =>
+        !Lives.Of(child, call).HasOne ? Tired
+        : child.HasFound(call, Planets.Premium) && !child.HasSeen(call.Store, Menu.PremiumVisit) ? "new planet"
+        : null;
+
     /// <summary>
-    /// "tired" marks lines for a child without a life left, who is no longer asked what to play.
+    /// "occasion" names what a line is for; a tired child is no longer asked what to play.
     /// "first" marks lines for a child's first day, "away" holds the fewest and most days since the last visit,
     /// "hours" and "season" a begin and an end, which may lie beyond midnight or New Year.
     /// </summary>
-    private static bool Fits(JsonElement line, DateTime now, int daysAway, bool isTired)
+    private static bool Fits(JsonElement line, DateTime now, int daysAway, string? occasion)
     {
-        if (line.TryGetProperty("tired", out _))
-            return isTired;
-        if (isTired && IsWelcome(line))
+        if (line.TryGetProperty("occasion", out var own))
+            return own.GetString() == occasion;
+        if (occasion == Tired && IsWelcome(line))
             return false;
         if (line.TryGetProperty("first", out _) && daysAway != Never)
             return false;
@@ -119,7 +128,8 @@ internal static class MasterData
     }
 
     private static int Weight(JsonElement line) =>
-        line.TryGetProperty("tired", out _) || IsWelcome(line) ? 3
+        line.TryGetProperty("occasion", out _) ? 4
+        : IsWelcome(line) ? 3
         : line.TryGetProperty("hours", out _) ? 2
         : 1;
 
