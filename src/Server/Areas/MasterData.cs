@@ -127,11 +127,14 @@ internal static class MasterData
         return string.CompareOrdinal(from, to) <= 0 ? isAfterFrom && isBeforeTo : isAfterFrom || isBeforeTo;
     }
 
+    /// <summary>A child who was away is welcomed first. One who comes every day would soon know that by heart, and hears all that fits the day.</summary>
     private static int Weight(JsonElement line) =>
         line.TryGetProperty("occasion", out _) ? 4
-        : IsWelcome(line) ? 3
-        : line.TryGetProperty("hours", out _) ? 2
+        : IsWelcome(line) && !IsDaily(line) ? 3
+        : IsDaily(line) || line.TryGetProperty("hours", out _) || line.TryGetProperty("season", out _) ? 2
         : 1;
+
+    private static bool IsDaily(JsonElement line) => line.TryGetProperty("away", out var away) && away[1].GetInt32() == 1;
 
     private static bool IsWelcome(JsonElement line) => line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _);
 
