@@ -14,8 +14,8 @@ internal sealed partial class GameTest(string qtype)
     {
         if (!GameRules.All.TryGetValue(qtype, out var rules))
             return [$"{qtype} has no rules"];
-        if (rules is UnscoredRules)
-            return UnscoredTest.Run(rules);
+        if (rules is MatchRules)
+            return MatchTest.Run(rules);
         var all = QuestionFile.Read(Project.QuestionsOf(rules)).OrderBy(question => question.Int("sortingnum")).ToList();
         if (all.Count == 0)
             return [$"{qtype} has no questions"];

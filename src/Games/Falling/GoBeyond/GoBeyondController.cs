@@ -80,8 +80,8 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         flaws.DestroyChildren();
         gorge.Bus.ShowStuck(false);
         ToggleCountImage(Board.TapsLeft);
-        if (IsOnTutorial && Board.Heap.Groups.Contains(TutorialGroup))
-            Highlight.Start(blocks[TutorialGroup]);
+        if (IsOnTutorial)
+            BlockTutorialAnimation();
     }
 
     /// <summary>The beating group is the only cue.</summary>
@@ -143,6 +143,12 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
     private static double MoveSeconds(int blocks) => 0.25 + 0.075 * blocks;
 
     private Colour ColourOf(int group) => Rocks[(group - 1 + artSet * 2) % Rocks.Length];
+
+    private void BlockTutorialAnimation()
+    {
+        if (Board.Heap.Groups.Contains(TutorialGroup))
+            Highlight.Start(blocks[TutorialGroup]);
+    }
 
     private void SetTapCount(int count)
     {

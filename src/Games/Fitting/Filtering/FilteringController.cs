@@ -9,9 +9,6 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 {
     private const float FoldSeconds = FilteringCover.AnswerAnimDuration;
 
-    /// <summary>Long enough to see who is hidden.</summary>
-    private const float LookSeconds = 0.6f;
-
     private readonly Dictionary<PanelType, LinkedPanels> groups = [];
     private List<FilteringCover> covers = [];
     private FilteringCover? leftCover,
@@ -26,7 +23,11 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 
     public Vector2 OnCanvas(Dot place) => window.ToCanvas(Cells.At(place));
 
-    protected override FilteringBoard Read(JsonMap question) => new(question);
+    protected override FilteringBoard Read(JsonMap question)
+    {
+        question.Require([.. QuestionKeys.Common, "left_cover", "right_cover"]);
+        return new(question);
+    }
 
     protected override void Build()
     {
@@ -69,9 +70,10 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         ShowHidden(failing);
     }
 
+    /// <summary>Who was hidden still cries while the shutters open.</summary>
     protected override async Task Fail()
     {
-        await Wait.Seconds(LookSeconds);
+        await Wait.Seconds(FoldSeconds / 4);
         covers.ForEach(cover => cover.Unfold());
         await Wait.Seconds(FoldSeconds);
         SetAll(Mood.Idle);

@@ -10,7 +10,9 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     /// <summary>The child sees the colours match before the piece sinks.</summary>
     private const float RestSeconds = 0.2f;
 
-    private const float SinkSeconds = 1;
+    private const float SinkSeconds = 1,
+        TurnSeconds = 0.3f,
+        timeToRotate = 0.2f;
 
     private static readonly Colour Chocolate = Colour.Hex("#c98d55");
 
@@ -29,9 +31,9 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
 
     public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
 
-    public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1));
+    public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1, TurnSeconds).Ease(Ease.OutExpo));
 
-    public void Flip() => Handle(Piece.Flip);
+    public void Flip() => Handle(() => Piece.Flip().Ease(Ease.Linear));
 
     public Vector2 OnCanvas(Dot square) => box.ToCanvas(Cells.At(square));
 
@@ -74,19 +76,22 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
         yield return Piece.CarryTo(move, OnCanvas);
     }
 
-    /// <summary>The buttons rest until the piece has come round.</summary>
-    private void Handle(Func<Tween> change)
+    /// <summary>The buttons rest until the piece has all but come round.</summary>
+    private void Handle(Action change)
     {
         if (!IsReady)
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
         Buttons.Disable();
-        change()
-            .OnComplete(() =>
+        change();
+        After(
+            timeToRotate,
+            () =>
             {
                 if (!answering)
                     Buttons.Enable();
-            });
+            }
+        );
     }
 
     private void MakeBoard()

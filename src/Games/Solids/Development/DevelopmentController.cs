@@ -1,4 +1,5 @@
 using Games.Kit.Nets;
+using Games.Kit.Solids;
 
 namespace Games.Development;
 
@@ -48,6 +49,12 @@ public class DevelopmentController : ChoiceGame
             Shape.Tetrahedron => (109, -50, -120),
             _ => (71, -35, -85),
         };
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Node.Add<BeautifulGraphics>();
+    }
 
     public virtual void MyClick(bool isMaru) => Answer($"{isMaru}");
 
