@@ -185,7 +185,11 @@ public sealed class ColumnLayout : LayoutGroup
 /// <summary>Cells of one size, row by row from the upper left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
-    public int Columns { get; set; } = 1;
+    public int Columns
+    {
+        get;
+        set => field = Math.Max(value, 1);
+    } = 1;
 
     public Vector2 Cell { get; set; } = new(100, 100);
 

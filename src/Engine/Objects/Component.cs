@@ -47,7 +47,8 @@ public abstract class Component : ILiving
         var routine = Routines.Current.Start(this, scope, body);
         if (routine.IsOver)
             return routine;
-        if (!IsActive)
+        // Not IsActive: that is still to come in the created hook.
+        if (!enabled || !Node.IsActive)
             routine.Stop();
         routines?.RemoveAll(r => r.IsOver);
         (routines ??= []).Add(routine);

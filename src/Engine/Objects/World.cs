@@ -184,8 +184,8 @@ public sealed partial class World : IHosted
     {
         NextScene = null;
         GameTime.Scale = 1;
-        pointer.Forget();
         Scene.Destroy();
+        pointer.Forget();
         Remove();
         SceneName = name;
         aspect = windowAspect;
