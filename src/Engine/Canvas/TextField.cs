@@ -219,7 +219,10 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     private void GoToNext(bool backwards)
     {
-        var fields = World.Current.Root.AllBelow<TextField>().Where(field => field.IsActive && field.Reacts).ToList();
+        var fields = World
+            .Current.Root.AllBelow<TextField>()
+            .Where(field => field.IsActive && (field == this || field.Reacts))
+            .ToList();
         var next = fields[(fields.IndexOf(this) + (backwards ? fields.Count - 1 : 1)) % fields.Count];
         next.edit.SelectAll();
         next.Focus();
