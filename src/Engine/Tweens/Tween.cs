@@ -125,6 +125,9 @@ public abstract partial class Tween
             if (rounds == Endless)
                 rounds = round + 1;
             TryMoveTo(TotalLength, loud: true);
+            // It stood there already, at the end of a round.
+            if (!IsOver)
+                Finish(loud: true);
         }
         if (!IsOver)
             Stop(tellsEnd: true);
@@ -312,8 +315,12 @@ public abstract partial class Tween
         roundOver = true;
         if (loud)
             Run(Stepped);
-        if (rounds == Endless || round < rounds - 1 || IsOver)
-            return;
+        if (rounds != Endless && round >= rounds - 1 && !IsOver)
+            Finish(loud);
+    }
+
+    private void Finish(bool loud)
+    {
         finished = true;
         if (!loud)
             return;

@@ -86,6 +86,16 @@ public class LifeTests
     }
 
     [Fact]
+    public void Whoever_goes_through_all_below_may_destroy_them()
+    {
+        for (var i = 0; i < 3; i++)
+            new Node($"child {i}", world.Scene).Add<Teller>();
+        foreach (var teller in world.Scene.AllBelow<Teller>())
+            teller.Node.Destroy();
+        Assert.Empty(world.Scene.AllBelow<Teller>());
+    }
+
+    [Fact]
     public void Taking_a_new_parent_keeps_the_place_on_screen_or_the_local_values()
     {
         var turned = new Node("turned")

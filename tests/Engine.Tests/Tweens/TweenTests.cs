@@ -155,6 +155,12 @@ public class TweenTests
         Assert.True(pulse.HasCompleted);
 
         told.Clear();
+        var blink = node.ScaleTo(1, 0.1f).Loop().OnComplete(() => told.Add("complete"));
+        Steps(3);
+        blink.Kill(complete: true);
+        Assert.Equal(["complete"], told);
+
+        told.Clear();
         Tween? slide = null;
         slide = node.MoveXTo(500, 1).OnUpdate(() => slide!.Kill(complete: true)).OnComplete(() => told.Add("complete"));
         Steps(1);
