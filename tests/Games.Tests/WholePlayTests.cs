@@ -129,6 +129,33 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.False(DataSerializer.HasUnfinishedGame());
     }
 
+    [Fact]
+    public async Task A_report_that_keeps_failing_does_not_bar_the_way_to_other_games()
+    {
+        await game.SignIn();
+        await Begin("rivermaze", Stage.easy);
+        game.House.Server.Faults.Set("/play/finish", "500");
+        while (!Model.IsTimeUp())
+            game.World.Step();
+        await GiveUp();
+        Assert.True(DataSerializer.HasUnfinishedGame());
+        await HandOver("rivermaze", Stage.easy);
+        await GiveUp();
+        Assert.False(DataSerializer.HasUnfinishedGame());
+        Assert.True(Preferences.Has(PlayerPrefsKey.UNFINISHED_GAME_DATA + BaseResponse.UserId));
+    }
+
+    [Fact]
+    public async Task A_start_that_is_answered_with_nonsense_does_not_hold_up_the_end()
+    {
+        await game.SignIn();
+        await HandOver("rivermaze", Stage.easy);
+        await game.Until(() => SolvingFinger.Game?.GetQuestionInfo().name is not null);
+        await using var liar = new NoteTaker { Reply = """{"play_id": "seven"}""" };
+        Urls.SERVER_URL = liar.Address;
+        await SeeResult();
+    }
+
     [Theory]
     [InlineData("closed", true)]
     [InlineData("closed, offered, offered", true)]
@@ -302,6 +329,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         SceneLoader.Instance.AddToPreviousSceneList(Planet);
         await HandOver(qtype, Stage.easy);
         await game.Until(() => Scenes.Current == Planet && SceneLoader.Instance.Node.GetBelow<Veil>() is null);
+        Assert.True(Hand.Sees("プレイ/いまはあそべない"));
         Assert.Single(log.Errors, line => line.StartsWith($"The game \"{qtype}\" can't be played"));
         Assert.Equal(3, (await Ask()).user!.life.Sum());
     }

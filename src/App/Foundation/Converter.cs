@@ -54,6 +54,10 @@ public static class Converter
         };
     }
 
+    /// <summary>For a date that a server may have left out or garbled: it is then shown as it came.</summary>
+    public static string ShowDate(string date, bool isChild, bool isShort) =>
+        DateTime.TryParse(date, CultureInfo.InvariantCulture, out _) ? ConvertDateFormat(date, isChild, isShort) : date;
+
     public static string ConvertMonthFormat(int month, bool isShort) =>
         LocalText.Language is "Japanese" or "Chinese" ? $"{month}月" : MonthName(month, isShort).TrimEnd('.');
 

@@ -12,8 +12,10 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         SpriteTimeout = 30;
 
     private ErrorPopup? errorPopup;
-    private bool apiTestMode,
-        isAsking;
+    private bool apiTestMode;
+
+    /// <summary>The error dialog is open, over whatever the child was doing.</summary>
+    public static bool IsAsking { get; private set; }
 
     /// <summary>The last request ended without an answer. Whoever sent it stops: the failure has been shown already, or was to be quiet.</summary>
     public bool cancelled { get; internal set; }
@@ -198,11 +200,11 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private async Task<bool> IsToBeTriedAgain(Asked asked, WWWAnswer answer, Routine? caller)
     {
         var popup = errorPopup ??= ErrorPopup.Create(Node);
-        await Wait.Until(() => !isAsking || IsGone(caller));
+        await Wait.Until(() => !IsAsking || IsGone(caller));
         if (IsGone(caller))
             return false;
         Node.MoveLast();
-        isAsking = true;
+        IsAsking = true;
         var wantsRetry = await popup.Show(
             Scenes.Current,
             Masking.Hide(asked.Url),
@@ -212,7 +214,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             answer.Timeout,
             isMoot: () => IsGone(caller)
         );
-        isAsking = false;
+        IsAsking = false;
         return wantsRetry;
     }
 

@@ -26,15 +26,16 @@ public sealed partial class World : IHosted
     private readonly PointerSystem pointer;
     private double owed,
         owedSteps;
-    private float aspect = 16f / 9,
-        windowAspect = 16f / 9;
+    private float aspect,
+        windowAspect;
 
-    public World()
-        : this(isAside: false) { }
+    public World(float windowAspect = 16f / 9)
+        : this(isAside: false, WithinReason(windowAspect)) { }
 
-    private World(bool isAside)
+    private World(bool isAside, float aspect)
     {
         this.isAside = isAside;
+        this.aspect = windowAspect = aspect;
         MakeCurrent();
         TweenRunner.ScopeOf = owner => (owner as Node ?? (owner as Component)?.Node)?.FindScope();
         pointer = new PointerSystem(this);
@@ -67,7 +68,7 @@ public sealed partial class World : IHosted
 
     public float WindowAspect
     {
-        set => windowAspect = Math.Clamp(value, 4f / 3, 2.17f);
+        set => windowAspect = WithinReason(value);
     }
 
     public IInputSink Input => pointer;
@@ -140,6 +141,8 @@ public sealed partial class World : IHosted
     }
 
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);
+
+    private static float WithinReason(float aspect) => Math.Clamp(aspect, 4f / 3, 2.17f);
 
     private void RunFrame()
     {

@@ -6,7 +6,8 @@ using System.Reflection;
 namespace Brelvox.Engine.Storage;
 
 /// <summary>
-/// JSON objects as plain classes whose public fields are named like the keys. What is missing, null or unfitting leaves the field at its default; other keys are ignored.
+/// JSON objects as plain classes whose public fields are named like the keys. What is missing, null or unfitting leaves the field at its default;
+/// an entry of a list that should be an object and is none is left out. Other keys are ignored.
 /// </summary>
 public static class JsonRecord
 {
@@ -61,21 +62,20 @@ public static class JsonRecord
             return type.IsClass && !type.IsArray && type != typeof(object) ? Fill(Activator.CreateInstance(type)!, map) : null;
         if (value is not List<object?> items)
             return null;
-        if (type.GetElementType() is { } element)
-        {
-            var array = Array.CreateInstance(element, items.Count);
-            for (var i = 0; i < items.Count; i++)
-                array.SetValue(Convert(items[i], element) ?? Empty(element), i);
-            return array;
-        }
-        if (!type.IsGenericType || type.GetGenericTypeDefinition() != typeof(List<>))
+        var isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        if ((isList ? type.GenericTypeArguments[0] : type.GetElementType()) is not { } element)
             return null;
-        var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var item in items)
-            list.Add(Convert(item, type.GenericTypeArguments[0]) ?? Empty(type.GenericTypeArguments[0]));
-        return list;
+        var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
+        foreach (var entry in items.Select(item => Convert(item, element) ?? Empty(element)).OfType<object>())
+            list.Add(entry);
+        if (isList)
+            return list;
+        var array = Array.CreateInstance(element, list.Count);
+        list.CopyTo(array, 0);
+        return array;
     }
 
+    /// <returns>Null for an object, which is then left out.</returns>
     private static object? Empty(Type type) =>
         type == typeof(string) ? ""
         : type.IsValueType ? Activator.CreateInstance(type)

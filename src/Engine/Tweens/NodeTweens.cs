@@ -163,8 +163,11 @@ public static class NodeTweens
         Tween.To(image.Node, () => image.Fill, v => image.Fill = v, fill, seconds);
 
     /// <summary>Jolts out by <paramref name="way"/> and swings back to rest. Elasticity 0 stays on that side, 1 swings over to the other.</summary>
+    public static Tween PunchPosition(this Node node, Vector3 way, float seconds, int vibrations = 10, float elasticity = 1) =>
+        node.OnTopOfPosition(seconds, Wobble.Punch(way, seconds, vibrations, elasticity));
+
     public static Tween PunchPosition(this Node node, Vector2 way, float seconds, int vibrations = 10, float elasticity = 1) =>
-        node.OnTopOfPosition(seconds, Wobble.Punch(new Vector3(way, 0), seconds, vibrations, elasticity));
+        node.PunchPosition(new Vector3(way, 0), seconds, vibrations, elasticity);
 
     /// <summary>Grows by <paramref name="by"/> and settles.</summary>
     public static Tween PunchScale(this Node node, float by, float seconds, int vibrations = 10, float elasticity = 1) =>

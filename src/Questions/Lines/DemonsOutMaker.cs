@@ -88,20 +88,20 @@ public sealed class DemonsOutMaker() : BoardMaker<DemonsOutRecipe>(new DemonsOut
                 break;
             var depth = board.Depths(DemonsOutBoard.Around(simplest));
             bool AddWolf() =>
-                board.Villains.Count < recipe.Wolves.End.Value
+                board.listVillains.Count < recipe.Wolves.End.Value
                 && Put(TileTypes.Villain, dot => !inside.Contains(dot) && depth(dot) > 0);
             bool AddAnimal() =>
-                board.Animals.Count < recipe.Animals.End.Value
+                board.listAnimals.Count < recipe.Animals.End.Value
                 && Put(TileTypes.Animal, dot => inside.Contains(dot) && depth(dot) < 0);
             if (!(AddWolf() || AddAnimal()))
                 return null;
         }
 
         // The rest of the wolves prowl near the fence.
-        while (Board().Villains.Count < recipe.Wolves.Start.Value)
+        while (Board().listVillains.Count < recipe.Wolves.Start.Value)
             if (!Put(TileTypes.Villain, dot => !inside.Contains(dot) && planned(dot) > -3 * room))
                 return null;
-        while (Board().Animals.Count < recipe.Animals.Start.Value)
+        while (Board().listAnimals.Count < recipe.Animals.Start.Value)
             if (!Put(TileTypes.Animal, inside.Contains))
                 return null;
         return new()

@@ -168,6 +168,7 @@ public sealed class WWWManagerTests : IAsyncDisposable
             await game.Until(() => asking.IsOver);
         }
         Assert.Contains("[URL] contact", Assert.Single(chat.Notes));
+        Assert.Contains("[mail]:[*****]  [kind]:[1]", chat.Last);
         Assert.DoesNotMatch("Hanako|home.jp|Dear", chat.Last);
         Assert.Equal("", Scenes.Current);
     }

@@ -106,6 +106,16 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task A_planet_without_a_date_and_with_a_gap_in_its_list_still_has_its_games()
+    {
+        planet.date = "";
+        planet.contents = [null!, .. Games(2)];
+        await Land(Main);
+
+        Assert.Equal((true, false), (Shows("tile 2"), Shows("tile 3")));
+    }
+
+    [Fact]
     public async Task A_reload_shows_the_planet_as_it_is_now()
     {
         planet.contents = Games(2);

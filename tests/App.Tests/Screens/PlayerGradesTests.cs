@@ -52,11 +52,11 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
     }
 
     [Fact]
-    public async Task A_reply_that_cannot_be_shown_leads_back()
+    public async Task A_gap_in_a_list_hides_nothing_else()
     {
         Server.Replies["/seiseki/1"] = """{"contents": [null]}""";
         await Open(SceneName.SCENE_PLAYERGRADES);
-        Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
+        Assert.Equal(SceneName.SCENE_PLAYERGRADES, Scenes.Current);
     }
 
     [Fact]

@@ -154,6 +154,10 @@ public class PlayTests
         var play = new FakePlay(stage: stage);
         play.Model.SetDungeonQuestion(1, 1, false);
         play.Start(() => play.Game.useHint = useHint);
+        play.Game.Pause();
+        play.Pass(20);
+        Assert.Equal(0, play.View.Buttons.Values.Count(status => status == ButtonStatus.Free));
+        play.Game.SoftResume();
         play.Pass(after);
         Assert.Equal((hint, skip), (play.View.Buttons["hint"], play.View.Buttons["skip"]));
     }

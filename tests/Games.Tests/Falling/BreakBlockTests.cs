@@ -49,7 +49,7 @@ public sealed class BreakBlockTests
                 player.Steps(60);
             }
             Assert.Equal([BreakBlockBoard.Blank, 1, 2], game.Board.MazeMap);
-            Assert.Equal((1, 0, true), (game.Board.PickAxesLeft, player.Wrong, game.IsReady));
+            Assert.Equal((1, 0, true), (game.Board.PickAxeCurrentNum, player.Wrong, game.IsReady));
         }
         finally
         {

@@ -23,6 +23,14 @@ public class ExGravityMazeTests
         Assert.Equal((rule, cells), (rule, After(new ExGravityMazeBoard(Maze(rows)), moves)));
 
     [Fact]
+    public void The_next_step_does_not_wait_until_a_pushed_rock_has_landed()
+    {
+        using var play = new MazePlay<ExGravityMazeController>("exgravitymaze", Maze("s_,r_,.,./.,.,.,./.,.,.,./.,.,.,g"));
+        play.Press("right left", pause: 0.4f);
+        Assert.Equal(0, play.Game.Board.Player);
+    }
+
+    [Fact]
     public void At_the_goal_gravity_and_undo_are_dead()
     {
         using var play = new MazePlay<ExGravityMazeController>("exgravitymaze", Maze(".,./s,g"));

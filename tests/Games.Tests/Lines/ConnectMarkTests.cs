@@ -34,17 +34,6 @@ public class ConnectMarkTests
         Assert.Equal((rule, wins), (rule, play.Do(steps).IsWon));
     }
 
-    [Theory]
-    [InlineData("it hangs on one mitten", "stroke 0,0 1,0", true)]
-    [InlineData("it ties two that are no pair", "stroke 0,0 2,0", false)]
-    [InlineData("it is cut off its mitten", "stroke 0,0 1,0 1,1; tap 0.5,0", false)]
-    public void Wool_takes_a_mittens_colour(string rule, string steps, bool isDyed)
-    {
-        using var play = new DotPlay("connectmark", """ "array": [[1,0,2],[1,0,2]] """);
-        var panel = ((ConnectMarkController)play.Do(steps).Game).DrawCanvasPanel;
-        Assert.Equal((rule, isDyed), (rule, panel.DyeAt(new Dot(1, 0)) != ConnectMarkCanvasController.Wool));
-    }
-
     [Fact]
     public void An_unknown_mark_is_refused_at_the_start() =>
         Assert.Throws<FormatException>(() => new ConnectMarkQuestion(CellCodes.ByCharacters(["606"])));

@@ -46,9 +46,9 @@ public class GetRichTests
         Send(play, "-1,1 1,1");
         var meter = play.Find<CoinMeter>();
         Assert.True(play.Player.WaitUntil(((GetRichController)play.Player.Game).IsRedoQuestion));
-        Assert.Equal(("+1", true), (play.Find<PiggyBank>().Score, meter.IsStarLit));
+        Assert.Equal(("+1", true), (play.Find<PiggyBank>().Score, meter.StarAnimFlag));
         play.Player.Steps(60);
-        Assert.Equal((0, false, 0, 0), (meter.Filled, meter.IsStarLit, play.Player.Right, play.Player.Wrong));
+        Assert.Equal((0, false, 0, 0), (meter.Filled, meter.StarAnimFlag, play.Player.Right, play.Player.Wrong));
         Assert.False(play.Find<GetRichField>().HasLine);
     }
 

@@ -24,7 +24,7 @@ public class JunbanPlaneTests
     public void Flies(string rule, string fingers, string place, int next)
     {
         var flight = Fly(fingers);
-        Assert.Equal((rule, place, next), (rule, Polyline.Write([flight.Position]), flight.NextCheckPoint));
+        Assert.Equal((rule, place, next), (rule, Polyline.Write([flight.ObjPos]), flight.NextCheckPoint));
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public class JunbanPlaneTests
             var flight = Fly("0,6.9");
             Vector2[] fingers = [new(2 + shift, 7), new(2 + shift, 2 + shift), new(-2, 2 + shift)];
             Array.ForEach(fingers, flight.Follow);
-            Assert.InRange(flight.Position.X, 0, 0.7f);
+            Assert.InRange(flight.ObjPos.X, 0, 0.7f);
         }
     }
 
@@ -49,7 +49,7 @@ public class JunbanPlaneTests
         Assert.Equal(3, flight.NextCheckPoint);
         for (var press = 0; press < 9; press++)
             flight.UndoBack();
-        Assert.Equal((Vector2.Zero, 1), (flight.Position, flight.NextCheckPoint));
+        Assert.Equal((Vector2.Zero, 1), (flight.ObjPos, flight.NextCheckPoint));
         flight.Follow(new(6, 0));
         Assert.Equal(3, flight.NextCheckPoint);
     }
@@ -62,7 +62,7 @@ public class JunbanPlaneTests
         play.Stroke(0, Polyline.Parse("0,0 9,0 9,5 -5,5").Select(place => plane.Node.ToCanvas(place * SkyView.Unit)));
         Assert.Equal(3, plane.Flight.NextCheckPoint);
         play.Player.Make(Gesture.Hold(play.Find<LongPressButton>().Node.CanvasCentre, 4));
-        Assert.Equal((Vector2.Zero, 1), (plane.Flight.Position, plane.Flight.NextCheckPoint));
+        Assert.Equal((Vector2.Zero, 1), (plane.Flight.ObjPos, plane.Flight.NextCheckPoint));
         Assert.True(play.Player.WaitUntil(() => ((IPlaysMoves)play.Player.Game).IsReady));
     }
 

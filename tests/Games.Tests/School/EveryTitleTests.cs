@@ -34,6 +34,9 @@ public sealed partial class EveryTitleTests : IDisposable
     [MemberData(nameof(Games))]
     public void The_rule_keeps_its_lines_and_is_readable_in_the_stage_window(string qtype)
     {
+        // Asked for by name, it may be a game that no school has.
+        if (SchoolMenu.AllGames.Games.All(game => game.Qtype != qtype))
+            return;
         var card = new UI.GameCard(Hand.NewScreen(), () => { });
         foreach (var language in LocalText.Codes.Keys)
         {

@@ -32,6 +32,7 @@ public static class PlayerPrefsKey
     public const string SCHOOL_EDITION_REMEMBER = "SCHOOL_EDITION_REMEMBER";
     public const string SCHOOL_EDITION_ID = "SCHOOL_EDITION_ID";
     public const string SCHOOL_EDITION_PASS = "SCHOOL_EDITION_PASS";
+    public const string SCHOOL_EDITION_TOKEN = "SCHOOL_EDITION_TOKEN";
     public const string SIGNUP_TIME = "SIGNUP_TIME";
     public const string PARENTAL_GATE_PASSCODE = "PARENTAL_GATE_PASSCODE";
     public const string NOTIFICATION_ENABLED = "NOTIFICATION_ENABLED";

@@ -9,6 +9,9 @@ internal static partial class Masking
 
     private static readonly string[] SecretFields = ["num", "password", "passcode", "token", "reg_code"];
 
+    /// <summary>What a family has typed about itself; "data2" is the free text of a survey.</summary>
+    private static readonly string[] PersonalFields = ["name", "nickname", "birthday", "mail", "email", "body", "data2"];
+
     /// <summary>An address without the session token or an e-mail address in it.</summary>
     public static string Hide(string url)
     {
@@ -36,8 +39,13 @@ internal static partial class Masking
         return copy;
     }
 
-    /// <summary>For reports that leave this computer: what was asked for, but nothing a family has typed.</summary>
-    public static string Describe(Form? form) => string.Concat((form ?? []).Select(field => $" [{field.Key}]:[{Stars}] "));
+    /// <summary>For reports that leave this computer: what was asked for, but nothing about the family.</summary>
+    public static string Describe(Form? form) =>
+        string.Concat(
+            (HideSecrets(form) ?? []).Select(field =>
+                $" [{field.Key}]:[{(PersonalFields.Contains(field.Key) ? Stars : field.Value)}] "
+            )
+        );
 
     [GeneratedRegex(
         """

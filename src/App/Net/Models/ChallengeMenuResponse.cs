@@ -67,10 +67,7 @@ public sealed partial class ChallengeMenuResponse : BaseResponse
         route.With("[ELAPSED_TIME]", elapsedTime).With("[ANSWER_ID]", answerId);
 
     private Task<bool> Page(string route, int step, int per) =>
-        Ask.For<ChallengeMenuResponse>(
-            route.With("[ID]", step).With("[PER]", per),
-            reply => cleared_users = [.. reply.cleared_users.OfType<User>()]
-        );
+        Ask.For<ChallengeMenuResponse>(route.With("[ID]", step).With("[PER]", per), reply => cleared_users = reply.cleared_users);
 
     private Task<bool> Select(string route, string key, int id) =>
         Ask.For<CometQuestionSelected>(

@@ -13,11 +13,7 @@ public sealed class RivozoraResponse : BaseResponse
     public Task<bool> GetRivozoraContents() =>
         Ask.For<RivozoraResponse>(
             Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.taikai),
-            reply =>
-            {
-                reply.taikai?.CloseGaps();
-                NewResponse = reply;
-            }
+            reply => NewResponse = reply
         );
 
     /// <summary>Each game once, in the order in which they first appear.</summary>
@@ -58,14 +54,6 @@ public sealed class RivozoraResponse : BaseResponse
         {
             Monthly = 1,
             WorldCup = 2,
-        }
-
-        /// <summary>The lists of a reply may have empty places: such a category is dropped, such a game has no name.</summary>
-        public void CloseGaps()
-        {
-            categories = [.. categories.OfType<Category>()];
-            foreach (var category in categories)
-                category.contents = Array.ConvertAll(category.contents, game => game ?? new Category.Content());
         }
     }
 

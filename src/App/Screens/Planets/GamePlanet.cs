@@ -108,7 +108,7 @@ public abstract partial class GamePlanet : Component
         BackKey.Set(OnClickedBackButton);
         textDateBoard.Text = LocalText.Get(
             "ジンドトピア/{0}のもんだい",
-            Converter.ConvertDateFormat(Reply.date, isChild: true, isShort: true)
+            Converter.ShowDate(Reply.date, isChild: true, isShort: true)
         );
         if (Reply.user is { } user)
         {

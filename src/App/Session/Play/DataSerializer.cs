@@ -6,6 +6,11 @@ namespace Core;
 /// </summary>
 public sealed class DataSerializer(GameModel model)
 {
+    private const int ReportsInARun = 2;
+
+    /// <summary>The finished play that was reported last, and how often.</summary>
+    private static (string Token, int Times) reported = ("", 0);
+
     /// <summary>A play can be gone on with; the fields below tell which.</summary>
     public static bool UnfinishedGame { get; private set; }
     public static string UnfinishedGameQtype { get; private set; } = "";
@@ -29,6 +34,9 @@ public sealed class DataSerializer(GameModel model)
         var data = Preferences.Text(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA));
         if (Json.TryParseMap(data) is { } play && (date == Today || GameModel.IsOver(play)) && TryRead(summary))
         {
+            // A report that fails again and again must not bar the way to all other games. The next start of the program offers it anew.
+            if (GameModel.IsOver(play) && reported == (play.Text("token"), ReportsInARun))
+                return false;
             serializedModel = data;
             UnfinishedGame = !UnfinishedGameIsDungeon;
         }
@@ -56,11 +64,15 @@ public sealed class DataSerializer(GameModel model)
     /// <summary>Saves at every new question of this game, and when the app goes to the background.</summary>
     public void Follow(AbstractGameController game)
     {
+        var questionsSaved = 0;
         game.AddOnQuestionLoadedEvent(
-            (_, restart) =>
+            (_, _) =>
             {
-                if (!restart)
-                    SaveGame(true);
+                // Games say so after a restart and a wrong try too, some after every move: too often for a slow disk.
+                if (model.Answers.Count == questionsSaved)
+                    return;
+                questionsSaved = model.Answers.Count;
+                SaveGame(true);
             }
         );
         game.AddOnSendToBackgroundEvent(() => SaveGame(false));
@@ -77,6 +89,13 @@ public sealed class DataSerializer(GameModel model)
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATA), model.ToJson());
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME_DATE), Today);
         Preferences.Save();
+    }
+
+    /// <summary>The time is up: what is still missing is the report.</summary>
+    public void SaveEnd()
+    {
+        SaveGame(true);
+        reported = (model.Token, model.Token == reported.Token ? reported.Times + 1 : 1);
     }
 
     private static string Today => GameTime.Today.ToString("yyyy/MM/dd");

@@ -99,6 +99,7 @@ public sealed class GameLoader : Component
             Log.Error($"The game \"{qtype}\" can't be played: {error.Message}");
             Log.Info($"{error}");
             DropRecord();
+            PlayExit.Apologise();
             GoBack();
             return;
         }
@@ -192,7 +193,7 @@ public sealed class GameLoader : Component
     private void KeepSaved()
     {
         var serializer = new DataSerializer(model);
-        model.TimeUpIsToBeReported += () => serializer.SaveGame(true);
+        model.TimeUpIsToBeReported += serializer.SaveEnd;
         serializer.Follow(gameController);
     }
 

@@ -75,6 +75,9 @@ public partial class GameModel : Component
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
+    /// <summary>During a pause, and behind the error dialog.</summary>
+    private bool IsHeld => isPausing || Brelvox.HTTP.WWWManager.IsAsking;
+
     public void SetUp(
         string qtype,
         Stage stage,
@@ -124,8 +127,15 @@ public partial class GameModel : Component
     public async Task ReportStart(Func<Task> report)
     {
         isStartUnderWay = true;
-        await report();
-        isStartUnderWay = false;
+        try
+        {
+            await report();
+        }
+        finally
+        {
+            // Also after an answer that can't be read: the end of the play must not wait for another.
+            isStartUnderWay = false;
+        }
     }
 
     public void SetPauseCount(int value) => pauseCount = value;
@@ -226,7 +236,7 @@ public partial class GameModel : Component
         while (!timesUp)
         {
             // The end of the play would take a designer's work with it.
-            if (!isPausing && !Games.InGameEditor.InGameLevelEditor.IsEditorRun)
+            if (!IsHeld && !Games.InGameEditor.InGameLevelEditor.IsEditorRun)
                 playTime -= GameTime.FixedStep;
             if (playTime < 0)
                 break;
@@ -319,7 +329,7 @@ public partial class GameModel : Component
     {
         await Wait.Until(() => started);
         var name = answers.Count > 0 ? answers[^1].name : "";
-        for (var elapsed = 0f; elapsed <= after; elapsed += GameTime.FixedStep)
+        for (var elapsed = 0f; elapsed <= after; elapsed += IsHeld ? 0 : GameTime.FixedStep)
         {
             onProgress(elapsed / after);
             await Wait.FixedStep();

@@ -136,10 +136,10 @@ public sealed class JsonGame : IGame
         if (await Send(UrlTypes.start, form) is not { } answer)
             return;
 
-        var reply = new PlayContent(answer);
-        playId = $"{reply.Int("play_id")}";
-        life = [.. reply.Ints("life").OfType<int>()];
-        Launch.IsExpedition = reply.Flag("is_expedition");
+        // Only the id is worth losing a play for.
+        playId = $"{new PlayContent(answer).Int("play_id")}";
+        life = [.. answer.Ints("life")];
+        Launch.IsExpedition = answer.Flag("is_expedition");
         onTokenReceived(playId, token, Launch.IsExpedition);
     }
 

@@ -11,6 +11,10 @@ public static class PlayExit
     public static string PlanetOf(int courseIndex) =>
         courseIndex == PremiumCourse ? SceneName.SCENE_PREMIUM : SceneName.SCENE_ZUVARUVIDE;
 
+    /// <summary>For a play that could not be built: the child is back where it came from, and learns why.</summary>
+    public static void Apologise() =>
+        NoticeBoard.Instance.Show(LocalText.Get("プレイ/ごめんね"), LocalText.Get("プレイ/いまはあそべない"));
+
     /// <summary>Draws the veil and changes the scene behind it.</summary>
     /// <param name="isGameDebug">A developer's play goes back to the launcher instead.</param>
     public static void To(string scene, bool isGameDebug = false, bool addToBackQueue = false)

@@ -28,7 +28,7 @@ public sealed class BreakBlockBoard : Board<int>
         groups = Array.ConvertAll(groupStr, code => Array.IndexOf(groupStr, code));
         MazeMap = [.. Grid.Cells.Select(cell => groupStr.ElementAtOrDefault(cell) is null or "." ? Blank : cell)];
         CurrentBlockLeft = Grid.Cells.Count(HasBlock);
-        PickAxesLeft = BreakCount = Math.Clamp(question.Int("breakCount"), 0, Grid.Count);
+        PickAxeCurrentNum = BreakCount = Math.Clamp(question.Int("breakCount"), 0, Grid.Count);
     }
 
     public CellGrid Grid { get; }
@@ -37,7 +37,7 @@ public sealed class BreakBlockBoard : Board<int>
     public int[] MazeMap { get; private set; }
 
     public int BreakCount { get; }
-    public int PickAxesLeft { get; private set; }
+    public int PickAxeCurrentNum { get; private set; }
     public int CurrentBlockLeft { get; private set; }
 
     /// <summary>What the last tap set off.</summary>
@@ -46,15 +46,15 @@ public sealed class BreakBlockBoard : Board<int>
     public override bool IsSolved => CurrentBlockLeft == 0 && CanUseUndoPickAxe();
 
     public override string Key =>
-        PickAxesLeft + new string(Array.ConvertAll(MazeMap, tile => tile == Blank ? '.' : (char)('A' + groups[tile])));
+        PickAxeCurrentNum + new string(Array.ConvertAll(MazeMap, tile => tile == Blank ? '.' : (char)('A' + groups[tile])));
 
     public string GetGroupStr(int tile) => groupStr[tile];
 
     public bool HasBlock(int cell) => MazeMap[cell] != Blank && groupStr[MazeMap[cell]] != Rock;
 
-    public bool CanUsePickAxe() => PickAxesLeft > 0;
+    public bool CanUsePickAxe() => PickAxeCurrentNum > 0;
 
-    public bool CanUseUndoPickAxe() => PickAxesLeft < BreakCount;
+    public bool CanUseUndoPickAxe() => PickAxeCurrentNum < BreakCount;
 
     public override IEnumerable<int> Moves() => CanUsePickAxe() ? Grid.Cells.Where(HasBlock) : [];
 
@@ -62,23 +62,27 @@ public sealed class BreakBlockBoard : Board<int>
     {
         if (!CanUsePickAxe() || move < 0 || move >= Grid.Count || !HasBlock(move))
             return false;
-        PickAxesLeft--;
+        PickAxeCurrentNum--;
         var cascade = new List<Beat>();
         // Only a fall sets off a chain: blocks that merely touch stay until something has fallen.
         for (List<int> cells = [move]; cells.Count > 0; cells = CheckFallGroup() ? CheckingGroup() : [])
-        {
-            var broken = cells.ConvertAll(cell => MazeMap[cell]);
-            MazeMap = [.. MazeMap];
-            foreach (var cell in cells)
-                MazeMap[cell] = Blank;
-            CurrentBlockLeft -= cells.Count;
-            cascade.Add(new Beat(broken, MazeMap));
-        }
+            cascade.Add(BreakGroup(cells));
         Cascade = cascade;
         return true;
     }
 
     public override Board<int> Copy() => (BreakBlockBoard)MemberwiseClone();
+
+    /// <returns>Its map still changes while the tiles above fall.</returns>
+    private Beat BreakGroup(List<int> cells)
+    {
+        var broken = cells.ConvertAll(cell => MazeMap[cell]);
+        MazeMap = [.. MazeMap];
+        foreach (var cell in cells)
+            MazeMap[cell] = Blank;
+        CurrentBlockLeft -= cells.Count;
+        return new Beat(broken, MazeMap);
+    }
 
     /// <summary>The cells whose block touches one of its colour.</summary>
     private List<int> CheckingGroup()

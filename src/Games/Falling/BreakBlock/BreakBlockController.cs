@@ -21,7 +21,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
 
     protected override bool KeepsBoardAfterWrongTry => true;
 
-    protected override bool IsDeadEnd => Board.PickAxesLeft == 0;
+    protected override bool IsDeadEnd => Board.PickAxeCurrentNum == 0;
 
     /// <param name="indexOrigin">The cell in which the tile started.</param>
     public void OnClickColorTile(int indexOrigin) => Move(Array.IndexOf(Board.MazeMap, indexOrigin));
@@ -56,7 +56,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
             else
                 view.Hide();
         }
-        PickAxes.Show(Board.PickAxesLeft);
+        PickAxes.Show(Board.PickAxeCurrentNum);
         Goat.Picture = Art("goat");
     }
 
@@ -64,7 +64,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
 
     protected override async Task Animate(BreakBlockBoard before, int move)
     {
-        PickAxes.UsePickAxe(Board.PickAxesLeft);
+        PickAxes.UsePickAxe(Board.PickAxeCurrentNum);
         foreach (var (link, beat) in Board.Cascade.Index())
         {
             Play($"break_{Math.Min(link, HighestPop)}");

@@ -35,16 +35,8 @@ public sealed class BreakBlockPickAxeHolderScript : Component
     /// <summary>The pickaxe at this place goes, unless it is gone or going.</summary>
     public void SetUse(int index)
     {
-        if (!unused.Remove(index))
-            return;
-        var item = itemList[index].Node;
-        if (useShrinkAnim)
-        {
-            item.ScaleTo(0, UseSeconds).Ease(Ease.OutQuad);
-            return;
-        }
-        item.FadeTo(0, UseSeconds).Ease(Ease.OutQuad);
-        item.AnchoredYTo(Rise, UseSeconds).Ease(Ease.OutCubic);
+        if (unused.Remove(index))
+            SetUseAnim(itemList[index].Node);
     }
 
     public void Show(int left)
@@ -57,5 +49,16 @@ public sealed class BreakBlockPickAxeHolderScript : Component
             (item.Node.Anchored, item.Node.Zoom) = (Vector2.Zero, 1);
             item.Node.Group().Alpha = unused.Contains(index) ? 1 : 0;
         }
+    }
+
+    private void SetUseAnim(Node item)
+    {
+        if (useShrinkAnim)
+        {
+            item.ScaleTo(0, UseSeconds).Ease(Ease.OutQuad);
+            return;
+        }
+        item.FadeTo(0, UseSeconds).Ease(Ease.OutQuad);
+        item.AnchoredYTo(Rise, UseSeconds).Ease(Ease.OutCubic);
     }
 }

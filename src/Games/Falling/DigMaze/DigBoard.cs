@@ -48,18 +48,21 @@ public abstract class DigBoard : PadBoard
 
     protected CellCodes Codes { get; }
 
-    /// <summary>A rock lies there that a pickaxe would break.</summary>
-    public abstract bool CanBreak(int cell);
+    /// <summary>What lies on a cell that is not empty.</summary>
+    public DigTile GetTargetTile(int cell) => Tiles.First(tile => tile.Cells.Contains(cell));
 
-    public bool FacesRock(Direction way) => Grid.Next(Player, way) is { } next && CanBreak(next);
+    /// <summary>A rock lies there that a pickaxe would break.</summary>
+    public abstract bool CanBreakActionTile(int cell);
+
+    public bool FacesRock(Direction way) => Grid.Next(Player, way) is { } next && CanBreakActionTile(next);
 
     public override bool Apply(Direction move)
     {
         if (Crushers.Count > 0 || !Moves().Contains(move) || Grid.Next(Player, move) is not { } target)
             return false;
-        if (CanMove(target))
+        if (CanMoveActionTile(target))
             Player = target;
-        else if (CanBreak(target) && PickelCount > 0)
+        else if (CanBreakActionTile(target) && PickelCount > 0)
         {
             DestroyRock(target);
             PickelCount--;
@@ -79,7 +82,7 @@ public abstract class DigBoard : PadBoard
             throw new FormatException("A rock falls on the miner before he has moved.");
     }
 
-    protected abstract bool CanMove(int cell);
+    protected abstract bool CanMoveActionTile(int cell);
 
     protected abstract void DestroyRock(int cell);
 

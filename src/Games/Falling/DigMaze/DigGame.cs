@@ -57,7 +57,7 @@ public abstract class DigGame : PadMaze<DigBoard>
     protected override async Task Animate(DigBoard before, Direction move)
     {
         var target = before.Grid.Next(before.Player, move)!.Value;
-        if (!before.CanBreak(target))
+        if (!before.CanBreakActionTile(target))
         {
             await Player.Move(move, target);
             await Fall(before, target);
@@ -66,7 +66,7 @@ public abstract class DigGame : PadMaze<DigBoard>
         await Player.BreakRock(move);
         Play("stone_break");
         Player.SetPickel(before.PickelCount - 1);
-        await mine.Digged(before.Tiles.First(tile => tile.Cells.Contains(target)).Name);
+        await mine.Digged(before.GetTargetTile(target).Name);
         await Fall(before, before.Player);
     }
 
@@ -116,7 +116,7 @@ public abstract class DigGame : PadMaze<DigBoard>
             Play("thud");
             Field.PunchPosition(new Vector2(0, -8), 0.15f);
         }
-        Player.AfterFall(hasFallen: minerSeconds > 0);
+        Player.AfterFall(justFall: minerSeconds > 0);
         if (Board.PickelCount <= Player.PickelCount)
             return;
         Play("pickaxe");

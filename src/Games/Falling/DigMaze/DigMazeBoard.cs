@@ -34,7 +34,7 @@ public sealed class DigMazeBoard : DigBoard
 
     public override IEnumerable<Direction> Moves() => Commands;
 
-    public override bool CanBreak(int cell) => heap[cell] >= FirstRock;
+    public override bool CanBreakActionTile(int cell) => heap[cell] >= FirstRock;
 
     /// <summary>Counts a group among those that crush the miner.</summary>
     /// <returns>False when it is broken, or was counted before.</returns>
@@ -58,7 +58,7 @@ public sealed class DigMazeBoard : DigBoard
                 _ => 2,
             };
 
-    protected override bool CanMove(int cell) => heap[cell] is 0 or Treasure;
+    protected override bool CanMoveActionTile(int cell) => heap[cell] is 0 or Treasure;
 
     protected override void DestroyRock(int cell) => heap = heap.Without(heap[cell]);
 
@@ -71,7 +71,7 @@ public sealed class DigMazeBoard : DigBoard
             heapKey = string.Join(',', heap.Groups);
         }
         Player = LandingCell(before);
-        if (CanBreak(Player))
+        if (CanBreakActionTile(Player))
             FindCloseFallOnPlayer(before);
     }
 

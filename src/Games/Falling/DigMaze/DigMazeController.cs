@@ -16,7 +16,8 @@ public sealed class DigMazeController : DigGame
 
     protected override void Remember(DigBoard before)
     {
-        if (UndoSteps == 0 || Board.PickelCount < before.PickelCount)
+        var isDigged = Board.PickelCount < before.PickelCount;
+        if (UndoSteps == 0 || isDigged)
             base.Remember(before);
     }
 }

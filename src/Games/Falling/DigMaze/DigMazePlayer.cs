@@ -19,6 +19,8 @@ public sealed class DigMazePlayer : Component
     /// <summary>As shown, which may lag behind the board.</summary>
     public int PickelCount { get; private set; }
 
+    private bool HasPickel => PickelCount > 0;
+
     public void Setup(Func<string, Picture> art, CellField cells, bool isTutorial)
     {
         (this.art, this.cells) = (art, cells);
@@ -37,7 +39,7 @@ public sealed class DigMazePlayer : Component
         Node.Anchored = cells.At(cell);
         direction = Direction.Down;
         SetPickel(pickelCount);
-        Counter.Place(isUnderground: cell >= cells.Columns);
+        Counter.PickelBubbleChange(isUnderground: cell >= cells.Columns);
         Stand();
     }
 
@@ -83,7 +85,7 @@ public sealed class DigMazePlayer : Component
     /// <returns>The seconds until he lands.</returns>
     public float Fall(int from, int to)
     {
-        Counter.Place(isUnderground: to >= cells.Columns);
+        Counter.PickelBubbleChange(isUnderground: to >= cells.Columns);
         var seconds = (to - from) / cells.Columns * FrameSeconds;
         if (seconds <= 0)
             return 0;
@@ -92,10 +94,10 @@ public sealed class DigMazePlayer : Component
         return seconds;
     }
 
-    public void AfterFall(bool hasFallen)
+    public void AfterFall(bool justFall)
     {
         Stand();
-        if (hasFallen)
+        if (justFall)
             image.Node.PunchScale(new Vector3(0.15f, -0.15f, 0), 2 * FrameSeconds, vibrations: 2);
     }
 
@@ -140,13 +142,13 @@ public sealed class DigMazePlayer : Component
     private void Stand()
     {
         figure.Scale = new Vector3(direction == Direction.Left ? -1 : 1, 1, 1);
-        pickaxe.SetActive(PickelCount > 0);
+        pickaxe.SetActive(HasPickel);
         pickaxe.Angle = -20;
         Pose(
             direction switch
             {
                 Direction.Up => "up",
-                Direction.Down => PickelCount > 0 ? "front" : "empty",
+                Direction.Down => HasPickel ? "front" : "empty",
                 _ => "side",
             }
         );

@@ -4,14 +4,16 @@ namespace Games.DigMaze;
 public sealed class Mine
 {
     private const float Cell = CellField.UsualCell,
-        RowSeconds = 0.15f,
         BreakSeconds = 0.1f;
+
+    /// <summary>Seconds for each row.</summary>
+    private const float FallSpeed = 0.15f;
 
     private readonly Dictionary<string, (DigTile Tile, Node Node)> views = [];
     private readonly Dictionary<string, Colour> colours = [];
     private readonly Func<string, Picture> art;
     private readonly CellField cells;
-    private readonly Node fallArea;
+    private readonly Node fallAreaRect;
 
     public Mine(Node parent, DigBoard board, Func<string, Picture> art, Colour tunnel, IReadOnlyList<Colour> palette)
     {
@@ -22,7 +24,7 @@ public sealed class Mine
             .Add(new Fill { Colour = tunnel });
         foreach (var cell in underground)
             Make.Picture(parent, MineArt.Get("tunnel"), "tunnel", new Vector2(Cell), cells.At(cell));
-        fallArea = new Node("fall area", parent);
+        fallAreaRect = new Node("fall area", parent);
         foreach (var (index, rock) in board.Tiles.Where(tile => tile.State == TileState.Rock).Index())
             colours[rock.Name] = palette[index % palette.Count];
     }
@@ -57,7 +59,7 @@ public sealed class Mine
         await node.PunchPosition(new Vector2(12, 0), BreakSeconds);
         foreach (var face in faces)
         {
-            var dust = Make.Picture(fallArea, "effects/puff", new Vector2(Cell * 0.7f), node.Anchored + face.Anchored);
+            var dust = Make.Picture(fallAreaRect, "effects/puff", new Vector2(Cell * 0.7f), node.Anchored + face.Anchored);
             dust.Colour = colours[name];
             dust.FadeTo(0, DustSeconds);
             dust.Node.ScaleTo(2, DustSeconds).OnComplete(dust.Node.Destroy);
@@ -77,8 +79,8 @@ public sealed class Mine
             var rows = (tile.Cells[0] - earlier[name]) / cells.Columns + (board.Crushers.Contains(name) ? crushingSink : 0);
             if (rows <= 0)
                 continue;
-            views[name].Node.AnchoredYTo(cells.At(earlier[name]).Y - rows * Cell, rows * RowSeconds).Ease(Ease.Linear);
-            longest = MathF.Max(longest, rows * RowSeconds);
+            views[name].Node.AnchoredYTo(cells.At(earlier[name]).Y - rows * Cell, rows * FallSpeed).Ease(Ease.Linear);
+            longest = MathF.Max(longest, rows * FallSpeed);
         }
         return longest;
     }
@@ -98,7 +100,7 @@ public sealed class Mine
     /// <summary>Its origin is the middle of its first cell.</summary>
     private Node Create(DigTile tile)
     {
-        var node = new Node(tile.Name, fallArea);
+        var node = new Node(tile.Name, fallAreaRect);
         var (grid, first) = (cells.Grid, tile.Cells[0]);
         if (tile.State == TileState.Rock)
         {

@@ -8,7 +8,7 @@ public sealed class PickelCounter
     private static readonly Colour Alarm = Colour.Hex("#ff6b6b"),
         Joy = Colour.Hex("#ffe14d");
 
-    private readonly Image bubble;
+    private readonly Image pickelBubble;
     private readonly Label pickelCountText;
     private readonly Vector2 onSurface,
         underground;
@@ -18,19 +18,20 @@ public sealed class PickelCounter
         var size = new Vector2(isTutorial ? 170 : 104, 104);
         onSurface = new Vector2(104 + size.X / 2, 20);
         underground = new Vector2(40 + size.X / 2, 104);
-        bubble = Make.Picture(miner, MineArt.Get(isTutorial ? "bubble_wide" : "bubble"), "counter", size, onSurface);
+        pickelBubble = Make.Picture(miner, MineArt.Get(isTutorial ? "bubble_wide" : "bubble"), "counter", size, onSurface);
         var textAt = new Vector2(isTutorial ? 36 : 0, 4);
-        pickelCountText = Make.Text(bubble.Node, "", 72, new Vector2(90, 104), textAt, Make.Ink);
+        pickelCountText = Make.Text(pickelBubble.Node, "", 72, new Vector2(90, 104), textAt, Make.Ink);
         if (isTutorial)
-            Make.Picture(bubble.Node, art("tool"), "tool", new Vector2(76), new Vector2(-32, 2)).Node.Angle = -25;
+            Make.Picture(pickelBubble.Node, art("tool"), "tool", new Vector2(76), new Vector2(-32, 2)).Node.Angle = -25;
     }
 
     public void Show(int count) => pickelCountText.Text = $"{count}";
 
-    public void Hide() => bubble.Node.SetActive(false);
+    public void Hide() => pickelBubble.Node.SetActive(false);
 
     /// <summary>Underground it moves up into a corner, where it hides no cell.</summary>
-    public void Place(bool isUnderground) => bubble.Node.AnchoredTo(isUnderground ? underground : onSurface, SlideSeconds);
+    public void PickelBubbleChange(bool isUnderground) =>
+        pickelBubble.Node.AnchoredTo(isUnderground ? underground : onSurface, SlideSeconds);
 
     public void PickelBubbleNone() => Flash(Alarm, times: 2);
 
@@ -39,7 +40,7 @@ public sealed class PickelCounter
     private void Flash(Colour colour, int times)
     {
         const float Seconds = 0.1f;
-        bubble.ColourTo(colour, Seconds).From(Colour.White).Loop(2 * times, Loops.Yoyo);
-        bubble.Node.PunchScale(0.3f, 2 * times * Seconds, vibrations: 4);
+        pickelBubble.ColourTo(colour, Seconds).From(Colour.White).Loop(2 * times, Loops.Yoyo);
+        pickelBubble.Node.PunchScale(0.3f, 2 * times * Seconds, vibrations: 4);
     }
 }

@@ -94,12 +94,18 @@ public sealed class DiskMazeController : MiniGame, IPlaysMoves
         currentGoal = Make.Box(Wheel.RootDrag, "goal", new Vector2(disk.Shown.Parameters.GoalSize * 1.2f)).Add<DiskMazeGoal>();
     }
 
-    private async Task OnFinished()
+    private void HidePlayer()
     {
-        isPlayerEnabled = Wheel.IsInputEnabled = false;
-        OnClickAnswer();
+        isPlayerEnabled = false;
         PlayerYellow.Hide();
         PlayerBlue.Hide();
+    }
+
+    private async Task OnFinished()
+    {
+        HidePlayer();
+        Wheel.IsInputEnabled = false;
+        OnClickAnswer();
         currentGoal.Bloom();
         Play("goal");
         Buddy.Cheer();

@@ -28,11 +28,11 @@ public sealed class ExDigMazeState : DigBoard
     public override IEnumerable<DigTile> Tiles =>
         bodies.Select(body => new DigTile(body.Name, StateOf(body), [.. Grid.Cells.Where(body.Covers)]));
 
-    public override bool CanBreak(int cell) => RockKey(cell) is not (null or Body.FixedBlock);
+    public override bool CanBreakActionTile(int cell) => RockKey(cell) is not (null or Body.FixedBlock);
 
     public void PrintState() => WithMiner().Print();
 
-    protected override bool CanMove(int cell) => RockKey(cell) is null;
+    protected override bool CanMoveActionTile(int cell) => RockKey(cell) is null;
 
     protected override void DestroyRock(int cell)
     {
@@ -70,7 +70,7 @@ public sealed class ExDigMazeState : DigBoard
     /// <summary>Those that would lie in his cell if he were not there.</summary>
     private string[] RocksHeldByMiner(Body[] before)
     {
-        if (Grid.Next(Player, Direction.Up) is not { } above || !CanBreak(above))
+        if (Grid.Next(Player, Direction.Up) is not { } above || !CanBreakActionTile(above))
             return [];
         var without = new DigMazeFallSimulator(Grid, before);
         without.Fall();
@@ -82,11 +82,14 @@ public sealed class ExDigMazeState : DigBoard
     {
         var found = Array.FindLastIndex(bodies, body => body.Name[0] == 'p' && body.Covers(Player));
         if (found < 0)
-        {
             IsGoaled = Array.Exists(bodies, body => body.Name == Body.Goal && body.Covers(Player));
-            return;
-        }
-        bodies[found] = bodies[found] with { Name = DigTile.TakenMark + bodies[found].Name };
+        else
+            PickUpPickel(ref bodies[found]);
+    }
+
+    private void PickUpPickel(ref Body pickaxe)
+    {
+        pickaxe = pickaxe with { Name = DigTile.TakenMark + pickaxe.Name };
         PickelCount++;
     }
 }

@@ -21,23 +21,24 @@ public sealed class ExGravityMazeController : GravityGame<ExGravityMazePlayer>
     protected override async Task MovePlayer(GravityBoard before, Direction way, int target)
     {
         var pushed = Array.IndexOf(before.Rocks, target);
-        var slide = pushed < 0 ? null : MoveBlock(pushed, Board.Grid.Next(target, way)!.Value);
+        // The rock finds its place by itself: the next step need not wait for it.
+        if (pushed >= 0)
+            MoveBlock(pushed, Board.Grid.Next(target, way)!.Value);
         Log.Info($"hasFloor: {Board.HasFloor(target, Board.Gravity)}");
-        if (slide != null && Board.Player == target)
+        if (pushed >= 0 && Board.Player == target)
         {
             Log.Info("isPunch入ったよーーーー");
             await player.PunchBlockMoveAnimation(Cells.At(target), way, Board.gravityReversed);
         }
         else
             await base.MovePlayer(before, way, target);
-        if (slide != null)
-            await slide;
     }
 
     protected override Tween Fall(int rock, GravityFlip flip, int fallCount, Vector2 pull)
     {
         var to = Cells.At(flip.Rocks[rock]);
         Log.Info(FormattableString.Invariant($"toPosY: {to.Y}, fallCount: {fallCount}"));
+        rockList[rock].KillTweens();
         if (!flip.Crushing.Contains(rock))
             return rockList[rock].MoveTo(to, fallSpeed * Math.Min(fallCount, 2)).Ease(Ease.InSine);
         // Rocks behind the player go on into its cell; where one has got there first, it makes room instead of sinking into the floor.
@@ -51,16 +52,17 @@ public sealed class ExGravityMazeController : GravityGame<ExGravityMazePlayer>
         return longestRockFall + 1;
     }
 
-    private Sequence MoveBlock(int rock, int beyond)
+    private void MoveBlock(int rock, int beyond)
     {
         Log.Info($"block to: {Board.Grid.Column(beyond)}, {Board.Grid.Row(beyond)}");
         Play("punch");
         var (node, landing) = (rockList[rock], Board.Rocks[rock]);
+        node.KillTweens();
         var slide = Tween.Sequence(node).Append(node.MoveTo(Cells.At(beyond), GravityMazePlayer.moveSpeed).Ease(Ease.Linear));
         if (landing == beyond)
-            return slide;
+            return;
         var seconds = fallSpeed * Board.RowsBetween(beyond, landing);
-        return slide.Append(node.MoveTo(Cells.At(landing), seconds).Ease(Ease.InSine)).Call(() => Play("landing"));
+        slide.Append(node.MoveTo(Cells.At(landing), seconds).Ease(Ease.InSine)).Call(() => Play("landing"));
     }
 
     private void DimGoalImage(Node goal)

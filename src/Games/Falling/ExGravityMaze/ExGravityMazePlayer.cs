@@ -34,13 +34,7 @@ public sealed class ExGravityMazePlayer : GravityMazePlayer
     protected override void Stay()
     {
         base.Stay();
-        idleSequence = Tween
-            .Sequence(this)
-            .Wait(FrameSeconds)
-            .Call(() => ShowBody("stay_2"))
-            .Wait(FrameSeconds)
-            .Call(() => ShowBody("stay"))
-            .Loop();
+        StartIdling();
     }
 
     protected override void Pose(string pose, string face)
@@ -50,6 +44,15 @@ public sealed class ExGravityMazePlayer : GravityMazePlayer
         directionChanger.Scale = Vector3.One;
         base.Pose(pose, face);
     }
+
+    private void StartIdling() =>
+        idleSequence = Tween
+            .Sequence(this)
+            .Wait(FrameSeconds)
+            .Call(() => ShowBody("stay_2"))
+            .Wait(FrameSeconds)
+            .Call(() => ShowBody("stay"))
+            .Loop();
 
     /// <summary>The pictures look to the right, which is to the left when they stand on their head.</summary>
     private void Face(Direction way, bool gravityReversed) =>

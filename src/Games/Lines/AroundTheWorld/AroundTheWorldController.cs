@@ -41,8 +41,7 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
         regions = [.. map.Regions.Select(id => new DeckRegion(Field, map, id, cells, Move))];
 
         var size = map.MarkerSize();
-        var shift = new Vector2(size - 1, 1 - size + Overhang) * SideLen / 2;
-        centerPosition = [.. map.Regions.Select(id => cells.At(map.GetCenterPosition(id, size)) + shift)];
+        centerPosition = GetCenterPositions(cells, size);
         goalFlg = Figure("goal", size, RegionMap.GoalId);
         player = Figure("octopus", size, RegionMap.StartId);
         player.Node.ScaleYTo(1.05f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
@@ -67,13 +66,7 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
 
     protected override async Task Animate(AroundTheWorldBoard before, int move)
     {
-        Play("brush");
-        player.Picture = Art("octopus_move");
-        player.Mirrored = centerPosition[move].X < player.Node.Anchored.X;
-        await player.Node.AnchoredTo(centerPosition[move], MovingTime).Ease(Ease.Linear);
-        Play("brush");
-        player.Picture = Art("octopus");
-        player.Node.PunchAngles(new Vector3(0, 0, 12), 0.4f, 6);
+        await MovePlayer(centerPosition[move]);
         ShowBoard();
     }
 
@@ -88,6 +81,24 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
     }
 
     protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(Field.ToCanvas(centerPosition[move]))];
+
+    /// <summary>Where a figure of this size stands in each region.</summary>
+    private Vector2[] GetCenterPositions(CellField cells, int size)
+    {
+        var shift = new Vector2(size - 1, 1 - size + Overhang) * SideLen / 2;
+        return [.. Board.Map.Regions.Select(id => cells.At(Board.Map.GetCenterPosition(id, size)) + shift)];
+    }
+
+    private async Task MovePlayer(Vector2 to)
+    {
+        Play("brush");
+        player.Picture = Art("octopus_move");
+        player.Mirrored = to.X < player.Node.Anchored.X;
+        await player.Node.AnchoredTo(to, MovingTime).Ease(Ease.Linear);
+        Play("brush");
+        player.Picture = Art("octopus");
+        player.Node.PunchAngles(new Vector3(0, 0, 12), 0.4f, 6);
+    }
 
     private Image Figure(string name, int size, int region)
     {

@@ -45,9 +45,9 @@ public sealed class DeckRegion
         foreach (var loop in map.Outlines(id))
         {
             Vector2[] points = [.. loop.Select(corner => cells.At(corner.X, corner.Y) + new Vector2(-0.5f, 0.5f) * cells.Cell)];
-            Trace(field, points, Hull, HullWidth, HullOrder).Node.Y = -6;
-            Trace(field, points, Edge, RailEdge, EdgeOrder);
-            rails.Add(Trace(field, points, Brown, RailWidth, 0));
+            DrawBorderLine(field, points, Hull, HullWidth, HullOrder).Node.Y = -6;
+            DrawBorderLine(field, points, Edge, RailEdge, EdgeOrder);
+            rails.Add(DrawBorderLine(field, points, Brown, RailWidth, 0));
         }
     }
 
@@ -76,7 +76,7 @@ public sealed class DeckRegion
 
     public void Warn() => panels.ForEach(panel => panel.BlinkCellRed());
 
-    private static Line Trace(Node field, Vector2[] points, Colour colour, float width, int order)
+    private static Line DrawBorderLine(Node field, Vector2[] points, Colour colour, float width, int order)
     {
         var node = new Node("border", field);
         node.Add<DrawOrder>().Order = order;

@@ -8,7 +8,6 @@ public sealed class ConnectMarkCanvasController : Component
     public const float NodeInterval = 200,
         WoolWidth = 34;
 
-    /// <summary>Of wool that hangs on no mitten, or on two that are no pair.</summary>
     public static readonly Colour Wool = Colour.Hex("#7b9ad0");
 
     private const float TrackWidth = 14,
@@ -21,27 +20,18 @@ public sealed class ConnectMarkCanvasController : Component
         Ice = Colour.Hex("#7dbbea"),
         Snow = Colour.Hex("#f0f8ff");
 
-    /// <summary>The mittens' own, by mark.</summary>
-    private static readonly Colour[] Dyes =
-    [
-        Wool,
-        .. Array.ConvertAll(["#ff6f7c", "#3da5ff", "#ffc531", "#43c473", "#b07ff5"], Colour.Hex),
-    ];
-
     private readonly Dictionary<DotLine, (InkLine Ink, Image Twist)> threads = [];
     private readonly HashSet<DotLine> active = [];
     private readonly List<Node> mittens = [];
-    private ConnectMarkQuestion question = null!;
 
     /// <summary>The lines that are on.</summary>
     public IReadOnlySet<DotLine> Lines => active;
 
     public void Init(ConnectMarkQuestion question, DotMap map)
     {
-        this.question = question;
         var tracks = new Node("tracks", Node);
         tracks.Add<DrawOrder>().Order = InkLine.Ground;
-        LaySnow(tracks, map);
+        LaySnow(tracks, question, map);
         foreach (var line in map.Lines)
         {
             new Node("track", tracks).Add(new Line { Colour = Track, Width = TrackWidth }).Set(map[line.A], map[line.B]);
@@ -69,8 +59,6 @@ public sealed class ConnectMarkCanvasController : Component
         else
             threads[line].Ink.Erase();
         threads[line].Twist.Enabled = isOn;
-        foreach (var laid in active)
-            threads[laid].Ink.Colour = DyeAt(laid.A);
         return true;
     }
 
@@ -79,9 +67,6 @@ public sealed class ConnectMarkCanvasController : Component
         foreach (var mitten in mittens)
             mitten.ScaleTo(1.5f, 0.1f).Loop(4, Loops.Yoyo);
     }
-
-    /// <summary>The colour of the wool that passes this dot.</summary>
-    public Colour DyeAt(Dot dot) => question.MarksReached(dot, active) is [var kind] ? Dyes[kind] : Wool;
 
     private (InkLine, Image) Spin(Vector2 from, Vector2 to)
     {
@@ -93,7 +78,7 @@ public sealed class ConnectMarkCanvasController : Component
         return (ink, twist);
     }
 
-    private void LaySnow(Node ground, DotMap map)
+    private void LaySnow(Node ground, ConnectMarkQuestion question, DotMap map)
     {
         var size = map.Size + new Vector2(MittenSize);
         MazePictures.Slab(ground, size + new Vector2(SnowRim), NodeInterval, Ice);

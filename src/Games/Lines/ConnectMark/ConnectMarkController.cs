@@ -32,16 +32,9 @@ public sealed class ConnectMarkController : DotGame
         Screen.FitScenery(Pen!.Node);
         Pen.StartsAtNearest = true;
         Pen.MayStep = map.Joins;
-        Pen.Touched += (dot, _) => Pen.Band.Colour = DrawCanvasPanel.DyeAt(dot);
-        Pen.Stepped += OnStepped;
+        Pen.Stepped += (from, to) => Switch(new DotLine(from, to), true);
         Pen.Lifted += SeikaiJudge;
         Pen.Tapped += OnTap;
-    }
-
-    private void OnStepped(Dot from, Dot to)
-    {
-        Switch(new DotLine(from, to), true);
-        Pen!.Band.Colour = DrawCanvasPanel.DyeAt(to);
     }
 
     private void OnTap(Vector2 point)

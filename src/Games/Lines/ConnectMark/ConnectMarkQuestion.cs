@@ -37,12 +37,11 @@ public sealed class ConnectMarkQuestion
         bool HasTwoEnds(Dot[] mates) => mates.All(dot => Degree(dot) is 1 or 2) && mates.Count(dot => Degree(dot) == 1) == 2;
         return mark.Keys.All(dot => mark[dot] != Blank || Degree(dot) is 0 or 2)
             && Mates.All(HasTwoEnds)
-            && lines.All(line => MarksReached(line.A, lines).Count == 1);
-    }
+            && lines.All(line => MarksReached(line.A) == 1);
 
-    /// <summary>The different marks to which the lines lead from a dot.</summary>
-    public List<int> MarksReached(Dot from, IReadOnlyCollection<DotLine> lines) =>
-        [.. Stroke.Reachable(from, lines).Select(dot => mark[dot]).Where(kind => kind != Blank).Distinct()];
+        int MarksReached(Dot from) =>
+            Stroke.Reachable(from, lines).Select(dot => mark[dot]).Where(kind => kind != Blank).Distinct().Count();
+    }
 
     private static int ReadMark(string code) =>
         int.TryParse(code, out var kind) && kind is >= Blank and <= Kinds

@@ -27,8 +27,8 @@ public sealed class DemonsOutBoard
         Size = size;
         tiles = [.. cells];
         Posts = With(TileTypes.Post);
-        Animals = With(TileTypes.Animal, TileTypes.MergePointAndAnimal);
-        Villains = With(TileTypes.Villain);
+        listAnimals = With(TileTypes.Animal, TileTypes.MergePointAndAnimal);
+        listVillains = With(TileTypes.Villain);
         MergePoints = With(TileTypes.MergePoint, TileTypes.MergePointAndAnimal);
         Map = new DotMap(Posts.ToDictionary(post => post, At), [], size.PostSize / PostShare);
     }
@@ -38,8 +38,8 @@ public sealed class DemonsOutBoard
 
     /// <summary>In reading order, like the other lists.</summary>
     public List<Dot> Posts { get; }
-    public List<Dot> Animals { get; }
-    public List<Dot> Villains { get; }
+    public List<Dot> listAnimals { get; }
+    public List<Dot> listVillains { get; }
     public List<Dot> MergePoints { get; }
 
     /// <summary>The fences from each corner to the next, and back to the first.</summary>
@@ -50,8 +50,8 @@ public sealed class DemonsOutBoard
 
     /// <summary>A creature stands right on the way between two posts.</summary>
     public bool IsCollinear(Dot one, Dot other) =>
-        Animals
-            .Concat(Villains)
+        listAnimals
+            .Concat(listVillains)
             .Select(At)
             .Any(place =>
                 DemonsOutUtils.IsInsideLine(At(one), At(other), place) && DemonsOutUtils.IsCollinear(At(one), At(other), place)
@@ -71,7 +71,7 @@ public sealed class DemonsOutBoard
         && !fences.Any(one => fences.Any(other => Cross(one, other)));
 
     public bool IsAnswerCorrect(IReadOnlyCollection<DotLine> fences) =>
-        IsValidInput(fences) && FencedIn(fences).SetEquals(Animals);
+        IsValidInput(fences) && FencedIn(fences).SetEquals(listAnimals);
 
     /// <summary>The creatures that count as inside a valid loop.</summary>
     public HashSet<Dot> FencedIn(IReadOnlyCollection<DotLine> fences)
@@ -79,8 +79,8 @@ public sealed class DemonsOutBoard
         var depth = Depths(fences);
         return
         [
-            .. Animals.Where(animal => depth(animal) + Size.Radius >= AnimalDepth),
-            .. Villains.Where(villain => depth(villain) + Size.Radius >= 0),
+            .. listAnimals.Where(animal => depth(animal) + Size.Radius >= AnimalDepth),
+            .. listVillains.Where(villain => depth(villain) + Size.Radius >= 0),
         ];
     }
 

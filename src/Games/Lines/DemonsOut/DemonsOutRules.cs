@@ -26,7 +26,7 @@ public sealed class DemonsOutRules : GameRules
     public override string Form(JsonMap question)
     {
         var board = new DemonsOutBoard(question.Texts("data"));
-        List<Dot>[] kinds = [board.Posts, board.Animals, board.Villains];
+        List<Dot>[] kinds = [board.Posts, board.listAnimals, board.listVillains];
         return Forms.OfCells(kinds.SelectMany((dots, kind) => dots.Select(dot => (dot.X, dot.Y, $"{kind}"))));
     }
 

@@ -36,7 +36,7 @@ public sealed class FenceSearch
         crossing = [.. fences.Select(fence => Array.FindAll(numbers, i => board.Cross(fence, fences[i])))];
         crossedBy = new int[fences.Count];
         below = [.. fences.Select(CreaturesBelow)];
-        animals = (1UL << board.Animals.Count) - 1;
+        animals = (1UL << board.listAnimals.Count) - 1;
     }
 
     public int Positions { get; private set; }
@@ -45,7 +45,7 @@ public sealed class FenceSearch
     public bool IsDrawable(DotLine fence)
     {
         bool KeepsFrom(IEnumerable<Dot> things, float room) => things.All(dot => board.Map.Distance(board.At(dot), fence) > room);
-        return KeepsFrom(board.Animals.Concat(board.Villains), board.Size.Radius)
+        return KeepsFrom(board.listAnimals.Concat(board.listVillains), board.Size.Radius)
             && KeepsFrom(board.Posts.Except(fence.Ends), board.Size.PostSize * PostRoom);
     }
 
@@ -96,7 +96,7 @@ public sealed class FenceSearch
     {
         var (from, to) = (board.At(fence.A), board.At(fence.B));
         var bits = 0UL;
-        foreach (var (bit, place) in board.Animals.Concat(board.Villains).Select(board.At).Index())
+        foreach (var (bit, place) in board.listAnimals.Concat(board.listVillains).Select(board.At).Index())
             if (from.X <= place.X != to.X <= place.X && float.Lerp(from.Y, to.Y, (place.X - from.X) / (to.X - from.X)) > place.Y)
                 bits |= 1UL << bit;
         return bits;

@@ -18,9 +18,9 @@ public sealed class Pasture
         Yard = new Node("yard", parent);
         Yard.Add<Layer>();
         var scale = board.Size.CreatureScale;
-        foreach (var animal in board.Animals)
+        foreach (var animal in board.listAnimals)
             Creatures[animal] = DemonsOutTileObject.Create(Yard, DemonsOutFinishedGroup.ArtOf(type), board.At(animal), scale);
-        foreach (var villain in board.Villains)
+        foreach (var villain in board.listVillains)
             Creatures[villain] = DemonsOutTileObject.Create(Yard, "wolf", board.At(villain), scale);
         foreach (var post in board.Posts)
         {
@@ -29,7 +29,7 @@ public sealed class Pasture
             DemonsOutTileObject.UpdateSortingOrder(dictPosts[post], PostOrder);
         }
         finishedGroup = board.MergePoints.ConvertAll(place => DemonsOutFinishedGroup.Create(Yard, board.At(place), scale))[^1];
-        finishedGroup.Setup(game, board.Animals.Count, type);
+        finishedGroup.Setup(game, board.listAnimals.Count, type);
         tutorialDrag = new Node("drag tutorial", parent).Add<DemonsOutDragTutorial>();
         tutorialEraser = new Node("eraser hint", parent).Add<DemonsOutEraseTutorial>();
         tutorialDrag.Hide();
@@ -56,20 +56,20 @@ public sealed class Pasture
     /// <summary>A loop that is wrong: animals in danger are frightened, and wolves that can get at one rejoice.</summary>
     public void ShowFailure(HashSet<Dot> fencedIn)
     {
-        var isWolfInside = board.Villains.Exists(fencedIn.Contains);
-        Trigger(board.Animals.Where(animal => isWolfInside || !fencedIn.Contains(animal)), DemonsOutTileObject.Lose);
-        bool HasPrey(Dot wolf) => board.Animals.Exists(animal => fencedIn.Contains(animal) == fencedIn.Contains(wolf));
-        Trigger(board.Villains.Where(wolf => !isWolfInside || HasPrey(wolf)), DemonsOutTileObject.Win);
+        var isWolfInside = board.listVillains.Exists(fencedIn.Contains);
+        Trigger(board.listAnimals.Where(animal => isWolfInside || !fencedIn.Contains(animal)), DemonsOutTileObject.Lose);
+        bool HasPrey(Dot wolf) => board.listAnimals.Exists(animal => fencedIn.Contains(animal) == fencedIn.Contains(wolf));
+        Trigger(board.listVillains.Where(wolf => !isWolfInside || HasPrey(wolf)), DemonsOutTileObject.Win);
     }
 
     public async Task Gather()
     {
         const float FarewellSeconds = 0.25f;
-        Trigger(board.Villains, DemonsOutTileObject.Lose);
-        foreach (var animal in board.Animals)
+        Trigger(board.listVillains, DemonsOutTileObject.Lose);
+        foreach (var animal in board.listAnimals)
             Creatures[animal].Node.HopTo(board.At(board.MergePoints[^1]), 40, FarewellSeconds);
         await Wait.Seconds(FarewellSeconds);
-        foreach (var animal in board.Animals)
+        foreach (var animal in board.listAnimals)
             Creatures[animal].Node.SetActive(false);
         finishedGroup.Play();
     }

@@ -62,7 +62,7 @@ public sealed class FiveLongSnakesController : ManyPathsGame
             PlayAudio(GameSounds.Get(this, "eat"));
             view.ReOrderBody(isSelected: true);
             view.Head.Gulp();
-            CheckAnswer();
+            EnumCheckAnswer();
         }
         else if (snake.IsBesideHead(cell) || Board.IsTilePositionTaken(cell))
         {
@@ -78,7 +78,7 @@ public sealed class FiveLongSnakesController : ManyPathsGame
         lastSnakeTile = null;
     }
 
-    private void CheckAnswer()
+    private void EnumCheckAnswer()
     {
         if (!Board.IsSolved)
             return;

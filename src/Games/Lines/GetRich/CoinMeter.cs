@@ -3,9 +3,9 @@ namespace Games.GetRich;
 /// <summary>A column with a tile for each point below the target, and a star for the target itself. Once lit it stands still for that try.</summary>
 public sealed class CoinMeter : Component
 {
-    private const float Height = 560,
+    private const float CoinProgressHeight = 560,
         TileWidth = 32,
-        Spacing = 6,
+        CoinProgressTileSpacing = 6,
         FillSeconds = 0.05f,
         DrainSeconds = 0.02f;
 
@@ -13,28 +13,28 @@ public sealed class CoinMeter : Component
         Full = Colour.Hex("#ffd23e");
 
     private readonly List<RoundBox> tiles = [];
-    private Image star = null!;
+    private Image starMeterObj = null!;
     private Routine? progress;
     private int score;
 
     public int Filled { get; private set; }
 
-    public bool IsStarLit { get; private set; }
+    public bool StarAnimFlag { get; private set; }
 
     public static CoinMeter Create(Node parent, Vector2 at, int borderScore)
     {
         var meter = new Node("coin meter", parent) { Anchored = at }.Add<CoinMeter>();
-        var tube = Make.Box(meter.Node, "tube", new Vector2(TileWidth + 22, Height + 26), new Vector2(0, -40));
+        var tube = Make.Box(meter.Node, "tube", new Vector2(TileWidth + 22, CoinProgressHeight + 26), new Vector2(0, -40));
         tube.Add(new RoundBox { Colour = Make.Ink, Radius = 18 });
         var count = borderScore - 1;
         for (var i = 0; i < count; i++)
         {
-            var pitch = Height / count;
-            var size = new Vector2(TileWidth, pitch - MathF.Min(Spacing, pitch / 3));
-            var tile = Make.Box(tube, "tile", size, new Vector2(0, (i + 0.5f) * pitch - Height / 2));
+            var pitch = CoinProgressHeight / count;
+            var size = new Vector2(TileWidth, pitch - MathF.Min(CoinProgressTileSpacing, pitch / 3));
+            var tile = Make.Box(tube, "tile", size, new Vector2(0, (i + 0.5f) * pitch - CoinProgressHeight / 2));
             meter.tiles.Add(tile.Add(new RoundBox { Colour = Empty, Radius = 7 }));
         }
-        meter.star = Make.Picture(meter.Node, "icons/star", new Vector2(96), new Vector2(0, Height / 2 + 5));
+        meter.starMeterObj = Make.Picture(meter.Node, "icons/star", new Vector2(96), new Vector2(0, CoinProgressHeight / 2 + 5));
         meter.Light(false);
         return meter;
     }
@@ -60,7 +60,7 @@ public sealed class CoinMeter : Component
 
     private async Task CoinProgressAnimation()
     {
-        while (!IsStarLit && tiles.Count > 0 && Filled != Math.Max(0, score))
+        while (!StarAnimFlag && tiles.Count > 0 && Filled != Math.Max(0, score))
         {
             if (Filled > score)
                 tiles[--Filled].Colour = Empty;
@@ -69,7 +69,7 @@ public sealed class CoinMeter : Component
             if (Filled == tiles.Count && score > tiles.Count)
             {
                 Light(true);
-                star.Node.PunchScale(0.5f, 0.5f);
+                starMeterObj.Node.PunchScale(0.5f, 0.5f);
             }
             await Wait.Seconds(FillSeconds);
         }
@@ -77,7 +77,7 @@ public sealed class CoinMeter : Component
 
     private void Light(bool isLit)
     {
-        IsStarLit = isLit;
-        star.Grey = isLit ? 0 : 1;
+        StarAnimFlag = isLit;
+        starMeterObj.Grey = isLit ? 0 : 1;
     }
 }

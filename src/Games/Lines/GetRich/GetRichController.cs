@@ -33,8 +33,6 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
     /// <summary>The board stands beside the middle, to leave the meter its room on the pig's side.</summary>
     private float PigSide => IsLefty() ? -1 : 1;
 
-    public bool IsAnswering() => answering;
-
     public bool IsRedoQuestion() => isRedoQuestionFlag;
 
     public override void SetToLeftHandMode()

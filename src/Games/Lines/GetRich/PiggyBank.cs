@@ -17,7 +17,7 @@ public sealed class PiggyBank : Component
     private Image pigImage = null!,
         pop = null!;
     private Node coins = null!,
-        borderScoreGroup = null!,
+        borderScoreGroupRect = null!,
         scoreTextObj = null!;
     private Label scoreText = null!,
         borderScoreText = null!;
@@ -40,14 +40,14 @@ public sealed class PiggyBank : Component
         foreach (var part in Node.Children)
             part.X = -part.X;
         pigImage.Mirrored = pop.Mirrored = true;
-        borderScoreGroup.X = -borderScoreGroup.X;
+        borderScoreGroupRect.X = -borderScoreGroupRect.X;
     }
 
     public void Reset()
     {
         seqBorderScoreIdle?.Kill();
-        borderScoreGroup.Zoom = 1;
-        borderScoreGroup.Angle = 0;
+        borderScoreGroupRect.Zoom = 1;
+        borderScoreGroupRect.Angle = 0;
         coins.DestroyChildren();
         scoreTextObj.SetActive(false);
         Show("pig");
@@ -93,16 +93,16 @@ public sealed class PiggyBank : Component
 
     public void PlayBorderScoreSpringAnimation()
     {
-        var spring = Tween.Sequence(this).Append(borderScoreGroup.ScaleTo(3, 0.2f).Ease(Ease.OutCubic));
+        var spring = Tween.Sequence(this).Append(borderScoreGroupRect.ScaleTo(3, 0.2f).Ease(Ease.OutCubic));
         foreach (var (angle, seconds) in new[] { (10, 0.05f), (-10, 0.1f), (10, 0.1f), (-10, 0.1f), (0, 0.05f) })
-            spring.Append(borderScoreGroup.TurnTo(angle, seconds).Ease(Ease.OutCubic));
-        spring.Append(borderScoreGroup.ScaleTo(1, 0.2f).Ease(Ease.OutCubic));
+            spring.Append(borderScoreGroupRect.TurnTo(angle, seconds).Ease(Ease.OutCubic));
+        spring.Append(borderScoreGroupRect.ScaleTo(1, 0.2f).Ease(Ease.OutCubic));
     }
 
     public void PlayBorderScoreIdleAnimation()
     {
         seqBorderScoreIdle?.Kill();
-        seqBorderScoreIdle = Idle.Start(borderScoreGroup);
+        seqBorderScoreIdle = Idle.Start(borderScoreGroupRect);
     }
 
     private void Show(string pig) => pigImage.Picture = GameArt.Get(this, pig);
@@ -112,8 +112,8 @@ public sealed class PiggyBank : Component
         coins = new Node("coins", Node) { X = -Apart };
         pigImage = Make.Picture(Node, null, "pig", new Vector2(230), new Vector2(-Apart, 0));
         pop = Make.Picture(Node, GameArt.Get(this, "wish"), "pop", new Vector2(210, 140), new Vector2(Apart + 8, 55));
-        borderScoreGroup = new Node("target", pop.Node) { Anchored = new Vector2(8, 8) };
-        borderScoreText = Make.Text(borderScoreGroup, "", 72, new Vector2(160, 100), colour: ClearedScoreFontColor).OneLine();
+        borderScoreGroupRect = new Node("target", pop.Node) { Anchored = new Vector2(8, 8) };
+        borderScoreText = Make.Text(borderScoreGroupRect, "", 72, new Vector2(160, 100), colour: ClearedScoreFontColor).OneLine();
         scoreTextObj = Make.Box(Node, "score", new Vector2(170, 86), new Vector2(Apart + 16, -68));
         scoreTextObj.Add(new RoundBox { Colour = Colour.White, Radius = 28 });
         scoreText = Make.Text(scoreTextObj, "", 60, scoreTextObj.Size, new Vector2(0, 3), Colour.White).OneLine();

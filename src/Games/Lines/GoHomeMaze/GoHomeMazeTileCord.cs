@@ -15,7 +15,7 @@ public sealed class GoHomeMazeTileCord : Component
     /// <summary>Where a robot holds its plug before the cord is pulled.</summary>
     private static readonly Vector2 Hand = new(68, -30);
 
-    private static readonly Colour[] Colours = Array.ConvertAll(
+    private static readonly Colour[] Colors = Array.ConvertAll(
         ["#e89a10", "#48b75e", "#509dcc", "#d16850", "#5e7584"],
         Colour.Hex
     );
@@ -30,7 +30,7 @@ public sealed class GoHomeMazeTileCord : Component
 
     public GoHomeMazeCharactor Robot { get; private set; } = null!;
 
-    private Colour Colour => Colours[cord.TileNum - 1];
+    private Colour Colour => Colors[cord.TileNum - 1];
 
     public static GoHomeMazeTileCord Create(Node parent, CellField cells, GoHomeMazeHistory cord)
     {

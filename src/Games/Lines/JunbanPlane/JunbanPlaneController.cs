@@ -55,6 +55,7 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
         var field = Make.Box(Screen.Board, levelData.name, level.Size * SkyView.Unit);
         field.Zoom = Screen.FillScale(field.Size, LargestZoom);
         pointerScript = field.Add<PointerObject>(plane => plane.SetUpPointer(this, level));
+        ShowUndoButton();
         if (isSortingNumOne)
             PlayAssist.Move(Node, Node.ToLocal(OnCanvas(level.Start)), Node.ToLocal(OnCanvas(level.Gates[0])));
     }
@@ -88,7 +89,20 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
 
     public void UndoIsClicked() => restsUntil = double.PositiveInfinity;
 
-    public void UndoIsReleased() => restsUntil = Math.Min(restsUntil, GameTime.Now + RestAfterUndo);
+    public void UndoIsReleased()
+    {
+        restsUntil = Math.Min(restsUntil, GameTime.Now + RestAfterUndo);
+        ShowUndoButton();
+    }
+
+    /// <summary>It is grey while there is no trail to wind back. Not while it is held: the plane waits for its release.</summary>
+    public void ShowUndoButton()
+    {
+        if (pointerScript is { Flight.Turns.Count: > 1 })
+            UndoButton.Reset();
+        else
+            UndoButton.Disable();
+    }
 
     /// <summary>The plane seems stuck: the undo button asks to be pressed, once until the next undo.</summary>
     public void SetUndoButtonAnimation(bool force)

@@ -12,7 +12,10 @@ public sealed class PointerObject : Component, IPointerDown, IDrag, IPointerUp
 
     private JunbanPlaneController controller = null!;
     private SkyView view = null!;
-    private Vector2? finger;
+
+    /// <summary>Where the finger is in the level; null while it is up.</summary>
+    private Vector2? screenToWorldPointPosition;
+
     private double quietUntil;
 
     public SkyFlight Flight { get; private set; } = null!;
@@ -34,13 +37,13 @@ public sealed class PointerObject : Component, IPointerDown, IDrag, IPointerUp
 
     public void OnDrag(PointerEvent e)
     {
-        finger = Vector2.Clamp(Node.ToLocal(e.At), Node.Box.Min, Node.Box.Max) / SkyView.Unit;
+        screenToWorldPointPosition = Vector2.Clamp(Node.ToLocal(e.At), Node.Box.Min, Node.Box.Max) / SkyView.Unit;
         Steer();
     }
 
     public void OnPointerUp(PointerEvent e)
     {
-        finger = null;
+        screenToWorldPointPosition = null;
         view.Select(false);
     }
 
@@ -59,16 +62,17 @@ public sealed class PointerObject : Component, IPointerDown, IDrag, IPointerUp
 
     private void Steer()
     {
-        if (finger is not { } target || !controller.IsReady)
+        if (screenToWorldPointPosition is not { } target || !controller.IsReady)
             return;
-        var (from, gate, turns) = (Flight.Position, Flight.NextCheckPoint, Flight.Turns.Count);
+        var (from, gate, turns) = (Flight.ObjPos, Flight.NextCheckPoint, Flight.Turns.Count);
         if (Vector2.Distance(from, target) > LostDistance && turns > LostTurns)
             controller.SetUndoButtonAnimation(false);
         view.Aim(target - from);
         Flight.Follow(target);
-        if (Flight.Position == from)
+        if (Flight.ObjPos == from)
             return;
         view.Show(Flight);
+        controller.ShowUndoButton();
         if (Flight.NextCheckPoint > gate)
         {
             Play("gate");

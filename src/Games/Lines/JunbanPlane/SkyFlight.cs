@@ -3,12 +3,12 @@ using Games.Kit.Paths;
 namespace Games.JunbanPlane;
 
 /// <summary>A place that undo leads back to, with the piece of trail that was laid there.</summary>
-public sealed class Turn(Vector2 position, Vector2? cloud)
+public sealed class Turn(Vector2 position, Vector2? cloudCollider)
 {
     public Vector2 Position => position;
 
     /// <summary>It lies a turn behind the plane. The first turn has none.</summary>
-    public Vector2? Cloud => cloud;
+    public Vector2? CloudCollider => cloudCollider;
 
     /// <summary>The line from the cloud to here is solid.</summary>
     public Vector2? LineEnd { get; set; }
@@ -35,10 +35,10 @@ public sealed class SkyFlight(SkyLevel level)
     private Turn? open;
     private int steps;
 
-    public Vector2 Position { get; private set; } = level.Start;
+    public Vector2 ObjPos { get; private set; } = level.Start;
 
     /// <summary>Where the next cloud will lie.</summary>
-    public Vector2 TrailEnd { get; private set; } = level.Start;
+    public Vector2 PrevColliderPos { get; private set; } = level.Start;
 
     public int NextCheckPoint { get; private set; } = 1;
 
@@ -49,16 +49,16 @@ public sealed class SkyFlight(SkyLevel level)
     /// <summary>Flies up to one step beyond the finger, or until something is in the way.</summary>
     public void Follow(Vector2 finger)
     {
-        var distance = Vector2.Distance(Position, finger);
+        var distance = Vector2.Distance(ObjPos, finger);
         if (distance is < Nearest or > Farthest)
             return;
-        var dxy = (finger - Position) / distance * Step;
+        var dxy = (finger - ObjPos) / distance * Step;
         for (var travelled = 0f; travelled <= distance && !HasArrived && TryToMovePointer(dxy); travelled += Step)
         {
-            var prev = Position;
-            Position += dxy;
+            var prev = ObjPos;
+            ObjPos += dxy;
             NextHitProcessing();
-            if (++steps >= StepsPerCloud && Vector2.Distance(TrailEnd, Position) > LeastStride)
+            if (++steps >= StepsPerCloud && Vector2.Distance(PrevColliderPos, ObjPos) > LeastStride)
                 LayTrail(prev);
         }
     }
@@ -68,8 +68,8 @@ public sealed class SkyFlight(SkyLevel level)
     {
         if (turns is not [.., var before, var newest])
             return;
-        Position = before.Position;
-        TrailEnd = newest.Cloud!.Value;
+        ObjPos = before.Position;
+        PrevColliderPos = newest.CloudCollider!.Value;
         NextCheckPoint -= before.Gates + newest.Gates;
         before.Gates = steps = 0;
         open = null;
@@ -77,7 +77,7 @@ public sealed class SkyFlight(SkyLevel level)
     }
 
     /// <summary>A line of the trail is thinner than a step, so the middle of the step is looked at too.</summary>
-    private bool TryToMovePointer(Vector2 dxy) => IsFree(Position + dxy / 2) && IsFree(Position + dxy);
+    private bool TryToMovePointer(Vector2 dxy) => IsFree(ObjPos + dxy / 2) && IsFree(ObjPos + dxy);
 
     /// <summary>The foremost thing at a place decides: a gate, a cloud, a line, a storm. What the plane is in, it may fly on through.</summary>
     private bool IsFree(Vector2 place)
@@ -85,19 +85,19 @@ public sealed class SkyFlight(SkyLevel level)
         if (!Area.At(Vector2.Zero, level.Size).Contains(place))
             return false;
         if (GateAt(place) is { } gate)
-            return gate == NextCheckPoint || gate == GateAt(Position);
+            return gate == NextCheckPoint || gate == GateAt(ObjPos);
         if (turns.FindLast(turn => IsInCloud(turn, place)) is { } clouded)
-            return clouded == open || IsInCloud(clouded, Position);
+            return clouded == open || IsInCloud(clouded, ObjPos);
         if (turns.FindLast(turn => IsOnLine(turn, place)) is { } lined)
-            return IsOnLine(lined, Position);
+            return IsOnLine(lined, ObjPos);
         return level.Storms.All(storm => Vector2.Distance(storm, place) > SkyLevel.StormRadius);
     }
 
     private static bool IsInCloud(Turn turn, Vector2 place) =>
-        turn.Cloud is { } cloud && Vector2.Distance(cloud, place) <= CloudRadius;
+        turn.CloudCollider is { } cloud && Vector2.Distance(cloud, place) <= CloudRadius;
 
     private static bool IsOnLine(Turn turn, Vector2 place) =>
-        turn is { Cloud: { } from, LineEnd: { } to } && Polyline.Distance(place, from, to) <= HalfLine;
+        turn is { CloudCollider: { } from, LineEnd: { } to } && Polyline.Distance(place, from, to) <= HalfLine;
 
     private int? GateAt(Vector2 place) =>
         Array.FindIndex(level.Gates, gate => Vector2.Distance(gate, place) <= SkyLevel.GateRadius) is var index and >= 0
@@ -106,7 +106,7 @@ public sealed class SkyFlight(SkyLevel level)
 
     private void NextHitProcessing()
     {
-        if (GateAt(Position) != NextCheckPoint)
+        if (GateAt(ObjPos) != NextCheckPoint)
             return;
         turns[^1].Gates++;
         NextCheckPoint++;
@@ -114,10 +114,10 @@ public sealed class SkyFlight(SkyLevel level)
 
     private void LayTrail(Vector2 prev)
     {
-        open?.LineEnd = TrailEnd;
-        open = new Turn(Position, TrailEnd);
+        open?.LineEnd = PrevColliderPos;
+        open = new Turn(ObjPos, PrevColliderPos);
         turns.Add(open);
-        TrailEnd = prev;
+        PrevColliderPos = prev;
         steps = 0;
     }
 }

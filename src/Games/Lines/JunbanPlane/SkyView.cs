@@ -44,15 +44,7 @@ public sealed class SkyView
             gates.Add(gate);
         }
         plane = Put(sky, "plane_1", PlaneSize, level.Start);
-        var (first, second) = (Art("plane_1"), Art("plane_2"));
-        idle = Tween
-            .Sequence(plane.Node)
-            .Wait(FrameSeconds)
-            .Call(() => plane.Picture = first)
-            .Wait(FrameSeconds)
-            .Call(() => plane.Picture = second)
-            .Wait(FrameSeconds)
-            .Loop();
+        idle = PlaneIdleAnim();
     }
 
     public void Select(bool isHeld) => plane.Node.Zoom = isHeld ? HeldZoom : 1;
@@ -73,9 +65,9 @@ public sealed class SkyView
 
     public void Show(SkyFlight flight)
     {
-        plane.Node.Anchored = flight.Position * Unit;
-        var laid = flight.Turns.Skip(1).Select(turn => turn.Cloud!.Value).ToList();
-        trail.Set([.. laid.Append(flight.TrailEnd).Append(flight.Position).Select(place => place * Unit)]);
+        plane.Node.Anchored = flight.ObjPos * Unit;
+        var laid = flight.Turns.Skip(1).Select(turn => turn.CloudCollider!.Value).ToList();
+        trail.Set([.. laid.Append(flight.PrevColliderPos).Append(flight.ObjPos).Select(place => place * Unit)]);
         while (puffs.Count > laid.Count)
         {
             puffs[^1].Destroy();
@@ -102,6 +94,19 @@ public sealed class SkyView
         plane.Node.TurnBy(360, 0.7f);
         foreach (var (index, puff) in puffs.Index())
             puff.PunchScale(0.6f, 0.3f, 1).Delay(WaveSeconds * index / puffs.Count);
+    }
+
+    private Tween PlaneIdleAnim()
+    {
+        var (first, second) = (Art("plane_1"), Art("plane_2"));
+        return Tween
+            .Sequence(plane.Node)
+            .Wait(FrameSeconds)
+            .Call(() => plane.Picture = first)
+            .Wait(FrameSeconds)
+            .Call(() => plane.Picture = second)
+            .Wait(FrameSeconds)
+            .Loop();
     }
 
     private Picture Art(string name) => GameArt.Get(owner, name);

@@ -36,10 +36,7 @@ public sealed class Bomb2ndPlayer : Component
     public void Shake(Direction way)
     {
         Turn(way);
-        var reach = way.InSpace() * ShakeReach;
-        var swings = Tween.Sequence(characterTransform);
-        foreach (var share in (float[])[1, -0.6f, 0.3f, 0])
-            swings.Append(characterTransform.MoveTo(reach * share, MoveSpeed / 4));
+        characterTransform.PunchPosition(way.InSpace() * ShakeReach, MoveSpeed);
     }
 
     /// <param name="atHop">Called as each hop begins.</param>

@@ -94,12 +94,12 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     protected override async Task Celebrate()
     {
-        if (editor is not null)
-            Log.Info(Json.Write(editor.OutPutJson));
         Run(GoalAnimation);
         Play("move");
         Player.StartGoalReaction();
         await Player.Node.MoveBy(GoalDist, 0.125f).Delay(0.2f);
+        if (editor is not null)
+            Log.Info(Json.Write(editor.OutPutJson));
     }
 
     protected virtual ThroughMazeEditor CreateEditor(Action<JsonMap> show) => new(EditorSet, () => IsReady, show);

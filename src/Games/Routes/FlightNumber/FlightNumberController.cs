@@ -70,15 +70,10 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     protected override async Task Animate(FlightNumberBoard before, int plane)
     {
         StopPulses();
-        foreach (var cell in before.MakeRoute(plane))
-            TargetElements[cell].HideHint();
+        HidePreviousHint(before.MakeRoute(plane));
         Play("turn");
         await TargetElements[plane].RotatePanel(Board.Angle(plane));
-        ShowRoutes(showAllHint ? Turned : [plane], HintAlpha);
-        if (onTapTutorial && Board.IsSolved)
-            TapGoButtonAnimation();
-        else
-            TapPlaneTutorial();
+        OnRotateFinished(plane);
     }
 
     protected override IEnumerable<Gesture> Gestures(int plane) => [Gesture.Tap(TargetElements[plane].Node.CanvasCentre)];
@@ -87,9 +82,9 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     {
         StopPulses();
         if (Board.IsSolved)
-            ShowRoutes(Board.Planes, 1);
+            ShowHintRoad(Board.Planes, 1);
         else
-            ShowWrongRoutes();
+            SetIncorrectRoad();
         await Wait.Seconds(BeatSeconds);
     }
 
@@ -105,14 +100,25 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     {
         Play("blocked");
         await Wait.Seconds(2 * BeatSeconds);
-        ShowRoutes(showAllHint ? Turned : [], HintAlpha);
+        ShowHintRoad(showAllHint ? Turned : [], HintAlpha);
         await Wait.Seconds(BeatSeconds);
         TapPlaneTutorial();
         await base.Fail();
     }
 
+    private void HidePreviousHint(List<int> route) => route.ForEach(cell => TargetElements[cell].HideHint());
+
+    private void OnRotateFinished(int plane)
+    {
+        ShowHintRoad(showAllHint ? Turned : [plane], HintAlpha);
+        if (onTapTutorial && Board.IsSolved)
+            TapGoButtonAnimation();
+        else
+            TapPlaneTutorial();
+    }
+
     /// <summary>These and no others. A route is in the way of another only once its plane has been turned.</summary>
-    private void ShowRoutes(IEnumerable<int> planes, float alpha)
+    private void ShowHintRoad(IEnumerable<int> planes, float alpha)
     {
         TargetElements.ForEach(element => element.HideHint());
         var overlapped = Board.Overlapped(Turned);
@@ -130,7 +136,7 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     }
 
     /// <summary>Each as far as its first crossing.</summary>
-    private void ShowWrongRoutes()
+    private void SetIncorrectRoad()
     {
         TargetElements.ForEach(element => element.HideHint());
         var overlapped = Board.Overlapped(Board.Planes);

@@ -53,8 +53,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
         Play("button");
         Play("open");
         machine?.Open(isFloorA);
-        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
-            pad.Disable();
+        AllowPads(default);
     }
 
     public void CloseXRay()
@@ -63,11 +62,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
         Play("button");
         Play("close");
         machine?.Close();
-        // The button may have been held since the last step onto the goal.
-        if (answering || !TakesInput)
-            return;
-        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
-            pad.Reset();
+        AllowPads(WaySet.All);
     }
 
     protected override DisappearMazeBoard Read(JsonMap question) => new(question);

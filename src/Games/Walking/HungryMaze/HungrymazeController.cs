@@ -66,20 +66,17 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         Play("walk");
         await playerController.Move(way, PlayerPlace);
         playerController.PlayIdleAnimation(Board.BatteryCount);
-        if (!Board.IsCharging)
-            return;
-        Play("charge");
-        playerController.PlayChargeAnimation();
+        ChargeIfCan();
     }
 
     protected override async Task LeaveDeadEnd()
     {
-        SetButtonEnable(false);
+        AllowPads(default);
         Play("out_of_battery");
         Buddy.Startle();
         await playerController.Shake();
         await base.LeaveDeadEnd();
-        SetButtonEnable(true);
+        AllowPads(WaySet.All);
     }
 
     protected override Task Celebrate()
@@ -90,6 +87,14 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         return Task.CompletedTask;
     }
 
+    private void ChargeIfCan()
+    {
+        if (!Board.IsCharging)
+            return;
+        Play("charge");
+        playerController.PlayChargeAnimation();
+    }
+
     private void MakePath(Vector2 from, Vector2 to)
     {
         var link = Make.Picture(Field, Art("link"), "path", new Vector2(Vector2.Distance(from, to), 70), (from + to) / 2).Node;
@@ -98,22 +103,11 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     private async Task PlayStartAnimation()
     {
-        SetButtonEnable(false);
+        AllowPads(default);
         // The walker has been put on the start by then.
         await Wait.EndOfFrame();
         Play("descent");
         await panelControllerDict[Board.StartPos].StartAnimation(playerController.Node);
-        SetButtonEnable(true);
-    }
-
-    private void SetButtonEnable(bool enable)
-    {
-        foreach (var pad in Screen.Side.AllBelow<LongPressButton>().Where(button => button != UndoButton))
-        {
-            if (enable && TakesInput)
-                pad.Reset();
-            else
-                pad.Disable();
-        }
+        AllowPads(WaySet.All);
     }
 }

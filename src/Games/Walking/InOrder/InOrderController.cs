@@ -14,6 +14,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private readonly Dictionary<int, LilyPad> mazePieces = [];
     private SlantedBoard pond = null!;
     private InOrderPlayer player = null!;
+    private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
     protected override bool AllowsUndo => !isTimeOver;
@@ -34,6 +35,8 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         foreach (var (cell, number) in Board.Keys)
             mazePieces[cell].AddKey(number);
         mazePieces[Board.Goal].AddGoal();
+        // It looks on as it did on the last board.
+        firstFacing = player?.Facing ?? firstFacing;
         player = MazeWalker.Create<InOrderPlayer>(pond.Figures, "kitten");
         FitPads();
     }
@@ -44,7 +47,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
             pad.Show(isSunk: Board.IsSunk(cell), isEmptied: Board.IsSunk(cell) || cell == Board.Player);
         ShowWhatIsNext();
         player.Place(pond.At(Board.Player));
-        player.Turn(Board.Facing ?? Direction.Right);
+        player.Turn(Board.Facing ?? firstFacing);
     }
 
     protected override async Task Animate(InOrderBoard before, Direction way)
@@ -55,16 +58,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         mazePieces[before.Player].Sink();
         player.Turn(way);
         await player.Hop(pond.At(Board.Player), StepSeconds);
-        mazePieces[Board.Player].Bob();
-        if (Board.IsSolved)
-            return;
-        if (Board.CurrentKeyNum != before.CurrentKeyNum)
-        {
-            Play(Board.IsGoalOpen ? "unlock" : "key");
-            mazePieces[Board.Player].GiveKey();
-            ShowWhatIsNext();
-        }
-        Free();
+        OnMoveComplete(tookKey: Board.CurrentKeyNum != before.CurrentKeyNum);
     }
 
     protected override async Task Bump(Direction way)
@@ -84,6 +78,20 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         mazePieces[Board.Goal].Show(isSunk: false, isEmptied: true);
         player.Cheer();
         return Task.CompletedTask;
+    }
+
+    private void OnMoveComplete(bool tookKey)
+    {
+        mazePieces[Board.Player].Bob();
+        if (Board.IsSolved)
+            return;
+        if (tookKey)
+        {
+            Play(Board.IsGoalOpen ? "unlock" : "key");
+            mazePieces[Board.Player].GiveKey();
+            ShowWhatIsNext();
+        }
+        Free();
     }
 
     private void ShowWhatIsNext()

@@ -9,8 +9,11 @@ public sealed class InOrderPlayer : MazeWalker
     /// <summary>A walker's feet lie below its middle; here they belong on the pad's.</summary>
     private static readonly Vector2 Lift = new(0, 48);
 
+    public Direction Facing { get; private set; }
+
     public void Turn(Direction way)
     {
+        Facing = way;
         Pose(way is Direction.Up or Direction.Left ? "up" : "down");
         Body.Scale = new Vector3(way is Direction.Up or Direction.Right ? 1 : -1, 1, 1);
     }

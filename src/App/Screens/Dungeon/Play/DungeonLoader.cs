@@ -57,6 +57,7 @@ public sealed partial class DungeonLoader : Component
             Log.Error($"The tower \"{qtype}\" {dungeonLevel} can't be played: {error.Message}");
             Log.Info($"{error}");
             SceneLoader.Instance.LoadingDungeonCountdown(false);
+            PlayExit.Apologise();
             PlayExit.To(SceneName.SCENE_DUNGEONMAP, building || isGameDebug);
             return;
         }

@@ -54,7 +54,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
                 OnEntryToPlanet(SceneName.SCENE_RIVOZORA, useAssetBundleScene: false);
                 break;
             case Planet.taikai when Model.Contest is { status: SpaceResponse.TaikaiInfo.Status.waitingForResult } contest:
-                var day = Converter.ConvertDateFormat(contest.result_date, isChild: true, isShort: true);
+                var day = Converter.ShowDate(contest.result_date, isChild: true, isShort: true);
                 rivozoraInfoPopup.Show(LocalText.Get("diziz/ワールドカップ/成績発表待ち相棒メッセージ", day));
                 break;
             case Planet.taikai:

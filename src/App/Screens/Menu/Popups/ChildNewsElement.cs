@@ -19,7 +19,7 @@ public sealed class ChildNewsElement : Component
     {
         var hasPicture = !string.IsNullOrEmpty(imageUrl);
         var left = Margin + (hasPicture ? PictureSize.X + Margin / 2 : 0);
-        Write(Converter.ConvertDateFormat(date, isChild: true, isShort: false), 32, Make.Brown, left, Margin * 0.7f);
+        Write(Converter.ShowDate(date, isChild: true, isShort: false), 32, Make.Brown, left, Margin * 0.7f);
         var bodyHeight = Write(body, 40, Make.Ink, left, Margin * 0.7f + DateHeight);
         Node.Size = new Vector2(Width, MathF.Max(DateHeight + bodyHeight, hasPicture ? PictureSize.Y : 0) + 1.7f * Margin);
         if (isNew)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brelvox.UI;
 
 /// <summary>The news for the parents, one below the other.</summary>
@@ -33,9 +31,7 @@ public sealed class NewsWindow(Node newsBadge) : ParentWindow
     {
         node.title.Text = news.title;
         node.newBadge.SetActive(news.is_new);
-        node.date.Text = DateTime.TryParse(news.display_date, CultureInfo.InvariantCulture, out _)
-            ? Converter.ConvertDateFormat(news.display_date, isChild: false, isShort: false)
-            : news.display_date;
+        node.date.Text = Converter.ShowDate(news.display_date, isChild: false, isShort: false);
         foreach (var piece in news.body == "" ? [] : news.body.Split(ParagraphMark))
             AddPiece(node, piece);
         node.url.Text = news.url;
