@@ -19,8 +19,8 @@ internal sealed partial class GameTest(string qtype)
             return [$"no template has the Qtype \"{qtype}\""];
         if (!File.Exists(Project.QuestionsOf(rules)))
             return [$"there is no questions.json yet: ./questions make {qtype}"];
-        if (rules is UnscoredRules)
-            return UnscoredTest.Run(rules);
+        if (rules is MatchRules)
+            return MatchTest.Run(rules);
         var all = QuestionFile.Read(Project.QuestionsOf(rules)).OrderBy(question => question.Int("sortingnum")).ToList();
         if (all.Count == 0)
             return [$"{qtype} has no questions"];
