@@ -4,15 +4,13 @@ using Games.Kit.Solids;
 namespace Games.Kit.Towers;
 
 /// <summary>A tower turns into view, the child may turn it further and gives one of two answers; then the tower is let go.</summary>
-public abstract class TowerGame : SimpleGameController, IPlaysMoves
+public abstract class TowerGame : MiniGame, IPlaysMoves
 {
     private const float rotateAnimDuration = 0.5f,
         StandSeconds = 0.7f;
 
     private Routine? blocking;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
     public Diorama Space { get; set; } = null!;
     public DragTurn Turning { get; set; } = null!;
 
@@ -49,8 +47,6 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         Space.Frame(Block.Room, fill: 0.95f);
         Block.Node.TurnTo(new Vector3(0, FinalTurn, 0), rotateAnimDuration).Ease(Ease.OutCubic);
     }
-
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(ButtonOf(move).CanvasCentre)];
 
