@@ -33,7 +33,4 @@ folder_of() {
     list_games | sed -n "s|^$1 ||p" | grep . || fail "No game has the qtype $1: no src/Games/*/*/questions.json names it."
 }
 
-# has_solver FOLDER: whether a script can play that game.
-has_solver() { ! grep -q 'GameKind.LauncherOnly' "$1"/*Rules.cs; }
-
 . "$root/tools/build.sh"

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.UI.Start;
 using Core;
@@ -30,6 +31,15 @@ internal static class Launch
     /// <param name="code">As in "ja".</param>
     public static void Speak(string code) =>
         LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
+
+    /// <summary>Makes the world with the first thing that a child sees, while its window opens.</summary>
+    public static World PaintFirstPicture(WindowOptions window)
+    {
+        var world = new World((float)window.Width / window.Height);
+        Edition.BuildFirstPicture(world.Scene);
+        DesktopWindow.PaintAhead(world, window);
+        return world;
+    }
 
     public static void OpenScene(string name)
     {

@@ -121,12 +121,10 @@ public sealed class Options
             var option =
                 Array.Find(All, option => option.Name == name)
                 ?? throw new UsageException($"There is no option {name}.{Nearest.Hint(name, All.Select(option => option.Name))}");
-            if (option.Value != "" && value is null)
-            {
-                if (++i == words.Count)
-                    throw new UsageException($"{name} needs {option.Value} after it.");
-                value = words[i];
-            }
+            if (option.Value == "" && value is not null)
+                throw new UsageException($"{name} takes no value.");
+            if (option.Value != "" && string.IsNullOrEmpty(value ??= words.ElementAtOrDefault(++i)))
+                throw new UsageException($"{name} needs {option.Value} after it.");
             option.Set(options, value ?? "");
         }
         return options;

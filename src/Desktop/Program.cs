@@ -60,27 +60,29 @@ static async Task Run(Options options, string folder)
     Log.OpenFile(Path.Combine(folder, "log.txt"));
     PlayerData.Open(folder);
     Launch.ChooseEdition(options);
+    if (options.Language is { } code)
+        Launch.Speak(code);
     // A class's login and language must not take the place of a family's.
     if (Edition.IsSchool)
         PlayerData.Open(folder, "school-preferences");
     var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
     _ = Fonts.Warm();
-    _ = Pictures.Warm("App/Ui/art/scenery/star_dot");
     _ = LocalText.Warm();
+    var windowOptions = new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen);
+    var painting = Task.Run(() => Launch.PaintFirstPicture(windowOptions));
 
-    using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen));
-    var world = new World { WindowAspect = window.Aspect };
+    using var window = DesktopWindow.Open(windowOptions);
+    window.RestUntil(painting);
+    var world = await painting;
+    world.WindowAspect = window.Aspect;
     world.WentToBackground += Preferences.Save;
     world.SceneChanging += new MemoryKeeper().Tidy;
     window.Show(world);
     var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
-    if (options.Language is { } code)
-        Launch.Speak(code);
     ScreenTemplate.RegisterAll();
 
-    // The window stays with the thread that opened it, so that thread waits by looking after the window.
-    while (starting is { IsCompleted: false })
-        window.Rest();
+    if (starting is not null)
+        window.RestUntil(starting);
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
@@ -95,6 +97,7 @@ static async Task Run(Options options, string folder)
     if (options.Link is { } link)
         AppLinksAction.OnResumedFromLink(link);
     world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");
+    EndCompilingAhead(world);
     Launch.Open(options);
     _ = GameTemplate.FindSoon();
     if (options.Bench)
@@ -121,6 +124,18 @@ static void CompileAhead()
         return;
     }
     ProfileOptimization.StartProfile("start.profile");
+}
+
+// With the code of a whole play in the notes, the next title would be a third of a second later.
+static void EndCompilingAhead(World world)
+{
+    // The first scene and the title.
+    var scenesOfStart = 2;
+    world.SceneChanging += () =>
+    {
+        if (scenesOfStart-- == 0)
+            ProfileOptimization.StartProfile(null);
+    };
 }
 
 static LocalServer StartServer(Options options, string folder)

@@ -147,6 +147,20 @@ public sealed class DesktopWindow : IDisposable
             mouseAndKeys.Read();
     }
 
+    /// <summary>Paints what a game will show first in a window that is still opening. Another thread may do it.</summary>
+    public static void PaintAhead(IHosted game, WindowOptions options)
+    {
+        var place = Viewport.Letterbox(options.Width, options.Height, new(1080 * game.Aspect, 1080));
+        game.Paint(new DrawList(), place.PixelsPerUnit);
+    }
+
+    /// <summary>The window stays with the thread that opened it, so that thread waits by looking after the window.</summary>
+    public void RestUntil(Task ready)
+    {
+        while (!ready.IsCompleted)
+            Rest();
+    }
+
     /// <summary>Passes a moment while something else is getting ready.</summary>
     public void Rest()
     {

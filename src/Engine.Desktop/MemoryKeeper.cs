@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Brelvox.Engine.Storage;
 using SkiaSharp;
 
 namespace Brelvox.Engine.Desktop;
@@ -7,7 +8,7 @@ namespace Brelvox.Engine.Desktop;
 public sealed unsafe class MemoryKeeper
 {
     private const long Comfortable = 340 << 20,
-        GrowthWorthAPause = 32 << 20;
+        GrowthWorthAPause = 24 << 20;
 
     /// <summary>Only Linux's usual C library has it.</summary>
     private static readonly nint MallocTrim = NativeLibrary.TryGetExport(
@@ -25,8 +26,11 @@ public sealed unsafe class MemoryKeeper
     {
         if (Environment.WorkingSet < Math.Max(Comfortable, afterLastTime + GrowthWorthAPause))
             return;
+        Caches.ForgetAll();
         SKGraphics.PurgeAllCaches();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // They free what the painter made.
+        GC.WaitForPendingFinalizers();
         if (MallocTrim != 0)
             ((delegate* unmanaged<nuint, int>)MallocTrim)(0);
         afterLastTime = Environment.WorkingSet;

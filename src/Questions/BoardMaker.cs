@@ -124,7 +124,7 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
         if (stretch.FirstMove != null && solution.Moves[0] != stretch.FirstMove)
             return "begins with another move";
         return rules.Check(board).FirstOrDefault()
-            ?? (rules.Kind == GameKind.Usual ? rules.Shortcuts(board, solution, stretch.Last).FirstOrDefault() : null);
+            ?? (rules.HasStages ? rules.Shortcuts(board, solution, stretch.Last).FirstOrDefault() : null);
     }
 
     private sealed record Candidate(JsonMap Board, Solution Solution, string Key, string Form);

@@ -48,7 +48,7 @@ public static class Checker
     {
         var tried = questions.SideBySide().Select(question => Try(rules, question)).ToList();
         List<string> problems = [.. ProblemsOfFile(rules, questions), .. tried.SelectMany(one => one.Problems)];
-        if (rules is not UnscoredRules)
+        if (rules is not MatchRules)
             problems.AddRange(Unfairness(rules, tried.FindAll(one => one.Solution != null)));
         return problems;
     }
@@ -57,12 +57,12 @@ public static class Checker
     {
         foreach (var name in questions.GroupBy(question => question.Text("name")).Where(same => same.Count() > 1))
             yield return $"the name \"{name.Key}\" stands {name.Count()} times";
-        if (questions.Count < (rules is UnscoredRules ? 1 : FewestQuestions))
+        if (questions.Count < (rules is MatchRules ? 1 : FewestQuestions))
             yield return $"{questions.Count} questions are too few";
         if (rules.Kind == GameKind.Junior && questions.Count > MostJuniorQuestions)
             yield return $"{questions.Count} questions are too many for a junior game";
         var numbers = questions.CountBy(question => question.Int("sortingnum")).ToDictionary();
-        var isFull = rules is { Kind: GameKind.Usual, HasFewQuestions: false };
+        var isFull = rules is { HasStages: true, HasFewQuestions: false };
         var missing = Enumerable.Range(1, isFull ? 100 : 1).Except(numbers.Keys).ToList();
         if (missing.Count > 0)
             yield return $"no question has the difficulty {string.Join(", ", missing)}";
@@ -84,7 +84,7 @@ public static class Checker
         }
         foreach (var repeat in Repeats.Among(rules, solved.Select(one => one.Question)))
             yield return repeat;
-        foreach (var one in solved.Where(_ => rules.Kind == GameKind.Usual))
+        foreach (var one in solved.Where(_ => rules.HasStages))
         foreach (var shortcut in rules.Shortcuts(one.Question, one.Solution!, one.Number))
             yield return $"{one.Question.Text("name")} {shortcut}";
     }
@@ -102,7 +102,7 @@ public static class Checker
             problems.AddRange(
                 solution?.Moves.Count switch
                 {
-                    null when rules is not UnscoredRules => ["has no solution"],
+                    null when rules is not MatchRules => ["has no solution"],
                     0 => ["is solved at the start"],
                     _ => rules.Check(question),
                 }

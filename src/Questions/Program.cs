@@ -38,11 +38,7 @@ switch (args)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
     case ["preview"]:
-        return
-            GameRules.All.Values.Where(game => game.Kind != GameKind.LauncherOnly).Sum(game => PreviewTest.Report(game.Qtype))
-            == 0
-            ? 0
-            : 1;
+        return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
     case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
     case ["make" or "measure" or "check" or "solve" or "preview", var qtype, ..]:

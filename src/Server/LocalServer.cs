@@ -3,6 +3,7 @@ using Brelvox.Server.Areas;
 using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
+using Brelvox.Server.Pictures;
 using Brelvox.Server.School;
 using Brelvox.Server.Web;
 
@@ -59,6 +60,8 @@ public sealed class LocalServer : IAsyncDisposable
             var routes = new Routes(app, services);
             Boot.Map(routes);
             Accounts.Map(routes);
+            MailSignIn.Map(routes);
+            AccountSettings.Map(routes);
             Users.Map(routes);
             Menu.Map(routes);
             Play.Map(routes);
@@ -67,9 +70,11 @@ public sealed class LocalServer : IAsyncDisposable
             Contests.Map(routes);
             Dungeon.Map(routes);
             Challenge.Map(routes);
+            CometRanking.Map(routes);
+            Gallery.Map(routes);
             Weekly.Map(routes);
             Records.Map(routes);
-            Surveys.Map(routes);
+            Letters.Map(routes);
             MasterData.Map(routes);
             ClassAccounts.Map(routes);
             Classroom.Map(routes, options);
@@ -112,7 +117,7 @@ public sealed class LocalServer : IAsyncDisposable
             return store.Run(
                 $"""
                 insert into play (child, area, q_type, stage, token, day, takes_life, state)
-                values ({child}, 'planet', 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 0, 'stopped')
+                values ({child}, {PlayArea.Planets}, 'an old game', 1, {Secrets.Digits(10)}, '2020-01-01', 0, 'stopped')
                 """
             );
         });

@@ -50,7 +50,7 @@ public static class ServerRules
         "count",
     ];
 
-    /// <summary>Games for two players, for the junior class of the schools, and without a board: they are not played on the planets.</summary>
+    /// <summary>Games for two players, for the junior class of the schools, and for the launcher only: they are not played on the planets.</summary>
     public static readonly HashSet<string> NotOnPlanets =
     [
         "coinmazebattle",

@@ -13,6 +13,8 @@ public sealed class CommandLineTests : IDisposable
     [InlineData("--stage hrad", "Did you mean hard?")]
     [InlineData("--edition japan", "There are: japanclassroom, pellak, america, dravel, cambodia, velmontkids, monitor.")]
     [InlineData("--lang", "--lang needs ja|en|zh|km after it.")]
+    [InlineData("--data=", "--data needs DIR after it.")]
+    [InlineData("--fullscreen=false", "--fullscreen takes no value.")]
     [InlineData("--size 12x7", "no size like 1280x720")]
     [InlineData("--server file:///etc/passwd", "no address like")]
     public void A_bad_option_is_told_in_one_sentence(string words, string told) =>

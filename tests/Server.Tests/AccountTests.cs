@@ -171,10 +171,14 @@ public sealed partial class AccountTests
             (await client.Post("/users/update", ("user_id", $"{child}"), ("birthday", "--01"))).List("users")[2].Text("birthday")
         );
 
-        Assert.All(
-            (await client.Post("/users/delete", ("user_id", $"{child}"))).List("users"),
-            slot => Assert.False(slot.Flag("is_active"))
-        );
+        // A stranger can't delete it; the family can, and may ask again when the answer was lost.
+        await (await house.SignUp()).Post("/users/delete", ("user_id", $"{child}"));
+        Assert.True((await client.Get($"/users/{client.Token}/select")).List("users")[2].Flag("is_active"));
+        for (int time = 0; time < 2; time++)
+            Assert.All(
+                (await client.Post("/users/delete", ("user_id", $"{child}"))).List("users"),
+                slot => Assert.False(slot.Flag("is_active"))
+            );
         Assert.NotEqual(child, await client.CreateChild(3, "Aoi"));
     }
 

@@ -55,8 +55,11 @@ public sealed class ChallengeTests
         Assert.Equal(["stars4", "tried", "stars5", "null"], comet.List("comet_medals").Select(medal => medal.Text("code")));
         Assert.Equal(2, (await client.Get(list)).Int("medal_count"));
 
-        // The next comet arrives, and this one can only be looked at.
-        house.Clock.Now = new DateTime(2026, 5, 16, 8, 0, 0);
+        // Who began before midnight may still answer. But the next comet has arrived, and this one can only be looked at.
+        house.Clock.Now = new DateTime(2026, 5, 15, 23, 59, 0);
+        opened = await Open(3);
+        house.Clock.Now = new DateTime(2026, 5, 16, 0, 1, 0);
+        Assert.Equal((false, 1), Outcome(await Answer(opened, right[3] + 1)));
         Assert.Equal(
             [true, false],
             (await client.Get(list)).List("questions").Take(2).Select(question => question.Flag("to_be_watched_arrival"))

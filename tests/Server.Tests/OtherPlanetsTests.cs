@@ -215,7 +215,8 @@ public sealed class OtherPlanetsTests
         Assert.Equal((15, 50, 1), (result.Int("last_current_count"), result.Int("clear_count"), result.Int("next_number")));
         Assert.NotEqual(game, result.Text("next_q_type"));
 
-        await client.Post("/dungeon_resets", ("q_type", game), ("user_id", $"{child}"), ("number", "1"));
+        for (int time = 0; time < 2; time++)
+            await client.Post("/dungeon_resets", ("q_type", game), ("user_id", $"{child}"), ("number", "1"));
         var towers = (await client.Get($"/users/{child}/menu/5"))["dungeon"]!.List("dungeons");
         Assert.Equal([(0, 50), (0, 0)], towers.Select(open => (open.Int("current_clear_count"), open.Int("clear_count"))));
     }

@@ -39,6 +39,9 @@ public static class LocalText
 
     public static bool Has(string key) => Find(key) != null;
 
+    /// <summary>The same without a look at the games' texts, which a start has no time to read.</summary>
+    public static bool IsOfApp(string key) => AppTexts.Value.ContainsKey(key);
+
     /// <summary>The text with {0}, {1} … filled in. One that is missing shows the last part of its key and is logged once.</summary>
     public static string Get(string key, params ReadOnlySpan<object?> values)
     {

@@ -12,6 +12,7 @@ namespace Brelvox.Engine.Art;
 public sealed class Pictures(string root)
 {
     private static readonly Pictures Shared = new(Content.Root);
+    private static readonly Cache<SKPicture> Drawings = new(SvgFile.Read);
     private static readonly ConcurrentDictionary<(string Folder, string Name), Picture> ByFolder = new();
 
     private readonly Lock gate = new();
@@ -28,10 +29,6 @@ public sealed class Pictures(string root)
 
     /// <returns>Null when missing, which is logged once.</returns>
     public static Picture? Find(string name) => Shared[name];
-
-    /// <summary>Loads the painter, by painting this small picture, while the window opens.</summary>
-    /// <remarks>It is a copy that nobody shows: the screen's scale is not known yet.</remarks>
-    public static Task Warm(string name) => Task.Run(() => new Pictures(Content.Root)[name]?.At(PaintScale.Screen));
 
     public static bool Exists(string name) => Shared.FileOf(name) is not null;
 
@@ -81,12 +78,8 @@ public sealed class Pictures(string root)
         {
             if (path.EndsWith(".svg", StringComparison.Ordinal))
             {
-                var drawing = SvgFile.Read(path);
-                var area = drawing.CullRect;
-                return new DrawnPicture(
-                    new Vector2(area.Width, area.Height),
-                    canvas => canvas.DrawPicture(drawing, -area.Left, -area.Top)
-                )
+                var area = Drawings[path].CullRect;
+                return new DrawnPicture(new Vector2(area.Width, area.Height), canvas => Draw(canvas, path, area))
                 {
                     Name = name,
                     Border = BorderOf(name),
@@ -103,12 +96,27 @@ public sealed class Pictures(string root)
                 Border = BorderOf(name),
             };
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception e) when (IsUnreadable(e))
         {
             Log.Error($"The picture \"{name}\" can't be shown: {e.Message}");
             return null;
         }
     }
+
+    /// <summary>It may have to be read anew, and its file may be gone by then.</summary>
+    private static void Draw(SKCanvas canvas, string path, SKRect area)
+    {
+        try
+        {
+            canvas.DrawPicture(Drawings[path], -area.Left, -area.Top);
+        }
+        catch (Exception e) when (IsUnreadable(e))
+        {
+            Log.WarnOnce($"{path} can't be read any more: {e.Message}");
+        }
+    }
+
+    private static bool IsUnreadable(Exception e) => e is IOException or InvalidDataException or UnauthorizedAccessException;
 
     private Vector4 BorderOf(string name)
     {

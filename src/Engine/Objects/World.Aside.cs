@@ -18,9 +18,7 @@ public sealed partial class World
     public static World CreateAside(float aspect)
     {
         using var back = new Visiting(Current);
-        var world = new World(isAside: true) { aspect = aspect, windowAspect = aspect };
-        world.Fit();
-        return world;
+        return new World(isAside: true, aspect);
     }
 
     /// <summary>Makes this the current world until the result is disposed of. Never wait in between.</summary>

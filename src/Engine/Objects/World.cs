@@ -26,15 +26,16 @@ public sealed partial class World : IHosted
     private readonly PointerSystem pointer;
     private double owed,
         owedSteps;
-    private float aspect = 16f / 9,
-        windowAspect = 16f / 9;
+    private float aspect,
+        windowAspect;
 
-    public World()
-        : this(isAside: false) { }
+    public World(float windowAspect = 16f / 9)
+        : this(isAside: false, WithinReason(windowAspect)) { }
 
-    private World(bool isAside)
+    private World(bool isAside, float aspect)
     {
         this.isAside = isAside;
+        this.aspect = windowAspect = aspect;
         MakeCurrent();
         TweenRunner.ScopeOf = owner => (owner as Node ?? (owner as Component)?.Node)?.FindScope();
         pointer = new PointerSystem(this);
@@ -67,7 +68,7 @@ public sealed partial class World : IHosted
 
     public float WindowAspect
     {
-        set => windowAspect = Math.Clamp(value, 4f / 3, 2.17f);
+        set => windowAspect = WithinReason(value);
     }
 
     public IInputSink Input => pointer;
@@ -141,6 +142,8 @@ public sealed partial class World : IHosted
 
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);
 
+    private static float WithinReason(float aspect) => Math.Clamp(aspect, 4f / 3, 2.17f);
+
     private void RunFrame()
     {
         var gameStep = GameTime.FrameStep * GameTime.Scale;
@@ -156,7 +159,7 @@ public sealed partial class World : IHosted
         while (owedSteps + 1e-6 >= GameTime.FixedStep)
         {
             owedSteps -= GameTime.FixedStep;
-            starts.Run(component => component.Begin(), once: true);
+            RunStarts();
             fixedSteps.Run(component => component.Fixed());
             Routines.Current.RunFixedStep();
             if (GameTime.Scale == 0)
@@ -184,8 +187,8 @@ public sealed partial class World : IHosted
     {
         NextScene = null;
         GameTime.Scale = 1;
-        pointer.Forget();
         Scene.Destroy();
+        pointer.Forget();
         Remove();
         SceneName = name;
         aspect = windowAspect;
@@ -221,7 +224,7 @@ public sealed partial class World : IHosted
     internal void Enter(Component component)
     {
         var hooks = component.Hooks;
-        if (hooks.Start && !component.WasStarted)
+        if (!component.WasStarted)
             starts.Add(component);
         if (hooks.Frame)
             frames.Add(component);

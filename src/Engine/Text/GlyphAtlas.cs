@@ -20,7 +20,7 @@ internal static class GlyphAtlas
 
     public static readonly Lock Gate = new();
 
-    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 2, PageKind.Kept);
+    private static readonly Atlas Atlas = new(pageSize: 1024, pagesToKeep: 2, PageKind.Patched);
     private static readonly Dictionary<Key, PaintedGlyph> Painted = [];
 
     private readonly record struct Key(int Face, uint Glyph, int Size, int Outline, int PlaceInPixel);
@@ -77,14 +77,16 @@ internal static class GlyphAtlas
         };
         // The margin may hold the rest of an earlier letter. A huge one has a page of its own, and no margin.
         var margin = Math.Min(place.Area.X, Atlas.Margin);
-        place.Page.Paint(
-            margin == 0 ? place.Area : place.WithMargin,
+        var piece = new TexturePage(width + 2 * margin, height + 2 * margin);
+        piece.Paint(
+            new PixelArea(0, 0, piece.Width, piece.Height),
             canvas =>
             {
                 canvas.Translate(margin + shift - left, margin - top);
                 canvas.DrawPath(path, paint);
             }
         );
+        place.Page.Add(new Patch(place.Area.X - margin, place.Area.Y - margin, piece));
         return new PaintedGlyph(place, left, -top);
     }
 }

@@ -26,7 +26,7 @@ public enum GameKind
     /// <summary>A match: its questions are boards to begin on. There is no solution and there are no stars.</summary>
     TwoPlayers,
 
-    /// <summary>Only the launcher opens it, and it has no solver. The launcher gets its questions from the server, so it needs one at least.</summary>
+    /// <summary>Made like the usual ones, but it lies on no planet: only the launcher opens it.</summary>
     LauncherOnly,
 }
 
@@ -53,6 +53,9 @@ public abstract class GameRules
     public abstract string Qtype { get; }
 
     public virtual GameKind Kind => GameKind.Usual;
+
+    /// <summary>It has four stages, and three questions for each difficulty number.</summary>
+    public bool HasStages => Kind is GameKind.Usual or GameKind.LauncherOnly;
 
     /// <summary>There are no 300 different questions. The file may then hold fewer, and the same one turned or in other colours.</summary>
     public virtual bool HasFewQuestions => false;
@@ -89,10 +92,10 @@ public abstract class GameRules
     }
 }
 
-/// <summary>The rules of a game that is not solved: one for two players, or one without a board.</summary>
-public abstract class UnscoredRules(GameKind kind) : GameRules
+/// <summary>The rules of a match between two players: nobody solves it, and it is not scored.</summary>
+public abstract class MatchRules : GameRules
 {
-    public sealed override GameKind Kind => kind;
+    public sealed override GameKind Kind => GameKind.TwoPlayers;
 
     public sealed override Solution? Solve(JsonMap question, int limit = 10_000_000) => null;
 }

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Games.Kit;
 
 /// <summary>
@@ -16,7 +14,7 @@ public static class Recipes
 
     public const string FileName = "recipes.json";
 
-    private static readonly ConcurrentDictionary<string, JsonMap> Books = [];
+    private static readonly Cache<JsonMap> Books = new(ReadBook);
 
     /// <param name="game">Any class of the game.</param>
     /// <exception cref="FormatException">The game has no puzzle of the question's name.</exception>
@@ -26,7 +24,7 @@ public static class Recipes
     /// <summary>Something else that the question names, such as a wrong answer.</summary>
     /// <exception cref="FormatException">The game has nothing of this name.</exception>
     public static JsonMap Named(string name, JsonMap question, Type game) =>
-        (question.Map(NamedDraftsKey) ?? Books.GetOrAdd(GameFolders.Of(game), ReadBook)).Map(name)
+        (question.Map(NamedDraftsKey) ?? Books[GameFolders.Of(game)]).Map(name)
         ?? throw new FormatException($"There is no puzzle called \"{name}\".");
 
     private static JsonMap ReadBook(string folder)

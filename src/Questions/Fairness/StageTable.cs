@@ -11,7 +11,7 @@ public static class StageTable
     public static JsonMap Make(GameRules rules, List<JsonMap> questions, Func<Climb, double> seconds)
     {
         var stages = new JsonMap();
-        if (rules.Kind == GameKind.Usual)
+        if (rules.HasStages)
             foreach (var climb in Climb.AllOf(rules, questions))
                 stages[climb.Stage.Name] = Row(climb, new Pace(seconds(climb), climb.Answers));
         else

@@ -70,7 +70,7 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         var twists = Math.Max(0, stretch.Recipe.Twists - Twists(question, solution));
         var positions = stretch.Last >= BroadFrom && solution.Positions is { } met ? Math.Max(0, Breadth * moves - met) : 0;
         var lack = Math.Abs(aim - moves) + MovesATwistIsWorth * twists + MovesAPositionIsWorth * positions;
-        if (lack == 0 && Rules.Kind == GameKind.Usual && Rules.Shortcuts(question, solution, stretch.Last).Any())
+        if (lack == 0 && Rules.HasStages && Rules.Shortcuts(question, solution, stretch.Last).Any())
             lack = MovesAShortcutIsWorth;
         return (lack, twists == 0);
     }

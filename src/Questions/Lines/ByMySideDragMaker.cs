@@ -1,16 +1,14 @@
 using Brelvox.Engine.Storage;
 using Games.ByMySide;
-using Games.Kit;
 
 namespace Brelvox.Questions.Lines;
 
-/// <summary>A few maps, so that the launcher has something to load.</summary>
-public sealed class ByMySideDragMaker : Maker
+/// <summary>Gardens like those of the walked game, but not the same ones, and without seeds that must be kept dry.</summary>
+public sealed class ByMySideDragMaker() : ByMySideMaker(new ByMySideDragRules())
 {
-    private static readonly string[] Maps = ["s,.,./1,.,./.,.,g", "s,.,.,./.,2,.,./.,.,.,g", "s,.,.,./.,3,.,./.,.,.,./1,.,.,g"];
-
-    public override GameRules Rules { get; } = new ByMySideDragRules();
-
-    public override List<JsonMap> Make() =>
-        Record([.. Maps.Select((map, i) => (new JsonMap { ["map"] = map.Split('/').ToList<object?>() }, i + 1, i + 1.0))]);
+    protected override JsonMap? Draw(GardenRecipe recipe, Random random)
+    {
+        var (fewest, most) = (recipe.Numbers.Start.Value, recipe.Numbers.End.Value);
+        return base.Draw(recipe with { Numbers = Math.Max(1, fewest)..Math.Max(1, most) }, new Random(random.Next()));
+    }
 }

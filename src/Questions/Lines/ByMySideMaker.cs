@@ -9,8 +9,11 @@ namespace Brelvox.Questions.Lines;
 public sealed record GardenRecipe(int Columns, int Rows, Range Length, int Seeds, Range Numbers);
 
 /// <summary>Lays a winding walk, plants seeds beside it, and gives each the number that the walk makes true.</summary>
-public sealed class ByMySideMaker() : BoardMaker<GardenRecipe>(new ByMySideRules())
+public class ByMySideMaker(ByMySideRules rules) : BoardMaker<GardenRecipe>(rules)
 {
+    public ByMySideMaker()
+        : this(new ByMySideRules()) { }
+
     public override int ThinkingSeconds => 10;
 
     protected override int SearchLimit => 4000;

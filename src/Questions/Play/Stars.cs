@@ -40,7 +40,7 @@ public sealed class Stars(GameRules rules)
 
     public List<string> Faults()
     {
-        if (rules.Kind is GameKind.TwoPlayers or GameKind.LauncherOnly)
+        if (rules is MatchRules)
             return [];
         var questions = QuestionFile.Read(path);
         if (rules.Kind == GameKind.Junior)

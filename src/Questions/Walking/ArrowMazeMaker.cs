@@ -58,6 +58,6 @@ public sealed class ArrowMazeMaker() : MazeMaker<ArrowMazeRecipe, ArrowMazeBoard
         Distance(after) > Distance(before);
 
     private static int Distance(ArrowMazeBoard board) =>
-        Math.Abs(board.Grid.Column(board.Player) - board.Grid.Column(board.Goal))
-        + Math.Abs(board.Grid.Row(board.Player) - board.Grid.Row(board.Goal));
+        Math.Abs(board.Grid.Column(board.CurrentTile) - board.Grid.Column(board.GoalTile))
+        + Math.Abs(board.Grid.Row(board.CurrentTile) - board.Grid.Row(board.GoalTile));
 }

@@ -55,5 +55,5 @@ public sealed class ExArrowBarrierMazeMaker()
 
     protected override bool IsTwist(ExArrowBarrierMazeBoard before, Direction way, ExArrowBarrierMazeBoard after) =>
         after.HoldArrow != before.HoldArrow
-        && (after.CheckIsRotation(after.Player) || !after.Grid.Cells.Any(after.CheckIsRotation));
+        && (after.CheckIsRotation(after.CurrentTile) || !after.Grid.Cells.Any(after.CheckIsRotation));
 }

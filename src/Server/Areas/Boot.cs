@@ -37,6 +37,5 @@ internal static class Boot
     }
 
     /// <summary>A text, cut at its empty lines.</summary>
-    private static JsonArray Blocks(string key, string language) =>
-        Json.List(Tables.Text(key, language).Split("\n\n").Select(block => (JsonNode)block));
+    private static JsonArray Blocks(string key, string language) => Json.List(Tables.Text(key, language).Split("\n\n"));
 }

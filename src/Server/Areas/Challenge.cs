@@ -1,4 +1,3 @@
-using System.Data.Common;
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
 using Brelvox.Server.Comets;
@@ -45,26 +44,6 @@ internal static class Challenge
         );
         routes.Post("/comet_open_sub_questions", Open);
         routes.Post("/comet_answers", AnswerStep);
-        foreach (string page in new[] { "around", "after", "before" })
-            routes.Get(
-                $"/comet_sub_questions/{{step}}/result_{page}",
-                call => new JsonObject { ["cleared_users"] = Json.List(Page(call, page)) }
-            );
-
-        routes.Picture(
-            "/Pictures/{name}.png",
-            (name, games) =>
-                name.Split('-') switch
-                {
-                    [CometPictures.Edition, .. var rest] when CometPictures.Paint(rest) is { } picture => picture,
-                    ["tower", var game, var number] => Gallery.Tower(
-                        game,
-                        Math.Min(Number(number), ServerRules.Towers.Length),
-                        games.Thumbnail(game)
-                    ),
-                    _ => throw Refusal.NotFound("no such picture"),
-                }
-        );
     }
 
     /// <summary>What the main menu shows of the newest comet.</summary>
@@ -85,11 +64,6 @@ internal static class Challenge
 
     private static string Arrival(Comet comet) => $"comet {comet.Number}";
 
-    private static int Number(string text) =>
-        int.TryParse(text, out int number) && number is >= 0 and <= short.MaxValue
-            ? number
-            : throw Refusal.NotFound("no such picture");
-
     private static Comet CometOf(Call call, string name) => new(call.Number(name, 1, Comet.On(call.Today).Number));
 
     private static IEnumerable<Comet> Newest(Call call, int count)
@@ -108,7 +82,7 @@ internal static class Challenge
             ["user"] = child.ToJson(call),
             ["medal_count"] = MedalCount(call, child),
             ["show_tutorial"] = isFirst,
-            ["questions"] = Json.List(isFirst ? [] : Newest(call, Shown).Select(comet => (JsonNode)Question(call, child, comet))),
+            ["questions"] = Json.List(isFirst ? [] : Newest(call, Shown).Select(comet => Question(call, child, comet))),
         };
     }
 
@@ -118,7 +92,7 @@ internal static class Challenge
         var comets = played.Select(number => new Comet(number)).Union(Newest(call, 1)).OrderByDescending(comet => comet.Number);
         return new JsonObject
         {
-            ["questions"] = Json.List(comets.Select(comet => (JsonNode)Question(call, child, comet))),
+            ["questions"] = Json.List(comets.Select(comet => Question(call, child, comet))),
             ["very_hard_challenged"] =
                 call.Store.Number($"select count(*) from comet_step where child = {child.Id} and step = {Comet.Steps - 1}") > 0,
         };
@@ -131,16 +105,16 @@ internal static class Challenge
         return new JsonObject
         {
             ["id"] = comet.Number,
-            ["start_date"] = comet.FirstDay.ToString("yyyy-MM-dd"),
-            ["end_date"] = comet.LastDay.ToString("yyyy-MM-dd"),
+            ["start_date"] = Json.Day(comet.FirstDay),
+            ["end_date"] = Json.Day(comet.LastDay),
             ["in_progress"] = comet == Comet.On(call.Today),
             ["to_be_watched_arrival"] = comet == Comet.On(call.Today) && !child.HasSeen(call.Store, Arrival(comet)),
             ["is_first"] = call.Store.Number($"select count(*) from comet_step where child = {child.Id} and answers > 0") == 0,
             ["display_message"] = "",
             ["thumbnail_image"] = picture,
             ["tip_image"] = Image(call, CometPictures.TipName(comet, call.Language)),
-            ["comet_medals"] = Json.List(steps.Select(step => (JsonNode)Medal(call, step))),
-            ["sub_questions"] = Json.List(steps.Select(step => (JsonNode)SubQuestion(call, step))),
+            ["comet_medals"] = Json.List(steps.Select(step => Medal(call, step))),
+            ["sub_questions"] = Json.List(steps.Select(step => SubQuestion(call, step))),
         };
     }
 
@@ -159,7 +133,7 @@ internal static class Challenge
             ["answer_images"] = Json.List(
                 Enumerable
                     .Range(1, puzzle.Solution.Count)
-                    .Select(page => (JsonNode)new JsonObject { ["image"] = Sheet(page), ["sort"] = page })
+                    .Select(page => new JsonObject { ["image"] = Sheet(page), ["sort"] = page })
             ),
             ["maximum_answers"] = ServerRules.CometAnswers,
             ["answers_count"] = step.Answers,
@@ -174,7 +148,7 @@ internal static class Challenge
 
     private static JsonObject Image(Call call, string name)
     {
-        string url = new Uri(call.Host, $"/Pictures/{name}.png").ToString();
+        string url = Gallery.Address(call, name);
         return new JsonObject
         {
             ["url"] = url,
@@ -215,14 +189,18 @@ internal static class Challenge
     {
         int opened = call.Number("comet_open_sub_question_id"),
             answer = call.Number("answer");
-        var child =
-            call.Store.Row(
-                $"select child.* from comet_step join child on child.id = comet_step.child where comet_step.id = {opened} and account = {call.Account}",
-                Child.Read
-            ) ?? throw Refusal.UnknownPlay("this question was never opened");
-        int id = (int)call.Store.Number($"select comet * {CometStep.IdsPerComet} + step from comet_step where id = {opened}");
-        var step = CometStep.Find(call, child, id);
-        if (step.Comet != Comet.On(call.Today))
+        var asked = call.Store.Rows(
+            $"""
+            select child.*, comet, step from comet_step join child on child.id = comet_step.child
+            where comet_step.id = {opened} and account = {call.Account}
+            """,
+            row => (Child.Read(row), new Comet(row.Get<int>("comet")), row.Get<int>("step"))
+        );
+        if (asked is not [var (child, comet, number)])
+            throw Refusal.UnknownPlay("this question was never opened");
+        var step = CometStep.AllOf(call, child, comet)[number];
+        // Whoever began before midnight may still answer.
+        if (comet != Comet.On(DateOnly.FromDateTime(step.OpenedAt)))
             throw Refusal.NotOpen("the comet has gone by");
         step = step.Answer(call, child, answer);
         return new JsonObject
@@ -236,51 +214,5 @@ internal static class Challenge
             ["nth"] = step.Answers,
             ["medal"] = Medal(call, step),
         };
-    }
-
-    /// <summary>
-    /// A page of those who solved a step, fastest first. Pages are named by their neighbour's time and answer; the first one holds the child who asks.
-    /// </summary>
-    private static IEnumerable<JsonNode> Page(Call call, string page)
-    {
-        int id = call.Number("step"),
-            size = call.Number("per", 1, 100);
-        var all = call
-            .Store.Rows(
-                $"""
-                select comet_step.id, child, nickname, seconds, (select count(*) from comet_step own where own.child = child.id and own.is_cleared) as medals
-                from comet_step join child on child.id = comet_step.child
-                where comet = {id / CometStep.IdsPerComet} and step = {id
-                    % CometStep.IdsPerComet} and is_cleared and show_ranking order by seconds, comet_step.id
-                """,
-                row =>
-                    (
-                        Key: (Time: row.Get<int>("seconds"), Answer: row.Get<long>("id")),
-                        Child: row.Get<long>("child"),
-                        Nickname: row.Get<string>("nickname"),
-                        Medals: row.Get<int>("medals")
-                    )
-            )
-            .Index()
-            .ToList();
-        if (page == "around")
-        {
-            long child = Child.Of(call).Id;
-            return all.Skip(all.FindIndex(row => row.Item.Child == child) - (size / 2)).Take(size).Select(ToJson);
-        }
-        (int Time, long Answer) neighbour = (call.Number("elapsed_time"), call.Number("answer_id"));
-        return page == "after"
-            ? all.Where(row => row.Item.Key.CompareTo(neighbour) > 0).Take(size).Select(ToJson)
-            : all.Where(row => row.Item.Key.CompareTo(neighbour) < 0).TakeLast(size).Select(ToJson);
-
-        static JsonNode ToJson((int Index, ((int Time, long Answer) Key, long Child, string Nickname, int Medals) Item) row) =>
-            new JsonObject
-            {
-                ["nickname"] = row.Item.Nickname,
-                ["medals"] = row.Item.Medals,
-                ["elapsed_time"] = row.Item.Key.Time,
-                ["answer_id"] = row.Item.Key.Answer,
-                ["index"] = row.Index + 1,
-            };
     }
 }

@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
+using Brelvox.Server.Pictures;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Areas;
@@ -9,47 +9,9 @@ namespace Brelvox.Server.Areas;
 /// <summary>The dungeon: towers of fifty rooms, climbed over several plays. A cleared tower brings the next one.</summary>
 internal static class Dungeon
 {
-    private const string Area = "dungeon";
-
     public static void Map(Routes routes)
     {
-        routes.Get(
-            "/users/{user}/menu/5",
-            call =>
-            {
-                var child = Child.Of(call);
-                return new JsonObject
-                {
-                    ["user"] = child.ToJson(call),
-                    ["date"] = call.Today.ToString("yyyy-MM-dd"),
-                    ["dungeon"] = new JsonObject
-                    {
-                        ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
-                        ["dungeons"] = Json.List(
-                            Tower
-                                .OpenTo(call, child)
-                                .Select(tower =>
-                                    (JsonNode)
-                                        new JsonObject
-                                        {
-                                            ["q_type"] = tower.QType,
-                                            ["number"] = tower.Number,
-                                            ["is_new"] = tower.IsNew,
-                                            ["can_play"] = !tower.IsCleared,
-                                            ["clear_count"] = tower.Best,
-                                            ["total_count"] = ServerRules.RoomsPerTower,
-                                            ["current_clear_count"] = tower.Cleared,
-                                            ["thumbnail"] = new Uri(
-                                                call.Host,
-                                                $"/Pictures/tower-{tower.QType}-{tower.Number}.png"
-                                            ).ToString(),
-                                        }
-                                )
-                        ),
-                    },
-                };
-            }
-        );
+        routes.Get("/users/{user}/menu/5", Top);
         routes.Get("/dungeons/{q_type}/{number}/{user}", Prepare);
         routes.Post("/dungeons/start", Start);
         routes.Post("/dungeons/stop", Stop);
@@ -60,7 +22,8 @@ internal static class Dungeon
             {
                 var child = Child.Of(call);
                 var tower = Asked(call, child);
-                if (!tower.IsCleared && !call.EverythingOpen)
+                // Asked again because the answer was lost, it stands at 0 already.
+                if (tower.Cleared > 0 && !tower.IsCleared && !call.EverythingOpen)
                     throw Refusal.NotOpen("the tower is not cleared yet");
                 tower.Keep(call, child, cleared: 0);
                 return new JsonObject();
@@ -80,6 +43,34 @@ internal static class Dungeon
                 ["total_count"] = ServerRules.RoomsPerTower,
             });
 
+    private static JsonObject Top(Call call)
+    {
+        var child = Child.Of(call);
+        return new JsonObject
+        {
+            ["user"] = child.ToJson(call),
+            ["date"] = Json.Day(call.Today),
+            ["dungeon"] = new JsonObject
+            {
+                ["is_tutorial"] = child.SeesFirst(call.Store, "dungeon map"),
+                ["dungeons"] = Json.List(Tower.OpenTo(call, child).Select(tower => OnMap(call, tower))),
+            },
+        };
+    }
+
+    private static JsonObject OnMap(Call call, Tower tower) =>
+        new()
+        {
+            ["q_type"] = tower.QType,
+            ["number"] = tower.Number,
+            ["is_new"] = tower.IsNew,
+            ["can_play"] = !tower.IsCleared,
+            ["clear_count"] = tower.Best,
+            ["total_count"] = ServerRules.RoomsPerTower,
+            ["current_clear_count"] = tower.Cleared,
+            ["thumbnail"] = Gallery.Address(call, Gallery.TowerName(tower)),
+        };
+
     private static Tower Asked(Call call, Child child) =>
         Tower.Find(call, child, call.Text("q_type"), call.Number("number", 1))
         ?? throw Refusal.NotOpen("the tower is not open yet");
@@ -90,7 +81,7 @@ internal static class Dungeon
         var tower = Asked(call, child);
         var game = call.Games.Questions(tower.QType)!;
         var rule = ServerRules.Stages[0];
-        var content = Play.Content(tower.QType, "dungeon", rule, game.PointsOn(rule), tower.Rooms(game));
+        var content = PlayContent.Of(tower.QType, "dungeon", rule, game.PointsOn(rule), tower.Rooms(game));
         content["number"] = tower.Number;
         content["current_clear_count"] = tower.Cleared;
         return content;
@@ -103,7 +94,7 @@ internal static class Dungeon
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Dungeon,
             tower.QType,
             tower.Number,
             takesLife: true,
@@ -120,21 +111,21 @@ internal static class Dungeon
     private static JsonObject Stop(Call call)
     {
         var child = Child.Of(call);
-        var play = PlayReport.Of(call, child, Area);
+        var play = PlayReport.Of(call, child, PlayArea.Dungeon);
         if (play.State == "open" && Tower.Find(call, child, play.QType, play.Stage) is { } tower)
             tower.Keep(call, child, tower.ClearedWith(call.Games.Questions(tower.QType)!, Answer.AllOf(call)));
-        return PlayReport.Stop(call, child, Area);
+        return PlayReport.Stop(call, child, PlayArea.Dungeon);
     }
 
     private static JsonObject Finish(Call call)
     {
         var child = Child.Of(call);
-        int score = Play.Score(call);
+        int score = PlayReport.Score(call);
         var answers = Answer.AllOf(call);
         return PlayReport.Finish(
             call,
             child,
-            Area,
+            PlayArea.Dungeon,
             play =>
             {
                 var tower = Tower.Find(call, child, play.QType, play.Stage) ?? throw Refusal.NotOpen("the tower is gone");

@@ -69,25 +69,22 @@ internal static class MasterData
         return Json.List(
             AllLines()
                 .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, occasion))
-                .Select(line =>
-                    (JsonNode)
-                        new JsonObject
-                        {
-                            ["priority"] = (Weight(line) * 1000) + order.Next(1000),
-                            ["use_ja"] = true,
-                            ["use_en"] = true,
-                            ["use_zh"] = true,
-                            ["use_rindle"] = IsSaidBy(line, 1),
-                            ["use_kestle"] = IsSaidBy(line, 2),
-                            ["use_wobin"] = IsSaidBy(line, 3),
-                            ["animation_type"] = line.GetProperty("animation").GetString(),
-                            ["date_format"] = "",
-                            ["start_date"] = "",
-                            ["end_date"] = "",
-                            ["text_type"] = "master",
-                            ["detail"] = line.GetProperty("key").GetString(),
-                        }
-                )
+                .Select(line => new JsonObject
+                {
+                    ["priority"] = (Weight(line) * 1000) + order.Next(1000),
+                    ["use_ja"] = true,
+                    ["use_en"] = true,
+                    ["use_zh"] = true,
+                    ["use_rindle"] = IsSaidBy(line, 1),
+                    ["use_kestle"] = IsSaidBy(line, 2),
+                    ["use_wobin"] = IsSaidBy(line, 3),
+                    ["animation_type"] = line.GetProperty("animation").GetString(),
+                    ["date_format"] = "",
+                    ["start_date"] = "",
+                    ["end_date"] = "",
+                    ["text_type"] = "master",
+                    ["detail"] = line.GetProperty("key").GetString(),
+                })
         );
     }
 

@@ -137,7 +137,7 @@ internal static class Menu
         return new JsonObject
         {
             ["user"] = child.ToJson(call),
-            ["date"] = call.Today.ToString("yyyy-MM-dd"),
+            ["date"] = Json.Day(call.Today),
             ["is_tutorial"] =
                 number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, PremiumVisit),
             ["contents"] = Json.List(isOpen ? planet.Contents() : []),

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 
@@ -9,69 +8,16 @@ namespace Brelvox.Server.Areas;
 /// <summary>Plays on the main and the premium planet: questions, start, stop, and the result with its stars.</summary>
 internal static class Play
 {
-    private const string Area = "planet";
-
     public static void Map(Routes routes)
     {
         routes.Get("/play/{q_type}/{stage}/{user}", Prepare);
         routes.Post("/play/start", Start);
-        routes.Post("/play/stop", call => IsFree(call) ? new JsonObject() : PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post(
+            "/play/stop",
+            call => IsFree(call) ? new JsonObject() : PlayReport.Stop(call, Child.Of(call), PlayArea.Planets)
+        );
         routes.Post("/play/finish", Finish);
     }
-
-    /// <summary>What a play needs beside its questions. `stage` tells the points; the name is what the client reads the kind of play from.</summary>
-    public static JsonObject Content(string qtype, string name, StageRule stage, StagePoints points, JsonArray questions) =>
-        new()
-        {
-            ["q_type"] = qtype,
-            ["stage"] = name,
-            ["is_end"] = false,
-            ["add_point"] = points.Right,
-            ["hint_point"] = points.AfterHint,
-            ["remove_point"] = points.Miss,
-            ["target_score"] = stage.TargetScore,
-            ["bonus_add_point"] = points.Right * ServerRules.BonusTimes,
-            ["bonus_hint_point"] = points.AfterHint * ServerRules.BonusTimes,
-            ["bonus_rate"] = Json.Decimal(points.HasBonus ? ServerRules.BonusRate : 0),
-            ["bgm"] = MusicFor(questions),
-            ["time"] = ServerRules.PlaySeconds,
-            ["questions"] = questions,
-        };
-
-    /// <summary>The content of a play that mixes games: each has its own points and questions.</summary>
-    public static JsonObject Mix(
-        Call call,
-        string qtype,
-        string name,
-        StageRule rule,
-        IEnumerable<string> games,
-        Func<GameQuestions, JsonArray> pick
-    )
-    {
-        string[] points = ["add_point", "hint_point", "remove_point", "bonus_add_point", "bonus_hint_point"];
-        var mixed = games.Select(game => call.Games.Questions(game)!).ToList();
-        var parts = mixed.Select(game =>
-        {
-            var own = Content(game.QType, name, rule, game.PointsOn(rule), []);
-            return (JsonNode)
-                new JsonObject
-                {
-                    ["sortingnum"] = 1,
-                    ["q_type"] = game.QType,
-                    ["points"] = Json.List(points.Select(point => own[point]!.GetValue<int>())),
-                    ["questions"] = pick(game),
-                };
-        });
-        var whole = StagePoints.Of(rule, new Pace()) with { HasBonus = mixed.TrueForAll(game => game.PointsOn(rule).HasBonus) };
-        return Content(qtype, name, rule, whole, Json.List(parts));
-    }
-
-    /// <summary>The score a finished play reports.</summary>
-    public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
-
-    /// <summary>Other questions, so another game or another day, bring another tune.</summary>
-    private static string MusicFor(JsonArray questions) =>
-        ServerRules.PlayMusic[(uint)Seeds.Number(questions.ToJsonString()) % ServerRules.PlayMusic.Length];
 
     private static bool IsFree(Call call) => call.Find("is_free") == "true";
 
@@ -99,12 +45,12 @@ internal static class Play
         string day = $"{number} {call.Today:yyyyMMdd}";
         JsonArray Pick(GameQuestions game) =>
             IsTestPlay(call)
-                ? Json.List(game.Questions.Select(question => (JsonNode)JsonObject.Create(question)!))
+                ? Json.List(game.Questions.Select(question => JsonObject.Create(question)))
                 : QuestionPicker.Pick(game, rule.From, rule.To, $"{child.Id} {game.QType} {day}");
 
         var content = call.Games.Questions(qtype) is { } game
-            ? Content(qtype, rule.Name, rule, game.PointsOn(rule), Pick(game))
-            : Mix(call, qtype, rule.Name, rule, GamesOfMix(call, $"{child.Id} {qtype} {day}"), Pick);
+            ? PlayContent.Of(qtype, rule.Name, rule, game.PointsOn(rule), Pick(game))
+            : PlayContent.OfMix(call.Games, qtype, rule.Name, rule, GamesOfMix(call, $"{child.Id} {qtype} {day}"), Pick);
         content["best_score"] = stage.Score;
         content["best_star"] = stage.Stars;
         return content;
@@ -125,7 +71,7 @@ internal static class Play
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Planets,
             qtype,
             number,
             takesLife: true,
@@ -146,11 +92,16 @@ internal static class Play
     private static JsonObject Finish(Call call)
     {
         var child = Child.Of(call);
-        int score = Score(call);
+        int score = PlayReport.Score(call);
         // A free play is for trying out: it shows a result and leaves no trace.
         if (IsFree(call))
             return Result(call, child, call.Text("q_type"), StageOf(call, call.Text("q_type")), score, keep: false);
-        return PlayReport.Finish(call, child, Area, play => Result(call, child, play.QType, play.Stage, score, keep: true));
+        return PlayReport.Finish(
+            call,
+            child,
+            PlayArea.Planets,
+            play => Result(call, child, play.QType, play.Stage, score, keep: true)
+        );
     }
 
     private static JsonObject Result(Call call, Child child, string qtype, int number, int score, bool keep)

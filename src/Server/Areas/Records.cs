@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
-using Brelvox.Server.Data;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Areas;
@@ -21,15 +20,15 @@ internal static class Records
     {
         var child = Child.Of(call);
         var reply = Lists(call, child, planet: 0);
-        reply["date"] = call.Today.ToString("yyyy-MM-dd");
+        reply["date"] = Json.Day(call.Today);
         foreach (
             var (name, planet, plays) in new[]
             {
                 ("zindo", Planets.Main, GamePlays(call, child, Planets.Main)),
                 ("premium", Planets.Premium, GamePlays(call, child, Planets.Premium)),
-                ("dungeon", Planets.Dungeon, Plays(call, child, "dungeon")),
-                ("taikai", Planets.Contests, Plays(call, child, "contest")),
-                ("extra", Planets.Weekly, Plays(call, child, "weekly")),
+                ("dungeon", Planets.Dungeon, Plays(call, child, PlayArea.Dungeon)),
+                ("taikai", Planets.Contests, Plays(call, child, PlayArea.Contests)),
+                ("extra", Planets.Weekly, Plays(call, child, PlayArea.Weekly)),
             }
         )
         {
@@ -73,7 +72,7 @@ internal static class Records
         call.Store.Number(
             $"""
             select count(*) from play join planet_game on planet_game.child = play.child and planet_game.q_type = play.q_type
-            where play.child = {child.Id} and area = 'planet' and state = 'finished' and planet = {planet}
+            where play.child = {child.Id} and area = {PlayArea.Planets} and state = 'finished' and planet = {planet}
             """
         );
 }

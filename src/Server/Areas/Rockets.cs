@@ -37,13 +37,12 @@ internal static class Rockets
         int stars = child.Stars(call.Store);
         var rockets = ServerRules.RocketStars.Select(
             (needed, index) =>
-                (JsonNode)
-                    new JsonObject
-                    {
-                        ["rocket_id"] = index + 1,
-                        ["stars"] = needed,
-                        ["is_active"] = stars >= needed,
-                    }
+                new JsonObject
+                {
+                    ["rocket_id"] = index + 1,
+                    ["stars"] = needed,
+                    ["is_active"] = stars >= needed,
+                }
         );
         return new JsonObject { ["rockets"] = Json.List(rockets) };
     }

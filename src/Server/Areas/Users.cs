@@ -27,24 +27,25 @@ internal static class Users
             "/users/delete",
             call =>
             {
-                call.Store.Run($"delete from child where id = {Child.Of(call).Id}");
+                // Asked again because the answer was lost, it finds the child gone.
+                call.Store.Run($"delete from child where id = {call.Number("user_id")} and account = {call.Account}");
                 return List(call);
             }
         );
 
         // There is no store to review the game in; the answer has nowhere to go.
-        routes.Post("/users/review", call => Noted(Child.Of(call)));
-        routes.Post("/users/noreview", call => Noted(Child.Of(call)));
+        routes.Post("/users/review", Ignore);
+        routes.Post("/users/noreview", Ignore);
     }
 
-    private static JsonObject Noted(Child _) => new();
+    private static JsonObject Ignore(Call _) => new();
 
     private static JsonObject List(Call call)
     {
         var children = Child.AllOf(call).ToDictionary(child => child.Slot);
         var slots = Enumerable
             .Range(1, ServerRules.ChildrenPerAccount)
-            .Select(slot => (JsonNode)(children.TryGetValue(slot, out var child) ? child.ToJson(call) : Child.FreeSlot(slot)));
+            .Select(slot => children.TryGetValue(slot, out var child) ? child.ToJson(call) : Child.FreeSlot(slot));
         return new JsonObject { ["users"] = Json.List(slots) };
     }
 
@@ -112,7 +113,7 @@ internal static class Users
         if (text.Length == 0 || text.StartsWith('-'))
             return "";
         return DateOnly.TryParse(text, out var day) && day <= call.Today
-            ? day.ToString("yyyy-MM-dd")
+            ? Json.Day(day)
             : throw Refusal.BadInput("birthday is no day in the past");
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Brelvox.Server.Children;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 
@@ -12,7 +11,6 @@ namespace Brelvox.Server.Areas;
 /// </summary>
 internal static class Weekly
 {
-    private const string Area = "weekly";
     private const int NoPlace = -1;
 
     public static void Map(Routes routes)
@@ -22,176 +20,100 @@ internal static class Weekly
             "/users/{user}/menu/7/open",
             call =>
             {
-                Child.Of(call).SeesFirst(call.Store, CardsOf(Monday(call.Today)));
+                Child.Of(call).SeesFirst(call.Store, Week.Of(call, call.Today).Cards);
                 return new JsonObject();
             }
         );
         routes.Get("/extra_play/{q_type}/{stage}/{user}", Prepare);
         routes.Post("/extra_play/start", Start);
-        routes.Post("/extra_play/stop", call => PlayReport.Stop(call, Child.Of(call), Area));
+        routes.Post("/extra_play/stop", call => PlayReport.Stop(call, Child.Of(call), PlayArea.Weekly));
         routes.Post("/extra_play/finish", Finish);
     }
 
-    /// <summary>The weeks a child has played in, newest first.</summary>
+    /// <summary>The weeks of the records screen.</summary>
     public static IEnumerable<JsonNode> Records(Call call, Child child) =>
-        call
-            .Store.Rows(
-                $"select distinct monday from weekly_best where child = {child.Id} order by monday desc",
-                row => row.GetFieldValue<DateOnly>(0)
-            )
-            .Select(monday => Content(call, child, monday));
-
-    public static DateOnly Monday(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
-
-    private static string CardsOf(DateOnly monday) => $"cards {monday:yyyyMMdd}";
-
-    private static string Game(Call call, DateOnly monday)
-    {
-        string? game = call.Store.Row($"select q_type from weekly where monday = {monday}", row => row.GetString(0));
-        if (game != null && call.Games.Has(game))
-            return game;
-        game = Games(call, monday).FirstOrDefault() ?? throw Refusal.NotOpen("there are no games yet");
-        call.Store.Run($"insert or replace into weekly (monday, q_type) values ({monday}, {game})");
-        return game;
-    }
-
-    private static IEnumerable<string> Games(Call call, DateOnly monday) =>
-        Seeds.Shuffled(call.Games.ForPlanets, $"week {monday:yyyyMMdd} ");
+        Week.AllOf(call, child).Select(week => Content(call, child, week));
 
     private static JsonObject Top(Call call)
     {
         var child = Child.Of(call);
-        var monday = Monday(call.Today);
-        var lastMonday = monday.AddDays(-7);
-        string game = Game(call, monday);
-        string? lastGame = call.Store.Row($"select q_type from weekly where monday = {lastMonday}", row => row.GetString(0));
-        // The cards that are not drawn show other games; with few games, some of them twice.
-        var others = Games(call, monday).Where(other => other != game).DefaultIfEmpty(game).ToList();
+        var week = Week.Of(call, call.Today);
         return new JsonObject
         {
             ["user"] = child.ToJson(call),
-            ["date"] = call.Today.ToString("yyyy-MM-dd"),
-            ["is_first"] = !child.HasSeen(call.Store, CardsOf(monday)),
+            ["date"] = Json.Day(call.Today),
+            ["is_first"] = !child.HasSeen(call.Store, week.Cards),
             ["is_tutorial"] =
                 call.Store.Number($"select count(*) from seen where child = {child.Id} and what like 'cards %'") == 0,
-            ["dummy_contents"] = Json.List(
-                Enumerable.Range(0, ServerRules.OtherCards).Select(card => (JsonNode)others[card % others.Count])
-            ),
-            ["last_week_content"] = lastGame ?? "",
-            ["last_week_best_score"] = Best(call, child, lastMonday, ServerRules.OmegaStage),
-            ["last_week_ranking"] = Math.Max(0, Place(call, child, lastMonday)),
-            ["best_ranking"] = Math.Max(0, BestPlace(call, child)),
-            ["content"] = Content(call, child, monday),
+            ["dummy_contents"] = Json.List(week.OtherCards()),
+            ["last_week_content"] = week.Before.KnownGame ?? "",
+            ["last_week_best_score"] = week.Before.Best(child, ServerRules.OmegaStage),
+            ["last_week_ranking"] = week.Before.Place(child) ?? 0,
+            ["best_ranking"] = Week.AllOf(call, child).Min(played => played.Place(child)) ?? 0,
+            ["content"] = Content(call, child, week),
             ["played"] = PlayedToday(call, child) ?? new JsonObject { ["q_type"] = "" },
         };
     }
 
-    private static JsonObject Content(Call call, Child child, DateOnly monday)
-    {
-        var stages = new JsonArray();
-        bool isOpen = true;
-        for (int number = ServerRules.FirstWeeklyStage; number <= ServerRules.OmegaStage; number++)
+    private static JsonObject Content(Call call, Child child, Week week) =>
+        new()
         {
-            int best = Best(call, child, monday, number);
-            stages.Add(
-                (JsonNode)
-                    new JsonObject
-                    {
-                        ["number"] = number,
-                        ["best_score"] = best,
-                        ["target_score"] = Target(number),
-                        ["can_play"] = isOpen,
-                        ["is_locked"] = !isOpen,
-                        ["weekly_best_score"] =
-                            number == ServerRules.OmegaStage
-                                ? (int)
-                                    call.Store.Number(
-                                        $"select max(score) from weekly_best where child = {child.Id} and stage = {number}"
-                                    )
-                                : best,
-                        ["ranking"] = number == ServerRules.OmegaStage ? Place(call, child, monday) : NoPlace,
-                    }
-            );
-            isOpen = call.EverythingOpen || best >= Target(number);
-        }
-        return new JsonObject
-        {
-            ["q_type"] = Game(call, monday),
+            ["q_type"] = week.Game(),
             ["kind"] = "standard",
             ["can_play"] = true,
-            ["stages"] = stages,
+            ["stages"] = Json.List(
+                Enumerable
+                    .Range(ServerRules.FirstWeeklyStage, ServerRules.Stages.Length)
+                    .Select(stage => StageOf(call, child, week, stage))
+            ),
+        };
+
+    private static JsonObject StageOf(Call call, Child child, Week week, int number)
+    {
+        bool isOmega = number == ServerRules.OmegaStage,
+            isOpen = week.IsOpen(child, number);
+        int best = week.Best(child, number);
+        return new JsonObject
+        {
+            ["number"] = number,
+            ["best_score"] = best,
+            ["target_score"] = Week.Target(number),
+            ["can_play"] = isOpen,
+            ["is_locked"] = !isOpen,
+            ["weekly_best_score"] = isOmega ? BestOfAllWeeks(call, child) : best,
+            ["ranking"] = isOmega ? week.Place(child) ?? NoPlace : NoPlace,
         };
     }
 
-    /// <summary>The last stage has no target. The session ends a play that reaches it, so it is a score nobody reaches.</summary>
-    private static int Target(int stage) => stage == ServerRules.OmegaStage ? ServerRules.HighestScore : Rule(stage).TargetScore;
-
-    private static StageRule Rule(int stage) => ServerRules.Stages[stage - ServerRules.FirstWeeklyStage];
-
-    private static int Best(Call call, Child child, DateOnly monday, int stage) =>
-        (int)
-            call.Store.Number(
-                $"select score from weekly_best where child = {child.Id} and monday = {monday} and stage = {stage}"
-            );
-
-    /// <summary>The place in a week's last stage; -1 for who has not played it or is alone.</summary>
-    private static int Place(Call call, Child child, DateOnly monday)
-    {
-        var all = call.Store.Rows(
-            $"""
-            select child.id, nickname, birthday, score from weekly_best join child on child.id = weekly_best.child
-            where monday = {monday} and stage = {ServerRules.OmegaStage} and (show_ranking or child.id = {child.Id})
-            """,
-            RankedChild.Read
-        );
-        var rankings = new Rankings(child, call.Today, all);
-        return rankings.PlaceIn(rankings.Total) ?? NoPlace;
-    }
-
-    private static int BestPlace(Call call, Child child) =>
-        call
-            .Store.Rows(
-                $"select monday from weekly_best where child = {child.Id} and stage = {ServerRules.OmegaStage}",
-                row => row.GetFieldValue<DateOnly>(0)
-            )
-            .Select(monday => Place(call, child, monday))
-            .Where(place => place > 0)
-            .DefaultIfEmpty(0)
-            .Min();
+    private static long BestOfAllWeeks(Call call, Child child) =>
+        call.Store.Number($"select max(score) from weekly_best where child = {child.Id} and stage = {ServerRules.OmegaStage}");
 
     private static JsonObject? PlayedToday(Call call, Child child)
     {
-        if (call.EverythingOpen)
+        if (call.EverythingOpen || PlayReport.FinishedToday(call, child, PlayArea.Weekly) is not { } play)
             return null;
-        return call.Store.Row(
-            $"select q_type, stage, reply from play where child = {child.Id} and area = {Area} and day = {call.Today} and state = 'finished'",
-            row =>
-            {
-                var result = JsonNode.Parse(row.Get<string>("reply"))!;
-                var played = new JsonObject { ["q_type"] = row.Get<string>("q_type"), ["stage"] = row.Get<int>("stage") };
-                foreach (string name in new[] { "score", "best_score", "before_best_score", "rating", "ranking" })
-                    played[name] = result[name]!.DeepClone();
-                played["weekly_best_score"] = result["best_score"]!.DeepClone();
-                return played;
-            }
-        );
+        var played = play.Recall("score", "best_score", "before_best_score", "rating", "ranking");
+        played["weekly_best_score"] = played["best_score"]!.DeepClone();
+        return played;
     }
+
+    private static int StageAsked(Call call) => call.Number("stage", ServerRules.FirstWeeklyStage, ServerRules.OmegaStage);
 
     private static JsonObject Prepare(Call call)
     {
         var child = Child.Of(call);
-        int number = call.Number("stage", ServerRules.FirstWeeklyStage, ServerRules.OmegaStage);
+        int stage = StageAsked(call);
         var game = call.Games.Questions(call.Text("q_type")) ?? throw Refusal.NotFound("no such game");
-        var rule = Rule(number);
+        var rule = Week.Rule(stage);
         var questions = QuestionPicker.Pick(
             game,
             rule.From,
             rule.To,
-            $"week {child.Id} {game.QType} {number} {call.Today:yyyyMMdd}"
+            $"week {child.Id} {game.QType} {stage} {call.Today:yyyyMMdd}"
         );
-        var content = Play.Content(game.QType, "ex_" + rule.Name, rule, game.PointsOn(rule), questions);
-        content["target_score"] = Target(number);
-        content["best_score"] = Best(call, child, Monday(call.Today), number);
+        var content = PlayContent.Of(game.QType, "ex_" + rule.Name, rule, game.PointsOn(rule), questions);
+        content["target_score"] = Week.Target(stage);
+        content["best_score"] = Week.Of(call, call.Today).Best(child, stage);
         return content;
     }
 
@@ -199,25 +121,21 @@ internal static class Weekly
     {
         var child = Child.Of(call);
         string game = call.Text("q_type");
-        int number = call.Number("stage", ServerRules.FirstWeeklyStage, ServerRules.OmegaStage);
+        int stage = StageAsked(call);
         return PlayReport.Start(
             call,
             child,
-            Area,
+            PlayArea.Weekly,
             game,
-            number,
+            stage,
             takesLife: true,
             check: () =>
             {
                 child.MustHaveFound(call, Planets.Weekly);
-                var monday = Monday(call.Today);
-                if (game != Game(call, monday))
+                var week = Week.Of(call, call.Today);
+                if (game != week.Game())
                     throw Refusal.NotOpen("this is not the week's game");
-                bool isOpen =
-                    call.EverythingOpen
-                    || number == ServerRules.FirstWeeklyStage
-                    || Best(call, child, monday, number - 1) >= Target(number - 1);
-                if (!isOpen)
+                if (!week.IsOpen(child, stage))
                     throw Refusal.NotOpen("the stage is not open yet");
                 if (PlayedToday(call, child) != null)
                     throw Refusal.NotOpen("the game was played today");
@@ -228,34 +146,30 @@ internal static class Weekly
     private static JsonObject Finish(Call call)
     {
         var child = Child.Of(call);
-        int score = Play.Score(call);
+        int score = PlayReport.Score(call);
         return PlayReport.Finish(
             call,
             child,
-            Area,
+            PlayArea.Weekly,
             play =>
             {
-                var monday = Monday(play.Day);
+                var week = Week.Of(call, play.Day);
                 bool isOmega = play.Stage == ServerRules.OmegaStage;
-                int before = Best(call, child, monday, play.Stage),
-                    placeBefore = Place(call, child, monday);
-                call.Store.Run(
-                    $"""
-                    insert into weekly_best (child, monday, stage, score) values ({child.Id}, {monday}, {play.Stage}, {score})
-                    on conflict do update set score = max(score, {score})
-                    """
-                );
-                // The first three stages know two ratings: on the way, and there.
-                int Rating(int points) =>
-                    isOmega ? Rule(play.Stage).Rating(points)
-                    : points >= Target(play.Stage) ? 2
-                    : 1;
+                int before = week.Best(child, play.Stage);
+                int? placeBefore = week.Place(child);
+                week.Keep(child, play.Stage, score);
                 return new PlayResult(score, before, Rating(score), Rating(before))
                 {
                     AllStars = child.Stars(call.Store),
-                    Place = isOmega ? Place(call, child, monday) : NoPlace,
-                    PlaceBefore = isOmega ? placeBefore : NoPlace,
+                    Place = isOmega ? week.Place(child) ?? NoPlace : NoPlace,
+                    PlaceBefore = isOmega ? placeBefore ?? NoPlace : NoPlace,
                 }.ToJson();
+
+                // The first three stages know two ratings: on the way, and there.
+                int Rating(int points) =>
+                    isOmega ? Week.Rule(play.Stage).Rating(points)
+                    : points >= Week.Target(play.Stage) ? 2
+                    : 1;
             }
         );
     }

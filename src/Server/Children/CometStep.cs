@@ -9,6 +9,7 @@ public sealed record CometStep(
     Comet Comet,
     int Number,
     bool IsOpen,
+    DateTime OpenedAt,
     int Opens,
     int Answers,
     int LastAnswer,
@@ -45,6 +46,7 @@ public sealed record CometStep(
                 comet,
                 row.Get<int>("step"),
                 IsOpen: false,
+                row.Get<DateTime>("opened_at"),
                 row.Get<int>("opens"),
                 row.Get<int>("answers"),
                 row.Get<int>("answer"),
@@ -58,7 +60,7 @@ public sealed record CometStep(
         for (int number = 0; number < Comet.Steps; number++)
         {
             var step = (
-                known.Find(other => other.Number == number) ?? new CometStep(comet, number, false, 0, 0, 0, 0, false)
+                known.Find(other => other.Number == number) ?? new CometStep(comet, number, false, default, 0, 0, 0, 0, false)
             ) with
             {
                 IsOpen = isOpen,
@@ -97,18 +99,12 @@ public sealed record CometStep(
     {
         if (IsDone || (Answers > 0 && answer == LastAnswer))
             return this;
-        var openedAt = call
-            .Store.Rows(
-                $"select opened_at from comet_step where child = {child.Id} and comet = {Comet.Number} and step = {Number}",
-                row => row.GetDateTime(0)
-            )
-            .Single();
         var answered = this with
         {
             Answers = Answers + 1,
             LastAnswer = answer,
             IsCleared = answer == Comet.Puzzle(Number).Answer,
-            Seconds = Math.Max(0, (int)(call.Now - openedAt).TotalSeconds),
+            Seconds = Math.Max(0, (int)(call.Now - OpenedAt).TotalSeconds),
         };
         call.Store.Run(
             $"""

@@ -64,6 +64,14 @@ public sealed class Contest
         return new Contest(firstDay, call.Today, games.Split(' ').Where(call.Games.Has).ToArray());
     }
 
+    /// <summary>Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.</summary>
+    public bool IsPlayed(Call call, Child child, int stage) =>
+        IsWorldCup
+            ? call.Store.Number(
+                $"select count(*) from contest_result where child = {child.Id} and month = {Month} and stage = {stage}"
+            ) > 0
+            : PlayReport.FinishedToday(call, child, PlayArea.Contests) != null;
+
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Brelvox.Server.Data;
 using Brelvox.Server.Web;
 
 namespace Brelvox.Server.Children;
@@ -20,7 +19,7 @@ public static class GameRecord
             ["is_new"] = best.All(stage => !stage.IsPlayed),
             ["is_locked"] = false,
             ["can_play"] = played == null,
-            ["stages"] = Json.List(best.Select(stage => (JsonNode)stage.ToJson())),
+            ["stages"] = Json.List(best.Select(stage => stage.ToJson())),
             ["played"] = played ?? new JsonObject { ["q_type"] = "" },
         };
     }
@@ -38,35 +37,21 @@ public static class GameRecord
     /// <summary>The result that stands in for the game until tomorrow, when it was played today.</summary>
     public static JsonObject? PlayedToday(Call call, Child child, string qtype)
     {
-        if (call.EverythingOpen)
+        if (call.EverythingOpen || PlayReport.FinishedToday(call, child, PlayArea.Planets, qtype) is not { } play)
             return null;
-        return call.Store.Row(
-            $"""
-            select stage, reply from play
-            where child = {child.Id} and day = {call.Today} and area = 'planet' and q_type = {qtype} and state = 'finished' order by id desc
-            """,
-            row =>
-            {
-                var result = JsonNode.Parse(row.Get<string>("reply"))!;
-                var played = new JsonObject { ["q_type"] = qtype, ["stage"] = row.Get<int>("stage") };
-                foreach (
-                    string name in new[]
-                    {
-                        "score",
-                        "best_score",
-                        "before_best_score",
-                        "best_star",
-                        "before_best_star",
-                        "rating",
-                        "is_child",
-                    }
-                )
-                    played[name] = result[name]!.DeepClone();
-                played["rankings"] = Json.List(result["rankings"]!.AsArray().Select(place => place?.GetValue<int>() ?? 0));
-                played["is_end"] = true;
-                return played;
-            }
+        var played = play.Recall(
+            "score",
+            "best_score",
+            "before_best_score",
+            "best_star",
+            "before_best_star",
+            "rating",
+            "rankings",
+            "is_child"
         );
+        played["rankings"] = Json.List(played["rankings"]!.AsArray().Select(place => place?.GetValue<int>() ?? 0));
+        played["is_end"] = true;
+        return played;
     }
 }
 

@@ -13,7 +13,7 @@ public sealed record Lives(bool IsWeekLimit, int LeftToday, int LeftThisWeek)
 
     public static Lives Of(Child child, Call call)
     {
-        var monday = call.Today.AddDays(-(((int)call.Today.DayOfWeek + 6) % 7));
+        var monday = Week.MondayOf(call.Today);
         int UsedSince(DateOnly day) =>
             (int)
                 call.Store.Number(

@@ -12,6 +12,19 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
 {
     public bool IsFinished => State == "finished";
 
+    /// <summary>The newest play that was finished today, of a game or of the whole area.</summary>
+    public static PlayReport? FinishedToday(Call call, Child child, string area, string? qtype = null) =>
+        call.Store.Row(
+            $"""
+            select * from play where child = {child.Id} and day = {call.Today} and area = {area} and state = 'finished'
+            and q_type = coalesce({qtype}, q_type) order by id desc limit 1
+            """,
+            Read
+        );
+
+    /// <summary>The score a finished play reports.</summary>
+    public static int Score(Call call) => call.Number("score", 0, ServerRules.HighestScore);
+
     /// <summary>Starts the play a request describes. `check` refuses what the area does not allow; it is not asked when the play is already there.</summary>
     public static JsonObject Start(Call call, Child child, string area, string qtype, int stage, bool takesLife, Action check)
     {
@@ -54,6 +67,16 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
         var result = settle(play);
         call.Store.Run($"update play set reply = {result.ToJsonString()} where id = {play.Id}");
         return result;
+    }
+
+    /// <summary>The named parts of the result, for a screen that shows it again.</summary>
+    public JsonObject Recall(params string[] parts)
+    {
+        var result = JsonNode.Parse(Reply!)!;
+        var recalled = new JsonObject { ["q_type"] = QType, ["stage"] = Stage };
+        foreach (string part in parts)
+            recalled[part] = result[part]?.DeepClone();
+        return recalled;
     }
 
     private static long Add(
@@ -101,4 +124,13 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
             row.Get<string>("state"),
             row.IsDBNull(row.GetOrdinal("reply")) ? null : row.Get<string>("reply")
         );
+}
+
+/// <summary>Where a play counts.</summary>
+public static class PlayArea
+{
+    public const string Planets = "planet",
+        Contests = "contest",
+        Dungeon = "dungeon",
+        Weekly = "weekly";
 }

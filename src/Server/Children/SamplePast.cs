@@ -40,14 +40,14 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
             int stars = stage < stages ? ServerRules.StarsPerStage : random.Next(1, ServerRules.StarsPerStage + 1);
             int score = ServerRules.Stages[stage - 1].TargetScore * stars / ServerRules.StarsPerStage;
             store.Run($"insert or replace into best values ({child}, {game}, {stage}, {score}, {stars})");
-            WritePlay("planet", game);
+            WritePlay(PlayArea.Planets, game);
         }
     }
 
     private void WriteTower(string game, int rooms)
     {
         store.Run($"insert or replace into tower values ({child}, {game}, 1, {rooms}, {rooms})");
-        WritePlay("dungeon", game);
+        WritePlay(PlayArea.Dungeon, game);
     }
 
     private void WriteContest(DateOnly day)
@@ -56,37 +56,36 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
         foreach (int stage in stages)
         {
             string points = string.Join(' ', Enumerable.Range(0, ServerRules.GamesPerCourse).Select(_ => random.Next(3, 11)));
+            int score = random.Next(80, 400),
+                rating = random.Next(1, 6);
             store.Run(
                 $"""
                 insert or replace into contest_result
-                values ({child}, {day.ToString("yyyyMM")}, {stage}, {random.Next(80, 400)}, {random.Next(
-                    1,
-                    6
-                )}, 12, 9.5, {points})
+                values ({child}, {day.ToString("yyyyMM")}, {stage}, {score}, {rating}, 12, 9.5, {points})
                 """
             );
-            WritePlay("contest", "monthly");
+            WritePlay(PlayArea.Contests, "monthly");
         }
     }
 
     private void WriteComet(int comet, int steps)
     {
         for (int step = 0; step < steps; step++)
+        {
+            int answers = random.Next(1, ServerRules.CometAnswers + 1);
             store.Run(
                 $"""
                 insert or replace into comet_step (child, comet, step, opened_at, opens, answers, seconds, is_cleared)
-                values ({child}, {comet}, {step}, {today.ToDateTime(default)}, 1, {random.Next(
-                    1,
-                    ServerRules.CometAnswers + 1
-                )}, 60, 1)
+                values ({child}, {comet}, {step}, {today.ToDateTime(default)}, 1, {answers}, 60, 1)
                 """
             );
+        }
     }
 
     /// <summary>This week lacks its third crown; last week ended on the omega stage.</summary>
     private void WriteWeek(int weeksAgo)
     {
-        var monday = Areas.Weekly.Monday(today).AddDays(-7 * weeksAgo);
+        var monday = Week.MondayOf(today).AddDays(-7 * weeksAgo);
         string game = games[weeksAgo % games.Length];
         store.Run($"insert or ignore into weekly values ({monday}, {game})");
         int stages = weeksAgo switch
@@ -101,7 +100,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
             store.Run(
                 $"insert or replace into weekly_best values ({child}, {monday}, {ServerRules.FirstWeeklyStage + stage}, {score})"
             );
-            WritePlay("weekly", game);
+            WritePlay(PlayArea.Weekly, game);
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
 
@@ -33,7 +32,7 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
                 $"""
                 select q_type, number, cleared, best, best = 0 and not exists (
                     select * from play
-                    where play.child = tower.child and area = 'dungeon' and play.q_type = tower.q_type
+                    where play.child = tower.child and area = {PlayArea.Dungeon} and play.q_type = tower.q_type
                     and stage = tower.number and state = 'finished'
                 )
                 from tower where child = {child.Id} order by rowid

@@ -167,6 +167,10 @@ internal static class Schema
             create index school_play_of_account on school_play (account);
             """,
         $"alter table child add column is_active integer not null default 1",
+        $"""
+            drop table letter;
+            alter table session drop column since;
+            """,
     ];
 
     public static int Update(Store store)

@@ -66,7 +66,8 @@ internal static class ClassAccounts
             select {id}, {qtype}, {stage}, {score}, {isHomework}, {call.Today}, {call.Now}
             where not exists (
                 select 1 from school_play
-                where account = {id} and q_type = {qtype} and stage = {stage} and score = {score} and at > {call.Now - Repeat})
+                where account = {id} and q_type = {qtype} and stage = {stage} and score = {score}
+                and at between {call.Now - Repeat} and {call.Now})
             """
         );
         return State(call, id, account);

@@ -14,9 +14,13 @@ public static class Json
     /// <summary>A number that keeps its decimal point: the client takes 1 and 1.0 for different kinds.</summary>
     public static JsonNode Decimal(double value) => JsonNode.Parse(value.ToString("0.0###", CultureInfo.InvariantCulture))!;
 
+    public static string Day(DateOnly day) => day.ToString("yyyy-MM-dd");
+
     public static JsonArray List(IEnumerable<JsonNode?> items) => new(items.ToArray());
 
     public static JsonArray List(IEnumerable<int> items) => List(items.Select(item => (JsonNode)item));
+
+    public static JsonArray List(IEnumerable<string> items) => List(items.Select(item => (JsonNode)item));
 
     public static byte[] Bytes(JsonNode node)
     {

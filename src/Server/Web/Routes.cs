@@ -32,7 +32,7 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
 
     /// <summary>A picture of the asset host, painted by its name alone.</summary>
     public void Picture(string route, Func<string, Games.GameShelf, byte[]> paint) =>
-        app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, name => paint(name, services.Games))));
+        app.MapGet(route, (RequestDelegate)(http => AnswerWithPicture(http, paint)));
 
     /// <summary>Answers whatever no area has taken in the form the game's error dialog understands.</summary>
     public void RefuseTheRest() => app.MapFallback("{**path}", (RequestDelegate)(http => Answer(http, Unknown, signedIn: false)));
@@ -44,6 +44,12 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
 
     private Task Answer(HttpContext http, Handler handler, bool signedIn) =>
         Reply(http, "application/json; charset=utf-8", () => Handle(http, handler, signedIn));
+
+    private Task AnswerWithPicture(HttpContext http, Func<string, Games.GameShelf, byte[]> paint)
+    {
+        string name = (string)http.GetRouteValue("name")!;
+        return Reply(http, "image/png", () => Try(http, () => Task.FromResult((200, paint(name, services.Games)))));
+    }
 
     /// <summary>Sends what the work gives, or the trouble that was asked for.</summary>
     private async Task Reply(HttpContext http, string kind, Func<Task<(int Status, byte[] Body)>> work)
@@ -72,24 +78,34 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
     private static bool IsForeign(HttpContext http) =>
         http.Request.Host.Host is not ("127.0.0.1" or "localhost") || http.Request.Headers.Origin.Count > 0;
 
-    private async Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn)
+    private Task<(int Status, byte[] Body)> Handle(HttpContext http, Handler handler, bool signedIn) =>
+        Try(
+            http,
+            async () =>
+            {
+                var call = new Call(http, await ReadForm(http), services);
+                return services.Store.InOneGo(() =>
+                {
+                    try
+                    {
+                        if (signedIn)
+                            call.Account = Accounts.OfSession(call);
+                        return (200, Json.Bytes(handler(call)));
+                    }
+                    catch (Refusal refusal) when (refusal.KeepsChanges)
+                    {
+                        return Refused(http, refusal);
+                    }
+                });
+            }
+        );
+
+    /// <summary>Turns a refusal into its answer, and a failure into one that the log explains.</summary>
+    private async Task<(int Status, byte[] Body)> Try(HttpContext http, Func<Task<(int Status, byte[] Body)>> work)
     {
         try
         {
-            var call = new Call(http, await ReadForm(http), services);
-            return services.Store.InOneGo(() =>
-            {
-                try
-                {
-                    if (signedIn)
-                        call.Account = Accounts.OfSession(call);
-                    return (200, Json.Bytes(handler(call)));
-                }
-                catch (Refusal refusal) when (refusal.KeepsChanges)
-                {
-                    return Refused(http, refusal);
-                }
-            });
+            return await work();
         }
         catch (Refusal refusal)
         {
@@ -99,21 +115,6 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         {
             services.Options.Log($"Server: {http.Request.Method} {http.GetEndpoint()?.DisplayName} failed: {error}");
             return Store.IsDiskTrouble(error) ? Refused(http, Refusal.CannotSave()) : (500, []);
-        }
-    }
-
-    private Task AnswerWithPicture(HttpContext http, Func<string, byte[]> paint) =>
-        Reply(http, "image/png", () => Paint(http, paint));
-
-    private static Task<(int Status, byte[] Body)> Paint(HttpContext http, Func<string, byte[]> paint)
-    {
-        try
-        {
-            return Task.FromResult((200, paint((string)http.GetRouteValue("name")!)));
-        }
-        catch (Refusal refusal)
-        {
-            return Task.FromResult(Refused(http, refusal));
         }
     }
 

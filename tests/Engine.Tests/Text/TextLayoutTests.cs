@@ -189,10 +189,13 @@ public class TextLayoutTests
                 pages.Add(page);
                 var (left, right) = ((int)(u0 * page.Width) - 1, (int)(u1 * page.Width));
                 var (top, bottom) = ((int)(v0 * page.Height) - 1, (int)(v1 * page.Height));
-                var around = Enumerable
-                    .Range(left, right - left + 1)
-                    .SelectMany(x => new[] { top * page.Width + x, bottom * page.Width + x });
-                Assert.DoesNotContain(around, pixel => page.Pixels[pixel * 4 + 3] > 1);
+                var around = new PixelArea(left, top, right - left + 1, bottom - top + 1);
+                var (x, y, piece) = page.Patches.Last(patch => patch.Area.Common(around) == around);
+                foreach (var column in Enumerable.Range(left - x, around.Width))
+                {
+                    Assert.InRange(piece.Pixels[((top - y) * piece.Width + column) * 4 + 3], 0, 1);
+                    Assert.InRange(piece.Pixels[((bottom - y) * piece.Width + column) * 4 + 3], 0, 1);
+                }
             }
         }
         Assert.InRange(pages.Count, 1, 3);

@@ -47,15 +47,18 @@ public sealed class FilteringTests
         }
     }
 
-    private static JsonMap Question(string panels, string left, string right) =>
-        new()
+    private static JsonMap Question(string panels, string left, string right)
+    {
+        var question = new JsonMap
         {
-            ["name"] = "by hand",
-            ["sortingnum"] = 5L,
             ["center_panel"] = Rows(panels),
             ["left_cover"] = Rows(left),
             ["right_cover"] = Rows(right),
         };
+        foreach (var key in QuestionKeys.Common)
+            question[key] = 5L;
+        return question;
+    }
 
     private static List<object?> Rows(string rows) => [.. rows.Split('/', StringSplitOptions.RemoveEmptyEntries)];
 }

@@ -14,15 +14,14 @@ namespace Brelvox.Tests;
 public sealed class SolidPlay<TGame> : IDisposable
     where TGame : AbstractGameController
 {
+    private const string Common = """
+        "sortingnum": 2, "name": "by hand", "id": 1, "level": 1, "subtitle": "", "is_hint": false, "is_touch_hint": false
+        """;
+
     /// <param name="keys">The game's own keys, as JSON without the braces.</param>
     public SolidPlay(string qtype, string keys, float seconds = 1000, Stage stage = Stage.normal)
     {
-        Player = new TestPlayer(
-            qtype,
-            [Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{keys}}}""")!],
-            stage,
-            seconds: seconds
-        );
+        Player = new TestPlayer(qtype, [Json.TryParseMap($$"""{{{Common}}, {{keys}}}""")!], stage, seconds: seconds);
         Wait(1.5f);
     }
 

@@ -1,20 +1,17 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.ByMySide;
-using Games.Kit;
 
 namespace Brelvox.Tests.Lines;
 
 public sealed class ByMySideDragTests : IDisposable
 {
-    private readonly TestPlayer player = new("bymysidedrag", [ByMySideTests.Question("s,.,.,./1,.,.,./.,.,g,.")], Stage.normal);
+    private readonly PathPlay play = new("bymysidedrag", "map", "s,.,.,./1,.,.,./.,.,g,.");
 
-    private ByMySideDragController Game => (ByMySideDragController)player.Game;
+    private ByMySideDragController Game => (ByMySideDragController)play.Game;
 
     [Fact]
-    public void Loading_logs_the_size_and_lays_the_board_anew()
+    public void Each_load_logs_the_size_once()
     {
         var lines = new List<string>();
         void Listen(LogLevel level, string text) => lines.Add(text);
@@ -22,38 +19,25 @@ public sealed class ByMySideDragTests : IDisposable
         Game.Restart();
         Log.Written -= Listen;
         Assert.Equal(["THE MAX COL AND ROW OF THE MAZE + 4 // 3"], lines);
-        Assert.Equal(12, Game.Tiles.Count);
     }
 
-    [Fact]
-    public void A_surplus_keeps_the_goal_closed_until_the_route_is_cut_back()
-    {
-        player.Steps(45);
-        Assert.Equal("", Draw(1, 2));
-        Assert.Equal("0 1 5 6", Draw(0, 1, 5, 6, 10));
-        Assert.Equal("0 1 2 6 10", Draw(1, 2, 6, 10));
-        Assert.Equal(1, player.Right);
-    }
+    [Theory]
+    [InlineData("a route begins at the start", "stroke 1,0 2,0", "")]
+    [InlineData("it keeps to its end", "tap 0,0; tap 2,0", "0,0")]
+    [InlineData("no seed is crossed", "stroke 0,0 0,1 0,2", "0,0")]
+    [InlineData("a surplus closes the goal", "stroke 0,0 1,0 1,1 2,1 2,2", "0,0 1,0 1,1 2,1")]
+    [InlineData("the route is cut back to a cell that is touched again", "stroke 0,0 1,0 1,1 2,1; tap 1,0", "0,0 1,0")]
+    [InlineData("past the seed just once", "stroke 0,0 1,0 2,0 2,1 2,2", "won")]
+    public void Draws(string rule, string steps, string route) => Assert.Equal((rule, route), (rule, play.After(steps)));
 
     [Fact]
     public void A_release_takes_the_route_from_the_seeds_too()
     {
-        player.Steps(45);
-        Draw(0, 1);
-        Assert.True(Game.IsCorrect());
+        play.Do("stroke 0,0 1,0");
+        Assert.Equal((true, false), (Game.IsCorrect, Game.GetTargetTile(10).IsFenced));
         Game.OnReleaseAll();
-        Assert.Equal((0, false), (Game.Route.Count, Game.IsCorrect()));
+        Assert.Equal(("", false, true), (play.After("wait 0.1"), Game.IsCorrect, Game.GetTargetTile(10).IsFenced));
     }
 
-    public void Dispose()
-    {
-        player.End();
-        Assert.Empty(player.Faults);
-    }
-
-    private string Draw(params int[] cells)
-    {
-        player.Make(Gesture.Stroke(0.1f * cells.Length, [.. cells.Select(cell => Game.Tiles[cell].Node.CanvasCentre)]));
-        return string.Join(' ', Game.Route.Select(tile => tile.tileNum));
-    }
+    public void Dispose() => play.Dispose();
 }

@@ -40,7 +40,7 @@ public sealed class FourIsInvalidTests
         Carry(x, cells[3]);
         Carry(o, cells[5]);
         Carry(cells[5], cells[3]);
-        Assert.Equal([0, 1, 2, 3], cells.Where(cell => cell.ShowsMistake).Select(cell => cell.Cell!.Value));
+        Assert.Equal([0, 1, 2, 3], cells.Where(cell => cell.ShowsMistake).Select(cell => cell.PanelPosition!.Value));
         player.WaitUntil(() => game.IsReady);
         Assert.Equal((Status.DroppedBatsu, Status.DroppedMaru), (cells[3].PanelStatus, cells[5].PanelStatus));
 

@@ -41,7 +41,7 @@ public class CubeCubeTests
     public void The_hint_colours_the_missing_piece_and_its_part_takes_that_colour(int picked, int hinted)
     {
         using var play = new SolidPlay<CubeCubeController>(Qtype, Keys(Bar));
-        var (pieces, model) = (play.Game.Pieces, play.Game.Model);
+        var (pieces, model) = (play.Game.Pieces, play.Game.ModelObject);
         Tap(play, picked);
         play.Game.Hint();
         play.Wait(0.7f);
@@ -67,7 +67,7 @@ public class CubeCubeTests
     {
         using var play = new SolidPlay<CubeCubeController>(Qtype, Keys(Bar));
         play.Make(Gesture.Stroke(0.3f, Vector2.Zero, new Vector2(100, 60)));
-        Assert.True(Vector3.Distance(new Vector3(0, -30, 0), play.Game.Model.Node.Angles) < 0.1f);
+        Assert.True(Vector3.Distance(new Vector3(0, -30, 0), play.Game.ModelObject.Node.Angles) < 0.1f);
     }
 
     private static void Tap(SolidPlay<CubeCubeController> play, int piece)

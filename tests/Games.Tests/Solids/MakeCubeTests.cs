@@ -6,8 +6,6 @@ namespace Brelvox.Tests.Solids;
 
 public class MakeCubeTests
 {
-    private const string Common = """ "id": 1, "level": 1, "subtitle": "", "is_hint": false, "is_touch_hint": false, """;
-
     [Theory]
     [InlineData("""["2,1", "1,0"]""", "101 110 011 111")]
     [InlineData("""["1,2", 2, 1]""", "010 111")]
@@ -36,7 +34,7 @@ public class MakeCubeTests
     [Fact]
     public void The_first_tap_is_the_answer_and_is_sent_as_its_slot()
     {
-        using var play = new SolidPlay<MakeCubeController>("makecube", Common + Keys("[2, 1, 1, 0]"));
+        using var play = new SolidPlay<MakeCubeController>("makecube", Keys("[2, 1, 1, 0]"));
         var status = play.Game.Shown[2].Name == "blocks" ? "Correct" : "Incorrect";
         play.Game.OnClickAnswerBtn(2);
         play.Game.OnClickAnswerBtn(0);
@@ -47,7 +45,7 @@ public class MakeCubeTests
     [Fact]
     public void In_the_tutorial_only_the_right_card_answers()
     {
-        using var play = new SolidPlay<MakeCubeController>("makecube", Common + Keys("[2, 1, 1, 0]"));
+        using var play = new SolidPlay<MakeCubeController>("makecube", Keys("[2, 1, 1, 0]"));
         play.Game.IsTutorial = true;
         play.Game.Restart();
         play.Game.OnStartedGame();

@@ -38,13 +38,13 @@ public class ArrowBarrierMazeTests
             """[["b","a",".","d","s",".",".",".","g"],["","","","","","","","",""]]"""
         );
         play.Press("right down");
-        Assert.Equal(1, play.Game.Board.Player);
+        Assert.Equal(1, play.Game.Board.CurrentTile);
         play.Press("left down");
-        Assert.Equal(3, play.Game.Board.Player);
+        Assert.Equal(3, play.Game.Board.CurrentTile);
         play.Press("right undo down");
-        Assert.Equal(3, play.Game.Board.Player);
+        Assert.Equal(3, play.Game.Board.CurrentTile);
         play.Press("undo down");
-        Assert.Equal(3, play.Game.Board.Player);
+        Assert.Equal(3, play.Game.Board.CurrentTile);
     }
 
     [Fact]
@@ -57,12 +57,12 @@ public class ArrowBarrierMazeTests
         play.Game.SetArrowDirection(1, "s");
         play.Game.SetBarDirection(4, "k");
         play.Press("right right down down");
-        Assert.Equal(4, play.Game.Board.Player);
+        Assert.Equal(4, play.Game.Board.CurrentTile);
         Assert.All(["plate", "current"], name => Assert.NotNull(play.Game.Node.Find(name)));
         play.Game.Restart();
         play.Wait(1);
         play.Press("right right");
-        Assert.Equal(2, play.Game.Board.Player);
+        Assert.Equal(2, play.Game.Board.CurrentTile);
     }
 
     [Fact]

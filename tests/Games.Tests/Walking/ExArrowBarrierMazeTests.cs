@@ -21,9 +21,9 @@ public class ExArrowBarrierMazeTests
     {
         using var play = new MazePlay<ExArrowBarrierMazeController>("exarrowbarriermaze", """["s,r,x", ".,.,.", "g,.,."]""");
         play.Press("right right undo down");
-        Assert.Equal(1, play.Game.Board.Player);
+        Assert.Equal(1, play.Game.Board.CurrentTile);
         play.Press("right down");
-        Assert.Equal(5, play.Game.Board.Player);
+        Assert.Equal(5, play.Game.Board.CurrentTile);
         play.Press("undo undo undo down down");
         Assert.Equal(1, play.Player.Right);
     }
@@ -33,7 +33,7 @@ public class ExArrowBarrierMazeTests
     {
         using var play = new MazePlay<ExArrowBarrierMazeController>("exarrowbarriermaze", """["s,gr,.", ".,.,.", ".,.,."]""");
         play.Press("right right", pause: 0.25f);
-        Assert.Equal(1, play.Game.Board.Player);
+        Assert.Equal(1, play.Game.Board.CurrentTile);
         Assert.True(play.Game.Node.Find("arrow_right")!.Get<LongPressButton>()!.disabledButton!.ActiveSelf);
     }
 }

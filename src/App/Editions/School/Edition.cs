@@ -1,4 +1,5 @@
 using Brelvox.UI.School;
+using Brelvox.UI.Start;
 
 namespace Brelvox;
 
@@ -39,6 +40,15 @@ public static class Edition
             AppVersion.VelmontKids => SceneName.VELMONT_START,
             _ => SceneName.SCHOOL_STARTPRE,
         };
+
+    /// <summary>What the first scene begins with. It needs neither texts nor a server, and so can show while those get ready.</summary>
+    public static void BuildFirstPicture(Node parent)
+    {
+        if (FirstScene == SceneName.SCHOOL_STARTPRE)
+            SchoolStartPre.BuildFirstPicture(parent);
+        else
+            StartPre.BuildFirstPicture(parent);
+    }
 
     /// <summary>Where a pupil chooses a game.</summary>
     public static string MenuScene =>

@@ -22,7 +22,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         se = null!,
         seLoop = null!,
         voice = null!;
-    private IReadOnlyDictionary<string, LocalizationAudioInfo> narrations = new Dictionary<string, LocalizationAudioInfo>();
+    private readonly Lazy<LocalizationAudioDatabase> narrations = new(LocalizationAudioDatabase.Read);
     private float bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
     private Routine? fade;
     private bool isFadeOut;
@@ -50,7 +50,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         se = Mixer.AddPlayer();
         seLoop = Mixer.AddPlayer(loops: true);
         voice = Mixer.AddPlayer();
-        narrations = LocalizationAudioDatabase.Read().AudioInfoDictionary;
+        _ = Task.Run(() => narrations.Value);
         SoundFiles.ReadAhead([.. AudioName.BGMS, .. AudioName.PLAY_BGMS], AudioName.SES);
         online = true;
 
@@ -164,7 +164,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlayNarration(string audioName)
     {
-        if (!narrations.TryGetValue(audioName, out var narration))
+        if (!narrations.Value.AudioInfoDictionary.TryGetValue(audioName, out var narration))
             Log.Error($"There is no narration \"{audioName}\".");
         else if (narration.In(LocalText.Language) is { } clip)
             PlayVoice(clip);

@@ -35,13 +35,19 @@ public sealed class StartPre : Component
         LocalText.Language = LocalText.LanguageOfThisRun ?? language;
     }
 
+    /// <summary>The sky and the game's name, in the player's language.</summary>
+    internal static void BuildFirstPicture(Node parent)
+    {
+        SetDefaultLanguage();
+        Scenery.Sky(parent);
+        TitleArt.Logo(parent, new Vector2(0, 60));
+    }
+
     protected override void OnCreated()
     {
-        // Before any text is looked up, those of the veils too.
-        SetDefaultLanguage();
+        // It settles the language, so it comes before any text is looked up, those of the veils too.
+        BuildFirstPicture(Node);
         _ = ServicesInitializer.Instance;
-        Scenery.Sky(Node);
-        TitleArt.Logo(Node, new Vector2(0, 60));
         objectMiniLoading = Scenery.MiniLoading(Node);
         warningPopup = WarningPopup.Create(Node);
     }

@@ -8,5 +8,5 @@ public static class MailTexts
 
     /// <summary>The text, or its twin "KEY/outbox" with the folder filled in.</summary>
     public static string Get(string key) =>
-        Outbox is not null && LocalText.Has(key + "/outbox") ? LocalText.Get(key + "/outbox", Outbox) : LocalText.Get(key);
+        Outbox is not null && LocalText.IsOfApp(key + "/outbox") ? LocalText.Get(key + "/outbox", Outbox) : LocalText.Get(key);
 }

@@ -121,11 +121,12 @@ public sealed class ExPyramidMazeController : PyramidMazeController, IPlaysMoves
         await swing;
         Pyramid.MovableGuideAnim(Board.Movable);
         if (drops)
-            await RaiseDust(Pyramid.BlockAt(hit, layer));
+            await OnCompleteBlockFall(Pyramid.BlockAt(hit, layer));
         SetStateHammerButton();
     }
 
-    private async Task RaiseDust(Vector2 at)
+    /// <summary>Dust rises where the blocks have come down.</summary>
+    private async Task OnCompleteBlockFall(Vector2 at)
     {
         var dust = Make.Picture(Pyramid.Front, Art("rubble_1"), "rubble", new Vector2(380, 220), at - new Vector2(0, 45));
         dust.Node.Index = Player.Node.Index;

@@ -92,6 +92,12 @@ public sealed class ExRittaiWarpController : RittaiWarpController
     private void ComeToRest(MazePosition stage)
     {
         (CurrentCamera, IsStageChanging) = (stage, false);
+        ArrowsIsActive(stage);
+    }
+
+    /// <summary>An arrow works while there is a maze on its side.</summary>
+    private void ArrowsIsActive(MazePosition stage)
+    {
         ArrowButtons[(int)Arrow.Left].ChangeSprite(stage > MazePosition.Left);
         ArrowButtons[(int)Arrow.Right].ChangeSprite((int)stage < mazes.Count - 1);
     }

@@ -12,17 +12,6 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     /// <summary>The box's side as a share of the room: its corners need the rest while it turns.</summary>
     private const float BoxShare = 0.78f;
 
-    private static readonly string[] RequiredKeys =
-    [
-        "sortingnum",
-        "id",
-        "name",
-        "level",
-        "subtitle",
-        "is_hint",
-        "is_touch_hint",
-        "board",
-    ];
     private static readonly MazeColours Wood = new("#bfe6ff", "#fff6e0", "#cf9257");
 
     private readonly List<TurnBlocksPiece> pieces = [];
@@ -70,8 +59,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     {
         try
         {
-            if (Array.Find(RequiredKeys, key => !question.ContainsKey(key)) is { } missing)
-                throw new FormatException($"The question has no \"{missing}\".");
+            question.Require([.. QuestionKeys.Common, "board"]);
             return new TurnBlocksBoard(question);
         }
         catch (FormatException)

@@ -29,12 +29,12 @@ public sealed class BlockBridgeBoard : LayingBoard
         : base(codes.Grid, codes.Squares(IsHole), ReadPieces(question, BlockType.Block), ReadFreedom(question))
     {
         this.codes = codes;
-        Start = codes.Last("start", code => code.Contains(BlockType.Start));
-        Goal = codes.Last("goal", code => code.Contains(BlockType.Goal));
+        StartTilePos = codes.Last("start", code => code.Contains(BlockType.Start));
+        GoalTilePos = codes.Last("goal", code => code.Contains(BlockType.Goal));
     }
 
-    public int Start { get; }
-    public int Goal { get; }
+    public int StartTilePos { get; }
+    public int GoalTilePos { get; }
 
     /// <summary>Nobody sets out before a set has been dropped.</summary>
     public override bool IsSolved => Covered.Any() && CanGoToGoalCheck();
@@ -46,7 +46,7 @@ public sealed class BlockBridgeBoard : LayingBoard
             ? codes.Has(cell, way.IsVertical() ? BlockType.BottomWall : BlockType.RightWall)
             : Grid.Next(cell, way) is { } next && HasWall(next, way.Opposite());
 
-    public bool CanGoToGoalCheck() => DistMap()[Goal] != Unreached;
+    public bool CanGoToGoalCheck() => DistMap()[GoalTilePos] != Unreached;
 
     /// <summary>A bridge can always be built in the order in which it is walked, so only waiting sets that touch what is reached are tried.</summary>
     public override IEnumerable<Laying> Moves()
@@ -61,8 +61,8 @@ public sealed class BlockBridgeBoard : LayingBoard
     public List<int> SearchGoalRoute()
     {
         var distMap = DistMap();
-        List<int> walkList = [Goal];
-        for (var distance = distMap[Goal] - 1; distance > Unreached; distance--)
+        List<int> walkList = [GoalTilePos];
+        for (var distance = distMap[GoalTilePos] - 1; distance > Unreached; distance--)
             walkList.Add(Steps(walkList[^1]).First(next => distMap[next] == distance));
         walkList.Reverse();
         return walkList;
@@ -93,7 +93,10 @@ public sealed class BlockBridgeBoard : LayingBoard
         var bridged = Covered.Select(CellOf).ToHashSet();
         var distMap = new int[Grid.Count];
         foreach (
-            var (cell, steps) in Flood.WithSteps(Start, now => Steps(now).Where(next => IsFloor(next) || bridged.Contains(next)))
+            var (cell, steps) in Flood.WithSteps(
+                StartTilePos,
+                now => Steps(now).Where(next => IsFloor(next) || bridged.Contains(next))
+            )
         )
             distMap[cell] = steps + 1;
         return distMap;

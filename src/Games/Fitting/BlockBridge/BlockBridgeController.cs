@@ -37,9 +37,10 @@ public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBrid
         var aboveRafts = Table.AddBoard(Cells);
         aboveRafts.Group().CatchesPointer = false;
         CreateWalls(aboveRafts);
-        goal = Make.Box(aboveRafts, "goal", FigureSize, Cells.At(Board.Goal)).Add<BlockBridgeGoal>();
+        goal = Make.Box(aboveRafts, "goal", FigureSize, Cells.At(Board.GoalTilePos)).Add<BlockBridgeGoal>();
         goal.Initialize(Math.Min(Board.Grid.Columns, Board.Grid.Rows));
-        Player = Make.Box(aboveRafts, "player", FigureSize, Cells.At(Board.Start)).Add(new BlockBridgePlayer { Play = Play });
+        Player = Make.Box(aboveRafts, "player", FigureSize, Cells.At(Board.StartTilePos))
+            .Add(new BlockBridgePlayer { Play = Play });
         Player.Initialize();
     }
 
@@ -76,7 +77,7 @@ public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBrid
     }
 
     private string GroundOf(int cell) =>
-        cell == Board.Start || cell == Board.Goal ? "paving"
+        cell == Board.StartTilePos || cell == Board.GoalTilePos ? "paving"
         : Board.IsFloor(cell) ? $"island_{(Board.Grid.IsEven(cell) ? 0 : 1)}"
         : "water";
 

@@ -42,11 +42,22 @@ public sealed class BlockBridgePlayer : Component
         killRoutine();
         for (var counter = 1; counter < walkList.Count; counter++)
         {
-            Face(walkList[counter] - walkList[counter - 1]);
             image.Node.Angle = counter % 2 == 0 ? Waddle : -Waddle;
-            Play("walk");
-            await Node.MoveTo(walkList[counter], StepSeconds).Ease(Ease.Linear);
+            await MoveToBlock(walkList[counter - 1], walkList[counter]);
         }
+        ReactionGoal(goal);
+    }
+
+    private Tween MoveToBlock(Vector2 from, Vector2 to)
+    {
+        Face(to - from);
+        Play("walk");
+        return Node.MoveTo(to, StepSeconds).Ease(Ease.Linear);
+    }
+
+    /// <summary>The goal's picture shows who has arrived.</summary>
+    private void ReactionGoal(BlockBridgeGoal goal)
+    {
         goal.ChangeEndSprite();
         image.Node.SetActive(false);
     }

@@ -21,7 +21,7 @@ public sealed class BlockBridgeRules : BoardRules<Laying>
         foreach (var cell in board.Grid.Cells)
         {
             var (x, y) = (board.Grid.Column(cell) * 2, board.Grid.Row(cell) * 2);
-            things.Add((x, y, cell == board.Start || cell == board.Goal ? "end" : $"{board.IsFloor(cell)}"));
+            things.Add((x, y, cell == board.StartTilePos || cell == board.GoalTilePos ? "end" : $"{board.IsFloor(cell)}"));
             if (board.HasWall(cell, Direction.Right))
                 things.Add((x + 1, y, "wall"));
             if (board.HasWall(cell, Direction.Down))

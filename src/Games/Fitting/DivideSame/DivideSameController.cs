@@ -59,9 +59,7 @@ public class DivideSameController : DividingGame
     protected override void Build(Node field)
     {
         AddBacking(field);
-        activeBlockList.Clear();
-        foreach (var (cell, square) in Board.Division.CellsOf(Figure).Zip(Figure.Squares))
-            activeBlockList[cell] = CreateBlock(field, square, PlaceOf(square));
+        InstantiateQuestionBlocks(field);
         hintCount.Text = $"× {Board.Division.Pieces.Count}";
         InstantiateHintBlocks();
         Appear();
@@ -120,6 +118,13 @@ public class DivideSameController : DividingGame
     }
 
     protected virtual void Shine(DivideSameBlock block) => block.AnimateSlash();
+
+    private void InstantiateQuestionBlocks(Node field)
+    {
+        activeBlockList.Clear();
+        foreach (var (cell, square) in Board.Division.CellsOf(Figure).Zip(Figure.Squares))
+            activeBlockList[cell] = CreateBlock(field, square, PlaceOf(square));
+    }
 
     private void InstantiateHintBlocks()
     {

@@ -29,21 +29,24 @@ public sealed class ExDivideSameEditor
     }
 
     /// <summary>All cells of the blank grid are one piece.</summary>
-    public void OnClickEditorReset() => show(QuestionOf(EditorModeColumn[columnListNum], _ => 1));
+    public void OnClickEditorReset() => show(QuestionOf(Rows(EditorModeColumn[columnListNum], _ => 1)));
 
-    /// <summary>Each colour becomes the piece with its number in the palette.</summary>
-    public string OutPutJson()
-    {
-        var board = painted();
-        return Json.Write(
-            QuestionOf(board.Division.Grid, cell => board[cell] is int color and not DivideSameBoard.White ? color + 1 : 0)
-        );
-    }
+    public string OutPutJson() => Json.Write(QuestionOf(MakeOutPutJsonBlockMap()));
 
-    private static JsonMap QuestionOf(CellGrid grid, Func<int, int> code) =>
+    private static JsonMap QuestionOf(List<object?> blocks) =>
         new()
         {
             ["hint"] = new List<object?> { "" },
-            ["blocks"] = grid.Cells.GroupBy(grid.Row, code).Select(row => string.Join(',', row)).ToList<object?>(),
+            ["blocks"] = blocks,
         };
+
+    private static List<object?> Rows(CellGrid grid, Func<int, int> code) =>
+        [.. grid.Cells.GroupBy(grid.Row, code).Select(row => string.Join(',', row))];
+
+    /// <summary>Each colour becomes the piece with its number in the palette.</summary>
+    private List<object?> MakeOutPutJsonBlockMap()
+    {
+        var board = painted();
+        return Rows(board.Division.Grid, cell => board[cell] is int color and not DivideSameBoard.White ? color + 1 : 0);
+    }
 }

@@ -14,11 +14,11 @@ public sealed class CopySearch
     /// <param name="random">For a maker: the places are tried in its order.</param>
     public CopySearch(FillShapeBoard board, int limit = int.MaxValue, Random? random = null)
     {
-        (wanted, this.limit) = (board.Answer.answerBlockNum, limit);
+        (wanted, this.limit) = (board.CurrentAnswerShape.answerBlockNum, limit);
         fixedBubbles = [.. Polyomino.SquaresOf(board.Grid, board.IsFixed)];
         var room = Polyomino.SquaresOf(board.Grid, cell => !board.IsEmpty(cell)).ToHashSet();
         var places = board
-            .Answer.AnswerShapeGroup[0]
+            .CurrentAnswerShape.AnswerShapeGroup[0]
             .Placements(room, Freedom.Turns)
             .Where(place => !fixedBubbles.Overlaps(Around(place).Except(place.Squares)))
             .ToArray();

@@ -25,15 +25,15 @@ public sealed class FillShapeBoard
     {
         codes = CellCodes.ByCommas(question.Texts("maze"));
         isSelected = new bool[Grid.Count];
-        Answer = new FillShapeAnswerShape(question);
+        CurrentAnswerShape = new FillShapeAnswerShape(question);
     }
 
     public CellGrid Grid => codes.Grid;
-    public FillShapeAnswerShape Answer { get; }
+    public FillShapeAnswerShape CurrentAnswerShape { get; }
 
     public bool IsSolved =>
         Grid.Cells.Where(GetIsActive).ToList() is var bubbles
-        && bubbles.Count == Answer.activeAnswerBlockNum * Answer.answerBlockNum
+        && bubbles.Count == CurrentAnswerShape.activeAnswerBlockNum * CurrentAnswerShape.answerBlockNum
         && bubbles.TrueForAll(cell => MoodOf(cell) == BubbleMood.Happy);
 
     public bool IsFixed(int cell) => codes[cell] is "w" or "W";
@@ -56,9 +56,9 @@ public sealed class FillShapeBoard
     public BubbleMood MoodOf(int cell)
     {
         var group = GetConnectedTileGroupList(cell);
-        if (group.Count > Answer.activeAnswerBlockNum)
+        if (group.Count > CurrentAnswerShape.activeAnswerBlockNum)
             return BubbleMood.Over;
         var shape = new Polyomino(Polyomino.SquaresOf(Grid, group.Contains)).AtCorner();
-        return Answer.AnswerShapeGroup.Contains(shape) ? BubbleMood.Happy : BubbleMood.Normal;
+        return CurrentAnswerShape.AnswerShapeGroup.Contains(shape) ? BubbleMood.Happy : BubbleMood.Normal;
     }
 }

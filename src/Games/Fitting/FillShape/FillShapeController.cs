@@ -51,7 +51,7 @@ public sealed class FillShapeController : PaintingGame
         gridBoard = field;
         var colours = FillShapeFaceType.allFaceTypes[nextQuestion.Int("sortingnum")];
         Screen.Tint(colours.Wall);
-        answerScript.SetupAnswer(Board.Answer, colours);
+        answerScript.SetupAnswer(Board.CurrentAnswerShape, colours);
         bool Exists(int cell) => !Board.IsEmpty(cell);
         CellPlate.Add(field, Cells, Exists, 40, Enamel, colours.backgroundShadowColor);
         CellPlate.Add(field, Cells, Exists, 14, colours.mainBackGroundColor, colours.backgroundShadowColor);
@@ -64,9 +64,13 @@ public sealed class FillShapeController : PaintingGame
         }
     }
 
-    protected override void OnPress(int cell) => OnEnter(cell);
+    protected override void OnPress(int cell) => OnTouchedBubble(cell);
 
-    protected override void OnEnter(int cell)
+    protected override void OnEnter(int cell) => OnTouchedBubble(cell);
+
+    protected override void OnRelease() => isOpenDrag = null;
+
+    private void OnTouchedBubble(int cell)
     {
         if (Board.IsEmpty(cell) || Board.IsFixed(cell) || GetTile(cell).isAnimating)
             return;
@@ -74,8 +78,6 @@ public sealed class FillShapeController : PaintingGame
         if (Board.IsSelected(cell) != isOpenDrag)
             SetEnableBubble(cell, Board.IsSelected(cell));
     }
-
-    protected override void OnRelease() => isOpenDrag = null;
 
     /// <param name="isSelected">Before the change.</param>
     private void SetEnableBubble(int cell, bool isSelected)

@@ -20,9 +20,13 @@ public static class FillShapeTileShadowScrollScript
             strip.Node.Angle = Slant - shape.Angle;
             strip.Node.MoveFirst();
             // A bubble may still be swelling, so its strip is placed on the canvas anew in each frame.
-            Tween
-                .Count(shape, 0f, 1f, SweepSeconds, share => strip.Node.Anchored = shape.ToLocal(Vector2.Lerp(start, end, share)))
-                .Ease(Ease.Linear);
+            Tween.Count(
+                shape,
+                0f,
+                1f,
+                SweepSeconds,
+                share => strip.Node.Anchored = shape.ToLocal(Vector2.Lerp(start, end, share))
+            );
         }
     }
 }

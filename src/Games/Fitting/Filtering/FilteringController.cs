@@ -9,14 +9,11 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 {
     private const float FoldSeconds = FilteringCover.AnswerAnimDuration;
 
-    /// <summary>Long enough to see who is hidden.</summary>
-    private const float LookSeconds = 0.6f;
-
     private readonly Dictionary<PanelType, LinkedPanels> groups = [];
     private List<FilteringCover> covers = [];
     private FilteringCover? leftCover,
         rightCover;
-    private Node window = null!;
+    private Node centerRoot = null!;
 
     private CellField Cells => new(Board.Grid);
 
@@ -24,9 +21,13 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 
     public void OnClickedGoButton() => HandIn();
 
-    public Vector2 OnCanvas(Dot place) => window.ToCanvas(Cells.At(place));
+    public Vector2 OnCanvas(Dot place) => centerRoot.ToCanvas(Cells.At(place));
 
-    protected override FilteringBoard Read(JsonMap question) => new(question);
+    protected override FilteringBoard Read(JsonMap question)
+    {
+        question.Require([.. QuestionKeys.Common, "left_cover", "right_cover"]);
+        return new(question);
+    }
 
     protected override void Build()
     {
@@ -69,9 +70,10 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         ShowHidden(failing);
     }
 
+    /// <summary>Who was hidden still cries while the shutters open.</summary>
     protected override async Task Fail()
     {
-        await Wait.Seconds(LookSeconds);
+        await Wait.Seconds(FoldSeconds / 4);
         covers.ForEach(cover => cover.Unfold());
         await Wait.Seconds(FoldSeconds);
         SetAll(Mood.Idle);
@@ -94,25 +96,25 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         var (left, right) = (Board.LeftHoles is null ? 0 : 1, Board.RightHoles is null ? 0 : 1);
         var side = MathF.Min(Field.Size.Y, Field.Size.X / (1.1f + left + right));
         var middle = new Vector2((left - right) * side / 2, 0);
-        window = Make.Box(Field, "window", Cells.Size, middle);
-        window.Zoom = side / Cells.Size.X;
+        centerRoot = Make.Box(Field, "window", Cells.Size, middle);
+        centerRoot.Zoom = side / Cells.Size.X;
         foreach (var place in Board.Grid.Squares())
         {
-            var pane = Make.Picture(window, Art("pane"), $"{place.X}-{place.Y}", new Vector2(Cells.Cell), Cells.At(place));
+            var pane = Make.Picture(centerRoot, Art("pane"), $"{place.X}-{place.Y}", new Vector2(Cells.Cell), Cells.At(place));
             pane.Node.Add(new DropTarget { Dropped = thing => Drop(thing, place) });
         }
-        var seat = Make.Box(window, "panels", Vector2.Zero);
+        var centerPanel = Make.Box(centerRoot, "panels", Vector2.Zero);
         groups.Clear();
         foreach (var (type, squares) in Board.Groups)
         {
-            var group = groups[type] = new LinkedPanels(seat, Cells, type, squares);
+            var group = groups[type] = new LinkedPanels(centerPanel, Cells, type, squares);
             group.Drag.IsFree = () => IsReady;
             group.Drag.Lifted += () => AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
         }
     }
 
     private FilteringCover? CreateSidePanel(IReadOnlySet<Dot>? holes, int side) =>
-        holes is null ? null : new(window, Cells, holes, side, Art);
+        holes is null ? null : new(centerRoot, Cells, holes, side, Art);
 
     private void Drop(Draggable thing, Dot place)
     {
@@ -134,7 +136,7 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         Play("fold");
         folding.ForEach(cover => cover.Fold());
         await Wait.Seconds(FoldSeconds);
-        await window.ShakePosition(20, FoldSeconds / 4, vibrations: 100);
+        await centerRoot.ShakePosition(20, FoldSeconds / 4, vibrations: 100);
     }
 
     private void ShowHidden(FilteringCover cover)

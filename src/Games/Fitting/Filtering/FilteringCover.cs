@@ -6,7 +6,7 @@ namespace Games.Filtering;
 /// <summary>A shutter beside the window. Its object is the hinge, about which it folds.</summary>
 public sealed class FilteringCover
 {
-    public const float AnswerAnimDuration = 0.4f;
+    public const float AnswerAnimDuration = 0.6f;
 
     private static readonly Heartbeat Appeal = new(new(0.95f, 1), 0.15f, Beats: 2, Pause: 1.5f, Ease.OutCubic);
 

@@ -20,7 +20,7 @@ public sealed class FitTheColorfulBlocksBoard : Board<Polyomino>
         Grid = board.Grid;
         Holes = Coloured(board).ToDictionary();
         var block = Coloured(CellCodes.ByCommas(question.Texts("block")));
-        Piece = Trimmed(block.ConvertAll(cell => cell.Square));
+        Piece = TrimmingList(block.ConvertAll(cell => cell.Square));
         Colours = block.ConvertAll(cell => cell.Colour);
     }
 
@@ -74,7 +74,7 @@ public sealed class FitTheColorfulBlocksBoard : Board<Polyomino>
     }
 
     /// <summary>Without empty rows and columns, also those inside it.</summary>
-    private static Polyomino Trimmed(List<Dot> squares)
+    private static Polyomino TrimmingList(List<Dot> squares)
     {
         var columns = squares.Select(square => square.X).Distinct().Order().ToList();
         var rows = squares.Select(square => square.Y).Distinct().Order().ToList();

@@ -7,6 +7,8 @@ public sealed class FixTheHolesBlockSet : PieceSlot
     /// <summary>The holes must show through a piece, or the child could not tell which of them it covers.</summary>
     private const float AlphaOnBoard = 0.7f;
 
+    protected override float TurnSeconds => 0.15f;
+
     /// <summary>A mushroom grows from every square.</summary>
     public void CorrectAnimation()
     {

@@ -74,7 +74,9 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
     protected override void ChangeTileSprite(Laying? move)
     {
         foreach (var (square, tile) in TileMap)
-            tile.Highlight(move is { Place: { } place } laying && place.Squares.Contains(square) ? ColourOf(laying.Piece) : null);
+            tile.ChangeGridSprite(
+                move is { Place: { } place } laying && place.Squares.Contains(square) ? ColourOf(laying.Piece) : null
+            );
     }
 
     private Colour ColourOf(int piece)

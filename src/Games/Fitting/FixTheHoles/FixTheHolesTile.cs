@@ -20,7 +20,7 @@ public sealed class FixTheHolesTile : Component
         if (isHole)
             Make.Picture(Node, GameArt.Get(this, "hole"), "hole", Node.Size);
         highlight = Make.Picture(Node, "panels/tile_tint", Node.Size);
-        Highlight(null);
+        ChangeGridSprite(null);
         if (!isHole)
             return;
         var shaft = Make.Box(Node, "shaft", new Vector2(Cell), new Vector2(0, Cell * 0.26f));
@@ -30,7 +30,7 @@ public sealed class FixTheHolesTile : Component
         moleImage.CatchesPointer = false;
     }
 
-    public void Highlight(Colour? colour)
+    public void ChangeGridSprite(Colour? colour)
     {
         highlight.Node.SetActive(colour is not null);
         highlight.Colour = (colour ?? Colour.White).WithAlpha(0.65f);

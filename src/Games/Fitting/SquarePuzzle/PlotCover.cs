@@ -30,11 +30,11 @@ public sealed class PlotCover : Component
     {
         var cover = new Node("cover", parent).Add(new PlotCover { cells = cells, look = (color - 1) % coverColors.Length });
         cover.bed = cover.Node.Add(new RoundBox { Radius = 30, Colour = coverColors[cover.look].WithAlpha(DrawnAlpha) });
-        cover.Span(plot);
+        cover.SetCoverRectangle(plot);
         return cover;
     }
 
-    public void Span(Plot plot)
+    public void SetCoverRectangle(Plot plot)
     {
         Plot = plot;
         Node.Anchored = (cells.At(plot.Left, plot.Top) + cells.At(plot.Right, plot.Bottom)) / 2;

@@ -82,7 +82,7 @@ public class SquarePuzzleController : PaintingGame
         var spanned = (newSystem ? before : before.LowerLeft).With(entered);
         if (spanned == before || !Board.CheckAllActive(spanned))
             return;
-        selection.Span(spanned);
+        selection.SetCoverRectangle(spanned);
         if (!before.Overlaps(entered))
             Play("piece");
         ChangeTextColor();

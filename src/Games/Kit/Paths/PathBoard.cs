@@ -30,8 +30,9 @@ public abstract class PathBoard(CellGrid grid) : Board<int>
     public bool CanGrowTo(int cell) =>
         !IsSolved && !Holds(cell) && (path.Count == 0 ? CanStartOn(cell) : IsNextToHead(cell) && CanFollow(cell));
 
-    /// <summary>Whether entering this cell would take the head off the path, and no more.</summary>
-    public bool TakesHeadBack(int cell) => Holds(cell) && CellsKept(path.IndexOf(cell)) == path.Count - 1;
+    /// <summary>Whether a child may well mean this cell now: the head, one that it can grow to, or one that takes the head back.</summary>
+    public bool IsLikely(int cell) =>
+        cell == Head || CanGrowTo(cell) || Holds(cell) && CellsKept(path.IndexOf(cell)) == path.Count - 1;
 
     /// <summary>The cells that make the path longer.</summary>
     public override IEnumerable<int> Moves() => (Head is { } head ? neighbours[head] : grid.Cells).Where(CanGrowTo);

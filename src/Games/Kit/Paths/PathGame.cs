@@ -32,6 +32,9 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
 
     protected abstract Colour LineColour { get; }
 
+    /// <summary>The only cell that a path can begin on, if there is but one. The rider waits there.</summary>
+    protected virtual int? Start => null;
+
     bool IPlaysMoves.IsReady => pen is not null && !answering;
 
     public override void LoadQuestion(JsonMap question)
@@ -42,10 +45,11 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         pen = null;
         Board = Read(question);
         pen = CellPen.Spread(Screen, Cells, Rim);
-        pen.IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell);
+        pen.IsLikely = cell => Board.IsLikely(cell);
         Line = PathLine.Create(pen.Field, Cells, LineWidth, LineColour);
         Line.Show(Board.Path);
         rider = PathRider.Create(pen.Field, Line, Rider);
+        rider.Home = Start is { } start ? Cells.At(start) : null;
         Build(pen.Field, pen);
     }
 
@@ -90,8 +94,6 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
             Win(Cheer);
         return changed;
     }
-
-    protected void Play(string sound) => PlayAudio(GameSounds.Get(this, sound));
 
     protected override void LiftPen() => pen?.Break();
 

@@ -21,6 +21,9 @@ public sealed class PathRider : Component
     private Picture proud = null!;
     private bool isShown;
 
+    /// <summary>Where it waits for a path that can begin at one place only.</summary>
+    public Vector2? Home { get; set; }
+
     public static PathRider Create(Node parent, PathLine line, string art)
     {
         var game = parent.GetAbove<AbstractGameController>()!;
@@ -42,9 +45,10 @@ public sealed class PathRider : Component
 
     protected override void OnFrame()
     {
-        if (line.Tip is { } tip)
-            MoveTo(tip + Perch);
-        if (isShown == line.Tip.HasValue)
+        var place = line.Tip + Perch ?? Home;
+        if (place is not null)
+            MoveTo(place.Value);
+        if (isShown == place.HasValue)
             return;
         isShown = !isShown;
         Node.ScaleTo(isShown ? 1 : 0, 0.2f).Ease(isShown ? Ease.OutBack : Ease.InQuad);

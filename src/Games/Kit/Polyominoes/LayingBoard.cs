@@ -81,8 +81,12 @@ public abstract class LayingBoard : Board<Laying>
                 CellCodes.ByCommas(rows, cutsLongRows: true).Squares(code => code.StartsWith(mark))
             ));
 
-    protected static Freedom ReadFreedom(JsonMap question) =>
-        question.Int("rotatebutton") == NoRotateButton ? Freedom.Fixed : Freedom.Turns;
+    /// <exception cref="FormatException">The question does not say whether pieces can be turned.</exception>
+    protected static Freedom ReadFreedom(JsonMap question)
+    {
+        question.Require("rotatebutton");
+        return question.Int("rotatebutton") == NoRotateButton ? Freedom.Fixed : Freedom.Turns;
+    }
 
     /// <summary>What else the game asks of a place on its tiles. It must not depend on the other pieces.</summary>
     protected virtual bool Allows(Polyomino place) => true;

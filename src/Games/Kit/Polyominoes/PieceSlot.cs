@@ -23,6 +23,8 @@ public abstract class PieceSlot : Component
     public required ButtonState RotateState { get; init; }
     public PolyominoPiece Piece { get; private set; } = null!;
 
+    protected virtual float TurnSeconds => PolyominoPiece.TurnSeconds;
+
     /// <param name="top">A picture for every square, in place of the studs.</param>
     public void Initialize(Polyomino shape, Node board, Picture? top = null)
     {
@@ -54,7 +56,7 @@ public abstract class PieceSlot : Component
             return;
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
         Heartbeat.Calm(emits, rotateButton);
-        Piece.Turn(1);
+        Piece.Turn(1, TurnSeconds);
     }
 
     /// <summary>Piece and button change sides.</summary>

@@ -11,12 +11,18 @@ public static class Landscape
     public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)
     {
         screen.Tint(frame);
+        return screen.Panel.AddLandscape(frame, picture);
+    }
+
+    /// <summary>The same for a "panels/panel_tint" of this colour without a <see cref="GameScreen"/>.</summary>
+    public static Image AddLandscape(this Node panel, Colour frame, Picture? picture)
+    {
         // Its middle is covered, and need not be painted.
-        screen.Panel.Get<Image>()!.IsHollow = true;
-        var window = Make.Box(screen.Panel, "window", screen.Panel.Size - Rim, new Vector2(0, 6));
+        panel.Get<Image>()!.IsHollow = true;
+        var window = Make.Box(panel, "window", panel.Size - Rim, new Vector2(0, 6));
         window.Add<ClipBox>();
         var view = Make.Picture(window, picture, "landscape", picture?.Size ?? Vector2.Zero);
-        var rim = Make.Picture(screen.Panel, "panels/frame_tint", screen.Panel.Size);
+        var rim = Make.Picture(panel, "panels/frame_tint", panel.Size);
         rim.Colour = frame;
         rim.IsHollow = true;
         rim.CatchesPointer = view.CatchesPointer = false;

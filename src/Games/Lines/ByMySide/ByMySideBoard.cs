@@ -27,11 +27,13 @@ public sealed class ByMySideBoard : PathBoard
         Goals = [.. Grid.Cells.Where(cell => codes[cell] == "g")];
         if (Goals.Length == 0)
             throw new FormatException("The map has no goal.");
-        base.Apply(codes.Last("start", code => code == "s"));
+        Start = codes.Last("start", code => code == "s");
+        base.Apply(Start);
         if (HasSurplus)
             throw new FormatException("A seed of number 0 lies beside the start.");
     }
 
+    public int Start { get; }
     public int[] Seeds { get; }
     public int[] Goals { get; }
 
@@ -85,11 +87,11 @@ public sealed class ByMySideBoard : PathBoard
     /// <summary>The steps from the start to the goal, if the seeds asked for nothing.</summary>
     public int StraightWay()
     {
-        var fromStart = Distances([Path[0]], [.. Grid.Cells.Select(cell => !IsSeed(cell))]);
+        var fromStart = Distances([Start], [.. Grid.Cells.Select(cell => !IsSeed(cell))]);
         return Goals.Min(goal => fromStart[goal]);
     }
 
-    protected override bool CanStartOn(int cell) => true;
+    protected override bool CanStartOn(int cell) => cell == Start;
 
     protected override bool CanFollow(int cell) => !IsSeed(cell) && (usingDrag ? !Goals.Contains(cell) || IsCorrect : !IsShocked);
 

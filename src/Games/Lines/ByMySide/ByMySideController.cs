@@ -140,7 +140,7 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
         {
             Field = Field,
             Cells = cells,
-            IsLikely = cell => cell == Board.Head || Board.CanGrowTo(cell) || Board.TakesHeadBack(cell),
+            IsLikely = cell => Board.IsLikely(cell),
         };
         sheet.Add(pen).Entered += Move;
     }

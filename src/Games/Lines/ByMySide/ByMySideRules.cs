@@ -2,7 +2,7 @@ using Games.Kit.Paths;
 
 namespace Games.ByMySide;
 
-public sealed class ByMySideRules : PathRules
+public class ByMySideRules : PathRules
 {
     private const int FewestColumns = 3,
         MostColumns = 8;
@@ -26,7 +26,10 @@ public sealed class ByMySideRules : PathRules
     }
 
     public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number) =>
-        number >= DetoursFrom && solution.Moves.Count == Read(question).StraightWay()
+        number >= DetoursFrom && NeedsNoDetour(Read(question), solution)
             ? ["needs no detour"]
             : base.Shortcuts(question, solution, number);
+
+    private static bool NeedsNoDetour(ByMySideBoard board, Solution solution) =>
+        board.Path.Count + solution.Moves.Count == 1 + board.StraightWay();
 }

@@ -1,26 +1,39 @@
+using Games.Kit.Paths;
+
 namespace Games.ByMySide;
 
-public sealed class ByMySideDragTemplate : GameTemplate
+public sealed class ByMySideDragTemplate()
+    : DrawingGameTemplate<ByMySideDragController>(panel: "panel_night", cardPanel: "panel_night")
 {
     public override string Qtype => "bymysidedrag";
+
+    public override int PreviewNumber => 12;
 
     /// <summary>It shares the namespace and the pictures of the walked garden, but has texts and questions of its own.</summary>
     public override string Folder => base.Folder + "Drag";
 
-    protected override AbstractGameController Build(Node root)
+    /// <summary>The card shows a route past a pot that wants two drops.</summary>
+    protected override void Furnish(ByMySideDragController game, Node card)
     {
-        var screen = GameScreen.Create(root);
-        screen.AddScenery(base.Folder);
-        return root.Add<ByMySideDragController>(game =>
-        {
-            game.useRestart = true;
-            game.Screen = screen;
-            game.Buddy = Buddy.Create(screen.Side);
-            game.mapGrid = new Node("grid", screen.Board);
-            game.mapGrid.Add<Layer>();
-            var marker = Make.Picture(game.mapGrid, GameArt.Get(game, "gardener_down"), "marker", new Vector2(150));
-            marker.CatchesPointer = false;
-            game.player = marker.Node;
-        });
+        game.Screen.AddScenery(base.Folder);
+        var board = new ByMySideBoard(
+            new JsonMap
+            {
+                ["map"] = new List<object?> { ".,.,.,.", "s,2,.,g" },
+            },
+            usingDrag: true
+        );
+        foreach (var cell in (int[])[0, 1, 2, 3, 7])
+            board.Apply(cell);
+        var cells = new CellField(board.Grid);
+        var example = PathExample.Create(
+            card,
+            cells,
+            [.. board.Path],
+            ByMySideDragController.RouteWidth,
+            ByMySideDragController.RouteColour
+        );
+        foreach (var cell in board.Grid.Cells)
+            ByMySideTileDragController.Create(example, board, cell).Show(board);
     }
 }

@@ -25,7 +25,7 @@ public sealed class Balloon2 : Component
         ArcheryArt.Add(Node, GameArt.Get(this, "ring"), "ring", Node.Size.X * 1.1f).Node.MoveFirst();
     }
 
-    public void Bang()
+    public void BangBalloon()
     {
         scarf.SetActive(false);
         Figure.Burst(isChosen ? BalloonLook.Injured : BalloonLook.Broken);

@@ -136,7 +136,7 @@ public sealed class BalloonsBombs : ChoiceGame
         {
             case ShipDeck.Balloon:
                 PlayAudio(ArcheryArt.Burst);
-                thing.Get<Balloon2>()!.Bang();
+                thing.Get<Balloon2>()!.BangBalloon();
                 break;
             case ShipDeck.Rock:
                 PlayAudio(ArcheryArt.Stone);

@@ -32,13 +32,7 @@ public sealed class ColorPuzzleAnimationObject : Component
         slice.Group().Alpha = 0;
         Add(slice, "face");
         var start = Guide == TileBase.Placeholder ? PlaceholderDelay : 0;
-        runningClearAnimation = Tween
-            .Sequence(Node)
-            .Wait(start)
-            .Append(slice.FadeTo(FadeMidpoint, ScaleUpDuration))
-            .Join(slice.ScaleTo(1.2f, ScaleUpDuration).Ease(Ease.OutQuart))
-            .Append(slice.FadeTo(1, ScaleDownDuration))
-            .Join(slice.ScaleTo(1, ScaleDownDuration));
+        runningClearAnimation = Tween.Sequence(Node).Insert(start, ScaleAnimation(slice));
         if (Guide != TileBase.NoColor)
             runningClearAnimation.Insert(start > 0 ? start + PauseAfterPlaceholder : Pause, TranslateAnimation(slice));
     }
@@ -51,6 +45,14 @@ public sealed class ColorPuzzleAnimationObject : Component
         if (Guide != TileBase.NoColor)
             Add(Node, FruitOf(Guide));
     }
+
+    private static Sequence ScaleAnimation(Node slice) =>
+        Tween
+            .Sequence(slice)
+            .Append(slice.FadeTo(FadeMidpoint, ScaleUpDuration))
+            .Join(slice.ScaleTo(1.2f, ScaleUpDuration).Ease(Ease.OutQuart))
+            .Append(slice.FadeTo(1, ScaleDownDuration))
+            .Join(slice.ScaleTo(1, ScaleDownDuration));
 
     /// <summary>A gleam passes over the slice.</summary>
     private Tween TranslateAnimation(Node slice)

@@ -77,14 +77,16 @@ public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
         Play("rotate");
         await Tiles[id].OnRotateTile(RotateSpeed * RotationSpeedFactors[Board.Level]);
         EndTutorial();
-        if (Board.IsSolved && !model.IsTimeUp())
-            await ShowClear();
+        await CheckAnswer();
     }
 
     protected override IEnumerable<Gesture> Gestures(int id) => [Gesture.Tap(Tiles[id].Node.CanvasCentre)];
 
-    private async Task ShowClear()
+    /// <summary>A solved board shows its whole slices before it is handed in.</summary>
+    private async Task CheckAnswer()
     {
+        if (!Board.IsSolved || model.IsTimeUp())
+            return;
         Busy();
         Play("clear");
         Toucan.Cheer();

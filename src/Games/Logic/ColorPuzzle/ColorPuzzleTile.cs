@@ -29,14 +29,7 @@ public sealed class ColorPuzzleTile : Component, IPointerDown
         var img = Make.Picture(tileWrapper, GameArt.Get(this, panel), "panel", new Vector2(PictureSize));
         img.HitsShapeOnly = true;
         img.Node.Angle = tile is Triangle { TileOption: TileOption.Downward } ? 180 : 0;
-        foreach (var (corner, color) in corners.Zip(tile.CornerColors).Where(corner => corner.Second != TileBase.NoColor))
-        {
-            var picture = GameArt.Get(this, $"{shape}_{ColorPuzzleAnimationObject.FruitOf(color)}");
-            var wedge = Make.Picture(tileWrapper, picture, "corner", new Vector2(ColorPuzzleAnimationObject.Size), corner);
-            wedge.CatchesPointer = false;
-            // A wedge is drawn with its tip in the middle of its picture, opening to the right.
-            wedge.Node.Angle = float.RadiansToDegrees(MathF.Atan2(-corner.Y, -corner.X));
-        }
+        SetColors(tileWrapper, shape, corners);
     }
 
     public async Task OnRotateTile(float seconds)
@@ -66,4 +59,16 @@ public sealed class ColorPuzzleTile : Component, IPointerDown
     }
 
     void IPointerDown.OnPointerDown(PointerEvent e) => onPressed(tileData.TileId);
+
+    private void SetColors(Node tileWrapper, string shape, Vector2[] corners)
+    {
+        foreach (var (corner, color) in corners.Zip(tileData.CornerColors).Where(corner => corner.Second != TileBase.NoColor))
+        {
+            var picture = GameArt.Get(this, $"{shape}_{ColorPuzzleAnimationObject.FruitOf(color)}");
+            var wedge = Make.Picture(tileWrapper, picture, "corner", new Vector2(ColorPuzzleAnimationObject.Size), corner);
+            wedge.CatchesPointer = false;
+            // A wedge is drawn with its tip in the middle of its picture, opening to the right.
+            wedge.Node.Angle = float.RadiansToDegrees(MathF.Atan2(-corner.Y, -corner.X));
+        }
+    }
 }

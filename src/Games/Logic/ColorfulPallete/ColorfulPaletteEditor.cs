@@ -73,18 +73,26 @@ public sealed class ColorfulPaletteEditor
 
     private void ResetGridSize()
     {
-        var x = Clamped(GridX, LevelData.LeastSide, LevelData.MostSide);
-        var y = Clamped(GridY, LevelData.LeastSide, LevelData.MostSide);
-        level.SetGridLayoutParameters(x, y, LevelData.GetCellSizeFromGrid(x, y));
+        UpdateGridXYAndCellSize();
+        level.ResetGridSize();
     }
+
+    private void UpdateGridXYAndCellSize()
+    {
+        level.gridSizeX = Clamped(GridX, LevelData.LeastSide, LevelData.MostSide);
+        level.gridSizeY = Clamped(GridY, LevelData.LeastSide, LevelData.MostSide);
+        level.cellSize = LevelData.GetCellSizeFromGrid(level.gridSizeX, level.gridSizeY);
+    }
+
+    private void UpdateEnabledPatterns() => level.patternEnabled = Array.ConvertAll(Toggles, panel.GetToggleValue);
 
     /// <summary>The game is shown what was read back from the text, so the text is sure to load.</summary>
     private void SyncJsonAndGridLayout()
     {
         if (isSettingFields)
             return;
-        level.patternEnabled = Array.ConvertAll(Toggles, panel.GetToggleValue);
-        level.cellSize = LevelData.GetCellSizeFromGrid(level.gridSizeX, level.gridSizeY);
+        UpdateGridXYAndCellSize();
+        UpdateEnabledPatterns();
         level.ConvertToJson();
         panel.SetInputFieldValue(JsonValue, level.jsonOutput);
         Load(playable: false);

@@ -40,7 +40,7 @@ public sealed class FourIsInvalidBoard(CellGrid grid, Status[] cells) : Board<Ma
         if (move.To is not { } to)
             return [];
         var spoilt = Lines.Where(line => HasFour(move, line));
-        return [.. spoilt.SelectMany(line => Along(to, line)).Where(cell => IsAlike(cell, move)).Distinct()];
+        return [.. spoilt.SelectMany(line => Along(to, line)).Where(cell => IsCorrectPanelStatus(cell, move)).Distinct()];
     }
 
     public bool MakesFour(MarkMove move) => move.To is not null && Lines.Any(line => HasFour(move, line));
@@ -53,7 +53,7 @@ public sealed class FourIsInvalidBoard(CellGrid grid, Status[] cells) : Board<Ma
     /// <summary>A mark of the child's that lies on the cell already is replaced.</summary>
     public override bool Apply(MarkMove move)
     {
-        var isAtHand = move.Mark.IsDropped() && (move.From is not { } lifted || cells[lifted] == move.Mark);
+        var isAtHand = move.Mark.IsDroppedPanel() && (move.From is not { } lifted || cells[lifted] == move.Mark);
         if (!isAtHand || move.From == move.To || move.To is { } target && !cells[target].TakesMark() || MakesFour(move))
             return false;
         if (move.From is { } from)
@@ -76,7 +76,7 @@ public sealed class FourIsInvalidBoard(CellGrid grid, Status[] cells) : Board<Ma
             _ => Status.Blank,
         };
 
-    private bool IsAlike(int cell, MarkMove move) =>
+    private bool IsCorrectPanelStatus(int cell, MarkMove move) =>
         cell == move.To || cell != move.From && cells[cell].Shape() == move.Mark.Shape();
 
     private bool HasFour(MarkMove move, (int Columns, int Rows) line)
@@ -84,7 +84,7 @@ public sealed class FourIsInvalidBoard(CellGrid grid, Status[] cells) : Board<Ma
         var run = 0;
         foreach (var cell in Along(move.To!.Value, line))
         {
-            run = IsAlike(cell, move) ? run + 1 : 0;
+            run = IsCorrectPanelStatus(cell, move) ? run + 1 : 0;
             if (run == InvalidNum)
                 return true;
         }

@@ -95,7 +95,7 @@ public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, Mark
     private FourIsInvalidPanelElement CreatePanel(Node parent, Vector2 at, Status status, int? cell)
     {
         var node = Make.Box(parent, $"{status}{cell}", new Vector2(CellField.UsualCell), at);
-        var panel = node.Add(new FourIsInvalidPanelElement { Cell = cell });
+        var panel = node.Add(new FourIsInvalidPanelElement { PanelPosition = cell });
         panel.SetPanelValues(status, boardRect);
         if (panel.Drag is { } drag)
         {
@@ -107,7 +107,7 @@ public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, Mark
 
     private static FourIsInvalidPanelElement SourceOf(Draggable thing) => thing.Home.Get<FourIsInvalidPanelElement>()!;
 
-    private static bool HoldsMark(Draggable? thing) => thing is not null && SourceOf(thing).PanelStatus.IsDropped();
+    private static bool HoldsMark(Draggable? thing) => thing is not null && SourceOf(thing).PanelStatus.IsDroppedPanel();
 
     private void Drop(Draggable thing, int? cell)
     {
@@ -117,6 +117,6 @@ public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, Mark
         source.ReturnAtOnce();
         if (cell is not null)
             PlayAudio(ArcheryArt.Drop);
-        Move(new MarkMove(source.PanelStatus, cell, source.Cell));
+        Move(new MarkMove(source.PanelStatus, cell, source.PanelPosition));
     }
 }

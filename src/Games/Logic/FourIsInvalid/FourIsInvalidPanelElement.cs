@@ -9,7 +9,7 @@ public sealed class FourIsInvalidPanelElement : Component
     private Image mark = null!;
 
     /// <summary>Null in the tray.</summary>
-    public int? Cell { get; init; }
+    public int? PanelPosition { get; init; }
 
     public Status PanelStatus { get; private set; }
 
@@ -32,7 +32,7 @@ public sealed class FourIsInvalidPanelElement : Component
         (PanelStatus, ShowsMistake) = (status, isMistake);
         var shape = status.Shape()?.ToString().ToLowerInvariant();
         var ground =
-            Cell is null ? $"pile_{shape}"
+            PanelPosition is null ? $"pile_{shape}"
             : isMistake ? "mistake"
             : status.TakesMark() ? "hole"
             : "paper";

@@ -17,9 +17,9 @@ public static class Statuses
 {
     public static readonly IReadOnlyList<Status> Dropped = [Status.DroppedMaru, Status.DroppedBatsu];
 
-    public static bool IsDropped(this Status status) => status is Status.DroppedMaru or Status.DroppedBatsu;
+    public static bool IsDroppedPanel(this Status status) => status is Status.DroppedMaru or Status.DroppedBatsu;
 
-    public static bool TakesMark(this Status status) => status == Status.Hole || status.IsDropped();
+    public static bool TakesMark(this Status status) => status == Status.Hole || status.IsDroppedPanel();
 
     /// <returns>Maru or Batsu, whoever put it there; null for a cell without a mark.</returns>
     public static Status? Shape(this Status status) =>

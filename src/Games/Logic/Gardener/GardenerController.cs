@@ -55,6 +55,22 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
     {
         Play(Board.GetSelected(cell) ? "tap" : "undo");
         UpdateSelectedElements(cell);
+        await CorrectCheck(before);
+    }
+
+    protected override IEnumerable<Gesture> Gestures(int cell) => [Gesture.Tap(TargetElements[cell].Node.CanvasCentre)];
+
+    protected override async Task Celebrate()
+    {
+        Hedgehog.Cheer();
+        Effects.Stars(Screen.Board);
+        foreach (var cell in Board.Grid.Cells.Where(Board.GetSelected))
+            TargetElements[cell].Cheer((Board.Grid.Column(cell) + Board.Grid.Row(cell)) * WaveStep);
+        await Wait.Seconds(JoySeconds);
+    }
+
+    private async Task CorrectCheck(GardenerBoard before)
+    {
         var changed = Board.Lines.Index().Where(line => Board.CoinsIn(line.Item) != before.CoinsIn(line.Item)).ToList();
         foreach (var (index, line) in changed)
             Bubbles[index].ChangeGauge(Board.CoinsIn(line));
@@ -72,25 +88,19 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
             IncorrectAnswerFinished();
     }
 
-    protected override IEnumerable<Gesture> Gestures(int cell) => [Gesture.Tap(TargetElements[cell].Node.CanvasCentre)];
-
-    protected override async Task Celebrate()
-    {
-        Hedgehog.Cheer();
-        Effects.Stars(Screen.Board);
-        foreach (var cell in Board.Grid.Cells.Where(Board.GetSelected))
-            TargetElements[cell].Cheer((Board.Grid.Column(cell) + Board.Grid.Row(cell)) * WaveStep);
-        await Wait.Seconds(JoySeconds);
-    }
-
     private void UpdateSelectedElements(int tapped)
     {
         var selected = Board.GetSelected(tapped);
         foreach (var cell in Board.GroupOf(tapped))
             TargetElements[cell].PopCoinAnimation(selected);
-        var bed = beds[Board.GetValue(tapped)];
+        ColorConnector(beds[Board.GetValue(tapped)], selected);
+    }
+
+    /// <summary>The ground that joins a group's cells is green while they bloom.</summary>
+    private static void ColorConnector(Image bed, bool active)
+    {
         bed.Node.KillTweens();
-        if (selected)
+        if (active)
             bed.ColourTo(Lawn, 2 * GardenerGridElement.PopSeconds);
         else
             bed.Colour = Soil;

@@ -35,7 +35,7 @@ public sealed class GhostMansionElement : Component, IPointerClick
         rectGhostSleeping = Add("ghost_sleeping").Node;
         rectGhostWaking = Hidden("ghost_waking").Node;
         rectGhostWaking.Add<DrawOrder>().Order = 1;
-        rectGhostSleeping.MoveYTo(10, 1).Ease(Ease.Linear).Loop(Loops.Yoyo);
+        PlayIdlingAnimation(rectGhostSleeping);
     }
 
     public void PutLamp()
@@ -92,6 +92,8 @@ public sealed class GhostMansionElement : Component, IPointerClick
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e) => onClicked();
+
+    private static void PlayIdlingAnimation(Node ghost) => ghost.MoveYTo(10, 1).Ease(Ease.Linear).Loop(Loops.Yoyo);
 
     private void ShowGhost(bool isAwake)
     {

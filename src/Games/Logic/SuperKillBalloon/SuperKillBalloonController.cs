@@ -11,4 +11,7 @@ public sealed class SuperKillBalloonController : ArcheryGame
         Array.ConvertAll(["#4fd8d0", "#6ab8ff", "#8fe06a"], Colour.Hex);
 
     protected override ArcheryBoard Read(JsonMap question) => new SuperKillBalloonRules().Read(question);
+
+    /// <summary>On a first board with one arrow, the finger would show the whole answer.</summary>
+    protected override void Guide() { }
 }

@@ -88,17 +88,21 @@ public sealed class HeightAdjustmentBlockStructure : Component
         kiraKira.SetActive(false);
     }
 
+    /// <summary>A block blinks before it goes.</summary>
+    private static void FadeAnimation(Image block, float duration)
+    {
+        var blinks = Tween.Sequence(block.Node);
+        foreach (var alpha in Blinks)
+            blinks.Append(block.FadeTo(alpha, duration / Blinks.Length));
+    }
+
     private async Task Cut()
     {
         answerHoleImg.Node.SetActive(false);
         panda.Picture = Art("panda_oops");
         PlaySound("cut");
         foreach (var block in blockList.Take(AnswerHeight))
-        {
-            var blink = Tween.Sequence(block.Node);
-            foreach (var alpha in Blinks)
-                blink.Append(block.FadeTo(alpha, StepSeconds / Blinks.Length));
-        }
+            FadeAnimation(block, StepSeconds);
         await Wait.Seconds(StepSeconds);
         RemoveBlocks(0, AnswerHeight);
         Stack();

@@ -27,6 +27,8 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
 
     private int Side => IsLefty() ? -1 : 1;
 
+    private bool IsAnimating => blockStructures.Exists(tower => tower.IsAddingAnim);
+
     protected override HeightAdjustmentBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
@@ -35,7 +37,7 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
         InitButtons();
         invitations.Clear();
         if (nextQuestion.Int("sortingnum") <= LastTutorialNumber && !isBtnTutorialClicked)
-            invitations.AddRange(blockButtons.Select(button => (Invitation.Start(button.Node), button.Node)));
+            AnimateButtonTutorial();
     }
 
     protected override void ShowBoard() => ShowHeights(isFirstInitialized: true);
@@ -53,7 +55,7 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
     {
         foreach (var tower in blockStructures.Where(tower => Board.Touches(move, tower.ColorIndex)))
             tower.Run(() => tower.AddingRemovingBlockAnimation(Board.Added(move, tower.ColorIndex), Board.IsSolved));
-        await Wait.Until(() => !blockStructures.Exists(tower => tower.IsAddingAnim));
+        await Wait.Until(() => !IsAnimating);
     }
 
     protected override async Task Celebrate()
@@ -68,6 +70,9 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
 
     private void ShowHeights(bool isFirstInitialized) =>
         blockStructures.ForEach(tower => tower.SetBlockByHeight(Board.Heights[tower.ColorIndex], isFirstInitialized));
+
+    private void AnimateButtonTutorial() =>
+        invitations.AddRange(blockButtons.Select(button => (Invitation.Start(button.Node), button.Node)));
 
     private void InitBlocks()
     {

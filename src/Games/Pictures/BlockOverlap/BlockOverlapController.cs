@@ -70,11 +70,10 @@ public sealed class BlockOverlapController : AnswerGame
             "right",
             puzzle.Grid.Cells.Where(cell => puzzle.right[cell] == TileTypes.Block)
         );
-        (questionGrid, questionPanel) = SetAnswerBlocks("combined", puzzle.Combined);
-        foreach (var tile in questionPanel.Values)
-            tile.OnTouch = Selected;
-        ShowShapes(false);
+        SetIsCorrect();
         TrimmingHint();
+        SetQuestion();
+        ShowShapes(false);
         panelsRect.Zoom = ScaleFor(cells.Size, panelsRect.Size);
     }
 
@@ -123,9 +122,13 @@ public sealed class BlockOverlapController : AnswerGame
     {
         var grid = new Node(name, panelsRect);
         var tiles = filled.ToDictionary(cell => cell, cell => BlockOverlapBlock.Create(grid, cell, cells.At(cell)));
-        foreach (var (cell, tile) in tiles)
-            tile.IsCorrect = puzzle.Overlap.Contains(cell);
         return (grid, tiles);
+    }
+
+    private void SetIsCorrect()
+    {
+        foreach (var (cell, tile) in BothShapes)
+            tile.IsCorrect = puzzle.Overlap.Contains(cell);
     }
 
     /// <summary>The left shape without its empty rows and columns, with its long side across.</summary>
@@ -149,6 +152,14 @@ public sealed class BlockOverlapController : AnswerGame
             var at = trimmed.At(columns.IndexOf(puzzle.Grid.Column(cell)), rows.IndexOf(puzzle.Grid.Row(cell)));
             BlockOverlapBlock.Create(hintGrid, i, at);
         }
+    }
+
+    /// <summary>What both shapes cover together, for the child to mark.</summary>
+    private void SetQuestion()
+    {
+        (questionGrid, questionPanel) = SetAnswerBlocks("combined", puzzle.Combined);
+        foreach (var tile in questionPanel.Values)
+            tile.OnTouch = Selected;
     }
 
     private void Selected(BlockOverlapBlock tile)

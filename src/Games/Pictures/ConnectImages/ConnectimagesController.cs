@@ -12,8 +12,8 @@ public sealed class ConnectimagesController : CardGame
     private const float DishShare = 0.975f;
 
     /// <summary>Where the middles of two, three and four slices lie.</summary>
-    private static readonly Vector2[] posSet1 = [new(-230, 0), new(230, 0)],
-        posSet2 = [new(-320, 125), new(320, 125), new(0, -135)],
+    private static readonly Vector2[] posSet1 = [new(-212, 0), new(212, 0)],
+        posSet2 = [new(-205, 140), new(205, 140), new(0, -140)],
         posSet3 = [new(-215, 158), new(215, 158), new(-215, -158), new(215, -158)];
 
     private static readonly Colour CutEdge = Colour.Hex("#6b3a1e");

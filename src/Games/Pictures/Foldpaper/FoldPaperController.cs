@@ -155,9 +155,9 @@ public sealed class FoldPaperController : CardGame
         await Wait.Seconds(0.1);
         Play("fold");
         await Wait.Seconds(0.18);
-        paper.Darken(true);
+        paper.ChangePlaneColor(true);
         await Wait.Seconds(0.7);
-        paper.Darken(false);
+        paper.ChangePlaneColor(false);
         await Wait.Seconds(0.52);
         isAnimating = false;
     }

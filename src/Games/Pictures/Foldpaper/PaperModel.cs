@@ -55,7 +55,7 @@ public sealed class PaperModel
         Crease.SetActive(isBack);
     }
 
-    public void Darken(bool isDark) => flap.Colour = isDark ? colour * new Colour(Darker, Darker, Darker) : colour;
+    public void ChangePlaneColor(bool isDark) => flap.Colour = isDark ? colour * new Colour(Darker, Darker, Darker) : colour;
 
     /// <summary>Moves the flap so large a share of its way towards an orientation.</summary>
     public void TurnTowards(Quaternion goal, float share)

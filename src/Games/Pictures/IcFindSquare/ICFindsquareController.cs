@@ -17,7 +17,7 @@ public sealed class ICFindsquareController() : DotSceneGame(DotLattice.Squares, 
 
     protected override Colour LineColour { get; } = Colour.Hex("#2fc46f");
 
-    protected override string RightAnswer => $"{puzzle.Answer}";
+    protected override string RightAnswer => $"{puzzle.AnsNum}";
 
     public override IEnumerable<Gesture> Show(string move) => [Gesture.Tap(VertexBtns[int.Parse(move)].Node.CanvasCentre)];
 
@@ -39,7 +39,7 @@ public sealed class ICFindsquareController() : DotSceneGame(DotLattice.Squares, 
     }
 
     /// <summary>The ghost dot stands there already.</summary>
-    protected override void LightRightAnswer() => VertexBtns[puzzle.Answer].Node.PunchScale(0.2f, 0.5f, 4);
+    protected override void LightRightAnswer() => VertexBtns[puzzle.AnsNum].Node.PunchScale(0.2f, 0.5f, 4);
 
     protected override string AnswerData(string answer) => answer;
 
@@ -59,10 +59,10 @@ public sealed class ICFindsquareController() : DotSceneGame(DotLattice.Squares, 
         }
         if (!correct && found.Count > 1)
             await Wait.Seconds(SeveralSquaresSeconds);
-        if (puzzle.SquaresAt(puzzle.Answer).LastOrDefault() is { } truth)
+        if (puzzle.SquaresAt(puzzle.AnsNum).LastOrDefault() is { } truth)
             ShowShape(truth, correct);
         if (!correct)
-            VertexBtns[puzzle.Answer].Show(Art("ghost_dot"));
+            VertexBtns[puzzle.AnsNum].Show(Art("ghost_dot"));
         await Wait.Seconds(ShowSeconds);
     }
 }

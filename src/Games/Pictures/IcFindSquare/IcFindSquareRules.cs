@@ -19,7 +19,7 @@ public sealed class IcFindSquareRules : GameRules
     public override IReadOnlyList<string> Miss(JsonMap question)
     {
         var puzzle = MissingCorner.Read(question);
-        return [$"{puzzle.EmptyPlaces.First(place => place != puzzle.Answer)}"];
+        return [$"{puzzle.EmptyPlaces.First(place => place != puzzle.AnsNum)}"];
     }
 
     public override int? PossibleAnswers(JsonMap question) => MissingCorner.Read(question).EmptyPlaces.Count();
@@ -29,9 +29,9 @@ public sealed class IcFindSquareRules : GameRules
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = MissingCorner.Read(question);
-        if (!puzzle.SquaresAt(puzzle.Answer).Any())
+        if (!puzzle.SquaresAt(puzzle.AnsNum).Any())
             yield return "names a corner that completes no square";
-        if (puzzle.EmptyPlaces.Any(place => place != puzzle.Answer && puzzle.SquaresAt(place).Any()))
+        if (puzzle.EmptyPlaces.Any(place => place != puzzle.AnsNum && puzzle.SquaresAt(place).Any()))
             yield return "has a second place that completes a square";
         if (puzzle.Fixed.Any(dot => puzzle.SquaresAt(dot).Any()))
             yield return "shows a whole square";

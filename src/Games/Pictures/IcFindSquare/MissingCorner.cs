@@ -3,7 +3,7 @@ using Games.FindSquare;
 namespace Games.IcFindSquare;
 
 /// <summary>Fixed dots on a grid, and the place that makes three of them a square.</summary>
-public sealed record MissingCorner(int Answer, IReadOnlyList<int> Fixed)
+public sealed record MissingCorner(int AnsNum, IReadOnlyList<int> Fixed)
 {
     private static DotLattice Lattice => DotLattice.Squares;
 

@@ -12,7 +12,7 @@ public class AdhesionMazeBlockTile : Component
         BumpShare = 0.125f;
 
     private readonly Dictionary<Direction, Node> imageAttachments = [];
-    private Node attachments = null!;
+    private Node cgAttachments = null!;
     private Image imageBlock = null!;
 
     /// <summary>The cake and its face.</summary>
@@ -26,11 +26,11 @@ public class AdhesionMazeBlockTile : Component
     {
         var size = new Vector2(CellField.UsualCell);
         var tile = Make.Box(parent, "tile", size).Add<T>();
-        tile.attachments = new Node("attachments", doughLayer);
+        tile.cgAttachments = new Node("attachments", doughLayer);
         foreach (var side in Ways.All)
         {
             var way = CellField.Way(side);
-            var arm = new Node($"{side}", tile.attachments) { Angle = way.Degrees() };
+            var arm = new Node($"{side}", tile.cgAttachments) { Angle = way.Degrees() };
             Make.Picture(arm, GameArt.Get(tile, "dough_tint"), "dough", size).Colour = colour;
             tile.imageAttachments[side] = arm;
         }
@@ -46,16 +46,16 @@ public class AdhesionMazeBlockTile : Component
     /// <summary>At once, without a movement.</summary>
     public void Show(Vector2 at, bool isAttached, Predicate<Direction> isJoined)
     {
-        Node.Anchored = attachments.Anchored = at;
+        Node.Anchored = cgAttachments.Anchored = at;
         imageBlock.Alpha = isAttached ? 1 : LooseAlpha;
-        attachments.Group().Alpha = isAttached ? 1 : LooseAttachmentAlpha;
+        cgAttachments.Group().Alpha = isAttached ? 1 : LooseAttachmentAlpha;
         ShowFace(isAttached ? "awake" : "asleep");
         foreach (var (side, arm) in imageAttachments)
             arm.Scale = new Vector3(isJoined(side) ? 1 : 0, 1, 1);
     }
 
     public Sequence GetTweenMove(Vector2 to) =>
-        Tween.Sequence(this).Append(Node.AnchoredTo(to, Seconds)).Join(attachments.AnchoredTo(to, Seconds));
+        Tween.Sequence(this).Append(Node.AnchoredTo(to, Seconds)).Join(cgAttachments.AnchoredTo(to, Seconds));
 
     public Sequence GetSequenceStuck(Direction way) =>
         Tween
@@ -71,16 +71,17 @@ public class AdhesionMazeBlockTile : Component
         return Tween
             .Sequence(this)
             .Append(imageBlock.FadeTo(1, Seconds))
-            .Join(attachments.FadeTo(1, Seconds))
+            .Join(cgAttachments.FadeTo(1, Seconds))
             .Join(Reach(side, Seconds))
             .Join(SquashTo(Squash))
             .Append(SquashTo(1));
     }
 
-    public void PlayFinished(float delay, Action atEnd)
+    /// <summary>A pulse of joy.</summary>
+    public Sequence GetSequenceFinished(float delay, Action atEnd)
     {
         ShowFace("happy");
-        Tween
+        return Tween
             .Sequence(this)
             .Wait(delay)
             .Append(Body.ScaleTo(FinishedScale, Seconds))

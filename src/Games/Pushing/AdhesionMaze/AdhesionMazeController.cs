@@ -46,18 +46,7 @@ public sealed class AdhesionMazeController : PadMaze<AdhesionMazeBoard>
     {
         Play("move");
         await Together(before.ListAttachedBlocks.Select(tile => tiles[tile].GetTweenMove(PlaceOf(tile))));
-        var taken = Board.ListAttachedBlocks.Skip(before.ListAttachedBlocks.Count).ToList();
-        if (taken.Count > 0)
-        {
-            playerTile.PlayLookAtAnimation(taken.Select(tile => PlaceOf(tile) - PlaceOf(0)).MinBy(towards => towards.Length()));
-            Play("squish");
-        }
-        await Together(
-            from tile in Board.ListAttachedBlocks
-            from side in Ways.All
-            where Board.IsJoined(tile, side) && !(before.IsAttached(tile) && before.IsJoined(tile, side))
-            select tiles[tile].GetTweenAttachment(side)
-        );
+        await EnumApplyAttachmentsAndWaitForCompletion(before);
     }
 
     protected override async Task Bump(Direction way)
@@ -73,8 +62,25 @@ public sealed class AdhesionMazeController : PadMaze<AdhesionMazeBoard>
         playerTile.PlayFinishedAnimation();
         var firstColumn = Board.Cells.Min(Board.Grid.Column);
         foreach (var (tile, cell) in tiles.Zip(Board.Cells))
-            tile.PlayFinished((Board.Grid.Column(cell) - firstColumn) * PulseDelayPerColumn, () => Play("finished"));
+            tile.GetSequenceFinished((Board.Grid.Column(cell) - firstColumn) * PulseDelayPerColumn, () => Play("finished"));
         return Task.CompletedTask;
+    }
+
+    /// <summary>What has newly stuck wakes up, and all who touch hold on to each other.</summary>
+    private async Task EnumApplyAttachmentsAndWaitForCompletion(AdhesionMazeBoard before)
+    {
+        var taken = Board.ListAttachedBlocks.Skip(before.ListAttachedBlocks.Count).ToList();
+        if (taken.Count > 0)
+        {
+            playerTile.PlayLookAtAnimation(taken.Select(tile => PlaceOf(tile) - PlaceOf(0)).MinBy(towards => towards.Length()));
+            Play("squish");
+        }
+        await Together(
+            from tile in Board.ListAttachedBlocks
+            from side in Ways.All
+            where Board.IsJoined(tile, side) && !(before.IsAttached(tile) && before.IsJoined(tile, side))
+            select tiles[tile].GetTweenAttachment(side)
+        );
     }
 
     private static async Task Together(IEnumerable<Tween> tweens)

@@ -7,8 +7,6 @@ public sealed class BlockMazeBeamBlock : Component
 
     private const float Speed = 0.1f / 1.7f;
 
-    private static readonly Vector2 WobbleReach = new(30, 15);
-
     private readonly Picture[] sprites = new Picture[2];
     private Direction beamDirection;
     private Image image = null!;
@@ -47,8 +45,11 @@ public sealed class BlockMazeBeamBlock : Component
         Tween
             .Sequence(this)
             .Wait(Speed / 2)
-            .Append(image.Node.AnchoredTo(CellField.Way(way) * WobbleReach, Speed * 0.6f).Ease(Ease.InOutExpo))
+            .Append(image.Node.AnchoredTo(CollisionPos(way), Speed * 0.6f).Ease(Ease.InOutExpo))
             .Append(image.Node.AnchoredTo(Vector2.Zero, Speed / 2).Ease(Ease.OutCirc));
+
+    /// <summary>How far it gives way.</summary>
+    private static Vector2 CollisionPos(Direction way) => CellField.Way(way) * new Vector2(30, 15);
 
     private void Flicker()
     {

@@ -88,10 +88,10 @@ public sealed class BlockMazeBoard : PadBoard
             return false;
         if (GetBeamBlock(next) is { } pushed)
         {
-            if (Walls.Through(next, move) is not { } beyond || beyond == GoalPos || GetBeamBlock(beyond) is not null)
+            if (!CanMoveBlock(next, move))
                 return false;
             blocks = [.. blocks];
-            blocks[pushed] = blocks[pushed] with { Pos = beyond };
+            blocks[pushed] = blocks[pushed] with { Pos = Grid.Next(next, move)!.Value };
             // A goal that a block has shielded is won before the beam gets there.
             IsShocked = next != GoalPos && IsBeamedTile(next);
         }
@@ -102,4 +102,7 @@ public sealed class BlockMazeBoard : PadBoard
         hasArrived = next == GoalPos && !IsShocked;
         return true;
     }
+
+    private bool CanMoveBlock(int cell, Direction way) =>
+        Walls.Through(cell, way) is { } beyond && beyond != GoalPos && GetBeamBlock(beyond) is null;
 }

@@ -41,9 +41,7 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
         Make.Solid(space.Node, Bomb2ndMeshes.Tiles(grid), Colour.White).Lit = false;
         Make.Solid(space.Node, Bomb2ndMeshes.Walls(grid, AllWalls(), Colour.Hex(Railings[question.sortingnum])), Colour.White);
         ConstructCrateBomb(space.Node);
-        Bomb2ndMeshes.Lay(space.Node, MazePictures.Art("goal_ring"), 0.9f, grid.InSpace(Board.CurrentGoal));
-        treasure = Float(space.Node, "treasure", 0.74f, Board.CurrentGoal);
-        player = new Node("player", space.Node).Add<Bomb2ndPlayer>();
+        ConstructPlayerGoal(space.Node);
         CameraSetup(space);
         var corner = (Screen.Board.Size - new Vector2(IconSize)) / 2;
         bombHolder = new Node("bombs", Field) { Anchored = new Vector2(IsLefty() ? corner.X : -corner.X, -corner.Y) };
@@ -62,11 +60,9 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
         await Settle();
         if (before.HasCrate(tile))
             BombedTheCrate(tile);
-        if (before.HasBomb(tile))
-            Play("get_bomb");
         ShowCargo();
-        if (Board.BombCount > before.BombCount)
-            bombHolder.Children[^1].PunchScale(0.4f, BlastSeconds);
+        if (before.HasBomb(tile))
+            GotBomb();
     }
 
     protected override Task Bump(Direction way)
@@ -117,6 +113,13 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
             allBombObj[tile] = Float(root, "bomb", 0.7f, tile);
     }
 
+    private void ConstructPlayerGoal(Node root)
+    {
+        Bomb2ndMeshes.Lay(root, MazePictures.Art("goal_ring"), 0.9f, Board.Grid.InSpace(Board.CurrentGoal));
+        treasure = Float(root, "treasure", 0.74f, Board.CurrentGoal);
+        player = new Node("player", root).Add<Bomb2ndPlayer>();
+    }
+
     /// <summary>A picture that bobs over a cell.</summary>
     private Node Float(Node root, string art, float width, int tile)
     {
@@ -135,6 +138,12 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
             [new(left, 0.35f, far), new(left, 0, near), new(right, 0, far), new(right, Bomb2ndMeshes.WaterLevel, near)],
             0.97f
         );
+    }
+
+    private void GotBomb()
+    {
+        Play("get_bomb");
+        bombHolder.Children[^1].PunchScale(0.4f, BlastSeconds);
     }
 
     private void BombedTheCrate(int tile)

@@ -44,6 +44,9 @@ public sealed class ExMoaiMazeController : MoaiMazeController, IPlaysMoves
 
     private int WaitingPos => Board.PlayerList[Pair.Other].Pos;
 
+    /// <summary>The other one is there already.</summary>
+    private bool CanGoToGoal => WaitingPos == Board.GoalPos;
+
     private bool IsOnGoal => Board.Player == Board.GoalPos;
 
     public void OnClickedChangeButton()
@@ -118,16 +121,15 @@ public sealed class ExMoaiMazeController : MoaiMazeController, IPlaysMoves
     private void SetMovePlayer(Direction way)
     {
         activeTile.Anchored = Cells.At(Board.Player);
-        Waiting.StartIdle(WaitingPos == Board.GoalPos);
+        Waiting.StartIdle(CanGoToGoal);
         PlaceWaiting();
         Active.StandAt(Cells.At(Board.Player), makesRoom: false);
-        Active.TakeTurn();
+        Active.ChangeImageParameter(isActive: true);
         if (IsOnGoal)
             Active.StartOnlyGoal();
         else
             Active.StartWalk(way);
     }
 
-    private void PlaceWaiting() =>
-        Waiting.StandAt(Cells.At(WaitingPos), makesRoom: WaitingPos == Board.Player || WaitingPos == Board.GoalPos);
+    private void PlaceWaiting() => Waiting.StandAt(Cells.At(WaitingPos), makesRoom: CanGoToGoal || WaitingPos == Board.Player);
 }

@@ -19,7 +19,7 @@ public sealed class ExMoaiMazePlayer : MoaiMazePlayer
     /// <param name="goalFlag">It stands on the goal.</param>
     public void StartIdle(bool goalFlag)
     {
-        arrrowRect.SetActive(false);
+        ChangeImageParameter(isActive: false);
         if (goalFlag)
             StartOnlyGoal();
         else
@@ -28,10 +28,12 @@ public sealed class ExMoaiMazePlayer : MoaiMazePlayer
 
     public void StartOnlyGoal() => Alternate(() => Pose("wave"), () => Pose("wave_sway"));
 
-    public void TakeTurn()
+    /// <summary>The one whose turn it is has the arrow, and stands before the other.</summary>
+    public void ChangeImageParameter(bool isActive)
     {
-        Node.MoveLast();
-        arrrowRect.SetActive(true);
+        arrrowRect.SetActive(isActive);
+        if (isActive)
+            Node.MoveLast();
     }
 
     public void StandAt(Vector2 cell, bool makesRoom) => Node.Anchored = cell + (makesRoom ? Aside : default);

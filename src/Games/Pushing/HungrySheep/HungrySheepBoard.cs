@@ -36,7 +36,7 @@ public sealed class HungrySheepBoard : Board<SheepStep>
     {
         var codes = CellCodes.ByCommas(question.Texts("maze"), cutsLongRows: true);
         Grid = codes.Grid;
-        Tiles = [.. Grid.Cells.Select(cell => ReadTile(codes[cell]))];
+        Tiles = [.. Grid.Cells.Select(cell => GetTileType(codes[cell]))];
         flock = ReadFlock(codes);
         groups =
         [
@@ -105,7 +105,7 @@ public sealed class HungrySheepBoard : Board<SheepStep>
 
     public override HungrySheepBoard Copy() => (HungrySheepBoard)MemberwiseClone();
 
-    private static TileType ReadTile(string code) =>
+    private static TileType GetTileType(string code) =>
         code.Where(IsTileLetter).ToList() switch
         {
             ['d'] => TileType.Dirt,

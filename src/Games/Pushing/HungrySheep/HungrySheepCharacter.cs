@@ -65,8 +65,7 @@ public sealed class HungrySheepCharacter : Component
         {
             foreach (var (frame, seconds) in Chewing.Concat(Chewing))
             {
-                Pose($"eat_{frame}", "stand");
-                horizontalScarfRoot.Y = EatDrop;
+                SetEatSprite(frame);
                 await Wait.Seconds(seconds);
             }
         });
@@ -136,6 +135,12 @@ public sealed class HungrySheepCharacter : Component
         scarf.Add(new Fill { Colour = Make.Ink });
         Make.Box(scarf, "wool", along + Vector2.Abs(way) * 4 + across * LinkWidth).Add(new Fill { Colour = colour });
         return scarf;
+    }
+
+    private void SetEatSprite(int frame)
+    {
+        Pose($"eat_{frame}", "stand");
+        horizontalScarfRoot.Y = EatDrop;
     }
 
     private void Pose(string head, string body)

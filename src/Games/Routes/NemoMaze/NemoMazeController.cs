@@ -50,6 +50,9 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
     /// <summary>The wheels are made as they stand, and there is no undo.</summary>
     protected override void ShowBoard() { }
 
+    /// <summary>The wheels wear arrows, and that is all the help there is.</summary>
+    protected override void Guide() { }
+
     protected override async Task Animate(NemoMazeBoard before, int move)
     {
         Play("rotate");

@@ -9,6 +9,9 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
     private const int Questions = 3,
         Rindle = 1;
 
+    /// <summary>No wider than the valley.</summary>
+    private const float MostWidth = 1680;
+
     private List<JsonMap> questions = [];
     private PipingGameGridController grid = null!;
     private CanvasGroup gameCanvasGroup = null!;
@@ -30,7 +33,7 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
     protected override void OnCreated()
     {
         Make.Sky(Node, nearStars: true);
-        var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 100, 1700), 800);
+        var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 100, MostWidth), 800);
         Make.Text(
             Node,
             LocalText.Get("コンテンツ/ルール/piping").Replace('\n', ' '),
@@ -38,11 +41,13 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
             new Vector2(size.X, 130),
             new Vector2(0, 425)
         );
-        var meadow = Make.Picture(Node, "panels/panel_green", size, new Vector2(0, -70)).Node;
-        var room = Make.Box(meadow, "board", size - new Vector2(70, 80));
+        var panel = Make.Picture(Node, "panels/panel_tint", size, new Vector2(0, -70));
+        panel.Colour = PipingTemplate.FrameColour;
+        var room = Make.Box(panel.Node, "board", size - new Vector2(70, 80));
         gameCanvasGroup = room.Group();
         SetInput(false);
         grid = new Node("grid", room).Add<PipingGameGridController>();
+        panel.Node.AddLandscape(panel.Colour, GameArt.Get(grid, "valley"));
         grid.Completed += () => Run(SubmitAnswer);
         objectCorrect = Make.Picture(Node, $"partners/mark_correct_{Rindle}", new Vector2(560)).Node;
         objectCorrect.SetActive(false);

@@ -4,6 +4,8 @@ namespace Games.Piping;
 
 public sealed class PipingTemplate : GameTemplate
 {
+    public static readonly Colour FrameColour = Colour.Hex("#fff0c8");
+
     private const float CowSize = 360;
 
     public override string Qtype => "piping";
@@ -11,7 +13,7 @@ public sealed class PipingTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root);
-        screen.AddLandscape(Colour.Hex("#fff0c8"), Pictures.Get($"{Folder}/art/valley"));
+        screen.AddLandscape(FrameColour, Pictures.Get($"{Folder}/art/valley"));
         return root.Add<PipingController>(game =>
         {
             game.useRestart = true;

@@ -26,7 +26,7 @@ public sealed class CountController : CountGame
     {
         Refresh();
         var stack = CountStack.Read(question);
-        var colour = CubeColours.OfDifficulty(this.question.sortingnum);
+        var colour = CubeColours.OfDifficulty(question.Int("sortingnum"));
         Plate.Fit(stack, headroom: Math.Max(0, FramedLayers - stack.Size.Y));
         foreach (var cube in stack.Cubes)
         {

@@ -119,6 +119,7 @@ public sealed class CountDifferenceController : CountGame
             editor.Reset();
             return;
         }
+        question.Require(QuestionKeys.Common);
         Present(LevelData.Read(question));
         SetCanvasGroupsVisible(true);
     }

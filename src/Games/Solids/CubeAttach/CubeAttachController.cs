@@ -61,13 +61,13 @@ public sealed class CubeAttachController : CardGame
         first.Cubes.Colour =
             second.Cubes.Colour =
             choiceCubes[0].Colour =
-                Colors.GetValueOrDefault(question.question.Int("level"), Colors[OtherLevels]);
+                Colors.GetValueOrDefault(nextQuestion.Int("level"), Colors[OtherLevels]);
         Scene.ShowVerdict(answer == RightAnswer, first.Node);
         await Wait.Seconds(LookSeconds);
     }
 
     /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>
-    protected override string AnswerData(string answer) => question.question.Text("name") + answer.Replace("-wrong", "");
+    protected override string AnswerData(string answer) => nextQuestion.Text("name") + answer.Replace("-wrong", "");
 
     /// <param name="side">-1 for the left half of the view, 1 for the right.</param>
     private PieceView Float(StickyPiece piece, int side)

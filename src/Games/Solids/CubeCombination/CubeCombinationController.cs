@@ -63,7 +63,7 @@ public sealed class CubeCombinationController : CardGame
     private void CreateQuestion(CubeCombinationPuzzle puzzle)
     {
         var gameArea = Scene.Space.Node;
-        var board = CubeScene.AddBoard(gameArea, puzzle.Side, BoardColour);
+        var board = CubeScene.AddBoard(gameArea, puzzle.QuestionSize, BoardColour);
         CubeScene.Add(gameArea, puzzle.Figure, currentMaterial);
         Part = new HangingPart(gameArea, puzzle, currentMaterial);
         var raised = puzzle.Part.Corners().Select(corner => corner + Vector3.UnitY * HangingPart.StartHeight);

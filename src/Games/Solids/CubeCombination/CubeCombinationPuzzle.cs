@@ -6,7 +6,7 @@ namespace Games.CubeCombination;
 /// <param name="Shadows">The lowest cube of each column of the part that casts a shadow.</param>
 /// <param name="Choices">Figure and part together, then the two wrong figures.</param>
 public sealed record CubeCombinationPuzzle(
-    int Side,
+    int QuestionSize,
     CubeFigure Figure,
     CubeFigure Part,
     IReadOnlyList<Cube> Shadows,

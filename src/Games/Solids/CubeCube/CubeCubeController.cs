@@ -34,7 +34,7 @@ public sealed class CubeCubeController : AnswerGame
     public CubeScene Scene { get; set; } = null!;
     public AnswerCards Cards { get; set; } = null!;
     public DragTurn Turning { get; set; } = null!;
-    public ModelTable Model { get; private set; } = null!;
+    public ModelTable ModelObject { get; private set; } = null!;
 
     /// <summary>The left part, the right part and the spare piece, on their cards.</summary>
     public MeshView[] Pieces => [choiceCubes[ans1], choiceCubes[ans2], choiceCubes[spareSlot]];
@@ -78,8 +78,8 @@ public sealed class CubeCubeController : AnswerGame
         Turning.Enabled = false;
         (selectedChoice, selection, isHintAskedFor) = (new bool[Slots], null, false);
         var puzzle = CubeCubePuzzle.Read(question);
-        Model = new ModelTable(Scene, puzzle, Art("arrows"));
-        (Turning.Target, Turning.Enabled) = (Model.Node, true);
+        ModelObject = new ModelTable(Scene, puzzle, Art("arrows"));
+        (Turning.Target, Turning.Enabled) = (ModelObject.Node, true);
         DrawSlots();
         foreach (var (slot, piece) in puzzle.Pieces.Zip([ans1, ans2, spareSlot], (piece, slot) => (slot, piece)))
             choiceCubes[slot] = new FigureCard(Cards.Contents[slot], piece, puzzle.Pieces, CubeCubePuzzle.View, Paper).Cubes;
@@ -90,8 +90,8 @@ public sealed class CubeCubeController : AnswerGame
         // A hint that is still on its way will bring a colour of its own.
         if (!isHintAskedFor || selection is not null)
             ColourPairs();
-        Model.Node.PunchScale(0.06f, 0.35f, 4);
-        Scene.ShowVerdict(answer == RightAnswer, Model.LeftCube.Node);
+        ModelObject.Node.PunchScale(0.06f, 0.35f, 4);
+        Scene.ShowVerdict(answer == RightAnswer, ModelObject.LeftCube.Node);
         await Wait.Seconds(LookSeconds);
     }
 
@@ -132,7 +132,7 @@ public sealed class CubeCubeController : AnswerGame
             ansColor1 = AnyOf(negColors);
         var ansColor2 = AnyOf(posColors);
         var (left, right) = selection == ans2 ? (ansColor2, ansColor1) : (ansColor1, ansColor2);
-        Model.LeftCube.Colour = choiceCubes[ans1].Colour = left;
-        Model.RightCube.Colour = choiceCubes[ans2].Colour = right;
+        ModelObject.LeftCube.Colour = choiceCubes[ans1].Colour = left;
+        ModelObject.RightCube.Colour = choiceCubes[ans2].Colour = right;
     }
 }

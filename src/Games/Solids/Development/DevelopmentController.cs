@@ -1,4 +1,5 @@
 using Games.Kit.Nets;
+using Games.Kit.Solids;
 
 namespace Games.Development;
 
@@ -9,8 +10,8 @@ public class DevelopmentController : ChoiceGame
         Flaps = 3;
 
     private static readonly Colour CollisionColour = Colour.Hex("#ff5a5f"),
-        TetrahedronColour = Colour.Hex("#ffc36b"),
-        OctahedronColour = Colour.Hex("#d3b4ff");
+        normalTetrahedronColor = Colour.Hex("#ffc36b"),
+        normalOctahedronColor = Colour.Hex("#d3b4ff");
 
     private static readonly ColourBands<(string Square, string Rectangle)> Colours = new(
         (1, ("#ffe27a", "#ffc48a")),
@@ -48,6 +49,12 @@ public class DevelopmentController : ChoiceGame
             Shape.Tetrahedron => (109, -50, -120),
             _ => (71, -35, -85),
         };
+
+    public override void OnStartedGame()
+    {
+        base.OnStartedGame();
+        Node.Add<BeautifulGraphics>();
+    }
 
     public virtual void MyClick(bool isMaru) => Answer($"{isMaru}");
 
@@ -101,8 +108,8 @@ public class DevelopmentController : ChoiceGame
         var (square, rectangle) = Colours[sortingnum];
         var colour = puzzle.Net.Shape switch
         {
-            Shape.Tetrahedron => TetrahedronColour,
-            Shape.Octahedron => OctahedronColour,
+            Shape.Tetrahedron => normalTetrahedronColor,
+            Shape.Octahedron => normalOctahedronColor,
             _ => Colour.Hex(face.Shape == FaceShape.Square ? square : rectangle),
         };
         return face.Parent is null ? colour * Colour.Lerp(colour, Colour.White, 0.3f) : colour;

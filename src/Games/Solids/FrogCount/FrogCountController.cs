@@ -52,14 +52,16 @@ public sealed class FrogCountController : CountGame
     public override IEnumerable<Gesture> Show(string move) =>
         cameraButtons
             .Where(button => !button.disabled && button.direction != Direction.Down)
-            .SelectMany(button => new[] { Gesture.Tap(button.Node.CanvasCentre), Gesture.Rest(puzzle.MoveTime + GlanceSeconds) })
+            .SelectMany(button =>
+                new[] { Gesture.Tap(button.Node.CanvasCentre), Gesture.Rest(puzzle.CameraRotateTime + GlanceSeconds) }
+            )
             .Concat(base.Show(move));
 
     public void SwitchCamera(Direction direction)
     {
         FinishTutorial();
         Play("switch_camera");
-        TurnScene(direction, puzzle.MoveTime);
+        TurnScene(direction, puzzle.CameraRotateTime);
         MarkView(direction);
     }
 

@@ -34,8 +34,8 @@ public sealed class FrogCountPuzzle
         Stacks = [.. rows.SelectMany((row, number) => ReadRow(row, (rows.Count - 1) / 2f - number))];
         Frogs = [.. Stacks.Select(stack => stack.Frog).OfType<Vector3>()];
         Buttons = question.Int("buttons");
-        MoveTime = (float)question.Number("move_time", -1);
-        if (Stacks.Count == 0 || Buttons < 2 || MoveTime < 0)
+        CameraRotateTime = (float)question.Number("move_time", -1);
+        if (Stacks.Count == 0 || Buttons < 2 || CameraRotateTime < 0)
             throw new FormatException("A question needs \"puzzle\", \"buttons\" and \"move_time\".");
         if (!short.TryParse(question.Text("ans"), CultureInfo.InvariantCulture, out var ans))
             throw new FormatException("\"ans\" must be a small whole number.");
@@ -45,7 +45,7 @@ public sealed class FrogCountPuzzle
     public IReadOnlyList<FrogCountStack> Stacks { get; }
     public IReadOnlyList<Vector3> Frogs { get; }
     public int Buttons { get; }
-    public float MoveTime { get; }
+    public float CameraRotateTime { get; }
     public int Ans { get; }
 
     public IEnumerable<Direction> Views => Enum.GetValues<Direction>().Take(Buttons);

@@ -14,12 +14,10 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
     /// <summary>Far more than a screen could show.</summary>
     private const int TallestColumn = 30;
 
-    private static readonly string[] CommonKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint"];
-
     public int Side => (int)Math.Sqrt(blocks.Length);
 
     /// <summary>Of the box that is to be filled.</summary>
-    public int Height => Math.Max(Side, blocks.Max());
+    public int CubeMaxHeight => Math.Max(Side, blocks.Max());
 
     public CubeFigure Figure => Columns(cell => Enumerable.Range(0, blocks[cell]));
 
@@ -40,13 +38,6 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
         return level;
     }
 
-    /// <exception cref="FormatException">One of the keys that every question has is missing.</exception>
-    public static void RequireCommonKeys(JsonMap question)
-    {
-        if (Array.Find(CommonKeys, key => !question.ContainsKey(key)) is { } missing)
-            throw new FormatException($"The question has no \"{missing}\".");
-    }
-
     /// <summary>Half a turn about the upright axis.</summary>
     public static int[] FlipSymmetrically(int[] cells) => [.. Enumerable.Reverse(cells)];
 
@@ -62,9 +53,9 @@ public sealed record LevelData(int[] blocks, int[] choicefake1, int[] choicefake
                 ),
         ];
 
-    private int[] DeriveAnswerFromBlocks() => Array.ConvertAll(blocks, height => Height - height);
+    private int[] DeriveAnswerFromBlocks() => Array.ConvertAll(blocks, height => CubeMaxHeight - height);
 
-    private CubeFigure Hung(int[] lengths) => Columns(cell => Enumerable.Range(Height - lengths[cell], lengths[cell]));
+    private CubeFigure Hung(int[] lengths) => Columns(cell => Enumerable.Range(CubeMaxHeight - lengths[cell], lengths[cell]));
 
     private CubeFigure Columns(Func<int, IEnumerable<int>> levelsOf) =>
         new(

@@ -48,9 +48,9 @@ public sealed class MakeCubeController : CardGame
         Scene.Clear();
         fadeImage?.Node.Destroy();
         (lesson, fadeImage) = (null, null);
-        LevelData.RequireCommonKeys(question);
+        question.Require(QuestionKeys.Common);
         levelData = LevelData.Read(question);
-        colour = ColourOf(levelData.Height);
+        colour = ColourOf(levelData.CubeMaxHeight);
         questionCube = new OpenBox(Scene, levelData, colour);
         CreateChoice();
         if (isTutorial)
@@ -75,9 +75,7 @@ public sealed class MakeCubeController : CardGame
         Play("done");
         questionCube.Node.ShakePosition(new Vector3(0, 0.2f, 0.2f), 0.2f, 50);
         Scene.ShowVerdict(selectedAnswer == ansNum, questionCube.Node);
-        await Wait.Seconds(0.5);
-        ColourOnly(ansNum);
-        choiceCubes[ansNum].Node.Zoom = Growth;
+        await EnumShowCorrectAnswer();
     }
 
     protected override string AnswerData(string answer) => $"{selectedAnswer}";
@@ -115,6 +113,13 @@ public sealed class MakeCubeController : CardGame
     {
         fadeImage = Make.Cover(Screen.Panel, "fade").Add(new RoundBox { Radius = 50, Colour = Colour.Black.WithAlpha(0) });
         lesson = new MakeCubeTutorial(questionCube, levelData.Pieces[0], fadeImage, Cards, choiceCubes, ansNum);
+    }
+
+    private async Task EnumShowCorrectAnswer()
+    {
+        await Wait.Seconds(0.5);
+        ColourOnly(ansNum);
+        choiceCubes[ansNum].Node.Zoom = Growth;
     }
 
     private void ColourOnly(int slot)

@@ -24,7 +24,7 @@ public sealed class MakeCubeRules : ChoiceRules
     public override string Form(JsonMap question)
     {
         var level = LevelData.Read(question);
-        return $"{level.Side} {level.Height} {CubeForms.OfShapes(level.Pieces[0], level.Pieces[1..])}";
+        return $"{level.Side} {level.CubeMaxHeight} {CubeForms.OfShapes(level.Pieces[0], level.Pieces[1..])}";
     }
 
     public override IEnumerable<string> Check(JsonMap question)
@@ -33,7 +33,7 @@ public sealed class MakeCubeRules : ChoiceRules
             yield return fault;
         var level = LevelData.Read(question);
         var pieces = level.Pieces;
-        if (level.Height is < 2 or > 6)
+        if (level.CubeMaxHeight is < 2 or > 6)
             yield return "has a box that is too low or too high";
         if (!pieces.All(piece => piece.IsConnected()))
             yield return "has a piece that falls apart";

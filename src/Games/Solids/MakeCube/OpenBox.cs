@@ -13,7 +13,7 @@ public sealed class OpenBox
 
     public OpenBox(CubeScene scene, LevelData level, Colour colour)
     {
-        var last = new Cube(level.Side - 1, level.Height - 1, level.Side - 1);
+        var last = new Cube(level.Side - 1, level.CubeMaxHeight - 1, level.Side - 1);
         Middle = last.Centre / 2;
         Node = new Node("question", scene.Space.Node) { Position = Middle };
         Grid = new Node("grid", Node) { Position = -Middle };

@@ -1,6 +1,6 @@
 namespace Games.BlackWhiteTictactoe;
 
-public sealed class BlackWhiteTictactoeRules() : UnscoredRules(GameKind.TwoPlayers)
+public sealed class BlackWhiteTictactoeRules : MatchRules
 {
     public override string Qtype => "blackwhitetictactoe";
 

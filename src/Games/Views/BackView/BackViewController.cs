@@ -29,7 +29,8 @@ public sealed class BackViewController : CardGame
         var puzzle = BackViewPuzzle.Read(question);
         questionName = question.Text("name");
         MainObj = Theatre.Hang(puzzle.Model);
-        Deal(BackViewPuzzle.Suffixes, (card, view) => Draw(card, puzzle.Views[view]), DrawSlots());
+        var box = PaperFigure.BoxOf(puzzle.Views);
+        Deal(BackViewPuzzle.Suffixes, (card, view) => Draw(card, puzzle.Views[view], box), DrawSlots());
         Run(ShowFigure);
     }
 
@@ -51,13 +52,20 @@ public sealed class BackViewController : CardGame
         return order;
     }
 
-    private static void Draw(Node card, PaperFigure view)
+    /// <param name="box">Of all views: they get one scale and place, so that only what differs catches the eye.</param>
+    private static void Draw(Node card, PaperFigure view, Area box)
     {
-        var room = (card.Size + new Vector2(16)) / (view.Reach * 2);
+        var room = (card.Size + new Vector2(16)) / box.Size;
         var scale = MathF.Min(room.X, room.Y);
         foreach (var part in view.Parts.Reverse())
         {
-            var image = Make.Picture(card, part.Picture, part.Shape, new Vector2(part.Size * scale), part.At * scale);
+            var image = Make.Picture(
+                card,
+                part.Picture,
+                part.Shape,
+                new Vector2(part.Size * scale),
+                (part.At - box.Centre) * scale
+            );
             image.Colour = PaperPart.Colours[part.Colour];
             image.Mirrored = part.IsFlipped;
         }

@@ -26,6 +26,13 @@ public sealed class PaperFigure(IReadOnlyList<PaperPart> parts)
     /// <summary>Half the size of the box around the origin that holds it from both sides.</summary>
     public Vector2 Reach => Parts.Select(part => Vector2.Abs(part.At) + new Vector2(part.Size / 2)).Aggregate(Vector2.Max);
 
+    /// <summary>Holds them all.</summary>
+    public static Area BoxOf(IEnumerable<PaperFigure> figures) =>
+        figures
+            .SelectMany(figure => figure.Parts)
+            .Select(part => Area.At(part.At, new Vector2(part.Size)))
+            .Aggregate((box, part) => box.Join(part.Min).Join(part.Max));
+
     /// <exception cref="FormatException">There is no such figure.</exception>
     public static PaperFigure Read(JsonMap recipe, string key) =>
         recipe.Texts(key) is [_, ..] texts

@@ -25,8 +25,6 @@ public struct LevelData(
 {
     public const int Choices = 3;
 
-    private static readonly string[] CommonKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint"];
-
     public int sortingnum = sortingnum;
     public int id = id;
     public string name = name;
@@ -61,10 +59,11 @@ public struct LevelData(
         [.. points.SelectMany(point => new[] { point.X, point.Y, point.Z })];
 
     /// <exception cref="FormatException">The question cannot be read.</exception>
-    public static LevelData Read(JsonMap question) =>
-        CommonKeys.FirstOrDefault(key => !question.ContainsKey(key)) is { } missing
-            ? throw new FormatException($"The question has no \"{missing}\".")
-            : ReadPuzzle(question);
+    public static LevelData Read(JsonMap question)
+    {
+        question.Require(QuestionKeys.Common);
+        return ReadPuzzle(question);
+    }
 
     /// <summary>Also takes a question in the making, which has no name and number yet.</summary>
     public static LevelData ReadPuzzle(JsonMap question)

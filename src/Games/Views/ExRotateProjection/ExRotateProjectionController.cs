@@ -48,14 +48,8 @@ public sealed class ExRotateProjectionController : TurningGame
         Fennec.Calm();
         CopiedBlockBox.Node.SetActive(false);
         board = new ExRotateProjectionBoard(new LevelData(question));
-        var theme = Themes[question.Int("sortingnum")];
-        Sky.Colour = Colour.Hex(theme.Sky);
-        SetBackgroundColor(Sky.Colour.WithAlpha(Glow));
-        blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
-        Yard.Show(board.Level, board.Figure.Radius + board.Offset.Length());
-        Cubes.Show(board.Figure, blockColour);
-        Cubes.Node.Position = board.Offset;
-        Cubes.Node.Zoom = CopiedBlockBox.Node.Zoom = 1;
+        SelectTexture(question.Int("sortingnum"));
+        CreateGame(board);
         ShowTutorialHand();
     }
 
@@ -73,14 +67,27 @@ public sealed class ExRotateProjectionController : TurningGame
 
     protected override void OnFrame() => Cubes.Shade(Touch.Touching ? Touched : Colour.White);
 
+    private void SelectTexture(int sortingNum)
+    {
+        var theme = Themes[sortingNum];
+        Sky.Colour = Colour.Hex(theme.Sky);
+        SetBackgroundColor(Sky.Colour.WithAlpha(Glow));
+        blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
+    }
+
+    private void CreateGame(ExRotateProjectionBoard start)
+    {
+        Yard.Show(start.Level, start.Figure.Radius + start.Offset.Length());
+        Cubes.Show(start.Figure, blockColour);
+        Cubes.Node.Position = start.Offset;
+        Cubes.Node.Zoom = CopiedBlockBox.Node.Zoom = 1;
+    }
+
     private async Task DoAnswer(ExRotateProjectionBoard decided)
     {
-        CopiedBlockBox.Node.SetActive(true);
-        CopiedBlockBox.Show(decided.Figure, blockColour);
-        CopiedBlockBox.Node.Position = decided.Offset;
+        CopyBlocksObject(decided);
         var isRight = decided.Apply(Move.Decide);
-        Run(() => Push(Cubes, Wall.Left, decided));
-        Run(() => Push(CopiedBlockBox, Wall.Right, decided));
+        MoveBlocksBothToXZ(decided);
         await Wait.Seconds(isRight ? WayThrough / Speed : JudgingSeconds);
         if (isRight)
         {
@@ -88,6 +95,19 @@ public sealed class ExRotateProjectionController : TurningGame
             Fennec.Cheer();
         }
         await SubmitAnswer(isRight, null);
+    }
+
+    private void CopyBlocksObject(ExRotateProjectionBoard decided)
+    {
+        CopiedBlockBox.Node.SetActive(true);
+        CopiedBlockBox.Show(decided.Figure, blockColour);
+        CopiedBlockBox.Node.Position = decided.Offset;
+    }
+
+    private void MoveBlocksBothToXZ(ExRotateProjectionBoard decided)
+    {
+        Run(() => Push(Cubes, Wall.Left, decided));
+        Run(() => Push(CopiedBlockBox, Wall.Right, decided));
     }
 
     private async Task Push(FlyingFigure figure, Wall wall, ExRotateProjectionBoard decided)

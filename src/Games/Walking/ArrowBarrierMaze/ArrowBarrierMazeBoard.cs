@@ -13,7 +13,7 @@ public sealed class ArrowBarrierMazeBoard : PadBoard
     private const string StartKey = "b";
 
     private readonly List<string> dirArray;
-    private readonly WaySet[] barriers;
+    private readonly WaySet[] blockDirection;
 
     public ArrowBarrierMazeBoard(JsonMap question)
     {
@@ -21,19 +21,19 @@ public sealed class ArrowBarrierMazeBoard : PadBoard
             throw new FormatException("The maze needs a direction and a barrier for each tile.");
         Grid = CellGrid.Square(directions.Count, 3, 6);
         dirArray = directions;
-        barriers = [.. sides.Select(code => WaySet.Read(code, BarrierMarks))];
+        blockDirection = [.. sides.Select(code => WaySet.Read(code, BarrierMarks))];
         var codes = new CellCodes([.. directions.Chunk(Grid.Columns)]);
-        Player = Start = codes.Last("start", code => code.Contains('b'));
-        Goal = codes.Last("goal", code => code.Contains('g'));
+        CurrentTile = Start = codes.Last("start", code => code.Contains('b'));
+        GoalTile = codes.Last("goal", code => code.Contains('g'));
     }
 
     public CellGrid Grid { get; }
 
     public int Start { get; }
 
-    public int Goal { get; }
+    public int GoalTile { get; }
 
-    public int Player { get; private set; }
+    public int CurrentTile { get; private set; }
 
     /// <summary>The code of the key tile that is in force.</summary>
     public string CurrentKey { get; private set; } = StartKey;
@@ -43,31 +43,31 @@ public sealed class ArrowBarrierMazeBoard : PadBoard
 
     public WaySet Allowed { get; private set; } = WaySet.All;
 
-    public override bool IsSolved => Player == Goal;
+    public override bool IsSolved => CurrentTile == GoalTile;
 
-    public override string Key => $"{Player} {Allowed.Bits}";
+    public override string Key => $"{CurrentTile} {Allowed.Bits}";
 
     public bool IsKey(int tile) => dirArray[tile].AsSpan().ContainsAnyExcept('.');
 
     public WaySet ArrowsOf(int tile) => WaySet.Read(dirArray[tile], ArrowMarks);
 
     /// <returns>True when the tile cannot be left through this side.</returns>
-    public bool CheckingBlock(Direction side, int tile) => barriers[tile].Has(side) || Grid.Next(tile, side) is null;
+    public bool CheckingBlock(Direction side, int tile) => blockDirection[tile].Has(side) || Grid.Next(tile, side) is null;
 
     /// <summary>Start and goal stay where they are.</summary>
     public void SetArrowDirection(int tile, string code) => dirArray[tile] = code;
 
-    public void SetBarDirection(int tile, string code) => barriers[tile] = WaySet.Read(code, BarrierMarks);
+    public void SetBarDirection(int tile, string code) => blockDirection[tile] = WaySet.Read(code, BarrierMarks);
 
     public override bool Apply(Direction move)
     {
-        if (!Allowed.Has(move) || CheckingBlock(move, Player))
+        if (!Allowed.Has(move) || CheckingBlock(move, CurrentTile))
             return false;
-        Player = Grid.Next(Player, move)!.Value;
-        if (IsKey(Player))
+        CurrentTile = Grid.Next(CurrentTile, move)!.Value;
+        if (IsKey(CurrentTile))
         {
-            CurrentKey = dirArray[Player];
-            Allowed = IsFree ? WaySet.All : ArrowsOf(Player);
+            CurrentKey = dirArray[CurrentTile];
+            Allowed = IsFree ? WaySet.All : ArrowsOf(CurrentTile);
         }
         return true;
     }

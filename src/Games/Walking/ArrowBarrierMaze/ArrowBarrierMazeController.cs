@@ -50,22 +50,21 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
         Ground.Colour = colours.Panel;
         MazePictures.Floor(Field, cells, colours);
         Put("nest", cells.At(Board.Start));
-        foreach (var tile in Board.Grid.Cells.Where(tile => Board.ArrowsOf(tile).Count > 0))
-            WayMarks.Lay(Put("plate", cells.At(tile)), Art("mark"), Board.ArrowsOf(tile));
-        AddBarriers(colours.Wall);
-        goal = MazePictures.Goal(Field, Art("pearl"), cells.At(Board.Goal));
+        GenerateArrowForTiles();
+        GenerateBarrierForTiles(colours.Wall);
+        goal = MazePictures.Goal(Field, Art("pearl"), cells.At(Board.GoalTile));
         player = ArrowBarrierMazePlayer.Create(Field);
         Fit(cells);
     }
 
     protected override void ShowBoard()
     {
-        player.Place(cells.At(Board.Player));
+        player.Place(cells.At(Board.CurrentTile));
         player.Face(Direction.Down);
         PlayerHitNewKey();
     }
 
-    protected override bool Ignores(Direction way) => !Board.Allowed.Has(way) || Board.CheckingBlock(way, Board.Player);
+    protected override bool Ignores(Direction way) => !Board.Allowed.Has(way) || Board.CheckingBlock(way, Board.CurrentTile);
 
     /// <summary>Who takes back a step onto the start keeps the freedom that it gave.</summary>
     protected override void Remember(ArrowBarrierMazeBoard before) => base.Remember(Board.IsFree ? before.Freed() : before);
@@ -73,14 +72,8 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
     protected override async Task Animate(ArrowBarrierMazeBoard before, Direction way)
     {
         Play("walk");
-        await player.Walk(way, cells.At(Board.Player), StepSeconds).Ease(Ease.Linear);
-        if (!Board.IsKey(Board.Player))
-            return;
-        PlayerHitNewKey();
-        if (Board.IsFree || Board.IsSolved)
-            return;
-        Play("cursor");
-        player.Flash();
+        await player.Walk(way, cells.At(Board.CurrentTile), StepSeconds).Ease(Ease.Linear);
+        CheckKey();
     }
 
     protected override Task Celebrate()
@@ -96,8 +89,14 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
 
     private Node Put(string art, Vector2 at) => Make.Picture(Field, Art(art), art, new Vector2(cells.Cell), at).Node;
 
+    private void GenerateArrowForTiles()
+    {
+        foreach (var tile in Board.Grid.Cells.Where(tile => Board.ArrowsOf(tile).Count > 0))
+            WayMarks.Lay(Put("plate", cells.At(tile)), Art("mark"), Board.ArrowsOf(tile));
+    }
+
     /// <summary>Two barriers back to back are a wall. A single one is a current that lets the walker in and not out.</summary>
-    private void AddBarriers(Colour colour)
+    private void GenerateBarrierForTiles(Colour colour)
     {
         List<(int Cell, Direction Side)> walls = [];
         foreach (var tile in Board.Grid.Cells)
@@ -111,6 +110,17 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
                 Put("current", cells.Side(tile, side)).Angle = side.Opposite().Degrees();
         }
         MazePictures.Walls(Field, cells, walls, colour);
+    }
+
+    private void CheckKey()
+    {
+        if (!Board.IsKey(Board.CurrentTile))
+            return;
+        PlayerHitNewKey();
+        if (Board.IsFree || Board.IsSolved)
+            return;
+        Play("cursor");
+        player.Flash();
     }
 
     private void PlayerHitNewKey()

@@ -12,24 +12,24 @@ public sealed class ArrowMazeBoard : PadBoard
     {
         Codes = new CellCodes(CellCodes.RowLists(question, "maze").ConvertAll(row => row.ToArray()));
         openSides = [.. Grid.Cells.Select(cell => WaySet.Read(Codes[cell], Pointers))];
-        Player = First('s', "start");
-        Goal = First('g', "goal");
+        CurrentTile = First('s', "start");
+        GoalTile = First('g', "goal");
     }
 
     public CellCodes Codes { get; }
 
     public CellGrid Grid => Codes.Grid;
 
-    public int Goal { get; }
+    public int GoalTile { get; }
 
-    public int Player { get; private set; }
+    public int CurrentTile { get; private set; }
 
     /// <summary>Where the car looked when it arrived; an undo brings that back.</summary>
     public Direction Facing { get; private set; } = Direction.Right;
 
-    public override bool IsSolved => Player == Goal;
+    public override bool IsSolved => CurrentTile == GoalTile;
 
-    public override string Key => $"{Player}";
+    public override string Key => $"{CurrentTile}";
 
     /// <summary>Each street once, by the crossing left of it or above it.</summary>
     public IEnumerable<(int Cell, Direction Side)> Links =>
@@ -49,9 +49,9 @@ public sealed class ArrowMazeBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (CheckingBlock(move, Player) || Grid.Next(Player, move) is not { } next)
+        if (CheckingBlock(move, CurrentTile) || Grid.Next(CurrentTile, move) is not { } next)
             return false;
-        (Player, Facing) = (next, move);
+        (CurrentTile, Facing) = (next, move);
         return true;
     }
 

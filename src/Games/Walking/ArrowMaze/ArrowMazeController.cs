@@ -77,7 +77,7 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         }
         foreach (var (cell, side) in Board.Links)
             Put("arrow", new Vector2(0.8f * Square), cells.Side(cell, side)).Angle = Board.ArrowOf(cell, side).Degrees();
-        goal = MazePictures.Goal(Field, Art("thief_0"), cells.At(Board.Goal), FigureSize * 1.1f);
+        goal = MazePictures.Goal(Field, Art("thief_0"), cells.At(Board.GoalTile), FigureSize * 1.1f);
         player = MazeWalker.Create<ArrowMazePlayer>(Field, "car", FigureSize);
         player.SwitchOnLight();
         player.Node.Zoom = goal.Node.Parent!.Zoom = 0;
@@ -86,14 +86,14 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 
     protected override void ShowBoard()
     {
-        player.Place(cells.At(Board.Player));
+        player.Place(cells.At(Board.CurrentTile));
         player.Face(Board.Facing);
     }
 
     protected override Task Animate(ArrowMazeBoard before, Direction way)
     {
         Play("car_boon");
-        return player.Move(way, cells.At(Board.Player));
+        return player.Move(way, cells.At(Board.CurrentTile));
     }
 
     protected override Task Bump(Direction way)
@@ -136,6 +136,12 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         await Wait.Until(() => !firstAnim);
         // The car has been put on the start by then.
         await Wait.EndOfFrame();
+        GoalPreStartAnim();
+        await Rise(player.Node);
+    }
+
+    private void GoalPreStartAnim()
+    {
         thiefSequence = Tween
             .Sequence(goal)
             .Call(ShowFrame("thief_0"))
@@ -144,7 +150,6 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
             .Wait(ThiefFrameSeconds)
             .Loop();
         Rise(goal.Node.Parent!);
-        await Rise(player.Node);
     }
 
     private Action ShowFrame(string name)

@@ -31,8 +31,7 @@ public sealed class CrocodileBoard : PadBoard
         Goal = Codes.Last("goal", code => code.Contains('G'));
         crocFacingTile = new int?[Grid.Count];
         foreach (var crocodile in Grid.Cells.Where(HasCroc))
-        foreach (var cell in WatchLine(crocodile))
-            crocFacingTile[cell] = crocodile;
+            AddDangerToTiles(crocodile);
     }
 
     public CellCodes Codes { get; }
@@ -77,6 +76,12 @@ public sealed class CrocodileBoard : PadBoard
             return false;
         Player = next;
         return true;
+    }
+
+    private void AddDangerToTiles(int crocodile)
+    {
+        foreach (var cell in WatchLine(crocodile))
+            crocFacingTile[cell] = crocodile;
     }
 
     /// <summary>Here "|" is a cell's left side; <see cref="EdgeWalls"/> wants it in the cell left of the wall.</summary>

@@ -17,7 +17,7 @@ public sealed class WaterBeam : Component
     private static readonly float[] Speeds = [8, 6, 4, 2];
 
     private Node beam = null!;
-    private Node[] streaks = [];
+    private Node[] beamTransforms = [];
     private Image splash = null!;
     private float length;
 
@@ -48,8 +48,8 @@ public sealed class WaterBeam : Component
 
     protected override void OnFixedStep()
     {
-        for (var i = 0; i < streaks.Length; i++)
-            streaks[i].X = streaks[i].X >= 2 * HalfLength ? 0 : streaks[i].X + Speeds[i];
+        for (var i = 0; i < beamTransforms.Length; i++)
+            beamTransforms[i].X = beamTransforms[i].X >= 2 * HalfLength ? 0 : beamTransforms[i].X + Speeds[i];
     }
 
     private void AddPictures()
@@ -57,7 +57,7 @@ public sealed class WaterBeam : Component
         beam = Make.Box(Node, "jet", Vector2.Zero);
         beam.Scale = new Vector3(0, 1, 1);
         Make.Picture(beam, GameArt.Get(this, "beam"), "water", new Vector2(2 * HalfLength, Width), new Vector2(HalfLength, 0));
-        streaks =
+        beamTransforms =
         [
             .. Speeds.Select(
                 (speed, i) =>

@@ -46,8 +46,7 @@ public sealed class XRayMachine : Component
 
     public void Open(bool isFloorA)
     {
-        floorA.SetActive(isFloorA);
-        floorB.SetActive(!isFloorA);
+        ToggleFloors(isFloorA);
         Node.KillTweens();
         Node.SetActive(true);
         Node.ScaleYTo(1, OpenSeconds).From(0);
@@ -57,5 +56,11 @@ public sealed class XRayMachine : Component
     {
         Node.KillTweens();
         Node.ScaleYTo(0, OpenSeconds).OnComplete(() => Node.SetActive(false));
+    }
+
+    private void ToggleFloors(bool isFloorA)
+    {
+        floorA.SetActive(isFloorA);
+        floorB.SetActive(!isFloorA);
     }
 }

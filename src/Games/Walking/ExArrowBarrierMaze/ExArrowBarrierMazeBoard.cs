@@ -17,26 +17,26 @@ public sealed class ExArrowBarrierMazeBoard : PadBoard
         codes = CellCodes.ByCommas(question.Texts("maze"));
         arrows = [.. Grid.Cells.Select(cell => WaySet.Read(codes[cell], Pointers))];
         Walls = new EdgeWalls(codes);
-        Player = codes.Last("start", code => code.Contains('s'));
-        Goal = codes.Last("goal", code => code.Contains('g'));
+        CurrentTile = codes.Last("start", code => code.Contains('s'));
+        GoalTile = codes.Last("goal", code => code.Contains('g'));
     }
 
     public CellGrid Grid => codes.Grid;
 
     public EdgeWalls Walls { get; }
 
-    public int Goal { get; }
+    public int GoalTile { get; }
 
-    public int Player { get; private set; }
+    public int CurrentTile { get; private set; }
 
     public WaySet HoldArrow { get; private set; } = WaySet.All;
 
     /// <summary>The walker has not been on an arrow tile yet.</summary>
     public bool IsDefaultHead { get; private set; } = true;
 
-    public override bool IsSolved => Player == Goal;
+    public override bool IsSolved => CurrentTile == GoalTile;
 
-    public override string Key => $"{Player} {HoldArrow.Bits}";
+    public override string Key => $"{CurrentTile} {HoldArrow.Bits}";
 
     public WaySet GetArrowInTile(int cell) => arrows[cell];
 
@@ -46,9 +46,9 @@ public sealed class ExArrowBarrierMazeBoard : PadBoard
 
     public override bool Apply(Direction move)
     {
-        if (!HoldArrow.Has(move) || Walls.Through(Player, move) is not { } next)
+        if (!HoldArrow.Has(move) || Walls.Through(CurrentTile, move) is not { } next)
             return false;
-        Player = next;
+        CurrentTile = next;
         if (CheckIsArrow(next))
             (HoldArrow, IsDefaultHead) = (arrows[next], false);
         else if (CheckIsRotation(next))

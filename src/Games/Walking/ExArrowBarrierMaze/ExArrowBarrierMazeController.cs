@@ -39,14 +39,14 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
                 Put("whirl", cell).TurnBy(-360, WhirlSeconds).Ease(Ease.Linear).Loop();
         }
         MazePictures.Walls(Field, cells, Board.Walls.All, colours.Wall);
-        goal = MazePictures.Goal(Field, Art("crown"), cells.At(Board.Goal));
+        goal = MazePictures.Goal(Field, Art("crown"), cells.At(Board.GoalTile));
         player = ExArrowBarrierMazePlayer.Create(Field);
         Fit(cells);
     }
 
     protected override void ShowBoard()
     {
-        player.Place(cells.At(Board.Player));
+        player.Place(cells.At(Board.CurrentTile));
         player.ShowHead(Worn);
         AllowPads(Board.HoldArrow);
     }
@@ -58,7 +58,7 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
     protected override async Task Animate(ExArrowBarrierMazeBoard before, Direction way)
     {
         Play("walk");
-        await player.Step(way, cells.At(Board.Player));
+        await player.Step(way, cells.At(Board.CurrentTile));
         if (!Board.IsSolved)
             await CheckSymbolInTile();
     }
@@ -79,13 +79,13 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
 
     private async Task CheckSymbolInTile()
     {
-        if (Board.CheckIsArrow(Board.Player))
+        if (Board.CheckIsArrow(Board.CurrentTile))
         {
             Play("cursor");
             player.ShowHead(Worn);
             player.Flash();
         }
-        else if (Board.CheckIsRotation(Board.Player))
+        else if (Board.CheckIsRotation(Board.CurrentTile))
         {
             Play("rotate");
             AllowPads(default);

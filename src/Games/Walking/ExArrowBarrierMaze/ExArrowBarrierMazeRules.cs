@@ -19,7 +19,7 @@ public sealed class ExArrowBarrierMazeRules : BoardRules<Direction>
     {
         var board = Read(question);
         var isPlain =
-            number >= DetoursFrom && board.Walls.Steps(board.Player, cell => cell == board.Goal) == solution.Moves.Count;
+            number >= DetoursFrom && board.Walls.Steps(board.CurrentTile, cell => cell == board.GoalTile) == solution.Moves.Count;
         var shortcuts = base.Shortcuts(question, solution, number);
         return isPlain ? shortcuts.Append("is no longer for its arrows") : shortcuts;
     }

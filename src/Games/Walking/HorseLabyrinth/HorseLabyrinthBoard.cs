@@ -37,7 +37,7 @@ public sealed class HorseLabyrinthBoard : Board<TilePosition>
         var side = (int)Math.Sqrt(all.Length);
         Grid = CellGrid.Square(side * side, SmallestSide, LargestSide);
         codes = new CellCodes([.. all.Take(Grid.Count).Chunk(side)]);
-        Horse = PositionOf(codes.Last("start", code => code == "s"));
+        HorsePosition = PositionOf(codes.Last("start", code => code == "s"));
         Carrot = PositionOf(codes.Last("goal", code => code == "g"));
     }
 
@@ -45,13 +45,13 @@ public sealed class HorseLabyrinthBoard : Board<TilePosition>
 
     public IEnumerable<TilePosition> Cells => Grid.Cells.Select(PositionOf);
 
-    public TilePosition Horse { get; private set; }
+    public TilePosition HorsePosition { get; private set; }
 
     public TilePosition Carrot { get; }
 
-    public override bool IsSolved => Horse == Carrot;
+    public override bool IsSolved => HorsePosition == Carrot;
 
-    public override string Key => $"{Horse} {fallen}";
+    public override string Key => $"{HorsePosition} {fallen}";
 
     public CellType TypeOf(TilePosition cell)
     {
@@ -59,20 +59,20 @@ public sealed class HorseLabyrinthBoard : Board<TilePosition>
             return CellType.None;
         if (cell == Carrot)
             return CellType.Carrot;
-        if (cell == Horse)
+        if (cell == HorsePosition)
             return CellType.Horse;
         return fallen.Has(cell.Cell) ? CellType.Fall : CellType.Default;
     }
 
     public override IEnumerable<TilePosition> Moves() =>
-        Jumps.Select(jump => new TilePosition(Horse.X + jump.Columns, Horse.Y + jump.Rows)).Where(CanPut);
+        Jumps.Select(jump => new TilePosition(HorsePosition.X + jump.Columns, HorsePosition.Y + jump.Rows)).Where(CanPut);
 
     public override bool Apply(TilePosition move)
     {
-        if (!Jumps.Contains((move.Y - Horse.Y, move.X - Horse.X)) || !CanPut(move))
+        if (!Jumps.Contains((move.Y - HorsePosition.Y, move.X - HorsePosition.X)) || !CanPut(move))
             return false;
-        fallen = fallen.With(Horse.Cell);
-        Horse = move;
+        fallen = fallen.With(HorsePosition.Cell);
+        HorsePosition = move;
         return true;
     }
 

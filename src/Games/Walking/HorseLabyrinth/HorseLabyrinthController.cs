@@ -34,8 +34,8 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
     {
         foreach (var (position, cell) in cells)
             cell.SetType(Board.TypeOf(position));
-        horseManager.SetHorse(cells[Board.Horse].Node.Anchored);
-        Mark(Board.Moves());
+        horseManager.SetHorse(cells[Board.HorsePosition].Node.Anchored);
+        ObserveCells(Board.Moves());
     }
 
     protected override IEnumerable<Gesture> Gestures(TilePosition target) => [Gesture.Tap(cells[target].Node.CanvasCentre)];
@@ -44,14 +44,14 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
 
     protected override async Task Animate(HorseLabyrinthBoard before, TilePosition target)
     {
-        Mark([]);
+        ObserveCells([]);
         Play("jump");
         await horseManager.MoveHorse(cells[target].Node.Anchored);
         if (Board.IsSolved)
             return;
-        cells[before.Horse].SinkCell(() => Play("sink"));
+        cells[before.HorsePosition].SinkCell(() => Play("sink"));
         cells[target].SetType(CellType.Horse);
-        Mark(Board.Moves());
+        ObserveCells(Board.Moves());
     }
 
     protected override Task Celebrate()
@@ -62,7 +62,7 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
         return Task.CompletedTask;
     }
 
-    private void Mark(IEnumerable<TilePosition> targets)
+    private void ObserveCells(IEnumerable<TilePosition> targets)
     {
         var marked = targets.ToHashSet();
         foreach (var (position, cell) in cells)

@@ -66,10 +66,7 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         Play("walk");
         await playerController.Move(way, PlayerPlace);
         playerController.PlayIdleAnimation(Board.BatteryCount);
-        if (!Board.IsCharging)
-            return;
-        Play("charge");
-        playerController.PlayChargeAnimation();
+        ChargeIfCan();
     }
 
     protected override async Task LeaveDeadEnd()
@@ -88,6 +85,14 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         playerController.Pose("proud");
         panelControllerDict[Board.GoalPos].GoalAnimation(playerController.Node);
         return Task.CompletedTask;
+    }
+
+    private void ChargeIfCan()
+    {
+        if (!Board.IsCharging)
+            return;
+        Play("charge");
+        playerController.PlayChargeAnimation();
     }
 
     private void MakePath(Vector2 from, Vector2 to)

@@ -8,7 +8,7 @@ public sealed class HungrymazeGridElement : Component
         DescentSeconds = 0.2f,
         LaunchSeconds = 1;
 
-    private Node? flag;
+    private Node? goalFragRect;
 
     public void SetValues(Status status)
     {
@@ -17,8 +17,8 @@ public sealed class HungrymazeGridElement : Component
         Make.Picture(Node, GameArt.Get(this, $"panel_{status}".ToLowerInvariant()), "panel", Node.Size * 0.8f);
         if (status != Status.Goal)
             return;
-        flag = Make.Picture(Node, GameArt.Get(this, "flag"), "flag", Node.Size * 0.7f, new Vector2(14, 56)).Node;
-        flag.Rock(3, 0.9f);
+        goalFragRect = Make.Picture(Node, GameArt.Get(this, "flag"), "flag", Node.Size * 0.7f, new Vector2(14, 56)).Node;
+        goalFragRect.Rock(3, 0.9f);
     }
 
     public Tween StartAnimation(Node player)
@@ -35,7 +35,7 @@ public sealed class HungrymazeGridElement : Component
 
     public void GoalAnimation(Node player)
     {
-        flag?.SetActive(false);
+        goalFragRect?.SetActive(false);
         Effects.Stars(Node);
         ShowBeam(width: 1).ScaleXTo(0, LaunchSeconds).Ease(Ease.Linear);
         player.MoveYTo(player.Y + BeamHeight, LaunchSeconds).Ease(Ease.Linear);

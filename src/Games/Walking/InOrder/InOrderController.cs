@@ -58,16 +58,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         mazePieces[before.Player].Sink();
         player.Turn(way);
         await player.Hop(pond.At(Board.Player), StepSeconds);
-        mazePieces[Board.Player].Bob();
-        if (Board.IsSolved)
-            return;
-        if (Board.CurrentKeyNum != before.CurrentKeyNum)
-        {
-            Play(Board.IsGoalOpen ? "unlock" : "key");
-            mazePieces[Board.Player].GiveKey();
-            ShowWhatIsNext();
-        }
-        Free();
+        OnMoveComplete(tookKey: Board.CurrentKeyNum != before.CurrentKeyNum);
     }
 
     protected override async Task Bump(Direction way)
@@ -87,6 +78,20 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
         mazePieces[Board.Goal].Show(isSunk: false, isEmptied: true);
         player.Cheer();
         return Task.CompletedTask;
+    }
+
+    private void OnMoveComplete(bool tookKey)
+    {
+        mazePieces[Board.Player].Bob();
+        if (Board.IsSolved)
+            return;
+        if (tookKey)
+        {
+            Play(Board.IsGoalOpen ? "unlock" : "key");
+            mazePieces[Board.Player].GiveKey();
+            ShowWhatIsNext();
+        }
+        Free();
     }
 
     private void ShowWhatIsNext()

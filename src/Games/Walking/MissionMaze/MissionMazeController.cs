@@ -54,9 +54,7 @@ public sealed class MissionMazeController : ChoiceGame
             throw new FormatException("The mouse ends on no cheese.");
         CreateField();
         CreateCards();
-        mouse = new Node("mouse", Field).Add<MouseController>();
-        mouse.SetStartPosition(cells.At(board.Start));
-        mouse.ChangeMouseRotation(board.FirstDirection);
+        CreateMouse();
     }
 
     protected override async Task Reveal(string answer)
@@ -117,6 +115,13 @@ public sealed class MissionMazeController : ChoiceGame
             instructions.Add(Make.Box(row, $"{index}", new Vector2(CardStep - 12), at).Add<InstructionHandler>());
             instructions[index].SetType(instruction, index + 1);
         }
+    }
+
+    private void CreateMouse()
+    {
+        mouse = new Node("mouse", Field).Add<MouseController>();
+        mouse.SetStartPosition(cells.At(board.Start));
+        mouse.ChangeMouseRotation(board.FirstDirection);
     }
 
     /// <summary>Only the first tap is judged; during the run later ones still move the mark.</summary>

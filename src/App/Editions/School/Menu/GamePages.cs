@@ -3,7 +3,8 @@ namespace Brelvox.UI.School;
 /// <summary>The pages of tiles side by side, each as wide as the screen. A swipe, the wheel and the arrow keys ask for the next one.</summary>
 public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWheel
 {
-    private const int Columns = 4;
+    private const int Columns = 4,
+        TilesInFrame = 2;
     private const float SlideTime = 0.4f,
         Height = 770,
         RowGap = 14,
@@ -39,12 +40,12 @@ public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWh
     {
         // Only what can come into view is switched on, so that a long jump paints no thumbnails on its way.
         foreach (var place in Enumerable.Range(0, gameGridRect.Children.Count))
-            if (place == index || (Math.Abs(place - index) > 1 && place != Index))
+            if (Math.Abs(place - index) > 1 && place != Index)
                 foreach (var tile in TilesOf(place))
-                    tile.SetActive(place == index);
+                    tile.SetActive(false);
         Index = index;
         StopAllRoutines();
-        Run(WakeNeighbours);
+        Run(() => WakeTiles(slides ? TilesInFrame : int.MaxValue));
         gameGridRect.KillTweens();
         if (slides)
             Slide();
@@ -104,13 +105,20 @@ public sealed class GamePages : Component, IDragBegin, IDragWhole, IDragEnd, IWh
 
     private IReadOnlyList<Node> TilesOf(int page) => gameGridRect.Children.ElementAtOrDefault(page)?.Children ?? [];
 
-    /// <summary>One tile a frame: painting eight thumbnails at once would make the slide stumble.</summary>
-    private async Task WakeNeighbours()
+    /// <summary>First the page that comes, then its neighbours. Painting eight thumbnails at once would make the slide stumble.</summary>
+    private async Task WakeTiles(int inFrame)
     {
-        foreach (var tile in TilesOf(Index + 1).Concat(TilesOf(Index - 1)).Where(tile => !tile.ActiveSelf))
+        await Wake(TilesOf(Index), inFrame);
+        await Wake([.. TilesOf(Index + 1), .. TilesOf(Index - 1)], inFrame: 1);
+    }
+
+    private static async Task Wake(IEnumerable<Node> tiles, int inFrame)
+    {
+        foreach (var some in tiles.Where(tile => !tile.ActiveSelf).Chunk(inFrame))
         {
+            foreach (var tile in some)
+                tile.SetActive(true);
             await Wait.Frame();
-            tile.SetActive(true);
         }
     }
 

@@ -19,18 +19,24 @@ public sealed class SchoolStartPre : Component
         scenes.Replace(SceneName.SCHOOL_START, true);
     }
 
+    /// <summary>The empty yard and the game's name, in the class's language.</summary>
+    internal static void BuildFirstPicture(Node parent)
+    {
+        LocalText.Language = LocalText.LanguageOfThisRun ?? "Japanese";
+        Schoolyard.Sky(parent);
+        Scenery.Ground(parent, Schoolyard.Art("yard"));
+        Schoolyard.Logo(parent);
+    }
+
     protected override void OnCreated()
     {
-        // Before any text is looked up, those of the veils too.
-        LocalText.Language = LocalText.LanguageOfThisRun ?? "Japanese";
+        // It settles the language, so it comes before any text is looked up, those of the veils too.
+        BuildFirstPicture(Node);
         SchoolVersion.Version = Edition.Chosen ?? AppVersion.JapanClassroom;
         AudioManager.Instance?.StopBGM();
         BackKey.Set(null);
         SceneLoader.Instance.HideAllLoading();
         SceneLoader.Instance.ClearPreviousSceneList();
-        Schoolyard.Sky(Node);
-        Scenery.Ground(Node, Schoolyard.Art("yard"));
-        Schoolyard.Logo(Node);
         objectMiniLoading = Scenery.MiniLoading(Node);
     }
 

@@ -5,8 +5,8 @@ using Games.Kit;
 
 namespace Brelvox.Questions.Play;
 
-/// <summary>What can be asked of a game that has no solver: it is built, and bears random taps and drags. A match comes to its end without a point.</summary>
-internal static class UnscoredTest
+/// <summary>What can be asked of a game for two: it bears random taps and drags, and a match comes to its end without a point.</summary>
+internal static class MatchTest
 {
     public static List<string> Run(GameRules rules)
     {
@@ -14,13 +14,13 @@ internal static class UnscoredTest
         var player = new TestPlayer(rules.Qtype, questions, Stage.normal);
         player.Scribble(3000, seed: 7);
         player.End();
-        var faults = player.Faults.ToList();
-        if (rules.Kind == GameKind.TwoPlayers)
-            faults.AddRange([
-                .. PlayMatch(rules, questions[0]),
-                .. PlayMatch(rules, questions[^1]),
-                .. PreviewTest.Run(rules.Qtype),
-            ]);
+        List<string> faults =
+        [
+            .. player.Faults,
+            .. PlayMatch(rules, questions[0]),
+            .. PlayMatch(rules, questions[^1]),
+            .. PreviewTest.Run(rules.Qtype),
+        ];
         return [.. faults.Distinct()];
     }
 
