@@ -30,7 +30,7 @@ public sealed class CoinMazeBattleTests
         foreach (var step in steps)
             if (board.Step(PlayerIndex.Player1, "DLUR".IndexOf(step)))
                 board.Arrive(PlayerIndex.Player1);
-        Assert.Equal((rule, tile, coinsLeft), (rule, board.TileOf(PlayerIndex.Player1), board.Coins.Count));
+        Assert.Equal((rule, tile, coinsLeft), (rule, board.PlayerCurrentTile(PlayerIndex.Player1), board.Coins.Count));
     }
 
     [Fact]

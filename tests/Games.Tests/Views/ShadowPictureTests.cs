@@ -59,7 +59,7 @@ public class ShadowPictureTests
         using var play = Start(sliders);
         Assert.Equal(
             (horizontal, vertical),
-            (play.Game.Theatre.Sliders.Horizontal.IsActive, play.Game.Theatre.Sliders.Vertical.IsActive)
+            (play.Game.Theatre.Sliders.HorizontalSlider.IsActive, play.Game.Theatre.Sliders.VerticalSlider.IsActive)
         );
     }
 
@@ -71,7 +71,7 @@ public class ShadowPictureTests
         using var play = Start("both");
         var way = new Vector2(right, up);
         var figure = play.Game.Theatre.Shadow.Figure;
-        Pull(play, right == 1 ? play.Game.Theatre.Sliders.Horizontal : play.Game.Theatre.Sliders.Vertical, way);
+        Pull(play, right == 1 ? play.Game.Theatre.Sliders.HorizontalSlider : play.Game.Theatre.Sliders.VerticalSlider, way);
         Assert.True(Vector2.Dot(Vector2.Normalize(play.Seen(figure, -Vector3.UnitZ) - play.Seen(figure)), way) > 0.99f);
         play.Wait(0.6f);
         Assert.True(Vector2.Distance(play.Seen(figure, -Vector3.UnitZ), play.Seen(figure)) < 0.1f);
@@ -95,7 +95,7 @@ public class ShadowPictureTests
         for (var frame = 0; frame < 150; frame++)
         {
             player.Steps(1);
-            if (((ShadowPictureController)player.Game).AnswerBoxes[0].Figure.Get<MeshView>()!.Mesh is { } mesh)
+            if (((ShadowPictureController)player.Game).AnswerParents[0].Figure.Get<MeshView>()!.Mesh is { } mesh)
                 meshes.Add(mesh);
         }
         player.End();

@@ -46,14 +46,7 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
         var stage = Board.Stage;
         var figureWidth = 0.36f + 0.1f * stage.Masu;
         Space = Make.Space(Field, Screen.Panel.Size - new Vector2(40), default, default);
-        stageParent = new Node("Stage", Space.Node);
-        RodCube.Build(stageParent, stage);
-        var center = new Node("center", stageParent) { Position = stage.Center };
-        var stageGoal = new Node("goal", stageParent)
-        {
-            Position = stage.Rods.Contains(stage.Goal) ? stage.Goal.Middle : stage.Center,
-        };
-        stageGoal.Add<Sticker>().Show(Art("flower"), figureWidth);
+        var center = GenerateStage(stage, figureWidth);
         player = new Node("player", Space.Node).Add<LadybugMazePlayer>();
         player.Show(Art("ladybug_point"), figureWidth);
         mainCamera = Space.Node.Add(new CubeCamera(Space, center));
@@ -95,6 +88,20 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
         Play("bloom");
         player.GoalAnimation();
         return Task.CompletedTask;
+    }
+
+    /// <summary>The rods with the flower on its own.</summary>
+    /// <returns>The middle of the cube.</returns>
+    private Node GenerateStage(RodStage stage, float figureWidth)
+    {
+        stageParent = new Node("Stage", Space.Node);
+        RodCube.Build(stageParent, stage);
+        var stageGoal = new Node("goal", stageParent)
+        {
+            Position = stage.Rods.Contains(stage.Goal) ? stage.Goal.Middle : stage.Center,
+        };
+        stageGoal.Add<Sticker>().Show(Art("flower"), figureWidth);
+        return new Node("center", stageParent) { Position = stage.Center };
     }
 
     private void ShowEdited(RodStage stage)

@@ -36,7 +36,7 @@ public abstract class CarrierBird : Component
         Flipbook
             .Create(Node, walkerSize, new Vector2(0, -walkerSize / 10))
             .Loop(FrameSeconds, "bird_0", "bird_1", "bird_2", "bird_1");
-        Become(State.OnlyBird);
+        StartOnlyBirdAnimation();
     }
 
     /// <summary>A flight that is cut off takes its song with it.</summary>
@@ -51,13 +51,13 @@ public abstract class CarrierBird : Component
         singingIn.PlayAudioLoop(GameSounds.Get(singingIn, "bird"));
         Node.Anchored = idlePos with { X = from.X };
         await FlyTo(from, seconds.Down);
-        Become(State.WithPlayer);
+        StartBirdAndPlayerAnimation();
         walker.Group().Alpha = 0;
         await FlyTo(to with { X = from.X }, seconds.Leg);
         if (MathF.Abs(from.X - to.X) > 1)
             await FlyTo(to, seconds.Leg);
         await Wait.Seconds(PauseSeconds);
-        Become(State.OnlyBird);
+        StartOnlyBirdAnimation();
         walker.Group().Alpha = 1;
     }
 
@@ -65,10 +65,16 @@ public abstract class CarrierBird : Component
 
     private Tween FlyTo(Vector2 place, float seconds) => flight = Node.AnchoredTo(place, seconds).Ease(Ease.Linear);
 
-    private void Become(State next)
+    private void StartOnlyBirdAnimation()
     {
-        state = next;
-        passenger.Node.SetActive(next == State.WithPlayer);
+        state = State.OnlyBird;
+        passenger.Node.SetActive(false);
+    }
+
+    private void StartBirdAndPlayerAnimation()
+    {
+        state = State.WithPlayer;
+        passenger.Node.SetActive(true);
     }
 
     private void FallSilent()

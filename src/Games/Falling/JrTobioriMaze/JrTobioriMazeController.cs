@@ -24,14 +24,7 @@ public sealed class JrTobioriMazeController : TwoPadGame<JrTobioriMazeBoard>
         Field.Y = -Field.Parent!.Size.Y / 2 + (size.Y / 2 + floorHeight / 2) * Field.Zoom;
         CreateMaze();
         CreateGoal();
-        player = Make.Box(Field, "player", new Vector2(JrTobioriMazePlayer.Size)).Add<JrTobioriMazePlayer>();
-        bird = new Node("bird", Field).Add<JrTobioriMazeBird>();
-        var top = (Field.Parent.Size.Y / 2 - Field.Y) / Field.Zoom;
-        var farSide = At(Board.startPos).X > 0 ? -1 : 1;
-        bird.Initialize(
-            new Vector2(farSide * (size.X - tileWidth) / 2, top - JrTobioriMazePlayer.Size),
-            JrTobioriMazePlayer.Size
-        );
+        CreatePlayerAndBird(size.X);
     }
 
     protected override void ShowBoard() => player.SetPos(At(Board.playerPos));
@@ -93,5 +86,15 @@ public sealed class JrTobioriMazeController : TwoPadGame<JrTobioriMazeBoard>
             .Node.ScaleTo(1.08f, 0.7f)
             .Ease(Ease.InOutSine)
             .Loop(Loops.Yoyo);
+    }
+
+    /// <summary>The bird waits in the sky, on the other side than the start.</summary>
+    private void CreatePlayerAndBird(float width)
+    {
+        player = Make.Box(Field, "player", new Vector2(JrTobioriMazePlayer.Size)).Add<JrTobioriMazePlayer>();
+        bird = new Node("bird", Field).Add<JrTobioriMazeBird>();
+        var top = (Field.Parent!.Size.Y / 2 - Field.Y) / Field.Zoom;
+        var farSide = At(Board.startPos).X > 0 ? -1 : 1;
+        bird.Initialize(new Vector2(farSide * (width - tileWidth) / 2, top - JrTobioriMazePlayer.Size), JrTobioriMazePlayer.Size);
     }
 }

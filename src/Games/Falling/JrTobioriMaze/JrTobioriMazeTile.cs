@@ -22,11 +22,17 @@ public static class JrTobioriMazeTile
             at - new Vector2(0, Step.Y / 2)
         );
 
-    /// <summary>The wall to the right of a cell, with the corner pieces that join it to the floors or round it off.</summary>
+    /// <summary>The wall to the right of a cell.</summary>
     public static void AddWall(Node parent, JrTobioriMazeBoard board, int pos, Vector2 at, Func<string, Picture> art)
     {
         var side = at + new Vector2(tileWidth / 2, 0);
         Make.Picture(parent, art("wall"), "wall", new Vector2(floorHeight, tileHeight + 20), side);
+        ActiveCorner(parent, board, pos, side, art);
+    }
+
+    /// <summary>Joins a wall to the floors at its ends, or rounds it off.</summary>
+    private static void ActiveCorner(Node parent, JrTobioriMazeBoard board, int pos, Vector2 side, Func<string, Picture> art)
+    {
         bool HasFloor(int? cell) => cell is { } known && board.Has(known, Type.DownWall);
         if (
             board.Grid.Next(pos, Direction.Up) is { } above

@@ -23,12 +23,7 @@ public sealed class PeachHunterGoal : Component
         shine = new Node("shine", Node) { Y = Size / 2 };
         var background = Make.Picture(shine, GameArt.Get(this, "glow"), "background", new Vector2(Size * 1.6f));
         background.Node.TurnBy(360, 5).Ease(Ease.Linear).Loop();
-        foreach (var (index, place) in StarPlaces.Index())
-        {
-            var star = Make.Picture(shine, "icons/star", new Vector2(70), place).Node;
-            star.Zoom = SmallStar;
-            star.ScaleTo(1, 0.3f).Ease(Ease.Linear).Delay(index * 0.1f).Loop(Loops.Yoyo);
-        }
+        StarAnimation();
         image = Flipbook.Create(Node, Size);
         image.Show("peach_0");
         image.Node.AnchoredYTo(Size / 10, 1).Ease(Ease.Linear).Loop(Loops.Yoyo);
@@ -50,5 +45,16 @@ public sealed class PeachHunterGoal : Component
                 Effects.Stars(image.Node);
             }
         );
+    }
+
+    /// <summary>The stars twinkle, each a little after the one before.</summary>
+    private void StarAnimation()
+    {
+        foreach (var (index, place) in StarPlaces.Index())
+        {
+            var star = Make.Picture(shine, "icons/star", new Vector2(70), place).Node;
+            star.Zoom = SmallStar;
+            star.ScaleTo(1, 0.3f).Ease(Ease.Linear).Delay(index * 0.1f).Loop(Loops.Yoyo);
+        }
     }
 }

@@ -67,7 +67,7 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
         await Wait.Seconds(JoySeconds);
     }
 
-    protected override PieceMove Parse(string move) => Board.AsCut(Pieces[int.Parse(move)].Index);
+    protected override PieceMove Parse(string move) => Board.AsCut(Pieces[int.Parse(move)].Pindex);
 
     protected override IEnumerable<Gesture> Gestures(PieceMove move)
     {
@@ -85,13 +85,13 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
     {
         var piece = Pieces[0];
         var from = Node.ToLocal(piece.Node.CanvasCentre);
-        if (piece.Sides.Turned(piece.Turn) == Board.SidesOf(Board.AsCut(piece.Index)))
-            PlayAssist.Move(Node, from, Node.ToLocal(OnCanvas(piece.Index)));
+        if (piece.Sides.Turned(piece.Turn) == Board.SidesOf(Board.AsCut(piece.Pindex)))
+            PlayAssist.Move(Node, from, Node.ToLocal(OnCanvas(piece.Pindex)));
         else
             PlayAssist.Tap(Node, from);
     }
 
-    private SimplePuzzlePieceHandler PieceOf(PieceMove move) => Pieces.First(piece => piece.Index == move.Piece);
+    private SimplePuzzlePieceHandler PieceOf(PieceMove move) => Pieces.First(piece => piece.Pindex == move.Piece);
 
     private void CreateFreeCell(int cell)
     {
@@ -116,7 +116,7 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
     {
         var piece = new SimplePuzzlePieceHandler
         {
-            Index = index,
+            Pindex = index,
             Sides = Board.GetPieceInfo(index),
             Colour = Board.Size.UnsetColor,
             Turn = Chance.Below(4),
@@ -133,8 +133,8 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
     private void SetPiece(SimplePuzzlePieceHandler piece, int cell)
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
-        Move(new PieceMove(piece.Index, cell, piece.Turn));
+        Move(new PieceMove(piece.Pindex, cell, piece.Turn));
     }
 
-    private void ReturnPiece(Draggable piece) => Move(new PieceMove(piece.Get<SimplePuzzlePieceHandler>()!.Index, null));
+    private void ReturnPiece(Draggable piece) => Move(new PieceMove(piece.Get<SimplePuzzlePieceHandler>()!.Pindex, null));
 }

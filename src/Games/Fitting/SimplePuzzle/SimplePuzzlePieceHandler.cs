@@ -17,7 +17,7 @@ public sealed class SimplePuzzlePieceHandler : Component
     private Node? shadow;
     private bool isLooping;
 
-    public required int Index { get; init; }
+    public required int Pindex { get; init; }
     public required Sides Sides { get; init; }
     public required Colour Colour { get; init; }
 

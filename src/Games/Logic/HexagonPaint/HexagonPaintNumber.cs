@@ -23,19 +23,8 @@ public sealed class HexagonPaintNumber : Component
     public void Show(int selectedNumber)
     {
         var target = Clue.TargetNumber;
-        var (look, ink) =
-            selectedNumber == target ? ("bee_completed", ColorCompleteFont)
-            : selectedNumber > target ? ("bee_over", ColorOverFont)
-            : ("bee", ColorDefaultFont);
-        bee.Picture = GameArt.Get(this, look);
-        textNumber.Colour = ink;
         imageGauge.FillTo(selectedNumber >= target ? 1 : (float)selectedNumber / target, GaugeSeconds).Ease(Ease.OutCubic);
-        seqRipple?.Kill();
-        ripple.Alpha = 0;
-        if (selectedNumber < target)
-            return;
-        Ripple(selectedNumber == target ? "range" : "range_over");
-        bee.Node.PunchScale(0.12f, 0.3f, 3);
+        CheckCompleted(selectedNumber, target);
     }
 
     public void Dance() => bee.Node.SpinTo(10, 0.14f).From(-10).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
@@ -58,6 +47,23 @@ public sealed class HexagonPaintNumber : Component
             Colour.White
         );
         textNumber.Colour = ColorDefaultFont;
+    }
+
+    /// <summary>A bee that has enough shines, one that has too much complains.</summary>
+    private void CheckCompleted(int selectedNumber, int target)
+    {
+        var (look, ink) =
+            selectedNumber == target ? ("bee_completed", ColorCompleteFont)
+            : selectedNumber > target ? ("bee_over", ColorOverFont)
+            : ("bee", ColorDefaultFont);
+        bee.Picture = GameArt.Get(this, look);
+        textNumber.Colour = ink;
+        seqRipple?.Kill();
+        ripple.Alpha = 0;
+        if (selectedNumber < target)
+            return;
+        Ripple(selectedNumber == target ? "range" : "range_over");
+        bee.Node.PunchScale(0.12f, 0.3f, 3);
     }
 
     private Sequence Ripple(string art)

@@ -40,11 +40,7 @@ public sealed class LeftBalloonController : ChoiceGame
         PlayAssist.Finish();
         Frame.DestroyChildren();
         scene = BalloonScene.Read(question);
-        var firstAnimal = Chance.Below(Animals.Length);
-        Balloons = [.. scene.Balloons.Select((at, index) => CreateBalloon(index, at, firstAnimal))];
-        arrows = [.. scene.Arrows.Select(CreateArrow)];
-        if (isSortingNumOne && Balloons.Count > TutorialBalloon)
-            PlayAssist.Tap(Frame, scene.Balloons[TutorialBalloon]);
+        LoadNextBalloons();
     }
 
     protected override async Task Reveal(string answer)
@@ -69,6 +65,15 @@ public sealed class LeftBalloonController : ChoiceGame
     {
         if (RightAnswer != "")
             base.LightRightAnswer();
+    }
+
+    private void LoadNextBalloons()
+    {
+        var firstAnimal = Chance.Below(Animals.Length);
+        Balloons = [.. scene.Balloons.Select((at, index) => CreateBalloon(index, at, firstAnimal))];
+        arrows = [.. scene.Arrows.Select(CreateArrow)];
+        if (isSortingNumOne && Balloons.Count > TutorialBalloon)
+            PlayAssist.Tap(Frame, scene.Balloons[TutorialBalloon]);
     }
 
     private async Task ShotArrows()

@@ -94,9 +94,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
     protected override Task Celebrate()
     {
         Play("correct");
-        mogOnGround.Picture = Art("mole_happy");
-        mogOnGround.Node.HopTo(mogOnGround.Node.Anchored, 22 / Field.Zoom, 1.2f, hops: 3);
-        Effects.Stars(mogOnGround.Node);
+        ShowHappyMog();
         return Task.CompletedTask;
     }
 
@@ -144,11 +142,23 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
         roadTop.Colour = CorrectedColour;
         foreach (var cell in chain)
         {
-            foreach (var road in roads.Where(road => road.From == cell && IsOpen(road)))
-                road.Line.Colour = CorrectedColour;
+            ConnectCorrectedRoad(cell);
             targetElements[cell].ShowCorrectedHole();
             await targetElements[cell].EscapeAnimation();
         }
+    }
+
+    private void ConnectCorrectedRoad(int cell)
+    {
+        foreach (var road in roads.Where(road => road.From == cell && IsOpen(road)))
+            road.Line.Colour = CorrectedColour;
+    }
+
+    private void ShowHappyMog()
+    {
+        mogOnGround.Picture = Art("mole_happy");
+        mogOnGround.Node.HopTo(mogOnGround.Node.Anchored, 22 / Field.Zoom, 1.2f, hops: 3);
+        Effects.Stars(mogOnGround.Node);
     }
 
     /// <summary>A guide line between two cells, or a tunnel once both are open.</summary>

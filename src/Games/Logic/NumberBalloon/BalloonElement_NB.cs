@@ -22,16 +22,14 @@ public sealed class BalloonElement_NB : BalloonElement
     {
         if (Balloon is null)
             return;
-        if (--Hp > 0)
+        if (--Hp <= 0)
         {
-            Controller.PlayAudio(GameSounds.Get(this, "damage"));
-            Balloon.Show(BalloonLook.Hurt);
-            ChangeHpTextAnimation();
+            BalloonBreakAnimation();
             return;
         }
-        Controller.PlayAudio(ArcheryArt.Burst);
-        badBalloonText?.Node.SetActive(false);
-        Balloon.Burst(IsGood ? BalloonLook.Injured : BalloonLook.Broken);
+        Controller.PlayAudio(GameSounds.Get(this, "damage"));
+        Balloon.Show(BalloonLook.Hurt);
+        ChangeHpTextAnimation();
     }
 
     public override void Result(bool isRight)
@@ -66,6 +64,13 @@ public sealed class BalloonElement_NB : BalloonElement
             BalloonLook.Hurt => Art("imp_face_hurt"),
             _ => null,
         };
+
+    private void BalloonBreakAnimation()
+    {
+        Controller.PlayAudio(ArcheryArt.Burst);
+        badBalloonText?.Node.SetActive(false);
+        Balloon!.Burst(IsGood ? BalloonLook.Injured : BalloonLook.Broken);
+    }
 
     private void ChangeHpTextAnimation()
     {

@@ -82,11 +82,11 @@ public sealed class OthelloBoard : Board<int>
 
     private int CountPiece(int cell, (int X, int Y) way)
     {
-        bool Holds(int steps, CellType piece) =>
+        bool CheckCell(int steps, CellType piece) =>
             Grid.At(Grid.Column(cell) + steps * way.X, Grid.Row(cell) + steps * way.Y) is { } there && board[there] == piece;
         var count = 0;
-        while (Holds(count + 1, CellType.BLUE))
+        while (CheckCell(count + 1, CellType.BLUE))
             count++;
-        return Holds(count + 1, CellType.YELLOW) ? count : 0;
+        return CheckCell(count + 1, CellType.YELLOW) ? count : 0;
     }
 }

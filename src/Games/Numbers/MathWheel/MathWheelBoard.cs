@@ -24,54 +24,56 @@ public sealed class MathWheelBoard : Board<WheelMove>
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public MathWheelBoard(JsonMap question)
     {
-        Stars = Numbers(question.Texts("star"), "star", MostStars);
-        Wheels = [.. CellCodes.RowLists(question, "wheel").Select(wheel => Numbers(wheel, "wheel", MostWedges))];
-        if (Wheels.Count is < 1 or > MostWheels)
+        AllStarValue = Numbers(question.Texts("star"), "star", MostStars);
+        AllWheelValue = [.. CellCodes.RowLists(question, "wheel").Select(wheel => Numbers(wheel, "wheel", MostWedges))];
+        if (AllWheelValue.Count is < 1 or > MostWheels)
             throw new FormatException($"\"wheel\" must hold 1 to {MostWheels} wheels.");
-        Rotations = new int[Wheels.Count];
+        Rotations = new int[AllWheelValue.Count];
     }
 
-    public IReadOnlyList<int> Stars { get; }
+    public IReadOnlyList<int> AllStarValue { get; }
 
     /// <summary>The outermost first, each with its wedges clockwise.</summary>
-    public IReadOnlyList<int[]> Wheels { get; }
+    public IReadOnlyList<int[]> AllWheelValue { get; }
 
     /// <summary>By how many wedges each wheel is turned clockwise.</summary>
     public IReadOnlyList<int> Rotations { get; private set; }
 
     /// <summary>No star would hit the Earth.</summary>
-    public bool IsSafe => Enumerable.Range(0, Stars.Count).All(star => Total(star) < 1);
+    public bool IsSafe => Enumerable.Range(0, AllStarValue.Count).All(star => Total(star) < 1);
 
     public override bool IsSolved => isSaved;
 
     public override string Key => $"{string.Concat(Rotations)} {isSaved}";
 
-    public float StarAngle(int star) => (Stars.Count <= 2 ? -90 : 0) - star * 360f / Stars.Count;
+    public float StarAngle(int star) => (AllStarValue.Count <= 2 ? -90 : 0) - star * 360f / AllStarValue.Count;
 
     /// <summary>The middle of a wedge on a wheel that is not turned.</summary>
-    public float WedgeAngle(int wheel, int wedge) => (Wheels[wheel].Length <= 2 ? -90 : 0) - wedge * 360f / Wheels[wheel].Length;
+    public float WedgeAngle(int wheel, int wedge) =>
+        (AllWheelValue[wheel].Length <= 2 ? -90 : 0) - wedge * 360f / AllWheelValue[wheel].Length;
 
     /// <returns>The wedge on the star's ray; null on a wheel whose wedges don't suit the number of stars.</returns>
     public int? StarPathPos(int star, int wheel)
     {
-        var count = Wheels[wheel].Length;
-        if (count != Stars.Count && count != 2 * Stars.Count)
+        var count = AllWheelValue[wheel].Length;
+        if (count != AllStarValue.Count && count != 2 * AllStarValue.Count)
             return null;
         var unturned = (int)MathF.Round((WedgeAngle(wheel, 0) - StarAngle(star)) * count / 360);
         return (unturned - Rotations[wheel] + count) % count;
     }
 
-    public int StarPathValue(int star, int wheel) => StarPathPos(star, wheel) is { } wedge ? Wheels[wheel][wedge] : 0;
+    public int StarPathValue(int star, int wheel) => StarPathPos(star, wheel) is { } wedge ? AllWheelValue[wheel][wedge] : 0;
 
     /// <summary>What is left of a star behind the last wheel. It may fall below 0 on the way and climb back.</summary>
-    public int Total(int star) => Stars[star] + Enumerable.Range(0, Wheels.Count).Sum(wheel => StarPathValue(star, wheel));
+    public int Total(int star) =>
+        AllStarValue[star] + Enumerable.Range(0, AllWheelValue.Count).Sum(wheel => StarPathValue(star, wheel));
 
     public void UpdateStarPath(int wheel, int rotationIndex) =>
         Rotations = [.. Rotations.Select((old, i) => i == wheel ? rotationIndex : old)];
 
     public override IEnumerable<WheelMove> Moves() =>
         Enumerable
-            .Range(0, Wheels.Count)
+            .Range(0, AllWheelValue.Count)
             .SelectMany(wheel => new WheelMove[] { new(wheel, 1), new(wheel, -1) })
             .Prepend(WheelMove.Launch);
 
@@ -79,7 +81,7 @@ public sealed class MathWheelBoard : Board<WheelMove>
     {
         if (move == WheelMove.Launch)
             return isSaved = IsSafe;
-        var count = Wheels[move.Wheel].Length;
+        var count = AllWheelValue[move.Wheel].Length;
         UpdateStarPath(move.Wheel, (Rotations[move.Wheel] + move.Step + count) % count);
         return true;
     }

@@ -38,7 +38,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         Board = new MathWheelBoard(question);
         sky = new WheelSky(this, Board, Field);
         if (isFirstGame)
-            sky.Wheels.ForEach(wheel => wheel.Zoom = 0);
+            sky.AllWheelObj.ForEach(wheel => wheel.Zoom = 0);
         if (gameReady)
             Run(() => StartAnimation(sky));
     }
@@ -74,7 +74,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
 
     private async Task StartAnimation(WheelSky shown)
     {
-        shown.Stars.ForEach(star => star.StarFirstAnim());
+        shown.AllStarObj.ForEach(star => star.StarFirstAnim());
         if (isFirstGame)
             await Introduce(shown);
         await Wait.Seconds(1);
@@ -87,14 +87,14 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         const float GuideSeconds = 2,
             GuideFrom = 20,
             GuideTo = 110;
-        foreach (var wheel in shown.Wheels)
+        foreach (var wheel in shown.AllWheelObj)
         {
             wheel.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
             await Wait.Seconds(0.1);
         }
         isFirstGame = false;
         await Wait.Seconds(0.5);
-        shown.Wheels[0].PunchAngles(new Vector3(0, 0, -25), 0.8f, 3);
+        shown.AllWheelObj[0].PunchAngles(new Vector3(0, 0, -25), 0.8f, 3);
         await Wait.Seconds(0.8);
         var guide = Make.Ornament(Field, "icons/finger", 130).Node;
         guide.Pivot = new Vector2(0.4f, 0.95f);
@@ -110,7 +110,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
     {
         var isOneByOne = nextQuestion.Int("sortingnum") <= LastOneByOne;
         var flights = new List<Routine>();
-        foreach (var star in Enumerable.Range(0, shown.Stars.Count))
+        foreach (var star in Enumerable.Range(0, shown.AllStarObj.Count))
         {
             if (!isOneByOne)
                 await Wait.Seconds(0.01);
@@ -124,9 +124,9 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
 
     private async Task Fly(WheelSky shown, int number)
     {
-        var star = shown.Stars[number];
+        var star = shown.AllStarObj[number];
         await star.StartShootingStar([
-            .. shown.Wedges.Select((wedges, wheel) => Board!.StarPathPos(number, wheel) is { } wedge ? wedges[wedge] : null),
+            .. shown.AllWedgeObj.Select((wedges, wheel) => Board!.StarPathPos(number, wheel) is { } wedge ? wedges[wedge] : null),
         ]);
         star.Run(() =>
             star.End(
@@ -143,7 +143,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
 
     private async Task Counting(WheelSky shown)
     {
-        var isSaved = !isfail && shown.Stars.All(star => star.GetStarValue() < 1);
+        var isSaved = !isfail && shown.AllStarObj.All(star => star.GetStarValue() < 1);
         if (isSaved)
         {
             shown.ShowSaved();

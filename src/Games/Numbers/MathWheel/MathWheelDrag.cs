@@ -28,14 +28,14 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
         SetDragging(true);
         isClockwise = 0;
         isFlick = false;
-        prevRotate = AngleOf(e.PressedAt);
+        prevRotate = AngleBetweenPoints(e.PressedAt);
     }
 
     public void OnDragWhole(PointerEvent e)
     {
         if (!isDragging || e.Delta == Vector2.Zero)
             return;
-        var currRotate = AngleOf(e.At);
+        var currRotate = AngleBetweenPoints(e.At);
         var deltaRotate = Math.Clamp(WheelSnap.Wrap(prevRotate - currRotate), -SpeedLimit, SpeedLimit);
         prevRotate = currRotate;
         Node.Angle -= deltaRotate;
@@ -62,7 +62,7 @@ public sealed class MathWheelDrag : Component, IDragBegin, IDragWhole, IDragEnd
         mainController.SetDragging(trigger);
     }
 
-    private float AngleOf(Vector2 pointer)
+    private float AngleBetweenPoints(Vector2 pointer)
     {
         var way = pointer - Node.CanvasCentre;
         return way.Degrees();

@@ -12,12 +12,12 @@ public sealed class MathWheelRules : BoardRules<WheelMove>
     public override int? PossibleAnswers(JsonMap question)
     {
         var board = Read(question);
-        var positions = board.Wheels.Aggregate(1, (all, wheel) => all * wheel.Length);
+        var positions = board.AllWheelValue.Aggregate(1, (all, wheel) => all * wheel.Length);
         var safe = 0;
         for (var position = 0; position < positions; position++)
         {
             var rest = position;
-            foreach (var (wheel, wedges) in board.Wheels.Index())
+            foreach (var (wheel, wedges) in board.AllWheelValue.Index())
             {
                 board.UpdateStarPath(wheel, rest % wedges.Length);
                 rest /= wedges.Length;
@@ -34,10 +34,10 @@ public sealed class MathWheelRules : BoardRules<WheelMove>
         static string Round(IReadOnlyList<int> numbers, int first, int way) =>
             string.Join(',', numbers.Select((_, i) => numbers[(first + way * i + numbers.Count) % numbers.Count]));
         return (
-            from star in Enumerable.Range(0, board.Stars.Count)
+            from star in Enumerable.Range(0, board.AllStarValue.Count)
             from way in (int[])[1, -1]
-            let wheels = board.Wheels.Select((wedges, wheel) => Round(wedges, board.StarPathPos(star, wheel) ?? 0, way))
-            select $"{Round(board.Stars, star, way)} {string.Join(' ', wheels)}"
+            let wheels = board.AllWheelValue.Select((wedges, wheel) => Round(wedges, board.StarPathPos(star, wheel) ?? 0, way))
+            select $"{Round(board.AllStarValue, star, way)} {string.Join(' ', wheels)}"
         ).Min(StringComparer.Ordinal)!;
     }
 
@@ -46,9 +46,9 @@ public sealed class MathWheelRules : BoardRules<WheelMove>
         var board = Read(question);
         if (board.IsSafe)
             yield return "is solved at the start";
-        if (board.Stars.Min() < 1)
+        if (board.AllStarValue.Min() < 1)
             yield return "has a star that is harmless from the start";
-        if (Enumerable.Range(0, board.Wheels.Count).Any(wheel => board.StarPathPos(0, wheel) is null))
+        if (Enumerable.Range(0, board.AllWheelValue.Count).Any(wheel => board.StarPathPos(0, wheel) is null))
             yield return "has a wheel whose wedges don't suit the number of stars";
     }
 }

@@ -53,10 +53,7 @@ public sealed class MathWheelStarController : Component
             await body.MoveYTo(earthRadius, spedTimeStar).Ease(Ease.InQuad);
             hit();
         }
-        rock.Picture = GameArt.Get(this, "burst");
-        rock.Node.ScaleTo(1.7f, 0.2f);
-        await body.FadeTo(0, 0.2f);
-        body.SetActive(false);
+        await SetStarDisappearAnim();
     }
 
     protected override void OnCreated()
@@ -70,6 +67,14 @@ public sealed class MathWheelStarController : Component
         number = Make.Text(rock.Node, $"{starValue}", 54, new Vector2(Size), new Vector2(0, -10), Colour.White)
             .OneLine()
             .Outlined();
+    }
+
+    private async Task SetStarDisappearAnim()
+    {
+        rock.Picture = GameArt.Get(this, "burst");
+        rock.Node.ScaleTo(1.7f, 0.2f);
+        await body.FadeTo(0, 0.2f);
+        body.SetActive(false);
     }
 
     private void UpdateStarText(int added, bool isLast)

@@ -12,29 +12,27 @@ public sealed class WheelSky
 
     private readonly MathWheelController game;
     private readonly float ringWidth;
-    private readonly Image earthChan;
+    private readonly Image earthChanObj;
 
     public WheelSky(MathWheelController game, MathWheelBoard board, Node field)
     {
         this.game = game;
-        EarthRadius = EarthRadii[board.Wheels.Count - 1];
-        ringWidth = (OuterRadius - EarthRadius) / board.Wheels.Count;
-        foreach (var wheel in Enumerable.Range(0, board.Wheels.Count))
+        EarthRadius = EarthRadii[board.AllWheelValue.Count - 1];
+        ringWidth = (OuterRadius - EarthRadius) / board.AllWheelValue.Count;
+        foreach (var wheel in Enumerable.Range(0, board.AllWheelValue.Count))
             GenerateWheel(board, wheel, field);
-        foreach (var star in Enumerable.Range(0, board.Stars.Count))
+        foreach (var star in Enumerable.Range(0, board.AllStarValue.Count))
             ShowRay(new Node("ray", field) { Angle = board.StarAngle(star) });
-        earthChan = Make.Picture(field, GameArt.Get(game, "earth"), "earth", new Vector2(EarthRadius * 2.08f));
-        earthChan.HitsShapeOnly = true;
-        foreach (var (star, value) in board.Stars.Index())
-            Stars.Add(
-                new Node("star", field) { Angle = board.StarAngle(star) }.Add(new MathWheelStarController { starValue = value })
-            );
+        earthChanObj = Make.Picture(field, GameArt.Get(game, "earth"), "earth", new Vector2(EarthRadius * 2.08f));
+        earthChanObj.HitsShapeOnly = true;
+        foreach (var star in Enumerable.Range(0, board.AllStarValue.Count))
+            GenerateStar(board, star, field);
     }
 
     public float EarthRadius { get; }
-    public List<Node> Wheels { get; } = [];
-    public List<List<MathWheelWedgeController>> Wedges { get; } = [];
-    public List<MathWheelStarController> Stars { get; } = [];
+    public List<Node> AllWheelObj { get; } = [];
+    public List<List<MathWheelWedgeController>> AllWedgeObj { get; } = [];
+    public List<MathWheelStarController> AllStarObj { get; } = [];
 
     private float PlateSize => MathF.Min(LargestPlate, ringWidth * 0.85f + 10);
 
@@ -43,15 +41,15 @@ public sealed class WheelSky
 
     public void ShowSaved()
     {
-        earthChan.Picture = GameArt.Get(game, "earth_happy");
-        earthChan.Node.PunchScale(0.2f, 0.8f, 4);
-        Effects.Stars(earthChan.Node);
+        earthChanObj.Picture = GameArt.Get(game, "earth_happy");
+        earthChanObj.Node.PunchScale(0.2f, 0.8f, 4);
+        Effects.Stars(earthChanObj.Node);
     }
 
     public void ShowHit()
     {
-        earthChan.Picture = GameArt.Get(game, "earth_oops");
-        earthChan.Node.PunchAngles(new Vector3(0, 0, 14), 0.6f, 8);
+        earthChanObj.Picture = GameArt.Get(game, "earth_oops");
+        earthChanObj.Node.PunchAngles(new Vector3(0, 0, 14), 0.6f, 8);
     }
 
     /// <summary>Tells which wedges will fire at a star.</summary>
@@ -61,14 +59,21 @@ public sealed class WheelSky
         Make.Picture(ray, GameArt.Get(game, "ray"), "beam", size, new Vector2(0, size.Y / 2)).CatchesPointer = false;
     }
 
+    private float RadiusOf(int wheel) => OuterRadius - wheel * ringWidth;
+
     private float PlateDistance(int wheel) => OuterRadius - (wheel + 0.5f) * ringWidth;
+
+    private void GenerateStar(MathWheelBoard board, int star, Node field)
+    {
+        var ray = new Node("star", field) { Angle = board.StarAngle(star) };
+        AllStarObj.Add(ray.Add(new MathWheelStarController { starValue = board.AllStarValue[star] }));
+    }
 
     private void GenerateWheel(MathWheelBoard board, int wheel, Node field)
     {
         const float Rim = 10;
-        var size = new Vector2(2 * (OuterRadius - wheel * ringWidth));
-        var values = board.Wheels[wheel];
-        var disc = Make.Picture(field, GameArt.Get(game, "disc"), "wheel", size + new Vector2(Rim));
+        var values = board.AllWheelValue[wheel];
+        var disc = Make.Picture(field, GameArt.Get(game, "disc"), "wheel", new Vector2(2 * RadiusOf(wheel) + Rim));
         disc.Colour = Make.Ink;
         disc.HitsShapeOnly = true;
         disc.Node.Add(
@@ -79,25 +84,24 @@ public sealed class WheelSky
                 Places = new WheelSnap(values.Length),
             }
         );
-        Wheels.Add(disc.Node);
-        Wedges.Add([]);
-        foreach (var (wedge, value) in values.Index())
-        {
-            var node = Make.Box(disc.Node, "wedge", size);
-            node.Angle = board.WedgeAngle(wheel, wedge);
-            Wedges[wheel]
-                .Add(
-                    node.Add(
-                        new MathWheelWedgeController
-                        {
-                            wedgeValue = value,
-                            PlateSize = PlateSize,
-                            wedgeNum = values.Length,
-                            distofRocket = PlateDistance(wheel),
-                            mColor = Colour.Lerp(wedgeColor[wheel], Colour.White, 0.4f * wedge / values.Length),
-                        }
-                    )
-                );
-        }
+        AllWheelObj.Add(disc.Node);
+        AllWedgeObj.Add([.. Enumerable.Range(0, values.Length).Select(wedge => GenerateSlice(board, wheel, wedge, disc.Node))]);
+    }
+
+    private MathWheelWedgeController GenerateSlice(MathWheelBoard board, int wheel, int wedge, Node disc)
+    {
+        var values = board.AllWheelValue[wheel];
+        var slice = Make.Box(disc, "wedge", new Vector2(2 * RadiusOf(wheel)));
+        slice.Angle = board.WedgeAngle(wheel, wedge);
+        return slice.Add(
+            new MathWheelWedgeController
+            {
+                wedgeValue = values[wedge],
+                PlateSize = PlateSize,
+                wedgeNum = values.Length,
+                distofRocket = PlateDistance(wheel),
+                mColor = Colour.Lerp(wedgeColor[wheel], Colour.White, 0.4f * wedge / values.Length),
+            }
+        );
     }
 }

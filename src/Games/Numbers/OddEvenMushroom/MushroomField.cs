@@ -1,17 +1,17 @@
 namespace Games.OddEvenMushroom;
 
 /// <param name="Value">0 for a poison mushroom, 1 for a single, 2 for a double.</param>
-/// <param name="Letters">The passes in which it hugs: "a" to "c" in the small role, "A" to "C" in the big one. Empty when it has none.</param>
+/// <param name="HugBuddyGroup">The passes in which it hugs: "a" to "c" in the small role, "A" to "C" in the big one. Empty when it has none.</param>
 /// <param name="Place">In cells from the middle of the field.</param>
-public sealed record Mushroom(int Value, string Letters, Vector2 Place)
+public sealed record Mushroom(int Value, string HugBuddyGroup, Vector2 Place)
 {
     public bool isPoison => Value == 0;
     public bool isSingle => Value == 1;
     public bool isDouble => Value == 2;
-    public bool isHugger => Letters != "";
+    public bool isHugger => HugBuddyGroup != "";
 
     /// <summary>It hugs twice, which uses up both caps of a double.</summary>
-    public bool GetAnimNumDouble() => Letters.Length == 2;
+    public bool GetAnimNumDouble() => HugBuddyGroup.Length == 2;
 }
 
 /// <summary>A question: beds of mushrooms, laid out in cells, and who hugs whom after the answer.</summary>
@@ -55,7 +55,7 @@ public sealed class MushroomField
     public IReadOnlyList<Area> Beds => beds;
     public Vector2 Size { get; }
 
-    public bool IsOdd => mushrooms.Sum(mushroom => mushroom.Value) % 2 == 1;
+    public bool IsOdd => MushroomNum % 2 == 1;
 
     /// <summary>The one that is left without a partner.</summary>
     public Mushroom? OddMushroom =>
@@ -71,6 +71,8 @@ public sealed class MushroomField
         : mushrooms.Any(mushroom => mushroom.isPoison) ? 1
         : 0;
 
+    private int MushroomNum => mushrooms.Sum(mushroom => mushroom.Value);
+
     /// <summary>The pairs of each pass. An empty pass ends the show.</summary>
     public IEnumerable<List<(Mushroom Small, Mushroom Big)>> Passes() =>
         SmallRoles.Zip(BigRoles, (small, big) => Members(small).Zip(Members(big)).ToList()).TakeWhile(pairs => pairs.Count > 0);
@@ -81,7 +83,7 @@ public sealed class MushroomField
 
     private IEnumerable<Mushroom> Members(char role) =>
         from mushroom in mushrooms
-        from letter in mushroom.Letters
+        from letter in mushroom.HugBuddyGroup
         where letter == role
         select mushroom;
 

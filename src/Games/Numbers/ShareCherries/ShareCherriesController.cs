@@ -34,9 +34,8 @@ public sealed class ShareCherriesController : BoardGame<ShareCherriesBoard, Cher
         [
             .. ShareCherriesTree.Branches(Board.Cherries.Count).Select((at, bunch) => CreateCherry(bunch, tree, at, carried)),
         ];
-        wiggling = isFirstQuestion && stage is Stage.easy or Stage.normal;
-        foreach (var cherry in cherries)
-            cherry.Run(() => cherry.WiggleCherry(() => wiggling));
+        if (isFirstQuestion && stage is Stage.easy or Stage.normal)
+            WiggleCherries();
     }
 
     protected override void ShowBoard()
@@ -94,6 +93,13 @@ public sealed class ShareCherriesController : BoardGame<ShareCherriesBoard, Cher
                 Move(new CherryMove(bunch, null));
         };
         return cherry;
+    }
+
+    private void WiggleCherries()
+    {
+        wiggling = true;
+        foreach (var cherry in cherries)
+            cherry.Run(() => cherry.WiggleCherry(() => wiggling));
     }
 
     private void Grab()

@@ -89,12 +89,12 @@ public sealed class JrPipingBoard : Board<Drop>
         if (Start < 0)
             throw new FormatException("The road has no start.");
         var route = new List<(Direction, int)>();
-        for (var (at, unused) = (Start, tiles[Start].Mask); tiles[at].Kind != TileType.Goal; )
+        for (var (at, canUseRoadNum) = (Start, tiles[Start].Mask); tiles[at].Kind != TileType.Goal; )
         {
-            if (RoadMask.DirectionWhenExitPlayer(unused) is not { } heading || Grid.Next(at, heading) is not { } next)
+            if (RoadMask.DirectionWhenExitPlayer(canUseRoadNum) is not { } heading || Grid.Next(at, heading) is not { } next)
                 throw new FormatException($"The road does not go on from cell {at}.");
-            (at, unused) = (next, RoadMask.EnterPlayer(tiles[next].Mask, heading));
-            if (unused == tiles[next].Mask)
+            (at, canUseRoadNum) = (next, RoadMask.EnterPlayer(tiles[next].Mask, heading));
+            if (canUseRoadNum == tiles[next].Mask)
                 throw new FormatException($"The road is broken before cell {next}.");
             route.Add((heading, next));
         }

@@ -6,15 +6,19 @@ public static class RoadMask
     public const string DeadEnd = "one_way";
 
     /// <summary>What each picture shows after 0, 1, 2 and 3 quarter turns counter-clockwise.</summary>
+    private static readonly int[] OneWayArray = [1, 8, 4, 2],
+        TwoWayCurveArray = [9, 12, 6, 3],
+        TwoWayStraightArray = [5, 10];
+
     private static readonly (string Shape, int[] Masks)[] Shapes =
     [
-        (DeadEnd, [1, 8, 4, 2]),
-        ("curve", [9, 12, 6, 3]),
-        ("straight", [5, 10]),
+        (DeadEnd, OneWayArray),
+        ("curve", TwoWayCurveArray),
+        ("straight", TwoWayStraightArray),
     ];
 
     /// <summary>Curves and straights: all that a panel can have.</summary>
-    public static IReadOnlyList<int> TwoWays { get; } = [.. Shapes.Skip(1).SelectMany(shape => shape.Masks)];
+    public static IReadOnlyList<int> TwoWays { get; } = [.. TwoWayCurveArray, .. TwoWayStraightArray];
 
     public static int Of(Direction side) =>
         side switch

@@ -23,12 +23,18 @@ public readonly record struct Command(PuzzlePieceTypes Type, int LoopCount = 0)
     /// <exception cref="FormatException">The code is neither a move nor a number.</exception>
     public static Command Parse(string code)
     {
-        if (code is [var letter] && MoveCodes.IndexOf(char.ToLowerInvariant(letter)) is var move and >= 0)
-            return new((PuzzlePieceTypes)move);
+        if (GetPuzzlePieceType(code) is var type and not PuzzlePieceTypes.Loop)
+            return new(type);
         return int.TryParse(code, out var count)
             ? new(PuzzlePieceTypes.Loop, Math.Clamp(count, 0, MostRounds))
             : throw new FormatException($"\"{code}\" is no piece.");
     }
+
+    /// <summary>All that is no move is a loop.</summary>
+    private static PuzzlePieceTypes GetPuzzlePieceType(string code) =>
+        code is [var letter] && MoveCodes.IndexOf(char.ToLowerInvariant(letter)) is var move and >= 0
+            ? (PuzzlePieceTypes)move
+            : PuzzlePieceTypes.Loop;
 
     /// <summary>Where this takes the robot; only moves take it anywhere.</summary>
     public Dot From(Dot cell) =>

@@ -56,13 +56,7 @@ public sealed class RobotMap : Component
 
     public void Walk(Dot from, Dot to, float seconds)
     {
-        var way = (At(to) - At(from)) / Cell;
-        var line = Make.Box(rootLines, "line", new Vector2(0, LineThickness));
-        line.Pivot = new Vector2(0, 0.5f);
-        line.Anchored = At(from);
-        line.Angle = way.Degrees();
-        line.SizeTo(new Vector2(LineLength, LineThickness), seconds).Ease(Ease.InOutQuad);
-        linesImage.Add(line.Add(new Fill { Colour = LineColour }));
+        PlayAndInitLineAnimation(from, to, seconds);
         robotRect.MoveTo(At(to), seconds).Ease(Ease.Linear);
     }
 
@@ -115,6 +109,17 @@ public sealed class RobotMap : Component
         robotRect.Add<DrawOrder>().Order = 2;
         robotObject = Add(robotRect, "robot", RobotFeet, RobotSize);
         PutRobot(level.Start);
+    }
+
+    private void PlayAndInitLineAnimation(Dot from, Dot to, float seconds)
+    {
+        var way = (At(to) - At(from)) / Cell;
+        var line = Make.Box(rootLines, "line", new Vector2(0, LineThickness));
+        line.Pivot = new Vector2(0, 0.5f);
+        line.Anchored = At(from);
+        line.Angle = way.Degrees();
+        line.SizeTo(new Vector2(LineLength, LineThickness), seconds).Ease(Ease.InOutQuad);
+        linesImage.Add(line.Add(new Fill { Colour = LineColour }));
     }
 
     private void Sway(float degrees, float seconds)

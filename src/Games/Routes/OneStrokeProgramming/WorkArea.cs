@@ -150,9 +150,7 @@ public sealed class WorkArea : Component, IPointerClick
     public void PlayWorkAreaWidthAnimation(bool toMiddle, float seconds)
     {
         centring?.Kill();
-        centring = PuzzlePieceEnd
-            .TargetLayoutGroup.MoveXTo(toMiddle ? (TrackWidth - programWidth) / 2 : 0, seconds)
-            .Ease(Ease.InOutQuad);
+        centring = PuzzlePieceEnd.TargetLayoutGroup.MoveXTo(toMiddle ? GetLayoutWidth() : 0, seconds).Ease(Ease.InOutQuad);
     }
 
     public void OnPointerClick(PointerEvent e)
@@ -160,4 +158,7 @@ public sealed class WorkArea : Component, IPointerClick
         if (State == WorkAreaState.Hidden && Vector2.Distance(e.At, e.PressedAt) < TapSlip)
             SetWorkAreaState(WorkAreaState.Showing);
     }
+
+    /// <summary>The room before a program that stands in the middle.</summary>
+    private float GetLayoutWidth() => (TrackWidth - programWidth) / 2;
 }

@@ -44,7 +44,7 @@ public sealed class SpaceExplorationController : MiniGame, IPlaysMoves
         chart.Add<DrawOrder>().Order = -1;
         foreach (var cell in map.Grid.Cells)
             tiles[cell] = SpaceExplorationTile.Create(FieldRect, Cells.At(cell), map.TypeOf(cell));
-        var partnerIds = Enumerable.Range(0, StarMap.MostRockets).ToList();
+        var partnerIds = Enumerable.Range(0, StarMap.NumOfRokets).ToList();
         partnerIds.Shuffle();
         foreach (var (cell, partnerId) in map.Rockets.Zip(partnerIds))
         {
@@ -84,10 +84,13 @@ public sealed class SpaceExplorationController : MiniGame, IPlaysMoves
     /// <summary>The next try may begin while this rocket is still on its way.</summary>
     private async Task Miss(SpaceExplorationRocket rocket)
     {
-        var way = rocket.Step / rocket.Step.LengthSquared() * MissDistance * Cells.Cell;
-        rocket.Launch(rocket.Node.Anchored + way, MissDistance * MoveDuration, () => rocket.Node.Destroy());
+        rocket.Launch(CullArrivalLocalPosition(rocket), MissDistance * MoveDuration, () => rocket.Node.Destroy());
         await Wait.Seconds(MoveDuration * map.Grid.Columns);
         Buddy.Startle();
         IncorrectAnswerFinished();
     }
+
+    /// <summary>Far off the map.</summary>
+    private Vector2 CullArrivalLocalPosition(SpaceExplorationRocket rocket) =>
+        rocket.Node.Anchored + rocket.Step / rocket.Step.LengthSquared() * MissDistance * Cells.Cell;
 }

@@ -33,8 +33,8 @@ public sealed class SpaceExplorationRocket : Component, IPointerDown
         var body = new Node("body", node);
         body.Group().CatchesPointer = false;
         body.MoveTo(rocket.Step * 5, 0.7f + 0.08f * partnerId).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        // The pictures point left.
-        rocket.hull = new Node("hull", body) { Angle = float.RadiansToDegrees(MathF.Atan2(-rocket.Step.Y, -rocket.Step.X)) };
+        rocket.hull = new Node("hull", body);
+        rocket.SetRotation();
         rocket.flame = Make.Picture(rocket.hull, GameArt.Get(rocket, "flame"), "flame", new Vector2(150)).Node;
         rocket.flame.Pivot = new Vector2(0, 0.5f);
         rocket.flame.Anchored = new Vector2(Size / 3, 0);
@@ -79,4 +79,7 @@ public sealed class SpaceExplorationRocket : Component, IPointerDown
                 onArrival();
             });
     }
+
+    /// <summary>The pictures point left.</summary>
+    private void SetRotation() => hull.Angle = float.RadiansToDegrees(MathF.Atan2(-Step.Y, -Step.X));
 }

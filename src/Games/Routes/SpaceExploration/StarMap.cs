@@ -26,7 +26,7 @@ public sealed class StarMap
         DummyCode = "d";
 
     /// <summary>One for each pilot.</summary>
-    public const int MostRockets = 5;
+    public const int NumOfRokets = 5;
 
     /// <summary>By <see cref="RocketDirection"/>; rows count downwards.</summary>
     public static readonly (int X, int Y)[] Steps = [(0, -1), (0, 1), (-1, 0), (1, 0), (-1, -1), (1, -1), (-1, 1), (1, 1)];
@@ -39,8 +39,8 @@ public sealed class StarMap
         codes = CellCodes.ByCommas(question.Texts("map"));
         GoalPosition = codes.Last("goal", code => code == GoalCode);
         Rockets = [.. Grid.Cells.Where(cell => codes[cell] is [>= '0' and <= '7'])];
-        if (Rockets.Count > MostRockets)
-            throw new FormatException($"The map has more than {MostRockets} rockets.");
+        if (Rockets.Count > NumOfRokets)
+            throw new FormatException($"The map has more than {NumOfRokets} rockets.");
     }
 
     public CellGrid Grid => codes.Grid;

@@ -29,15 +29,15 @@ public sealed class CubeStampBoard : Board<Direction>
     public CubeStampBoard(JsonMap question)
     {
         var codes = ReadCodes(question.Texts("board"));
-        Size = question.List("board").Count;
+        NumFloorOnSide = question.List("board").Count;
         if (!int.TryParse(question.Text("times"), out var times))
             throw new FormatException("\"times\" must be a whole number.");
         MaxMoveCount = times;
-        var goalLetter = Letter(question, "goal_rot");
+        var goalDirection = Letter(question, "goal_rot");
         GoalPose =
-            goalLetter == 'n'
+            goalDirection == 'n'
                 ? null
-                : RollingCube.Facing(Face.Bottom, goalLetter is 'f' or 'l' or 'r' ? FaceOf(goalLetter) : Face.Front);
+                : RollingCube.Facing(Face.Bottom, goalDirection is 'f' or 'l' or 'r' ? FaceOf(goalDirection) : Face.Front);
         Goal = Only(codes, 'g');
         var start = Only(codes, 's');
         Cube = new RollingCube(start.X, start.Z, StartPose(question));
@@ -47,7 +47,7 @@ public sealed class CubeStampBoard : Board<Direction>
     private CubeStampBoard(CubeStampBoard from)
     {
         standing = [.. from.standing];
-        Size = from.Size;
+        NumFloorOnSide = from.NumFloorOnSide;
         MaxMoveCount = from.MaxMoveCount;
         Goal = from.Goal;
         GoalPose = from.GoalPose;
@@ -55,7 +55,7 @@ public sealed class CubeStampBoard : Board<Direction>
     }
 
     /// <summary>Cells on a side. The question's top row is the far one, with the highest z.</summary>
-    public int Size { get; }
+    public int NumFloorOnSide { get; }
 
     /// <summary>The moves that the question says it takes. The child may make more.</summary>
     public int MaxMoveCount { get; }

@@ -36,7 +36,7 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
         floorPanels.Clear();
         foreach (var cell in Board.Standing)
         {
-            var row = Board.Size - 1 - cell.Z;
+            var row = Board.NumFloorOnSide - 1 - cell.Z;
             floorPanels[cell] = CubeStampFloor.Create(StampCamera.Node, cell, isBlue: (row + cell.X) % 2 == 0);
         }
         floorGoal = CubeStampBounceController.Create(StampCamera.Node, Board);
@@ -44,7 +44,7 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
         Board.Cube.Place(stamp.Node);
         StampCamera.Frame(
             new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f),
-            new Vector3(Board.Size - 0.5f, 1.1f, Board.Size - 0.5f),
+            new Vector3(Board.NumFloorOnSide - 0.5f, 1.1f, Board.NumFloorOnSide - 0.5f),
             0.95f
         );
     }

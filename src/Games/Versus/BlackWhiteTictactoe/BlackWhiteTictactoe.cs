@@ -146,16 +146,21 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
             tile.PlayShakeAnimation();
     }
 
-    /// <summary>Shows the board, with a ghost of the chosen piece wherever it may go.</summary>
     private void Select(BlackWhiteTictactoeTile? choice)
     {
         selectedTile?.SetSelected(false);
         selectedTile = choice;
         choice?.SetSelected(true);
+        ShowPlaceableGhosts();
+    }
+
+    /// <summary>Shows the board, with a ghost of the selected piece wherever it may go.</summary>
+    private void ShowPlaceableGhosts()
+    {
         foreach (var tile in tiles)
         {
-            var isGhost = choice is not null && Board.CanDrop(choice.Index, tile.Index);
-            tile.SetPieceType(isGhost ? choice!.PieceType : Board[tile.Index], isGhost);
+            var isGhost = selectedTile is { } choice && Board.CanDrop(choice.Index, tile.Index);
+            tile.SetPieceType(isGhost ? selectedTile!.PieceType : Board[tile.Index], isGhost);
             tile.SetDizzy(tile.Index == Board.previouslyFlippedTile && !Board.HasEnded);
         }
     }

@@ -8,7 +8,7 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         ShakeSeconds = 0.5f,
         ShakeStrength = 20,
         GhostAlpha = 0.5f;
-    private const int HintLoops = 2;
+    private const int MaxLoop = 2;
 
     private readonly Node shaken,
         dizzy;
@@ -38,10 +38,6 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
     public bool IsGhost { get; private set; }
     public PieceTypes PieceType { get; private set; }
     public Action<BlackWhiteTictactoeTile>? onEndDragCallback { get; set; }
-
-    public static string PictureName(PieceTypes type) =>
-        (BlackWhiteTictactoeBoard.IsWhite(type) ? "white" : "black")
-        + (BlackWhiteTictactoeBoard.IsPermanent(type) ? "_frozen" : "");
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -117,7 +113,7 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         roll = pieceImage
             .Node.ScaleXTo(0.45f, HintSeconds)
             .Ease(Ease.InOutSine)
-            .Loop(HintLoops * 2, Loops.Yoyo)
+            .Loop(MaxLoop * 2, Loops.Yoyo)
             .OnComplete(() => isVibrating = false);
     }
 
@@ -139,5 +135,11 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         ShowPicture();
     }
 
-    private void ShowPicture() => pieceImage.Picture = GameArt.Get(this, PictureName(PieceType));
+    private void ShowPicture() => pieceImage.Picture = GetPieceSprite(PieceType);
+
+    private Picture GetPieceSprite(PieceTypes type)
+    {
+        var colour = BlackWhiteTictactoeBoard.IsWhite(type) ? "white" : "black";
+        return GameArt.Get(this, BlackWhiteTictactoeBoard.IsPermanent(type) ? $"{colour}_frozen" : colour);
+    }
 }

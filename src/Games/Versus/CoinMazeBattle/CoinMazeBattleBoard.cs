@@ -36,7 +36,7 @@ public sealed class CoinMazeBattleBoard
     public static (PlayerIndex Player, int Dir) ReadPadCode(int code) =>
         ((PlayerIndex)(code / PadWays.Count), code % PadWays.Count);
 
-    public int TileOf(PlayerIndex player) => tiles[(int)player];
+    public int PlayerCurrentTile(PlayerIndex player) => tiles[(int)player];
 
     /// <summary>The number of the warp on a cell. 1 and 2 lead to each other, 3 and 4, and so on.</summary>
     public int? TargetId(int tile) => Codes[tile].Where(char.IsAsciiDigit).Select(digit => (int?)(digit - '0')).FirstOrDefault();
@@ -48,16 +48,16 @@ public sealed class CoinMazeBattleBoard
     /// <returns>Whether the way was free.</returns>
     public bool Step(PlayerIndex player, int dir)
     {
-        var from = TileOf(player);
+        var from = PlayerCurrentTile(player);
         tiles[(int)player] = NextTile(dir, from);
-        return TileOf(player) != from;
+        return PlayerCurrentTile(player) != from;
     }
 
     /// <summary>Takes the coin of the racer's cell, or else its warp. Nothing is taken where a warp ends.</summary>
     /// <returns>Whether there was a coin.</returns>
     public bool Arrive(PlayerIndex player)
     {
-        var tile = TileOf(player);
+        var tile = PlayerCurrentTile(player);
         tiles[(int)player] = Landing(tile);
         return coins.Remove(tile);
     }

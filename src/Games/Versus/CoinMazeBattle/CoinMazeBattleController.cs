@@ -61,7 +61,7 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
         playerMenus[(int)player].IsDirectionalPadPressed = true;
         var way = CoinMazeBattleBoard.PadWays[direction];
         if (board.Step(player, direction))
-            piece.Move(way, maze.At(board.TileOf(player)), () => Arrive(player));
+            piece.Move(way, maze.At(board.PlayerCurrentTile(player)), () => Arrive(player));
         else
             piece.Face(way);
     }
@@ -121,11 +121,11 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
 
     private void Arrive(PlayerIndex player)
     {
-        var tile = board.TileOf(player);
+        var tile = board.PlayerCurrentTile(player);
         if (board.Arrive(player))
-            maze.Coins[tile].AnimateFade(() => Count(player), player);
-        else if (board.TileOf(player) != tile)
-            maze.Players[(int)player].Jump(maze.At(board.TileOf(player)));
+            maze.CoinDictionary[tile].AnimateFade(() => Count(player), player);
+        else if (board.PlayerCurrentTile(player) != tile)
+            maze.Players[(int)player].Jump(maze.At(board.PlayerCurrentTile(player)));
     }
 
     private void Count(PlayerIndex player)
@@ -145,10 +145,10 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
             SetCanvasGroupsVisible(stageFinishedPopup, false);
             SetCanvasGroupsVisible(resultPopup, true);
         }
-        ShowResult();
+        EnumShowResult();
     }
 
-    private void ShowResult()
+    private void EnumShowResult()
     {
         SetRacing(false);
         var winner = playerMenus[0].PlayerScore >= playerMenus[1].PlayerScore ? 0 : 1;

@@ -28,7 +28,7 @@ public sealed class CoinMazeBattleField
         foreach (var tile in cells.Grid.Cells)
             if (board.TargetId(tile) is { } id)
                 AddWarp(rootObjects, GameArt.Get(game, "warp_tint"), At(tile), id);
-        Coins = board.Coins.ToDictionary(
+        CoinDictionary = board.Coins.ToDictionary(
             tile => tile,
             tile =>
                 Make.Picture(rootObjects, GameArt.Get(game, "coin"), "coin", new Vector2(CoinSize), At(tile))
@@ -38,7 +38,7 @@ public sealed class CoinMazeBattleField
     }
 
     /// <summary>By the cells on which they lay at the start.</summary>
-    public IReadOnlyDictionary<int, CoinMazeBattleCoin> Coins { get; }
+    public IReadOnlyDictionary<int, CoinMazeBattleCoin> CoinDictionary { get; }
 
     public IReadOnlyList<CoinMazeBattlePlayerController> Players { get; }
 
@@ -65,7 +65,7 @@ public sealed class CoinMazeBattleField
             CoinMazeBattleTemplate.DragonOf(player),
             PlayerSize
         );
-        piece.Place(At(board.TileOf(player)));
+        piece.Place(At(board.PlayerCurrentTile(player)));
         return piece;
     }
 }

@@ -116,12 +116,17 @@ public sealed class CoinMazeBattlePlayerMenu : Component
     {
         PadGroup.Alpha = 0;
         Pose(hasWon ? "proud" : "surprised");
-        resultImage.Picture = Art(hasWon ? "result_won" : "result_lost");
-        resultImage.UseNaturalSize();
+        SetResultSprite(Art(hasWon ? "result_won" : "result_lost"));
         verdict.Text = LocalText.Get(hasWon ? "たいせん/かち" : "たいせん/まけ");
         result.PopIn(0.35f);
         if (hasWon)
             Effects.Popper(Node);
+    }
+
+    private void SetResultSprite(Picture sprite)
+    {
+        resultImage.Picture = sprite;
+        resultImage.UseNaturalSize();
     }
 
     private Picture Art(string name) => GameArt.Get(game, name);

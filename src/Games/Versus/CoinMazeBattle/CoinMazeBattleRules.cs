@@ -14,7 +14,7 @@ public sealed class CoinMazeBattleRules : MatchRules
         while (true)
         {
             var player = (PlayerIndex)(moves.Count % 2);
-            if (board.WaysToCoins(board.TileOf(player)).Take(1).ToList() is not [var (_, dir)])
+            if (board.WaysToCoins(board.PlayerCurrentTile(player)).Take(1).ToList() is not [var (_, dir)])
                 return moves;
             board.Step(player, dir);
             board.Arrive(player);
@@ -31,7 +31,10 @@ public sealed class CoinMazeBattleRules : MatchRules
             yield return "can end in a tie, which goes to the first player";
         if (CoinMazeBattleBoard.StartMarks.Any(mark => board.Codes.With(mark).Count() > 1))
             yield return "has two starts for one player";
-        if (Enum.GetValues<PlayerIndex>().Any(player => board.WaysToCoins(board.TileOf(player)).Count() < board.Coins.Count))
+        if (
+            Enum.GetValues<PlayerIndex>()
+                .Any(player => board.WaysToCoins(board.PlayerCurrentTile(player)).Count() < board.Coins.Count)
+        )
             yield return "has a coin that a player cannot reach";
     }
 }

@@ -55,17 +55,7 @@ public sealed class MultiplayerView : HudView
         int correctCount,
         int targetScore,
         bool isBonusQuestion
-    ) =>
-        ShowMark(
-            correct,
-            () =>
-            {
-                if (correct)
-                    plate.Add($"{points}", BaseColors.HIGH_SCORE, () => UpdatePointDisplay(newscore));
-                else
-                    plate.Deduct($"{points}", () => UpdatePointDisplay(newscore));
-            }
-        );
+    ) => correct ? AddPoint(newscore, points) : DeductPoint(newscore, points);
 
     public override void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) =>
         UpdatePointDisplay(newscore);
@@ -122,6 +112,12 @@ public sealed class MultiplayerView : HudView
         Countdown.ShowCourse(courseIndex, GameTexts.NameOf(qtype));
         Countdown.Node.SetActive(true);
     }
+
+    private Task AddPoint(int newscore, int points) =>
+        ShowMark(true, () => plate.Add($"{points}", BaseColors.HIGH_SCORE, () => UpdatePointDisplay(newscore)));
+
+    private Task DeductPoint(int newscore, int points) =>
+        ShowMark(false, () => plate.Deduct($"{points}", () => UpdatePointDisplay(newscore)));
 
     private void UpdatePointDisplay(int newscore) => plate.Show($"{newscore}", beatsBest: bestScore > 0 && newscore > bestScore);
 }

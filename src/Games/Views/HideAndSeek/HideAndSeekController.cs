@@ -45,16 +45,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
             [.. Island.Rim(new Vector3(0, -Island.Height, 0)), .. Island.Rim(new Vector3(0, Headroom, 0), inset: 1.6f)],
             fill: 1
         );
-        stageField = new Node("stage", space.Node);
-        BuildGround(problem.IslandTheme);
-        foreach (var cover in problem.Covers)
-        {
-            var thing = Make.Solid(stageField, cover.Mesh, Colour.White, cover.At).Node;
-            thing.Angles = new Vector3(0, cover.Turn, 0);
-            // It takes the taps on an owl that is behind it.
-            thing.Add(new SolidShape { Mesh = cover.Mesh });
-        }
-        owls = [.. problem.Owls.Select(CreateOwl)];
+        CreateProblem(problem);
     }
 
     protected override void ShowBoard()
@@ -85,11 +76,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     protected override async Task Celebrate()
     {
         await Wait.Seconds(HideAndSeekOwl.EffectSeconds);
-        for (var kind = 0; kind < HideAndSeekProblem.OwlKinds; kind++)
-        {
-            March(kind);
-            await Wait.Seconds(ParadeGapSeconds);
-        }
+        await FinishAnimaition();
     }
 
     protected override IEnumerable<Gesture> Gestures(Look move) =>
@@ -110,6 +97,21 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
         }
     }
 
+    /// <summary>The island with all that stands on it.</summary>
+    private void CreateProblem(HideAndSeekProblem problem)
+    {
+        stageField = new Node("stage", space.Node);
+        BuildGround(problem.IslandTheme);
+        foreach (var cover in problem.Covers)
+        {
+            var thing = Make.Solid(stageField, cover.Mesh, Colour.White, cover.At).Node;
+            thing.Angles = new Vector3(0, cover.Turn, 0);
+            // It takes the taps on an owl that is behind it.
+            thing.Add(new SolidShape { Mesh = cover.Mesh });
+        }
+        owls = [.. problem.Owls.Select(CreateOwl)];
+    }
+
     private HideAndSeekOwl CreateOwl(Perch perch, int number) =>
         new Node($"owl {number}", stageField) { Position = perch.Middle }.Add(
             new HideAndSeekOwl { OwlKindNum = perch.OwlKindNum, Touched = () => Move(new Look(null, number)) }
@@ -124,6 +126,16 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
             let radius = MathF.Sqrt((float)i / SprinkleCount) * (HideAndSeekProblem.IslandRadius - 0.4f)
             select new Vector3(MathF.Cos(i * GoldenAngle), 0, MathF.Sin(i * GoldenAngle)) * radius;
         Make.Solid(stageField, Prop.Sprinkles(theme.Sprinkles, places), Colour.White);
+    }
+
+    /// <summary>The owls parade, one of each kind.</summary>
+    private async Task FinishAnimaition()
+    {
+        for (var kind = 0; kind < HideAndSeekProblem.OwlKinds; kind++)
+        {
+            March(kind);
+            await Wait.Seconds(ParadeGapSeconds);
+        }
     }
 
     /// <summary>An owl of the parade hops across the panel.</summary>

@@ -15,7 +15,7 @@ public sealed class ShadowPictureController : CardGame
     private bool isDoorOpen;
 
     public ShadowTheatre Theatre { get; set; } = null!;
-    public StackView[] AnswerBoxes { get; set; } = [];
+    public StackView[] AnswerParents { get; set; } = [];
 
     protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
 
@@ -65,7 +65,7 @@ public sealed class ShadowPictureController : CardGame
     {
         puzzle = null;
         Cards.IsOpen = false;
-        foreach (var box in AnswerBoxes)
+        foreach (var box in AnswerParents)
             box.Clear();
         Theatre.Shadow.Clear();
         Theatre.Shadow.Figure.Angles = Vector3.Zero;
@@ -108,8 +108,8 @@ public sealed class ShadowPictureController : CardGame
         var colour = CubeColours.OfDifficulty(question.sortingnum);
         var pose = ShadowPictureQuestion.AnswerPosition;
         // One scale for all three, or their size would tell.
-        var height = MathF.Max(LeastViewHeight, loaded.Stacks.Max(stack => AnswerBoxes[0].HeightFor(stack, pose)));
-        var boxes = Cards.Contents.Zip(AnswerBoxes).ToDictionary();
+        var height = MathF.Max(LeastViewHeight, loaded.Stacks.Max(stack => AnswerParents[0].HeightFor(stack, pose)));
+        var boxes = Cards.Contents.Zip(AnswerParents).ToDictionary();
         Deal(ShadowPictureQuestion.Keys, (card, i) => boxes[card].ShowLit(loaded.Stacks[i], colour, pose, height));
         Theatre.Shadow.ShowShadow(
             loaded.Stacks[0],

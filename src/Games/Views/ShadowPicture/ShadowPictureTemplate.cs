@@ -14,7 +14,10 @@ public sealed class ShadowPictureTemplate : GameTemplate
             game.Screen = screen;
             game.Theatre = new ShadowTheatre(screen.Board, name => GameArt.Get(game, name));
             game.Cards = new AnswerCards(screen.Cards!, ShadowPictureQuestion.Keys.Count, game.Pick) { IsOpen = false };
-            game.AnswerBoxes = [.. game.Cards.Contents.Select(content => new StackView(content, content.Size + new Vector2(10)))];
+            game.AnswerParents =
+            [
+                .. game.Cards.Contents.Select(content => new StackView(content, content.Size + new Vector2(10))),
+            ];
             foreach (var view in game.Cards.Contents.SelectMany(content => content.Children))
                 view.OutlivesQuestions = true;
             game.Buddy = Buddy.Create(screen.Side);

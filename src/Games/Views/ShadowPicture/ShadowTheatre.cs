@@ -76,6 +76,6 @@ public sealed class ShadowTheatre
     public void SetToLeftHandMode()
     {
         lampRect.X = -lampRect.X;
-        Sliders.Vertical.Node.X = -Sliders.Vertical.Node.X;
+        Sliders.VerticalSlider.Node.X = -Sliders.VerticalSlider.Node.X;
     }
 }

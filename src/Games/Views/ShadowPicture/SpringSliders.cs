@@ -21,29 +21,29 @@ public sealed class SpringSliders
     )
     {
         this.figure = figure;
-        Horizontal = Create(parent, arrows, lying.At, lying.Length, SliderWay.Right);
-        Vertical = Create(parent, arrows, upright.At, upright.Length, SliderWay.Up);
+        HorizontalSlider = Create(parent, arrows, lying.At, lying.Length, SliderWay.Right);
+        VerticalSlider = Create(parent, arrows, upright.At, upright.Length, SliderWay.Up);
     }
 
-    public Slider Horizontal { get; }
+    public Slider HorizontalSlider { get; }
 
-    public Slider Vertical { get; }
+    public Slider VerticalSlider { get; }
 
     /// <summary>Both at rest, and switched off until there is something to turn.</summary>
     public void Show(bool horizontal, bool vertical)
     {
         Enable(false);
-        Horizontal.SetSilently(Rest);
-        Vertical.SetSilently(Rest);
-        Horizontal.Node.SetActive(horizontal);
-        Vertical.Node.SetActive(vertical);
+        HorizontalSlider.SetSilently(Rest);
+        VerticalSlider.SetSilently(Rest);
+        HorizontalSlider.Node.SetActive(horizontal);
+        VerticalSlider.Node.SetActive(vertical);
     }
 
     /// <summary>Switched off, they leave the figure alone, even if they were on their way back.</summary>
     public void Enable(bool isOn)
     {
         returnSequence?.Kill();
-        Horizontal.Interactable = Vertical.Interactable = isOn;
+        HorizontalSlider.Interactable = VerticalSlider.Interactable = isOn;
     }
 
     private Slider Create(Node parent, Picture arrows, Vector2 at, float length, SliderWay way)
@@ -58,7 +58,7 @@ public sealed class SpringSliders
         slider.Min = Rest - Swing;
         slider.Max = Rest + Swing;
         slider.SetSilently(Rest);
-        slider.Changed += _ => OnSliderChanged(slider == Horizontal);
+        slider.Changed += _ => OnSliderChanged(slider == HorizontalSlider);
         slider.Node.Add(new Grip { Owner = this });
         return slider;
     }
@@ -66,15 +66,17 @@ public sealed class SpringSliders
     /// <summary>The near side follows the knob. Each slider undoes the other's turn, so the other knob goes home too.</summary>
     private void OnSliderChanged(bool horizontal)
     {
-        (horizontal ? Vertical : Horizontal).SetSilently(Rest);
-        figure.Angles = horizontal ? new Vector3(0, Rest - Horizontal.Value, 0) : new Vector3(Vertical.Value + Rest, 0, 0);
+        (horizontal ? VerticalSlider : HorizontalSlider).SetSilently(Rest);
+        figure.Angles = horizontal
+            ? new Vector3(0, Rest - HorizontalSlider.Value, 0)
+            : new Vector3(VerticalSlider.Value + Rest, 0, 0);
     }
 
     private void SpringBack()
     {
-        if (!Horizontal.Interactable)
+        if (!HorizontalSlider.Interactable)
             return;
-        var moved = Horizontal.Value != Rest ? Horizontal : Vertical;
+        var moved = HorizontalSlider.Value != Rest ? HorizontalSlider : VerticalSlider;
         returnSequence = Tween
             .Sequence(moved)
             .Append(Tween.To(moved, () => moved.Value, value => moved.Value = value, Rest, ReturnSeconds));

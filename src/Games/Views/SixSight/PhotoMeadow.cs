@@ -27,7 +27,7 @@ public sealed class PhotoMeadow
         ("flowers", 0.8f, -3, -2.4f),
     ];
 
-    private readonly Dictionary<CameraPositions, Node> cameras = [],
+    private readonly Dictionary<CameraPositions, Node> camera3DObjects = [],
         markers = [];
 
     public PhotoMeadow(Node window, Func<string, Picture> art)
@@ -41,14 +41,14 @@ public sealed class PhotoMeadow
         {
             var angles = SixSightCameraController.AnglesAt(place);
             var position = SixSightCameraController.TargetLookAt + Sight.ToViewer(angles) * distance;
-            cameras[place] = ToyCamera.Create(
+            camera3DObjects[place] = ToyCamera.Create(
                 Space.Node,
                 distance - Plinth.Room / 2,
                 place == CameraPositions.Top ? null : position.Y - Ground
             );
-            cameras[place].Position = position;
-            cameras[place].Angles = angles;
-            markers[place] = SpaceMarker.Over(cameras[place]);
+            camera3DObjects[place].Position = position;
+            camera3DObjects[place].Angles = angles;
+            markers[place] = SpaceMarker.Over(camera3DObjects[place]);
         }
         HideCameras();
     }
@@ -59,15 +59,18 @@ public sealed class PhotoMeadow
 
     /// <summary>The rim of the island and the highest camera.</summary>
     public IReadOnlyList<Vector3> Extent =>
-        [.. Land.Rim(Middle - Vector3.UnitY * Island.Height), cameras[CameraPositions.Top].Position + Vector3.UnitY * 0.9f];
+        [
+            .. Land.Rim(Middle - Vector3.UnitY * Island.Height),
+            camera3DObjects[CameraPositions.Top].Position + Vector3.UnitY * 0.9f,
+        ];
 
     public void HideCameras()
     {
-        foreach (var camera in cameras.Values)
+        foreach (var camera in camera3DObjects.Values)
             camera.SetActive(false);
     }
 
-    public void ShowCamera(CameraPositions place) => cameras[place].SetActive(true);
+    public void ShowCamera(CameraPositions place) => camera3DObjects[place].SetActive(true);
 
     /// <summary>Smoke where a camera is about to appear.</summary>
     public void Puff(CameraPositions place) => Effects.Smoke(markers[place]);

@@ -50,11 +50,14 @@ public sealed class LotusMazeBoard : PadBoard
         (NowPos, Facing) = (landing, move);
         if (this[landing] != TileType.Lotus)
             return true;
-        while (Grid.Next(NowPos, move) is { } next && this[next] == TileType.River)
-            NowPos = next;
+        NowPos = CanLotusMoveCheck(landing, move);
         leaves = leaves.Without(landing).With(NowPos);
         return true;
     }
+
+    /// <returns>Where a leaf that sets off from the cell comes to rest.</returns>
+    private int CanLotusMoveCheck(int cell, Direction way) =>
+        Grid.Next(cell, way) is { } next && this[next] == TileType.River ? CanLotusMoveCheck(next, way) : cell;
 
     private static TileType TypeOf(string code) =>
         code is [var first, ..] && Enum.IsDefined((TileType)first) ? (TileType)first : TileType.River;

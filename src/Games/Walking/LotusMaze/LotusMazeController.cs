@@ -134,6 +134,12 @@ public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
         tiles.GetValueOrDefault(from)?.LotusShake();
         tiles.GetValueOrDefault(landing)?.LotusIdle();
         player.Idle(way);
+        await LotusAction(landing, way);
+    }
+
+    /// <summary>What the walker has landed on answers: the goal, or a leaf that has room to drift.</summary>
+    private async Task LotusAction(int landing, Direction way)
+    {
         if (goals.TryGetValue(landing, out var goal))
         {
             goal.Node.SetActive(false);

@@ -45,10 +45,7 @@ public sealed class LotusMazeTile : Component
     /// <summary>Takes over the other tile's leaf, and lets it drift here.</summary>
     public Tween MoveLotus(LotusMazeTile from, float duration)
     {
-        from.ShowLotus(false);
-        ShowLotus(true);
-        Node.MoveLast();
-        Leaf.Anchored = from.Node.Anchored - Node.Anchored;
+        ChangeLotus(from);
         return Leaf.AnchoredTo(Vector2.Zero, duration).Ease(Ease.OutQuad);
     }
 
@@ -65,5 +62,14 @@ public sealed class LotusMazeTile : Component
             .Append(ring.Node.ScaleTo(1.2f, LotusMoveDuration))
             .Join(ring.FadeTo(0, LotusMoveDuration))
             .Call(ring.Node.Destroy);
+    }
+
+    /// <summary>The leaf is this tile's from now on, though it still lies on the other.</summary>
+    private void ChangeLotus(LotusMazeTile from)
+    {
+        from.ShowLotus(false);
+        ShowLotus(true);
+        Node.MoveLast();
+        Leaf.Anchored = from.Node.Anchored - Node.Anchored;
     }
 }

@@ -116,19 +116,28 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
     {
         foreach (var (tile, view) in allTiles.Index())
             view.TileAnim(moveableBlackHole.Contains(tile));
-        laserObjects.DestroyChildren();
-        foreach (var (index, tile) in moveableBlackHole.Index())
-            ShootLaser(Cells.At(tile), delay: index * GameTime.FrameStep);
+        ShootLaserAnim(moveableBlackHole);
         if (moveableBlackHole.Contains(Board.goalTile))
-            Tween
-                .Sequence(goal)
-                .Wait(BeamSeconds)
-                .Append(goal.ScaleTo(1.1f, TreasureSeconds))
-                .Wait(TreasureSeconds)
-                .Append(goal.ScaleTo(1, TreasureSeconds));
+            ShootGoalTreasureAnim();
     }
 
-    private void ShootLaser(Vector2 to, float delay)
+    private void ShootGoalTreasureAnim() =>
+        Tween
+            .Sequence(goal)
+            .Wait(BeamSeconds)
+            .Append(goal.ScaleTo(1.1f, TreasureSeconds))
+            .Wait(TreasureSeconds)
+            .Append(goal.ScaleTo(1, TreasureSeconds));
+
+    /// <summary>One beam after the other.</summary>
+    private void ShootLaserAnim(List<int> moveableBlackHole)
+    {
+        laserObjects.DestroyChildren();
+        foreach (var (index, tile) in moveableBlackHole.Index())
+            SetBeamTweenTo(Cells.At(tile), delay: index * GameTime.FrameStep);
+    }
+
+    private void SetBeamTweenTo(Vector2 to, float delay)
     {
         var from = Cells.At(Board.currentTile);
         var beam = new Node("beam", laserObjects);
