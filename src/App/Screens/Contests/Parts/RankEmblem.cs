@@ -7,10 +7,10 @@ public sealed class RankEmblem
 
     private const float FadeOutSeconds = 0.12f,
         SwitchDelay = 0.05f,
-        StarSeconds = 0.4f;
+        RankStarRevealDuration = 0.4f;
 
     /// <summary>What follows an emblem goes on when this much of its fanfare has been heard.</summary>
-    private const float FanfareShare = 0.8f;
+    private const float RankSeWaitRatio = 0.8f;
 
     private readonly Node place,
         effects;
@@ -33,7 +33,7 @@ public sealed class RankEmblem
 
     public static async Task WaitForRankSeAsync(int rank)
     {
-        var seconds = (AudioManager.Instance?.GetLength(RivozoraRankAudioUtility.GetSeName(rank)) ?? 0) * FanfareShare;
+        var seconds = (AudioManager.Instance?.GetLength(RivozoraRankAudioUtility.GetSeName(rank)) ?? 0) * RankSeWaitRatio;
         if (seconds > 0)
             await Wait.Seconds(seconds);
     }
@@ -66,9 +66,9 @@ public sealed class RankEmblem
         shadow.Node.SetActive(false);
         Effects.Popper(effects);
         var star = Make.Ornament(effects, "effects/sparkle", place.Size.X * 1.2f);
-        star.Node.ScaleTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
-        await star.FadeTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
-        await star.FadeTo(0, StarSeconds).Ease(Ease.Linear).RealTime();
+        star.Node.ScaleTo(1, RankStarRevealDuration).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(1, RankStarRevealDuration).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(0, RankStarRevealDuration).Ease(Ease.Linear).RealTime();
         Shine.Around(effects);
     }
 

@@ -136,7 +136,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         if (sameAgeRankingView.HasValue && courseRankingView.HasValue)
             await Wait.RealSeconds(BetweenRankings);
         await courseRankingView.PlayRevealAsync();
-        await frame.ShowButtons().RealTime();
+        await frame.ButtonAnim().RealTime();
         SetInteractable(true);
     }
 
