@@ -62,7 +62,7 @@ public abstract class ContestResultPopup : Component
     /// <param name="rating">Of this play: it chooses the fanfare.</param>
     protected async Task RevealRank(int shownRank, int rating)
     {
-        RankEmblem.PlayFanfare(rating);
+        RankEmblem.PlayRatingSe(rating);
         await Emblem.DropIn(shownRank);
         await RankEmblem.WaitForRankSeAsync(rating);
         await frame.ButtonAnim().RealTime();

@@ -37,7 +37,7 @@ public sealed class MonthlyGameResultPopup(Node parent, RivozoraResponse.Taikai 
         roll.Stop();
         await Wait.All(
             Run(() => Land(board.Score, $"{score}", isLast: true)),
-            Run(() => new ScoreStars(board.Score).Burst()),
+            Run(() => new ScoreStars(board.Score).PlayScoreStarBurstAsync()),
             Run(Emblem.ShowFlash)
         );
         await Wait.RealSeconds(ScoreAnimationCompleteDelay);
