@@ -62,16 +62,7 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         foreach (var button in Buttons)
             button.Disable();
         blocking?.Stop();
-        blocking = After(
-            rotateAnimDuration,
-            () =>
-            {
-                if (Block is null || answering || model.IsTimeUp())
-                    return;
-                foreach (var button in Buttons)
-                    button.Reset();
-            }
-        );
+        blocking = After(rotateAnimDuration, EnableAnswerButton);
     }
 
     /// <returns>False when an answer is under way already.</returns>
@@ -102,6 +93,14 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
                 AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), Buttons.Select(button => button.Node));
         }
         await SubmitAnswer(correct, answer);
+    }
+
+    private void EnableAnswerButton()
+    {
+        if (Block is null || answering || model.IsTimeUp())
+            return;
+        foreach (var button in Buttons)
+            button.Reset();
     }
 
     private Node ButtonOf(string answer) => Buttons[Rules.Offers(nextQuestion)[0].Name == answer ? 0 : 1].Node;
