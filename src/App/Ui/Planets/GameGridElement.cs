@@ -69,11 +69,7 @@ public sealed class GameGridElement : Component
         await Tween
             .Sequence(Node)
             .Append(stageNumber.Node.ScaleTo(0, 0.25f).Ease(Ease.InBack))
-            .Call(() =>
-            {
-                ShowStageNumber(currentStage.number);
-                ShowStars(0);
-            })
+            .Call(OnStageNumberUp)
             .Append(stageNumber.Node.ScaleTo(1.6f, 0.25f).Ease(Ease.OutBack))
             .Append(stageNumber.Node.ScaleTo(1, 0.2f));
         shine.SetActive(currentStage.number == 4);
@@ -152,6 +148,12 @@ public sealed class GameGridElement : Component
         playedIcon = Make.Ornament(Node, "icons/asleep", 110, GameTileFace.ThumbnailAt).Node;
         rtLockedIcon = Make.Ornament(Node, "icons/lock", 110, GameTileFace.ThumbnailAt).Node;
         Node.Press(OnClickedOwn);
+    }
+
+    private void OnStageNumberUp()
+    {
+        ShowStageNumber(currentStage.number);
+        ShowStars(0);
     }
 
     private void ShowStageNumber(int number) => stageNumber.Picture = Make.Art($"badges/stage_{Math.Clamp(number, 1, 4)}");

@@ -33,7 +33,9 @@ public sealed class RocketTests
     ) =>
         Assert.Equal(
             bar,
-            RocketProgress.Of(Rockets, before, now) is { IsDue: true } progress ? $"{progress.BarStart} to {progress.BarEnd}" : ""
+            RocketProgress.Of(Rockets, before, now) is { IsShowTiming: true } progress
+                ? $"{progress.BarStart} to {progress.BarEnd}"
+                : ""
         );
 
     [Fact]

@@ -27,7 +27,9 @@ public sealed class RocketResultPopup : Component
     {
         if (Node.ActiveSelf)
             return;
-        if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
+        if (
+            RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsShowTiming: true } progress
+        )
             return;
         onClose = showParam.OnClose;
         // What lies behind must not hear the back key.
