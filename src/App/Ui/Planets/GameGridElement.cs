@@ -135,7 +135,10 @@ public sealed class GameGridElement : Component
         stageNumber = Make.Ornament(Node, "badges/stage_1", 104, GameTileFace.ColumnAt + new Vector2(0, 48));
         for (var i = 0; i < activeStars.Length; i++)
             activeStars[i] = Make.Ornament(Node, "icons/star_empty", 56, GameTileFace.ColumnAt + StarPlaces[i]);
-        shine = Effects.Sparkles(Node).Node;
+        // Around its number alone: over the whole tile it hides the game's name.
+        var sparkles = Effects.Sparkles(stageNumber.Node);
+        sparkles.Flight = sparkles.Flight with { PerSecond = 3 };
+        shine = sparkles.Node;
         darkCover = GameTileFace.AddShade(Node).Group();
         var corner = new Vector2(-Size.X / 2 + 16, Size.Y / 2 - 16);
         crown = Make.Ornament(Node, "icons/crown", 88, corner).Node;
