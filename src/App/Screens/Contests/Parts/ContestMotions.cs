@@ -7,8 +7,8 @@ internal static class ContestMotions
         scorePunchDuration = 0.2f,
         panelShakeDuration = 0.2f,
         scorePunchScale = 0.08f;
-    private const float StampSeconds = 0.6f,
-        StampStartZoom = 3;
+    private const float rankRevealDuration = 0.6f,
+        rankRevealStartScaleMultiplier = 3;
     private const float loopPunchScaleMultiplier = 1.1f,
         loopPunchDuration = 0.12f,
         loopPairIntervalDuration = 0.12f,
@@ -42,8 +42,8 @@ internal static class ContestMotions
     /// <summary>Falls from three times its size into its place, with a bounce.</summary>
     public static Tween Stamp(this Node node)
     {
-        node.FadeTo(1, StampSeconds).From(0).Ease(Ease.InCubic).RealTime();
-        return node.ScaleTo(1, StampSeconds).From(StampStartZoom).Ease(Ease.OutBounce).RealTime();
+        node.FadeTo(1, rankRevealDuration).From(0).Ease(Ease.InCubic).RealTime();
+        return node.ScaleTo(1, rankRevealDuration).From(rankRevealStartScaleMultiplier).Ease(Ease.OutBounce).RealTime();
     }
 
     public static Tween CountUp(this Label label, int from, int to, float seconds, Func<int, string> format)

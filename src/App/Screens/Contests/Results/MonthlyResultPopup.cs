@@ -142,7 +142,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         if (sameAgeRankingView.HasValue && courseRankingView.HasValue)
             await Wait.RealSeconds(rankingRevealInterval);
         await courseRankingView.PlayRevealAsync();
-        await frame.ShowButtons().RealTime();
+        await frame.ButtonAnim().RealTime();
         SetInteractable(true);
     }
 

@@ -9,8 +9,8 @@ public abstract class ContestResultPopup : Component
 {
     /// <summary>The middle of the column in which the numbers stand.</summary>
     protected const float NumbersX = -225;
-    protected const float RollSeconds = 1.2f,
-        AfterNumbers = 0.2f;
+    protected const float ScoreAnimationDuration = 1.2f,
+        ScoreAnimationCompleteDelay = 0.2f;
 
     private ResultFrame frame = null!;
 
@@ -65,7 +65,7 @@ public abstract class ContestResultPopup : Component
         RankEmblem.PlayRatingSe(rating);
         await Emblem.DropIn(shownRank);
         await RankEmblem.WaitForRankSeAsync(rating);
-        await frame.ShowButtons().RealTime();
+        await frame.ButtonAnim().RealTime();
     }
 
     /// <summary>Fades the number in and changes it at random until the routine is stopped.</summary>
