@@ -6,7 +6,7 @@ using Brelvox.Models;
 
 namespace Brelvox.Tests;
 
-/// <summary>The game without a window, and a real server for it to talk to.</summary>
+/// <summary>The game without a window, and a real server for it to talk to. They share a calendar.</summary>
 public sealed class OnlineGame : IAsyncDisposable
 {
     /// <summary>In game time: longer than a whole play.</summary>
@@ -22,6 +22,7 @@ public sealed class OnlineGame : IAsyncDisposable
     {
         House = house;
         PlayerData.Open(null);
+        GameTime.Calendar = new RunningClock(house.Clock);
         World = new World();
         screen = new Node("screen", World.Kept).Add<Screen>();
         Urls.SERVER_URL = House.Server.Address.ToString().TrimEnd('/');
@@ -100,4 +101,12 @@ public sealed class OnlineGame : IAsyncDisposable
     public ValueTask DisposeAsync() => House.DisposeAsync();
 
     private sealed class Screen : Component;
+
+    /// <summary>Runs on with game time: two plays never begin at the same moment.</summary>
+    private sealed class RunningClock(HandClock clock) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => clock.LocalTimeZone;
+
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow().AddSeconds(GameTime.Real);
+    }
 }
