@@ -45,7 +45,9 @@ public sealed class NoteTaker : IAsyncDisposable
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
         var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
         notes.Enqueue($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
-        var reply = Replies.Keys.Where(http.Request.Path.Value!.EndsWith).MaxBy(end => end.Length) is { } end ? Replies[end] : Reply;
+        var reply = Replies.Keys.Where(http.Request.Path.Value!.EndsWith).MaxBy(end => end.Length) is { } end
+            ? Replies[end]
+            : Reply;
         if (reply is null)
             http.Response.StatusCode = StatusCodes.Status500InternalServerError;
         await http.Response.WriteAsync(reply ?? "");

@@ -105,8 +105,10 @@ public sealed class OnlineGame : IAsyncDisposable
     /// <summary>Runs on with game time: two plays never begin at the same moment.</summary>
     private sealed class RunningClock(HandClock clock) : TimeProvider
     {
+        private readonly double start = GameTime.Real;
+
         public override TimeZoneInfo LocalTimeZone => clock.LocalTimeZone;
 
-        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow().AddSeconds(GameTime.Real);
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow().AddSeconds(GameTime.Real - start);
     }
 }
