@@ -1,4 +1,5 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
@@ -98,7 +99,12 @@ public sealed class OnlineGame : IAsyncDisposable
         Hand.Tap(what);
     }
 
-    public ValueTask DisposeAsync() => House.DisposeAsync();
+    public ValueTask DisposeAsync()
+    {
+        // A request still under way would write into the folder that the house is about to delete.
+        SpinWait.SpinUntil(() => !Http.IsBusy);
+        return House.DisposeAsync();
+    }
 
     private sealed class Screen : Component;
 

@@ -2,6 +2,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Tools;
@@ -18,6 +19,8 @@ public abstract class ParentsTest : IAsyncDisposable
 
     protected ParentsTest()
     {
+        // Reminders and links are tested to the minute.
+        GameTime.Calendar = Game.House.Clock;
         BlankScenes.Register(SceneName.SCENE_PARENT, SceneName.SCENE_RESTORE_FROM_EMAIL, SceneName.SCENE_RESTORE_FROM_QR_CODE);
         AnalyticsManager.Instance!.Attribution = (name, _) => Events.Add(name);
         OutsideLink.Browser = page =>
