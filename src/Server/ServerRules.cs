@@ -77,13 +77,12 @@ public static class ServerRules
     /// <summary>Games without the fourth, hidden stage.</summary>
     public static readonly HashSet<string> ThreeStages = ["taoreru", "unbalance", "keymaze"];
 
-    /// <summary>Stars at which a child finds each planet.</summary>
+    /// <summary>Stars at which a child finds each planet. The game flies to the main planet and to the comets at any time.</summary>
     public static readonly Dictionary<int, int> StarsToFind = new()
     {
         [Planets.Dungeon] = 10,
         [Planets.Premium] = 20,
         [Planets.Contests] = 30,
-        [Planets.Challenge] = 45,
         [Planets.Weekly] = 60,
     };
 

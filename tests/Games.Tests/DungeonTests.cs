@@ -81,8 +81,11 @@ public sealed class DungeonTests : IAsyncDisposable
             // Short of the clock's end, so that no solving runs into it.
             while (View.currentRoomNum <= 50 && !Clock.StartsWith("0:"))
             {
-                Assert.Equal($"{View.currentRoomNum}", View.Header.Counter.Count.Text);
-                Assert.Same(DungeonStage.Of(DungeonColorTable.CalculateColor(View.currentRoomNum)), View.background.currentStage);
+                Assert.Equal($"{View.currentRoomNum}", View.Header.Counter.ScoreNumber.Text);
+                Assert.Same(
+                    DungeonStage.ParseStage(DungeonColorTable.CalculateColor(View.currentRoomNum)),
+                    View.background.currentStage
+                );
                 Assert.Single(View.background.Node.Find("space")!.Children, node => node.Name == "hall");
                 ClearRoom();
             }
@@ -196,7 +199,7 @@ public sealed class DungeonTests : IAsyncDisposable
         await Arrive("rivermaze", rooms: 7);
         game.House.Server.GiveRooms(BaseResponse.UserId, "rivermaze", 1, 22);
         await Enter();
-        Assert.Equal((23, DungeonStage.Of(ColorName.purple)), (View.currentRoomNum, View.background.currentStage));
+        Assert.Equal((23, DungeonStage.ParseStage(ColorName.purple)), (View.currentRoomNum, View.background.currentStage));
     }
 
     [Fact]
@@ -425,7 +428,7 @@ public sealed class DungeonTests : IAsyncDisposable
         Scenes.Load(SceneName.SCENE_DUNGEONPLAY);
         await WaitForRoom();
         ClearRoom();
-        Assert.Equal("15", View.Header.Counter.Count.Text);
+        Assert.Equal("15", View.Header.Counter.ScoreNumber.Text);
         Assert.DoesNotContain(log.Lines, line => line.Contains("/dungeons/"));
     }
 

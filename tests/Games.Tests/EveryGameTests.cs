@@ -23,7 +23,7 @@ public class EveryGameTests
     public void It_has_a_thumbnail_a_name_and_a_rule(string qtype)
     {
         var folder = Path.GetDirectoryName(Project.QuestionsOf(GameRules.All[qtype]))!;
-        Assert.True(File.Exists(Path.Combine(folder, "art", "thumbnail.svg")));
+        Assert.True(File.Exists(Path.Combine(folder, "art", "thumbnail.svg")), "art/thumbnail.svg is missing");
         Assert.All([$"コンテンツ/名前/{qtype}", $"コンテンツ/ルール/{qtype}"], key => Assert.True(LocalText.Has(key), key));
     }
 

@@ -55,6 +55,29 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public async Task ThePartnerStopsAskingWhatToPlayWhenNoLifeIsLeft()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        async Task<IEnumerable<string>> FirstLines()
+        {
+            await client.Post($"/users/{child}/menu", ("", ""));
+            var rows = (await client.Get("/Jsons/stg/main_menu_serifs.json")).List("data");
+            return rows.OrderByDescending(row => row.Int("priority")).Take(3).Select(row => row.Text("detail")).Order();
+        }
+
+        string[] farewells = ["line70", "line71", "line72"];
+        foreach (var game in (await client.Get($"/users/{child}/menu/1")).List("contents"))
+        {
+            Assert.Empty((await FirstLines()).Intersect(farewells));
+            await client.Play(child, game.Text("q_type"), 1, 10);
+        }
+        Assert.Equal(farewells, await FirstLines());
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Empty((await FirstLines()).Intersect(farewells));
+    }
+
+    [Fact]
     public async Task StarsBringRocketsAndThePremiumPlanet()
     {
         await using var house = new TestHouse();

@@ -7,7 +7,7 @@ namespace Brelvox.Utils;
 /// <summary>Tells the makers' chat of server errors that players meet. Without an address in the settings it tells nobody.</summary>
 public static class SlackReporter
 {
-    private static (string Scene, string Url, string Data, string Code) last = ("", "", "", "");
+    private static (string wwwErrorScene, string wwwErrorUrl, string wwwErrorData, string wwwErrorCode) last = ("", "", "", "");
 
     private static string HOOKS_URL => Settings.Text("error_report_url");
 

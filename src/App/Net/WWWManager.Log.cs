@@ -19,8 +19,8 @@ public sealed partial class WWWManager
 
     public bool ShouldSuppressErrorUi() => apiTestMode || lastHttpRequestLog is { ShowErrorPopup: false };
 
-    private HttpRequestLog NewLog(Asked asked) =>
-        new()
+    private HttpRequestLog SetLastRequestLog(Asked asked) =>
+        lastHttpRequestLog = new HttpRequestLog
         {
             RequestKind = asked.Kind,
             Url = Masking.Hide(asked.Url),
@@ -57,22 +57,20 @@ public sealed partial class WWWManager
 
         public bool HasError => Timeout || !string.IsNullOrEmpty(ErrorCode) || !string.IsNullOrEmpty(ErrorBody);
 
-        internal void Take(WWWAnswer answer)
+        internal void WithResponse(WWWAnswer answer)
         {
-            if (answer.HasFailed)
-            {
-                ErrorCode = answer.Error;
-                ErrorBody = answer.Text;
-                Timeout = answer.Timeout;
-            }
-            else
-            {
-                ResponseJson = answer.Text;
-                ResponseSprite = answer.Sprite;
-            }
+            ResponseJson = answer.Text;
+            ResponseSprite = answer.Sprite;
         }
 
-        internal void Cancel()
+        internal void WithError(WWWAnswer answer)
+        {
+            ErrorCode = answer.Error;
+            ErrorBody = answer.Text;
+            Timeout = answer.Timeout;
+        }
+
+        internal void WithCancelled()
         {
             Cancelled = true;
             RetryCount = 0;

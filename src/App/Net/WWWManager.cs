@@ -129,14 +129,17 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     {
         while (true)
         {
-            var log = lastHttpRequestLog = NewLog(asked);
+            var log = SetLastRequestLog(asked);
             AttemptCount++;
             var answer = await Try(asked);
             var response = asked.IsSprite || answer.HasFailed ? null : Json.TryParseMap(answer.Text);
             // An empty or garbled answer is a bad line, and so worth another try.
             if (!answer.HasFailed && !asked.IsSprite && response == null)
                 answer = new WWWAnswer(null, Timeout: true);
-            log.Take(answer);
+            if (answer.HasFailed)
+                log.WithError(answer);
+            else
+                log.WithResponse(answer);
             if (!answer.HasFailed)
             {
                 cancelled = false;
@@ -171,7 +174,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
                 continue;
 
-            log.Cancel();
+            log.WithCancelled();
             cancelled = true;
             refusedWith = code;
             if (asked.IsSprite)

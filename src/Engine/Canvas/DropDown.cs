@@ -22,6 +22,7 @@ public sealed class DropDown : Control, IPointerClick
         get => choices;
         set
         {
+            Close();
             choices = value;
             SetSilently(index);
         }

@@ -32,10 +32,8 @@ public sealed class Image : Graphic
 
     public float Fill { get; set; } = 1;
 
-    /// <summary>Where a round fill starts, in degrees from the top, clockwise; it goes clockwise unless <see cref="FillsBackward"/>.</summary>
+    /// <summary>Where a round fill starts, in degrees from the top; it goes clockwise.</summary>
     public float FillStart { get; set; }
-
-    public bool FillsBackward { get; set; }
 
     /// <summary>Size of the corners of a stretched picture with borders: 1 is natural.</summary>
     public float BorderScale { get; set; } = 1;
@@ -195,7 +193,7 @@ public sealed class Image : Graphic
         for (var i = 0; i <= count; i++)
         {
             var share = MathF.Min((float)i / Steps, Fill);
-            var angle = (FillStart + (FillsBackward ? -360 : 360) * share) * MathF.PI / 180;
+            var angle = (FillStart + 360 * share) * MathF.PI / 180;
             var way = new Vector2(MathF.Sin(angle), MathF.Cos(angle));
             corners[i + 1] = Corner(painter, region, box, way / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)), colour);
             if (i == count)

@@ -23,9 +23,7 @@ public abstract class LayoutGroup : Component
     /// <summary>Where the whole stands in the object's box when there is room left: (0, 1) upper left, (0.5, 0.5) middle.</summary>
     public Vector2 Align { get; set; } = new(0, 1);
 
-    /// <summary>Makes the object as large as its content.</summary>
-    public bool FitsWidth { get; set; }
-
+    /// <summary>Makes the object as high as its content.</summary>
     public bool FitsHeight { get; set; }
 
     /// <summary>Places the children at once, for who must read places now.</summary>
@@ -109,11 +107,10 @@ public abstract class LayoutGroup : Component
 
     private void Measure()
     {
-        if (!FitsWidth && !FitsHeight)
+        if (!FitsHeight)
             return;
         Collect();
-        var size = ContentSize(items) + new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
-        Node.Size = new Vector2(FitsWidth ? size.X : Node.Size.X, FitsHeight ? size.Y : Node.Size.Y);
+        Node.Size = Node.Size with { Y = ContentSize(items).Y + Padding.Y + Padding.W };
     }
 
     private void Place()
@@ -185,7 +182,11 @@ public sealed class ColumnLayout : LayoutGroup
 /// <summary>Cells of one size, row by row from the upper left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
-    public int Columns { get; set; } = 1;
+    public int Columns
+    {
+        get;
+        set => field = Math.Max(value, 1);
+    } = 1;
 
     public Vector2 Cell { get; set; } = new(100, 100);
 

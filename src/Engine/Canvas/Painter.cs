@@ -3,6 +3,7 @@ using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Space;
+using Brelvox.Engine.Storage;
 
 namespace Brelvox.Engine.Canvas;
 
@@ -235,7 +236,7 @@ public sealed class Painter
                 if (components[i] is Graphic { IsActive: true } graphic)
                 {
                     var first = list.Corners.Length;
-                    graphic.Draw(this);
+                    Draw(graphic);
                     gradient?.Tint(list.CornersFrom(first), matrix);
                 }
                 else if (components[i] is ClipBox { IsActive: true })
@@ -250,6 +251,20 @@ public sealed class Painter
             list.EndLayer(layerStart, orderAbove);
         (alpha, clip, list.Order) = (alphaAbove, clipAbove, orderAbove);
         Matrix = above;
+    }
+
+    /// <summary>One that fails would fail in every frame, so it is left out from then on.</summary>
+    private void Draw(Graphic graphic)
+    {
+        try
+        {
+            graphic.Draw(this);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{graphic} can't be drawn", error);
+            graphic.Enabled = false;
+        }
     }
 
     /// <summary>The upright rectangle around a box seen through a matrix.</summary>

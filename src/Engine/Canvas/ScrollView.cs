@@ -43,9 +43,6 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     /// <summary>Off: it stops dead at its ends.</summary>
     public bool IsElastic { get; set; } = true;
 
-    /// <summary>Off: it stays where the finger leaves it.</summary>
-    public bool Glides { get; set; } = true;
-
     /// <summary>A bar at its edge tells that there is more, and where. Counts when the view is created.</summary>
     public bool HasBar { get; set; } = true;
 
@@ -142,8 +139,6 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
         if (!IsDragging)
             return;
         IsDragging = false;
-        if (!Glides)
-            Velocity = Vector2.Zero;
         DragEnded?.Invoke();
     }
 

@@ -125,7 +125,8 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     void ITextTarget.Type(string text)
     {
         composing = "";
-        Change(() => edit.Insert(text));
+        if (Reacts)
+            Change(() => edit.Insert(text));
     }
 
     void ITextTarget.Compose(string text)
@@ -136,8 +137,8 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     void ITextTarget.Press(Key key, bool withShift)
     {
-        // What is being composed gets its keys from the input method.
-        if (composing.Length == 0)
+        // What is being composed gets its keys from the input method. Out of a field that was switched off one can only leave.
+        if (composing.Length == 0 && (Reacts || key == Key.Escape))
             Change(() => Do(key, withShift));
     }
 

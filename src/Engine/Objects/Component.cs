@@ -10,7 +10,8 @@ namespace Brelvox.Engine.Objects;
 /// </summary>
 public abstract class Component : ILiving
 {
-    private bool enabled = true;
+    private bool enabled = true,
+        isEnding;
     private List<Routine>? routines;
 
     /// <summary>The object this belongs to.</summary>
@@ -35,7 +36,10 @@ public abstract class Component : ILiving
     public bool IsActive { get; private set; }
 
     internal bool WasCreated { get; private set; }
+
+    /// <summary>Its start hook has run, or it has none. No frame comes before that.</summary>
     internal bool WasStarted { get; private set; }
+
     internal Hooks Hooks => Hooks.Of(GetType());
 
     /// <summary>Runs an async method that ends with this component. It runs to its first wait before this returns.</summary>
@@ -47,7 +51,8 @@ public abstract class Component : ILiving
         var routine = Routines.Current.Start(this, scope, body);
         if (routine.IsOver)
             return routine;
-        if (!IsActive)
+        // Not IsActive: that is still to come in the created hook.
+        if (!enabled || !Node.IsActive)
             routine.Stop();
         routines?.RemoveAll(r => r.IsOver);
         (routines ??= []).Add(routine);
@@ -101,13 +106,15 @@ public abstract class Component : ILiving
         if (WasCreated)
             return;
         WasCreated = true;
+        WasStarted = !Hooks.Start;
         Guard(OnCreated);
     }
 
     /// <summary>Brings the active state in line with the node's; runs the hooks that follow from it.</summary>
     internal void Refresh()
     {
-        var active = enabled && Alive && WasCreated && Node.IsActive;
+        // Nothing that its last hooks do brings it back.
+        var active = enabled && !isEnding && WasCreated && Node.IsActive;
         if (active == IsActive)
             return;
         IsActive = active;
@@ -134,6 +141,8 @@ public abstract class Component : ILiving
     // Written out, since a delegate for each call would make garbage in every frame.
     internal void Frame()
     {
+        if (!WasStarted)
+            return;
         try
         {
             OnFrame();
@@ -146,6 +155,8 @@ public abstract class Component : ILiving
 
     internal void Fixed()
     {
+        if (!WasStarted)
+            return;
         try
         {
             OnFixedStep();
@@ -158,6 +169,8 @@ public abstract class Component : ILiving
 
     internal void Late()
     {
+        if (!WasStarted)
+            return;
         try
         {
             OnLateFrame();
@@ -170,8 +183,9 @@ public abstract class Component : ILiving
 
     internal void End()
     {
-        if (!Alive)
+        if (isEnding)
             return;
+        isEnding = true;
         if (IsActive)
         {
             IsActive = false;

@@ -29,30 +29,43 @@ public sealed partial class Node
     public T? GetBelow<T>(bool alsoInactive = false)
         where T : class
     {
-        foreach (var found in AllBelow<T>(alsoInactive))
-            return found;
+        if (!alsoInactive && !IsActive)
+            return null;
+        if (Get<T>() is { } own)
+            return own;
+        foreach (var child in children)
+            if (child.GetBelow<T>(alsoInactive) is { } found)
+                return found;
         return null;
     }
 
-    /// <summary>All on this object and below it, depth first.</summary>
-    public IEnumerable<T> AllBelow<T>(bool alsoInactive = false)
+    /// <summary>All on this object and below it, depth first, as they are now: whoever goes through them may destroy or add some.</summary>
+    public List<T> AllBelow<T>(bool alsoInactive = false)
         where T : class
     {
+        var found = new List<T>();
         foreach (var node in WithAllBelow(alsoInactive))
         foreach (var component in node.components)
-            if (component is T found)
-                yield return found;
+            if (component is T fitting)
+                found.Add(fitting);
+        return found;
     }
 
-    /// <summary>This object and everything below it, depth first.</summary>
-    public IEnumerable<Node> WithAllBelow(bool alsoInactive = false)
+    /// <summary>This object and everything below it, depth first, as it is now.</summary>
+    public List<Node> WithAllBelow(bool alsoInactive = false)
     {
-        if (!alsoInactive && !IsActive)
-            yield break;
-        yield return this;
-        foreach (var child in children)
-        foreach (var node in child.WithAllBelow(alsoInactive))
-            yield return node;
+        var found = new List<Node>();
+        Collect(this);
+        return found;
+
+        void Collect(Node node)
+        {
+            if (!alsoInactive && !node.IsActive)
+                return;
+            found.Add(node);
+            foreach (var child in node.children)
+                Collect(child);
+        }
     }
 
     /// <summary>A child by name, or further down by a path such as "AnswerPanel/AnswerSpace".</summary>
@@ -67,9 +80,9 @@ public sealed partial class Node
     /// <summary>The first of this name anywhere below, inactive ones too.</summary>
     public Node? Find(string name)
     {
-        foreach (var node in WithAllBelow(alsoInactive: true))
-            if (node != this && node.Name == name)
-                return node;
+        foreach (var child in children)
+            if ((child.Name == name ? child : child.Find(name)) is { } found)
+                return found;
         return null;
     }
 }

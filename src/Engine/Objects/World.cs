@@ -159,7 +159,7 @@ public sealed partial class World : IHosted
         while (owedSteps + 1e-6 >= GameTime.FixedStep)
         {
             owedSteps -= GameTime.FixedStep;
-            starts.Run(component => component.Begin(), once: true);
+            RunStarts();
             fixedSteps.Run(component => component.Fixed());
             Routines.Current.RunFixedStep();
             if (GameTime.Scale == 0)
@@ -187,8 +187,8 @@ public sealed partial class World : IHosted
     {
         NextScene = null;
         GameTime.Scale = 1;
-        pointer.Forget();
         Scene.Destroy();
+        pointer.Forget();
         Remove();
         SceneName = name;
         aspect = windowAspect;
@@ -224,7 +224,7 @@ public sealed partial class World : IHosted
     internal void Enter(Component component)
     {
         var hooks = component.Hooks;
-        if (hooks.Start && !component.WasStarted)
+        if (!component.WasStarted)
             starts.Add(component);
         if (hooks.Frame)
             frames.Add(component);

@@ -160,12 +160,10 @@ public sealed class PointerSystem : IInputSink
         }
     }
 
-    /// <summary>The scene is going: nothing of the old one hears of the finger again.</summary>
+    /// <summary>The scene is going, and hears of the finger no more. To what stays, the finger has left the window.</summary>
     internal void Forget()
     {
-        isDown = isDragging = false;
-        pressed = clickable = draggable = null;
-        entered.Clear();
+        Release(at, inWindow: false);
         focus = null;
     }
 
@@ -331,11 +329,11 @@ public sealed class PointerSystem : IInputSink
         return false;
     }
 
-    /// <summary>Hands an event to every active component of the object that takes it.</summary>
+    /// <summary>Hands an event to every active component of the object that takes it. What was destroyed in the same frame hears nothing more.</summary>
     private void Send<T>(Node? node, Action<T, PointerEvent> hand, Vector2 delta = default)
         where T : class
     {
-        if (node is not { Alive: true, IsActive: true })
+        if (node is not { IsActive: true, IsGoing: false })
             return;
         PointerEvent? e = null;
         var components = node.Components;

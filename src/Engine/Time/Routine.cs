@@ -13,6 +13,7 @@ public sealed class Routine
     private readonly Scope? scope;
     private readonly Context context;
     private List<(Routine? Waiting, Action GoOn)>? waiting;
+    private bool wasCutOff;
 
     internal Routine(Routines home, Component? owner, Scope? scope, long number)
     {
@@ -28,22 +29,17 @@ public sealed class Routine
     /// <summary>Its place in the order in which routines were started.</summary>
     internal long Number { get; }
 
-    /// <summary>True once it has come to its end, failed or was stopped.</summary>
-    public bool IsOver { get; private set; }
+    /// <summary>True once it has come to its end, failed or was cut off.</summary>
+    public bool IsOver =>
+        HasEnded || wasCutOff || scope is { HasEnded: true } || owner is { Alive: false } or { Node.IsGoing: true };
 
     /// <summary>True when it was cut off before its end.</summary>
-    public bool WasStopped { get; private set; }
+    public bool WasStopped => IsOver && !HasEnded;
 
-    internal bool CanGoOn =>
-        !IsOver && scope is not { HasEnded: true } && (owner is null || (owner.Alive && !owner.Node.IsGoing));
+    /// <summary>It has come to its end, or failed. One that stops itself still runs on to its next wait, and may end before it.</summary>
+    internal bool HasEnded { get; private set; }
 
-    public void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = WasStopped = true;
-        waiting = null;
-    }
+    public void Stop() => wasCutOff = true;
 
     /// <summary>Waits until it has ended. Who waits for a routine that is stopped waits for ever.</summary>
     public Wait.Awaiter GetAwaiter() => new(Wait.Kind.Routine, 0, null, this);
@@ -52,7 +48,7 @@ public sealed class Routine
 
     internal void GoOn(Action next)
     {
-        if (CanGoOn)
+        if (!IsOver)
             Do(next);
     }
 
@@ -68,9 +64,12 @@ public sealed class Routine
         {
             Log.Error($"A routine of {owner?.ToString() ?? "nobody"} failed", error);
         }
-        if (IsOver)
-            return;
-        IsOver = true;
+        End();
+    }
+
+    private void End()
+    {
+        HasEnded = true;
         if (waiting is not { } others)
             return;
         waiting = null;
@@ -85,6 +84,13 @@ public sealed class Routine
             DoIn(Routines.Current.Free, goOn);
         else
             routine.GoOn(goOn);
+    }
+
+    /// <summary>A condition that code waits for has failed: that code goes no further.</summary>
+    internal static void Fail(Routine? routine, Exception error)
+    {
+        Log.Error($"What {routine?.owner?.ToString() ?? "nobody"} waits for failed", error);
+        routine?.End();
     }
 
     private void Do(Action part) => DoIn(context, part);

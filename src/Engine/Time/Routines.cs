@@ -65,12 +65,22 @@ public sealed class Routines
             now.Sort(ByStart);
         foreach (var waiter in now)
         {
-            if (waiter.Routine is { CanGoOn: false })
+            if (waiter.Routine is { IsOver: true })
                 continue;
-            if (IsDue(waiter))
-                Routine.Resume(waiter.Routine, waiter.GoOn);
-            else
-                list.Add(waiter);
+            try
+            {
+                if (!IsDue(waiter))
+                {
+                    list.Add(waiter);
+                    continue;
+                }
+            }
+            catch (Exception error)
+            {
+                Routine.Fail(waiter.Routine, error);
+                continue;
+            }
+            Routine.Resume(waiter.Routine, waiter.GoOn);
         }
         now.Clear();
         spare = now;

@@ -77,7 +77,7 @@ public readonly struct Wait
         public bool IsCompleted =>
             kind switch
             {
-                Kind.Routine => routine!.IsOver && !routine.WasStopped,
+                Kind.Routine => routine!.HasEnded,
                 Kind.Condition => condition!(),
                 _ => false,
             };

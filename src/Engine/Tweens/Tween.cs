@@ -41,6 +41,7 @@ public abstract partial class Tween
         roundOver,
         finished,
         stopped,
+        completing,
         goingBack;
 
     private protected Tween(ILiving owner, float seconds)
@@ -114,14 +115,19 @@ public abstract partial class Tween
     /// <summary>Stops it where it stands, or with <paramref name="complete"/> at its end (an endless one at the end of its round).</summary>
     public void Kill(bool complete = false)
     {
-        if (IsOver)
+        // On the way to its end it may be told again, by its own callback.
+        if (IsOver || complete && completing)
             return;
         runner.Lift();
         if (complete)
         {
+            completing = true;
             if (rounds == Endless)
                 rounds = round + 1;
             TryMoveTo(TotalLength, loud: true);
+            // It stood there already, at the end of a round.
+            if (!IsOver)
+                Finish(loud: true);
         }
         if (!IsOver)
             Stop(tellsEnd: true);
@@ -154,13 +160,15 @@ public abstract partial class Tween
 
     internal void Step(int gameTicks, int realTicks)
     {
-        if (IsOver || Paused)
+        if (IsOver)
             return;
         if (IsLost)
         {
             Drop();
             return;
         }
+        if (Paused)
+            return;
         var ticks = (int)Math.Round((UsesRealTime ? realTicks : gameTicks) * Speed);
         if (ticks <= 0)
             return;
@@ -307,8 +315,12 @@ public abstract partial class Tween
         roundOver = true;
         if (loud)
             Run(Stepped);
-        if (rounds == Endless || round < rounds - 1 || IsOver)
-            return;
+        if (rounds != Endless && round >= rounds - 1 && !IsOver)
+            Finish(loud);
+    }
+
+    private void Finish(bool loud)
+    {
         finished = true;
         if (!loud)
             return;

@@ -1,4 +1,5 @@
 using Brelvox.Engine.Storage;
+using Core;
 using DataController;
 using Games.Kit;
 
@@ -14,6 +15,10 @@ internal sealed partial class GameTest(string qtype)
     {
         if (!GameRules.All.TryGetValue(qtype, out var rules))
             return [$"{qtype} has no rules"];
+        if (!GameTemplate.Qtypes.Contains(qtype))
+            return [$"no template has the Qtype \"{qtype}\""];
+        if (!File.Exists(Project.QuestionsOf(rules)))
+            return [$"there is no questions.json yet: ./questions make {qtype}"];
         if (rules is MatchRules)
             return MatchTest.Run(rules);
         var all = QuestionFile.Read(Project.QuestionsOf(rules)).OrderBy(question => question.Int("sortingnum")).ToList();
@@ -27,6 +32,9 @@ internal sealed partial class GameTest(string qtype)
 
         foreach (var question in few)
             Play($"question {question.Text("name")}", [question], player => player.Solve());
+        // All else would only say the same again.
+        if (faults.Count > 0)
+            return faults;
         Play("a restart in mid-move", [few[^1]], player => Interrupt(player, () => player.Game.Restart()));
         Play("a skip in mid-move", few, player => Interrupt(player, () => player.Game.Skip()));
         Play("undo after a skip", few.TakeLast(2).ToList(), UndoEverything);

@@ -57,7 +57,7 @@ public sealed class TestPlayer
             controller =
                 build?.Invoke(root)
                 ?? GameTemplate.Create(qtype, root)
-                ?? throw new InvalidOperationException($"\"{qtype}\" could not be built.");
+                ?? throw new InvalidOperationException(string.Join('\n', faults));
         }
         content["add_point"] = 10L;
         content["hint_point"] = 5L;

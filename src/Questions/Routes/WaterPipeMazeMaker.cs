@@ -101,7 +101,7 @@ public sealed class WaterPipeMazeMaker() : BoardMaker<WaterPipeMazeRecipe>(new W
             }
         }
         foreach (var (cell, sides) in open.Where(pipe => maze[pipe.Key] == "."))
-            maze[cell] = PipeCodes.First(code => sides.SetEquals(Ways.All.Where(Pipe.Parse(code).Opens)));
+            maze[cell] = PipeCodes.First(code => sides.SetEquals(Ways.All.Where(Pipe.Parse(code).GetIsPathWay)));
         return true;
     }
 

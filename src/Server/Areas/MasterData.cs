@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Games;
 using Brelvox.Server.Web;
@@ -17,6 +18,9 @@ internal static class MasterData
     private const string Lines = "main_menu_serifs",
         Texts = "text_main_menu_serifs",
         Constants = "const_values";
+
+    /// <summary>The occasion of a child without a life left.</summary>
+    private const string Tired = "tired";
 
     /// <summary>In place of the days since the last visit, when there was none.</summary>
     private const int Never = -1;
@@ -59,16 +63,12 @@ internal static class MasterData
     /// <summary>The lines that fit this moment, special ones first, otherwise in a new order at each visit.</summary>
     private static JsonArray LinesOfNow(Call call)
     {
-        int daysAway = call
-            .Store.Rows(
-                $"select days_away from child where id = {call.ChildAtMenu}",
-                row => row.IsDBNull(0) ? Never : row.GetInt32(0)
-            )
-            .FirstOrDefault();
+        var child = Child.AtMenu(call);
+        string? occasion = child == null ? null : Occasion(call, child);
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
         return Json.List(
             AllLines()
-                .Where(line => Fits(line, call.Now, daysAway))
+                .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, occasion))
                 .Select(line => new JsonObject
                 {
                     ["priority"] = (Weight(line) * 1000) + order.Next(1000),
@@ -88,12 +88,23 @@ internal static class MasterData
         );
     }
 
+    /// <summary>The game celebrates other planets by itself; that the premium one is open, only the partner tells.</summary>
+    private static string? Occasion(Call call, Child child) =>
+        !Lives.Of(child, call).HasOne ? Tired
+        : child.HasFound(call, Planets.Premium) && !child.HasSeen(call.Store, Menu.PremiumVisit) ? "new planet"
+        : null;
+
     /// <summary>
+    /// "occasion" names what a line is for; a tired child is no longer asked what to play.
     /// "first" marks lines for a child's first day, "away" holds the fewest and most days since the last visit,
     /// "hours" and "season" a begin and an end, which may lie beyond midnight or New Year.
     /// </summary>
-    private static bool Fits(JsonElement line, DateTime now, int daysAway)
+    private static bool Fits(JsonElement line, DateTime now, int daysAway, string? occasion)
     {
+        if (line.TryGetProperty("occasion", out var own))
+            return own.GetString() == occasion;
+        if (occasion == Tired && IsWelcome(line))
+            return false;
         if (line.TryGetProperty("first", out _) && daysAway != Never)
             return false;
         if (line.TryGetProperty("away", out var away) && (daysAway < away[0].GetInt32() || daysAway > away[1].GetInt32()))
@@ -113,10 +124,16 @@ internal static class MasterData
         return string.CompareOrdinal(from, to) <= 0 ? isAfterFrom && isBeforeTo : isAfterFrom || isBeforeTo;
     }
 
+    /// <summary>A child who was away is welcomed first. One who comes every day would soon know that by heart, and hears all that fits the day.</summary>
     private static int Weight(JsonElement line) =>
-        line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _) ? 3
-        : line.TryGetProperty("hours", out _) ? 2
+        line.TryGetProperty("occasion", out _) ? 4
+        : IsWelcome(line) && !IsDaily(line) ? 3
+        : IsDaily(line) || line.TryGetProperty("hours", out _) || line.TryGetProperty("season", out _) ? 2
         : 1;
+
+    private static bool IsDaily(JsonElement line) => line.TryGetProperty("away", out var away) && away[1].GetInt32() == 1;
+
+    private static bool IsWelcome(JsonElement line) => line.TryGetProperty("first", out _) || line.TryGetProperty("away", out _);
 
     private static bool IsSaidBy(JsonElement line, int partner) =>
         !line.TryGetProperty("partner", out var own) || own.GetInt32() == partner;

@@ -7,6 +7,9 @@ namespace Brelvox.Server.Areas;
 /// <summary>The main menu and the two game planets.</summary>
 internal static class Menu
 {
+    /// <summary>Marks a child that has been on the premium planet.</summary>
+    public const string PremiumVisit = "premium planet";
+
     private const int FoundGame = 1;
 
     public static void Map(Routes routes)
@@ -136,7 +139,7 @@ internal static class Menu
             ["user"] = child.ToJson(call),
             ["date"] = Json.Day(call.Today),
             ["is_tutorial"] =
-                number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, "premium planet"),
+                number == Planets.Main ? IsTutorial(call, child) : isOpen && child.SeesFirst(call.Store, PremiumVisit),
             ["contents"] = Json.List(isOpen ? planet.Contents() : []),
             ["content_candidates"] = Json.List(isOpen ? planet.CandidateContents() : []),
         };

@@ -35,6 +35,9 @@ public sealed record Child(
             : throw Refusal.NotYours();
     }
 
+    /// <summary>The child that opened the main menu last: the asset host is not told who asks.</summary>
+    public static Child? AtMenu(Call call) => call.Store.Row($"select * from child where id = {call.ChildAtMenu}", Read);
+
     public static List<Child> AllOf(Call call) =>
         call.Store.Rows($"select * from child where account = {call.Account} order by slot", Read);
 

@@ -63,8 +63,8 @@ public sealed class ParentTests : ParentsTest
         LocalText.LanguageOfThisRun = "Japanese";
         await Enter(Hub + "Q&A", "back button", Hub + "パスコード", "close", Hub + "設定", Settings + "English", "back button");
         Assert.True(Hand.Sees("About stars and rockets"));
-        await Tap("Questions", "What age is it for?", "back button", "Set a passcode");
-        Assert.False(Hand.Sees("保護者の方へ"));
+        await Tap("Help", "What age is it for?", "back button", "Set a passcode");
+        Assert.False(Hand.Sees("おうちの方へ"));
         Assert.Equal("English", Preferences.Text(PlayerPrefsKey.LOCALE));
     }
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Brelvox.Engine.Canvas;
+using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 
@@ -84,6 +86,16 @@ public class LifeTests
     }
 
     [Fact]
+    public void Whoever_goes_through_all_below_may_destroy_them()
+    {
+        for (var i = 0; i < 3; i++)
+            new Node($"child {i}", world.Scene).Add<Teller>();
+        foreach (var teller in world.Scene.AllBelow<Teller>())
+            teller.Node.Destroy();
+        Assert.Empty(world.Scene.AllBelow<Teller>());
+    }
+
+    [Fact]
     public void Taking_a_new_parent_keeps_the_place_on_screen_or_the_local_values()
     {
         var turned = new Node("turned")
@@ -156,12 +168,17 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_failing_hook_stops_nothing_else()
+    public void A_failing_hook_or_drawing_stops_nothing_else()
     {
         new Node("bad").Add<Failing>();
+        new Node("bad").Add<Undrawable>();
         new Node("good").Add<Teller>();
+        new Node("good") { Size = new Vector2(10) }.Add<Fill>();
         world.Step();
         Assert.Contains("good frame", Told);
+        var list = new DrawList();
+        world.Paint(list, 1);
+        Assert.Equal(4, list.Corners.Length);
     }
 
     private sealed class Teller : Component
@@ -182,6 +199,11 @@ public class LifeTests
     private sealed class Seeker : Component
     {
         protected override void OnCreated() => Told.Add($"found {Node.GetBelow<Teller>()?.Node.Name}");
+    }
+
+    private sealed class Undrawable : Graphic
+    {
+        public override void Draw(Painter painter) => throw new InvalidOperationException("on purpose");
     }
 
     private sealed class Failing : Component

@@ -108,6 +108,39 @@ public class PointerTests
         Assert.Equal(["a up", "a drag end", "a exit"], told.TakeLast(3));
     }
 
+    [Fact]
+    public void What_is_destroyed_in_mid_stroke_hears_no_more()
+    {
+        var node = Box("a", 0, size: 1000);
+        node.Add<Everything>(all => all.Told = told);
+        node.Add<Vanishes>();
+        Press(0);
+        Move(300);
+        Release(300);
+        world.Step();
+        Assert.Equal(["a enter", "a down", "a drag begin", "a drag"], told);
+    }
+
+    [Fact]
+    public void When_the_scene_changes_only_what_stays_hears_that_the_finger_is_gone()
+    {
+        Scenes.Register("next", _ => { });
+        var old = Box("old", 0);
+        old.Add<Everything>(all => all.Told = told);
+        Box("kept", 300, world.Kept).Add<Everything>(all => all.Told = told);
+        Press(0);
+        world.Step();
+        Scenes.Load("next");
+        world.Step();
+        Assert.Equal(["old enter", "old down"], told);
+        told.Clear();
+        Press(300);
+        world.Step();
+        Scenes.Load("next");
+        world.Step();
+        Assert.Equal(["kept enter", "kept down", "kept up", "kept exit"], told);
+    }
+
     private string Top(float x) => world.Pointer.AllAt(new Vector2(x, 0))[0].Name;
 
     private sealed class Enters : Component, IPointerEnter
@@ -115,6 +148,11 @@ public class PointerTests
         public List<string> Told = [];
 
         public void OnPointerEnter(PointerEvent e) => Told.Add(Node.Name);
+    }
+
+    private sealed class Vanishes : Component, IDrag
+    {
+        public void OnDrag(PointerEvent e) => Node.Destroy();
     }
 
     private sealed class Drags : Component, IDrag

@@ -17,6 +17,18 @@ public class RoutineTests
         protected override void OnStart() => Start();
     }
 
+    private sealed class Early : Component
+    {
+        public List<string> Told { get; set; } = null!;
+
+        protected override void OnCreated() =>
+            Run(async () =>
+            {
+                await Wait.Frame();
+                Told.Add("waited");
+            });
+    }
+
     private Host NewHost() => new Node("host").Add<Host>();
 
     private void Steps(int count)
@@ -99,7 +111,7 @@ public class RoutineTests
         done.SetResult();
         Steps(5);
         Assert.Empty(told);
-        Assert.NotNull(routine);
+        Assert.True(routine.WasStopped);
 
         async Task Inner()
         {
@@ -142,13 +154,44 @@ public class RoutineTests
             await Wait.Frame();
             throw new InvalidOperationException("on purpose");
         });
+        var looks = 0;
+        host.Run(() => Until(() => ++looks > 1 ? throw new InvalidOperationException("on purpose") : false));
         host.Run(async () =>
         {
-            await Wait.Frame();
+            await Wait.Frames(3);
             told.Add("fine");
         });
-        Steps(2);
+        Steps(4);
         Assert.Equal(["fine"], told);
+        Assert.Equal(2, looks);
+
+        static async Task Until(Func<bool> condition) => await Wait.Until(condition);
+    }
+
+    [Fact]
+    public void A_window_that_closes_itself_lets_go_on_who_waits_for_it()
+    {
+        var window = NewHost();
+        NewHost()
+            .Run(async () =>
+            {
+                await window.Run(async () =>
+                {
+                    await Wait.Frame();
+                    window.Node.SetActive(false);
+                });
+                told.Add("closed");
+            });
+        Steps(2);
+        Assert.Equal(["closed"], told);
+    }
+
+    [Fact]
+    public void It_can_begin_in_the_created_hook()
+    {
+        new Node("early").Add<Early>(early => early.Told = told);
+        Steps(1);
+        Assert.Equal(["waited"], told);
     }
 
     [Fact]

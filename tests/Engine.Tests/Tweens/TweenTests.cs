@@ -153,6 +153,19 @@ public class TweenTests
         Assert.Equal(2, node.Zoom);
         Assert.Equal(["complete", "end"], told);
         Assert.True(pulse.HasCompleted);
+
+        told.Clear();
+        var blink = node.ScaleTo(1, 0.1f).Loop().OnComplete(() => told.Add("complete"));
+        Steps(3);
+        blink.Kill(complete: true);
+        Assert.Equal(["complete"], told);
+
+        told.Clear();
+        Tween? slide = null;
+        slide = node.MoveXTo(500, 1).OnUpdate(() => slide!.Kill(complete: true)).OnComplete(() => told.Add("complete"));
+        Steps(1);
+        Assert.Equal(500, node.X);
+        Assert.Equal(["complete"], told);
     }
 
     private sealed class Killer : Component
@@ -164,6 +177,7 @@ public class TweenTests
 
     [Theory]
     [InlineData("owner destroyed")]
+    [InlineData("owner destroyed in a pause")]
     [InlineData("question over")]
     [InlineData("scene left")]
     public void It_goes_without_a_word_when(string what)
@@ -176,6 +190,10 @@ public class TweenTests
         switch (what)
         {
             case "owner destroyed":
+                node.Destroy();
+                break;
+            case "owner destroyed in a pause":
+                tween.Paused = true;
                 node.Destroy();
                 break;
             case "question over":

@@ -95,7 +95,7 @@ public class RotateMazeTests
         using var play = Play(""" "holes": ["", "2,5"] """);
         play.Game.CurrentBall.Reset(Polar.Point(178, 60));
         play.Wait(3);
-        Assert.Equal((0, true), (play.Player.Right, play.Game.CurrentBall.Motion.Position.Length() < Ring.Spacing));
+        Assert.Equal((0, true), (play.Player.Right, play.Game.CurrentBall.Motion.Position.Length() < Ring.LineRadiusIncrement));
     }
 
     private static void Make(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);

@@ -46,7 +46,7 @@ public class ShortCutTests
         var board = new ShortCutBoard(Question);
         board.SelectNode(2);
         board.SelectNode(8);
-        Assert.Equal([(0, 2), (2, 8)], Question.Roads.Where(board.Takes).Order());
+        Assert.Equal([(0, 2), (2, 8)], Question.Roads.Where(board.CheckIsActive).Order());
     }
 
     [Fact]

@@ -37,14 +37,14 @@ public sealed class MovingBlockTests
 
         Drag(0, 1, 0);
         Drag(4, 5);
-        Assert.Equal((0, 4, 0), (block.Cell, game.Blocks[1].Cell, game.UndoSteps));
+        Assert.Equal((0, 4, 0), (block.HoleId, game.Blocks[1].HoleId, game.UndoSteps));
         Drag(0, 3);
-        Assert.Equal((2, 1), (block.Cell, game.UndoSteps));
+        Assert.Equal((2, 1), (block.HoleId, game.UndoSteps));
         Drag(2, 1);
-        Assert.Equal((2, 1), (block.Cell, game.UndoSteps));
+        Assert.Equal((2, 1), (block.HoleId, game.UndoSteps));
         game.Undo();
         player.Steps(10);
-        Assert.Equal((0, 0), (block.Cell, game.UndoSteps));
+        Assert.Equal((0, 0), (block.HoleId, game.UndoSteps));
         Drag(0, 1, 5);
         Assert.Equal(BlockType.A, game.Board.BlockAt(5));
         player.End();

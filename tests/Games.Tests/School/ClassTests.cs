@@ -131,7 +131,7 @@ public sealed class ClassTests : IAsyncDisposable
         game.House.Server.Faults.Set("/cable", fault);
         await LogIn();
         Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
-        await InRealTime(() => Hand.CanTouch("puzzle") && !OnlineLessonSocket.Instance.HasLine);
+        await InRealTime(() => Hand.CanTouch("puzzle") && !OnlineLessonSocket.Instance.websocketActive);
         Hand.Tap("puzzle");
 
         game.House.Server.Faults.Clear("/cable");
@@ -151,7 +151,7 @@ public sealed class ClassTests : IAsyncDisposable
         await InRealTime(() => Seen is { ClearedQuestions: 1, Questions: 1, Score: > 0 });
 
         game.House.Server.Faults.Set("/cable", "503");
-        await InRealTime(() => Seen?.Status == "Offline" && !OnlineLessonSocket.Instance.HasLine);
+        await InRealTime(() => Seen?.Status == "Offline" && !OnlineLessonSocket.Instance.websocketActive);
         Hand.Pass(2);
         Assert.Null(new SolvingFinger(Hand.Step).Solve());
         Hand.Pass(2);

@@ -18,11 +18,11 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     private const float DuckedVolume = 0.1f;
 
     private readonly HashSet<string> loadedSEs = [.. AudioName.SES];
-    private SoundPlayer bgm = null!,
-        se = null!,
-        seLoop = null!,
-        voice = null!;
-    private readonly Lazy<LocalizationAudioDatabase> narrations = new(LocalizationAudioDatabase.Read);
+    private SoundPlayer attachBGMSource = null!,
+        attachSESource = null!,
+        attachSESourceLoop = null!,
+        attachVoiceSource = null!;
+    private readonly Lazy<LocalizationAudioDatabase> narrationDatabase = new(LocalizationAudioDatabase.Read);
     private float bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
     private Routine? fade;
     private bool isFadeOut;
@@ -36,7 +36,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public SoundMixer Mixer { get; } = new();
 
     /// <summary>The music's player, to look at. Orders go through this class.</summary>
-    public SoundPlayer BGM => bgm;
+    public SoundPlayer BGM => attachBGMSource;
 
     private static float StoredBGMVolume => Preferences.Float(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
 
@@ -46,17 +46,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         base.OnCreated();
         if (Instance != this)
             return;
-        bgm = Mixer.AddPlayer(loops: true);
-        se = Mixer.AddPlayer();
-        seLoop = Mixer.AddPlayer(loops: true);
-        voice = Mixer.AddPlayer();
-        _ = Task.Run(() => narrations.Value);
+        attachBGMSource = Mixer.AddPlayer(loops: true);
+        attachSESource = Mixer.AddPlayer();
+        attachSESourceLoop = Mixer.AddPlayer(loops: true);
+        attachVoiceSource = Mixer.AddPlayer();
+        _ = Task.Run(() => narrationDatabase.Value);
         SoundFiles.ReadAhead([.. AudioName.BGMS, .. AudioName.PLAY_BGMS], AudioName.SES);
         online = true;
 
-        bgm.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
-        se.Volume = seLoop.Volume = StoredVolume(PlayerPrefsKey.SE_VOLUME_KEY, SE_VOLUME_DEFULT);
-        voice.Volume = StoredVolume(PlayerPrefsKey.VOICE_VOLUME_KEY, VOICE_VOLUME_DEFULT);
+        attachBGMSource.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
+        attachSESource.Volume = attachSESourceLoop.Volume = StoredVolume(PlayerPrefsKey.SE_VOLUME_KEY, SE_VOLUME_DEFULT);
+        attachVoiceSource.Volume = StoredVolume(PlayerPrefsKey.VOICE_VOLUME_KEY, VOICE_VOLUME_DEFULT);
         Mute(Preferences.Has(PlayerPrefsKey.AUDIO_MUTE));
     }
 
@@ -76,15 +76,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        if (bgm.IsPlaying && bgm.Clip != clip)
+        if (attachBGMSource.IsPlaying && attachBGMSource.Clip != clip)
         {
             next.Clip = clip;
             FadeOutBGM(startingTime, fadeSpeedRate);
             return;
         }
         CancelFade();
-        if (!bgm.IsPlaying)
-            bgm.Play(clip, startingTime);
+        if (!attachBGMSource.IsPlaying)
+            attachBGMSource.Play(clip, startingTime);
     }
 
     /// <summary>Fades the music out and goes on with what was asked for meanwhile, if anything, from its starting time.</summary>
@@ -102,21 +102,21 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        bgm.Stop();
+        attachBGMSource.Stop();
         CancelFade();
     }
 
     public void PauseBGM()
     {
         if (online)
-            bgm.Pause();
+            attachBGMSource.Pause();
     }
 
     /// <summary>Goes on with the paused music.</summary>
     public void RestartBGM()
     {
         if (online)
-            bgm.Resume();
+            attachBGMSource.Resume();
     }
 
     public void PlaySE(string seName, bool loop = false)
@@ -137,9 +137,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (!online)
             return;
         if (loop)
-            seLoop.Play(clip);
+            attachSESourceLoop.Play(clip);
         else
-            se.PlayOneShot(clip);
+            attachSESource.PlayOneShot(clip);
     }
 
     /// <summary>Ends all effects, those of buttons too.</summary>
@@ -147,8 +147,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        se.Stop();
-        seLoop.Stop();
+        attachSESource.Stop();
+        attachSESourceLoop.Stop();
     }
 
     /// <summary>Seconds; 0 for an effect that was neither loaded at the start nor played yet.</summary>
@@ -164,7 +164,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlayNarration(string audioName)
     {
-        if (!narrations.Value.AudioInfoDictionary.TryGetValue(audioName, out var narration))
+        if (!narrationDatabase.Value.AudioInfoDictionary.TryGetValue(audioName, out var narration))
             Log.Error($"There is no narration \"{audioName}\".");
         else if (narration.In(LocalText.Language) is { } clip)
             PlayVoice(clip);
@@ -173,21 +173,21 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayVoice(SoundClip clip)
     {
         if (online)
-            voice.PlayOneShot(clip);
+            attachVoiceSource.PlayOneShot(clip);
     }
 
     /// <summary>A player for who must stop its own sound, as loud as the effects are now. Its owner takes it off the <see cref="Mixer"/> again.</summary>
     public SoundPlayer AddSource()
     {
         var source = Mixer.AddPlayer();
-        source.Volume = se.Volume;
-        source.Muted = se.Muted;
+        source.Volume = attachSESource.Volume;
+        source.Muted = attachSESource.Muted;
         return source;
     }
 
-    public bool IsPlayingOneShotVoice() => voice.IsPlaying;
+    public bool IsPlayingOneShotVoice() => attachVoiceSource.IsPlaying;
 
-    public bool IsPlayingLoopSE() => seLoop.IsPlaying;
+    public bool IsPlayingLoopSE() => attachSESourceLoop.IsPlaying;
 
     /// <summary>Makes the music quiet while someone speaks.</summary>
     public Routine BGMVolumeDown() =>
@@ -198,9 +198,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
                 await Wait.Until(() => !isFadeOut);
                 if (StoredBGMVolume <= DuckedVolume)
                     return;
-                while (ride == volumeRide && bgm.Volume >= DuckedVolume)
+                while (ride == volumeRide && attachBGMSource.Volume >= DuckedVolume)
                 {
-                    bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+                    attachBGMSource.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
                     await Wait.FixedStep();
                 }
             },
@@ -213,13 +213,13 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             {
                 var ride = ++volumeRide;
                 await Wait.Until(() => !isFadeOut);
-                while (ride == volumeRide && bgm.Volume <= StoredBGMVolume - 0.05f)
+                while (ride == volumeRide && attachBGMSource.Volume <= StoredBGMVolume - 0.05f)
                 {
-                    bgm.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
+                    attachBGMSource.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
                     await Wait.FixedStep();
                 }
                 if (ride == volumeRide)
-                    bgm.Volume = StoredBGMVolume;
+                    attachBGMSource.Volume = StoredBGMVolume;
             },
             scope: null
         );
@@ -228,19 +228,19 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        bgm.Volume = BGMVolume;
-        se.Volume = seLoop.Volume = SEVolume;
-        voice.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
+        attachBGMSource.Volume = BGMVolume;
+        attachSESource.Volume = attachSESourceLoop.Volume = SEVolume;
+        attachVoiceSource.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
         Preferences.Set(PlayerPrefsKey.BGM_VOLUME_KEY, BGMVolume);
         Preferences.Set(PlayerPrefsKey.SE_VOLUME_KEY, SEVolume);
-        Preferences.Set(PlayerPrefsKey.VOICE_VOLUME_KEY, voice.Volume);
+        Preferences.Set(PlayerPrefsKey.VOICE_VOLUME_KEY, attachVoiceSource.Volume);
     }
 
     public void Mute(bool isMute)
     {
         if (!online)
             return;
-        bgm.Muted = se.Muted = seLoop.Muted = voice.Muted = isMute;
+        attachBGMSource.Muted = attachSESource.Muted = attachSESourceLoop.Muted = attachVoiceSource.Muted = isMute;
         if (isMute)
             Preferences.Set(PlayerPrefsKey.AUDIO_MUTE, 1);
         else
@@ -258,8 +258,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         while (isFadeOut)
         {
-            bgm.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
-            if (bgm.Volume <= 0)
+            attachBGMSource.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+            if (attachBGMSource.Volume <= 0)
                 Change();
             else
                 await Wait.FixedStep();
@@ -281,6 +281,6 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (!isFadeOut)
             return;
         isFadeOut = false;
-        bgm.Volume = StoredBGMVolume;
+        attachBGMSource.Volume = StoredBGMVolume;
     }
 }

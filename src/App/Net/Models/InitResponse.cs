@@ -22,13 +22,13 @@ public sealed class InitResponse
         if (await HTTP.WWWManager.Instance.SendData(null, Urls.INIT) is not { } reply)
             return false;
         NewResponse = JsonRecord.Read<InitResponse>(reply);
-        blackList = Merge(BuiltInJson.Read("blacklist") ?? [], reply.Map("blacklist"));
+        blackList = MergeJsonNode(BuiltInJson.Read("blacklist") ?? [], reply.Map("blacklist"));
         whitelist = [.. reply.Texts("whitelist")];
         return true;
     }
 
     /// <summary>The game's own words first, each once. Without an answer for a language its own words stay as they are.</summary>
-    public static JsonMap Merge(JsonMap local, JsonMap? server)
+    public static JsonMap MergeJsonNode(JsonMap local, JsonMap? server)
     {
         var merged = new JsonMap();
         foreach (var language in (string[])["en_US", "ja_JP"])

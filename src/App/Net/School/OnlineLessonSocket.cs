@@ -25,7 +25,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
     public bool GameActive { get; private set; }
 
     /// <summary>A line is open, or being opened.</summary>
-    public bool HasLine => websocket is not null;
+    public bool websocketActive => websocket is not null;
 
     public void Connect()
     {
@@ -111,7 +111,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         switch (message.Text("type"))
         {
             case "welcome":
-                SendMessage(new JsonMap { ["command"] = "subscribe", ["identifier"] = Channel });
+                OnWelcome();
                 break;
             case "confirm_subscription":
                 SendConnected();
@@ -127,6 +127,8 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
                 break;
         }
     }
+
+    private void OnWelcome() => SendMessage(new JsonMap { ["command"] = "subscribe", ["identifier"] = Channel });
 
     private void OnLessonStart(JsonMap message)
     {

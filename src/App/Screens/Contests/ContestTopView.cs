@@ -3,12 +3,12 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>What both contests' screens show alike: the sign with the contest's dates, the partner, and the stadium coming to life behind them.</summary>
 public abstract class ContestTopView : Component
 {
-    protected const float SectionIntroSeconds = 0.15f,
+    protected const float sectionIntroDuration = 0.15f,
         SectionIntroInterval = 0.1f;
 
-    private const float ParticipantsCountSeconds = 0.5f,
-        BlackCoverFadeSeconds = 0.5f,
-        BlackCoverAlpha = 0.3f;
+    private const float participantsCountAnimationDuration = 0.5f,
+        blackCoverFadeDuration = 0.5f,
+        blackCoverTargetAlpha = 0.3f;
 
     private static readonly Vector2 RosetteAt = new(520, 335);
 
@@ -55,7 +55,7 @@ public abstract class ContestTopView : Component
         else
         {
             ambience.Stop();
-            blackCoverGraphic.Alpha = 0;
+            ResetBlackCover();
         }
     }
 
@@ -70,11 +70,10 @@ public abstract class ContestTopView : Component
     /// <summary>The crowd cheers, the sections come in, and then the stadium steps back into the shade.</summary>
     public async Task PlaySceneIntroAnimationAsync(int participantsCount)
     {
-        blackCoverGraphic.Node.KillTweens();
-        blackCoverGraphic.Alpha = 0;
+        ResetBlackCover();
         AudioManager.Instance?.PlaySE(AudioName.SE_RIVOZORA_CHEERS);
         await Task.WhenAll(PlayParticipantsCountAnimationAsync(participantsCount), PlaySectionsIntroAsync());
-        blackCoverGraphic.FadeTo(BlackCoverAlpha, BlackCoverFadeSeconds).Ease(Ease.Linear).RealTime();
+        blackCoverGraphic.FadeTo(blackCoverTargetAlpha, blackCoverFadeDuration).Ease(Ease.Linear).RealTime();
     }
 
     protected abstract Task PlaySectionsIntroAsync();
@@ -84,7 +83,7 @@ public abstract class ContestTopView : Component
         if (delay > 0)
             await Wait.Seconds(delay);
         if (section.ActiveSelf)
-            await section.PopIn(SectionIntroSeconds).RealTime();
+            await section.PopIn(sectionIntroDuration).RealTime();
     }
 
     protected static void SetSection(Node section, bool visible, float zoom)
@@ -110,9 +109,15 @@ public abstract class ContestTopView : Component
         return Make.Text(pill, "", 34, new Vector2(width - 100, 56), new Vector2(24, 2)).OneLine();
     }
 
+    private void ResetBlackCover()
+    {
+        blackCoverGraphic.Node.KillTweens();
+        blackCoverGraphic.Alpha = 0;
+    }
+
     private async Task PlayParticipantsCountAnimationAsync(int count)
     {
         if (count >= 1)
-            await participantsText.CountUp(0, count, ParticipantsCountSeconds, ContestTexts.FormatParticipantsText);
+            await participantsText.CountUp(0, count, participantsCountAnimationDuration, ContestTexts.FormatParticipantsText);
     }
 }

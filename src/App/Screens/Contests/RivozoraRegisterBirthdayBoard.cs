@@ -10,8 +10,8 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
     private const float ScaleInSeconds = 0.2f,
         FormX = 205;
 
-    private readonly Node yearForm,
-        monthForm,
+    private readonly Node transformYearForm,
+        transformMonthForm,
         objectLabelEnglishOnly,
         sparkles;
     private readonly CommonButtonController submitButtonController;
@@ -25,8 +25,8 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         ContestLook.Picture(Node, "cake", new Vector2(-300, 185));
         sparkles = Make.Box(Node, "sparkles", new Vector2(210), new Vector2(-300, 175));
         Make.Text(Node, LocalText.Get("diziz/誕生日をおしえてね"), 46, new Vector2(560, 200), new Vector2(130, 185), Make.Ink);
-        yearForm = Form("year", "ユーザー編集/ねん", digits: 4, text => birthYear = text);
-        monthForm = Form("month", "ユーザー編集/がつ", digits: 2, text => birthMonth = text);
+        transformYearForm = Form("year", "ユーザー編集/ねん", digits: 4, text => birthYear = text);
+        transformMonthForm = Form("month", "ユーザー編集/がつ", digits: 2, text => birthMonth = text);
         objectLabelEnglishOnly = Make.Text(
             Node,
             LocalText.Get("diziz/誕生日の書き方"),
@@ -54,8 +54,8 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         submitButtonController.SetClickedOwn(() => onClickedSubmitButton(birthYear, birthMonth, Hide));
         var isEnglish = LocalText.Language == "English";
         objectLabelEnglishOnly.SetActive(isEnglish);
-        yearForm.X = isEnglish ? FormX : -FormX;
-        monthForm.X = -yearForm.X;
+        transformYearForm.X = isEnglish ? FormX : -FormX;
+        transformMonthForm.X = -transformYearForm.X;
         Node.KillTweens();
         Node.PopIn(ScaleInSeconds).RealTime();
         sparkles.DestroyChildren();

@@ -10,11 +10,11 @@ public sealed class RoomCounter
         Node = new Node("counter", parent) { Anchored = at, Zoom = zoom };
         Left = new Node("count", Node) { X = 10 };
         Right = new Node("total", Node) { Anchored = new Vector2(10, -28), Zoom = SmallZoom };
-        Count = new DungeonNumber(Left);
-        Count.Node.Pivot = new Vector2(1, 0.5f);
+        ScoreNumber = new DungeonNumber(Left);
+        ScoreNumber.Node.Pivot = new Vector2(1, 0.5f);
         Slash = new DungeonNumberSlash(Right, new Vector2(62, 0));
-        Total = new DungeonNumber(Right, new Vector2(118, 0));
-        Total.Node.Pivot = new Vector2(0, 0.5f);
+        TotalNumber = new DungeonNumber(Right, new Vector2(118, 0));
+        TotalNumber.Node.Pivot = new Vector2(0, 0.5f);
     }
 
     public Node Node { get; }
@@ -24,9 +24,9 @@ public sealed class RoomCounter
 
     /// <summary>Holds the slash and the total.</summary>
     public Node Right { get; }
-    public DungeonNumber Count { get; }
+    public DungeonNumber ScoreNumber { get; }
     public DungeonNumberSlash Slash { get; }
-    public DungeonNumber Total { get; }
+    public DungeonNumber TotalNumber { get; }
 
     /// <summary>Lays a pale plate below it, on which the dark colours can be read.</summary>
     public Node AddPlate(Node parent)
@@ -41,8 +41,8 @@ public sealed class RoomCounter
     /// <summary>In gold when the count has reached the total.</summary>
     public void Show(int count, int total, ColorName color)
     {
-        Count.SetNumbers($"{count}", color, count == total);
+        ScoreNumber.SetNumbers($"{count}", color, count == total);
         Slash.SetColor(color, count == total);
-        Total.SetNumbers($"{total}", color, count == total);
+        TotalNumber.SetNumbers($"{total}", color, count == total);
     }
 }

@@ -66,9 +66,14 @@ public sealed class PartnerSelectionPresenter : Component
     {
         selectedPartnerId = partnerId;
         AudioManager.Instance?.PlaySE(AudioName.SE_SELECT_PROMENU);
+        HiddenHand();
+        stage.AppearPartner(partnerId);
+    }
+
+    private void HiddenHand()
+    {
         foreach (var hand in hands)
             hand.SetActive(false);
-        stage.AppearPartner(partnerId);
     }
 
     private async Task OnClickedChooseButton()

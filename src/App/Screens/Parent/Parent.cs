@@ -116,7 +116,7 @@ public sealed partial class Parent : Component
     private void OfferNotificationsOnce()
     {
         if (!notificationsEnabledByOS && !Preferences.Has(PlayerPrefsKey.SHOWN_PUSH_DESCRIPTION))
-            popups.OfferNotifications();
+            popups.ShowEnableNotificationsPopup();
     }
 
     /// <summary>The usual callbacks. The hub is not drawn while the window covers it.</summary>

@@ -6,7 +6,7 @@ namespace Brelvox.UI.GamePlanets;
 public abstract partial class GamePlanet
 {
     /// <summary>The game just added to a planet. It pops in when the scene has been loaded anew.</summary>
-    private static readonly Dictionary<SpaceResponse.Planets.Planet, string> AddedGames = [];
+    private static readonly Dictionary<SpaceResponse.Planets.Planet, string> SelectedContentQtypes = [];
 
     private readonly CancellationTokenSource life = new();
     private GameSelectionView gameSelectionView = null!;
@@ -59,15 +59,15 @@ public abstract partial class GamePlanet
         if (!await Reply.PostSelectionContent(qtype))
             return;
         await Wait.Until(() => isCovered);
-        AddedGames[Code] = qtype;
+        SelectedContentQtypes[Code] = qtype;
         SceneLoader.Instance.Replace(Scenes.Current, false);
     }
 
     private async Task PlayGameSelectedAnimation()
     {
-        if (Shelf.TileOf(AddedGames.GetValueOrDefault(Code)) is not { } tile)
+        if (Shelf.TileOf(SelectedContentQtypes.GetValueOrDefault(Code)) is not { } tile)
             return;
-        AddedGames.Remove(Code);
+        SelectedContentQtypes.Remove(Code);
         await tile.PlaySelectedAnimation();
     }
 }

@@ -116,7 +116,7 @@ public abstract partial class GamePlanet : Component
             playerStatus.Show(false);
         }
         var cleared = ClearedGame.Peek(IsPremium)?.Qtype;
-        var added = AddedGames.GetValueOrDefault(Code);
+        var added = SelectedContentQtypes.GetValueOrDefault(Code);
         Shelf.Grid.Clear();
         foreach (var content in Reply.contents)
         {

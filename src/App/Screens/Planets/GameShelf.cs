@@ -6,7 +6,9 @@ public sealed class GameShelf : Component
     private const int MostColumns = 4;
     private const float Height = 790,
         Margin = 36,
-        LargestZoom = 1.08f;
+        LargestZoom = 1.08f,
+        /// <summary>Of more rows than fit, the next one peeps in: a child who sees no half tile doesn't look for more games.</summary>
+        RowsInView = 2.4f;
 
     private ScrollView scroll = null!;
     private int pauses;
@@ -34,6 +36,8 @@ public sealed class GameShelf : Component
         var rows = (tiles + columns - 1) / columns;
         Grid.Node.Size = step * new Vector2(columns, rows);
         Grid.Node.Zoom = MathF.Min(LargestZoom, (Node.Size.X - 2 * Margin) / Grid.Node.Size.X);
+        if (rows > RowsInView)
+            Grid.Node.Zoom = MathF.Min(Grid.Node.Zoom, Height / (RowsInView * step.Y));
         Layout.PlaceNow();
         var height = Grid.Node.Size.Y * Grid.Node.Zoom + Margin;
         scroll.Content.Size = new Vector2(Node.Size.X, MathF.Max(Height, height));

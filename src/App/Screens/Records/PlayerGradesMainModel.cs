@@ -24,19 +24,10 @@ internal sealed class PlayerGradesMainModel : IDisposable
     public ChallengeMenuResponse.UsersCometMedals CometMedals { get; private set; } = new();
 
     /// <returns>False when a request was cancelled; the error dialog has led the child elsewhere then.</returns>
-    public async Task<bool> InitializeAsync()
-    {
-        if (await PlayerGradesHTTP.RequestGetPlayerGradesTopResponse() is not { } top)
-            return false;
-        playerGradesTopResponse = top;
-        foreach (var planet in PlanetsWithGrades)
-        {
-            if (await PlayerGradesHTTP.RequestGetPlayerGradesResponse(planet) is not { } grades)
-                return false;
-            playerGradesResponses[planet] = grades;
-        }
-        return await InitializeVizodiruAsync();
-    }
+    public async Task<bool> InitializeAsync() =>
+        await InitializePlayerGradesTopResponseAsync()
+        && await InitializePlayerGradesResponseAsync()
+        && await InitializeVizodiruAsync();
 
     public bool IsOpenPlanet(Planet planet) => Summary(planet).IsOpen;
 
@@ -57,6 +48,25 @@ internal sealed class PlayerGradesMainModel : IDisposable
             CacheUtil.RemoveFromCache(url);
             sprite.OrNull()?.Release();
         }
+    }
+
+    private async Task<bool> InitializePlayerGradesTopResponseAsync()
+    {
+        if (await PlayerGradesHTTP.RequestGetPlayerGradesTopResponse() is not { } top)
+            return false;
+        playerGradesTopResponse = top;
+        return true;
+    }
+
+    private async Task<bool> InitializePlayerGradesResponseAsync()
+    {
+        foreach (var planet in PlanetsWithGrades)
+        {
+            if (await PlayerGradesHTTP.RequestGetPlayerGradesResponse(planet) is not { } grades)
+                return false;
+            playerGradesResponses[planet] = grades;
+        }
+        return true;
     }
 
     private async Task<bool> InitializeVizodiruAsync()

@@ -9,7 +9,7 @@ internal sealed class PlayerGradesPlanetsFooterView
         MarkerTime = 0.1f;
 
     private readonly Planet[] planets;
-    private readonly Image[] iconViews;
+    private readonly Image[] interactableInIconViews;
     private readonly Node navigationBar;
     private readonly Action<Planet> onChosen;
 
@@ -22,7 +22,7 @@ internal sealed class PlayerGradesPlanetsFooterView
         var width = (Math.Max(1, planets.Length) + 2) * Step;
         var bar = Make.Picture(page, "panels/header_bar", new Vector2(width, 130), new Vector2(0, -462)).Node;
         navigationBar = Make.Picture(bar, "panels/round_white", new Vector2(140)).Node;
-        iconViews = [.. planets.Select((planet, index) => AddIcon(bar, planet, index))];
+        interactableInIconViews = [.. planets.Select((planet, index) => AddIcon(bar, planet, index))];
         foreach (var (icon, way) in ((string, int)[])[("arrow_left", -1), ("arrow_right", 1)])
         {
             var at = new Vector2(way * (width / 2 - 68), 0);
@@ -36,8 +36,8 @@ internal sealed class PlayerGradesPlanetsFooterView
     public void SelectedToggle(Planet planet)
     {
         currentInteractableIndex = Array.IndexOf(planets, planet);
-        var chosen = iconViews.ElementAtOrDefault(currentInteractableIndex);
-        foreach (var icon in iconViews)
+        var chosen = interactableInIconViews.ElementAtOrDefault(currentInteractableIndex);
+        foreach (var icon in interactableInIconViews)
             icon.Grey = icon == chosen ? 0 : 1;
         navigationBar.SetActive(chosen is not null);
         if (chosen is not null)

@@ -37,7 +37,7 @@ internal sealed class PlayerGradesPlanetsInfoController : Component
         logoImages = [logo, Make.Picture(board, null, "title icon", new Vector2(150), new Vector2(-380, 0))];
         Make.BackButton(Node, onClickBackButton);
 
-        var planets = RecordsLook.Planets.Select(entry => entry.Planet).ToList();
+        var planets = RecordsLook.PlanetsSettings.Select(entry => entry.Planet).ToList();
         foreach (var planet in planets)
         {
             infoViews[planet] = CreateView(planet);
@@ -81,7 +81,7 @@ internal sealed class PlayerGradesPlanetsInfoController : Component
         title.Text = LocalText.Get("記録/planet_info/title", LocalText.Get($"星/{(int)planet}"));
         foreach (var logo in logoImages)
             logo.Picture = PlanetController.PictureOf(planet);
-        background.Colour = RecordsLook.Planets.First(entry => entry.Planet == planet).Colour;
+        background.Colour = RecordsLook.PlanetsSettings.First(entry => entry.Planet == planet).BackGroundColor;
         prevInfoView?.Close();
         var view = prevInfoView = infoViews[planet];
         viewChange?.Stop();

@@ -18,7 +18,7 @@ internal sealed class PlayerGradesTopController
     public PlayerGradesTopController(
         Node parent,
         PlayerGradesMainModel mainModel,
-        Action<Planet, State> onClickPlanet,
+        Action<Planet, State> onClickPlanetCallback,
         Action onClickBackButton
     )
     {
@@ -32,14 +32,16 @@ internal sealed class PlayerGradesTopController
 
         var step = MathF.Min(page.Size.X * 0.3f, 560);
         var shown = RecordsLook
-            .Planets.Select(entry => (entry.Planet, State: StateOf(entry.Planet, mainModel.IsOpenPlanet(entry.Planet))))
+            .PlanetsSettings.Select(entry => (entry.Planet, State: StateOf(entry.Planet, mainModel.IsOpenPlanet(entry.Planet))))
             .Where(entry => entry.State != State.Inactive);
         foreach (var (row, y) in shown.Chunk(PlanetsInRow).Zip(RowsY))
         foreach (var (column, (planet, state)) in row.Index())
         {
             var at = new Vector2((column - (row.Length - 1) / 2f) * step, y);
             var count = mainModel.GetResearchCount(planet);
-            planetViews.Add(new PlayerGradesPlanetView(page, at, planet, state, count, () => onClickPlanet(planet, state)));
+            planetViews.Add(
+                new PlayerGradesPlanetView(page, at, planet, state, count, () => onClickPlanetCallback(planet, state))
+            );
         }
     }
 

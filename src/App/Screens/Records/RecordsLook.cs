@@ -7,7 +7,7 @@ namespace Brelvox.UI.PlayerGrades;
 internal static class RecordsLook
 {
     /// <summary>In the order of the top page and the footer, each with the colour of its page.</summary>
-    public static readonly (Planet Planet, Colour Colour)[] Planets =
+    public static readonly (Planet Planet, Colour BackGroundColor)[] PlanetsSettings =
     [
         (Planet.zindo, Colour.Hex("#35c49a")),
         (Planet.premium, Colour.Hex("#f2a53a")),

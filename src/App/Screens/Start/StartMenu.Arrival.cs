@@ -19,18 +19,13 @@ public sealed partial class StartMenu
         switch (LinkOption)
         {
             case "start-play_count":
-                LinkOption = "";
-                OnClickedPlayCountButton();
+                ShowPlayCountWindowByNotification();
                 break;
             case "parent-settings":
-                OnClickedParentalButton();
-                // Only for a gate that was given up. Past it the option stays: the parents' page reads it.
-                parentalGatePopup.onPopupClosed += () => LinkOption = "";
+                LoadParentSceneByNotification();
                 break;
             case "start-register_email_popup":
-                LinkOption = "";
-                if (!BaseResponse.LinkedEMail)
-                    RegisterEMailManager.Open(onClosed: null, onRegistered: _ => accountRegisterButton.SetStatus(true));
+                ShowEMailRegisterPopupByNotification();
                 break;
             default:
                 Node.Add(
@@ -43,6 +38,26 @@ public sealed partial class StartMenu
                 );
                 break;
         }
+    }
+
+    private void ShowPlayCountWindowByNotification()
+    {
+        LinkOption = "";
+        OnClickedPlayCountButton();
+    }
+
+    private void LoadParentSceneByNotification()
+    {
+        OnClickedParentalButton();
+        // Only for a gate that was given up. Past it the option stays: the parents' page reads it.
+        parentalGatePopup.onPopupClosed += () => LinkOption = "";
+    }
+
+    private void ShowEMailRegisterPopupByNotification()
+    {
+        LinkOption = "";
+        if (!BaseResponse.LinkedEMail)
+            RegisterEMailManager.Open(onClosed: null, onRegistered: _ => accountRegisterButton.SetStatus(true));
     }
 
     private async Task ShowNewsPopups(NewsResponse.PopupNews[] notices)

@@ -8,14 +8,14 @@ public sealed partial class Vazirorerez
     private VazirorerezFirstWindow firstWindow = null!;
     private VazirorerezRankingWindow rankingWindow = null!;
     private VazirorerezDrawCardWindow drawCardWindow = null!;
-    private RadioMessenger radioMessenger = null!;
+    private RadioMessenger partnerRadioMessenger = null!;
 
     private void CreateFirstVisitWindows()
     {
         firstWindow = VazirorerezFirstWindow.Create(Node);
         rankingWindow = VazirorerezRankingWindow.Create(Node);
         drawCardWindow = VazirorerezDrawCardWindow.Create(Node);
-        radioMessenger = RadioMessenger.Create(Node);
+        partnerRadioMessenger = RadioMessenger.Create(Node);
     }
 
     private async Task PlayFirstVisitSequence()
@@ -40,7 +40,7 @@ public sealed partial class Vazirorerez
         var key = PlayerPrefsKey.FIRST_TIME_VISIT_VAZIROREREZ + BaseResponse.UserId;
         if (!Preferences.Has(key) || !vazirorerezResponse.is_tutorial)
             return;
-        await radioMessenger.Say([LocalText.Get("ヴァジロレレズ/talk/firstvisit")], isSkippable: true);
+        await partnerRadioMessenger.Say([LocalText.Get("ヴァジロレレズ/talk/firstvisit")], isSkippable: true);
         Preferences.Delete(key);
         await firstWindow.Show(LocalText.Get("ヴァジロレレズ/firstmessage", BaseResponse.Nickname));
     }
@@ -64,5 +64,5 @@ public sealed partial class Vazirorerez
     }
 
     private Task Announce(string key) =>
-        radioMessenger.Say([LocalText.Get(key, BaseResponse.Nickname)], isSkippable: true, NoFace);
+        partnerRadioMessenger.Say([LocalText.Get(key, BaseResponse.Nickname)], isSkippable: true, NoFace);
 }

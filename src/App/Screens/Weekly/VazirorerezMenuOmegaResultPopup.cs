@@ -40,17 +40,33 @@ internal sealed class VazirorerezMenuOmegaResultPopup : VazirorerezMenuPopup
         Make.Ornament(rankingPopup, "icons/trophy", 270, new Vector2(0, 195));
         var plate = ScoreBoard.Plate(rankingPopup, "ヴァジロレレズ/じゅんい", new Vector2(520, 210), new Vector2(0, -90), 150);
         plate.Text = $"{ranking}";
-        Make.Button(rankingPopup, "orange", LocalText.Get("もどる"), ButtonSize, new Vector2(0, ButtonsY), Close, SEType.Cancel);
+        Make.Button(
+            rankingPopup,
+            "orange",
+            LocalText.Get("もどる"),
+            ButtonSize,
+            new Vector2(0, ButtonsY),
+            OnClickedRankingPopupCloseButton,
+            SEType.Cancel
+        );
         rankingPopup.SetActive(false);
-        Make.Button(panel, "orange", LocalText.Get("プレイ/ランキング"), ButtonSize, new Vector2(RankingX, ButtonsY), Open);
+        Make.Button(
+            panel,
+            "orange",
+            LocalText.Get("プレイ/ランキング"),
+            ButtonSize,
+            new Vector2(RankingX, ButtonsY),
+            OnClickedRankingButton
+        );
         rankingPopup.MoveLast();
 
-        void Open()
+        void OnClickedRankingButton()
         {
             rankingPopup.SetActive(true);
             rankingPopup.FadeTo(1, FadeTime).From(0).Ease(Ease.Linear);
         }
 
-        void Close() => rankingPopup.FadeTo(0, FadeTime).Ease(Ease.Linear).OnComplete(() => rankingPopup.SetActive(false));
+        void OnClickedRankingPopupCloseButton() =>
+            rankingPopup.FadeTo(0, FadeTime).Ease(Ease.Linear).OnComplete(() => rankingPopup.SetActive(false));
     }
 }

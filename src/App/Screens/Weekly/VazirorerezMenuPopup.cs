@@ -16,7 +16,7 @@ internal abstract class VazirorerezMenuPopup : Popup
     public override void Show()
     {
         base.Show();
-        partners.Rise(Ease.OutCubic, SlideTime, delay: 0);
+        partners.PartnersAnim(Ease.OutCubic, SlideTime, delay: 0);
     }
 
     public override void Hide()

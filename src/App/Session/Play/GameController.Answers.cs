@@ -14,7 +14,7 @@ public abstract partial class GameController<T>
         if (isFirstQuestion)
         {
             isFirstQuestion = false;
-            foreach (var hint in Node.AllBelow<GestureHint>().ToList())
+            foreach (var hint in Node.AllBelow<GestureHint>())
                 hint.CancelHint();
             view.ToggleTitleActive(false);
         }

@@ -105,18 +105,24 @@ public sealed class GestureHint : Component
             if (destroy)
                 return;
             await Node.MoveTo(new Vector3(xMove, yMove, 0), 2).Ease(Ease.OutCubic);
-            if (destroy)
-                return;
-            if (loop++ == 1)
-            {
-                Node.Destroy();
-                return;
-            }
-            Press(false);
-            await Wait.Seconds(1);
-            if (!destroy)
-                Node.Position = startLocation;
+            await FinishedSlide();
         }
+    }
+
+    /// <summary>Back to the start for another slide, or away.</summary>
+    private async Task FinishedSlide()
+    {
+        if (destroy)
+            return;
+        if (loop++ == 1)
+        {
+            CancelHint();
+            return;
+        }
+        Press(false);
+        await Wait.Seconds(1);
+        if (!destroy)
+            Node.Position = startLocation;
     }
 
     private async Task CreateTurnHint()

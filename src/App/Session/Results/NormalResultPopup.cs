@@ -75,7 +75,7 @@ public sealed class NormalResultPopup : StageResultPopup
         if (IsStageClear)
             await GiveStars();
         if (IsNewRecorded || IsRankedIn)
-            await Dimmed(ShowRecords);
+            await Dimmed(ShowSubAnim);
         if (ABTesting.IsVariantA)
             await RocketResultPopup.ChackAndShow(new RocketResultPopup(Node));
     }
@@ -105,7 +105,7 @@ public sealed class NormalResultPopup : StageResultPopup
             .Append(starTotal.Take());
     }
 
-    private async Task ShowRecords()
+    private async Task ShowSubAnim()
     {
         if (IsNewRecorded)
             await ShowNewRecord(Board, bestScore);

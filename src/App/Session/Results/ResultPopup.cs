@@ -24,7 +24,7 @@ public abstract class ResultPopup : Component
         Run(async () =>
         {
             await ShowAnim();
-            await Frame.ShowButtons();
+            await Frame.ButtonAnim();
             SetBackKey(OnClickedBackButton);
         });
     }
@@ -40,7 +40,7 @@ public abstract class ResultPopup : Component
     /// <param name="rise">How the partners come up.</param>
     protected async Task PanelAnim(Ease rise)
     {
-        Partners.Rise(rise);
+        Partners.PartnersAnim(rise);
         await Frame.Panel.PopIn(0.4f);
     }
 

@@ -32,9 +32,9 @@ public abstract class StageResultPopup : ResultPopup
     protected async Task ShowScoreAndRating(int score, int? level)
     {
         await Board.Roll(score, Frame.Dim);
-        await lights.LightUp();
-        Partners.Marvel();
-        await badge.Show(level);
+        await lights.LightUpAnim();
+        Partners.PartnerSuprised();
+        await badge.RatingAnim(level);
     }
 
     protected static Tween EarnStar(Node star)

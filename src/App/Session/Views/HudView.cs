@@ -139,7 +139,7 @@ public abstract class HudView : Component, GameView
                 banner?.Destroy();
                 try
                 {
-                    ShowResult(score, gameData);
+                    SetResults(score, gameData);
                 }
                 catch (FormatException fault)
                 {
@@ -167,7 +167,7 @@ public abstract class HudView : Component, GameView
 
     protected virtual void ConnectPauseWindow() => Pause.Control(game);
 
-    protected abstract void ShowResult(int score, IGame gameData);
+    protected abstract void SetResults(int score, IGame gameData);
 
     protected override void OnCreated()
     {

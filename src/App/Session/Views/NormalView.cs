@@ -63,7 +63,7 @@ public sealed class NormalView : HudView
         return window;
     }
 
-    protected override void ShowResult(int score, IGame gameData)
+    protected override void SetResults(int score, IGame gameData)
     {
         PlayResultMusic();
         if (Edition.IsSchool || (gameData is SqlGame && SchoolProfile.profile is not null))

@@ -60,6 +60,18 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
     {
         var gameData = await GetData();
         var gameModel = play.Add<GameModel>();
+        var controller = SetContent(play, gameData, gameModel);
+        if (IsScreenshot)
+            controller.SetScreenshotOn();
+        panel.SetActive(false);
+        controller.NeedsReadableStart = true;
+        await controller.StartCountdown();
+        await gameData.PlayStart(gameModel.SetTokens);
+        return controller;
+    }
+
+    private AbstractGameController SetContent(Node play, IGame gameData, GameModel gameModel)
+    {
         var gameView = GameViews.Create(
             play,
             Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage)
@@ -93,12 +105,6 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
             isRestore: false
         );
         controller.Set(gameModel, gameView, Qtype, Stage, false, IsLefty);
-        if (IsScreenshot)
-            controller.SetScreenshotOn();
-        panel.SetActive(false);
-        controller.NeedsReadableStart = true;
-        await controller.StartCountdown();
-        await gameData.PlayStart(gameModel.SetTokens);
         return controller;
     }
 }

@@ -20,8 +20,8 @@ public abstract class CockpitView : Component
 
     /// <summary>Holds the planet and all that is said of it.</summary>
     protected Node PlanetGroup { get; private set; } = null!;
-    protected Node NameMask { get; private set; } = null!;
-    protected Node InfoMask { get; private set; } = null!;
+    protected Node RectPlanetNameMask { get; private set; } = null!;
+    protected Node RectPlanetInfoMask { get; private set; } = null!;
     protected bool IsClickedGoButton { get; private set; }
 
     public void SetOnWindowOpened(Action? action) => onWindowOpened = action;
@@ -56,7 +56,7 @@ public abstract class CockpitView : Component
         SetCanvasGroupEnable(false);
         PlanetGroup = Make.Cover(Node, "planet");
         var name = MaskedPlate("name", new Vector2(nameWidth, 190), nameAt, opensRight: true);
-        NameMask = name.Parent!;
+        RectPlanetNameMask = name.Parent!;
         textPlanetCatchPhrase = Make.Text(
             name,
             "",
@@ -67,7 +67,7 @@ public abstract class CockpitView : Component
         );
         textPlanetName = Make.Text(name, "", 68, new Vector2(nameWidth - 60, 100), new Vector2(0, -25));
         var info = MaskedPlate("info", new Vector2(InfoWidth, 280), infoAt, opensRight: false);
-        InfoMask = info.Parent!;
+        RectPlanetInfoMask = info.Parent!;
         textPlanetInfo = Make.Text(info, "", 34, info.Size - new Vector2(60));
         noNeedLifeNote = Make.Picture(
             PlanetGroup,
@@ -94,8 +94,8 @@ public abstract class CockpitView : Component
         textPlanetCatchPhrase.Text = planetCatchPhrase;
         textPlanetInfo.Text = planetInfo;
         PlanetGroup.Group().Alpha = 0;
-        NameMask.Size = NameMask.Size with { X = 0 };
-        InfoMask.Size = InfoMask.Size with { X = 0 };
+        RectPlanetNameMask.Size = RectPlanetNameMask.Size with { X = 0 };
+        RectPlanetInfoMask.Size = RectPlanetInfoMask.Size with { X = 0 };
         noNeedLifeNote.SetActive(!useLife);
     }
 
@@ -103,9 +103,9 @@ public abstract class CockpitView : Component
     protected Sequence Open() =>
         NewMotion()
             .Append(Node.FadeTo(1, 0.2f).Ease(Ease.Linear))
-            .Insert(0.1f, WidthTo(NameMask, NameMask.Children[0].Size.X, 0.3f))
+            .Insert(0.1f, WidthTo(RectPlanetNameMask, RectPlanetNameMask.Children[0].Size.X, 0.3f))
             .Insert(0.1f, PlanetGroup.FadeTo(1, 0.2f).Ease(Ease.Linear))
-            .Insert(0, WidthTo(InfoMask, InfoWidth, 0.3f))
+            .Insert(0, WidthTo(RectPlanetInfoMask, InfoWidth, 0.3f))
             .OnStart(() => AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_MENU_MONITOR))
             .OnComplete(() =>
             {
@@ -117,8 +117,8 @@ public abstract class CockpitView : Component
     protected Sequence Close(Action tidyUp) =>
         NewMotion()
             .Append(PlanetGroup.FadeTo(0, 0.2f).Ease(Ease.Linear))
-            .Join(WidthTo(NameMask, 0, 0.2f))
-            .Join(WidthTo(InfoMask, 0, 0.2f))
+            .Join(WidthTo(RectPlanetNameMask, 0, 0.2f))
+            .Join(WidthTo(RectPlanetInfoMask, 0, 0.2f))
             .Append(Node.FadeTo(0, 0.2f).Ease(Ease.Linear))
             .OnComplete(() =>
             {

@@ -73,7 +73,7 @@ public sealed class CockpitWindow : CockpitView
         return Tween
             .Sequence(Node)
             .Append(closeButton.FadeTo(0, 0.2f).Ease(Ease.Linear))
-            .Join(WidthTo(InfoMask, 0, 0.4f))
+            .Join(WidthTo(RectPlanetInfoMask, 0, 0.4f))
             .Append(planet.Node.ScaleTo(ZoomOnEntry, EntryTime).Ease(Ease.OutExpo));
     }
 

@@ -7,13 +7,13 @@ public sealed class LongPressGate : Component
         Columns = 5;
     private const float ButtonSize = 160;
 
-    private static readonly string[] Words = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
+    private static readonly string[] TranslateToKanji = ["一", "二", "三", "四", "五", "六", "七", "八", "九", "十"];
 
     private readonly List<Label> buttonNums = [];
     private Slider imageGauge = null!;
     private Node rectPopupPanel = null!;
     private Label textQuestion = null!;
-    private Label? pressing;
+    private Label? pressingObj;
     private bool isAnswering;
     private int pressedFrames,
         questionNum = -1;
@@ -26,31 +26,18 @@ public sealed class LongPressGate : Component
 
     public void SetOnCorrected(Action? action) => onCorrected = action;
 
-    /// <summary>Never the same number twice in a row.</summary>
     public void MakeQuestion()
     {
         StopAllRoutines();
         ResetPressingTime();
-        var previous = questionNum;
-        while (questionNum == previous)
-            questionNum = Chance.Below(Words.Length) + 1;
-        textQuestion.Text = LocalText.Get(
-            "保護者モード/ペアレンタルゲート問題文",
-            LocalText.Get(Words[questionNum - 1]),
-            NecessaryPressTime
-        );
-        var numbers = Enumerable.Range(1, Words.Length).ToList();
-        foreach (var button in buttonNums)
-        {
-            var drawn = Chance.Below(numbers.Count);
-            button.Text = $"{numbers[drawn]}";
-            numbers.RemoveAt(drawn);
-        }
+        MakeRandomNumber();
+        SetQuestionText();
+        SetChoiceButtons();
     }
 
     protected override void OnFrame()
     {
-        if (pressing is not { } held || isAnswering)
+        if (pressingObj is not { } held || isAnswering)
             return;
         var necessaryFrames = MathF.Round(NecessaryPressTime / GameTime.FrameStep);
         imageGauge.Share = ++pressedFrames / necessaryFrames;
@@ -58,6 +45,32 @@ public sealed class LongPressGate : Component
             return;
         isAnswering = true;
         After(0.05, () => CheckAnswer(held.Text));
+    }
+
+    /// <summary>Never the same number twice in a row.</summary>
+    private void MakeRandomNumber()
+    {
+        var previous = questionNum;
+        while (questionNum == previous)
+            questionNum = Chance.Below(TranslateToKanji.Length) + 1;
+    }
+
+    private void SetQuestionText() =>
+        textQuestion.Text = LocalText.Get(
+            "保護者モード/ペアレンタルゲート問題文",
+            LocalText.Get(TranslateToKanji[questionNum - 1]),
+            NecessaryPressTime
+        );
+
+    private void SetChoiceButtons()
+    {
+        var numbers = Enumerable.Range(1, TranslateToKanji.Length).ToList();
+        foreach (var button in buttonNums)
+        {
+            var drawn = Chance.Below(numbers.Count);
+            button.Text = $"{numbers[drawn]}";
+            numbers.RemoveAt(drawn);
+        }
     }
 
     private void CheckAnswer(string number)
@@ -72,7 +85,7 @@ public sealed class LongPressGate : Component
         MakeQuestion();
     }
 
-    private void Hold(Label number) => pressing ??= number;
+    private void Hold(Label number) => pressingObj ??= number;
 
     private void LetGo()
     {
@@ -82,7 +95,7 @@ public sealed class LongPressGate : Component
 
     private void ResetPressingTime()
     {
-        pressing = null;
+        pressingObj = null;
         isAnswering = false;
         pressedFrames = 0;
         imageGauge.Share = 0;
@@ -92,7 +105,7 @@ public sealed class LongPressGate : Component
     {
         textQuestion = Make.Text(Node, "", 48, new Vector2(1080, 140), new Vector2(0, 250), Make.Ink);
         imageGauge = Make.Progress(Node, new Vector2(920, 52), new Vector2(0, 130));
-        for (var i = 0; i < Words.Length; i++)
+        for (var i = 0; i < TranslateToKanji.Length; i++)
         {
             var at = new Vector2((i % Columns - 2) * (ButtonSize + 36), -20 - i / Columns * (ButtonSize + 30));
             var button = Make.Picture(Node, "panels/round_blue", new Vector2(ButtonSize), at).Node;

@@ -15,7 +15,7 @@ public sealed class ParentalGatePasscodeSetting
     public ParentalGatePasscodeSetting(Node panel)
     {
         longPressGate = LongPressGate.Create(panel, panel, new Vector2(0, -40));
-        longPressGate.SetOnCorrected(AskForNewPasscode);
+        longPressGate.SetOnCorrected(SettingStepSecondStart);
         stepSecond = Make.Cover(panel, "new passcode");
         passcodeGate = new PasscodeGate(stepSecond, panel, "保護者モード/parentalgate/next", OnEntered);
         stepThird = Make.Cover(panel, "passcode set");
@@ -55,7 +55,7 @@ public sealed class ParentalGatePasscodeSetting
         onCompleted?.Invoke();
     }
 
-    private void AskForNewPasscode()
+    private void SettingStepSecondStart()
     {
         ShowStep(stepSecond);
         passcodeGate.Ask("保護者モード/parentalgate/pleaseenternumber");
@@ -76,7 +76,7 @@ public sealed class ParentalGatePasscodeSetting
         else
         {
             passcodeGate.OnIncorrect();
-            AskForNewPasscode();
+            SettingStepSecondStart();
         }
     }
 

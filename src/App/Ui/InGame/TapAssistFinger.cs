@@ -8,11 +8,11 @@ public sealed class TapAssistFinger : Component
 
     private const float Size = 250;
 
-    private Image pointing = null!,
+    private Image finger = null!,
         ripple = null!;
-    private Node carrier = null!;
-    private AssistType type;
-    private Vector2 end;
+    private Node parentRectTransform = null!;
+    private AssistType assistType;
+    private Vector2 moveEndAnchoredPosition;
 
     public static TapAssistFinger Create(Node parent)
     {
@@ -24,14 +24,14 @@ public sealed class TapAssistFinger : Component
         return node.Add<TapAssistFinger>(finger => finger.Build());
     }
 
-    public void SetAnchoredPosition(Vector2 position) => carrier.Anchored = position;
+    public void SetAnchoredPosition(Vector2 position) => parentRectTransform.Anchored = position;
 
-    public void SetTap() => type = AssistType.Tap;
+    public void SetTap() => assistType = AssistType.Tap;
 
     public void SetMove(Vector2 moveEndPoint)
     {
-        type = AssistType.Move;
-        end = moveEndPoint;
+        assistType = AssistType.Move;
+        moveEndAnchoredPosition = moveEndPoint;
     }
 
     public Tween DoAnimation()
@@ -39,12 +39,12 @@ public sealed class TapAssistFinger : Component
         Node.SetActive(true);
         var show = Tween
             .Sequence(Node)
-            .Append(pointing.Node.ScaleTo(0.5f, 0.5f).From(1))
-            .Join(pointing.FadeTo(1, 0.5f))
+            .Append(finger.Node.ScaleTo(0.5f, 0.5f).From(1))
+            .Join(finger.FadeTo(1, 0.5f))
             .Append(ripple.Node.ScaleTo(1, 0.5f).From(0))
             .Join(ripple.FadeTo(0, 0.5f));
-        if (type == AssistType.Move)
-            show.Append(carrier.AnchoredTo(end, 1)).Wait(0.5f);
+        if (assistType == AssistType.Move)
+            show.Append(parentRectTransform.AnchoredTo(moveEndAnchoredPosition, 1)).Wait(0.5f);
         return show.Loop();
     }
 
@@ -53,11 +53,11 @@ public sealed class TapAssistFinger : Component
     /// <summary>Not left to the created hook, which waits while the window around the finger is closed.</summary>
     private void Build()
     {
-        carrier = new Node("finger", Node);
-        ripple = Make.Picture(carrier, "icons/ripple", new Vector2(Size));
-        pointing = Make.Picture(carrier, "icons/finger", new Vector2(Size));
-        pointing.Node.Pivot = Tip;
-        pointing.Alpha = 0;
+        parentRectTransform = new Node("finger", Node);
+        ripple = Make.Picture(parentRectTransform, "icons/ripple", new Vector2(Size));
+        finger = Make.Picture(parentRectTransform, "icons/finger", new Vector2(Size));
+        finger.Node.Pivot = Tip;
+        finger.Alpha = 0;
         ripple.Node.Zoom = 0;
     }
 }

@@ -134,18 +134,26 @@ public sealed class SnapScrollRect : ScrollView
 
     private void Build()
     {
-        if (!isWired && prevBtn is not null && nextBtn is not null)
-        {
-            isWired = true;
-            prevBtn.OnPointerClickFinished += () => TurnTo(GetIndex() - 1);
-            nextBtn.OnPointerClickFinished += () => TurnTo(GetIndex() + 1);
-        }
-        if (circleParent is not null && circleBtn is not null)
-        {
-            circleParent.DestroyChildren();
-            foreach (var page in Enumerable.Range(0, PageCount))
-                circleBtn(circleParent).Node.Press(() => TurnTo(page), SEType.None);
-        }
+        SetBtnAction();
+        GenerateCircleBtn();
         ScrollTo(hIndex, vIndex);
+    }
+
+    private void SetBtnAction()
+    {
+        if (isWired || prevBtn is null || nextBtn is null)
+            return;
+        isWired = true;
+        prevBtn.OnPointerClickFinished += () => TurnTo(GetIndex() - 1);
+        nextBtn.OnPointerClickFinished += () => TurnTo(GetIndex() + 1);
+    }
+
+    private void GenerateCircleBtn()
+    {
+        if (circleParent is null || circleBtn is null)
+            return;
+        circleParent.DestroyChildren();
+        foreach (var page in Enumerable.Range(0, PageCount))
+            circleBtn(circleParent).Node.Press(() => TurnTo(page), SEType.None);
     }
 }

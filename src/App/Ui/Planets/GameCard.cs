@@ -12,33 +12,33 @@ public sealed class GameCard
         PreviewY = 122;
 
     private static readonly Vector2 BackdropSize = new(2344, 680);
-    private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium"];
+    private static readonly string[] PreviewFrameSprites = ["frame_free", "frame_standard", "frame_premium"];
 
-    private readonly Fill background;
-    private readonly Image frame,
+    private readonly Fill imgBackground;
+    private readonly Image imgPreviewFrame,
         partner;
-    private readonly Label name,
-        info;
-    private readonly Node preview;
+    private readonly Label txtGameName,
+        txtGameInfo;
+    private readonly Node previewPlaceholder;
     private string key = "";
 
     public GameCard(Node content, Action onBack)
     {
-        background = Make.Cover(content, "background").Add<Fill>();
+        imgBackground = Make.Cover(content, "background").Add<Fill>();
         Main = Make.Cover(content, "main");
         // Light and shade only, so that it suits every kind's colour. A narrow screen shows its middle.
         Make.Picture(Main, "scenery/stage_backdrop", BackdropSize, new Vector2(0, FooterHeight / 2));
         Make.Stars(Main, near: true);
         Make.BackButton(Main, onBack);
-        name = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));
-        name.Outlined(9);
+        txtGameName = Make.Text(Main, "", 84, new Vector2(content.Size.X - 620, 120), new Vector2(0, 452));
+        txtGameName.Outlined(9);
 
-        (preview, frame) = GamePreview.Window(Main, new Vector2(720, 500), new Vector2(-330, PreviewY));
+        (previewPlaceholder, imgPreviewFrame) = GamePreview.Window(Main, new Vector2(720, 500), new Vector2(-330, PreviewY));
 
         var bubble = Make.Picture(Main, "panels/speech_bubble", new Vector2(640, 250), new Vector2(375, 240)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(60, -140)).Node.Angle = 180;
         // A rule brings its own line breaks; more of them would tear it.
-        info = Make.Text(bubble, "", 50, bubble.Size - new Vector2(64, 60), new Vector2(0, 4), Make.Ink).OneLine();
+        txtGameInfo = Make.Text(bubble, "", 50, bubble.Size - new Vector2(64, 60), new Vector2(0, 4), Make.Ink).OneLine();
         Seasonal.Spot(Main, DesignTemplete.Target.StageWindowLeftPartner, 230, new Vector2(200, -20));
         partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(520, -20));
         partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
@@ -62,22 +62,22 @@ public sealed class GameCard
     public void Set(string qtype, int kindIndex)
     {
         key = qtype.ToLowerInvariant();
-        name.Text = GameTexts.NameOf(key);
-        info.Text = GameTexts.RulesOf(key);
+        txtGameName.Text = GameTexts.NameOf(key);
+        txtGameInfo.Text = GameTexts.RulesOf(key);
         partner.Picture = Make.Art($"partners/partner_{PartnerIds.Current}");
         partner.InSlot(DesignTemplete.Target.StageWindowRightPartner);
-        frame.Picture = Make.Art("panels/" + Frames[kindIndex]);
-        background.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
+        imgPreviewFrame.Picture = Make.Art("panels/" + PreviewFrameSprites[kindIndex]);
+        imgBackground.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
     }
 
     public void ShowPreview()
     {
         HidePreview();
-        if (GamePreview.Create(preview, key) is null)
-            Make.Ornament(preview, "icons/question", 240);
+        if (GamePreview.Create(previewPlaceholder, key) is null)
+            Make.Ornament(previewPlaceholder, "icons/question", 240);
     }
 
-    public void HidePreview() => preview.DestroyChildren();
+    public void HidePreview() => previewPlaceholder.DestroyChildren();
 
     /// <summary>A stage was chosen: the music ends, and only the plain colour stays, on which the countdown begins.</summary>
     public Tween LeaveForPlay()

@@ -69,11 +69,7 @@ public sealed class GameGridElement : Component
         await Tween
             .Sequence(Node)
             .Append(stageNumber.Node.ScaleTo(0, 0.25f).Ease(Ease.InBack))
-            .Call(() =>
-            {
-                ShowStageNumber(currentStage.number);
-                ShowStars(0);
-            })
+            .Call(OnStageNumberUp)
             .Append(stageNumber.Node.ScaleTo(1.6f, 0.25f).Ease(Ease.OutBack))
             .Append(stageNumber.Node.ScaleTo(1, 0.2f));
         shine.SetActive(currentStage.number == 4);
@@ -139,7 +135,10 @@ public sealed class GameGridElement : Component
         stageNumber = Make.Ornament(Node, "badges/stage_1", 104, GameTileFace.ColumnAt + new Vector2(0, 48));
         for (var i = 0; i < activeStars.Length; i++)
             activeStars[i] = Make.Ornament(Node, "icons/star_empty", 56, GameTileFace.ColumnAt + StarPlaces[i]);
-        shine = Effects.Sparkles(Node).Node;
+        // Around its number alone: over the whole tile it hides the game's name.
+        var sparkles = Effects.Sparkles(stageNumber.Node);
+        sparkles.Flight = sparkles.Flight with { PerSecond = 3 };
+        shine = sparkles.Node;
         darkCover = GameTileFace.AddShade(Node).Group();
         var corner = new Vector2(-Size.X / 2 + 16, Size.Y / 2 - 16);
         crown = Make.Ornament(Node, "icons/crown", 88, corner).Node;
@@ -149,6 +148,12 @@ public sealed class GameGridElement : Component
         playedIcon = Make.Ornament(Node, "icons/asleep", 110, GameTileFace.ThumbnailAt).Node;
         rtLockedIcon = Make.Ornament(Node, "icons/lock", 110, GameTileFace.ThumbnailAt).Node;
         Node.Press(OnClickedOwn);
+    }
+
+    private void OnStageNumberUp()
+    {
+        ShowStageNumber(currentStage.number);
+        ShowStars(0);
     }
 
     private void ShowStageNumber(int number) => stageNumber.Picture = Make.Art($"badges/stage_{Math.Clamp(number, 1, 4)}");

@@ -5,13 +5,13 @@ public sealed class GrowingWindow
 {
     private const float Time = 0.2f;
 
-    private readonly Node mask;
+    private readonly Node rtMask;
 
     public GrowingWindow(Node parent)
     {
-        mask = Make.Box(parent, "mask", Vector2.Zero);
-        mask.Add<ClipBox>();
-        Content = Make.Box(mask, "content", World.Current.CanvasSize);
+        rtMask = Make.Box(parent, "mask", Vector2.Zero);
+        rtMask.Add<ClipBox>();
+        Content = Make.Box(rtMask, "content", World.Current.CanvasSize);
     }
 
     public Node Content { get; }
@@ -22,7 +22,7 @@ public sealed class GrowingWindow
 
     private ValueTween<Vector2> Grow(Vector2 size)
     {
-        mask.KillTweens();
-        return mask.SizeTo(size, Time).Ease(Ease.Linear);
+        rtMask.KillTweens();
+        return rtMask.SizeTo(size, Time).Ease(Ease.Linear);
     }
 }

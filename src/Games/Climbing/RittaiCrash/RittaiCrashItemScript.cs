@@ -23,7 +23,7 @@ public sealed class RittaiCrashItemScript : Component
     public RittaiCrashItemType ItemType { get; private set; }
 
     /// <param name="at">The middle of its cell.</param>
-    public static RittaiCrashItemScript Create(
+    public static RittaiCrashItemScript InitializeItem(
         Node parent,
         RittaiCrashItemType type,
         Vector2 at,

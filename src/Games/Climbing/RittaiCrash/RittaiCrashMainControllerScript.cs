@@ -48,7 +48,14 @@ public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>,
         MazePictures.Slab(fort, cells.Size, cells.Cell, colours.Wall);
         foreach (var cell in Maze.Grid.Cells)
         foreach (var type in Maze[cell].Items)
-            items[cell] = RittaiCrashItemScript.Create(fort, type, cells.At(cell), Maze.Grid.Row(cell), colours.Floor, random);
+            items[cell] = RittaiCrashItemScript.InitializeItem(
+                fort,
+                type,
+                cells.At(cell),
+                Maze.Grid.Row(cell),
+                colours.Floor,
+                random
+            );
         CurrentPlayer = RittaiCrashPlayerScript.InitializePlayer(fort, Maze, cells);
         Field.Size = cells.Size;
         Field.Zoom = Screen.FillScale(cells.Size + Top + new Vector2(cells.Cell * MazePictures.RimRoom));

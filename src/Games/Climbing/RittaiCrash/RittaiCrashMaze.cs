@@ -49,8 +49,8 @@ public sealed class RittaiCrashMaze
             return new(next, level, broken);
         if (IsHasStair(cell, level, way))
             return new(next, level == Lower ? Upper : Lower, broken);
-        if (level == Lower && tileMap[next].BrickGroup is { } group && !broken.Has(group))
-            return new(next, level, broken.With(group));
+        if (IsHasBrickWall(next, level, broken))
+            return new(next, level, broken.With(tileMap[next].BrickGroup!.Value));
         return null;
     }
 
@@ -64,6 +64,10 @@ public sealed class RittaiCrashMaze
 
     private bool IsHasStair(int cell, int level, Direction way) =>
         level == Lower ? tileMap[cell].Stair == way : Neighbour(cell, way)?.Stair == way.Opposite();
+
+    /// <summary>Bricks stand there, and fall when they are walked into.</summary>
+    private bool IsHasBrickWall(int cell, int level, CellSet broken) =>
+        level == Lower && tileMap[cell].BrickGroup is not null && !IsBroken(cell, broken);
 
     private RittaiCrashTileScript? Neighbour(int cell, Direction way) => Grid.Next(cell, way) is { } next ? tileMap[next] : null;
 

@@ -99,16 +99,26 @@ public sealed class TsuraraMazeBoard : PadBoard
 
     private void CheckTile(bool stepped)
     {
-        if (Floor == Floor.Upper && IsTsurara(Player))
-            dropped = dropped.With(Player);
+        CheckedDropTsurara();
         if (IsOnStair)
             IsOnStair = !stepped;
-        else if (IsStair(Player))
-        {
-            Floor = Floor == Floor.Upper ? Floor.Lower : Floor.Upper;
-            IsOnStair = true;
-        }
+        else
+            CheckedStair();
         atGoal = (Floor, Player) == Goal;
+    }
+
+    private void CheckedDropTsurara()
+    {
+        if (Floor == Floor.Upper && IsTsurara(Player))
+            dropped = dropped.With(Player);
+    }
+
+    private void CheckedStair()
+    {
+        if (!IsStair(Player))
+            return;
+        Floor = Floor == Floor.Upper ? Floor.Lower : Floor.Upper;
+        IsOnStair = true;
     }
 
     private (Floor Floor, int Cell) First(char mark, string what)

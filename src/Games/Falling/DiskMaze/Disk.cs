@@ -14,7 +14,7 @@ public sealed class Disk
         var rim = new Ring(parameters, count, isOutermost: false, [], [], []);
         Shown = new RingMaze(parameters, [.. rings, rim]);
         Course = new RingMaze(parameters, [.. rings.Select(ring => ring.WithCopies()), rim]);
-        BallStartingPosition = rim.Radius - Ring.Spacing / 2;
+        BallStartingPosition = rim.Radius - Ring.LineRadiusIncrement / 2;
     }
 
     public RingMaze Shown { get; }
@@ -52,5 +52,5 @@ public sealed class Disk
         yield return Polar.Point(door.Angle, MiddleOf(lane > door.Ring ? door.Ring : door.Ring + 1));
     }
 
-    private static float MiddleOf(int lane) => Ring.RadiusOf(lane) - Ring.Spacing / 2;
+    private static float MiddleOf(int lane) => Ring.RadiusOf(lane) - Ring.LineRadiusIncrement / 2;
 }

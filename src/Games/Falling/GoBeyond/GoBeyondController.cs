@@ -40,7 +40,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
     public required Image Landscape { get; init; }
 
     /// <summary>The panel that shows the taps.</summary>
-    public required Node CountPop { get; init; }
+    public required Node CountPopRect { get; init; }
 
     public bool IsOnTutorial { get; private set; }
 
@@ -67,8 +67,8 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         };
         Landscape.Picture = Art($"land_{artSet}");
         gorge = new Gorge(Field, Board, artSet, Art);
-        blocks = new HeapView(gorge.Blocks, Board.Heap, ColourOf, Art("speckles"), OnClickedElement);
-        flaws = new Node("flaws", gorge.Blocks);
+        blocks = new HeapView(gorge.BlockRect, Board.Heap, ColourOf, Art("speckles"), OnClickedElement);
+        flaws = new Node("flaws", gorge.BlockRect);
         tutorialSequence?.Kill();
         UndoButton!.Node.Zoom = 1;
         SetTapCount(Board.MaxTapCount);
@@ -132,7 +132,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
 
     protected override async Task Celebrate()
     {
-        CountPop.ScaleTo(0, 0.1f);
+        CountPopRect.ScaleTo(0, 0.1f);
         Play("bus");
         gorge.Bus.Run(() => gorge.Bus.MoveBusToGoal(gorge.GoalX));
         await Wait.Seconds(GoBeyondPlayer.DriveSeconds);
@@ -155,13 +155,13 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         const float Room = 340,
             LargestMark = 96;
         var marks = new CellField(count, 1, MathF.Min(LargestMark, Room / count));
-        CountPop.KillTweens();
-        CountPop.DestroyChildren();
-        CountPop.Zoom = 1;
-        CountPop.Size = CountPop.Size with { X = marks.Size.X + 70 };
+        CountPopRect.KillTweens();
+        CountPopRect.DestroyChildren();
+        CountPopRect.Zoom = 1;
+        CountPopRect.Size = CountPopRect.Size with { X = marks.Size.X + 70 };
         countImages.Clear();
         foreach (var mark in marks.Grid.Cells)
-            countImages.Add(Make.Picture(CountPop, null, "tap", new Vector2(marks.Cell), marks.At(mark) with { Y = 4 }));
+            countImages.Add(Make.Picture(CountPopRect, null, "tap", new Vector2(marks.Cell), marks.At(mark) with { Y = 4 }));
     }
 
     private void ToggleCountImage(int left)

@@ -18,7 +18,7 @@ public sealed class GoBeyondTemplate : GameTemplate
             Screen = screen,
             Landscape = landscape,
             Field = Make.Box(window, "field", window.Size),
-            CountPop = Make.Picture(screen.Side, "panels/panel_cream", new Vector2(140), aboveUndo).Node,
+            CountPopRect = Make.Picture(screen.Side, "panels/panel_cream", new Vector2(140), aboveUndo).Node,
             Buddy = Buddy.Create(screen.Side),
         };
         game.UndoButton = GamePads.Undo(screen, game.Undo);

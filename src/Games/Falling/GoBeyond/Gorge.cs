@@ -30,8 +30,8 @@ public sealed class Gorge
             var at = new Vector2(side * (edge + BankSize.X / 2), road - BankSize.Y / 2);
             Make.Picture(field, art($"bank_{artSet}"), "bank", BankSize, at).Mirrored = side > 0;
         }
-        Blocks = Make.Box(field, "blocks", Vector2.Zero, new Vector2(0, floor + grid.Rows * cell / 2));
-        Blocks.Zoom = cell / CellField.UsualCell;
+        BlockRect = Make.Box(field, "blocks", Vector2.Zero, new Vector2(0, floor + grid.Rows * cell / 2));
+        BlockRect.Zoom = cell / CellField.UsualCell;
         var dashes = new CellField((int)(edge * 2 / (DashSize.X * 1.2f)), 1, DashSize.X * 1.2f);
         foreach (var dash in dashes.Grid.Cells)
             Make.Picture(field, art("dash"), "dash", DashSize, dashes.At(dash) with { Y = road }).CatchesPointer = false;
@@ -39,7 +39,7 @@ public sealed class Gorge
     }
 
     /// <summary>The heap's place, scaled for cells of the usual size.</summary>
-    public Node Blocks { get; }
+    public Node BlockRect { get; }
 
     public GoBeyondPlayer Bus { get; }
     public float GoalX { get; }

@@ -4,7 +4,7 @@ namespace Games.RotateMaze;
 public sealed class Ring
 {
     /// <summary>The radius of the innermost ring, and what each further one adds.</summary>
-    public const float Spacing = 40;
+    public const float LineRadiusIncrement = 40;
 
     private const int SlotsPerRing = 5,
         SegmentsPerSlot = 10;
@@ -20,9 +20,12 @@ public sealed class Ring
         var slots = SlotsOf(index);
         var angles = walls.Select(position => Polar.Wrap(position / slots * 360)).Distinct().Order();
         // Walls of the innermost ring leave the centre free, where the ball starts.
-        inner = MathF.Max(Radius - Spacing, parameters.BallRadius + parameters.LineWidth);
+        inner = MathF.Max(Radius - LineRadiusIncrement, parameters.BallRadius + parameters.LineWidth);
         Walls = [.. angles.Select(angle => new RadialWall(angle, inner, Radius))];
-        SavePoints = [.. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - Spacing / 2))];
+        SavePoints =
+        [
+            .. savePoints.Distinct().Select(position => Polar.Point(position / slots * 360, Radius - LineRadiusIncrement / 2)),
+        ];
         Arcs = [.. Cut(slots, holes, -180f / slots - (isOutermost ? OutermostShift : 0))];
     }
 
@@ -39,7 +42,7 @@ public sealed class Ring
 
     public static int SlotsOf(int index) => (index + 1) * SlotsPerRing;
 
-    public static float RadiusOf(int index) => (index + 1) * Spacing;
+    public static float RadiusOf(int index) => (index + 1) * LineRadiusIncrement;
 
     public Ring WithWall(float angle)
     {

@@ -36,7 +36,7 @@ public sealed class RingMaze : IBallCourse
 
     public float Reach => Parameters.BallRadius + Parameters.LineWidth / 2;
 
-    public int CorridorOf(Vector2 point) => Math.Min((int)(point.Length() / Ring.Spacing), Rings.Count);
+    public int CorridorOf(Vector2 point) => Math.Min((int)(point.Length() / Ring.LineRadiusIncrement), Rings.Count);
 
     public BallBarrier[] Near(Vector2 point) => near[CorridorOf(point)];
 
@@ -48,7 +48,7 @@ public sealed class RingMaze : IBallCourse
     /// <summary>Right across the corridor in which the point lies. A point on a ring belongs to the corridor within.</summary>
     public void AddWall(Vector2 point)
     {
-        var corridor = Math.Clamp((int)MathF.Ceiling(MathF.Round(point.Length()) / Ring.Spacing), 1, Rings.Count) - 1;
+        var corridor = Math.Clamp((int)MathF.Ceiling(MathF.Round(point.Length()) / Ring.LineRadiusIncrement), 1, Rings.Count) - 1;
         Rings = [.. Rings.Select((ring, i) => i == corridor ? ring.WithWall(Polar.AngleOf(point)) : ring)];
         near = BarriersByCorridor();
     }

@@ -123,7 +123,7 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
         if (maze.TouchesGoal(ball))
             currentGoal.OnTouched();
         // Out through a gap without the goal, it would fall for ever.
-        else if (ball.Length() > maze.Radius + Ring.Spacing)
+        else if (ball.Length() > maze.Radius + Ring.LineRadiusIncrement)
             OnPressedReturnToSavePoint();
     }
 

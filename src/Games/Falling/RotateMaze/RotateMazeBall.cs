@@ -35,7 +35,7 @@ public sealed class RotateMazeBall : Component
     }
 
     /// <summary>At rest above the centre, from where it drops and shows which way is down.</summary>
-    public void ResetBallToTutorialPosition() => Reset(new Vector2(0, Ring.Spacing / 2));
+    public void ResetBallToTutorialPosition() => Reset(new Vector2(0, Ring.LineRadiusIncrement / 2));
 
     /// <param name="turn">Of the maze.</param>
     public void Roll(RingMaze maze, float turn)

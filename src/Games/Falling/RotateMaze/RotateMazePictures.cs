@@ -34,7 +34,7 @@ public static class RotateMazePictures
             var colour = ring % 2 == 0 ? panel : Colour.Lerp(panel, Colour.Hex(look.Ring), 0.14f);
             Make.Box(parent, "panel", new Vector2(2 * Ring.RadiusOf(ring))).Add(new RoundBox { Colour = colour });
         }
-        Make.Picture(parent, GameArt.Get(game, "hub"), "hub", new Vector2(Ring.Spacing));
+        Make.Picture(parent, GameArt.Get(game, "hub"), "hub", new Vector2(Ring.LineRadiusIncrement));
     }
 
     /// <summary>Layer by layer, so that what meets grows together.</summary>

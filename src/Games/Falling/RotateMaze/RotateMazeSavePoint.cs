@@ -38,7 +38,7 @@ public sealed class RotateMazeSavePoint : Component
     {
         var ball = currentBall.Motion.Position;
         return Vector2.Distance(ball, Node.Anchored) <= Node.Size.X / 2 + currentBall.Radius
-            && MathF.Abs(ball.Length() - Node.Anchored.Length()) <= Ring.Spacing / 2;
+            && MathF.Abs(ball.Length() - Node.Anchored.Length()) <= Ring.LineRadiusIncrement / 2;
     }
 
     protected override void OnCreated() => image = Node.Add(new Image { Picture = GameArt.Get(this, "bud") });

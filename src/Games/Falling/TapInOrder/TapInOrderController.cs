@@ -24,7 +24,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
     private readonly Stack<int> tappedTileList = new();
     private TapInOrderRocket rocket = null!;
     private TapInOrderRuleBoard ruleBoard = null!;
-    private Node rockGrid = null!;
+    private Node rockGridRect = null!;
     private Routine? incorrectRoutine;
 
     /// <summary>The only colour that can be tapped; null outside the tutorial.</summary>
@@ -46,11 +46,11 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         var width = MathF.Max(Board.Grid.Columns * Pitch.X, Board.Colours * TapInOrderRuleBoard.Pitch);
         Field.Size = new Vector2(width, Board.Grid.Rows * Pitch.Y + RuleRoom + RocketRoom);
         Field.Zoom = Screen.FillScale(Field.Size, most: 1.25f);
-        rockGrid = new Node("rocks", Field);
+        rockGridRect = new Node("rocks", Field);
         tiles.Clear();
         tappedTileList.Clear();
         foreach (var cell in Board.Grid.Cells.Where(Board.Stands))
-            tiles[cell] = Make.Box(rockGrid, $"rock{cell}", Pitch, At(cell))
+            tiles[cell] = Make.Box(rockGridRect, $"rock{cell}", Pitch, At(cell))
                 .Add(new TapInOrderTile { Value = Board[cell], OnClicked = () => OnClickedElement(cell) });
         var foot = new Vector2(0, (TapInOrderRocket.Size - Field.Size.Y) / 2);
         rocket = Make.Box(Field, "rocket", Vector2.Zero, foot).Add<TapInOrderRocket>();
@@ -120,7 +120,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         rocket.Node.MoveYTo(rocket.Node.Y, StartSeconds).From(rocket.Node.Y - 100).Ease(Ease.OutBack);
         foreach (var cell in tiles.Keys.Where(Board.IsInReach))
             tiles[cell].ActivateTileAnimation(StartSeconds);
-        await rockGrid.MoveYTo(0, StartSeconds).From(RuleRoom);
+        await rockGridRect.MoveYTo(0, StartSeconds).From(RuleRoom);
     }
 
     private void OnClickedElement(int cell)

@@ -20,8 +20,8 @@ public sealed class TapInOrderTile : Component, IPointerClick
         popImage = null!,
         clutterImage = null!;
     private HitArea tapArea = null!;
-    private Tween? wiggle,
-        pulse;
+    private Tween? incorrectTileSequence,
+        tapTutorialAnimSequence;
 
     public required int Value { get; init; }
     public required Action OnClicked { get; init; }
@@ -58,21 +58,25 @@ public sealed class TapInOrderTile : Component, IPointerClick
         var swings = Tween.Sequence(this);
         foreach (var angle in (float[])[10, -10, 10, -10, 10, -10])
             swings.Append(rockImage.Node.TurnTo(angle, AnimateDuration));
-        wiggle = swings.OnEnd(() => rockImage.Node.Angle = 0);
+        incorrectTileSequence = swings.OnEnd(() => rockImage.Node.Angle = 0);
     }
 
     public void StopMiss()
     {
-        wiggle?.Kill();
+        incorrectTileSequence?.Kill();
         clutterImage.Node.KillTweens(complete: true);
     }
 
     public void TapTutorialAnimation() =>
-        pulse = Tween.Sequence(this).Append(rockImage.Node.ScaleTo(1.25f, 0.15f).Loop(4, Loops.Yoyo)).Wait(0.5f).Loop();
+        tapTutorialAnimSequence = Tween
+            .Sequence(this)
+            .Append(rockImage.Node.ScaleTo(1.25f, 0.15f).Loop(4, Loops.Yoyo))
+            .Wait(0.5f)
+            .Loop();
 
     public void KillTutorialAnimation()
     {
-        pulse?.Kill();
+        tapTutorialAnimSequence?.Kill();
         rockImage.Node.Zoom = 1;
     }
 

@@ -88,15 +88,9 @@ public sealed class TurnBlocksBoard : Board<Turn>
             moved = false;
             for (var i = 0; i < groups.Length; i++)
             {
-                var group = groups[i];
-                var below = Array.ConvertAll(group.Cells, cell => (X: cell.X + Down.X, Y: cell.Y + Down.Y));
-                if (below.Length == 0 || Array.Exists(below, cell => Holds(cell, group)))
+                if (!CheckIfBlockTypeIsMoveable(groups[i]))
                     continue;
-                groups[i] = new BlockGroup(
-                    group.Value,
-                    Array.FindAll(below, cell => IsWithin(cell, Margin - 1)),
-                    group.Fallen + 1
-                );
+                groups[i] = BringDownOnce(groups[i]);
                 moved = true;
             }
         }
@@ -105,6 +99,19 @@ public sealed class TurnBlocksBoard : Board<Turn>
     public override TurnBlocksBoard Copy() => (TurnBlocksBoard)MemberwiseClone();
 
     private static char Letter((int X, int Y) cell) => (char)('A' + (cell.Y + Margin) * 16 + cell.X + Margin);
+
+    private (int X, int Y) Below((int X, int Y) cell) => (cell.X + Down.X, cell.Y + Down.Y);
+
+    private bool CheckIfBlockTypeIsMoveable(BlockGroup group) =>
+        group.Cells.Length > 0 && !Array.Exists(group.Cells, cell => Holds(Below(cell), group));
+
+    /// <summary>What reaches the margin's far edge is gone.</summary>
+    private BlockGroup BringDownOnce(BlockGroup group) =>
+        new(
+            group.Value,
+            Array.FindAll(Array.ConvertAll(group.Cells, Below), cell => IsWithin(cell, Margin - 1)),
+            group.Fallen + 1
+        );
 
     private bool Holds((int X, int Y) cell, BlockGroup falling) =>
         Walls.Contains(cell) || Array.Exists(groups, other => other.Value != falling.Value && other.Cells.Contains(cell));

@@ -13,7 +13,7 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
     private List<FilteringCover> covers = [];
     private FilteringCover? leftCover,
         rightCover;
-    private Node window = null!;
+    private Node centerRoot = null!;
 
     private CellField Cells => new(Board.Grid);
 
@@ -21,7 +21,7 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 
     public void OnClickedGoButton() => HandIn();
 
-    public Vector2 OnCanvas(Dot place) => window.ToCanvas(Cells.At(place));
+    public Vector2 OnCanvas(Dot place) => centerRoot.ToCanvas(Cells.At(place));
 
     protected override FilteringBoard Read(JsonMap question)
     {
@@ -96,25 +96,25 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         var (left, right) = (Board.LeftHoles is null ? 0 : 1, Board.RightHoles is null ? 0 : 1);
         var side = MathF.Min(Field.Size.Y, Field.Size.X / (1.1f + left + right));
         var middle = new Vector2((left - right) * side / 2, 0);
-        window = Make.Box(Field, "window", Cells.Size, middle);
-        window.Zoom = side / Cells.Size.X;
+        centerRoot = Make.Box(Field, "window", Cells.Size, middle);
+        centerRoot.Zoom = side / Cells.Size.X;
         foreach (var place in Board.Grid.Squares())
         {
-            var pane = Make.Picture(window, Art("pane"), $"{place.X}-{place.Y}", new Vector2(Cells.Cell), Cells.At(place));
+            var pane = Make.Picture(centerRoot, Art("pane"), $"{place.X}-{place.Y}", new Vector2(Cells.Cell), Cells.At(place));
             pane.Node.Add(new DropTarget { Dropped = thing => Drop(thing, place) });
         }
-        var seat = Make.Box(window, "panels", Vector2.Zero);
+        var centerPanel = Make.Box(centerRoot, "panels", Vector2.Zero);
         groups.Clear();
         foreach (var (type, squares) in Board.Groups)
         {
-            var group = groups[type] = new LinkedPanels(seat, Cells, type, squares);
+            var group = groups[type] = new LinkedPanels(centerPanel, Cells, type, squares);
             group.Drag.IsFree = () => IsReady;
             group.Drag.Lifted += () => AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
         }
     }
 
     private FilteringCover? CreateSidePanel(IReadOnlySet<Dot>? holes, int side) =>
-        holes is null ? null : new(window, Cells, holes, side, Art);
+        holes is null ? null : new(centerRoot, Cells, holes, side, Art);
 
     private void Drop(Draggable thing, Dot place)
     {
@@ -136,7 +136,7 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
         Play("fold");
         folding.ForEach(cover => cover.Fold());
         await Wait.Seconds(FoldSeconds);
-        await window.ShakePosition(20, FoldSeconds / 4, vibrations: 100);
+        await centerRoot.ShakePosition(20, FoldSeconds / 4, vibrations: 100);
     }
 
     private void ShowHidden(FilteringCover cover)

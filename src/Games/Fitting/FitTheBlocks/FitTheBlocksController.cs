@@ -9,7 +9,7 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
 {
     private const float JoySeconds = 0.3f;
 
-    private Node wall = null!;
+    private Node boardBlocksRect = null!;
     private TutorialStep tutorialProgress;
 
     private enum TutorialStep
@@ -49,7 +49,7 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         Piece.Flip().OnComplete(EnableButtons);
     }
 
-    public Vector2 OnCanvas(Dot square) => wall.ToCanvas(Cells.At(square.X, square.Y));
+    public Vector2 OnCanvas(Dot square) => boardBlocksRect.ToCanvas(Cells.At(square.X, square.Y));
 
     protected override FitTheBlocksBoard Read(JsonMap question) => new(question);
 
@@ -74,13 +74,13 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         AudioManager.Instance?.PlaySE(AudioName.SE_FITTHEBLOCK);
         Buttons.Disable();
         var held = move.Squares[Piece.Held];
-        await Piece.SnapTo(wall, Cells.At(held.X, held.Y));
+        await Piece.SnapTo(boardBlocksRect, Cells.At(held.X, held.Y));
     }
 
     protected override async Task Celebrate()
     {
         Piece.Face.Cheer();
-        Effects.Stars(wall);
+        Effects.Stars(boardBlocksRect);
         await Wait.Seconds(JoySeconds);
     }
 
@@ -102,12 +102,12 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
 
     private void InstantiateBoardBlocks()
     {
-        wall = Table.AddBoard(Cells);
+        boardBlocksRect = Table.AddBoard(Cells);
         foreach (var square in Polyomino.SquaresOf(Board.Grid, _ => true))
         {
             var isHole = Board.Holes.Contains(square);
             var picture = Art(isHole ? "hole" : $"brick_{(square.X + square.Y) % 2}");
-            var cell = Make.Picture(wall, picture, "cell", new Vector2(Cells.Cell), Cells.At(square.X, square.Y)).Node;
+            var cell = Make.Picture(boardBlocksRect, picture, "cell", new Vector2(Cells.Cell), Cells.At(square.X, square.Y)).Node;
             if (isHole)
                 cell.Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
         }
@@ -115,8 +115,8 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
 
     private void InstantiateDragBlocks()
     {
-        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece), wall.Zoom)[0];
-        Piece = PolyominoPiece.Create(slot, wall, Board.Piece.Turned(-RandomRotation()), ColourOf(Board.Level));
+        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece), boardBlocksRect.Zoom)[0];
+        Piece = PolyominoPiece.Create(slot, boardBlocksRect, Board.Piece.Turned(-RandomRotation()), ColourOf(Board.Level));
         Piece.Drag.CarriedAlpha = 0.5f;
         Piece.Drag.IsFree = () => IsReady;
         Piece.Drag.Lifted += OnLifted;

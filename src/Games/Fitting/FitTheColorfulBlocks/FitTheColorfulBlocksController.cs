@@ -16,7 +16,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
 
     private static readonly Colour Chocolate = Colour.Hex("#c98d55");
 
-    private Node box = null!;
+    private Node boardRect = null!;
 
     /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
     private Node inside = null!;
@@ -35,7 +35,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
 
     public void Flip() => Handle(() => Piece.Flip().Ease(Ease.Linear));
 
-    public Vector2 OnCanvas(Dot square) => box.ToCanvas(Cells.At(square));
+    public Vector2 OnCanvas(Dot square) => boardRect.ToCanvas(Cells.At(square));
 
     protected override FitTheColorfulBlocksBoard Read(JsonMap question) => new(question);
 
@@ -63,7 +63,7 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     protected override async Task Celebrate()
     {
         Play("fall");
-        Effects.Stars(box);
+        Effects.Stars(boardRect);
         Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
         Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
         await Wait.Seconds(SinkSeconds / 2);
@@ -96,22 +96,22 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
 
     private void MakeBoard()
     {
-        box = Table.AddBoard(Cells);
+        boardRect = Table.AddBoard(Cells);
         Node AddCell(Dot square, string picture) =>
-            Make.Picture(box, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
+            Make.Picture(boardRect, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
         foreach (var (square, colour) in Board.Holes)
             AddCell(square, $"cup_{colour}").Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
-        inside = new Node("inside", box);
+        inside = new Node("inside", boardRect);
         foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
             AddCell(square, "wafer");
     }
 
     private void MakeDragBlocks()
     {
-        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece) * 1.1f, box.Zoom)[0];
+        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece) * 1.1f, boardRect.Zoom)[0];
         Piece = PolyominoPiece.Create(
             slot,
-            box,
+            boardRect,
             Board.Piece,
             Chocolate,
             [.. Board.Colours.Select(colour => Art($"candy_{colour}"))]

@@ -84,6 +84,12 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>, IHasTable
     protected override async Task Celebrate()
     {
         await Wait.Seconds(GlideSeconds);
+        await CorrectAction();
+    }
+
+    /// <summary>A gleam sweeps over the picture.</summary>
+    private async Task CorrectAction()
+    {
         var mask = Make.Box(frame, "mask", Places.Size);
         mask.Add<ClipBox>();
         var corner = Places.Size * new Vector2(-0.6f, 0.6f);

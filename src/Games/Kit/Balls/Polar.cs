@@ -1,6 +1,6 @@
 namespace Games.Kit;
 
-/// <summary>Angles in a round maze are degrees, clockwise from its top.</summary>
+/// <summary>Points by angle and distance: degrees, clockwise from the top.</summary>
 public static class Polar
 {
     public static Vector2 Point(float angle, float radius)

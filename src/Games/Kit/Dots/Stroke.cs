@@ -36,12 +36,7 @@ public static class Stroke
         var neighbours = lines
             .SelectMany(line => line.Ends, (line, end) => (line, end))
             .ToLookup(pair => pair.end, pair => pair.line.OtherEnd(pair.end));
-        HashSet<Dot> reached = [from];
-        var open = new Stack<Dot>(reached);
-        while (open.TryPop(out var dot))
-            foreach (var next in neighbours[dot].Where(reached.Add))
-                open.Push(next);
-        return reached;
+        return [.. Flood.From(from, dot => neighbours[dot])];
     }
 
     private static void AddLoops(List<Dot> stroke, List<DotLine> left)

@@ -88,10 +88,6 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
     protected Gesture Stroke(IReadOnlyList<Dot> way) =>
         Gesture.Stroke(SolverSecondsPerCell * (way.Count - 1), [.. way.Select(square => pen!.Field.ToCanvas(PlaceOf(square)))]);
 
-    protected Picture Art(string name) => GameArt.Get(this, name);
-
-    protected void Play(string sound) => PlayAudio(GameSounds.Get(this, sound));
-
     protected override void LiftPen() => pen?.Break();
 
     private void Reach(int cell)

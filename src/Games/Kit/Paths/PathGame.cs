@@ -95,8 +95,6 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
         return changed;
     }
 
-    protected void Play(string sound) => PlayAudio(GameSounds.Get(this, sound));
-
     protected override void LiftPen() => pen?.Break();
 
     protected override void OnFrame()

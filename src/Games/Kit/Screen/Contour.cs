@@ -10,22 +10,15 @@ public sealed class Contour(IEnumerable<Vector2> points)
         EdgeShade = 0.5f;
 
     public static Contour Circle { get; } = Regular(40);
-    public static Contour Star { get; } = new(Enumerable.Range(0, 10).Select(i => Towards(36 * i) * (i % 2 == 0 ? 1 : 0.48f)));
+    public static Contour Star { get; } = new(Enumerable.Range(0, 10).Select(i => Polar.Point(36 * i, i % 2 == 0 ? 1 : 0.48f)));
     public static Contour Heart { get; } = Mirrored("0,4 ~2,9 6,8 ~10,7 9,2 ~8,-3 0,-9");
     public static Contour Moon { get; } = Parse("4,9 ~-9,10 -9,0 ~-9,-10 4,-9 7,-7 ~-3,-7 -3,0 ~-3,7 7,7");
 
     public Vector2[] Points { get; } = [.. points];
 
-    /// <summary>The way at so many degrees clockwise from the top.</summary>
-    public static Vector2 Towards(float degrees)
-    {
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-        return new Vector2(sin, cos);
-    }
-
     /// <summary>Clockwise, and standing on a side.</summary>
     public static Contour Regular(int corners) =>
-        new(Enumerable.Range(0, corners).Select(i => Towards(180 + (i + 0.5f) * 360 / corners)));
+        new(Enumerable.Range(0, corners).Select(i => Polar.Point(180 + (i + 0.5f) * 360 / corners, 1)));
 
     /// <param name="text">Points as "x,y" from -10 to 10. One written "~x,y" is not touched: it bends the line between its neighbours.</param>
     public static Contour Parse(string text)

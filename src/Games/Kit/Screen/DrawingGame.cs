@@ -1,13 +1,13 @@
 namespace Games.Kit;
 
 /// <summary>A game in which the child draws until the board is right. It has no wrong answer.</summary>
-public abstract class DrawingGame : SimpleGameController
+public abstract class DrawingGame : MiniGame
 {
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-
     /// <summary>Where the game has one, it cheers with the partner.</summary>
     public Onlooker? Onlooker { get; set; }
+
+    /// <summary>There is nothing beside the board to press.</summary>
+    public override void SetToLeftHandMode() { }
 
     public override void LoadQuestion(JsonMap question)
     {

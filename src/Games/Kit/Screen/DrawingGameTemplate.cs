@@ -5,23 +5,13 @@ namespace Games.Kit;
 public abstract class DrawingGameTemplate<TGame>(string panel, string cardPanel) : GameTemplate
     where TGame : DrawingGame, new()
 {
-    /// <summary>What the partner and its speech bubble take of the side column.</summary>
-    private const float BuddyHeight = 500;
-
-    private const float MostCardWidth = 440;
-
-    /// <summary>A model is looked at as often as the board, so its card takes all the room that a small partner leaves.</summary>
+    /// <summary>The card shows a model to copy, and not an example of the rule.</summary>
     protected virtual bool HasModel => false;
 
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.Create(root, panel);
-        var above = HasModel ? Buddy.SmallHeight : BuddyHeight;
-        var size = screen.Side.Size - new Vector2(20, above);
-        if (!HasModel)
-            size.X = MathF.Min(size.X, MostCardWidth);
-        var card = Make.Picture(screen.Side, "panels/" + cardPanel, size, new Vector2(0, -above / 2)).Node;
-        card.Group().CatchesPointer = false;
+        var card = ExampleCard.Empty(screen, cardPanel, isModel: HasModel);
         return root.Add<TGame>(game =>
         {
             game.useRestart = true;

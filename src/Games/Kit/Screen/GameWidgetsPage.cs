@@ -14,7 +14,7 @@ public sealed class GameWidgetsPage : GalleryPage
         Row(Make.Box(room, "on", default, new Vector2(0, 270)));
         var off = Make.Box(room, "off", default, new Vector2(0, -230));
         Row(off);
-        foreach (var widget in off.AllBelow<ControllerBound>().ToList())
+        foreach (var widget in off.AllBelow<ControllerBound>())
             widget.Disable();
     }
 

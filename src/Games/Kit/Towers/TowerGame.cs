@@ -4,15 +4,13 @@ using Games.Kit.Solids;
 namespace Games.Kit.Towers;
 
 /// <summary>A tower turns into view, the child may turn it further and gives one of two answers; then the tower is let go.</summary>
-public abstract class TowerGame : SimpleGameController, IPlaysMoves
+public abstract class TowerGame : MiniGame, IPlaysMoves
 {
     private const float rotateAnimDuration = 0.5f,
         StandSeconds = 0.7f;
 
     private Routine? blocking;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
     public Diorama Space { get; set; } = null!;
     public DragTurn Turning { get; set; } = null!;
 
@@ -50,8 +48,6 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         Block.Node.TurnTo(new Vector3(0, FinalTurn, 0), rotateAnimDuration).Ease(Ease.OutCubic);
     }
 
-    public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
-
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(ButtonOf(move).CanvasCentre)];
 
     /// <summary>Gives the piece of this number its look.</summary>
@@ -62,16 +58,7 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
         foreach (var button in Buttons)
             button.Disable();
         blocking?.Stop();
-        blocking = After(
-            rotateAnimDuration,
-            () =>
-            {
-                if (Block is null || answering || model.IsTimeUp())
-                    return;
-                foreach (var button in Buttons)
-                    button.Reset();
-            }
-        );
+        blocking = After(rotateAnimDuration, EnableAnswerButton);
     }
 
     /// <returns>False when an answer is under way already.</returns>
@@ -102,6 +89,14 @@ public abstract class TowerGame : SimpleGameController, IPlaysMoves
                 AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), Buttons.Select(button => button.Node));
         }
         await SubmitAnswer(correct, answer);
+    }
+
+    private void EnableAnswerButton()
+    {
+        if (Block is null || answering || model.IsTimeUp())
+            return;
+        foreach (var button in Buttons)
+            button.Reset();
     }
 
     private Node ButtonOf(string answer) => Buttons[Rules.Offers(nextQuestion)[0].Name == answer ? 0 : 1].Node;

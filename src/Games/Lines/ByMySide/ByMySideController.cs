@@ -95,8 +95,7 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
     {
         if (usingDrag)
         {
-            foreach (var tile in allTileController)
-                tile.HintAnim();
+            StartHintAnim();
             return;
         }
         Play("bump");
@@ -130,6 +129,12 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
         if (usingDrag)
             return [Gesture.Stroke(0.1f, Field.ToCanvas(cells.At(head)), Field.ToCanvas(cells.At(cell)))];
         return [Gesture.Tap(GamePads.PlaceOf(Node, Ways.All.First(way => Board.Grid.Next(head, way) == cell)))];
+    }
+
+    private void StartHintAnim()
+    {
+        foreach (var tile in allTileController)
+            tile.HintAnim();
     }
 
     private void AddPen()

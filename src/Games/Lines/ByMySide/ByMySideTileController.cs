@@ -37,7 +37,7 @@ public sealed class ByMySideTileController : Component
     {
         StopAllRoutines();
         selectedImage.Enabled = board.Holds(tileNum);
-        drop?.Show(IsSelected);
+        drop?.ButtonPressed(IsSelected);
         Fence?.UnlockBiriBiri(board.Bloomed);
         if (Seed is null)
             return;

@@ -20,7 +20,7 @@ public sealed class WaterDrop : Component
         return drop;
     }
 
-    public void Show(bool isRunning)
+    public void ButtonPressed(bool isRunning)
     {
         ShowPlate(isRunning);
         foreach (var hose in hoses)

@@ -25,6 +25,13 @@ public sealed class ByMySideDragController : PathGame<ByMySideBoard>
 
     public ByMySideTileDragController GetTargetTile(int index) => allTileController[index];
 
+    /// <param name="trigger">True fences the goal, false opens it.</param>
+    public void OpenGoal(bool trigger)
+    {
+        foreach (var tile in allTileController)
+            tile.RemoveGoalBlock(trigger);
+    }
+
     /// <summary>Wipes the whole route away.</summary>
     public void OnReleaseAll()
     {
@@ -62,5 +69,6 @@ public sealed class ByMySideDragController : PathGame<ByMySideBoard>
     {
         foreach (var tile in allTileController)
             tile.Show(Board);
+        OpenGoal(!IsCorrect);
     }
 }

@@ -34,6 +34,10 @@ public sealed class ByMySideDragTemplate()
             ByMySideDragController.RouteColour
         );
         foreach (var cell in board.Grid.Cells)
-            ByMySideTileDragController.Create(example, board, cell).Show(board);
+        {
+            var tile = ByMySideTileDragController.Create(example, board, cell);
+            tile.Show(board);
+            tile.RemoveGoalBlock(!board.IsCorrect);
+        }
     }
 }

@@ -32,9 +32,15 @@ public sealed class ByMySideTileDragController : Component
 
     public void Show(ByMySideBoard board)
     {
-        drop?.Show(board.Holds(tileNum));
+        drop?.ButtonPressed(board.Holds(tileNum));
         Seed?.Show(board.Missing(tileNum), $"{seedNum}");
-        RemoveGoalBlock(!board.IsCorrect);
+    }
+
+    /// <param name="trigger">True shows the goal's fence, false takes it away.</param>
+    public void RemoveGoalBlock(bool trigger)
+    {
+        foreach (var fence in goalaroundImage)
+            fence.Enabled = trigger;
     }
 
     /// <summary>A drop that watered a seed turns into a blossom.</summary>
@@ -45,13 +51,6 @@ public sealed class ByMySideTileDragController : Component
         var blossom = Garden.Lay(this, "blossom", order: 0).Node;
         blossom.Zoom = 0;
         blossom.ScaleTo(0.6f, BloomSeconds).Delay(delay).Ease(Ease.OutBack);
-    }
-
-    /// <param name="trigger">True shows the fence, false opens the goal.</param>
-    private void RemoveGoalBlock(bool trigger)
-    {
-        foreach (var fence in goalaroundImage)
-            fence.Enabled = trigger;
     }
 
     private void Furnish(ByMySideBoard board)

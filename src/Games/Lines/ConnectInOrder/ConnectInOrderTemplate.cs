@@ -15,7 +15,7 @@ public sealed class ConnectInOrderTemplate()
         game.Screen.AddScenery(Folder);
         var level = new LevelData(new CellGrid(3, 2), [(0, 1), (LevelData.NoGroup, 0), (0, 2), (1, 1), (1, 2), (1, 3)]);
         var board = new ConnectInOrderBoard(level);
-        var example = PathExample.Frame(card, new CellField(level.Grid));
+        var example = ExampleCard.Frame(card, new CellField(level.Grid).Size);
         example.Zoom *= 0.94f;
         var tray = new BeadTray(example, board);
         foreach (var chain in board.gameState)

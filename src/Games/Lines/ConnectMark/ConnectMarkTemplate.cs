@@ -16,7 +16,7 @@ public sealed class ConnectMarkTemplate()
         game.Screen.AddScenery(Folder);
         var cells = new CellField(3, 2, ConnectMarkCanvasController.NodeInterval);
         var map = DotMap.Grid(cells.Columns, cells.Rows, cells.Cell);
-        var example = PathExample.Frame(card, cells).Add<ConnectMarkCanvasController>();
+        var example = ExampleCard.Frame(card, cells.Size).Add<ConnectMarkCanvasController>();
         example.Init(new ConnectMarkQuestion(CellCodes.ByCharacters(["120", "012"])), map);
         foreach (var stroke in Array.ConvertAll(["0,0>0,1>1,1", "1,0>2,0>2,1"], Stroke.Parse))
         foreach (var (from, to) in stroke.Zip(stroke.Skip(1)))

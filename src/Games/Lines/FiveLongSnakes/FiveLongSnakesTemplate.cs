@@ -15,7 +15,7 @@ public sealed class FiveLongSnakesTemplate()
         game.Screen.AddScenery(Folder);
         var board = new FiveLongSnakesBoard(["2,0,0", "r,0,0"]);
         var cells = new CellField(board.Grid);
-        var example = PathExample.Frame(card, cells);
+        var example = ExampleCard.Frame(card, cells.Size);
         var snake = board.listSnakes[0];
         foreach (var cell in (int[])[1, 4, 5, 2])
             snake.InsertSnakeBody(cell);

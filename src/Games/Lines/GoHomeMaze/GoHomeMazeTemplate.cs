@@ -17,7 +17,7 @@ public sealed class GoHomeMazeTemplate()
         var cord = board.historyList[0];
         Array.ForEach([3, 4, 1, 2], cord.AddList);
         var colours = GoHomeMazeController.BackgroundColors[1];
-        var example = PathExample.Frame(card, new CellField(board.Grid));
+        var example = ExampleCard.Frame(card, new CellField(board.Grid).Size);
         example.Zoom *= 0.9f;
         Playroom.Create(example, board, colours.Mats, colours.Walls).Cords[cord].Robot.SetRobotFace(RobotFace.Connected);
     }

@@ -63,7 +63,7 @@ public sealed class NumberLinkNumberCircle : Component
         glow.FadeTo(state == Correct ? 0.7f : 0, MeterSeconds);
         // The other two looks have a full ring of their own.
         meterImage.Alpha = state == BackToNormal ? 1 : 0;
-        meterImage.FillTo(MathF.Min(1, (float)lines / requiredLineNumber), MeterSeconds).Ease(Ease.OutCubic);
+        AdjustMeter(lines);
     }
 
     /// <summary>It beckons until it gets its first line.</summary>
@@ -72,4 +72,7 @@ public sealed class NumberLinkNumberCircle : Component
     public void SetTouched(bool isTouched) => Node.ScaleTo(isTouched ? 1.12f : 1, 0.12f);
 
     public void Celebrate() => figure.HopTo(Vector2.Zero, 26, 0.8f, 2).Delay(Chance.Share() * 0.25f);
+
+    private void AdjustMeter(int lines) =>
+        meterImage.FillTo(MathF.Min(1, (float)lines / requiredLineNumber), MeterSeconds).Ease(Ease.OutCubic);
 }

@@ -11,7 +11,7 @@ public sealed class LevelData
     public const int Colors = 5,
         GroupEnd = -1;
 
-    public static readonly (int Width, int Height)[] Sizes =
+    public static readonly (int Width, int Height)[] IndexedFrameScales =
     [
         (2, 2),
         (3, 2),
@@ -29,10 +29,10 @@ public sealed class LevelData
 
     public LevelData(JsonMap question)
     {
-        CanvasIndex = question.Runs("framescale", 2) is [var size] ? Array.IndexOf(Sizes, (size[0], size[1])) : -1;
+        CanvasIndex = question.Runs("framescale", 2) is [var size] ? Array.IndexOf(IndexedFrameScales, (size[0], size[1])) : -1;
         if (CanvasIndex < 0)
             throw new FormatException($"There is no board of the size {string.Join('x', question.Texts("framescale"))}.");
-        (Width, Height) = Sizes[CanvasIndex];
+        (Width, Height) = IndexedFrameScales[CanvasIndex];
         Frames = [.. Enumerable.Range(0, Width * Height).Select(index => new Dot(index % Width, index / Width))];
         lines = [.. DotLine.OfGrid(Width + 1, Height + 1)];
         CheckJewelsJSON(OutlinePath.ConvertJSONCoordinatesToAbsolute(question.Runs("line", 3)));

@@ -31,7 +31,11 @@ public sealed class NumberPittanEditor
         AddField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
         AddField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
-        panel.AddDropDown(CanvasValue, Array.ConvertAll(LevelData.Sizes, size => $"{size.Width}x{size.Height}"), Resize);
+        panel.AddDropDown(
+            CanvasValue,
+            Array.ConvertAll(LevelData.IndexedFrameScales, size => $"{size.Width}x{size.Height}"),
+            Resize
+        );
         AddEntry("Frame X Coordinate", "Number from -1 to 5", x => AddCoordinate(x, draft.AddNumberColumn));
         AddEntry("Frame Y Coordinate", "Number from -1 to 5", y => AddCoordinate(y, draft.AddNumberRow));
         AddEntry(
@@ -122,7 +126,7 @@ public sealed class NumberPittanEditor
     private void Resize(int canvasIndex)
     {
         var before = draft.framescale;
-        draft.framescale = LevelData.Sizes[canvasIndex];
+        draft.framescale = LevelData.IndexedFrameScales[canvasIndex];
         if (!Loads(Refresh()))
             draft.framescale = before;
         Take(draft);
@@ -143,7 +147,7 @@ public sealed class NumberPittanEditor
     private void Take(BoxDraft other)
     {
         draft = other;
-        panel.SetDropDownValue(CanvasValue, Array.IndexOf(LevelData.Sizes, draft.framescale));
+        panel.SetDropDownValue(CanvasValue, Array.IndexOf(LevelData.IndexedFrameScales, draft.framescale));
         Rebuild();
     }
 

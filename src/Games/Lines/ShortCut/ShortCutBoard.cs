@@ -32,7 +32,7 @@ public sealed class ShortCutBoard(ShortCutQuestion question, bool isTutorial = f
         : NodeStatus.OutOfReach;
 
     /// <summary>Whether the route goes along this road, not merely through both its ends.</summary>
-    public bool Takes((int From, int To) road)
+    public bool CheckIsActive((int From, int To) road)
     {
         var (from, to) = (playerRouteCoord.IndexOf(road.From), playerRouteCoord.IndexOf(road.To));
         return from >= 0 && to >= 0 && Math.Abs(from - to) == 1;

@@ -35,13 +35,8 @@ public sealed class ShortCutCanvasController : Component
         ground.Add<DrawOrder>().Order = InkLine.Ground;
         Meadow.Lay(ground, question, name => GameArt.Get(this, name));
         foreach (var road in question.Roads)
-            lines.Add((road, ShortCutLineController.Create(Node, Cells.At(road.From), Cells.At(road.To))));
-        foreach (var point in question.Grid.Cells.Where(question.IsShown))
-        {
-            var name = $"Node{question.Grid.Row(point)}-{question.Grid.Column(point)}";
-            nodes[point] = ShortCutNodeController.Create(Node, name, Cells.At(point));
-            nodes[point].Tapped += () => SelectNode(point);
-        }
+            ConnectNodes(road);
+        InstantiateNodes();
         nodes[question.Goal].SetGoal();
         ResetRoute();
         isTouchable = true;
@@ -59,8 +54,22 @@ public sealed class ShortCutCanvasController : Component
         var right = new ShortCutBoard(Board.Question);
         foreach (var point in Board.Question.routeCoord.Skip(1))
             right.SelectNode(point);
-        foreach (var (_, line) in lines.Where(one => right.Takes(one.Road)))
+        foreach (var (_, line) in lines.Where(one => right.CheckIsActive(one.Road)))
             line.Light();
+    }
+
+    private void ConnectNodes((int From, int To) road) =>
+        lines.Add((road, ShortCutLineController.Create(Node, Cells.At(road.From), Cells.At(road.To))));
+
+    private void InstantiateNodes()
+    {
+        var question = Board.Question;
+        foreach (var point in question.Grid.Cells.Where(question.IsShown))
+        {
+            var name = $"Node{question.Grid.Row(point)}-{question.Grid.Column(point)}";
+            nodes[point] = ShortCutNodeController.Create(Node, name, Cells.At(point));
+            nodes[point].Tapped += () => SelectNode(point);
+        }
     }
 
     private void SelectNode(int point)
@@ -87,6 +96,6 @@ public sealed class ShortCutCanvasController : Component
         foreach (var (point, node) in nodes)
             node.SetStatus(Board.StatusOf(point));
         foreach (var (road, line) in lines)
-            line.SetOnRoute(Board.Takes(road));
+            line.ResetIsActive(Board.CheckIsActive(road));
     }
 }

@@ -26,7 +26,7 @@ public sealed class ShortCutLineController : Component
         return line;
     }
 
-    public void SetOnRoute(bool isOnRoute)
+    public void ResetIsActive(bool isOnRoute)
     {
         if (isOnRoute == IsOnRoute)
             return;

@@ -24,7 +24,7 @@ public sealed class ShortCutQuestion
             Table(question, "yokoLine", Grid with { Columns = Grid.Columns - 1 }, Question.ParseInt),
             Direction.Right
         );
-        AddAcrossRoads(Table(question, "across", Grid, ReadIds));
+        FindNodePair(Table(question, "across", Grid, ReadIds));
         connectedNodes = roads
             .Concat(roads.Select(road => (From: road.To, To: road.From)))
             .ToLookup(road => road.From, road => road.To);
@@ -86,7 +86,7 @@ public sealed class ShortCutQuestion
     }
 
     /// <summary>Two points with the same id are joined. A road that ends at a hidden point goes on with the next one that begins at one.</summary>
-    private void AddAcrossRoads(int[][][] across)
+    private void FindNodePair(int[][][] across)
     {
         var pairs = Grid
             .Cells.SelectMany(point => At(across, point).Select(id => (Id: id, Point: point)))

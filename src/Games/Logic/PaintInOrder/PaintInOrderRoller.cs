@@ -13,7 +13,7 @@ public sealed class PaintInOrderRoller : Component, IPointerDown, IPointerUp, IP
     /// <summary>A small child's tap slips further than the pointer's own threshold.</summary>
     private const float TapSlip = 24;
 
-    private Node body = null!;
+    private Node rollerRect = null!;
     private bool isDraggable,
         canClick;
 
@@ -26,32 +26,32 @@ public sealed class PaintInOrderRoller : Component, IPointerDown, IPointerUp, IP
     /// <summary>Back on its cell, waiting.</summary>
     public void SetPosition()
     {
-        body.KillTweens();
-        body.SetActive(true);
-        (body.Position, body.Zoom, body.Group().Alpha) = (Vector3.Zero, 1, 1);
+        rollerRect.KillTweens();
+        rollerRect.SetActive(true);
+        (rollerRect.Position, rollerRect.Zoom, rollerRect.Group().Alpha) = (Vector3.Zero, 1, 1);
         StartSiblingAnimation();
     }
 
     public void StartFirstRollerAnimation()
     {
-        body.KillTweens();
-        body.Position = new Vector3(0, DropHeight, 0);
-        body.MoveTo(Vector2.Zero, 0.4f).Ease(Ease.InOutCubic).Delay(0.1f).OnComplete(StartSiblingAnimation);
+        rollerRect.KillTweens();
+        rollerRect.Position = new Vector3(0, DropHeight, 0);
+        rollerRect.MoveTo(Vector2.Zero, 0.4f).Ease(Ease.InOutCubic).Delay(0.1f).OnComplete(StartSiblingAnimation);
     }
 
     /// <summary>Ends on the line's last cell; the roller then runs out on the far border by itself.</summary>
     public async Task StartRollerMove(Action<int> onPanel)
     {
-        body.KillTweens();
-        body.Zoom = 1;
+        rollerRect.KillTweens();
+        rollerRect.Zoom = 1;
         var step = Line.PanelAngle.Step * CellField.UsualCell;
         foreach (var (crossed, cell) in Line.Panels.Index())
         {
-            await body.MoveTo(step * (crossed + 1), SecondsPerCell).Ease(Ease.Linear);
+            await rollerRect.MoveTo(step * (crossed + 1), SecondsPerCell).Ease(Ease.Linear);
             onPanel(cell);
         }
-        body.MoveTo(step * (Line.Panels.Length + 1), SecondsPerCell * 2).Ease(Ease.OutQuad);
-        body.FadeTo(0, FadeSeconds).Ease(Ease.OutQuad).Delay(SecondsPerCell).OnComplete(() => body.SetActive(false));
+        rollerRect.MoveTo(step * (Line.Panels.Length + 1), SecondsPerCell * 2).Ease(Ease.OutQuad);
+        rollerRect.FadeTo(0, FadeSeconds).Ease(Ease.OutQuad).Delay(SecondsPerCell).OnComplete(() => rollerRect.SetActive(false));
     }
 
     void IPointerDown.OnPointerDown(PointerEvent e)
@@ -59,8 +59,8 @@ public sealed class PaintInOrderRoller : Component, IPointerDown, IPointerUp, IP
         isDraggable = canClick = IsLaunchable();
         if (!isDraggable)
             return;
-        body.KillTweens();
-        (body.Position, body.Zoom) = (Vector3.Zero, 1 + GrabScale);
+        rollerRect.KillTweens();
+        (rollerRect.Position, rollerRect.Zoom) = (Vector3.Zero, 1 + GrabScale);
     }
 
     void IPointerUp.OnPointerUp(PointerEvent e)
@@ -87,18 +87,18 @@ public sealed class PaintInOrderRoller : Component, IPointerDown, IPointerUp, IP
     protected override void OnCreated()
     {
         Node.Add<HitArea>();
-        body = new Node("body", Node);
+        rollerRect = new Node("body", Node);
         var paint = PaintInOrderPanel.ColourOf(Line.RollerColor);
-        var rider = RollerFigure.Draw(body, Line.PanelAngle, paint, GameArt.Get(this, "rider_tint"));
+        var rider = RollerFigure.Draw(rollerRect, Line.PanelAngle, paint, GameArt.Get(this, "rider_tint"));
         rider.Colour = paint;
         Make.Picture(rider.Node, GameArt.Get(this, "face"), "face", rider.Node.Size);
     }
 
     private void StartSiblingAnimation() =>
         Tween
-            .Sequence(body)
-            .Append(body.MoveTo(-MoveDirection * IdlePull, 0.4f).Ease(Ease.InOutSine))
-            .Append(body.MoveTo(Vector2.Zero, 0.2f).Ease(Ease.InOutSine))
+            .Sequence(rollerRect)
+            .Append(rollerRect.MoveTo(-MoveDirection * IdlePull, 0.4f).Ease(Ease.InOutSine))
+            .Append(rollerRect.MoveTo(Vector2.Zero, 0.2f).Ease(Ease.InOutSine))
             .Delay(0.1f)
             .Loop();
 }

@@ -52,7 +52,7 @@ public sealed class PaintRollerController : CardGame
         slots.Insert(isTutorial ? 1 : Chance.Below(pictures.Count), 0);
         Deal(PaintRollerRules.AnswerNames, (card, picture) => MakePicture(card, pictures[picture]), slots);
         if (!isFirstQuestion && !isScreenshot)
-            After(0.15, () => arrows.ForEach(arrow => arrow.AnimateNumber()));
+            AnimateNumbers();
     }
 
     protected override async Task Reveal(string answer)
@@ -90,6 +90,8 @@ public sealed class PaintRollerController : CardGame
                 cell => MazePictures.Tile(parent, places, cell, shown.IsPainted(cell) ? paint : BareSquare)
             );
     }
+
+    private void AnimateNumbers() => After(0.15, () => arrows.ForEach(arrow => arrow.AnimateNumber()));
 
     private void PaintBlock(int cell)
     {

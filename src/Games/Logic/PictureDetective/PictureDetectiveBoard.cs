@@ -34,18 +34,18 @@ public sealed class PictureDetectiveBoard : Board<CharaDrop>
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public PictureDetectiveBoard(JsonMap question)
     {
-        Charas = question.Texts("charas").ConvertAll(CharaBlock.Read);
-        Choices = question.Ints("choices").ConvertAll(CharaBlock.Known);
-        if (Charas.Count == 0 || Choices.Count == 0)
+        CharaBlockData = question.Texts("charas").ConvertAll(CharaBlock.Read);
+        ChoiceData = question.Ints("choices").ConvertAll(CharaBlock.Known);
+        if (CharaBlockData.Count == 0 || ChoiceData.Count == 0)
             throw new FormatException("The question needs \"charas\" and \"choices\".");
-        Hidden = [.. Enumerable.Range(0, Charas.Count).Where(place => Charas[place].IsEmpty)];
-        placed = new int?[Choices.Count];
+        Hidden = [.. Enumerable.Range(0, CharaBlockData.Count).Where(place => CharaBlockData[place].IsEmpty)];
+        placed = new int?[ChoiceData.Count];
     }
 
-    public IReadOnlyList<CharaBlock> Charas { get; }
+    public IReadOnlyList<CharaBlock> CharaBlockData { get; }
 
     /// <summary>The ids of the characters on offer.</summary>
-    public IReadOnlyList<int> Choices { get; }
+    public IReadOnlyList<int> ChoiceData { get; }
 
     public IReadOnlyList<int> Hidden { get; }
 
@@ -53,7 +53,7 @@ public sealed class PictureDetectiveBoard : Board<CharaDrop>
 
     /// <summary>A row is only looked at after a drag, even one that hides nobody.</summary>
     public override bool IsSolved =>
-        hasMoved && Hidden.All(place => ChoiceOn(place) is { } choice && Choices[choice] == Charas[place].CharaId);
+        hasMoved && Hidden.All(place => ChoiceOn(place) is { } choice && ChoiceData[choice] == CharaBlockData[place].CharaId);
 
     public override string Key => string.Join(',', placed);
 
@@ -63,7 +63,7 @@ public sealed class PictureDetectiveBoard : Board<CharaDrop>
 
     public override IEnumerable<CharaDrop> Moves() =>
         from place in Hidden
-        from choice in Enumerable.Range(0, Choices.Count)
+        from choice in Enumerable.Range(0, ChoiceData.Count)
         select new CharaDrop(choice, place);
 
     /// <summary>Every release counts, since the row is judged after each. Who stood on the place goes home.</summary>
@@ -71,7 +71,7 @@ public sealed class PictureDetectiveBoard : Board<CharaDrop>
     {
         if (move.Place is { } place)
         {
-            if (!Charas[place].IsEmpty)
+            if (!CharaBlockData[place].IsEmpty)
                 return false;
             if (ChoiceOn(place) is { } earlier)
                 placed[earlier] = null;

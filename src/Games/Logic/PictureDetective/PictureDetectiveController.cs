@@ -47,12 +47,12 @@ public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard
         Field.Zoom = Screen.FillScale(StageSize);
         Screen.FitScenery(Field);
         Make.Picture(Field, Art("stage"), "stage", StageSize);
-        var highest = Board.Charas.Max(place => place.BlockHeight);
+        var highest = Board.CharaBlockData.Max(place => place.BlockHeight);
         PictureView = Make.Box(Field, "pictures", new Vector2(StageSize.X - 20, 0), new Vector2(0, 185)).Add<PictureView>();
-        PictureView.Show(photos, highest, sortingNum);
+        PictureView.CreatePicture(photos, highest, sortingNum);
         CreateCharaBlock(highest);
         var tray = Make.Box(Field, "choices", new Vector2(360, 360), new Vector2(445, -150));
-        Charas = [.. Tray.Slots(tray, Board.Choices.Count, new Vector2(CharaFigure.Size), 1.1f).Select(CreateChoice)];
+        Charas = [.. Tray.Slots(tray, Board.ChoiceData.Count, new Vector2(CharaFigure.Size), 1.1f).Select(CreateChoice)];
     }
 
     protected override void ShowBoard()
@@ -86,11 +86,9 @@ public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard
 
     protected override async Task Celebrate()
     {
-        Charas.ForEach(chara => chara.KillAppealAnimtion());
+        KillAllAppealAnimation();
         PictureView.StopFlashing();
-        foreach (var figure in row.AllBelow<CharaFigure>().Union(Charas.SelectMany(chara => chara.Node.AllBelow<CharaFigure>())))
-            figure.PlayClearedAnimation(ClearedAnimInterval, ClearedAnimRepeatCount);
-        Tween.Sequence(row).Call(() => Play("cheers")).Wait(2 * ClearedAnimInterval).Loop(ClearedAnimRepeatCount);
+        PlayAllCleardAnimation();
         Play("clear");
         await Wait.Seconds(0.2);
     }
@@ -101,18 +99,27 @@ public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard
     /// <summary>A finger would give the answer away.</summary>
     protected override void Guide() { }
 
+    private void KillAllAppealAnimation() => Charas.ForEach(chara => chara.KillAppealAnimtion());
+
+    private void PlayAllCleardAnimation()
+    {
+        foreach (var figure in row.AllBelow<CharaFigure>().Union(Charas.SelectMany(chara => chara.Node.AllBelow<CharaFigure>())))
+            figure.PlayClearedAnimation(ClearedAnimInterval, ClearedAnimRepeatCount);
+        Tween.Sequence(row).Call(() => Play("cheers")).Wait(2 * ClearedAnimInterval).Loop(ClearedAnimRepeatCount);
+    }
+
     private void CreateCharaBlock(int highest)
     {
         const float MostZoom = 1.3f;
         row = Make.Box(Field, "row", Vector2.Zero, new Vector2(RowX, GroundY));
-        var fit = RowRoom / BlockRow.SizeOf(Board.Charas.Count, highest);
+        var fit = RowRoom / BlockRow.SizeOf(Board.CharaBlockData.Count, highest);
         row.Zoom = MathF.Min(MostZoom, MathF.Min(fit.X, fit.Y));
         Places = [];
-        foreach (var (place, seat) in BlockRow.Create(row, Board.Charas, sortingNum).Index())
+        foreach (var (place, seat) in BlockRow.Create(row, Board.CharaBlockData, sortingNum).Index())
         {
-            if (DebugMode || !Board.Charas[place].IsEmpty)
+            if (DebugMode || !Board.CharaBlockData[place].IsEmpty)
             {
-                CharaFigure.Create(seat, Board.Charas[place].CharaId);
+                CharaFigure.Create(seat, Board.CharaBlockData[place].CharaId);
                 continue;
             }
             Places[place] = seat.Add<PictureDetectiveCharaPlace>();
@@ -135,13 +142,13 @@ public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard
         );
         drag.Lifted += OnLifted;
         drag.Missed += () => Move(new CharaDrop(choice, null));
-        return node.Add(new PictureDetectiveChara { CharaId = Board.Choices[choice], Drag = drag });
+        return node.Add(new PictureDetectiveChara { CharaId = Board.ChoiceData[choice], Drag = drag });
     }
 
     private void OnLifted()
     {
         Play("grab");
-        Charas.ForEach(chara => chara.KillAppealAnimtion());
+        KillAllAppealAnimation();
         ShowBoard();
         foreach (var place in Places.Values)
             place.PlayAppealQuestionMarkAnimation();

@@ -33,14 +33,14 @@ public sealed class PictureDetectiveRules : BoardRules<CharaDrop>
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var board = new PictureDetectiveBoard(question);
-        var spots = Photo.Of(question).Sum(photo => photo.SpotsIn(board.Charas));
+        var spots = Photo.Of(question).Sum(photo => photo.SpotsIn(board.CharaBlockData));
         var moves = new List<string>();
         foreach (var place in board.Hidden)
         {
             var drop = board
                 .Moves()
                 .Where(move => move.Place == place && board.PlaceOf(move.Choice) is null)
-                .Where(move => board.Choices[move.Choice] == board.Charas[place].CharaId)
+                .Where(move => board.ChoiceData[move.Choice] == board.CharaBlockData[place].CharaId)
                 .Take(1)
                 .ToList();
             moves.AddRange(drop.Where(board.Apply).Select(move => $"{move}"));
@@ -51,7 +51,7 @@ public sealed class PictureDetectiveRules : BoardRules<CharaDrop>
     /// <summary>Other animals make no other puzzle, so each is named by its place; nor does a mirror.</summary>
     public override string Form(JsonMap question)
     {
-        var row = new PictureDetectiveBoard(question).Charas;
+        var row = new PictureDetectiveBoard(question).CharaBlockData;
         string Write(Func<IEnumerable<CharaBlock>, IEnumerable<CharaBlock>> turn)
         {
             var ids = turn(row).Select(place => place.CharaId).ToList();
@@ -71,12 +71,12 @@ public sealed class PictureDetectiveRules : BoardRules<CharaDrop>
     public override IEnumerable<string> Check(JsonMap question)
     {
         var board = new PictureDetectiveBoard(question);
-        var fillings = Fillings(board.Charas, board.Choices, Photo.Of(question)).Take(2).ToList();
+        var fillings = Fillings(board.CharaBlockData, board.ChoiceData, Photo.Of(question)).Take(2).ToList();
         if (fillings is not [var only])
             yield return fillings.Count == 0
                 ? "has photos that no filling agrees with"
                 : "has photos that leave more than one filling";
-        else if (!only.Select(place => place.CharaId).SequenceEqual(board.Charas.Select(place => place.CharaId)))
+        else if (!only.Select(place => place.CharaId).SequenceEqual(board.CharaBlockData.Select(place => place.CharaId)))
             yield return "has photos that tell another filling than the stored one";
     }
 }

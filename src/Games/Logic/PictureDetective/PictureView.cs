@@ -14,7 +14,7 @@ public sealed class PictureView : Component
     public bool IsFlashing => incorrectSequence is { IsOver: false };
 
     /// <param name="highest">The row's highest stack: all photos are taken from equally far.</param>
-    public void Show(IReadOnlyList<Photo> photos, int highest, int sortingNum)
+    public void CreatePicture(IReadOnlyList<Photo> photos, int highest, int sortingNum)
     {
         foreach (var (i, photo) in photos.Index())
         {

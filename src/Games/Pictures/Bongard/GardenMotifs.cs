@@ -83,7 +83,7 @@ public sealed class Snake : Motif
             Enumerable
                 .Range(0, steps + 1)
                 .Select(step => (float)step / steps)
-                .Select(share => Contour.Towards(way * (45 - (1 - share) * Winding)) * float.Lerp(12, isCurved ? 76 : 84, share))
+                .Select(share => Polar.Point(way * (45 - (1 - share) * Winding), float.Lerp(12, isCurved ? 76 : 84, share)))
         );
         var colour = Colours[dials[1]];
         coil.Trace(parent, 1, Colour.Lerp(colour, Colour.Black, 0.5f), 21, isClosed: false);
@@ -122,8 +122,7 @@ public sealed class Caterpillar : Motif
         foreach (var (i, bead) in beads.Index().Reverse())
         {
             var along = i - (beads.Length - 1) / 2f;
-            var at =
-                dials[3] == 0 ? new Vector2(along * Step, 0) : Contour.Towards(along * Bend) * BendRadius - new Vector2(0, 18);
+            var at = dials[3] == 0 ? new Vector2(along * Step, 0) : Polar.Point(along * Bend, BendRadius) - new Vector2(0, 18);
             var size = (dials[3] == 0 ? 18 : 21) + (i == 0 ? 5 : 0);
             var ball = Contour.Circle.Fill(parent, size, bead == 'x' ? Colours[dials[2]] : Colour.White, at, 4);
             if (i == 0)

@@ -61,5 +61,5 @@ public abstract class Motif
 
     /// <summary>Evenly around a circle, each with its angle clockwise from the top.</summary>
     protected static IEnumerable<(Vector2 At, float Angle)> Ring(int count, float radius) =>
-        Enumerable.Range(0, count).Select(i => 360f * i / count).Select(angle => (Contour.Towards(angle) * radius, angle));
+        Enumerable.Range(0, count).Select(i => 360f * i / count).Select(angle => (Polar.Point(angle, radius), angle));
 }

@@ -12,7 +12,7 @@ public readonly record struct Slice(int Start, int Sweep)
         return
         [
             Vector2.Zero,
-            .. Enumerable.Range(0, ArcSteps + 1).Select(i => Contour.Towards(start + (float)sweep * i / ArcSteps) * radius),
+            .. Enumerable.Range(0, ArcSteps + 1).Select(i => Polar.Point(start + (float)sweep * i / ArcSteps, radius)),
         ];
     }
 }

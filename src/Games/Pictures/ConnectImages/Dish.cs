@@ -32,7 +32,7 @@ public sealed record Dish(string Kind, IReadOnlyList<string> Toppings, int RingS
         var size = radius * MathF.Min(LargestTopping, RingRadius * 1.06f * float.DegreesToRadians(step));
         foreach (var (place, topping) in Toppings.Index())
         {
-            var at = place == 0 ? Vector2.Zero : Contour.Towards(RingStart + (place - 1) * step) * RingRadius * radius;
+            var at = place == 0 ? Vector2.Zero : Polar.Point(RingStart + (place - 1) * step, RingRadius * radius);
             Make.Picture(parent, art(topping), topping, new Vector2(size), at);
         }
     }

@@ -88,16 +88,7 @@ public sealed class SymetryFlipMapScript : Component
         var colour = currentActiveScript.Colour;
         arrows.FadeTo(0, FlipSeconds);
         await currentInactiveScript.GetColorAnimation(colour.WithAlpha(0), FlipSeconds);
-
-        flipper.Show(kept, scale, colour);
-        flipper.Node.Angle = -Angle;
-        hinge.Angle = Angle;
-        hinge.Scale = Vector3.One;
-        hinge.Group().Alpha = 0;
-        hinge.SetActive(true);
-        hinge.ScaleYTo(-1, FlipSeconds);
-        await hinge.FadeTo(1, 2 * FlipSeconds).Ease(Ease.Linear);
-
+        await GetFlipAnimation(kept, colour);
         Show(board, colour);
         currentInactiveScript.Colour = colour;
         arrows.Group().Alpha = 0;
@@ -118,5 +109,18 @@ public sealed class SymetryFlipMapScript : Component
         foreach (var way in (int[])[1, -1, 1, -1, 0])
             shake.Append(table.Sheet.MoveXTo(way * ShakeWidth, stepSeconds));
         return shake;
+    }
+
+    /// <summary>The solid side swings over the pole and lies on the other.</summary>
+    private Tween GetFlipAnimation(FlipFigure kept, Colour colour)
+    {
+        flipper.Show(kept, scale, colour);
+        flipper.Node.Angle = -Angle;
+        hinge.Angle = Angle;
+        hinge.Scale = Vector3.One;
+        hinge.Group().Alpha = 0;
+        hinge.SetActive(true);
+        hinge.ScaleYTo(-1, FlipSeconds);
+        return hinge.FadeTo(1, 2 * FlipSeconds).Ease(Ease.Linear);
     }
 }

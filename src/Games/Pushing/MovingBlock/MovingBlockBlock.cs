@@ -13,15 +13,15 @@ public sealed class MovingBlockBlock : Component, IDragBegin, IDrag, IDragEnd, I
         face = null!;
     private MovingBlockBlockAnimation blockAnimation = null!;
     private Direction? direction;
-    private int? dragStart;
+    private int? dragStartStatus;
 
     public required MovingBlockController Game { get; init; }
     public required BlockType BlockType { get; init; }
-    public required int Cell { get; set; }
+    public required int HoleId { get; set; }
 
-    private bool IsCorrectAnswer => Game.Board.IsCorrectAnswer(Cell, BlockType);
+    private bool IsCorrectAnswer => Game.Board.IsCorrectAnswer(HoleId, BlockType);
     private bool EnableMove => Game.IsReady && !IsCorrectAnswer;
-    private Vector2 Centre => Game.Places.At(Cell);
+    private Vector2 Centre => Game.Places.At(HoleId);
     private Vector2 Offset => new Vector2(Node.X, Node.Y) - Centre;
 
     public void HistoryBack(int cell)
@@ -50,25 +50,24 @@ public sealed class MovingBlockBlock : Component, IDragBegin, IDrag, IDragEnd, I
 
     void IPointerUp.OnPointerUp(PointerEvent e) => blockAnimation.DoBlockReleaseAnimation();
 
-    void IDragBegin.OnDragBegin(PointerEvent e) => dragStart = EnableMove ? Cell : null;
+    void IDragBegin.OnDragBegin(PointerEvent e) => dragStartStatus = EnableMove ? HoleId : null;
 
     void IDrag.OnDrag(PointerEvent e)
     {
         var finger = Node.Parent!.ToLocal(e.At);
         // A quick finger has gone several cells since the last frame.
-        while (dragStart is { } start && EnableMove && Move(start, finger - Centre) is { } near)
+        while (dragStartStatus is { } start && EnableMove && Move(start, finger - Centre) is { } near)
             FitInHole(near);
-        if (dragStart is null || !IsCorrectAnswer)
+        if (dragStartStatus is null || !IsCorrectAnswer)
             return;
-        SetBlockSprite(isAnswer: true);
-        blockAnimation.DoAnswerAnimation();
+        OnMovedAnswer();
         EndDrag();
     }
 
     void IDragEnd.OnDragEnd(PointerEvent e)
     {
         if (!IsCorrectAnswer)
-            FitInHole(Cell);
+            FitInHole(HoleId);
         EndDrag();
     }
 
@@ -87,15 +86,22 @@ public sealed class MovingBlockBlock : Component, IDragBegin, IDrag, IDragEnd, I
         : pull.Y > 0 ? Direction.Up
         : Direction.Down;
 
+    /// <summary>Once the block is on its way, a finger that goes aslant does not turn it.</summary>
+    private Direction PreMove(Vector2 pull)
+    {
+        var holdsDirection = MathF.Min(MathF.Abs(pull.X), MathF.Abs(pull.Y)) >= FITTING_OFFSET && Offset.Length() >= 1;
+        var way = holdsDirection && direction is { } held ? held : GetDirection(pull);
+        direction = way;
+        return way;
+    }
+
     /// <param name="pull">From the middle of its cell to the finger.</param>
     /// <returns>The next cell, once the block is near enough to snap in.</returns>
     private int? Move(int start, Vector2 pull)
     {
         blockAnimation.DoBlockTouchAnimation();
-        var holdsDirection = MathF.Min(MathF.Abs(pull.X), MathF.Abs(pull.Y)) >= FITTING_OFFSET && Offset.Length() >= 1;
-        var way = holdsDirection && direction is { } held ? held : GetDirection(pull);
-        direction = way;
-        if (Game.Board.Grid.Next(Cell, way) is not { } next || !Game.Board.CanMove(start, Cell, next))
+        var way = PreMove(pull);
+        if (Game.Board.Grid.Next(HoleId, way) is not { } next || !Game.Board.CanMove(start, HoleId, next))
             return null;
         var along = MathF.Min(Vector2.Dot(pull, CellField.Way(way)), Game.Places.Cell);
         Node.Position = new Vector3(Centre + CellField.Way(way) * (along > FITTING_OFFSET ? along : 0), 0);
@@ -105,17 +111,23 @@ public sealed class MovingBlockBlock : Component, IDragBegin, IDrag, IDragEnd, I
     private void FitInHole(int cell)
     {
         blockAnimation.DoBlockReleaseAnimation();
-        Cell = cell;
+        HoleId = cell;
         direction = null;
         Node.Position = new Vector3(Centre, 0);
         Game.PlaySEFitInHole(IsCorrectAnswer);
     }
 
+    private void OnMovedAnswer()
+    {
+        SetBlockSprite(isAnswer: true);
+        blockAnimation.DoAnswerAnimation();
+    }
+
     private void EndDrag()
     {
-        if (dragStart is { } start && start != Cell)
-            Game.Move(new Slide(start, Cell));
-        dragStart = null;
+        if (dragStartStatus is { } start && start != HoleId)
+            Game.Move(new Slide(start, HoleId));
+        dragStartStatus = null;
     }
 
     private void SetBlockSprite(bool isAnswer)

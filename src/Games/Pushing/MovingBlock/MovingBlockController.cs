@@ -58,7 +58,7 @@ public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
         var start = Board.Grid.Cells.Single(cell =>
             Board.BlockAt(cell) != BlockType.None && undone.BlockAt(cell) == BlockType.None
         );
-        Blocks.Single(block => Board.BlockAt(block.Cell) == BlockType.None).HistoryBack(start);
+        Blocks.Single(block => Board.BlockAt(block.HoleId) == BlockType.None).HistoryBack(start);
         await Wait.Seconds(UndoSeconds);
     }
 
@@ -112,7 +112,7 @@ public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
                 {
                     Game = this,
                     BlockType = Board.BlockAt(cell),
-                    Cell = cell,
+                    HoleId = cell,
                 }
             );
 }

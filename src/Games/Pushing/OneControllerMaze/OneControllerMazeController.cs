@@ -12,7 +12,7 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
     );
 
     private readonly List<(int Cell, Node Shell)> goalShells = [];
-    private List<OneControllerMazePlayer> activePlayers = [];
+    private List<OneControllerMazePlayer> activePlayersList = [];
     private CellField cells;
 
     public override void OnStartedGame()
@@ -24,7 +24,7 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
     /// <summary>The crabs burst out of their old shells. No press is taken meanwhile.</summary>
     public void StartFirstAnimation()
     {
-        if (IsActive && !answering && activePlayers is [{ Alive: true }, ..])
+        if (IsActive && !answering && activePlayersList is [{ Alive: true }, ..])
             WhileLocked(() => Together((player, _) => player.ChangeSpriteFirstAnimation()));
     }
 
@@ -57,12 +57,12 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
         }
         DrawGoals();
         MazePictures.Walls(Field, cells, Board.Walls.All, colours.Wall);
-        activePlayers = [.. Board.Positions.Select((_, playerNum) => OneControllerMazePlayer.Create(Field, playerNum))];
+        activePlayersList = [.. Board.Positions.Select((_, playerNum) => OneControllerMazePlayer.Create(Field, playerNum))];
     }
 
     protected override void ShowBoard()
     {
-        foreach (var (player, cell) in activePlayers.Zip(Board.Positions))
+        foreach (var (player, cell) in activePlayersList.Zip(Board.Positions))
             player.UndoMove(cells.At(cell), GoalOn(cell));
         SwitchAllGoalShellsActive();
     }
@@ -73,13 +73,13 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
 
     protected override Task Celebrate()
     {
-        foreach (var player in activePlayers)
+        foreach (var player in activePlayersList)
             player.Cheer();
         return Task.CompletedTask;
     }
 
     private Task Together(Func<OneControllerMazePlayer, int, Task> show) =>
-        Wait.All([.. activePlayers.Select((player, playerNum) => Run(() => show(player, playerNum)))]);
+        Wait.All([.. activePlayersList.Select((player, playerNum) => Run(() => show(player, playerNum)))]);
 
     private int? GoalOn(int cell) => Board.GoalTiles.ToList().IndexOf(cell) is var goal and >= 0 ? goal : null;
 

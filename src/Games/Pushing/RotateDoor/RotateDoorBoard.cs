@@ -3,7 +3,7 @@ namespace Games.RotateDoor;
 /// <summary>What comes of a step towards a neighbouring tile.</summary>
 /// <param name="Doors">As they stand afterwards.</param>
 /// <param name="Pivot">The door that was met: it has turned, or it has refused.</param>
-public readonly record struct Push(bool IsRefused, Doors Doors, int? Pivot, bool IsClockwise);
+public readonly record struct Push(bool IsRefused, Doors Doors, int? Pivot, bool IsClockwiseRotation);
 
 /// <summary>
 /// A walker among stones and revolving doors. Walking against an arm turns its door by a quarter, unless something jams it.

@@ -92,7 +92,7 @@ public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
             return;
         Play("kaiten");
         ShowDoors();
-        await allSticks[pivot].PerformRotation(Board.LastPush.IsClockwise);
+        await allSticks[pivot].PerformRotation(Board.LastPush.IsClockwiseRotation);
     }
 
     protected override async Task Bump(Direction way)

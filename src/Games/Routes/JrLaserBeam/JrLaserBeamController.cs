@@ -99,27 +99,36 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     {
         await Wait.Seconds(FirstLaserSeconds);
         if (TakesInput)
-            StartLaser();
+            StartLaserRouteList();
     }
 
     private async Task Turn(int cell)
     {
         var isOnRoute = nowLaserRoute.Contains(cell);
         if (isOnRoute)
-        {
-            AnswerCheckFlag = true;
-            drawing?.Stop();
-            laserLine.Clear();
-            OnClickAnswer();
-        }
+            GoalCheck();
         if (Board.Apply(cell))
             Play("turn");
         await tileList[cell].Turn(Board[cell]);
         if (isOnRoute)
-            StartLaser();
+            StartLaserRouteList();
     }
 
-    private void StartLaser()
+    /// <summary>A piece of the laser's way turns, so the next laser decides.</summary>
+    private void GoalCheck()
+    {
+        AnswerCheckFlag = true;
+        StopLaser();
+        OnClickAnswer();
+    }
+
+    private void StopLaser()
+    {
+        drawing?.Stop();
+        laserLine.Clear();
+    }
+
+    private void StartLaserRouteList()
     {
         var path = Board.Path();
         nowLaserRoute = path.Cells;

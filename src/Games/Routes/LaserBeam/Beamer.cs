@@ -5,19 +5,19 @@ public sealed class Beamer : Component
 {
     private static readonly Vector2 Size = new(CellField.UsualCell);
 
-    private Image robot = null!,
+    private Image beamerImage = null!,
         lamp = null!;
-    private Vector2 way;
+    private Vector2 beamerDirection;
 
     public static Beamer Create(Node parent, Vector2 at, Direction heading)
     {
         var beamer = Make.Box(parent, "beamer", Size, at).Add<Beamer>();
-        beamer.way = CellField.Way(heading);
+        beamer.beamerDirection = CellField.Way(heading);
         beamer.lamp = Make.Picture(beamer.Node, null, "lamp", Size * 1.15f);
-        beamer.lamp.Node.Angle = beamer.way.Degrees();
+        beamer.lamp.Node.Angle = beamer.beamerDirection.Degrees();
         beamer.lamp.CatchesPointer = false;
-        beamer.robot = Make.Picture(beamer.Node, null, "robot", Size * 0.8f, beamer.way * -20);
-        beamer.robot.Node.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        beamer.beamerImage = Make.Picture(beamer.Node, null, "robot", Size * 0.8f, beamer.beamerDirection * -20);
+        beamer.beamerImage.Node.ScaleTo(1.06f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         beamer.Show("");
         return beamer;
     }
@@ -25,14 +25,14 @@ public sealed class Beamer : Component
     public void Fire()
     {
         Show("_on");
-        lamp.Node.PunchPosition(way * -18, 0.3f, 2, 0);
+        lamp.Node.PunchPosition(beamerDirection * -18, 0.3f, 2, 0);
     }
 
     public void Rest() => Show("");
 
     private void Show(string look)
     {
-        robot.Picture = GameArt.Get(this, "robot" + look);
+        beamerImage.Picture = GameArt.Get(this, "robot" + look);
         lamp.Picture = GameArt.Get(this, "lamp" + look);
     }
 }

@@ -44,7 +44,7 @@ public sealed class Diamond : Component
     public void FlashLight() => goalLight.FadeTo(1, FadeSeconds).Loop(4, Loops.Yoyo);
 
     /// <summary>The beam went past: "here I am!"</summary>
-    public void CallOut()
+    public void WrongTutorial()
     {
         stone.ScaleTo(0.6f, ShrinkSeconds).Loop(2 * Shrinks, Loops.Yoyo);
         Tween

@@ -34,7 +34,9 @@ public class LaserBeamAnimateController : Component, IPointerClick
         Make.Picture(mirror.Node, GameArt.Get(mirror, "turntable"), "turntable", Size);
         mirror.Mount = new Node("mount", mirror.Node);
         mirror.wall = Make.Picture(mirror.Mount, GameArt.Get(mirror, "mirror"), "wall", Size).Node;
-        mirror.wall.Angle = mirror.NowAngle += pose * QuarterTurn;
+        mirror.wall.Angle = mirror.NowAngle;
+        for (var turn = 0; turn < pose; turn++)
+            mirror.TurnNow();
         mirror.glint = Make.Picture(mirror.Node, "effects/glow", Size);
         mirror.glint.Alpha = 0;
         return mirror;
@@ -52,4 +54,6 @@ public class LaserBeamAnimateController : Component, IPointerClick
 
     /// <summary>The beam has struck it.</summary>
     public void Glint() => glint.FadeTo(0, 0.4f).From(1);
+
+    private void TurnNow() => wall.Angle = NowAngle += QuarterTurn;
 }

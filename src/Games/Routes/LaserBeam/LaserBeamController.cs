@@ -132,7 +132,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         if (path.End != BeamEnd.Edge)
             return;
         beam.Spark();
-        goal.CallOut();
+        goal.WrongTutorial();
     }
 
     protected override async Task Celebrate()
@@ -145,10 +145,16 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
 
     protected override async Task Fail()
     {
-        await Wait.Seconds(EndSeconds + UndoSeconds);
+        await Wait.Seconds(EndSeconds);
+        await UndoLaser();
+        await base.Fail();
+    }
+
+    private async Task UndoLaser()
+    {
+        await Wait.Seconds(UndoSeconds);
         beamer.Rest();
         beam.Clear();
-        await base.Fail();
     }
 
     private void GlintAt(BeamPath path, int point)

@@ -21,7 +21,7 @@ public sealed class LaserBeamTutorial : Component
         tutorial.Dim(size);
         tutorial.tutorialWall = mirror;
         tutorial.PointAt(mirror.Node);
-        tutorial.wiggle = Tween.Sequence(tutorial).Append(mirror.Mount.SpinTo(7, 0.1f).Loop(4, Loops.Yoyo)).Wait(0.4f).Loop();
+        tutorial.MoveWall();
         return tutorial;
     }
 
@@ -61,6 +61,13 @@ public sealed class LaserBeamTutorial : Component
         tutorialArrow = Make.Picture(Node, GameArt.Get(this, "arrow"), "arrow", new Vector2(150), at).Node;
         tutorialArrow.Add<DrawOrder>().Order = LitOrder + 1;
         tutorialArrow.Angle = float.RadiansToDegrees(MathF.Atan2(-away.Y, -away.X));
-        Tween.Sequence(tutorialArrow).Append(tutorialArrow.MoveTo(at + away * 20, 0.35f).Loop(4, Loops.Yoyo)).Wait(0.25f).Loop();
+        MoveArrow(at + away * 20);
     }
+
+    private void MoveArrow(Vector2 back) =>
+        Tween.Sequence(tutorialArrow).Append(tutorialArrow.MoveTo(back, 0.35f).Loop(4, Loops.Yoyo)).Wait(0.25f).Loop();
+
+    /// <summary>The mirror wiggles: it wants to be turned.</summary>
+    private void MoveWall() =>
+        wiggle = Tween.Sequence(this).Append(tutorialWall.Mount.SpinTo(7, 0.1f).Loop(4, Loops.Yoyo)).Wait(0.4f).Loop();
 }

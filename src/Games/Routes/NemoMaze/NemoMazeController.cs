@@ -43,7 +43,7 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         animals.Clear();
         fountain = null;
         foreach (var cell in Board.Grid.Cells.Where(cell => Board[cell] != TileState.Normal))
-            CreateTile(cell);
+            SettingTileState(cell);
         WhileLocked(async () => await Wait.Seconds(NemoMazeRotatorScripts.RevealSeconds));
     }
 
@@ -65,7 +65,7 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         fountain?.StartWaterFlow();
         var flow = new WaterFlow(Board);
         void Reached(int cell) => animals.GetValueOrDefault(cell)?.OtterWinning();
-        await (useScaleAnimation ? water.Spread(flow, Reached) : water.Flow(flow, Reached));
+        await (useScaleAnimation ? water.StartWaterFlowScale(flow, Reached) : water.StartWaterFlow(flow, Reached));
     }
 
     protected override async Task Celebrate()
@@ -81,16 +81,21 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         Play("lose");
         var flow = new WaterFlow(Board);
         await Wait.All([.. Board.OtterIndex.Where(cell => !flow.Reaches(cell)).Select(cell => animals[cell].OtterLosing())]);
-        water.Node.DestroyChildren();
-        fountain?.StopWaterFlow();
-        foreach (var animal in animals.Values)
-            animal.StopWaterFlow();
+        ResetWaterSource();
         await base.Fail();
     }
 
     protected override IEnumerable<Gesture> Gestures(int move) => [Gesture.Tap(Field.ToCanvas(Cells.At(move)))];
 
-    private void CreateTile(int cell)
+    private void ResetWaterSource()
+    {
+        water.Node.DestroyChildren();
+        fountain?.StopWaterFlow();
+        foreach (var animal in animals.Values)
+            animal.StopWaterFlow();
+    }
+
+    private void SettingTileState(int cell)
     {
         var tile = Make.Box(Field, $"tile{cell}", new Vector2(Cells.Cell), Cells.At(cell));
         switch (Board[cell])
@@ -106,10 +111,13 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
                 animals[cell] = tile.Add(new NemoMazeAnimal { SortingNum = question.sortingnum });
                 break;
             case TileState.Wheel:
-                wheels[cell] = tile.Add(
-                    new NemoMazeRotatorScripts { StartsRight = Board.IsRotateRight(cell), RotateOnClick = () => Move(cell) }
-                );
+                CreateWheel(tile, cell);
                 break;
         }
     }
+
+    private void CreateWheel(Node tile, int cell) =>
+        wheels[cell] = tile.Add(
+            new NemoMazeRotatorScripts { StartsRight = Board.IsRotateRight(cell), RotateOnClick = () => Move(cell) }
+        );
 }

@@ -19,7 +19,7 @@ public sealed class NemoMazeWater : Component
 
     /// <summary>Level after level, the water slides into each cell from where it came.</summary>
     /// <param name="reached">Called with each cell when it is full.</param>
-    public Sequence Flow(WaterFlow flow, Action<int> reached)
+    public Sequence StartWaterFlow(WaterFlow flow, Action<int> reached)
     {
         var show = Tween.Sequence(this);
         foreach (var (level, puddles) in flow.Levels.Index())
@@ -40,7 +40,7 @@ public sealed class NemoMazeWater : Component
     }
 
     /// <summary>All sheets grow from the fountain at once.</summary>
-    public Sequence Spread(WaterFlow flow, Action<int> reached)
+    public Sequence StartWaterFlowScale(WaterFlow flow, Action<int> reached)
     {
         var show = Tween.Sequence(this);
         var wholeBoard = 2 * Math.Max(Board.Grid.Columns, Board.Grid.Rows);

@@ -31,10 +31,7 @@ public sealed class PipingGameGridController : Component
         Board = new PipingBoard(question);
         Node.DestroyChildren();
         pipePanelObjs.Clear();
-        cells = new CellField(Board.Columns, Board.Rows, Cell);
-        // The platform and the home take a column each, and the station's roof a little of the sky.
-        var scale = Node.Parent!.Size / (cells.Size + new Vector2(2 * Cell, Cell / 4));
-        Node.Zoom = MathF.Min(LargestCell / Cell, MathF.Min(scale.X, scale.Y));
+        SetGridLayout();
         var platform = cells.At(Board.StartPanelId - 1) - new Vector2(Cell, 0);
         var home = cells.At(Board.GoalPanelId - 1) + new Vector2(Cell, 0);
         PlantGreenery(platform, home);
@@ -60,6 +57,14 @@ public sealed class PipingGameGridController : Component
             Effects.Stars(goalHome);
         });
         await Wait.Seconds(Train.RunAnimDuration(route.Count));
+    }
+
+    private void SetGridLayout()
+    {
+        cells = new CellField(Board.Columns, Board.Rows, Cell);
+        // The platform and the home take a column each, and the station's roof a little of the sky.
+        var scale = Node.Parent!.Size / (cells.Size + new Vector2(2 * Cell, Cell / 4));
+        Node.Zoom = MathF.Min(LargestCell / Cell, MathF.Min(scale.X, scale.Y));
     }
 
     private void CreatePanel(int id)

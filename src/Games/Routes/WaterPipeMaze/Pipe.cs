@@ -32,7 +32,7 @@ public readonly record struct Pipe(MovableTileType Type, int Turns = 0)
             _ => new(MovableTileType.Empty),
         };
 
-    public bool Opens(Direction side) =>
+    public bool GetIsPathWay(Direction side) =>
         Type switch
         {
             MovableTileType.LCorner => side == Clockwise[Turns] || side == Clockwise[(Turns + 1) % 4],

@@ -54,7 +54,7 @@ public sealed class WaterPipeMazeBoard : Board<Slide>
 
     public PipeTile? this[int cell] => movableMap[cell];
 
-    public int CellOf(PipeTile tile) => Array.FindIndex(movableMap, other => ReferenceEquals(other, tile));
+    public int GetTileIndex(PipeTile tile) => Array.FindIndex(movableMap, other => ReferenceEquals(other, tile));
 
     public bool IsTileBorder(int cell) =>
         Grid.Row(cell) == 0 || Grid.Row(cell) == Grid.Rows - 1 || Grid.Column(cell) == 0 || Grid.Column(cell) == Grid.Columns - 1;
@@ -93,14 +93,14 @@ public sealed class WaterPipeMazeBoard : Board<Slide>
     public override IEnumerable<Slide> Moves() =>
         from tiles in allTileGroups
         where tiles.Key != 0
-        let cell = CellOf(tiles.First())
+        let cell = GetTileIndex(tiles.First())
         from way in Ways.All
-        where CanMove(tiles.Key, way)
+        where CheckingMultipleTileGroupMove(tiles.Key, way)
         select new Slide(cell, way);
 
     public override bool Apply(Slide move)
     {
-        if (movableMap[move.Cell] is not { IsFixed: false, Group: var group } || !CanMove(group, move.Way))
+        if (movableMap[move.Cell] is not { IsFixed: false, Group: var group } || !CheckingMultipleTileGroupMove(group, move.Way))
             return false;
         var moved = new PipeTile?[Grid.Count];
         for (var cell = 0; cell < moved.Length; cell++)
@@ -124,9 +124,10 @@ public sealed class WaterPipeMazeBoard : Board<Slide>
     }
 
     private bool Opens(int cell, Direction side) =>
-        movableMap[cell]?.Pipe.Opens(side) ?? (cell == FountainIndex || AllFlowerIndex.Contains(cell)) && side == Inwards(cell);
+        movableMap[cell]?.Pipe.GetIsPathWay(side)
+        ?? (cell == FountainIndex || AllFlowerIndex.Contains(cell)) && side == Inwards(cell);
 
-    private bool CanMove(int group, Direction way)
+    private bool CheckingMultipleTileGroupMove(int group, Direction way)
     {
         for (var cell = 0; cell < movableMap.Length; cell++)
         {

@@ -33,13 +33,13 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     {
         var colours = Colours[question.sortingnum];
         Lawn.Colour = colours.Lawn;
-        FitToPanel();
+        GridSettingSetup();
         CreateBed();
         allMovableTiles.Clear();
         outlets.Clear();
         groups.Clear();
         foreach (var tiles in Board.Groups.OrderBy(tiles => tiles.Key))
-            groups[tiles.Key] = CreateGroup([.. tiles], colours.Tile);
+            groups[tiles.Key] = MakeGroupTile([.. tiles], colours.Tile);
         foreach (var cell in Board.AllFlowerIndex.Append(Board.FountainIndex))
         {
             var outlet = new WaterPipeMazeOutlet
@@ -138,7 +138,7 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     }
 
     /// <summary>A side of the ring on which nothing stands takes hardly any room.</summary>
-    private void FitToPanel()
+    private void GridSettingSetup()
     {
         const float LargestZoom = 1.25f,
             BareRing = 0.85f;
@@ -160,7 +160,7 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     }
 
     /// <returns>An object in the middle of the tiles, so that they squash as one.</returns>
-    private Node CreateGroup(List<PipeTile> tiles, Colour colour)
+    private Node MakeGroupTile(List<PipeTile> tiles, Colour colour)
     {
         var middle = tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + Cells.At(tile.Start)) / tiles.Count;
         var group = Make.Box(Field, "group", Vector2.Zero, middle);

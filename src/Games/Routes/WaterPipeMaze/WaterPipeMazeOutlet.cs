@@ -9,9 +9,9 @@ public sealed class WaterPipeMazeOutlet : Component
 
     private static readonly Vector2 Root = new(0, -6);
 
-    private Image stub = null!;
-    private Image? waterColumn;
-    private Node? plant;
+    private Image frameImg = null!;
+    private Image? sourceCoreImg;
+    private Node? goalFlowerRootRect;
 
     public required Direction Inwards { get; init; }
 
@@ -21,47 +21,47 @@ public sealed class WaterPipeMazeOutlet : Component
     /// <summary>From the beginning, as in an example.</summary>
     public bool IsWatered { get; init; }
 
-    public void Fill() => stub.Picture = GameArt.Get(this, "stub_water");
+    public void Fill() => frameImg.Picture = GameArt.Get(this, "stub_water");
 
-    public void StartDraining(float seconds) => waterColumn?.FillTo(0, seconds);
+    public void StartDraining(float seconds) => sourceCoreImg?.FillTo(0, seconds);
 
     public void DoFlowerBlooming()
     {
-        if (plant is null)
+        if (goalFlowerRootRect is null)
             return;
         Effects.Sparkles(Open().Node);
-        plant.KillTweens();
-        plant.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
-        plant.Angle = -Sway;
-        plant.SpinTo(Sway, SwaySeconds).Ease(Ease.InOutSine).Loop(Sways, Loops.Yoyo);
+        goalFlowerRootRect.KillTweens();
+        goalFlowerRootRect.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
+        goalFlowerRootRect.Angle = -Sway;
+        goalFlowerRootRect.SpinTo(Sway, SwaySeconds).Ease(Ease.InOutSine).Loop(Sways, Loops.Yoyo);
     }
 
     protected override void OnCreated()
     {
-        stub = Add(IsWatered ? "stub_water" : "stub");
+        frameImg = Add(IsWatered ? "stub_water" : "stub");
         var way = CellField.Way(Inwards);
-        stub.Node.Angle = way.Degrees();
+        frameImg.Node.Angle = way.Degrees();
         if (Petals is null)
         {
             Add("tank");
-            waterColumn = Add("tank_water");
-            waterColumn.FillWay = FillWay.Up;
+            sourceCoreImg = Add("tank_water");
+            sourceCoreImg.FillWay = FillWay.Up;
             Add("tank_face");
             return;
         }
-        plant = Make.Box(Node, "plant", Vector2.Zero, Root);
+        goalFlowerRootRect = Make.Box(Node, "plant", Vector2.Zero, Root);
         if (IsWatered)
             Open();
         else
             AddToPlant("bud");
-        plant.SpinTo(4, 1.2f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        goalFlowerRootRect.SpinTo(4, 1.2f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         Add("pot");
     }
 
     /// <summary>The bud becomes a flower.</summary>
     private Image Open()
     {
-        plant!.DestroyChildren();
+        goalFlowerRootRect!.DestroyChildren();
         AddToPlant("petals").Colour = Petals!.Value;
         return AddToPlant("bloom");
     }
@@ -69,5 +69,5 @@ public sealed class WaterPipeMazeOutlet : Component
     private Image Add(string art) => Make.Picture(Node, GameArt.Get(this, art), art, Node.Size);
 
     private Image AddToPlant(string art) =>
-        Make.Picture(plant!, GameArt.Get(this, art), art, Node.Size * 0.6f, new Vector2(0, Node.Size.Y * 0.24f));
+        Make.Picture(goalFlowerRootRect!, GameArt.Get(this, art), art, Node.Size * 0.6f, new Vector2(0, Node.Size.Y * 0.24f));
 }

@@ -22,5 +22,5 @@ public sealed class WaterPipeMazeRules : BoardRules<Slide>
     }
 
     private static string Marks(Pipe pipe) =>
-        string.Concat(Enumerable.Range(0, 4).Where(side => pipe.Opens(Pipe.Clockwise[side])));
+        string.Concat(Enumerable.Range(0, 4).Where(side => pipe.GetIsPathWay(Pipe.Clockwise[side])));
 }

@@ -74,7 +74,7 @@ public sealed class WaterPipeMazeTileScript : Component, IDragBegin, IDrag, IDra
     {
         if (wanted is not { } place || !MainController.IsReady)
             return;
-        var cell = MainController.Board.CellOf(Tile);
+        var cell = MainController.Board.GetTileIndex(Tile);
         var away = (place - MainController.Cells.At(cell)) / MainController.Cells.Cell;
         if (MathF.Abs(away.X) >= StepDistance || MathF.Abs(away.Y) >= StepDistance)
         {
@@ -83,7 +83,7 @@ public sealed class WaterPipeMazeTileScript : Component, IDragBegin, IDrag, IDra
             else
                 canDrag = false;
         }
-        if (MainController.Board.CellOf(Tile) == cell)
+        if (MainController.Board.GetTileIndex(Tile) == cell)
             wanted = null;
     }
 }

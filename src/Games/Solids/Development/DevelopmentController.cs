@@ -10,8 +10,8 @@ public class DevelopmentController : ChoiceGame
         Flaps = 3;
 
     private static readonly Colour CollisionColour = Colour.Hex("#ff5a5f"),
-        TetrahedronColour = Colour.Hex("#ffc36b"),
-        OctahedronColour = Colour.Hex("#d3b4ff");
+        normalTetrahedronColor = Colour.Hex("#ffc36b"),
+        normalOctahedronColor = Colour.Hex("#d3b4ff");
 
     private static readonly ColourBands<(string Square, string Rectangle)> Colours = new(
         (1, ("#ffe27a", "#ffc48a")),
@@ -108,8 +108,8 @@ public class DevelopmentController : ChoiceGame
         var (square, rectangle) = Colours[sortingnum];
         var colour = puzzle.Net.Shape switch
         {
-            Shape.Tetrahedron => TetrahedronColour,
-            Shape.Octahedron => OctahedronColour,
+            Shape.Tetrahedron => normalTetrahedronColor,
+            Shape.Octahedron => normalOctahedronColor,
             _ => Colour.Hex(face.Shape == FaceShape.Square ? square : rectangle),
         };
         return face.Parent is null ? colour * Colour.Lerp(colour, Colour.White, 0.3f) : colour;

@@ -98,12 +98,9 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
     {
         // Two faces in one place would flicker; the one that stays shows the child's choice.
         var covered = dice!.Faces[puzzle.Twins.Except(selectedFaces).FirstOrDefault(selectedFaces[0])].Paper.Node;
-        await Wait.Seconds(waitingTime);
-        _ = After(OverlapDice.buildingTime * 0.9f, () => covered.SetActive(false));
-        await dice.BuildAndMove(revert: false);
+        await BuildDice(isCorrect, covered);
         if (isCorrect)
         {
-            await dice.MoveToNear(puzzle.AngleToMoveOverlappedToUp);
             Celebrate();
             await SubmitAnswer(true, null);
             return;
@@ -115,15 +112,27 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
         await dice.Shake();
         await Wait.Seconds(ShakePause);
         if (isRevertAnimationActive)
-        {
-            await Wait.Seconds(waitingTime);
-            covered.SetActive(true);
-            await dice.BuildAndMove(revert: true);
-        }
+            await RevertDice(covered);
         IncorrectAnswerFinished();
         // A dungeon has started over by itself.
         if (stage != Stage.dungeon)
             Restart();
+    }
+
+    private async Task BuildDice(bool isCorrect, Node covered)
+    {
+        await Wait.Seconds(waitingTime);
+        _ = After(OverlapDice.buildingTime * 0.9f, () => covered.SetActive(false));
+        await dice!.BuildAndMove(revert: false);
+        if (isCorrect)
+            await dice.MoveToNear(puzzle.AngleToMoveOverlappedToUp);
+    }
+
+    private async Task RevertDice(Node covered)
+    {
+        await Wait.Seconds(waitingTime);
+        covered.SetActive(true);
+        await dice!.BuildAndMove(revert: true);
     }
 
     private void Celebrate()

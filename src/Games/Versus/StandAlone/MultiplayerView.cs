@@ -99,7 +99,7 @@ public sealed class MultiplayerView : HudView
         Pause.Started();
     }
 
-    protected override void ShowResult(int score, IGame gameData)
+    protected override void SetResults(int score, IGame gameData)
     {
         PlayResultMusic();
         var resultPopup = new NormalResultPopup(Front);

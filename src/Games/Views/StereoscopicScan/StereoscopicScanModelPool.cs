@@ -14,7 +14,7 @@ public static class StereoscopicScanModelPool
 
     private static readonly ConcurrentDictionary<(int Id, float Turn), StereoscopicScanModelInfo> Posed = [];
 
-    private static readonly Dictionary<int, Func<Mesh[]>> Models = new()
+    private static readonly Dictionary<int, Func<Mesh[]>> ModelDict = new()
     {
         [1] = () => [Ball(4.2f, 0)],
         [2] = () => [Prism(4, 3.3f, 0, 6.6f)],
@@ -72,12 +72,12 @@ public static class StereoscopicScanModelPool
         [40] = () => [Prism(4, 1.4f, 0, 4.2f), Dome(4.2f, 4.2f)],
     };
 
-    public static IEnumerable<int> Ids => Models.Keys;
+    public static IEnumerable<int> Ids => ModelDict.Keys;
 
     /// <param name="turn">Degrees about the forward axis.</param>
     /// <exception cref="FormatException">There is no such model.</exception>
     public static StereoscopicScanModelInfo Get(int id, float turn) =>
-        Models.TryGetValue(id, out var build)
+        ModelDict.TryGetValue(id, out var build)
             ? Posed.GetOrAdd((id, turn), _ => new StereoscopicScanModelInfo(build(), turn))
             : throw new FormatException($"There is no model {id}.");
 }

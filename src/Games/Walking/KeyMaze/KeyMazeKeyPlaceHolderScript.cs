@@ -25,9 +25,21 @@ public sealed class KeyMazeKeyPlaceHolderScript : Component
     /// <summary>Takes the old keys down and hangs up so many new ones.</summary>
     public void SetMaxKeyCount(int count)
     {
+        Reset();
+        InstantiateKeyHolder(count);
+    }
+
+    public KeyObjectClass GetKeyObjectByIndex(int keyIndex) => KeyObjectsList[keyIndex - 1];
+
+    private void Reset()
+    {
         Node.DestroyChildren();
         KeyObjectsList.Clear();
-        var shapes = GetRandomKeyTypes(count, KeyMazeParameter.UsedRandomizeKey);
+    }
+
+    private void InstantiateKeyHolder(int maxKeyCount)
+    {
+        var shapes = GetRandomKeyTypes(maxKeyCount, KeyMazeParameter.UsedRandomizeKey);
         if (shapes.Length == 0)
             return;
         var size = new Vector2(Width, shapes.Length * SlotSize + 2 * Margin);
@@ -40,6 +52,4 @@ public sealed class KeyMazeKeyPlaceHolderScript : Component
             KeyObjectsList.Add(new(shape, i + 1, slot));
         }
     }
-
-    public KeyObjectClass GetKeyObjectByIndex(int keyIndex) => KeyObjectsList[keyIndex - 1];
 }

@@ -26,13 +26,11 @@ public sealed class KeyMazePlayerScript : MazeWalker
         }
     }
 
-    /// <summary>From behind the keys can't be seen, and from the side they hang closer together.</summary>
     public void PlayerTurnFace(Direction direction)
     {
         CurrentDirection = direction;
         Face(direction);
-        belt.SetActive(direction != Direction.Up);
-        belt.Scale = new Vector3(direction.IsVertical() ? 1 : 0.8f * direction.Step().Columns, 1, 1);
+        UpdateKeyDirection();
     }
 
     public Tween PlayerMove(Direction dir, Vector2 nextTile)
@@ -66,5 +64,12 @@ public sealed class KeyMazePlayerScript : MazeWalker
         Body.KillTweens(complete: true);
         Body.HopTo(Vector2.Zero, GoalHop, 4 * KeyMazeParameter.BaseSpeed, 2);
         Effects.Stars(Node);
+    }
+
+    /// <summary>From behind the keys can't be seen, and from the side they hang closer together.</summary>
+    private void UpdateKeyDirection()
+    {
+        belt.SetActive(CurrentDirection != Direction.Up);
+        belt.Scale = new Vector3(CurrentDirection.IsVertical() ? 1 : 0.8f * CurrentDirection.Step().Columns, 1, 1);
     }
 }

@@ -56,7 +56,7 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
         dirs.Push(way);
         Play("walk");
         await player.Move(PlaceOn(Board.CurrentTile), way, before.IsLifting);
-        ShowTiles();
+        SetTilesAndPathsEnable();
         tiles[before.CurrentTile].Crumble();
         if (Board.IsLifting && !before.IsLifting)
         {
@@ -103,10 +103,10 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
     {
         player.Place(PlaceOn(Board.CurrentTile));
         player.Stand(facing, Board.IsLifting);
-        ShowTiles();
+        SetTilesAndPathsEnable();
     }
 
-    private void ShowTiles()
+    private void SetTilesAndPathsEnable()
     {
         foreach (var (position, tile) in tiles)
             tile.SetTile(reached: Board.Used(position) || position == Board.CurrentTile, closed: Board.Used(position));

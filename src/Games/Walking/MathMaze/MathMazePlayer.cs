@@ -27,14 +27,10 @@ public sealed class MathMazePlayer : MazeWalker
         Node.Group().CatchesPointer = false;
     }
 
-    /// <summary>The bubble is yellow for 0.</summary>
     /// <param name="isMultiplied">It stands among mirrors.</param>
     public void Show(int number, bool isMultiplied)
     {
-        pop.Node.SetActive(true);
-        pop.Picture = GameArt.Get(this, number == 0 ? "pop_yellow" : "pop_black");
-        numberText.Text = $"{number}".Replace('-', '−');
-        numberText.Style = numberText.Style with { Colour = number == 0 ? Make.Brown : Colour.White };
+        SetPlayerNumText(number);
         SetMultiplied(isMultiplied);
         Face(Direction.Down);
     }
@@ -64,6 +60,15 @@ public sealed class MathMazePlayer : MazeWalker
     {
         Pose("pain");
         return Body.ShakePosition(new Vector2(20, 0), PainSeconds, vibrations: 100).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>The bubble is yellow for 0.</summary>
+    private void SetPlayerNumText(int number)
+    {
+        pop.Node.SetActive(true);
+        pop.Picture = GameArt.Get(this, number == 0 ? "pop_yellow" : "pop_black");
+        numberText.Text = $"{number}".Replace('-', '−');
+        numberText.Style = numberText.Style with { Colour = number == 0 ? Make.Brown : Colour.White };
     }
 
     private void SetMultiplied(bool isMultiplied)

@@ -39,6 +39,11 @@ public sealed class TorchMazePlayerView : MazeWalker
     public void Remove(Direction side, float seconds)
     {
         torches[side].SetActive(false);
+        MoveFire(side, seconds);
+    }
+
+    private void MoveFire(Direction side, float seconds)
+    {
         var flame = CreateFlame(Node.Parent!, Node.Anchored + CellField.Way(side) * Reach);
         flights++;
         flame

@@ -33,7 +33,9 @@ public sealed class RocketTests
     ) =>
         Assert.Equal(
             bar,
-            RocketProgress.Of(Rockets, before, now) is { IsDue: true } progress ? $"{progress.BarStart} to {progress.BarEnd}" : ""
+            RocketProgress.Of(Rockets, before, now) is { IsShowTiming: true } progress
+                ? $"{progress.BarStart} to {progress.BarEnd}"
+                : ""
         );
 
     [Fact]
@@ -50,8 +52,10 @@ public sealed class RocketTests
         Assert.False(Hand.Sees("dim"));
     }
 
-    [Fact]
-    public async Task A_reached_rocket_becomes_the_child_s_once_when_the_window_is_closed()
+    [Theory]
+    [InlineData(14, 16, 2)]
+    [InlineData(2, 4, 1)]
+    public async Task New_stars_are_told_once_and_a_reached_rocket_becomes_the_child_s(int starsBefore, int stars, int rocket)
     {
         await using var game = new OnlineGame();
         await using var server = new NoteTaker
@@ -64,19 +68,19 @@ public sealed class RocketTests
             new BaseResponse.UserInfo
             {
                 user_id = Child.Id,
-                star = 16,
+                star = stars,
                 rocket_id = 1,
                 rocket_color_id = 3,
             }
         );
-        BaseResponse.PrevStarCount = 14;
+        BaseResponse.PrevStarCount = starsBefore;
 
         var show = game.Start(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(game.World.Scene)));
         await game.Until(() => game.World.Scene.Find("close")?.Zoom == 1);
         Assert.Equal(1, BaseResponse.RocketId);
         Hand.TapAt(game.World.Scene.Find("close")!.CanvasCentre);
         await game.Until(() => show.IsOver);
-        Assert.Equal((2, 3), (BaseResponse.RocketId, BaseResponse.RocketColorId));
+        Assert.Equal((rocket, 3), (BaseResponse.RocketId, BaseResponse.RocketColorId));
 
         var again = game.Start(() => RocketResultPopup.ChackAndShow(new RocketResultPopup(game.World.Scene)));
         await game.Until(() => again.IsOver);

@@ -29,7 +29,7 @@ public sealed class Attendance : OldSingletonComponent<Attendance>
         {
             var since = GameTime.Real;
             socket.Connect();
-            await Wait.Until(() => !socket.HasLine);
+            await Wait.Until(() => !socket.websocketActive);
             if (GameTime.Real - since > LongestPause)
                 pause = FirstPause;
             await Wait.RealSeconds(pause);

@@ -3,13 +3,13 @@ namespace Brelvox.UI.Challenge;
 /// <summary>A little ship that flickers across the sky.</summary>
 public sealed class ChallengeMenuSpaceship : Component
 {
-    private static readonly string[] SpaceshipTypes = ["planets/ufo", "rockets/rocket_01_body"];
+    private static readonly string[] spriteSpaceshipTypes = ["planets/ufo", "rockets/rocket_01_body"];
 
     private Tween? flight;
 
     public static ChallengeMenuSpaceship Create(Node parent)
     {
-        var spaceship = Make.Ornament(parent, SpaceshipTypes[0], 130);
+        var spaceship = Make.Ornament(parent, spriteSpaceshipTypes[0], 130);
         spaceship.Alpha = 0;
         return spaceship.Node.Add<ChallengeMenuSpaceship>();
     }
@@ -19,7 +19,7 @@ public sealed class ChallengeMenuSpaceship : Component
     {
         flight?.Kill();
         var spaceship = Get<Image>()!;
-        spaceship.Picture = Make.Art(SpaceshipTypes[Chance.Below(SpaceshipTypes.Length)]);
+        spaceship.Picture = Make.Art(spriteSpaceshipTypes[Chance.Below(spriteSpaceshipTypes.Length)]);
         (Node.Anchored, Node.Angle) = (position, angle);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var flicker = Tween.Sequence(this).Append(spaceship.FadeTo(1, 0.1f * speed));

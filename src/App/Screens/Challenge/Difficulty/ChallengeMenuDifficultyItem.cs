@@ -15,7 +15,7 @@ public sealed class ChallengeMenuDifficultyItem : Component
         GaugeFirst = Colour.Hex("#8df57a"),
         GaugeLast = Colour.Hex("#ffd23c");
 
-    private static readonly string[] UnlockFrames =
+    private static readonly string[] spritesUnlockedAnimation =
     [
         .. Enumerable.Repeat("icons/lock", 4),
         .. Enumerable.Repeat("icons/lock_open", 10),
@@ -115,7 +115,7 @@ public sealed class ChallengeMenuDifficultyItem : Component
         else
         {
             var looksOpen = isActive && !subQuestion.show_animation;
-            imageUnlockedAnimation.Picture = looksOpen ? null : Make.Art(UnlockFrames[0]);
+            imageUnlockedAnimation.Picture = looksOpen ? null : Make.Art(spritesUnlockedAnimation[0]);
             SetItemAnchorPosition(SlideInX);
             show.Wait(delay).Append(Node.FadeTo(looksOpen ? 1 : 0.3f, 0.25f)).Join(Body.AnchoredXTo(0, 0.25f));
         }
@@ -135,7 +135,7 @@ public sealed class ChallengeMenuDifficultyItem : Component
     public Tween Cleared()
     {
         var unlock = Tween.Sequence(this).Call(() => Props.Play(AudioName.SE_FAAAN));
-        foreach (var frame in UnlockFrames)
+        foreach (var frame in spritesUnlockedAnimation)
             unlock.Call(() => imageUnlockedAnimation.Picture = Make.Art(frame)).Wait(0.03f);
         return unlock
             .Call(() => imageUnlockedAnimation.Picture = null)

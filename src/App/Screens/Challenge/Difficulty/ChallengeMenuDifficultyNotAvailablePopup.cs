@@ -3,7 +3,7 @@ namespace Brelvox.UI.Challenge;
 /// <summary>The captain tells which step comes first.</summary>
 public sealed class ChallengeMenuDifficultyNotAvailablePopup : Popup
 {
-    private static readonly string[] Frames = ["captain", "captain_wave", "captain_cheer"];
+    private static readonly string[] spriteAnimationSequence = ["captain", "captain_wave", "captain_cheer"];
 
     private Label textNotice = null!;
     private Image imageOctopus = null!;
@@ -20,7 +20,7 @@ public sealed class ChallengeMenuDifficultyNotAvailablePopup : Popup
             new Vector2(1160, 460),
             (popup, panel) =>
             {
-                popup.imageOctopus = Props.Picture(panel, Frames[0], new Vector2(320), new Vector2(-360, 0));
+                popup.imageOctopus = Props.Picture(panel, spriteAnimationSequence[0], new Vector2(320), new Vector2(-360, 0));
                 popup.textNotice = Make.Text(panel, "", 52, new Vector2(660, 300), new Vector2(170, 0), Make.Ink);
                 Make.CloseButton(panel, popup.Hide, SEType.None);
             }
@@ -34,7 +34,7 @@ public sealed class ChallengeMenuDifficultyNotAvailablePopup : Popup
         animSequence = Tween
             .Sequence(this)
             .Wait(1)
-            .Call(() => ShowFrame(currentAnimIndex + (currentAnimIndex == Frames.Length - 1 ? -1 : 1)))
+            .Call(() => ShowFrame(currentAnimIndex + (currentAnimIndex == spriteAnimationSequence.Length - 1 ? -1 : 1)))
             .Loop();
         this.ShowWithBackKey();
     }
@@ -45,5 +45,5 @@ public sealed class ChallengeMenuDifficultyNotAvailablePopup : Popup
         base.Hide();
     }
 
-    private void ShowFrame(int frame) => imageOctopus.Picture = Props.Art(Frames[currentAnimIndex = frame]);
+    private void ShowFrame(int frame) => imageOctopus.Picture = Props.Art(spriteAnimationSequence[currentAnimIndex = frame]);
 }

@@ -15,7 +15,8 @@ public sealed class ChallengeMenuRankingPopup : Popup
     private ScrollView scrollRankingList = null!;
     private ChallengeMenuRankingPopupToggleItem[] rankingToggleItems = [],
         difficultyTabs = [];
-    private ChallengeMenuRefreshIndicator[] refreshIndicators = [];
+    private ChallengeMenuRefreshIndicator refreshPullDownIndicator = null!,
+        refreshPullUpIndicator = null!;
     private Node goLoadingIndicator = null!,
         goNobody = null!,
         goClassOnlyObjects = null!,
@@ -151,8 +152,8 @@ public sealed class ChallengeMenuRankingPopup : Popup
     {
         Node.TakeInput(!isLocked);
         scrollRankingList.Enabled = !isLocked;
-        foreach (var indicator in refreshIndicators)
-            indicator.SetToRefreshing(isLocked);
+        refreshPullDownIndicator.SetToRefreshing(isLocked);
+        refreshPullUpIndicator.SetToRefreshing(isLocked);
     }
 
     private void ShowRows()
@@ -209,7 +210,7 @@ public sealed class ChallengeMenuRankingPopup : Popup
         };
         // Below a short list the sign waits beyond the window's edge too.
         var rest = MathF.Max(0, scrollRankingList.Node.Size.Y - rootRankingList.Size.Y);
-        refreshIndicators[1].Node.Anchored = new Vector2(0, -IndicatorRoom / 2 - rest);
+        refreshPullUpIndicator.Node.Anchored = new Vector2(0, -IndicatorRoom / 2 - rest);
     }
 
     private void Fill(Node panel)
@@ -234,7 +235,8 @@ public sealed class ChallengeMenuRankingPopup : Popup
         };
         scrollRankingList = window.Add(new ScrollView { Content = content });
         scrollRankingList.DragEnded += OnEndDrag;
-        refreshIndicators = [ChallengeMenuRefreshIndicator.Create(content, 1), ChallengeMenuRefreshIndicator.Create(content, -1)];
+        refreshPullDownIndicator = ChallengeMenuRefreshIndicator.Create(content, 1);
+        refreshPullUpIndicator = ChallengeMenuRefreshIndicator.Create(content, -1);
         var loading = Make.Ornament(window, "effects/spinner", 120);
         loading.Colour = Make.Ink;
         goLoadingIndicator = loading.Node;

@@ -5,7 +5,7 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The monthly contest's games, the child's best result, the buttons, and the partner's word on today's play.</summary>
 public sealed class MonthlyTopView : ContestTopView
 {
-    private const float BubbleSeconds = 0.2f,
+    private const float speechBubbleAnimationDuration = 0.2f,
         ButtonsY = -410;
 
     private readonly Label courseText,
@@ -115,7 +115,7 @@ public sealed class MonthlyTopView : ContestTopView
     {
         speechBubbleText.Text = message;
         speechBubbleTween?.Kill();
-        speechBubbleTween = speechBubbleObject.PopIn(BubbleSeconds).RealTime();
+        speechBubbleTween = speechBubbleObject.PopIn(speechBubbleAnimationDuration).RealTime();
     }
 
     public void HideSpeechBubble()
@@ -123,7 +123,7 @@ public sealed class MonthlyTopView : ContestTopView
         speechBubbleTween?.Kill();
         if (speechBubbleObject.ActiveSelf)
             speechBubbleTween = speechBubbleObject
-                .ScaleTo(0, BubbleSeconds)
+                .ScaleTo(0, speechBubbleAnimationDuration)
                 .Ease(Ease.OutCubic)
                 .RealTime()
                 .OnComplete(() => speechBubbleObject.SetActive(false));

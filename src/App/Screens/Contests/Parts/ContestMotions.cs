@@ -3,18 +3,19 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The movements that recur on the contests' screens and results. All run on real time.</summary>
 internal static class ContestMotions
 {
-    private const float RollStep = 0.04f,
-        LandSeconds = 0.2f,
-        LandPunch = 0.08f;
-    private const float StampSeconds = 0.6f,
-        StampStartZoom = 3;
-    private const float BeatZoom = 1.1f,
-        BeatSeconds = 0.12f,
-        BetweenBeats = 0.12f,
-        AfterBeats = 0.45f;
-    private const float NewBestZoom = 1.2f,
-        NewBestCountSeconds = 0.35f,
-        NewBestRestoreSeconds = 0.15f;
+    private const float randomScoreChangeInterval = 0.04f,
+        scorePunchDuration = 0.2f,
+        panelShakeDuration = 0.2f,
+        scorePunchScale = 0.08f;
+    private const float rankRevealDuration = 0.6f,
+        rankRevealStartScaleMultiplier = 3;
+    private const float loopPunchScaleMultiplier = 1.1f,
+        loopPunchDuration = 0.12f,
+        loopPairIntervalDuration = 0.12f,
+        loopCyclePauseDuration = 0.45f;
+    private const float bestScoreHighlightScale = 1.2f,
+        bestScoreAnimationDuration = 0.35f,
+        bestScoreRestoreDuration = 0.15f;
 
     /// <summary>Ends every routine and tween that was started at or below this object since the last call.</summary>
     public static void StartAfresh(this Node node)
@@ -28,8 +29,11 @@ internal static class ContestMotions
     {
         node.Zoom = 1;
         var beats = Tween.Sequence(node);
-        foreach (var rest in (ReadOnlySpan<float>)[BetweenBeats, AfterBeats])
-            beats.Append(node.ScaleTo(BeatZoom, BeatSeconds)).Append(node.ScaleTo(1, BeatSeconds)).Wait(rest);
+        foreach (var rest in (ReadOnlySpan<float>)[loopPairIntervalDuration, loopCyclePauseDuration])
+            beats
+                .Append(node.ScaleTo(loopPunchScaleMultiplier, loopPunchDuration))
+                .Append(node.ScaleTo(1, loopPunchDuration))
+                .Wait(rest);
         return beats.Loop().RealTime();
     }
 
@@ -38,8 +42,8 @@ internal static class ContestMotions
     /// <summary>Falls from three times its size into its place, with a bounce.</summary>
     public static Tween Stamp(this Node node)
     {
-        node.FadeTo(1, StampSeconds).From(0).Ease(Ease.InCubic).RealTime();
-        return node.ScaleTo(1, StampSeconds).From(StampStartZoom).Ease(Ease.OutBounce).RealTime();
+        node.FadeTo(1, rankRevealDuration).From(0).Ease(Ease.InCubic).RealTime();
+        return node.ScaleTo(1, rankRevealDuration).From(rankRevealStartScaleMultiplier).Ease(Ease.OutBounce).RealTime();
     }
 
     public static Tween CountUp(this Label label, int from, int to, float seconds, Func<int, string> format)
@@ -51,20 +55,20 @@ internal static class ContestMotions
     /// <summary>The number swells, counts up to the new best and settles.</summary>
     public static async Task CountUpBest(this Label best, int from, int to)
     {
-        best.Node.Zoom = NewBestZoom;
+        best.Node.Zoom = bestScoreHighlightScale;
         AudioManager.Instance?.PlaySE(AudioName.SE_GET_NEWRECORD);
-        await best.CountUp(Math.Max(0, from), to, NewBestCountSeconds, score => $"{score}");
-        await best.Node.ScaleTo(1, NewBestRestoreSeconds).Ease(Ease.OutCubic).RealTime();
+        await best.CountUp(Math.Max(0, from), to, bestScoreAnimationDuration, score => $"{score}");
+        await best.Node.ScaleTo(1, bestScoreRestoreDuration).Ease(Ease.OutCubic).RealTime();
     }
 
     /// <summary>Changes the number at random until the routine is stopped.</summary>
     public static Routine Roll(this Label number, Func<string> anyValue) =>
         number.Run(async () =>
         {
-            for (var due = GameTime.Real; ; due += RollStep)
+            for (var due = GameTime.Real; ; due += randomScoreChangeInterval)
             {
                 number.Text = anyValue();
-                await Wait.RealSeconds(due + RollStep - GameTime.Real);
+                await Wait.RealSeconds(due + randomScoreChangeInterval - GameTime.Real);
             }
         });
 
@@ -77,7 +81,7 @@ internal static class ContestMotions
         if (isLast)
             AudioManager.Instance?.StopSE();
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_CYM);
-        number.Node.PunchScale(LandPunch, LandSeconds, vibrations: 1, elasticity: 0).RealTime();
-        return panel.ShakePosition(shake, LandSeconds, vibrations: shake).RealTime();
+        number.Node.PunchScale(scorePunchScale, scorePunchDuration, vibrations: 1, elasticity: 0).RealTime();
+        return panel.ShakePosition(shake, panelShakeDuration, vibrations: shake).RealTime();
     }
 }

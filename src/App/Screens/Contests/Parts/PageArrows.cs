@@ -4,7 +4,7 @@ namespace Brelvox.UI.Rivozora;
 internal sealed class PageArrows
 {
     private const float ArrowShakeDistance = 12,
-        ArrowShakeSeconds = 0.6f;
+        arrowShakeDuration = 0.6f;
 
     private readonly Node previousButton,
         nextButton;
@@ -36,7 +36,7 @@ internal sealed class PageArrows
             arrow.SetActive(isShown);
             arrow.TakeInput(takesTaps);
             if (isShown)
-                arrow.AnchoredXTo(way * ArrowShakeDistance, ArrowShakeSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
+                arrow.AnchoredXTo(way * ArrowShakeDistance, arrowShakeDuration).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
         }
     }
 

@@ -5,17 +5,18 @@ public sealed class RankEmblem
 {
     public const int Ranks = 5;
 
-    private const float FadeOutSeconds = 0.12f,
-        SwitchDelay = 0.05f,
-        StarSeconds = 0.4f;
+    private const float rankFadeOutDuration = 0.12f,
+        rankSwitchDelay = 0.05f,
+        rankStarRevealDuration = 0.4f,
+        rankStarFadeOutDuration = 0.4f;
 
     /// <summary>What follows an emblem goes on when this much of its fanfare has been heard.</summary>
-    private const float FanfareShare = 0.8f;
+    private const float rankSeWaitRatio = 0.8f;
 
     private readonly Node place,
         effects;
     private readonly Image shadow,
-        emblem;
+        rankImage;
 
     public RankEmblem(Node panel, Vector2 at, float size = 380)
     {
@@ -24,16 +25,16 @@ public sealed class RankEmblem
         shadow.Flat = 1;
         shadow.Colour = PlayLook.Mist;
         shadow.Node.Name = "no rank";
-        emblem = Make.Ornament(place, "badges/rank_1", size);
+        rankImage = Make.Ornament(place, "badges/rank_1", size);
         effects = Make.Box(place, "effects", place.Size);
         Show(0);
     }
 
-    public static void PlayFanfare(int rank) => AudioManager.Instance?.PlaySE(RivozoraRankAudioUtility.GetSeName(rank));
+    public static void PlayRatingSe(int rank) => AudioManager.Instance?.PlaySE(RivozoraRankAudioUtility.GetSeName(rank));
 
     public static async Task WaitForRankSeAsync(int rank)
     {
-        var seconds = (AudioManager.Instance?.GetLength(RivozoraRankAudioUtility.GetSeName(rank)) ?? 0) * FanfareShare;
+        var seconds = (AudioManager.Instance?.GetLength(RivozoraRankAudioUtility.GetSeName(rank)) ?? 0) * rankSeWaitRatio;
         if (seconds > 0)
             await Wait.Seconds(seconds);
     }
@@ -62,13 +63,13 @@ public sealed class RankEmblem
     {
         place.MoveLast();
         Put(Math.Max(1, rank));
-        await emblem.Node.Stamp();
+        await rankImage.Node.Stamp();
         shadow.Node.SetActive(false);
         Effects.Popper(effects);
         var star = Make.Ornament(effects, "effects/sparkle", place.Size.X * 1.2f);
-        star.Node.ScaleTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
-        await star.FadeTo(1, StarSeconds).From(0).Ease(Ease.OutCubic).RealTime();
-        await star.FadeTo(0, StarSeconds).Ease(Ease.Linear).RealTime();
+        star.Node.ScaleTo(1, rankStarRevealDuration).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(1, rankStarRevealDuration).From(0).Ease(Ease.OutCubic).RealTime();
+        await star.FadeTo(0, rankStarFadeOutDuration).Ease(Ease.Linear).RealTime();
         Shine.Around(effects);
     }
 
@@ -79,14 +80,14 @@ public sealed class RankEmblem
             return;
         Put(previousRank);
         if (previousRank >= 1)
-            await emblem.Node.FadeTo(0, FadeOutSeconds).Ease(Ease.Linear).RealTime();
-        await Wait.Seconds(SwitchDelay);
+            await rankImage.Node.FadeTo(0, rankFadeOutDuration).Ease(Ease.Linear).RealTime();
+        await Wait.Seconds(rankSwitchDelay);
         if (currentRank < 1)
         {
             Show(currentRank);
             return;
         }
-        PlayFanfare(currentRank);
+        PlayRatingSe(currentRank);
         await DropIn(currentRank);
         await WaitForRankSeAsync(currentRank);
     }
@@ -94,10 +95,10 @@ public sealed class RankEmblem
     private void Put(int rank)
     {
         effects.DestroyChildren();
-        emblem.Node.KillTweens();
-        emblem.Node.Name = $"rank_{Math.Clamp(rank, 1, Ranks)}";
-        emblem.Picture = Make.Art("badges/" + emblem.Node.Name);
-        emblem.Node.Zoom = emblem.Node.Group().Alpha = 1;
-        emblem.Node.SetActive(rank >= 1);
+        rankImage.Node.KillTweens();
+        rankImage.Node.Name = $"rank_{Math.Clamp(rank, 1, Ranks)}";
+        rankImage.Picture = Make.Art("badges/" + rankImage.Node.Name);
+        rankImage.Node.Zoom = rankImage.Node.Group().Alpha = 1;
+        rankImage.Node.SetActive(rank >= 1);
     }
 }

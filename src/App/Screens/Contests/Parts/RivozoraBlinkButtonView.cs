@@ -3,7 +3,7 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>A button that wears a grey cover with a lock while it is closed, and may glow while it is open.</summary>
 public sealed class RivozoraBlinkButtonView
 {
-    private const float GrowBlinkSeconds = 0.5f;
+    private const float growBlinkDuration = 0.5f;
 
     private readonly ButtonEventListener buttonEventListener;
     private readonly Node growObject,
@@ -45,6 +45,6 @@ public sealed class RivozoraBlinkButtonView
         growObject.Group().Alpha = 1;
         growObject.SetActive(enabled && showGrow);
         if (growObject.ActiveSelf)
-            growTween = growObject.FadeTo(0, GrowBlinkSeconds).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
+            growTween = growObject.FadeTo(0, growBlinkDuration).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
     }
 }

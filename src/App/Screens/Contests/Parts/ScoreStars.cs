@@ -3,9 +3,9 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The stars that burst out of a score and go on blinking around its plate.</summary>
 internal sealed class ScoreStars(Label score)
 {
-    private const float BurstSeconds = 0.3f,
-        BlinkSeconds = 0.25f,
-        DimmestAlpha = 0.25f;
+    private const float scoreStarBurstDuration = 0.3f,
+        scoreStarBlinkFadeDuration = 0.25f,
+        scoreStarHiddenAlpha = 0.25f;
 
     /// <summary>Where they come to rest (x, y), and how large they are (z).</summary>
     private static readonly Vector3[] Places =
@@ -23,7 +23,7 @@ internal sealed class ScoreStars(Label score)
     public void Clear() => holder.DestroyChildren();
 
     /// <param name="seconds">Of their flight; with 0 they are there at once.</param>
-    public async Task Burst(float seconds = BurstSeconds)
+    public async Task PlayScoreStarBurstAsync(float seconds = scoreStarBurstDuration)
     {
         Clear();
         foreach (var rest in Places)
@@ -31,7 +31,11 @@ internal sealed class ScoreStars(Label score)
             var star = Make.Ornament(holder, "icons/star", rest.Z);
             star.Node.MoveTo(new Vector2(rest.X, rest.Y), seconds).Ease(Ease.OutCubic).RealTime();
             star.Node.ScaleTo(1, seconds).From(0).Ease(Ease.OutCubic).RealTime();
-            star.FadeTo(DimmestAlpha, BlinkSeconds).Delay(seconds).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
+            star.FadeTo(scoreStarHiddenAlpha, scoreStarBlinkFadeDuration)
+                .Delay(seconds)
+                .Ease(Ease.Linear)
+                .Loop(Loops.Yoyo)
+                .RealTime();
         }
         await Wait.RealSeconds(seconds);
     }

@@ -5,10 +5,10 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The end of a monthly contest: the best score, its emblem, and the child's places among its age and in its course.</summary>
 public sealed class MonthlyResultPopup : PublishedResultPopup
 {
-    private const float ScoreRollSeconds = 1.2f,
-        ScoreFadeSeconds = 0.15f,
-        AfterScore = 0.2f,
-        BetweenRankings = 0.5f;
+    private const float scoreAnimationDuration = 1.2f,
+        scoreFadeDuration = 0.15f,
+        scoreAnimationCompleteDelay = 0.2f,
+        rankingRevealInterval = 0.5f;
 
     /// <summary>A child without places has the panel to its score alone, which then stands this much lower.</summary>
     private const float DropWithoutRankings = 75;
@@ -64,10 +64,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
     {
         ApplyValues(title, subtitle, startDate, endDate, category, result);
         BeginShowing();
-        frame.Buttons.SetActive(false);
-        scoreText.Node.Group().Alpha = 0;
-        scoreBurstStars.Clear();
-        emblem.Show(0);
+        ApplyDefaultState();
         Reveal(PlaySequenceAsync, ShowPlainly);
     }
 
@@ -108,6 +105,15 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         middle.Y = sameAgeRankingView.HasValue || courseRankingView.HasValue ? 0 : -DropWithoutRankings;
     }
 
+    /// <summary>Takes away what the reveal brings back.</summary>
+    private void ApplyDefaultState()
+    {
+        frame.Buttons.SetActive(false);
+        scoreText.Node.Group().Alpha = 0;
+        scoreBurstStars.Clear();
+        emblem.Show(0);
+    }
+
     private void ShowPlainly()
     {
         BeginShowing();
@@ -115,49 +121,49 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
         frame.Buttons.Zoom = 1;
         scoreText.Text = $"{score}";
         scoreText.Node.Group().Alpha = 1;
-        Run(() => scoreBurstStars.Burst(seconds: 0));
+        Run(() => scoreBurstStars.PlayScoreStarBurstAsync(seconds: 0));
         emblem.Show(HasBadge ? rating : 0);
         sameAgeRankingView.ShowImmediate();
         courseRankingView.ShowImmediate();
-        Panel.PopIn(PanelSeconds).RealTime().OnComplete(() => SetInteractable(true));
+        Panel.PopIn(panelOpenDuration).RealTime().OnComplete(() => SetInteractable(true));
     }
 
     private async Task PlaySequenceAsync()
     {
-        await Panel.PopIn(PanelSeconds).RealTime();
+        await Panel.PopIn(panelOpenDuration).RealTime();
         await PlayScoreAnimationAsync();
         if (HasBadge)
         {
-            RankEmblem.PlayFanfare(rating);
+            RankEmblem.PlayRatingSe(rating);
             await emblem.DropIn(rating);
         }
         await RankEmblem.WaitForRankSeAsync(rating);
         await sameAgeRankingView.PlayRevealAsync();
         if (sameAgeRankingView.HasValue && courseRankingView.HasValue)
-            await Wait.RealSeconds(BetweenRankings);
+            await Wait.RealSeconds(rankingRevealInterval);
         await courseRankingView.PlayRevealAsync();
-        await frame.ShowButtons().RealTime();
+        await frame.ButtonAnim().RealTime();
         SetInteractable(true);
     }
 
     private async Task PlayScoreAnimationAsync()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_DRUMROLL_SNARE);
-        scoreText.Node.FadeIn(ScoreFadeSeconds);
+        scoreText.Node.FadeIn(scoreFadeDuration);
         var roll = scoreText.Roll(() => $"{Chance.Below(10000):D4}");
-        await Wait.RealSeconds(ScoreRollSeconds);
+        await Wait.RealSeconds(scoreAnimationDuration);
         roll.Stop();
         scoreText.Land($"{score}", Panel, isLast: true);
         Dim.ShowFlasher();
-        await scoreBurstStars.Burst();
-        await Wait.RealSeconds(AfterScore);
+        await scoreBurstStars.PlayScoreStarBurstAsync();
+        await Wait.RealSeconds(scoreAnimationCompleteDelay);
     }
 
     /// <summary>One place, with beams turning behind its number. It is unseen until it is revealed.</summary>
     private sealed class RankingEntryView
     {
-        private const float FadeSeconds = 0.4f,
-            FlashTurnSeconds = 10;
+        private const float rankingRevealDuration = 0.4f,
+            rotationDuration = 10;
 
         private readonly Node rootObject,
             flash;
@@ -194,7 +200,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
             rootObject.Group().Alpha = 1;
             flash.Angle = 0;
             if (HasValue)
-                flash.KeepTurning(FlashTurnSeconds).RealTime();
+                flash.KeepTurning(rotationDuration).RealTime();
         }
 
         public async Task PlayRevealAsync()
@@ -203,7 +209,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
                 return;
             AudioManager.Instance?.PlaySE(AudioName.SE_WC_RANKING);
             ShowImmediate();
-            await rootObject.FadeIn(FadeSeconds);
+            await rootObject.FadeIn(rankingRevealDuration);
         }
     }
 }

@@ -5,7 +5,9 @@ namespace Brelvox.UI.Rivozora;
 /// </summary>
 public abstract class PublishedResultPopup : Component
 {
-    protected const float PanelSeconds = 0.2f;
+    protected const float panelOpenDuration = 0.2f;
+
+    private const float panelCloseDuration = 0.2f;
 
     protected PublishedResultPopup(Node parent)
     {
@@ -31,7 +33,7 @@ public abstract class PublishedResultPopup : Component
         Node.StartAfresh();
         SetInteractable(false);
         Dim.Hide();
-        Panel.ScaleTo(0, PanelSeconds).Ease(Ease.InBack).RealTime().OnComplete(CloseImmediate);
+        Panel.ScaleTo(0, panelCloseDuration).Ease(Ease.InBack).RealTime().OnComplete(CloseImmediate);
     }
 
     public virtual void CloseImmediate()

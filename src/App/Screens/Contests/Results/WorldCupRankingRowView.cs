@@ -5,7 +5,7 @@ public sealed class WorldCupRankingRowView : Component
 {
     private static readonly Colour EvenRowColor = Colour.White,
         OddRowColor = new(0.94f, 0.94f, 0.94f);
-    private static readonly string[] Crowns = ["crown_gold", "crown_silver", "crown_bronze"];
+    private static readonly string[] crownSprites = ["crown_gold", "crown_silver", "crown_bronze"];
 
     private readonly Fill backgroundImage;
     private readonly Image crownImage;
@@ -19,7 +19,7 @@ public sealed class WorldCupRankingRowView : Component
         new Node("row", parent).Add(this);
         backgroundImage = Node.Add(new Fill { CatchesPointer = false });
         var left = -width / 2;
-        crownImage = ContestLook.Picture(Node, Crowns[0], new Vector2(left + 140, 0));
+        crownImage = ContestLook.Picture(Node, crownSprites[0], new Vector2(left + 140, 0));
         rankingNumberText = ContestLook.Line(Node, "", 42, 150, new Vector2(left + 85, 2)).AlignRight();
         rankingUnitText = ContestLook.Line(Node, "", 28, 50, new Vector2(left + 205, -4));
         nicknameText = ContestLook.Line(Node, "", 42, width - 600, new Vector2(-20, 2)).AlignLeft();
@@ -34,7 +34,7 @@ public sealed class WorldCupRankingRowView : Component
         scoreText.Text = ContestTexts.Number(entry.score);
         rankingNumberText.Text = ContestTexts.Number(entry.ranking);
         rankingUnitText.Text = ContestTexts.PlaceUnit(entry.ranking);
-        var crown = Crowns.ElementAtOrDefault(entry.ranking - 1);
+        var crown = crownSprites.ElementAtOrDefault(entry.ranking - 1);
         rankingNumberText.Node.SetActive(crown is null);
         crownImage.Node.SetActive(crown is not null);
         if (crown is not null)

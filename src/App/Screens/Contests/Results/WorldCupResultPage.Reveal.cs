@@ -9,16 +9,17 @@ internal sealed partial class WorldCupResultPage
         TotalScoreConfirmDelay = 0.8f;
     private const float AwardStartDelay = 0.2f,
         ChartStartDelay = 0.2f,
-        ChartRevealSeconds = 1,
-        BottomFadeSeconds = 0.2f,
-        SummarySeconds = 0.5f;
-    private const int ScoreShake = 20,
-        TotalShake = 30;
+        chartRevealDuration = 1,
+        participantsFadeDuration = 0.2f,
+        rankingSummaryFadeDuration = 0.2f,
+        playerGradesSummaryAnimationDuration = 0.5f;
+    private const int scorePanelShakeStrength = 20,
+        totalScorePanelShakeStrength = 30;
 
     private IEnumerable<Label> ScoresInUse => challengeScoreTexts.Take(categories.Length);
 
     /// <summary>Takes away all that the steps below bring back.</summary>
-    public void PrepareReveal()
+    public void ApplyDefaultState()
     {
         foreach (var text in ScoresInUse.Append(totalScoreText))
             text.Text = "";
@@ -36,11 +37,11 @@ internal sealed partial class WorldCupResultPage
         {
             await Wait.RealSeconds(index == 0 ? FirstScoreConfirmDelay : ScoreConfirmInterval);
             roll.Stop();
-            await challengeScoreTexts[index].Land(ScoreOf(index), panel, isLast: false, ScoreShake);
+            await challengeScoreTexts[index].Land(ScoreOf(index), panel, isLast: false, scorePanelShakeStrength);
         }
         await Wait.RealSeconds(TotalScoreConfirmDelay);
         totalRoll.Stop();
-        await totalScoreText.Land(Number(result?.result ?? 0), panel, isLast: true, TotalShake);
+        await totalScoreText.Land(Number(result?.result ?? 0), panel, isLast: true, totalScorePanelShakeStrength);
 
         static Routine Roll(Label text) => text.Roll(() => $"{100 + Chance.Below(900)}");
     }
@@ -58,14 +59,14 @@ internal sealed partial class WorldCupResultPage
     {
         await Wait.RealSeconds(ChartStartDelay);
         AudioManager.Instance?.PlaySE(AudioName.SE_WC_CHART);
-        await chart.Grow(ChartRevealSeconds);
+        await chart.Grow(chartRevealDuration);
     }
 
     public async Task RevealPanelBottomAsync()
     {
-        await participantsGroup.FadeIn(BottomFadeSeconds);
+        await participantsGroup.FadeIn(participantsFadeDuration);
         if (rankingSummaryGroup.ActiveSelf)
-            await rankingSummaryGroup.FadeIn(BottomFadeSeconds);
+            await rankingSummaryGroup.FadeIn(rankingSummaryFadeDuration);
     }
 
     /// <summary>The short way, for a look back: everything counts up and grows at once.</summary>
@@ -73,13 +74,13 @@ internal sealed partial class WorldCupResultPage
     {
         foreach (var (index, text) in challengeScoreTexts.Index())
             if (IsChallengePlayed(index))
-                text.CountUp(0, Math.Max(0, categories[index].result), SummarySeconds, Number);
+                text.CountUp(0, Math.Max(0, categories[index].result), playerGradesSummaryAnimationDuration, Number);
         chart.SetCharts(categories);
-        chart.Grow(SummarySeconds);
+        chart.Grow(playerGradesSummaryAnimationDuration);
         if (result is null)
             return;
-        totalScoreText.CountUp(0, Math.Max(0, result.result), SummarySeconds, Number);
-        participantsGroup.FadeIn(BottomFadeSeconds);
-        rankingSummaryGroup.FadeIn(BottomFadeSeconds);
+        totalScoreText.CountUp(0, Math.Max(0, result.result), playerGradesSummaryAnimationDuration, Number);
+        participantsGroup.FadeIn(participantsFadeDuration);
+        rankingSummaryGroup.FadeIn(rankingSummaryFadeDuration);
     }
 }

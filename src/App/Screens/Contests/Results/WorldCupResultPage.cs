@@ -66,9 +66,7 @@ internal sealed partial class WorldCupResultPage
         foreach (var (index, text) in challengeScoreTexts.Index())
             text.Text = ScoreOf(index);
         totalScoreText.Text = result is null ? "" : Number(result.result);
-        awardGroup.SetActive(result?.grade >= 1);
-        awardText.Text = result?.grade >= 1 ? WorldCupAward.GetAwardText(result.grade) : "";
-        awardGroup.Zoom = 1;
+        SetAward(result?.grade ?? 0);
         chart.SetCharts(categories);
         chart.Fill();
         SetParticipants(result?.count);
@@ -123,6 +121,14 @@ internal sealed partial class WorldCupResultPage
     private bool IsChallengePlayed(int index) => categories.ElementAtOrDefault(index)?.status > 0;
 
     private string ScoreOf(int index) => IsChallengePlayed(index) ? Number(categories[index].result) : Nothing;
+
+    /// <param name="grade">0 is none.</param>
+    private void SetAward(int grade)
+    {
+        awardGroup.SetActive(grade >= 1);
+        awardText.Text = grade >= 1 ? WorldCupAward.GetAwardText(grade) : "";
+        awardGroup.Zoom = 1;
+    }
 
     private void SetParticipants(Result.Participant? count)
     {

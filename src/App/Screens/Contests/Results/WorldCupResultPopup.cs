@@ -6,7 +6,8 @@ namespace Brelvox.UI.Rivozora;
 public sealed class WorldCupResultPopup : PublishedResultPopup
 {
     private const float PanelMaxScale = 0.94f,
-        NavigationFadeSeconds = 0.2f;
+        tabButtonRevealDuration = 0.2f,
+        closeButtonFadeDuration = 0.2f;
 
     private static readonly Vector2 TabSize = new(380, 104);
 
@@ -67,7 +68,7 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
     )
     {
         ShowInternal(userId, nickName, subtitle, startDate, endDate, categories, result);
-        resultPage.PrepareReveal();
+        resultPage.ApplyDefaultState();
         tabs.Group().Alpha = 0;
         Reveal(PlaySequenceAsync, () => Show(userId, nickName, subtitle, startDate, endDate, categories, result));
     }
@@ -171,7 +172,7 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
         await resultPage.PlayAwardAnimationAsync();
         await resultPage.PlayChartAnimationAsync();
         await resultPage.RevealPanelBottomAsync();
-        await tabs.FadeIn(NavigationFadeSeconds);
+        await tabs.FadeIn(tabButtonRevealDuration);
         await RevealCloseButtonAsync();
         rankingTabLoopTween = rankingTab.Root.Beckon();
     }
@@ -183,12 +184,12 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
     }
 
     /// <summary>Without an overshoot: it nearly fills a narrow screen.</summary>
-    private Tween OpenPanel() => Panel.ScaleTo(PanelMaxScale, PanelSeconds).Ease(Ease.OutBackBy(0)).RealTime();
+    private Tween OpenPanel() => Panel.ScaleTo(PanelMaxScale, panelOpenDuration).Ease(Ease.OutBackBy(0)).RealTime();
 
     private async Task RevealCloseButtonAsync()
     {
         closeButton.SetActive(true);
-        await closeButton.FadeIn(NavigationFadeSeconds);
+        await closeButton.FadeIn(closeButtonFadeDuration);
         SetInteractable(true);
     }
 

@@ -6,7 +6,7 @@ public sealed class MonthlyTopBreathingObject(Node target, float startDelay = 0)
 {
     private const float MinScaleY = 0.98f,
         MaxScaleY = 1.02f,
-        OneWaySeconds = 1;
+        oneWayDuration = 1;
 
     private readonly Vector3 defaultScale = target.Scale;
     private Tween? breathingSequence;
@@ -18,8 +18,8 @@ public sealed class MonthlyTopBreathingObject(Node target, float startDelay = 0)
         breathingSequence = Tween
             .Sequence(target)
             .Wait(startDelay)
-            .Append(target.ScaleYTo(MaxScaleY, OneWaySeconds).Ease(Ease.InOutSine))
-            .Append(target.ScaleYTo(MinScaleY, OneWaySeconds).Ease(Ease.InOutSine))
+            .Append(target.ScaleYTo(MaxScaleY, oneWayDuration).Ease(Ease.InOutSine))
+            .Append(target.ScaleYTo(MinScaleY, oneWayDuration).Ease(Ease.InOutSine))
             .Loop()
             .RealTime();
     }

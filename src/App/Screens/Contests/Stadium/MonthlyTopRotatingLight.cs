@@ -3,8 +3,8 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>A light that swings to and fro, and may blink. Stopped, it is as it was handed over.</summary>
 public sealed class MonthlyTopRotatingLight(Node target, Graphic? blinkGraphic = null)
 {
-    private const float OneWaySeconds = 3,
-        BlinkSeconds = 0.5f,
+    private const float oneWayDuration = 3,
+        blinkDuration = 0.5f,
         BlinkMinAlpha = 0.75f;
 
     private readonly float defaultAngle = target.Angle,
@@ -21,8 +21,8 @@ public sealed class MonthlyTopRotatingLight(Node target, Graphic? blinkGraphic =
     public void Play()
     {
         Stop();
-        rotationTween = target.TurnTo(MinZ, OneWaySeconds).From(MaxZ).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
-        blinkTween = blinkGraphic?.FadeTo(BlinkMinAlpha, BlinkSeconds).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
+        rotationTween = target.TurnTo(MinZ, oneWayDuration).From(MaxZ).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
+        blinkTween = blinkGraphic?.FadeTo(BlinkMinAlpha, blinkDuration).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
     }
 
     public void Stop()

@@ -3,11 +3,12 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>Lets each sparkle dim for a moment now and then, in a rhythm of its own.</summary>
 public sealed class MonthlyTopSkySparkleController(IReadOnlyList<Node> sparkleTargets) : Component
 {
-    private const float FadeOutSeconds = 0.15f,
-        FadeInSeconds = 0.2f,
+    private const float fadeOutDuration = 0.15f,
+        fadeInDuration = 0.2f,
         MinAlpha = 0.15f;
-    private const float ShortestRest = 0.6f,
-        LongestRest = 2.2f;
+
+    /// <summary>The rest between two blinks.</summary>
+    private static readonly Vector2 blinkIntervalRange = new(0.6f, 2.2f);
 
     private bool isPlaying;
 
@@ -35,11 +36,11 @@ public sealed class MonthlyTopSkySparkleController(IReadOnlyList<Node> sparkleTa
     {
         while (true)
         {
-            await Wait.RealSeconds(float.Lerp(ShortestRest, LongestRest, Chance.Share()));
+            await Wait.RealSeconds(float.Lerp(blinkIntervalRange.X, blinkIntervalRange.Y, Chance.Share()));
             if (!sparkle.Alive)
                 return;
-            await sparkle.FadeTo(MinAlpha, FadeOutSeconds).Ease(Ease.Linear).RealTime();
-            await sparkle.FadeTo(1, FadeInSeconds).Ease(Ease.Linear).RealTime();
+            await sparkle.FadeTo(MinAlpha, fadeOutDuration).Ease(Ease.Linear).RealTime();
+            await sparkle.FadeTo(1, fadeInDuration).Ease(Ease.Linear).RealTime();
         }
     }
 }

@@ -22,9 +22,7 @@ public readonly record struct WorldCupChallengeActionState(
 {
     /// <summary>A child in its first world cup has to practise once, any challenge.</summary>
     public static bool IsPlayUnlocked(int userId, Taikai taikai) =>
-        !taikai.is_worldcup_first_play
-        || LocalState.HasCompletedPractice(userId, taikai.start_date)
-        || taikai.categories.Any(category => LocalState.HasCompletedPractice(userId, taikai.start_date, (int)category.stage));
+        !taikai.is_worldcup_first_play || HasCompletedAnyPractice(userId, taikai);
 
     /// <summary>One for each challenge. A rank animation that has nothing to show is ticked off on the way.</summary>
     /// <param name="date">Today, as the server says.</param>
@@ -63,4 +61,8 @@ public readonly record struct WorldCupChallengeActionState(
             );
         }
     }
+
+    private static bool HasCompletedAnyPractice(int userId, Taikai taikai) =>
+        LocalState.HasCompletedPractice(userId, taikai.start_date)
+        || taikai.categories.Any(category => LocalState.HasCompletedPractice(userId, taikai.start_date, (int)category.stage));
 }

@@ -5,7 +5,7 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>A challenge's card: its balloon, its games and its emblem. Below it, while it has the focus, its buttons or how it went.</summary>
 public sealed class WorldCupChallengeCarouselItemView
 {
-    private const float ActionScaleSeconds = 0.15f,
+    private const float actionScaleDuration = 0.15f,
         ShadeAlpha = 0.6f;
 
     private static readonly Vector2 CardSize = new(1140, 410),
@@ -92,14 +92,14 @@ public sealed class WorldCupChallengeCarouselItemView
         Node.TakeInput(focused);
     }
 
-    public void FadeFocus(bool focused, float seconds) =>
+    public void FadeFocusAsync(bool focused, float seconds) =>
         overlay.FadeTo(focused ? 0 : ShadeAlpha, seconds).Ease(Ease.Linear).RealTime();
 
-    public Tween ScaleActionArea(bool visible) =>
+    public Tween ScaleActionAreaAsync(bool visible) =>
         visible
-            ? actionAreaRect.PopIn(ActionScaleSeconds).RealTime()
+            ? actionAreaRect.PopIn(actionScaleDuration).RealTime()
             : actionAreaRect
-                .ScaleTo(0, ActionScaleSeconds)
+                .ScaleTo(0, actionScaleDuration)
                 .Ease(Ease.InBack)
                 .RealTime()
                 .OnComplete(() => actionAreaRect.SetActive(false));

@@ -5,8 +5,8 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The challenges as cards side by side. The one in the middle has the focus: only it is bright and takes taps.</summary>
 public sealed class WorldCupChallengeCarouselView : Component
 {
-    private const float ItemSpacing = 1260,
-        MoveSeconds = 0.25f;
+    private const float itemSpacing = 1260,
+        moveDuration = 0.25f;
 
     private readonly Node contentRoot;
     private readonly PageArrows arrows;
@@ -22,7 +22,7 @@ public sealed class WorldCupChallengeCarouselView : Component
         // While it slides in, no card hangs out of it into the screen.
         Node.Add<ClipBox>();
         contentRoot = new Node("cards", Node);
-        arrows = new PageArrows(Node, new Vector2(ItemSpacing / 2, 0), OnClickedPrevious, OnClickedNext);
+        arrows = new PageArrows(Node, new Vector2(itemSpacing / 2, 0), OnClickedPrevious, OnClickedNext);
     }
 
     /// <param name="initialFocusStage">Without such a card the first one has the focus.</param>
@@ -36,7 +36,7 @@ public sealed class WorldCupChallengeCarouselView : Component
     {
         Stop();
         while (generatedItems.Count < categories.Length)
-            generatedItems.Add(new WorldCupChallengeCarouselItemView(contentRoot, generatedItems.Count * ItemSpacing));
+            generatedItems.Add(new WorldCupChallengeCarouselItemView(contentRoot, generatedItems.Count * itemSpacing));
         foreach (var (index, item) in generatedItems.Index())
         {
             item.Node.SetActive(index < categories.Length);
@@ -82,18 +82,18 @@ public sealed class WorldCupChallengeCarouselView : Component
         foreach (var (index, item) in activeItems.Index())
         {
             item.Node.TakeInput(false);
-            item.FadeFocus(index == nextIndex, MoveSeconds);
+            item.FadeFocusAsync(index == nextIndex, moveDuration);
         }
-        activeItems[currentIndex].ScaleActionArea(visible: false);
-        await (slide = contentRoot.AnchoredXTo(-ItemSpacing * nextIndex, MoveSeconds).Ease(Ease.OutCubic).RealTime());
+        activeItems[currentIndex].ScaleActionAreaAsync(visible: false);
+        await (slide = contentRoot.AnchoredXTo(-itemSpacing * nextIndex, moveDuration).Ease(Ease.OutCubic).RealTime());
         currentIndex = nextIndex;
-        await activeItems[currentIndex].ScaleActionArea(visible: true);
+        await activeItems[currentIndex].ScaleActionAreaAsync(visible: true);
         Settle();
     }
 
     private void Settle()
     {
-        contentRoot.Anchored = new Vector2(-ItemSpacing * currentIndex, 0);
+        contentRoot.Anchored = new Vector2(-itemSpacing * currentIndex, 0);
         foreach (var (index, item) in activeItems.Index())
             item.SetFocused(index == currentIndex);
         arrows.Show(currentIndex, activeItems.Count);

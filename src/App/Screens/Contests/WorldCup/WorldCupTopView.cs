@@ -3,7 +3,7 @@ namespace Brelvox.UI.Rivozora;
 /// <summary>The world cup's challenges, and the way to its results.</summary>
 public sealed class WorldCupTopView : ContestTopView
 {
-    private const float CarouselIntroSeconds = 0.2f,
+    private const float carouselIntroDuration = 0.2f,
         CarouselIntroOutsideMargin = 100;
 
     private readonly Node resultButton;
@@ -29,7 +29,7 @@ public sealed class WorldCupTopView : ContestTopView
 
     public WorldCupChallengeCarouselView carouselView { get; }
 
-    private static float CarouselIntroStart => World.Current.CanvasSize.X + CarouselIntroOutsideMargin;
+    private static float GetCarouselIntroStartPosition() => World.Current.CanvasSize.X + CarouselIntroOutsideMargin;
 
     public override void SetVisible(bool visible)
     {
@@ -46,7 +46,7 @@ public sealed class WorldCupTopView : ContestTopView
 
     public void PrepareSectionsForSceneIntro(bool showCarousel, bool showResultButton)
     {
-        PlaceCarousel(showCarousel, CarouselIntroStart);
+        PlaceCarousel(showCarousel, GetCarouselIntroStartPosition());
         SetSection(resultButton, showResultButton, zoom: 0);
     }
 
@@ -62,6 +62,10 @@ public sealed class WorldCupTopView : ContestTopView
     private async Task PlayCarouselIntroSlideAsync()
     {
         if (carouselView.Node.ActiveSelf)
-            await carouselView.Node.AnchoredXTo(0, CarouselIntroSeconds).From(CarouselIntroStart).Ease(Ease.OutCubic).RealTime();
+            await carouselView
+                .Node.AnchoredXTo(0, carouselIntroDuration)
+                .From(GetCarouselIntroStartPosition())
+                .Ease(Ease.OutCubic)
+                .RealTime();
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class DungeonBackground : Component
     public void SetQuestion(JsonMap question, int questionNum)
     {
         var color = DungeonColorTable.CalculateColor(questionNum);
-        var stage = DungeonStage.Of(color);
+        var stage = DungeonStage.ParseStage(color);
         var way = question.Text("dungeon_room");
         if (first)
             CreateFirstRoom(stage);

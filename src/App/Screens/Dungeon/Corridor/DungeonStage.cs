@@ -53,7 +53,7 @@ public sealed class DungeonStage(string wall, string floor, string trim, string 
     /// <summary>Of the path down the middle, the banners and the jewel of the key.</summary>
     public Colour Accent { get; } = Colour.Hex(accent);
 
-    public static DungeonStage Of(ColorName color) => All[color];
+    public static DungeonStage ParseStage(ColorName color) => All[color];
 
     /// <returns>Null for a value that names no material.</returns>
     public Colour? SetMaterial(DungeonMaterial material) =>

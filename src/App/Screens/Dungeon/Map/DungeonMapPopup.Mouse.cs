@@ -25,13 +25,16 @@ public sealed partial class DungeonMapPopup
             var paper = await AskAboutReset(page, "ダンジョン/popup/reset", tower);
             await paper.ScaleTo(0, 0.3f).Ease(Ease.InBack);
             paper.Destroy();
-            await AskAboutReset(
-                page,
-                "ダンジョン/popup/reset/reconfirm",
-                tower,
-                () => parentalGatePopup.Guard(() => Run(() => ResetTowerRoutine(tower)))
-            );
+            await ReconfirmResetPopup(page, tower);
         });
+
+    private Task ReconfirmResetPopup(Node page, TowerChoice tower) =>
+        AskAboutReset(
+            page,
+            "ダンジョン/popup/reset/reconfirm",
+            tower,
+            () => parentalGatePopup.Guard(() => Run(() => ResetTowerRoutine(tower)))
+        );
 
     private async Task RaiseMouse(Node page)
     {

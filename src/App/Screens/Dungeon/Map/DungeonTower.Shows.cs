@@ -86,7 +86,7 @@ public sealed partial class DungeonTower
                 .Count(this, before, now + 1f, (float)(Seconds * (now - before + 1) / (now - before)), Show)
                 .Ease(Ease.Linear);
 
-        void Show(float count) => counter.Count.SetNumbers($"{Math.Min((int)count, now)}", color, isGold: false);
+        void Show(float count) => counter.ScoreNumber.SetNumbers($"{Math.Min((int)count, now)}", color, isGold: false);
     }
 
     private async Task ChangeColour(int now)

@@ -108,7 +108,7 @@ public sealed partial class DungeonTower : Component
     }
 
     private static Colour CalculateColor(int questionsAnswered) =>
-        DungeonStage.Of(DungeonColorTable.CalculateColor(questionsAnswered)).Wall;
+        DungeonStage.ParseStage(DungeonColorTable.CalculateColor(questionsAnswered)).Wall;
 
     private void LoadData()
     {

@@ -94,7 +94,7 @@ public sealed class DungeonFinalRoom : Component
             }
         );
         var part = new DungeonHall(space, plan);
-        part.SetMaterials(DungeonStage.Of(ColorName.gold));
+        part.SetMaterials(DungeonStage.ParseStage(ColorName.gold));
         return part.Node;
     }
 

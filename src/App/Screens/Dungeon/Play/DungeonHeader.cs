@@ -96,7 +96,7 @@ public sealed class DungeonHeader
     /// <summary>The number appears large in the middle of the paper, and then flies to its place.</summary>
     public async Task PresentRoomNumber()
     {
-        var number = Counter.Count.Node;
+        var number = Counter.ScoreNumber.Node;
         currentRoomNumberHeader.AlphaOn();
         var rays = Make.Rays(canvas, 900, new Vector2(0, -50)).Node;
         number.SetParent(canvas);
@@ -117,5 +117,5 @@ public sealed class DungeonHeader
         (number.Anchored, number.Zoom) = (Vector2.Zero, 1);
     }
 
-    private void SetPivot(float x) => Counter.Count.Node.Pivot = new Vector2(x, 0.5f);
+    private void SetPivot(float x) => Counter.ScoreNumber.Node.Pivot = new Vector2(x, 0.5f);
 }

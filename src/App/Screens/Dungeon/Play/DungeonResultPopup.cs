@@ -56,7 +56,7 @@ public sealed class DungeonResultPopup : Component
     {
         fadeBackground.FadeTo(0.8f, introTime).Ease(Ease.OutCubic);
         rectQuestionName.AnchoredYTo(410, introTime).Ease(Ease.OutBack);
-        partners.Rise(Ease.OutBack);
+        partners.PartnersAnim(Ease.OutBack);
         await (correctCount == lastCount ? ShowNiceTry() : ShowProgress(correctCount, lastCount, totalCount));
         AudioManager.Instance?.PlayBGM(AudioName.BGM_SCORE);
         await backButton.PopIn(0.2f);
@@ -80,7 +80,7 @@ public sealed class DungeonResultPopup : Component
         lights.ScaleTo(1, introTime).From(0).Ease(Ease.OutCubic);
         AnimateStars();
         await ShowCount(correctCount, lastCount, totalCount);
-        partners.Marvel();
+        partners.PartnerSuprised();
         AudioManager.Instance?.PlaySE(AudioName.SE_WC_HONOR);
         Effects.Popper(Node);
         await TextAnim("ダンジョン/おめでとう", y: -190);

@@ -108,12 +108,18 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
         Run(async () =>
         {
             await Wait.FixedStep();
-            if (MainMenuModel.FocusPlanetCode.CurrentValue == Planet.none)
-                MainMenuModel.SetFocusPlanetCode(Model.IsContestOn ? Planet.taikai : Planet.zindo);
+            SetFirstFocusPlanetCode();
         });
     }
 
     private void Go() => OnClickedGoButton(MainMenuModel.FocusPlanetCode.CurrentValue);
+
+    /// <summary>Whatever the child looked at last stays in the window.</summary>
+    private void SetFirstFocusPlanetCode()
+    {
+        if (MainMenuModel.FocusPlanetCode.CurrentValue == Planet.none)
+            MainMenuModel.SetFocusPlanetCode(Model.IsContestOn ? Planet.taikai : Planet.zindo);
+    }
 
     private void ApplyPlanetCellScale()
     {

@@ -12,11 +12,11 @@ public sealed class UserMenu
     private static readonly Colour Groove = Colour.Hex("#0b1038");
 
     private readonly Label userName,
-        weekCount;
+        twentyOneLivesCount;
     private readonly Label[] starDigits;
     private readonly PlayerStatusLifeController hearts;
-    private readonly Node week,
-        weekGauge;
+    private readonly Node twentyOneLivesParent,
+        twentyOneLivesGage;
     private readonly RocketPicture rocket;
 
     public UserMenu(Node node, Action onRocket, Action onName)
@@ -45,11 +45,11 @@ public sealed class UserMenu
         starDigits = [.. Enumerable.Range(0, 4).Select(place => Digit(node, new Vector2(76 + place * 44, 0)))];
 
         hearts = PlayerStatusLifeController.Create(node, 64, LivesPlace);
-        week = Make.Box(node, "week", new Vector2(210, 90), LivesPlace);
-        Make.Picture(week, "icons/life", new Vector2(64), new Vector2(-72, 0));
-        weekCount = Make.Text(week, "", 44, new Vector2(130, 56), new Vector2(34, 16));
-        Bar(week, Groove);
-        weekGauge = Bar(week, Colour.Hex("#ff7d8f"));
+        twentyOneLivesParent = Make.Box(node, "week", new Vector2(210, 90), LivesPlace);
+        Make.Picture(twentyOneLivesParent, "icons/life", new Vector2(64), new Vector2(-72, 0));
+        twentyOneLivesCount = Make.Text(twentyOneLivesParent, "", 44, new Vector2(130, 56), new Vector2(34, 16));
+        Bar(twentyOneLivesParent, Groove);
+        twentyOneLivesGage = Bar(twentyOneLivesParent, Colour.Hex("#ff7d8f"));
     }
 
     public void SetName(string nickname) => userName.Text = nickname;
@@ -63,9 +63,9 @@ public sealed class UserMenu
 
     public void SetLives(BaseResponse.UserInfo user)
     {
-        week.SetActive(user.is_week_limit);
-        weekCount.Text = $"{user.week_life}";
-        weekGauge.Scale = new Vector3(Math.Clamp(user.week_life, 0, LivesOfAWeek) / (float)LivesOfAWeek, 1, 1);
+        twentyOneLivesParent.SetActive(user.is_week_limit);
+        twentyOneLivesCount.Text = $"{user.week_life}";
+        twentyOneLivesGage.Scale = new Vector3(Math.Clamp(user.week_life, 0, LivesOfAWeek) / (float)LivesOfAWeek, 1, 1);
         hearts.Node.SetActive(!user.is_week_limit);
         hearts.Clear();
         foreach (var status in user.life)

@@ -10,7 +10,7 @@ public sealed class ParentPopups(Node layer)
     public ParentalGatePopup parentalGatePopup => InThisLanguage(ParentalGatePopup.Create);
 
     /// <summary>A yes leads to the system's settings, and the hub starts again to see what was allowed there.</summary>
-    public void OfferNotifications()
+    public void ShowEnableNotificationsPopup()
     {
         var allowNotificationPopup = InThisLanguage(AllowNotificationPopup.Create);
         allowNotificationPopup.SetOnClosedPopup(() =>

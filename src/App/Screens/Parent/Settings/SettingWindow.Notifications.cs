@@ -17,7 +17,7 @@ public sealed partial class SettingWindow
     private bool MayNotify()
     {
         if (!notificationsEnabledByOS)
-            popups.OfferNotifications();
+            popups.ShowEnableNotificationsPopup();
         return notificationsEnabledByOS;
     }
 

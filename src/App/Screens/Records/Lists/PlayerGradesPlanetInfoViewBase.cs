@@ -25,6 +25,18 @@ internal abstract class PlayerGradesPlanetInfoViewBase
     public async Task Open()
     {
         Board.SetActive(true);
+        await FadeInViews();
+    }
+
+    public void Close() => Board.SetActive(false);
+
+    /// <summary>The board without a strip at its left or upper edge.</summary>
+    protected Node Room(float left = 0, float top = 0) =>
+        Make.Box(Board, "room", Board.Size - new Vector2(left + 2 * Rim, top + 2 * Rim), new Vector2(left / 2, -top / 2));
+
+    /// <summary>Row by row, from the left.</summary>
+    private async Task FadeInViews()
+    {
         var cells = Board
             .AllBelow<PlayerGradesGridCellView>()
             .OrderByDescending(cell => cell.Node.CanvasCentre.Y)
@@ -37,10 +49,4 @@ internal abstract class PlayerGradesPlanetInfoViewBase
             await Wait.Seconds(CellDelay);
         }
     }
-
-    public void Close() => Board.SetActive(false);
-
-    /// <summary>The board without a strip at its left or upper edge.</summary>
-    protected Node Room(float left = 0, float top = 0) =>
-        Make.Box(Board, "room", Board.Size - new Vector2(left + 2 * Rim, top + 2 * Rim), new Vector2(left / 2, -top / 2));
 }

@@ -15,14 +15,14 @@ public sealed class TovarinPopupOriginal : TovarinPopup
     {
         CodeRow(panel, "トバリン/いっかつ", isLumpSumPayment: true, y: -10);
         CodeRow(panel, "トバリン/まいつき", isLumpSumPayment: false, y: -112);
-        EntryButton(panel, "トバリン/いっかつでもうしこむ", "lump_sum", -275);
-        EntryButton(panel, "トバリン/まいつきでもうしこむ", "monthly", 275);
+        TovarinEntryButton(panel, "トバリン/いっかつでもうしこむ", "lump_sum", -275);
+        TovarinEntryButton(panel, "トバリン/まいつきでもうしこむ", "monthly", 275);
     }
 
     protected override void NotePage(string identifier) =>
         AnalyticsManager.Instance?.LogEvent("open_url", "identifier", identifier);
 
-    private void EntryButton(Node panel, string key, string plan, float x)
+    private void TovarinEntryButton(Node panel, string key, string plan, float x)
     {
         var site = Settings.Text("kit_site_url");
         var address = site == "" ? "" : $"{site}/entry?plan={plan}";

@@ -9,8 +9,8 @@ public abstract class ContestResultPopup : Component
 {
     /// <summary>The middle of the column in which the numbers stand.</summary>
     protected const float NumbersX = -225;
-    protected const float RollSeconds = 1.2f,
-        AfterNumbers = 0.2f;
+    protected const float ScoreAnimationDuration = 1.2f,
+        ScoreAnimationCompleteDelay = 0.2f;
 
     private ResultFrame frame = null!;
 
@@ -62,10 +62,10 @@ public abstract class ContestResultPopup : Component
     /// <param name="rating">Of this play: it chooses the fanfare.</param>
     protected async Task RevealRank(int shownRank, int rating)
     {
-        RankEmblem.PlayFanfare(rating);
+        RankEmblem.PlayRatingSe(rating);
         await Emblem.DropIn(shownRank);
         await RankEmblem.WaitForRankSeAsync(rating);
-        await frame.ShowButtons().RealTime();
+        await frame.ButtonAnim().RealTime();
     }
 
     /// <summary>Fades the number in and changes it at random until the routine is stopped.</summary>

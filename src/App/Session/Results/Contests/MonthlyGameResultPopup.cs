@@ -33,17 +33,17 @@ public sealed class MonthlyGameResultPopup(Node parent, RivozoraResponse.Taikai 
     private async Task ShowScore(int bestScore, int score)
     {
         var roll = Roll(board.Score, () => $"{Chance.Below(10000):D4}");
-        await Wait.RealSeconds(RollSeconds);
+        await Wait.RealSeconds(ScoreAnimationDuration);
         roll.Stop();
         await Wait.All(
             Run(() => Land(board.Score, $"{score}", isLast: true)),
-            Run(() => new ScoreStars(board.Score).Burst()),
+            Run(() => new ScoreStars(board.Score).PlayScoreStarBurstAsync()),
             Run(Emblem.ShowFlash)
         );
-        await Wait.RealSeconds(AfterNumbers);
+        await Wait.RealSeconds(ScoreAnimationCompleteDelay);
         if (bestScore >= score)
             return;
         await board.Best.Coloured(BaseColors.HIGH_SCORE).CountUpBest(bestScore, score);
-        await Wait.RealSeconds(AfterNumbers);
+        await Wait.RealSeconds(ScoreAnimationCompleteDelay);
     }
 }

@@ -3,7 +3,7 @@ namespace Core;
 /// <summary>How many questions of a world cup's challenge were answered, how quickly, and the rank that this earned.</summary>
 public sealed class WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai taikai, Stage stage) : ContestResultPopup(parent)
 {
-    private const float BetweenLandings = 0.4f;
+    private const float ResultValueConfirmInterval = 0.4f;
 
     private static readonly Vector2 PlateSize = new(460, 180);
 
@@ -29,12 +29,12 @@ public sealed class WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai
     {
         var countRoll = Roll(countText, () => $"{Chance.Below(100):D2}");
         var averageRoll = Roll(averageSecondText, () => SecondsText(float.Lerp(0.1f, 99.9f, Chance.Share())));
-        await Wait.RealSeconds(RollSeconds);
+        await Wait.RealSeconds(ScoreAnimationDuration);
         countRoll.Stop();
         await Land(countText, $"{count}", isLast: false);
-        await Wait.RealSeconds(BetweenLandings);
+        await Wait.RealSeconds(ResultValueConfirmInterval);
         averageRoll.Stop();
         await Land(averageSecondText, SecondsText(averageSecond), isLast: true);
-        await Wait.RealSeconds(AfterNumbers);
+        await Wait.RealSeconds(ScoreAnimationCompleteDelay);
     }
 }

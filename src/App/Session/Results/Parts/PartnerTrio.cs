@@ -18,26 +18,26 @@ public sealed class PartnerTrio : Component
             PartnerFaceController.Create(Node, partner, Size, new Vector2(x, y));
     }
 
-    public void Rise(Ease ease, float seconds = 0.3f, float delay = 0.2f)
+    public void PartnersAnim(Ease ease, float seconds = 0.3f, float delay = 0.2f)
     {
-        Idle();
+        PartnersIdle();
         Node.AnchoredYTo(0, seconds).Delay(delay).Ease(ease);
     }
 
     public void Sink(float seconds) => Node.AnchoredYTo(Hidden, seconds).Ease(Ease.InCubic);
 
     /// <summary>They jump with wide eyes, and calm down after a second.</summary>
-    public void Marvel()
+    public void PartnerSuprised()
     {
         for (var i = 0; i < faces.Length; i++)
         {
             faces[i].SuprisedAnimtion(Gaze(i));
             faces[i].Node.HopTo(faces[i].Node.Position, 60, 0.7f, 2).Ease(Ease.Linear).Delay(i * 0.08f);
         }
-        After(1, Idle);
+        After(1, PartnersIdle);
     }
 
-    private void Idle()
+    private void PartnersIdle()
     {
         for (var i = 0; i < faces.Length; i++)
             faces[i].IdleAnimtion(true, Gaze(i));

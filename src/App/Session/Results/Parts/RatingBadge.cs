@@ -28,7 +28,7 @@ public sealed class RatingBadge
 
     /// <summary>Ends when the badge is at rest and its fanfare is dying away.</summary>
     /// <param name="level">0 to <see cref="Highest"/>; null takes the empty place away.</param>
-    public async Task Show(int? level, bool withFanfare = true)
+    public async Task RatingAnim(int? level, bool withFanfare = true)
     {
         place.DestroyChildren();
         if (level is null)

@@ -51,5 +51,5 @@ public sealed class ResultFrame
             StageBadge(Title, number);
     }
 
-    public Tween ShowButtons() => Buttons.PopIn(0.2f);
+    public Tween ButtonAnim() => Buttons.PopIn(0.2f);
 }

@@ -24,7 +24,7 @@ internal sealed class SideLights
     }
 
     /// <summary>One pair a frame, from the bottom up.</summary>
-    public async Task LightUp()
+    public async Task LightUpAnim()
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_KEKKA_HAPPYOU);
         foreach (var pair in pairs)

@@ -8,7 +8,7 @@ public abstract class SubPopup : Component
     protected SubPopup(Node parent)
     {
         Make.Cover(parent, GetType().Name).Add(this);
-        CloseButton = Make.Button(
+        RectCloseButton = Make.Button(
             Node,
             "orange",
             LocalText.Get("閉じる"),
@@ -22,7 +22,7 @@ public abstract class SubPopup : Component
 
     public Action? onClickedCloseButton { get; set; }
 
-    protected Node CloseButton { get; }
+    protected Node RectCloseButton { get; }
 
     public void OnClickedCloseButton() => onClickedCloseButton?.Invoke();
 
@@ -40,7 +40,7 @@ public abstract class SubPopup : Component
         completed = false;
         Node.Group().Alpha = 1;
         Node.SetActive(true);
-        entrance.Append(CloseButton.PopIn(0.2f).Ease(buttonEase));
+        entrance.Append(RectCloseButton.PopIn(0.2f).Ease(buttonEase));
         await Wait.Until(() => completed);
     }
 }

@@ -10,7 +10,7 @@ public sealed record RocketProgress(RocketResponse.Rocket Owned, RocketResponse.
     public const int Steps = 5;
 
     /// <summary>A further step was completed, so it is worth showing.</summary>
-    public bool IsDue => StepsNow > StepsBefore;
+    public bool IsShowTiming => StepsNow > StepsBefore;
 
     public bool IsReached => StepsNow == Steps;
 

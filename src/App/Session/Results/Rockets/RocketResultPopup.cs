@@ -27,7 +27,9 @@ public sealed class RocketResultPopup : Component
     {
         if (Node.ActiveSelf)
             return;
-        if (RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsDue: true } progress)
+        if (
+            RocketProgress.Of(rockets, showParam.PrevStarCount, showParam.CurrentStarCount) is not { IsShowTiming: true } progress
+        )
             return;
         onClose = showParam.OnClose;
         // What lies behind must not hear the back key.
@@ -45,11 +47,12 @@ public sealed class RocketResultPopup : Component
         var earned = rockets.Last(rocket => rocket.stars <= showParam.CurrentStarCount);
         await (progress.IsReached ? yard.HandOver(earned.rocket_id) : yard.ShowNext());
         await UntilClosed();
+        var isTold = !progress.IsReached || await ChangeRocket(earned.rocket_id, showParam);
+        // Every look at a past result asks again: the same stars must not fly twice, nor a second handing over undo the child's own choice.
+        if (isTold)
+            BaseResponse.PrevStarCount = showParam.CurrentStarCount;
         if (progress.IsReached)
-        {
-            await ChangeRocket(earned.rocket_id, showParam);
             yard.LiftOff(FadeSeconds);
-        }
         await Node.FadeTo(0, FadeSeconds);
         Hide();
         BackKey.Set(backKey);
@@ -62,14 +65,12 @@ public sealed class RocketResultPopup : Component
         Node.SetActive(false);
     }
 
-    private static async Task ChangeRocket(int rocketId, ShowParam showParam)
+    private static async Task<bool> ChangeRocket(int rocketId, ShowParam showParam)
     {
         SceneLoader.Instance.LoadingBlack(true, 0.1f);
         var isChanged = await new RocketModel().ChangeRocket(rocketId, showParam.RocketColorId) is not null;
         SceneLoader.Instance.LoadingBlack(false, 0.1f);
-        // Every look at a past result asks again, and a second handing over would undo the child's own choice of a rocket.
-        if (isChanged)
-            BaseResponse.PrevStarCount = showParam.CurrentStarCount;
+        return isChanged;
     }
 
     private async Task UntilClosed()

@@ -65,13 +65,7 @@ internal sealed class RocketYard
             .Wait(0.25f)
             .Call(() => AudioManager.Instance?.PlaySE(AudioName.SE_GAUGE))
             .Append(bar.FillTo(progress.BarEnd, 1.3f).Ease(Ease.OutSine))
-            .Call(() =>
-            {
-                AudioManager.Instance?.PlaySE(AudioName.SE_GETRICH_COIN_PLUS);
-                Effects.Stars(
-                    new Node("end", bar.Node) { Anchored = new Vector2(Gauge.EdgeAt(progress.BarEnd), 0), Zoom = 0.5f }
-                );
-            })
+            .Call(() => PlayProgressEnd(bar))
             .Append(bar.Flash.FadeTo(1, 0.1f))
             .Wait(0.25f)
             .Append(bar.Flash.FadeTo(0, 0.25f))
@@ -136,5 +130,12 @@ internal sealed class RocketYard
         AudioManager.Instance?.PlaySE(AudioName.SE_RENEW_ROCKET_START);
         owned.KillTweens();
         owned.AnchoredYTo(900, seconds).Ease(Ease.InCubic);
+    }
+
+    /// <summary>Stars burst where the bar has come to rest.</summary>
+    private void PlayProgressEnd(Gauge bar)
+    {
+        AudioManager.Instance?.PlaySE(AudioName.SE_GETRICH_COIN_PLUS);
+        Effects.Stars(new Node("end", bar.Node) { Anchored = new Vector2(Gauge.EdgeAt(progress.BarEnd), 0), Zoom = 0.5f });
     }
 }

@@ -52,13 +52,13 @@ public sealed class VazirorerezOmegaResultPopup : WeeklyResultPopup
     {
         await PanelAnim(Ease.OutCubic);
         await board.Roll(score, Frame.Dim);
-        Partners.Marvel();
-        await badge.Show(rating is >= 1 and <= HighestRating ? rating : null);
+        Partners.PartnerSuprised();
+        await badge.RatingAnim(rating is >= 1 and <= HighestRating ? rating : null);
         if (IsNewRecorded || IsRankedIn)
-            await Dimmed(ShowRecords);
+            await Dimmed(ShowSubAnim);
     }
 
-    private async Task ShowRecords()
+    private async Task ShowSubAnim()
     {
         if (IsNewRecorded)
             await ShowNewRecord(board, bestScore);

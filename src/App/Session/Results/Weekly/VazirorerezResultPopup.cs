@@ -64,8 +64,8 @@ public sealed class VazirorerezResultPopup : WeeklyResultPopup
             await GaugeAnim();
         await (IsReached ? CrownAnim() : ScoreAnim());
         Frame.Dim.ShowFlasher();
-        Partners.Marvel();
-        await badge.Show(BadgeOf(rating), withFanfare: rating is 1 or 2);
+        Partners.PartnerSuprised();
+        await badge.RatingAnim(BadgeOf(rating), withFanfare: rating is 1 or 2);
     }
 
     private async Task GaugeAnim()

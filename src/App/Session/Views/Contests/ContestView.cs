@@ -15,7 +15,7 @@ public abstract class ContestView : HudView
 
     protected override PauseWindow CreatePauseWindow() => pauseWindow = new RivozoraViewPauseWindow(Front, IsPractice);
 
-    protected override void ShowResult(int score, IGame gameData)
+    protected override void SetResults(int score, IGame gameData)
     {
         if (IsPractice)
         {

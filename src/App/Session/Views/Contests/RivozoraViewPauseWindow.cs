@@ -15,8 +15,8 @@ public sealed class RivozoraViewPauseWindow : PreviewPauseWindow
         : base(parent)
     {
         this.isPractice = isPractice;
-        arrows = new PageArrows(Frame.Node, new Vector2(CardSize.X / 2 - 10, 0), () => Leaf(-1), () => Leaf(1));
-        points = new PageDots(Frame.Node, new Vector2(0, -CardSize.Y / 2 - 34));
+        arrows = new PageArrows(imageAnimFrame.Node, new Vector2(CardSize.X / 2 - 10, 0), () => Leaf(-1), () => Leaf(1));
+        points = new PageDots(imageAnimFrame.Node, new Vector2(0, -CardSize.Y / 2 - 34));
     }
 
     protected override bool IsEndless => isPractice || isGameDebug;

@@ -8,7 +8,7 @@ internal sealed class BonusSign
     private static readonly Vector2 Hanging = new(0, -70);
 
     private readonly Node sign;
-    private bool isPlaying;
+    private bool isPlayingBonusAnimation;
 
     public BonusSign(Node scorePlate)
     {
@@ -20,7 +20,7 @@ internal sealed class BonusSign
 
     public void Start()
     {
-        isPlaying = true;
+        isPlayingBonusAnimation = true;
         sign.KillTweens();
         sign.Angle = 0;
         sign.WorldPosition = Vector3.Zero;
@@ -35,9 +35,9 @@ internal sealed class BonusSign
     /// <summary>Does nothing when the answer was not to a bonus question.</summary>
     public void End(bool correct)
     {
-        if (!isPlaying)
+        if (!isPlayingBonusAnimation)
             return;
-        isPlaying = false;
+        isPlayingBonusAnimation = false;
         sign.KillTweens();
         Tween
             .Sequence(sign)

@@ -6,7 +6,7 @@ public sealed class CountdownLayer : Component
     private const float DialSize = 470,
         FooterHeight = 170;
 
-    private readonly Node main,
+    private readonly Node rectCountdownMain,
         rocket,
         back;
     private readonly CountdownDial dial;
@@ -16,10 +16,10 @@ public sealed class CountdownLayer : Component
     public CountdownLayer(Node view, Action onLeave)
     {
         Make.Cover(view, "countdown").Add(this);
-        main = Make.Cover(Node, "main");
-        main.Add<ClipBox>();
-        Sky = new PlaySky(main);
-        var face = Make.Box(main, "dial", new Vector2(DialSize), new Vector2(0, 70));
+        rectCountdownMain = Make.Cover(Node, "main");
+        rectCountdownMain.Add<ClipBox>();
+        Sky = new PlaySky(rectCountdownMain);
+        var face = Make.Box(rectCountdownMain, "dial", new Vector2(DialSize), new Vector2(0, 70));
         Make.Rays(face, 1300).Alpha = 0.6f;
         dial = new CountdownDial(face, Make.Ink, Colour.Hex("#6a5fd8"), digitSize: 230);
         PlayLook.Shout(face, LocalText.Get("プレイ/よーい"), 92, 900, new Vector2(0, 335));
@@ -64,7 +64,7 @@ public sealed class CountdownLayer : Component
             AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
             isOver = true;
         });
-        show.Append(main.AnchoredYTo(1080, 0.5f).Ease(Ease.OutCubic));
+        show.Append(rectCountdownMain.AnchoredYTo(1080, 0.5f).Ease(Ease.OutCubic));
         if (footer is not null)
             show.Join(footer.AnchoredYTo(-540, 0.25f).Ease(Ease.OutCubic));
         seqCountdown = show.OnComplete(() => Node.SetActive(false));
@@ -82,13 +82,26 @@ public sealed class CountdownLayer : Component
         const float CloudStep = 330;
         var canvas = World.Current.CanvasSize;
         var side = MathF.Min(canvas.X * 0.34f, 620);
-        Make.Ornament(main, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
-        Make.Ornament(main, "planets/moon", 140, new Vector2(side + 90, 390));
-        Make.Ornament(main, $"partners/partner_{PartnerIds.Current}_drone", 380, new Vector2(-side, -70)).Node.Hover().RealTime();
-        var ship = PlayRocket.Flying(main, BaseResponse.RocketId, BaseResponse.RocketColorId, 500, new Vector2(side, -70));
+        Make.Ornament(rectCountdownMain, "planets/planet_small_pink", 190, new Vector2(-side - 70, 370));
+        Make.Ornament(rectCountdownMain, "planets/moon", 140, new Vector2(side + 90, 390));
+        Make.Ornament(rectCountdownMain, $"partners/partner_{PartnerIds.Current}_drone", 380, new Vector2(-side, -70))
+            .Node.Hover()
+            .RealTime();
+        var ship = PlayRocket.Flying(
+            rectCountdownMain,
+            BaseResponse.RocketId,
+            BaseResponse.RocketColorId,
+            500,
+            new Vector2(side, -70)
+        );
         var clouds = (int)(canvas.X / CloudStep / 2) + 1;
         for (var i = -clouds; i <= clouds; i++)
-            Make.Ornament(main, "effects/puff", 640, new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520));
+            Make.Ornament(
+                rectCountdownMain,
+                "effects/puff",
+                640,
+                new Vector2(i * CloudStep, Math.Min(Math.Abs(i), 2) * 45 - 520)
+            );
         return ship;
     }
 }

@@ -5,7 +5,7 @@ namespace Core;
 /// <summary>The pause of an ordinary play, and of one in the dungeon, in the colours of its course.</summary>
 public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(parent)
 {
-    private static readonly string[] Frames = ["frame_free", "frame_standard", "frame_premium", "frame_dungeon"];
+    private static readonly string[] SpriteAnimFrames = ["frame_free", "frame_standard", "frame_premium", "frame_dungeon"];
 
     private string qtype = "";
 
@@ -22,7 +22,7 @@ public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(pare
     public void SetValues(string qtype)
     {
         Sky.Show(PlaySky.ColourOf(courseIndex));
-        Frame.Picture = Make.Art("panels/" + Frames[Math.Clamp(courseIndex, 0, Frames.Length - 1)]);
+        imageAnimFrame.Picture = Make.Art("panels/" + SpriteAnimFrames[Math.Clamp(courseIndex, 0, SpriteAnimFrames.Length - 1)]);
         this.qtype = qtype;
     }
 

@@ -14,7 +14,7 @@ public abstract class PreviewPauseWindow : PauseWindow
     protected PreviewPauseWindow(Node parent)
         : base(parent)
     {
-        (animParent, Frame) = GamePreview.Window(Node, CardSize, CardAt);
+        (animParent, imageAnimFrame) = GamePreview.Window(Node, CardSize, CardAt);
 
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(950, 230), new Vector2(195, -385)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(72, 56), new Vector2(-500, 10)).Node.Angle = 90;
@@ -23,7 +23,7 @@ public abstract class PreviewPauseWindow : PauseWindow
         face = PartnerFaceController.Create(rectPartner, PartnerIds.Current, 330, new Vector2(0, 30));
     }
 
-    protected Image Frame { get; }
+    protected Image imageAnimFrame { get; }
 
     /// <summary>For the open window: a preview comes to life as it is built.</summary>
     /// <returns>False when there is no such game; the frame stays empty.</returns>

@@ -6,7 +6,7 @@ public sealed class TargetBar
     private const float CrownSize = 150;
 
     private readonly Node rectCrown;
-    private readonly Image crownsBackFlash;
+    private readonly Image imageCrownsBackFlash;
 
     public TargetBar(Node parent, Vector2 at)
     {
@@ -15,9 +15,9 @@ public sealed class TargetBar
         var shadow = Make.Ornament(Gauge.Node, "icons/crown", CrownSize * 0.9f, end);
         shadow.Flat = 1;
         shadow.Colour = Colour.Hex("#8d99d6");
-        crownsBackFlash = Make.Ornament(Gauge.Node, "effects/rays", CrownSize * 4, end);
+        imageCrownsBackFlash = Make.Ornament(Gauge.Node, "effects/rays", CrownSize * 4, end);
         rectCrown = Make.Ornament(Gauge.Node, "icons/crown", CrownSize, end).Node;
-        rectCrown.Zoom = crownsBackFlash.Node.Zoom = 0;
+        rectCrown.Zoom = imageCrownsBackFlash.Node.Zoom = 0;
     }
 
     public Gauge Gauge { get; }
@@ -56,6 +56,6 @@ public sealed class TargetBar
         Tween
             .Sequence(Gauge.Node)
             .Append(rectCrown.ScaleTo(1, 0.4f).Ease(Ease.OutBack))
-            .Join(crownsBackFlash.Node.ScaleTo(1, 0.4f).Ease(Ease.OutCubic))
-            .Append(crownsBackFlash.FadeTo(0, 0.2f).Ease(Ease.Linear));
+            .Join(imageCrownsBackFlash.Node.ScaleTo(1, 0.4f).Ease(Ease.OutCubic))
+            .Append(imageCrownsBackFlash.FadeTo(0, 0.2f).Ease(Ease.Linear));
 }

@@ -70,7 +70,7 @@ public sealed class VazirorerezView : HudView
 
     protected override PauseWindow CreatePauseWindow() => new VazirorerezViewPauseWindow(Front, qtype);
 
-    protected override void ShowResult(int score, IGame gameData)
+    protected override void SetResults(int score, IGame gameData)
     {
         PlayResultMusic();
         WeeklyResultPopup popup = IsOmegaStage ? new VazirorerezOmegaResultPopup(Front) : new VazirorerezResultPopup(Front);
