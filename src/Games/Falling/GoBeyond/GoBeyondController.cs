@@ -67,7 +67,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         };
         Landscape.Picture = Art($"land_{artSet}");
         gorge = new Gorge(Field, Board, artSet, Art);
-        blocks = new HeapView(gorge.BlockRect, Board.Heap, ColourOf, Art("speckles"), OnClickedElement);
+        blocks = new HeapView(gorge.BlockRect, Board.Heap, ColourOf, Art("freckles"), OnClickedElement);
         flaws = new Node("flaws", gorge.BlockRect);
         tutorialSequence?.Kill();
         UndoButton!.Node.Zoom = 1;
