@@ -103,7 +103,6 @@ public sealed class TroubleTests
     public async Task KilledDuringAFinishReportItLosesNothingAndCountsNothingTwice()
     {
         await using var house = new TestHouse();
-        house.Clock.Now = TimeProvider.System.GetLocalNow().DateTime;
         var (client, child) = await house.NewChild();
         await house.Restart();
 
@@ -150,6 +149,7 @@ public sealed class TroubleTests
                     {
                         DataFolder = data,
                         GamesFolder = games,
+                        Clock = HandClock.OnAMonday,
                         EverythingOpen = true,
                     }
                 )
