@@ -46,7 +46,7 @@ public sealed class DungeonTests : IAsyncDisposable
 
     private static string Clock => View.Header.Node.Find("stone_plate")!.GetBelow<Engine.Canvas.Label>()!.Text;
 
-    private SolvingFinger Finger => new(game.World.Step);
+    private SolvingFinger Finger => new(Hand.Step);
 
     [Theory]
     [InlineData(0, ColorName.brown, 1)]
@@ -542,7 +542,7 @@ public sealed class DungeonTests : IAsyncDisposable
     {
         await game.Until(() => Below<GameModel>()?.StartIncomplete() == false);
         while (!Below<GameModel>().IsTimeUp())
-            game.World.Step();
+            Hand.Step();
     }
 
     private async Task<DungeonMapResponse.Dungeon.Dungeons[]> Towers()

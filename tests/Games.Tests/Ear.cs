@@ -9,11 +9,7 @@ public sealed class Ear
 {
     private readonly float[] samples = new float[SoundMixer.Rate / 5];
 
-    public Ear()
-    {
-        SoundClip.Background = work => work(); // A sound that is still being computed is silent for a frame or more.
-        Hush();
-    }
+    public Ear() => Hush();
 
     /// <summary>In how many frames a sound began.</summary>
     public int Onsets { get; private set; }

@@ -34,7 +34,7 @@ public sealed class EveryTowerTests
         await game.Until(() => World.Current.Scene.GetBelow<GameModel>()?.StartIncomplete() == false);
 
         var view = World.Current.Scene.GetBelow<DungeonView>()!;
-        var finger = new SolvingFinger(game.World.Step);
+        var finger = new SolvingFinger(Hand.Step);
         AwaitRoom(21);
         if (finger.Miss() is null)
             Hand.Pass(10);

@@ -42,7 +42,7 @@ public sealed class WholePlayTests : IAsyncDisposable
 
     private static string OnScreen => SolvingFinger.Game!.GetQuestionInfo().name!;
 
-    private SolvingFinger Finger => new(game.World.Step);
+    private SolvingFinger Finger => new(Hand.Step);
 
     [Fact]
     public async Task A_play_that_is_killed_goes_on_the_same_day_and_counts_once()
@@ -113,7 +113,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         var score = Model.GetCurrentScore();
         game.House.Server.Faults.Set("/play/finish", fault);
         while (!Model.IsTimeUp())
-            game.World.Step();
+            Hand.Step();
         await GiveUp();
 
         game.House.Server.Faults.Clear("/play/finish");
@@ -136,7 +136,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         await Begin("rivermaze", Stage.easy);
         game.House.Server.Faults.Set("/play/finish", "500");
         while (!Model.IsTimeUp())
-            game.World.Step();
+            Hand.Step();
         await GiveUp();
         Assert.True(DataSerializer.HasUnfinishedGame());
         await HandOver("rivermaze", Stage.easy);
@@ -170,8 +170,6 @@ public sealed class WholePlayTests : IAsyncDisposable
     [InlineData("solved, closed, given up elsewhere, resumed, report refused", false)]
     public async Task An_unfinished_play_is_kept_as_long_as_it_can_be_finished(string story, bool isOffered)
     {
-        var calendar = new HandClock(game.House.Clock.Now);
-        GameTime.Calendar = calendar;
         await game.SignIn();
         await Begin("rivermaze", Stage.easy);
         var score = 0;
@@ -180,7 +178,7 @@ public sealed class WholePlayTests : IAsyncDisposable
             if (step is "offered" or "resumed" or "fetch fails" or "countdown left" or "game gone")
                 Assert.True(DataSerializer.HasUnfinishedGame(), step);
             if (step == "tomorrow")
-                game.House.Clock.Now = calendar.Now = calendar.Now.AddDays(1);
+                game.House.Clock.Now = game.House.Clock.Now.AddDays(1);
             await Live(step);
             if (step == "solved")
                 score = Model.GetCurrentScore();
@@ -212,7 +210,7 @@ public sealed class WholePlayTests : IAsyncDisposable
             Hand.Pass(1);
             Solve();
             while (untilTimeUp && !Model.IsTimeUp())
-                game.World.Step();
+                Hand.Step();
             await Open(Planet);
         }
         game.House.Server.Faults.Clear("/play/start");
@@ -378,7 +376,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         Solve();
         var score = Model.GetCurrentScore();
         while (!Model.IsTimeUp())
-            game.World.Step();
+            Hand.Step();
         await game.Until(() => Hand.Sees(ending));
         if (stage == Stage.ex_veryhard)
             await game.Tap("閉じる");
@@ -430,7 +428,7 @@ public sealed class WholePlayTests : IAsyncDisposable
         await using var liar = new NoteTaker { Reply = reply };
         Urls.SERVER_URL = liar.Address;
         while (!Model.IsTimeUp())
-            game.World.Step();
+            Hand.Step();
         await game.Until(() => Scenes.Current == Planet);
         Assert.Single(log.Errors, line => line.StartsWith("The result"));
     }
@@ -470,7 +468,6 @@ public sealed class WholePlayTests : IAsyncDisposable
     public ValueTask DisposeAsync()
     {
         log.Dispose();
-        GameTime.Calendar = TimeProvider.System;
         return game.DisposeAsync();
     }
 
@@ -551,7 +548,7 @@ public sealed class WholePlayTests : IAsyncDisposable
                 if (step == "report fails")
                     faults.Set("/play/finish", "503");
                 while (!Model.IsTimeUp())
-                    game.World.Step();
+                    Hand.Step();
                 await GiveUp();
                 faults.Clear("/play/finish");
                 break;
@@ -594,7 +591,7 @@ public sealed class WholePlayTests : IAsyncDisposable
     private Task SeeResult()
     {
         while (!Model.IsTimeUp())
-            game.World.Step();
+            Hand.Step();
         return game.Until(() => World.Current.Scene.GetBelow<NormalResultPopup>() is not null);
     }
 

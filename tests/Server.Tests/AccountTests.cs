@@ -61,9 +61,7 @@ public sealed partial class AccountTests
         {
             house.Clock.Now = house.Clock.Now.AddHours(1);
             await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
-            letter = File.ReadAllText(
-                Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).MaxBy(File.GetLastWriteTimeUtc)!
-            );
+            letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
             if (late)
                 house.Clock.Now = house.Clock.Now.AddMinutes(31);
             else

@@ -106,7 +106,6 @@ public sealed class TroubleTests
     public async Task KilledDuringAFinishReportItLosesNothingAndCountsNothingTwice()
     {
         await using var house = new TestHouse();
-        house.Clock.Now = TimeProvider.System.GetLocalNow().DateTime;
         var (client, child) = await house.NewChild();
         await house.Restart();
 
@@ -153,6 +152,7 @@ public sealed class TroubleTests
                     {
                         DataFolder = data,
                         GamesFolder = games,
+                        Clock = HandClock.OnAMonday,
                         EverythingOpen = true,
                     }
                 )

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -10,6 +11,7 @@ namespace Brelvox.Tests;
 public sealed class NoteTaker : IAsyncDisposable
 {
     private readonly WebApplication app;
+    private readonly ConcurrentQueue<string> notes = [];
 
     public NoteTaker()
     {
@@ -25,13 +27,15 @@ public sealed class NoteTaker : IAsyncDisposable
 
     public string Reply { get; set; } = "{}";
 
-    /// <summary>Other answers, by how the address ends. Null is a failure of the server.</summary>
-    public Dictionary<string, string?> Replies { get; } = [];
+    /// <summary>Other answers, by how the address ends; the longest end that fits counts. Null is a failure of the server.</summary>
+    public ConcurrentDictionary<string, string?> Replies { get; } = [];
 
     /// <summary>Each as "POST /route name=value&amp;…" without the version prefix; GET has no form.</summary>
-    public List<string> Notes { get; } = [];
+    public IReadOnlyList<string> Notes => [.. notes];
 
     public string Last => Notes[^1];
+
+    public void Forget() => notes.Clear();
 
     public ValueTask DisposeAsync() => app.DisposeAsync();
 
@@ -40,8 +44,10 @@ public sealed class NoteTaker : IAsyncDisposable
         using var reader = new StreamReader(http.Request.Body);
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
         var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
-        Notes.Add($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
-        var reply = Replies.Keys.FirstOrDefault(http.Request.Path.Value!.EndsWith) is { } end ? Replies[end] : Reply;
+        notes.Enqueue($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
+        var reply = Replies.Keys.Where(http.Request.Path.Value!.EndsWith).MaxBy(end => end.Length) is { } end
+            ? Replies[end]
+            : Reply;
         if (reply is null)
             http.Response.StatusCode = StatusCodes.Status500InternalServerError;
         await http.Response.WriteAsync(reply ?? "");

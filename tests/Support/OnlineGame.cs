@@ -1,4 +1,5 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
@@ -6,7 +7,7 @@ using Brelvox.Models;
 
 namespace Brelvox.Tests;
 
-/// <summary>The game without a window, and a real server for it to talk to.</summary>
+/// <summary>The game without a window, and a real server for it to talk to. They share a calendar.</summary>
 public sealed class OnlineGame : IAsyncDisposable
 {
     /// <summary>In game time: longer than a whole play.</summary>
@@ -22,6 +23,7 @@ public sealed class OnlineGame : IAsyncDisposable
     {
         House = house;
         PlayerData.Open(null);
+        GameTime.Calendar = new RunningClock(house.Clock);
         World = new World();
         screen = new Node("screen", World.Kept).Add<Screen>();
         Urls.SERVER_URL = House.Server.Address.ToString().TrimEnd('/');
@@ -97,7 +99,22 @@ public sealed class OnlineGame : IAsyncDisposable
         Hand.Tap(what);
     }
 
-    public ValueTask DisposeAsync() => House.DisposeAsync();
+    public ValueTask DisposeAsync()
+    {
+        // A request still under way would write into the folder that the house is about to delete.
+        SpinWait.SpinUntil(() => !Http.IsBusy);
+        return House.DisposeAsync();
+    }
 
     private sealed class Screen : Component;
+
+    /// <summary>Runs on with game time: two plays never begin at the same moment.</summary>
+    private sealed class RunningClock(HandClock clock) : TimeProvider
+    {
+        private readonly double start = GameTime.Real;
+
+        public override TimeZoneInfo LocalTimeZone => clock.LocalTimeZone;
+
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow().AddSeconds(GameTime.Real - start);
+    }
 }

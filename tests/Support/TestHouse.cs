@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Text.Json.Nodes;
 using Brelvox.Server;
@@ -21,7 +22,7 @@ public sealed class TestHouse : IAsyncDisposable
 
     public static IEnumerable<string> Games => Enumerable.Range(1, GameCount).Select(number => $"game{number:00}");
 
-    public HandClock Clock { get; } = new(new DateTime(2026, 5, 4, 9, 0, 0));
+    public HandClock Clock { get; } = HandClock.OnAMonday;
 
     public string DataFolder => Path.Combine(folder, "data");
 
@@ -32,7 +33,7 @@ public sealed class TestHouse : IAsyncDisposable
         init;
     }
 
-    public List<string> Log { get; } = [];
+    public ConcurrentQueue<string> Log { get; } = [];
 
     public LocalServer Server =>
         server ??= LocalServer.Start(
@@ -41,11 +42,7 @@ public sealed class TestHouse : IAsyncDisposable
                 DataFolder = DataFolder,
                 GamesFolder = GamesFolder,
                 Clock = Clock,
-                Log = line =>
-                {
-                    lock (Log)
-                        Log.Add(line);
-                },
+                Log = Log.Enqueue,
             }
         );
 
@@ -118,6 +115,9 @@ public sealed class TestHouse : IAsyncDisposable
 /// <summary>A clock that moves only when told to. Local time is its own.</summary>
 public sealed class HandClock(DateTime start) : TimeProvider
 {
+    /// <summary>A new one that shows an ordinary school day, at nine in the morning.</summary>
+    public static HandClock OnAMonday => new(new DateTime(2026, 5, 4, 9, 0, 0));
+
     public DateTime Now { get; set; } = start;
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;

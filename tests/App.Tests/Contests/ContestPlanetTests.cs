@@ -29,11 +29,7 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     private readonly HeardLog log = new();
     private TestClient client = null!;
 
-    public ContestPlanetTests()
-    {
-        BlankScenes.Register(Planet);
-        Engine.Time.GameTime.Calendar = game.House.Clock;
-    }
+    public ContestPlanetTests() => BlankScenes.Register(Planet);
 
     private static int Child => BaseResponse.UserId;
 

@@ -92,7 +92,7 @@ public sealed class RouteTests : IAsyncDisposable
         SetUp(server.Address);
         foreach (var (wire, call) in Calls)
         {
-            server.Notes.Clear();
+            server.Forget();
             Assert.True(await game.Do(call), wire);
             Assert.Equal(wire, server.Notes[0]);
         }

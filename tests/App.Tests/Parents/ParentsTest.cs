@@ -19,6 +19,7 @@ public abstract class ParentsTest : IAsyncDisposable
 
     protected ParentsTest()
     {
+        // Reminders and links are tested to the minute.
         GameTime.Calendar = Game.House.Clock;
         BlankScenes.Register(SceneName.SCENE_PARENT, SceneName.SCENE_RESTORE_FROM_EMAIL, SceneName.SCENE_RESTORE_FROM_QR_CODE);
         AnalyticsManager.Instance!.Attribution = (name, _) => Events.Add(name);

@@ -99,7 +99,7 @@ public sealed class PlayerGradesTests() : ScreenTest(SceneName.SCENE_PLAYERGRADE
             }
         );
         await Open(SceneName.SCENE_PLAYERGRADES);
-        Server.Notes.Clear();
+        Server.Forget();
         await Tap("planet zindo");
         foreach (
             var (press, planet) in ((string, int)[])

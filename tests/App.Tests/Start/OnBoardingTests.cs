@@ -1,7 +1,6 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
 using Brelvox.Managers;
 
 namespace Brelvox.Tests.Start;
@@ -15,8 +14,6 @@ public sealed class OnBoardingTests : IAsyncDisposable
     private const string HandOver = "オンボーディング/register_user_name/device_to_your_child";
 
     private readonly OnlineGame game = new();
-
-    public OnBoardingTests() => GameTime.Calendar = game.House.Clock;
 
     public ValueTask DisposeAsync() => game.DisposeAsync();
 

@@ -15,7 +15,7 @@ internal static class WayIn
         Scenes.Register(SceneName.MAIN_MENU, _ => { });
         Preferences.Set(PlayerPrefsKey.LOCALE, "Japanese");
         Scenes.Load(SceneName.SCENE_STARTPRE);
-        game.World.Step();
+        Hand.Step();
     }
 
     public static Task Reach(this OnlineGame game, string what) => game.Until(() => Hand.Sees(what));

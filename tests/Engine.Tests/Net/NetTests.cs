@@ -3,27 +3,39 @@ using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using Brelvox.Engine.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
 
 namespace Brelvox.Tests.Net;
 
-public sealed class NetTests : IDisposable
+public sealed class NetTests : IAsyncDisposable
 {
-    private readonly HttpListener server = new();
-    private readonly string address;
+    private const int PatienceMilliseconds = 60_000;
+
+    private readonly WebApplication server;
+    private RequestDelegate serve = Silence;
 
     public NetTests()
     {
-        address = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(address);
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        server = builder.Build();
+        server.UseWebSockets();
+        server.Run(http => serve(http));
+        server.Urls.Add("http://127.0.0.1:0");
         server.Start();
     }
 
-    public void Dispose() => server.Close();
+    private string Address => server.Urls.Single() + "/";
+
+    public ValueTask DisposeAsync() => server.DisposeAsync();
 
     [Fact]
     public async Task A_form_with_a_file_is_sent_in_parts()
     {
-        var call = new HttpCall(address)
+        var call = new HttpCall(Address)
         {
             Headers = { new("Content-Type", "application/json; charset=UTF-8") },
             Fields = { new("name", "Mika") },
@@ -38,7 +50,7 @@ public sealed class NetTests : IDisposable
     [Fact]
     public async Task A_form_keeps_the_order_of_its_fields_and_escapes_them()
     {
-        var call = new HttpCall(address)
+        var call = new HttpCall(Address)
         {
             Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") },
         };
@@ -53,7 +65,7 @@ public sealed class NetTests : IDisposable
     [Fact]
     public async Task A_get_without_content_still_tells_its_content_type()
     {
-        var call = new HttpCall(address)
+        var call = new HttpCall(Address)
         {
             Headers = { new("Content-Type", "application/json; charset=UTF-8"), new("X-Zindo-OS", "android") },
         };
@@ -64,38 +76,43 @@ public sealed class NetTests : IDisposable
     [Fact]
     public async Task Outcomes_are_told_apart()
     {
-        var refused = (await Exchange(new HttpCall(address), 503, "closed")).Reply;
+        var refused = (await Exchange(new HttpCall(Address), 503, "closed")).Reply;
         Assert.Equal((HttpOutcome.BadStatus, 503, "closed"), (refused.Outcome, refused.Status, refused.Text));
 
-        var silent = await Http.Send(new HttpCall(address) { TimeoutSeconds = 1 }, TestContext.Current.CancellationToken);
+        serve = Silence;
+        var silent = await Http.Send(new HttpCall(Address) { TimeoutSeconds = 1 }, TestContext.Current.CancellationToken);
         Assert.Equal((HttpOutcome.TimedOut, Http.RequestTimeout), (silent.Outcome, silent.Error));
 
-        var nobody = await Http.Send(new HttpCall($"http://127.0.0.1:{FreePort()}/"), TestContext.Current.CancellationToken);
+        // Its port is taken, so that no other program can answer there, but it doesn't listen.
+        using var deaf = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        deaf.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        var nobody = await Http.Send(new HttpCall($"http://{deaf.LocalEndPoint}/"), TestContext.Current.CancellationToken);
         Assert.Equal((HttpOutcome.Failed, Http.CannotConnect), (nobody.Outcome, nobody.Error));
 
         var noAddress = await Http.Send(new HttpCall("file:///etc/passwd"), TestContext.Current.CancellationToken);
         Assert.Equal((HttpOutcome.Failed, "Invalid URI"), (noAddress.Outcome, noAddress.Error));
     }
 
-    [Fact]
+    [Fact(Timeout = PatienceMilliseconds)]
     public async Task A_socket_gives_its_texts_when_asked_and_tells_when_the_server_is_gone()
     {
+        var cancel = TestContext.Current.CancellationToken;
         var accepted = AcceptSocket();
         using var line = new SocketLine();
-        await line.Open(address.Replace("http", "ws", StringComparison.Ordinal));
+        await line.Open(Address.Replace("http", "ws", StringComparison.Ordinal));
         Assert.True(line.IsOpen, line.Error);
-        var theirs = await accepted;
+        var theirs = await accepted.WaitAsync(cancel);
 
         line.Send("one");
         line.Send("two");
-        Assert.Equal("one", await Read(theirs));
-        Assert.Equal("two", await Read(theirs));
-        await theirs.SendAsync(Encoding.UTF8.GetBytes("welcome"), WebSocketMessageType.Text, true, CancellationToken.None);
-        await Until(() => line.Take() == "welcome");
+        Assert.Equal("one", await Read(theirs, cancel));
+        Assert.Equal("two", await Read(theirs, cancel));
+        await theirs.SendAsync(Encoding.UTF8.GetBytes("welcome"), WebSocketMessageType.Text, true, cancel);
+        await Until(() => line.Take() == "welcome", cancel);
         Assert.Null(line.Take());
 
-        await theirs.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
-        await Until(() => line.Error != null);
+        await theirs.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, cancel);
+        await Until(() => line.Error != null, cancel);
         Assert.False(line.IsOpen);
     }
 
@@ -107,40 +124,43 @@ public sealed class NetTests : IDisposable
         Assert.Contains("secure", line.Error);
     }
 
+    private static Task Silence(HttpContext http) => Task.Delay(Timeout.Infinite, http.RequestAborted);
+
     private async Task<(string Request, HttpReply Reply)> Exchange(HttpCall call, int status, string answer)
     {
-        var sending = Http.Send(call);
-        var context = await server.GetContextAsync();
-        var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
-        var request =
-            $"{context.Request.HttpMethod} {context.Request.ContentType} {context.Request.Headers["X-Zindo-OS"]} {body}";
-        context.Response.StatusCode = status;
-        context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: true);
-        return (request, await sending);
+        var request = "";
+        serve = async http =>
+        {
+            var body = await new StreamReader(http.Request.Body).ReadToEndAsync();
+            request = $"{http.Request.Method} {http.Request.ContentType} {http.Request.Headers["X-Zindo-OS"]} {body}";
+            http.Response.StatusCode = status;
+            await http.Response.WriteAsync(answer);
+        };
+        var reply = await Http.Send(call);
+        return (request, reply);
     }
 
-    private async Task<WebSocket> AcceptSocket() => (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+    private Task<WebSocket> AcceptSocket()
+    {
+        var accepted = new TaskCompletionSource<WebSocket>();
+        serve = async http =>
+        {
+            accepted.SetResult(await http.WebSockets.AcceptWebSocketAsync());
+            await Silence(http);
+        };
+        return accepted.Task;
+    }
 
-    private static async Task<string> Read(WebSocket socket)
+    private static async Task<string> Read(WebSocket socket, CancellationToken cancel)
     {
         var buffer = new byte[100];
-        var part = await socket.ReceiveAsync(buffer, CancellationToken.None);
+        var part = await socket.ReceiveAsync(buffer, cancel);
         return Encoding.UTF8.GetString(buffer, 0, part.Count);
     }
 
-    private static async Task Until(Func<bool> condition)
+    private static async Task Until(Func<bool> condition, CancellationToken cancel)
     {
-        for (var tries = 0; !condition(); tries++)
-        {
-            Assert.True(tries < 500);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-        }
-    }
-
-    private static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        while (!condition())
+            await Task.Delay(1, cancel);
     }
 }

@@ -249,17 +249,18 @@ public class RoutineTests
     public void Work_elsewhere_comes_back_to_the_game_thread_in_a_frame()
     {
         var thread = Environment.CurrentManagedThreadId;
+        var work = new TaskCompletionSource();
         NewHost()
             .Run(async () =>
             {
-                await Task.Run(() => 1, TestContext.Current.CancellationToken);
+                await work.Task;
                 told.Add(Environment.CurrentManagedThreadId == thread ? "here" : "elsewhere");
             });
-        for (var i = 0; i < 1000 && told.Count == 0; i++)
-        {
-            Thread.Sleep(1);
-            Steps(1);
-        }
+        var elsewhere = new Thread(work.SetResult);
+        elsewhere.Start();
+        elsewhere.Join();
+        Assert.Empty(told);
+        Steps(1);
         Assert.Equal(["here"], told);
     }
 }

@@ -147,13 +147,13 @@ public sealed class ClassTests : IAsyncDisposable
         await InRealTime(() => Seen?.Status == "Playing");
         Hand.Pass(1);
         var play = World.Current.Scene.GetBelow<OnlineGameModel>()!;
-        Assert.Null(new SolvingFinger(game.World.Step).Solve());
+        Assert.Null(new SolvingFinger(Hand.Step).Solve());
         await InRealTime(() => Seen is { ClearedQuestions: 1, Questions: 1, Score: > 0 });
 
         game.House.Server.Faults.Set("/cable", "503");
         await InRealTime(() => Seen?.Status == "Offline" && !OnlineLessonSocket.Instance.websocketActive);
         Hand.Pass(2);
-        Assert.Null(new SolvingFinger(game.World.Step).Solve());
+        Assert.Null(new SolvingFinger(Hand.Step).Solve());
         Hand.Pass(2);
         game.House.Server.Faults.Clear("/cable");
         await InRealTime(() => Seen is { Status: "Playing", ClearedQuestions: 2 });

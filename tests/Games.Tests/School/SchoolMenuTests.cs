@@ -61,7 +61,7 @@ public sealed class SchoolMenuTests : IAsyncDisposable
         Hand.Tap(qtype);
         Assert.Equal(0, StarsOn(button));
         Hand.Tap($"stage {button}", thenWait: 7);
-        Assert.Null(new SolvingFinger(game.World.Step).Solve());
+        Assert.Null(new SolvingFinger(Hand.Step).Solve());
         await game.Tap("もどる");
         await game.Until(() => Hand.CanTouch(qtype));
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Sound;
 using Brelvox.Engine.Time;
@@ -14,24 +13,18 @@ namespace Brelvox.Tests;
 
 /// <summary>
 /// After each test, puts the app's statics back as they are when the program starts. No test has to clean up, and a new static needs no line here
-/// unless it is a read-only object with a state of its own.
+/// unless it is a read-only object with a state of its own. Chance, calendar and language are the same for each test, whatever ran before it,
+/// and wherever and whenever it runs.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
-internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
+public sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private const string EmptyScene = "_Empty";
 
     private static readonly List<Action> Restores = [];
 
-    public override void After(MethodInfo methodUnderTest, IXunitTest test)
-    {
-        LeaveScene();
-        Reset();
-    }
-
-    [ModuleInitializer]
-    internal static void RememberTheStart()
+    static FreshStaticsAttribute()
     {
         // Generic types are the singletons, which go with their world.
         var types = typeof(LocalText)
@@ -42,6 +35,12 @@ internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
             Remember(field);
         foreach (var field in typeof(MasterDataManager).GetFields(Own | BindingFlags.Instance))
             Restores.Add(() => field.SetValue(MasterDataManager.Instance, Activator.CreateInstance(field.FieldType)));
+        Reset();
+    }
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test)
+    {
+        LeaveScene();
         Reset();
     }
 
@@ -79,7 +78,8 @@ internal sealed class FreshStaticsAttribute : BeforeAfterTestAttribute
             restore();
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         LocalText.Language = "Japanese";
-        GameTime.Calendar = TimeProvider.System;
+        Device.Language = "";
+        GameTime.Calendar = HandClock.OnAMonday;
         Chance.Seed(1);
         // Sounds are made at once, not whenever another thread gets to it.
         SoundClip.Background = work => work();
