@@ -26,6 +26,9 @@ public sealed class TroubleTests
         await client.Get($"/users/{child}/menu/1");
         house.Server.Faults.Clear("/users/*/menu");
         await client.Post(menu, ("", ""));
+        house.Server.Faults.Set("*", "503");
+        Assert.Equal((HttpStatusCode.ServiceUnavailable, ""), await client.Send(HttpMethod.Post, menu, ("", "")));
+        house.Server.Faults.Clear("*");
         Assert.Throws<ArgumentException>(() => house.Server.Faults.Set("/check", "purple"));
 
         // A slow answer outlasts the client's patience, but not the server's end.

@@ -6,6 +6,15 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     private const string DefaultScene = SceneName.SCENE_STARTPRE;
     private const double LongAwayMinutes = 60;
 
+    /// <summary>Their loaders lift the veil under which they begin.</summary>
+    private static readonly string[] PlayScenes =
+    [
+        SceneName.SCENE_GAME,
+        SceneName.SCENE_DUNGEONPLAY,
+        SceneName.SCENE_DEVELOP,
+        SceneName.SCHOOL_ONLINE_GAME,
+    ];
+
     private readonly List<string> previousScenesList = [];
     private DateTime? dtNowPause;
     private Routine? waitsBehindBlack;
@@ -176,6 +185,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         Node.AnchorMax = Vector2.One;
         World.Current.WentToBackground += () => dtNowPause = GameTime.LocalNow;
         World.Current.CameToForeground += ComeBack;
+        World.Current.SceneChanging += DropVeilsOfPlay;
         var canvas = Make.Cover(Node, "LoadingCanvas");
         gradient = New<GradientFader>(canvas);
         countdown = New<CountdownFader>(canvas);
@@ -193,6 +203,18 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     {
         if (waitsBehindBlack is { WasStopped: true })
             LoadingBlack(false, 0);
+    }
+
+    /// <summary>Something else led away before the play stood: nobody else would lift its veil there.</summary>
+    private void DropVeilsOfPlay()
+    {
+        if (PlayScenes.Contains(Scenes.Current))
+            return;
+        LoadingCountdown(false, 0);
+        LoadingDungeonCountdown(false);
+        LoadingWorldCupCountdown(false, default, 0);
+        LoadingMonthlyCountdown(false, 0);
+        LoadingVazirorerezCountdown(false);
     }
 
     private static T New<T>(Node canvas)

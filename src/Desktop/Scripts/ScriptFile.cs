@@ -52,6 +52,7 @@ public static class ScriptFile
           draw 1                           from now on every frame is drawn; draw 0: none; usually every 90th
           lag 0.5                          from now on the server's replies take so much game time
           monkey 7 1000                    1000 taps, drags, keys and Escapes by the seed 7; an error or a dead screen fails it. Things that it presses often may follow: monkey 7 1000 start, slot 1
+          trouble 503 garbage              from now on the server's replies are spoiled now and then while a monkey plays, in these ways (see --server-fault)
           ledger                           from now on notes in the data folder all that is confirmed
           audit                            looks for all that the ledger of an earlier run has noted
           5 quit                           without it the game goes on by hand
@@ -105,6 +106,7 @@ public static class ScriptFile
             "solve" or "listen" => line.Text == "" || line.Numbers.Length == 1,
             "draw" or "lag" => line.Numbers is [>= 0],
             "monkey" => line.Words is [var seed, var actions, ..] && int.TryParse(seed, out _) && uint.TryParse(actions, out _),
+            "trouble" => line.Words.All(Server.Web.Faults.IsKind),
             "frames" => line.Numbers is [> 0],
             "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" or "teacher" => line.Text != "",

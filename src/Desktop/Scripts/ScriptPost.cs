@@ -36,6 +36,7 @@ internal sealed class ScriptPost : IDisposable
     public void Dispose()
     {
         Http.Courier = null;
+        Ledger = null;
         LagSeconds = 0;
         Deliver();
     }

@@ -37,6 +37,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     private int framesBetweenLooks = 90;
     private bool isMeasuring;
 
+    /// <summary>What a monkey may do to the server's replies.</summary>
+    private string[] troubles = [];
+
     private double Now => frames * (double)GameTime.FrameStep;
 
     private bool IsOver => window.IsClosing || game.WantsToQuit;
@@ -139,6 +142,9 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "lag":
                 post.LagSeconds = numbers[0];
                 break;
+            case "trouble":
+                troubles = words;
+                break;
             case "monkey":
                 return LetMonkeyLoose(words);
             case "ledger":
@@ -185,12 +191,24 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     private string? LetMonkeyLoose(string[] words)
     {
         var (seed, actions) = ((int)ScriptLine.Number(words[0])!, (int)ScriptLine.Number(words[1])!);
-        var monkey = new Monkey(seed, NextFrame, hours => calendar.Advance(TimeSpan.FromHours(hours).TotalSeconds))
+        var monkey = new Monkey(seed, NextFrame, hours => calendar.Advance(TimeSpan.FromHours(hours).TotalSeconds), SpoilReplies)
         {
+            Troubles = troubles,
             Favourites = string.Join(' ', words[2..])
                 .Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries),
         };
-        return new MonkeyRun(monkey, Console.Out, PhotographTrouble).Run(actions, () => window.IsClosing);
+        var fault = new MonkeyRun(monkey, Console.Out, PhotographTrouble).Run(actions, () => window.IsClosing);
+        SpoilReplies(null);
+        return fault;
+    }
+
+    private void SpoilReplies(string? how)
+    {
+        const string EveryRoute = "*";
+        if (how is null)
+            server?.Faults.Clear(EveryRoute);
+        else
+            server?.Faults.Set(EveryRoute, how);
     }
 
     private string PhotographTrouble()

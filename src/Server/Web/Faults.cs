@@ -6,6 +6,7 @@ namespace Brelvox.Server.Web;
 /// <summary>
 /// Troubles made on purpose, by route, so that the game's error roads can be tried.
 /// A route is written as the client asks for it, without the version prefix; `*` stands for one part of it: "/users/*/menu".
+/// Alone it stands for every route.
 /// A status ("503") refuses the request. "slow", "garbage" and "empty" carry it out and spoil the reply, as a bad line would.
 /// </summary>
 public sealed class Faults
@@ -23,9 +24,11 @@ public sealed class Faults
         }
     }
 
+    public static bool IsKind(string kind) => kind is "slow" or "garbage" or "empty" || StatusOf(kind) > 0;
+
     public void Set(string route, string kind)
     {
-        if (kind is not ("slow" or "garbage" or "empty") && StatusOf(kind) == 0)
+        if (!IsKind(kind))
             throw new ArgumentException($"A server fault is a status from 400 to 599, slow, garbage or empty, not \"{kind}\".");
         byRoute[route] = kind;
     }
@@ -46,5 +49,6 @@ public sealed class Faults
             : 0;
 
     private static bool Matches(string[] route, string[] path) =>
-        route.Length == path.Length && route.Zip(path).All(pair => pair.First == "*" || pair.First == pair.Second);
+        route is ["*"]
+        || route.Length == path.Length && route.Zip(path).All(pair => pair.First == "*" || pair.First == pair.Second);
 }

@@ -54,6 +54,23 @@ public sealed class SceneLoaderTests : AppTest
         Assert.Null(Loader.Node.GetBelow<UI.Veil>());
     }
 
+    [Theory]
+    [InlineData("_Game", true)]
+    [InlineData("_Game _PlayerGrades", false)]
+    [InlineData("_PlayerGrades", false)]
+    public void The_veil_of_a_play_covers_no_other_scene(string way, bool isCovered)
+    {
+        Loader.LoadingCountdown(true, 0);
+        Loader.LoadingVazirorerezCountdown(true);
+        Loader.LoadingDungeonCountdown(true);
+        foreach (var scene in way.Split(' '))
+        {
+            Loader.Replace(scene, true);
+            World.Step();
+        }
+        Assert.Equal(isCovered, Loader.Node.GetBelow<UI.Veil>() is not null);
+    }
+
     [Fact]
     public void A_download_that_fails_takes_its_veil_away_and_leaves_the_child_where_it_was()
     {

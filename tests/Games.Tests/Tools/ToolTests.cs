@@ -1,6 +1,7 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Models;
 using Brelvox.Questions;
 using Brelvox.Server.School;
@@ -70,6 +71,24 @@ public sealed class ToolTests : IAsyncDisposable
     {
         await Launch("tutorial", "error check");
         await game.Until(() => Hand.Sees("Loaded and started: 2.") && Hand.CanTouch("Start"));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task What_is_typed_into_the_launcher_stops_no_error_check()
+    {
+        const string Seconds = "seconds to play input";
+        await Open(SceneName.SCENE_GAMEDEBUG);
+        Choose("tutorial");
+        Hand.Tap("error check");
+        Hand.Tap(Seconds);
+        World.Current.Input.KeyPressed(Key.SelectAll);
+        World.Current.Input.Typed("1<c0");
+        World.Current.Input.KeyPressed(Key.Backspace);
+        World.Current.Input.KeyPressed(Key.Backspace);
+        Hand.Tap("Start");
+        Assert.False(Hand.CanTouch(Seconds));
+        await game.Until(() => Hand.Sees("Loaded and started: 2.") && Hand.CanTouch(Seconds));
         Assert.Empty(log.Errors);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class DebugLoader : Component
 
     public void OnClickedStartBtn()
     {
-        Panel.buttonStart.Interactable(false);
+        Panel.Lock();
         Run(async () =>
         {
             try
@@ -70,10 +70,7 @@ public sealed partial class DebugLoader : Component
             SceneLoader.Instance.LoadingGradient(false, VeilSeconds, () => Panel.buttonStart.Interactable(true));
         });
 
-    private static float Number(TextField field) =>
-        float.TryParse(field.Text, out var number) && number > 0
-            ? number
-            : throw new FormatException($"\"{field.Text}\" is no number above 0.");
+    private static float Number(TextField field) => float.Parse(field.Text);
 
     private async Task LoadSingleGame()
     {

@@ -31,10 +31,10 @@ public sealed class DebugPanel
         leftyToggle = Option(panel, "left hand", 0);
         errorCheckToggle = Option(panel, "error check", 1);
         screenshotToggle = Option(panel, "screenshots", 2);
-        time = Input(panel, "seconds to play", "180", 3);
-        screenshotWaitTime = Input(panel, "seconds between", "0.1", 3);
-        dungeonLevelInput = Input(panel, "tower", "1", 4);
-        dungeonQuestionInput = Input(panel, "room", "1", 5);
+        time = Input(panel, "seconds to play", "180", 3, TextKind.DecimalNumber);
+        screenshotWaitTime = Input(panel, "seconds between", "0.1", 3, TextKind.DecimalNumber);
+        dungeonLevelInput = Input(panel, "tower", "1", 4, TextKind.Number);
+        dungeonQuestionInput = Input(panel, "room", "1", 5, TextKind.Number);
 
         message = Make.Text(
             panel,
@@ -66,11 +66,19 @@ public sealed class DebugPanel
     /// <summary>A test play when none is ticked.</summary>
     public Stage Stage => Kinds.Where((_, row) => gameTypes[row].IsOn).LastOrDefault(Stage.test);
 
+    /// <summary>Until a play stands it is still in view, but what is typed there would change the plays that follow.</summary>
+    public void Lock()
+    {
+        buttonStart.Interactable(false);
+        debuggerPopup.TakeInput(false);
+    }
+
     /// <summary>Comes back with the reason why nothing was started.</summary>
     public void Show(string reason)
     {
         message.Text = reason;
         debuggerPopup.SetActive(true);
+        debuggerPopup.TakeInput(true);
         buttonStart.Interactable(true);
     }
 
@@ -79,13 +87,20 @@ public sealed class DebugPanel
     private static Toggle Option(Node panel, string text, int row) =>
         Make.CheckBox(panel, text, new Vector2(520, 68), new Vector2(Right, RowY(row)));
 
-    private static TextField Input(Node panel, string text, string preset, int row)
+    /// <summary>Takes numbers above 0, and goes back to the preset when it is left with anything else.</summary>
+    private static TextField Input(Node panel, string text, string preset, int row, TextKind kind)
     {
         var line = Make.Box(panel, text + " row", new Vector2(520, 72), new Vector2(Right, RowY(row)));
         var label = Make.Text(line, text, 34, new Vector2(320, 72), new Vector2(-100, 0), Make.Ink);
         label.AlignLeft();
-        var field = Make.Field(line, "", new Vector2(180, 72), new Vector2(170, 0), maxLength: 5);
+        var field = Make.Field(line, "", new Vector2(180, 72), new Vector2(170, 0), kind, maxLength: 5);
+        field.Node.Name = text + " input";
         field.Text = preset;
+        field.Edited += typed =>
+        {
+            if (!float.TryParse(typed, out var number) || number <= 0)
+                field.Text = preset;
+        };
         return field;
     }
 

@@ -1,7 +1,10 @@
 using System.Globalization;
 using Brelvox.Constants;
 using Brelvox.Engine.Storage;
+using Brelvox.UI.School;
+using DataController;
 using Microsoft.Data.Sqlite;
+using School.Sql;
 
 namespace Brelvox.Desktop;
 
@@ -14,7 +17,9 @@ internal sealed class Audit(string folder)
     public string? Run()
     {
         var entries = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
-        var losses = entries.Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
+        // A script may have begun with several children, each in an account of its own.
+        var left = entries.Where(entry => entry.StartsWith("account ", StringComparison.Ordinal)).SkipLast(1);
+        var losses = entries.Except(left).Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
@@ -44,6 +49,12 @@ internal sealed class Audit(string folder)
             ),
             "tries" => Number("select answers from comet_step where id = $it", subject),
             "medal" => Number("select answers from comet_step where id = $it and is_cleared", subject),
+            "pupil" => LocalProfiles.UserAvailable(int.Parse(subject, CultureInfo.InvariantCulture)) ? Missing : 1,
+            "best" when subject.Split('/') is [var slot, var game] => new LocalProfile(
+                int.Parse(slot, CultureInfo.InvariantCulture)
+            ).BestScoreOfStage(game, Stage.easy)
+                ?? Missing,
+            "class" => Number("select max(score) from school_play where account || '/' || q_type || '/' || stage = $it", subject),
             "questions" when Number("select 1 from play where token = $it and state <> 'open'", subject) == 1 => long.MaxValue,
             "questions" => SavedPlay(subject)?.Maps("answers").Count() ?? Missing,
             _ => Missing,

@@ -4,7 +4,10 @@ using Brelvox.Engine.Net;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Models;
+using Brelvox.UI.School;
 using Core;
+using DataController;
+using School.Sql;
 
 namespace Brelvox.Desktop;
 
@@ -33,6 +36,8 @@ internal sealed class Ledger(string folder)
             Note("score", Sent("token"), int.Parse(Sent("score"), CultureInfo.InvariantCulture));
         else if (call.Url.EndsWith("/comet_answers", StringComparison.Ordinal))
             Note(answer.Flag("cleared") ? "medal" : "tries", $"{answer.Int("id")}", answer.Int("nth"));
+        else if (call.Url.EndsWith("/v1/update", StringComparison.Ordinal) && answer.Text("account") is { Length: > 0 } account)
+            Note("class", $"{account}/{Sent("qtype")}/{Sent("stage")}", int.Parse(Sent("score"), CultureInfo.InvariantCulture));
     }
 
     /// <summary>After each frame.</summary>
@@ -46,14 +51,29 @@ internal sealed class Ledger(string folder)
             Note("account", Preferences.Text(PlayerPrefsKey.ACCOUNT_ID), 1);
             Note("stars", $"{child.user_id}", child.star);
         }
+        if (Edition.IsSchool)
+            NotePupils();
         if (scene.GetBelow<GameModel>() is not { } play || play.StartIncomplete())
             return;
         // Only a play that took a life on a planet or in the weekly game can be gone on with.
-        var isResumable = Scenes.Current == SceneName.SCENE_GAME && !GameLoader.IsMonthly() && !GameLoader.IsWorldCup();
+        var isResumable =
+            Scenes.Current == SceneName.SCENE_GAME && !Edition.IsSchool && !GameLoader.IsMonthly() && !GameLoader.IsWorldCup();
         if (isResumable)
             Note("questions", play.Token, play.Answers.Count);
         else
             WriteOnce($"# {Scenes.Current}, question {play.Answers.Count} of play {play.Token[..4]}");
+    }
+
+    /// <summary>They are kept by the game alone, without a server.</summary>
+    private void NotePupils()
+    {
+        foreach (var slot in Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)))
+            Note("pupil", $"{slot}", 1);
+        if (
+            SchoolProfile.profile is LocalProfile pupil
+            && pupil.BestScoreOfStage(GameLoader.Qtype, Stage.easy) is > 0 and var best
+        )
+            Note("best", $"{Preferences.Int(SchoolProfile.CurrentUserNum)}/{GameLoader.Qtype}", best);
     }
 
     private void Note(string kind, string subject, int number) => WriteOnce($"{kind} {subject} {number}");

@@ -13,13 +13,18 @@ namespace Brelvox.Desktop;
 /// <summary>Taps, drags and presses keys at random. It is curious: what it has seldom touched comes first, so it gets everywhere.</summary>
 /// <param name="nextFrame">Lets one frame of the game pass.</param>
 /// <param name="passHours">Turns the calendar while the window is minimised.</param>
-public sealed class Monkey(int seed, Action nextFrame, Action<double> passHours)
+/// <param name="spoilReplies">Spoils all that the server says in this way, or nothing.</param>
+public sealed class Monkey(int seed, Action nextFrame, Action<double> passHours, Action<string?>? spoilReplies = null)
 {
     private const float GateSeconds = 2.3f,
         CountdownSeconds = 8;
 
     /// <summary>After so many actions in one scene it looks for the way out.</summary>
     private const int Bored = 250;
+
+    /// <summary>So many actions, on the average, until the server's line breaks down, and until it is well again.</summary>
+    private const int ActionsOfGoodLine = 40,
+        ActionsOfBadLine = 8;
 
     private static readonly Key[] Keys = Enum.GetValues<Key>();
     private static readonly int[] QuestionsToSolve = [0, 0, 1, 4, 14];
@@ -47,9 +52,13 @@ public sealed class Monkey(int seed, Action nextFrame, Action<double> passHours)
     private readonly Dictionary<string, int> touches = [];
     private GameModel? play;
     private int toSolve;
+    private bool isLineBad;
 
     /// <summary>Texts, text keys or names of what it presses often: they lead it back to the place that it is meant for.</summary>
     public string[] Favourites { get; init; } = [];
+
+    /// <summary>In these ways the server's line breaks down now and then.</summary>
+    public string[] Troubles { get; init; } = [];
 
     private static World World => World.Current;
 
@@ -60,7 +69,7 @@ public sealed class Monkey(int seed, Action nextFrame, Action<double> passHours)
     /// <returns>What it did.</returns>
     public string Act(int actionsHere)
     {
-        var deed = Solve() ?? Choose(actionsHere > Bored);
+        var deed = TurnLine() ?? Solve() ?? Choose(actionsHere > Bored);
         Pass(
             dice.Next(100) switch
             {
@@ -99,6 +108,16 @@ public sealed class Monkey(int seed, Action nextFrame, Action<double> passHours)
             < 997 => Strike(Key.Escape),
             _ => Minimise(),
         };
+    }
+
+    private string? TurnLine()
+    {
+        if (Troubles.Length == 0 || !OneIn(isLineBad ? ActionsOfBadLine : ActionsOfGoodLine))
+            return null;
+        isLineBad = !isLineBad;
+        var trouble = isLineBad ? Any(Troubles) : null;
+        spoilReplies?.Invoke(trouble);
+        return $"line {trouble ?? "good"}";
     }
 
     /// <summary>Chance alone wins no star and no room, so most plays begin with some right answers.</summary>

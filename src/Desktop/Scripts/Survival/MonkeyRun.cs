@@ -23,7 +23,23 @@ public sealed class MonkeyRun(Monkey monkey, TextWriter report, Func<string> pho
         "HttpRequestError: ",
         "unknown account or wrong password",
         " is too long",
+        // In the developers' launcher anyone can ask for a tower that there isn't.
+        "the tower is not open yet",
+        "The server gave no questions",
+        "No address for error reports",
     ];
+
+    /// <summary>What it says of replies that the monkey has spoiled.</summary>
+    private static readonly string[] Spoiled =
+    [
+        "- Body: HTTP/1.1 ",
+        "- Body:  - Timeout: True",
+        "- Body: Request timeout",
+        "Could not load Serif model",
+        "OLS ERR: ",
+    ];
+
+    private readonly string[] expected = monkey.Troubles.Length > 0 ? [.. Deserved, .. Spoiled] : Deserved;
 
     private readonly Queue<string> lastActions = new();
     private readonly ConcurrentQueue<string> complaints = new();
@@ -72,7 +88,7 @@ public sealed class MonkeyRun(Monkey monkey, TextWriter report, Func<string> pho
     /// <summary>The server logs on its own threads, and knows no levels.</summary>
     private void Hear(LogLevel level, string text)
     {
-        if (Array.Exists(Deserved, text.Contains))
+        if (Array.Exists(expected, text.Contains))
             return;
         // The error that follows this line says nothing but that there was one.
         var isRefusal = text.Contains("Error Response Received - Code");
