@@ -4,7 +4,7 @@ namespace Brelvox.Engine.Drawing;
 /// <param name="FinenessInMotion">How much finer than the screen a view is drawn while much of it changes. At rest each is at its finest.</param>
 public sealed record QualityLevel(string Name, float FinenessInMotion)
 {
-    public static readonly IReadOnlyList<QualityLevel> All = [new("Quick", 1.25f), new("Beautiful", 2)];
+    public static readonly IReadOnlyList<QualityLevel> All = [new("Quick", 1.25f), new("Beautiful", 1.5f)];
 
     public static QualityLevel Current { get; set; } = All[0];
 }
