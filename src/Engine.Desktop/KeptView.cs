@@ -5,7 +5,8 @@ using Raylib_cs;
 namespace Brelvox.Engine.Desktop;
 
 /// <summary>The page of one view into space. Only where a mesh has changed is it drawn again: a figure at rest costs no more than a picture.</summary>
-internal sealed class KeptView(GpuPages pages, MeshPainter meshes)
+/// <param name="isAlwaysFine">Also while much of it changes: it costs a graphics card nothing.</param>
+internal sealed class KeptView(GpuPages pages, MeshPainter meshes, bool isAlwaysFine)
 {
     private const float FinenessAtRest = 2;
     private const int LongestSide = 4096,
@@ -36,7 +37,8 @@ internal sealed class KeptView(GpuPages pages, MeshPainter meshes)
         foreach (var area in areas)
             changed += area.Size;
         calmFrames = changed > CalmPixels && Page is not null ? 0 : Math.Min(calmFrames + 1, FramesToRest);
-        var fineness = calmFrames == FramesToRest || isForPhoto ? FinenessAtRest : QualityLevel.Current.FinenessInMotion;
+        var isFine = isAlwaysFine || isForPhoto || calmFrames == FramesToRest;
+        var fineness = isFine ? FinenessAtRest : QualityLevel.Current.FinenessInMotion;
         var size = Vector2.Clamp(Vector2.Round(pixels * fineness), Vector2.One, new Vector2(LongestSide));
         if (size != Size)
         {

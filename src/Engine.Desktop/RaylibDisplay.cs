@@ -26,9 +26,6 @@ internal sealed unsafe class RaylibDisplay
         pages = new GpuPages(hasGraphicsCard);
         spaces = new SpacePainter(pages, hasGraphicsCard);
         Snapshot.Darkroom = Develop;
-        // It costs a card nothing.
-        if (hasGraphicsCard)
-            QualityLevel.Current = QualityLevel.All[^1];
     }
 
     /// <summary>Where the canvas lies in the window.</summary>

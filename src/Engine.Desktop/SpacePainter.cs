@@ -51,7 +51,7 @@ internal sealed class SpacePainter(GpuPages pages, bool hasGraphicsCard)
             while (end < commands.Length && commands[end].Kind == DrawKind.Mesh && !DrawList.BeginsView(commands, end))
                 end++;
             if (used == views.Count)
-                views.Add(new KeptView(pages, meshes));
+                views.Add(new KeptView(pages, meshes, isAlwaysFine: hasGraphicsCard));
             var view = views[used++];
             var (_, _, width, height) = viewport.ToPixels(commands[i].View.Window);
             view.Refresh(commands[i..end], Vector2.Max(new Vector2(width, height), Vector2.One), IsForPhoto);

@@ -1,6 +1,6 @@
 namespace Brelvox.Engine.Drawing;
 
-/// <summary>How much work goes into views into space.</summary>
+/// <summary>How much work goes into views into space where there is no graphics card.</summary>
 /// <param name="FinenessInMotion">How much finer than the screen a view is drawn while much of it changes. At rest each is at its finest.</param>
 public sealed record QualityLevel(string Name, float FinenessInMotion)
 {
