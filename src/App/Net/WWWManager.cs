@@ -7,7 +7,7 @@ namespace Brelvox.HTTP;
 /// </summary>
 public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
 {
-    private const int RetryLimit = 2,
+    private const int retryLimit = 2,
         DataTimeout = 20,
         SpriteTimeout = 30;
 
@@ -105,7 +105,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                     IsCreateUrl = isCreateURL,
                     ShowErrorPopup = showErrorPopup,
                     OnCancel = onCancel,
-                    RetryCount = RetryLimit,
+                    RetryCount = retryLimit,
                 }
             )
         ).Sprite;
@@ -159,7 +159,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                     $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
                 )
             );
-            if (answer.Timeout && asked.RetryCount <= RetryLimit)
+            if (answer.Timeout && asked.RetryCount <= retryLimit)
             {
                 Log.Info("Retrying...");
                 asked.RetryCount++;
