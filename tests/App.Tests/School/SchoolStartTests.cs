@@ -6,6 +6,7 @@ using Brelvox.Managers;
 using Brelvox.Tests.Screens;
 using Brelvox.UI.School;
 using DataController;
+using DataController.Sql;
 using School.Online;
 
 namespace Brelvox.Tests;
