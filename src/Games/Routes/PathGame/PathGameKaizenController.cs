@@ -56,7 +56,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
         return Task.CompletedTask;
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Play("joined");
         foreach (var star in stars)
@@ -66,7 +66,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
             star.Node.ScaleTo(1.35f, JoySeconds).Ease(Ease.OutBack);
         }
         Effects.Stars(questionSpace);
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override Carry Parse(string move)
