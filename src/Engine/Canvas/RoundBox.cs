@@ -58,7 +58,7 @@ public sealed class RoundBox : MeshGraphic
 internal static class Arc
 {
     /// <summary>How many edges make a quarter circle look round.</summary>
-    public static int Steps(float radius) => Math.Clamp((int)(MathF.Sqrt(radius) * 1.3f), 4, 24);
+    public static int Steps(float radius) => Math.Clamp((int)(MathF.Sqrt(radius) * 1.3f), 6, 24);
 
     /// <param name="degrees">Counter-clockwise from the right.</param>
     public static Vector2 Way(float degrees)
