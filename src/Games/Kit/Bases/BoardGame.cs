@@ -44,7 +44,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
 
     public int UndoSteps => history.Count;
 
-    /// <summary>No move leads on from here. The undo button beats until it is pressed.</summary>
+    /// <summary>No move leads on from here. Until the child goes back, the undo button beats, or else a finger points at Again.</summary>
     public virtual bool IsPlayerStuck => false;
 
     string ITakesBack.BoardKey => Board.Key;
@@ -232,7 +232,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
             isMoving = false;
             ShowUndoButton();
             if (IsReady && IsPlayerStuck)
-                undoPulse = UndoAnim.Start(UndoButton!.Node);
+                ShowWayBack();
         });
     }
 
@@ -279,6 +279,14 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         Board = before;
         ShowUndoButton();
         return TakeBack(undone);
+    }
+
+    private void ShowWayBack()
+    {
+        if (UndoButton is null)
+            (view as HudView)?.PointAtRestart();
+        else
+            undoPulse = UndoAnim.Start(UndoButton.Node);
     }
 
     private void CalmUndoButton()
