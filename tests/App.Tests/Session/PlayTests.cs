@@ -186,5 +186,6 @@ public class PlayTests
         play.Game.Answer(true);
         play.Pass(2);
         Assert.Equal(["right 10 10", "cleared", "result 10"], play.View.Told);
+        Assert.Equal(Status.Correct, Assert.Single(play.Finished[0].answers).status);
     }
 }

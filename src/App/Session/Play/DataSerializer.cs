@@ -81,9 +81,8 @@ public sealed class DataSerializer(GameModel model)
     /// <param name="onNewQuestion">False when the app goes to the background: an open answer then counts as given.</param>
     public void SaveGame(bool onNewQuestion)
     {
-        // One that is being scored keeps its verdict.
-        if (!onNewQuestion && !model.IsAnswering)
-            model.UpdateAnswer(Status.Correct, "復旧");
+        if (!onNewQuestion)
+            model.CloseAnswer(Status.Correct, "復旧");
         if (model.Token == "")
             return;
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());

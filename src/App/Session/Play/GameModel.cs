@@ -56,7 +56,8 @@ public partial class GameModel : Component
     private MixQuestionManager? mixQuestionManager;
     private OnGameFinished? onGameFinished;
     private OnResult? onResult;
-    private bool incorrectAnswerOnFinish,
+    private bool isScored,
+        incorrectAnswerOnFinish,
         started,
         isStartUnderWay,
         restoredScore,
@@ -180,7 +181,14 @@ public partial class GameModel : Component
         this.dungeonPlayAfterReset = dungeonPlayAfterReset;
     }
 
-    public void OnUsedSkip() => UpdateAnswer(Status.Skipped, "");
+    public void OnUsedSkip() => CloseAnswer(Status.Skipped);
+
+    /// <summary>The question on screen gets no answer any more. One that has been scored keeps its verdict.</summary>
+    public void CloseAnswer(Status status, string answerContents = "")
+    {
+        if (!isScored)
+            UpdateAnswer(status, answerContents);
+    }
 
     public void SetUsedHint()
     {
@@ -214,6 +222,7 @@ public partial class GameModel : Component
             newScore = Math.Max(0, newScore - points);
         }
         questionsAnswered++;
+        isScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
@@ -225,6 +234,7 @@ public partial class GameModel : Component
         newScore += points;
         correctCount++;
         questionsAnswered++;
+        isScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
@@ -253,10 +263,10 @@ public partial class GameModel : Component
         {
             await Wait.Until(() => !answering);
             if (incorrectAnswerOnFinish)
-                UpdateAnswer(Status.TimeUp, "");
+                CloseAnswer(Status.TimeUp);
         }
         else
-            UpdateAnswer(Status.TimeUp, "");
+            CloseAnswer(Status.TimeUp);
         if (stage.IsExtra() && newScore >= targetScore)
             onCleared();
         else
@@ -269,7 +279,7 @@ public partial class GameModel : Component
     {
         timesUp = true;
         DataSerializer.RemoveRecord();
-        UpdateAnswer(Status.Stopped, "");
+        CloseAnswer(Status.Stopped);
         await Wait.Until(() => !isStartUnderWay);
         await (freePlay ? game.FreePlayStop(OnGameFinished()) : game.PlayStop(OnGameFinished()));
     }
