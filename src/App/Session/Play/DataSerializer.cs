@@ -82,7 +82,12 @@ public sealed class DataSerializer(GameModel model)
     public void SaveGame(bool onNewQuestion)
     {
         if (!onNewQuestion)
-            model.CloseAnswer(Status.Correct, "復旧");
+        {
+            // Going on from a scored answer would ask and count it again. The next question saves what it has brought.
+            if (model.IsScored)
+                return;
+            model.UpdateAnswer(Status.Correct, "復旧");
+        }
         if (model.Token == "")
             return;
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());

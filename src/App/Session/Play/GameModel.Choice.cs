@@ -21,7 +21,7 @@ public partial class GameModel
             answers.Add(DataController.Answer.New(next.name));
             currentQuestionStartTime = playTime;
         }
-        isFirstQuestion = restoredScore = isScored = false;
+        isFirstQuestion = restoredScore = IsScored = false;
         if (mixGame)
             next.question["CurrentGameNum"] = (long)gameNum;
         return next;

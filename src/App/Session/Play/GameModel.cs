@@ -56,8 +56,7 @@ public partial class GameModel : Component
     private MixQuestionManager? mixQuestionManager;
     private OnGameFinished? onGameFinished;
     private OnResult? onResult;
-    private bool isScored,
-        incorrectAnswerOnFinish,
+    private bool incorrectAnswerOnFinish,
         started,
         isStartUnderWay,
         restoredScore,
@@ -72,6 +71,9 @@ public partial class GameModel : Component
     public string Token => token;
 
     public bool IsAnswering => answering;
+
+    /// <summary>The question on screen has had its answer; the next one is about to come.</summary>
+    public bool IsScored { get; private set; }
 
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
@@ -184,10 +186,10 @@ public partial class GameModel : Component
     public void OnUsedSkip() => CloseAnswer(Status.Skipped);
 
     /// <summary>The question on screen gets no answer any more. One that has been scored keeps its verdict.</summary>
-    public void CloseAnswer(Status status, string answerContents = "")
+    private void CloseAnswer(Status status)
     {
-        if (!isScored)
-            UpdateAnswer(status, answerContents);
+        if (!IsScored)
+            UpdateAnswer(status, "");
     }
 
     public void SetUsedHint()
@@ -222,7 +224,7 @@ public partial class GameModel : Component
             newScore = Math.Max(0, newScore - points);
         }
         questionsAnswered++;
-        isScored = true;
+        IsScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
@@ -234,7 +236,7 @@ public partial class GameModel : Component
         newScore += points;
         correctCount++;
         questionsAnswered++;
-        isScored = true;
+        IsScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
