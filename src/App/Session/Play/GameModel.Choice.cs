@@ -20,8 +20,9 @@ public partial class GameModel
         {
             answers.Add(DataController.Answer.New(next.name));
             currentQuestionStartTime = playTime;
+            IsScored = false;
         }
-        isFirstQuestion = restoredScore = IsScored = false;
+        isFirstQuestion = restoredScore = false;
         if (mixGame)
             next.question["CurrentGameNum"] = (long)gameNum;
         return next;
