@@ -1,5 +1,6 @@
 using Brelvox.UI.School;
 using Brelvox.UI.Start;
+using DataController.Sql;
 using School.Online;
 
 namespace Core;

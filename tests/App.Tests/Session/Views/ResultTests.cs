@@ -6,6 +6,7 @@ using Brelvox.Tools;
 using Brelvox.UI.School;
 using Core;
 using DataController;
+using DataController.Sql;
 
 namespace Brelvox.Tests.Session.Views;
 
