@@ -2,6 +2,7 @@ using System.Runtime;
 using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
+using Brelvox.Desktop.Keyring;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Net;
@@ -14,6 +15,7 @@ using Brelvox.Server;
 using Brelvox.UI;
 using Brelvox.Utils;
 using Core;
+using School.Online;
 
 try
 {
@@ -93,7 +95,10 @@ static async Task Run(Options options, string folder)
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);
 
     if (options.Script is null)
+    {
         OutsideLink.Browser = SystemBrowser.Open;
+        SchoolCredentials.Keyring = SystemKeyring.Of(folder);
+    }
     if (options.Link is { } link)
         AppLinksAction.OnResumedFromLink(link);
     world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");

@@ -5,7 +5,9 @@ using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Tests.Screens;
 using Brelvox.UI.School;
+using Brelvox.Utils;
 using DataController;
+using DataController.Sql;
 using School.Online;
 
 namespace Brelvox.Tests;
@@ -77,9 +79,13 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         Assert.True(Hand.CanTouch("PC/ログイン") || Hand.CanTouch("PC/スタート"));
     }
 
-    [Fact]
-    public async Task The_id_is_remembered_until_the_logout()
+    [Theory]
+    [InlineData(true, "apple")]
+    [InlineData(false, "")]
+    public async Task The_login_is_remembered_until_the_logout(bool hasKeyring, string remembered)
     {
+        var keyring = new NoteKeyring();
+        SchoolCredentials.Keyring = hasKeyring ? keyring : null;
         Server.Reply = """{"account": "1-A", "access_token": "t"}""";
         await Start();
         await LogIn("apple");
@@ -87,11 +93,11 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
 
         await Open(SceneName.SCHOOL_START);
         Hand.Tap("PC/クラスログイン");
-        Assert.Equal(("1-A", ""), (Find("PC/ID")!.Get<TextField>()!.Text, Find("PC/パスワード")!.Get<TextField>()!.Text));
+        Assert.Equal(("1-A", remembered), (Typed("PC/ID"), Typed("PC/パスワード")));
         Assert.False(Shows("PC/ほかのログイン"));
         await Tap("PC/ログアウト");
         await Tap("PC/ログアウトする", thenSeconds: 2);
-        Assert.Equal(("", false), (SchoolCredentials.Id, SchoolCredentials.AreRemembered));
+        Assert.Equal(("", false, 0), (SchoolCredentials.Id, SchoolCredentials.AreRemembered, keyring.Count));
     }
 
     [Fact]
@@ -120,9 +126,20 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
     private async Task LogIn(string password)
     {
         Hand.Tap("PC/クラスログイン");
-        await Tap("PC/IDをおぼえる");
+        await Tap("PC/おぼえる");
         Hand.Write("PC/ID", "1-A");
         Hand.Write("PC/パスワード", password);
         await Pass(1);
+    }
+
+    private static string Typed(string field) => Find(field)!.GetAbove<TextField>()!.Text;
+
+    private sealed class NoteKeyring : Dictionary<string, string>, ICredentialStorage
+    {
+        public Task Store(string key, string secret) => Task.FromResult(this[key] = secret);
+
+        public Task<string> Read(string key) => Task.FromResult(this.GetValueOrDefault(key, ""));
+
+        public Task Delete(string key) => Task.FromResult(Remove(key));
     }
 }

@@ -18,13 +18,15 @@ public sealed class OnlineProfile : Profile
     public OnlineProfile(string name, string password, bool remember, Finished finished, Component host)
     {
         var form = new Form { { "account", name }, { "password", password } };
-        host.Run(async () => finished(await Login("login", form, () => SchoolCredentials.KeepId(name, remember))));
+        host.Run(async () => finished(await Login("login", form, () => SchoolCredentials.KeepAccount(name, password, remember))));
     }
 
     public OnlineProfile(string token, Finished finished, Component host)
     {
         var form = new Form { { "token", token } };
-        host.Run(async () => finished(await Login("login_by_google_auth", form, SchoolCredentials.RememberOutsideSignIn)));
+        host.Run(async () =>
+            finished(await Login("login_by_google_auth", form, () => SchoolCredentials.KeepOutsideSignIn(token)))
+        );
     }
 
     /// <summary>The scene counts too: a line that drops in the middle of a lesson doesn't make homework of it.</summary>

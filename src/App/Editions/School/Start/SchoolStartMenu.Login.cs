@@ -25,7 +25,7 @@ public sealed partial class SchoolStartMenu
         inputFieldPassword = LoginField(board, "PC/パスワード", 35, TextKind.Password);
         inputFieldId.Submitted += inputFieldPassword.Focus;
         inputFieldPassword.Submitted += OnClickedLogin;
-        rememberMeToggle = Make.CheckBox(board, LocalText.Get("PC/IDをおぼえる"), new Vector2(720, 76), new Vector2(170, -85));
+        rememberMeToggle = Make.CheckBox(board, LocalText.Get("PC/おぼえる"), new Vector2(720, 76), new Vector2(170, -85));
         rememberMeToggle.IsOn = SchoolCredentials.AreRemembered;
         var caption = rememberMeToggle.Node.GetBelow<Label>()!;
         caption.Style = caption.Style with { Colour = Colour.White };
@@ -65,7 +65,19 @@ public sealed partial class SchoolStartMenu
         return field;
     }
 
-    private void ShowLogin() => CrossFade(canvasGroupMainUi, canvasGroupUserOnlineLogin, OfferLogin);
+    private void ShowLogin()
+    {
+        Run(FillInPassword);
+        CrossFade(canvasGroupMainUi, canvasGroupUserOnlineLogin, OfferLogin);
+    }
+
+    /// <summary>The keyring may take its time, and first ask for a password of its own.</summary>
+    private async Task FillInPassword()
+    {
+        var password = await SchoolCredentials.ReadPassword();
+        if (inputFieldPassword.Text == "")
+            inputFieldPassword.Text = password;
+    }
 
     private void OfferLogin()
     {
