@@ -8,7 +8,7 @@ namespace Brelvox.Engine.Desktop;
 public sealed unsafe class MemoryKeeper
 {
     private const long Comfortable = 340 << 20,
-        GrowthWorthAPause = 24 << 20;
+        GrowthWorthAPause = 12 << 20;
 
     /// <summary>Only Linux's usual C library has it.</summary>
     private static readonly nint MallocTrim = NativeLibrary.TryGetExport(

@@ -3,7 +3,7 @@ namespace Brelvox.Managers;
 /// <summary>The one way from scene to scene, with a back stack and the veils that cover changes, requests and the start of a game.</summary>
 public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 {
-    private const string DefaultScene = SceneName.SCENE_STARTPRE;
+    private const string defaultScene = SceneName.SCENE_STARTPRE;
     private const double LongAwayMinutes = 60;
 
     /// <summary>Their loaders lift the veil under which they begin.</summary>
@@ -55,7 +55,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     {
         if (previousScenesList.Count < 2)
         {
-            Replace(DefaultScene, false);
+            Replace(defaultScene, false);
             return;
         }
         if (Scenes.Load(previousScenesList[^2]))
@@ -232,6 +232,6 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         var away = dtNowPause is { } since ? (GameTime.LocalNow - since).TotalMinutes : 0;
         dtNowPause = null;
         if (away >= LongAwayMinutes && Scenes.Current != SceneName.SCENE_GAME)
-            Replace(DefaultScene, true);
+            Replace(defaultScene, true);
     }
 }

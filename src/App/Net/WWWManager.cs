@@ -7,7 +7,7 @@ namespace Brelvox.HTTP;
 /// </summary>
 public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
 {
-    private const int RetryLimit = 2,
+    private const int retryLimit = 2,
         DataTimeout = 20,
         SpriteTimeout = 30;
 
@@ -105,7 +105,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                     IsCreateUrl = isCreateURL,
                     ShowErrorPopup = showErrorPopup,
                     OnCancel = onCancel,
-                    RetryCount = RetryLimit,
+                    RetryCount = retryLimit,
                 }
             )
         ).Sprite;
@@ -131,45 +131,17 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         {
             var log = SetLastRequestLog(asked);
             AttemptCount++;
-            var answer = await Try(asked);
-            var response = asked.IsSprite || answer.HasFailed ? null : Json.TryParseMap(answer.Text);
-            // An empty or garbled answer is a bad line, and so worth another try.
-            if (!answer.HasFailed && !asked.IsSprite && response == null)
-                answer = new WWWAnswer(null, Timeout: true);
-            if (answer.HasFailed)
-                log.WithError(answer);
-            else
-                log.WithResponse(answer);
+            var (answer, reply) = await Try(asked);
             if (!answer.HasFailed)
             {
-                cancelled = false;
-                refusedWith = "";
-                if (asked.IsSprite)
-                    responseSprite = answer.Sprite;
-                else
-                {
-                    this.response = response;
-                    responseJson = answer.Text;
-                }
-                return new Outcome(response, answer.Sprite);
+                log.WithResponse(answer);
+                return Keep(asked, answer, reply);
             }
-
-            AnalyticsManager.Instance?.CrashLog(
-                Masking.Hide(
-                    $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
-                )
-            );
-            if (answer.Timeout && asked.RetryCount <= RetryLimit)
-            {
-                Log.Info("Retrying...");
-                asked.RetryCount++;
+            log.WithError(answer);
+            if (IsTriedAgainByItself(asked, answer))
                 continue;
-            }
-            if (!string.IsNullOrEmpty(answer.Error))
-                AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
-            var code = Json.TryParseMap(answer.Text)?.Text("code") ?? "";
-            if (code != "" && answer.Error is "400" or "403" or "404" or "409")
-                Refused?.Invoke();
+
+            var code = NoteFailure(answer);
             var isQuiet = apiTestMode || !asked.ShowErrorPopup || code == asked.OwnCode;
             if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
                 continue;
@@ -185,12 +157,56 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         }
     }
 
-    private static async Task<WWWAnswer> Try(Asked asked)
+    /// <summary>One attempt. An empty or garbled answer is a bad line, and so worth another.</summary>
+    private static async Task<(WWWAnswer Answer, JsonMap? Reply)> Try(Asked asked)
     {
         var client = ClientFactory(asked);
         foreach (var (name, value) in asked.Data ?? [])
             client.AddData(name, value);
-        return await client.Request(asked.Json, asked.IsSprite);
+        var answer = await client.Request(asked.Json, asked.IsSprite);
+        if (answer.HasFailed || asked.IsSprite)
+            return (answer, null);
+        return Json.TryParseMap(answer.Text) is { } reply ? (answer, reply) : (new WWWAnswer(null, Timeout: true), null);
+    }
+
+    private Outcome Keep(Asked asked, WWWAnswer answer, JsonMap? reply)
+    {
+        cancelled = false;
+        refusedWith = "";
+        if (asked.IsSprite)
+            responseSprite = answer.Sprite;
+        else
+        {
+            response = reply;
+            responseJson = answer.Text;
+        }
+        return new Outcome(reply, answer.Sprite);
+    }
+
+    /// <summary>After a time-out, as long as there are tries left.</summary>
+    private static bool IsTriedAgainByItself(Asked asked, WWWAnswer answer)
+    {
+        AnalyticsManager.Instance?.CrashLog(
+            Masking.Hide(
+                $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
+            )
+        );
+        if (!answer.Timeout || asked.RetryCount > retryLimit)
+            return false;
+        Log.Info("Retrying...");
+        asked.RetryCount++;
+        return true;
+    }
+
+    /// <returns>The server's own code for what went wrong; empty when it gave none.</returns>
+    private string NoteFailure(WWWAnswer answer)
+    {
+        if (!string.IsNullOrEmpty(answer.Error))
+            AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
+        var code = Json.TryParseMap(answer.Text)?.Text("code") ?? "";
+        if (code != "" && answer.Error is "400" or "403" or "404" or "409")
+            Refused?.Invoke();
+        return code;
     }
 
     /// <summary>The routes of the school servers are those without a leading slash.</summary>

@@ -5,6 +5,9 @@ namespace Brelvox.Engine.Canvas;
 /// <summary>A line through any number of points, round at its ends and corners. A picture is laid along it again and again; such a line ends straight.</summary>
 public sealed class Line : PointGraphic
 {
+    /// <summary>A bend of so few degrees looks the same when it is not rounded.</summary>
+    private const float SlightTurn = 10;
+
     private readonly List<Vector2> path = [];
     private FlatMesh mesh = null!;
     private (int Left, int Right)? last;
@@ -113,6 +116,12 @@ public sealed class Line : PointGraphic
         var turn = MathF.Atan2(way.X * newWay.Y - way.Y * newWay.X, Vector2.Dot(way, newWay)) * 180 / MathF.PI;
         var room = MathF.Min(Vector2.Distance(path[before], at), Vector2.Distance(at, path[after]));
         var inner = Left(way) + Left(newWay);
+        if (MathF.Abs(turn) < SlightTurn)
+        {
+            inner *= Width / inner.LengthSquared();
+            Cut(at + inner, at - inner);
+            return;
+        }
         inner *= inner.LengthSquared() < 1e-4f ? 0 : MathF.Min(Width / inner.LengthSquared(), room / inner.Length());
         var start = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         var steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(turn) / 90 * Arc.Steps(Half)));

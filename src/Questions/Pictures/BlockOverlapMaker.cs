@@ -45,6 +45,10 @@ public sealed class BlockOverlapMaker() : BoardMaker<BlockOverlapRecipe>(new Blo
         if (both.Squares.Count == count || both.Box.Rows > MostRows || both.Box.Columns > MostColumns)
             return null;
 
+        // Or they would pass through each other on their way apart.
+        if (left.Squares.Sum(square => square.X) > right.Squares.Sum(square => square.X))
+            (left, right) = (right, left);
+
         string Row(Polyomino slice, int y) =>
             string.Join(
                 ',',

@@ -4,6 +4,7 @@ using Brelvox.Server;
 using Brelvox.Server.Games;
 using Core;
 using DataController;
+using DataController.Sql;
 using Games.Kit;
 
 namespace Brelvox.Questions.Play;

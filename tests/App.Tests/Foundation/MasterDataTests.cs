@@ -6,13 +6,12 @@ using Brelvox.Tests.Net;
 
 namespace Brelvox.Tests.Foundation;
 
-public sealed class MasterDataTests : IAsyncDisposable
+public sealed class MasterDataTests : AppTest, IAsyncDisposable
 {
     private readonly NoteTaker host = new();
 
     public MasterDataTests()
     {
-        PlayerData.Open(null);
         Urls.SERVER_URL = host.Address;
         Serve("const_values", Value("1"));
         Publish("const_values", "monday");
@@ -39,23 +38,21 @@ public sealed class MasterDataTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task An_unreadable_table_leaves_the_last_good_one()
+    public async Task An_unreadable_table_counts_as_none_and_is_fetched_again()
     {
-        await Start();
-        Publish("const_values", "tuesday");
         Serve("const_values", "<html>");
-        Assert.Equal(1, await Start());
+        Assert.Null(await Start());
         Serve("const_values", Value("4"));
         Assert.Equal(4, await Start());
     }
 
     private static string Value(string value) => $$"""{"data": [{"key": "k", "value": "{{value}}", "more": 1}]}""";
 
-    private static async Task<int> Start()
+    private static async Task<int?> Start()
     {
         var manager = new MasterDataManager();
         await manager.InitializeAsync(TestContext.Current.CancellationToken);
-        return Assert.Single(manager.ConstValues).ValueInt;
+        return manager.ConstValues.SingleOrDefault()?.ValueInt;
     }
 
     private void Serve(string table, string json) => host.Replies[$"/{table}.json"] = json;

@@ -7,6 +7,7 @@ using Brelvox.Tests.Screens;
 using Brelvox.UI.School;
 using Brelvox.Utils;
 using DataController;
+using DataController.Sql;
 using School.Online;
 
 namespace Brelvox.Tests;

@@ -77,6 +77,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task The_partner_says_aloud_that_the_day_is_over_and_the_music_makes_room()
+    {
+        Child.life = [0];
+        await Land(Main);
+        var audio = AudioManager.Instance!;
+
+        await Tap("tile 1", thenSeconds: 1);
+        Assert.Equal((true, true), (audio.IsPlayingOneShotVoice(), audio.BGM.Volume < 0.1f));
+        await PressBackKey();
+        await Pass(5);
+        Assert.Equal((false, AudioManager.BGM_VOLUME_DEFULT), (audio.IsPlayingOneShotVoice(), audio.BGM.Volume));
+    }
+
+    [Fact]
     public async Task A_rocket_is_handed_over_once_before_a_past_result_and_stands_on_the_status_bar()
     {
         planet.contents[0].played = new()

@@ -122,6 +122,23 @@ public class PlayTests
         Assert.True(DataSerializer.HasUnfinishedGame());
     }
 
+    [Theory]
+    [InlineData(false, Status.Correct, "復旧")]
+    [InlineData(true, Status.Incorrect, "x")]
+    public void In_the_background_an_open_answer_counts_as_given_and_a_scored_one_keeps_its_verdict(
+        bool isScored,
+        Status status,
+        string text
+    )
+    {
+        var play = new FakePlay().Start();
+        if (isScored)
+            play.Game.Answer(false, "x");
+        play.Steps(1);
+        new DataSerializer(play.Model).SaveGame(false);
+        Assert.Equal((status, text), (play.Model.Answers[^1].status, play.Model.Answers[^1].answer));
+    }
+
     [Fact]
     public void In_the_dungeon_a_wrong_answer_starts_the_question_over_and_a_move_does_not()
     {

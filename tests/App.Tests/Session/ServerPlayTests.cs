@@ -5,6 +5,8 @@ using Brelvox.Models;
 using Brelvox.Tests.Net;
 using Brelvox.UI.Menu;
 using DataController;
+using DataController.Json;
+using DataController.Sql;
 
 namespace Brelvox.Tests.Session;
 

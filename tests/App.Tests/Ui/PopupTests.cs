@@ -3,6 +3,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
 using Brelvox.UI;
+using Brelvox.Utils;
 
 namespace Brelvox.Tests.Ui;
 
@@ -29,6 +30,30 @@ public sealed class PopupTests
         Assert.False(Hand.CanTouch("behind"));
         Hand.Tap("閉じる");
         Assert.True(Hand.CanTouch("behind"));
+    }
+
+    [Fact]
+    public void The_back_key_closes_a_window_once_and_then_does_what_it_did_before()
+    {
+        var keys = AndroidEscapeKeyHandler.Instance;
+        Action leave = () => { };
+        keys.SetOnEscape(leave);
+        var closings = 0;
+        var popup = ReportPopup.Create(screen);
+        popup.ShowWithBackKey();
+        Hand.Pass();
+
+        popup.Hide();
+        Hand.Pass(0.1);
+        popup.ShowWithBackKey(() => closings++);
+        Assert.Equal(0, closings);
+        Hand.Pass();
+        keys.GetOnEscape()!();
+        Hand.Pass(0.1);
+        keys.GetOnEscape()!();
+        Hand.Pass();
+
+        Assert.Equal((1, leave), (closings, keys.GetOnEscape()));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public class DivideSameTests
     [InlineData("each stroke has a new colour, and empty places stay bare", "stroke 0,0 2,0; tap 1,1", "00./.1.")]
     [InlineData("a colour that was wiped off comes first again", "tap 0,0; tap 1,0; tap 0,0; tap 2,1", ".1./..0")]
     [InlineData("a tap that slips within its block wipes it too", "tap 0,0; stroke -0.3,0.2 0.3,-0.2", ".../...")]
+    [InlineData("so does a stroke that comes back to where it began", "tap 0,0; stroke 0,0 1,0 0,0", ".0./...")]
     [InlineData("a stroke from a painted block goes on in its colour", "tap 0,0; tap 1,1; stroke 0,0 1,0 1,1", "00./.0.")]
     [InlineData("a stroke from an empty place has a new colour", "tap 1,0; stroke 2,0 0,0", "11./...")]
     [InlineData("so has one from beside the board", "tap 0,0; stroke 0,-0.8 0,0 1,0", "11./...")]

@@ -92,6 +92,9 @@ public class ShortCutTests
         Assert.True(PlayAssist.IsShown);
         player.Solve();
         Assert.False(PlayAssist.IsShown);
+        player.Game.Restart();
+        player.Steps(1);
+        Assert.True(PlayAssist.IsShown);
         player.End();
     }
 

@@ -8,6 +8,7 @@ using Brelvox.UI;
 using Brelvox.UI.School;
 using Core;
 using DataController;
+using DataController.Sql;
 using Games.Kit;
 using static Brelvox.UI.School.SchoolProfile;
 

@@ -11,6 +11,7 @@ using Brelvox.UI;
 using Brelvox.UI.School;
 using Core;
 using DataController;
+using DataController.Sql;
 using Games.Kit;
 
 namespace Brelvox.Tests;

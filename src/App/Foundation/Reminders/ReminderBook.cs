@@ -45,20 +45,22 @@ public static class ReminderBook
         var due = Read().reminders.FindAll(reminder => reminder.fire_at <= now);
         if (due.Count == 0)
             return due;
-        Change(all =>
+        var isNoted = Change(all =>
         {
             all.RemoveAll(reminder => reminder.fire_at <= now && reminder.interval <= 0);
             foreach (var reminder in all.Where(reminder => reminder.fire_at <= now))
                 reminder.fire_at += ((now - reminder.fire_at) / reminder.interval + 1) * reminder.interval;
         });
-        return due;
+        // On a full disk they would come again and again.
+        return isNoted ? due : [];
     }
 
-    private static void Change(Action<List<Reminder>> change)
+    /// <returns>False when the file couldn't be written.</returns>
+    private static bool Change(Action<List<Reminder>> change)
     {
         var book = Read();
         change(book.reminders);
-        DataFiles.Saved.WriteText(FileName, JsonRecord.Write(book));
+        return DataFiles.Saved.WriteText(FileName, JsonRecord.Write(book));
     }
 
     private static Book Read()

@@ -18,14 +18,14 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     private const float DuckedVolume = 0.1f;
 
     private readonly HashSet<string> loadedSEs = [.. AudioName.SES];
-    private SoundPlayer attachBGMSource = null!,
-        attachSESource = null!,
-        attachSESourceLoop = null!,
-        attachVoiceSource = null!;
-    private readonly Lazy<LocalizationAudioDatabase> narrationDatabase = new(LocalizationAudioDatabase.Read);
-    private float bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
+    private SoundPlayer _attachBGMSource = null!,
+        _attachSESource = null!,
+        _attachSESourceLoop = null!,
+        _attachVoiceSource = null!;
+    private readonly Lazy<LocalizationAudioDatabase> _narrationDatabase = new(LocalizationAudioDatabase.Read);
+    private float _bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
     private Routine? fade;
-    private bool isFadeOut;
+    private bool _isFadeOut;
     private (SoundClip? Clip, float StartingTime) next;
     private int volumeRide;
 
@@ -36,7 +36,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public SoundMixer Mixer { get; } = new();
 
     /// <summary>The music's player, to look at. Orders go through this class.</summary>
-    public SoundPlayer BGM => attachBGMSource;
+    public SoundPlayer BGM => _attachBGMSource;
 
     private static float StoredBGMVolume => Preferences.Float(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
 
@@ -46,17 +46,17 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         base.OnCreated();
         if (Instance != this)
             return;
-        attachBGMSource = Mixer.AddPlayer(loops: true);
-        attachSESource = Mixer.AddPlayer();
-        attachSESourceLoop = Mixer.AddPlayer(loops: true);
-        attachVoiceSource = Mixer.AddPlayer();
-        _ = Task.Run(() => narrationDatabase.Value);
+        _attachBGMSource = Mixer.AddPlayer(loops: true);
+        _attachSESource = Mixer.AddPlayer();
+        _attachSESourceLoop = Mixer.AddPlayer(loops: true);
+        _attachVoiceSource = Mixer.AddPlayer();
+        _ = Task.Run(() => _narrationDatabase.Value);
         SoundFiles.ReadAhead([.. AudioName.BGMS, .. AudioName.PLAY_BGMS], AudioName.SES);
         online = true;
 
-        attachBGMSource.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
-        attachSESource.Volume = attachSESourceLoop.Volume = StoredVolume(PlayerPrefsKey.SE_VOLUME_KEY, SE_VOLUME_DEFULT);
-        attachVoiceSource.Volume = StoredVolume(PlayerPrefsKey.VOICE_VOLUME_KEY, VOICE_VOLUME_DEFULT);
+        _attachBGMSource.Volume = StoredVolume(PlayerPrefsKey.BGM_VOLUME_KEY, BGM_VOLUME_DEFULT);
+        _attachSESource.Volume = _attachSESourceLoop.Volume = StoredVolume(PlayerPrefsKey.SE_VOLUME_KEY, SE_VOLUME_DEFULT);
+        _attachVoiceSource.Volume = StoredVolume(PlayerPrefsKey.VOICE_VOLUME_KEY, VOICE_VOLUME_DEFULT);
         Mute(Preferences.Has(PlayerPrefsKey.AUDIO_MUTE));
     }
 
@@ -76,15 +76,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        if (attachBGMSource.IsPlaying && attachBGMSource.Clip != clip)
+        if (_attachBGMSource.IsPlaying && _attachBGMSource.Clip != clip)
         {
             next.Clip = clip;
             FadeOutBGM(startingTime, fadeSpeedRate);
             return;
         }
         CancelFade();
-        if (!attachBGMSource.IsPlaying)
-            attachBGMSource.Play(clip, startingTime);
+        if (!_attachBGMSource.IsPlaying)
+            _attachBGMSource.Play(clip, startingTime);
     }
 
     /// <summary>Fades the music out and goes on with what was asked for meanwhile, if anything, from its starting time.</summary>
@@ -93,8 +93,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (!online)
             return Run(() => Task.CompletedTask, scope: null);
         next.StartingTime = startingTime;
-        bgmFadeSpeedRate = fadeSpeedRate;
-        isFadeOut = true;
+        _bgmFadeSpeedRate = fadeSpeedRate;
+        _isFadeOut = true;
         return fade = fade is { IsOver: false } ? fade : Run(FadeOut, scope: null);
     }
 
@@ -102,21 +102,21 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        attachBGMSource.Stop();
+        _attachBGMSource.Stop();
         CancelFade();
     }
 
     public void PauseBGM()
     {
         if (online)
-            attachBGMSource.Pause();
+            _attachBGMSource.Pause();
     }
 
     /// <summary>Goes on with the paused music.</summary>
     public void RestartBGM()
     {
         if (online)
-            attachBGMSource.Resume();
+            _attachBGMSource.Resume();
     }
 
     public void PlaySE(string seName, bool loop = false)
@@ -137,9 +137,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
         if (!online)
             return;
         if (loop)
-            attachSESourceLoop.Play(clip);
+            _attachSESourceLoop.Play(clip);
         else
-            attachSESource.PlayOneShot(clip);
+            _attachSESource.PlayOneShot(clip);
     }
 
     /// <summary>Ends all effects, those of buttons too.</summary>
@@ -147,8 +147,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        attachSESource.Stop();
-        attachSESourceLoop.Stop();
+        _attachSESource.Stop();
+        _attachSESourceLoop.Stop();
     }
 
     /// <summary>Seconds; 0 for an effect that was neither loaded at the start nor played yet.</summary>
@@ -164,7 +164,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     public void PlayNarration(string audioName)
     {
-        if (!narrationDatabase.Value.AudioInfoDictionary.TryGetValue(audioName, out var narration))
+        if (!_narrationDatabase.Value.AudioInfoDictionary.TryGetValue(audioName, out var narration))
             Log.Error($"There is no narration \"{audioName}\".");
         else if (narration.In(LocalText.Language) is { } clip)
             PlayVoice(clip);
@@ -173,21 +173,21 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     public void PlayVoice(SoundClip clip)
     {
         if (online)
-            attachVoiceSource.PlayOneShot(clip);
+            _attachVoiceSource.PlayOneShot(clip);
     }
 
     /// <summary>A player for who must stop its own sound, as loud as the effects are now. Its owner takes it off the <see cref="Mixer"/> again.</summary>
     public SoundPlayer AddSource()
     {
         var source = Mixer.AddPlayer();
-        source.Volume = attachSESource.Volume;
-        source.Muted = attachSESource.Muted;
+        source.Volume = _attachSESource.Volume;
+        source.Muted = _attachSESource.Muted;
         return source;
     }
 
-    public bool IsPlayingOneShotVoice() => attachVoiceSource.IsPlaying;
+    public bool IsPlayingOneShotVoice() => _attachVoiceSource.IsPlaying;
 
-    public bool IsPlayingLoopSE() => attachSESourceLoop.IsPlaying;
+    public bool IsPlayingLoopSE() => _attachSESourceLoop.IsPlaying;
 
     /// <summary>Makes the music quiet while someone speaks.</summary>
     public Routine BGMVolumeDown() =>
@@ -195,12 +195,12 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             async () =>
             {
                 var ride = ++volumeRide;
-                await Wait.Until(() => !isFadeOut);
+                await Wait.Until(() => !_isFadeOut);
                 if (StoredBGMVolume <= DuckedVolume)
                     return;
-                while (ride == volumeRide && attachBGMSource.Volume >= DuckedVolume)
+                while (ride == volumeRide && _attachBGMSource.Volume >= DuckedVolume)
                 {
-                    attachBGMSource.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
+                    _attachBGMSource.Volume -= _bgmFadeSpeedRate * GameTime.FixedStep;
                     await Wait.FixedStep();
                 }
             },
@@ -212,14 +212,14 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             async () =>
             {
                 var ride = ++volumeRide;
-                await Wait.Until(() => !isFadeOut);
-                while (ride == volumeRide && attachBGMSource.Volume <= StoredBGMVolume - 0.05f)
+                await Wait.Until(() => !_isFadeOut);
+                while (ride == volumeRide && _attachBGMSource.Volume <= StoredBGMVolume - 0.05f)
                 {
-                    attachBGMSource.Volume += bgmFadeSpeedRate * GameTime.FixedStep;
+                    _attachBGMSource.Volume += _bgmFadeSpeedRate * GameTime.FixedStep;
                     await Wait.FixedStep();
                 }
                 if (ride == volumeRide)
-                    attachBGMSource.Volume = StoredBGMVolume;
+                    _attachBGMSource.Volume = StoredBGMVolume;
             },
             scope: null
         );
@@ -228,19 +228,19 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return;
-        attachBGMSource.Volume = BGMVolume;
-        attachSESource.Volume = attachSESourceLoop.Volume = SEVolume;
-        attachVoiceSource.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
+        _attachBGMSource.Volume = BGMVolume;
+        _attachSESource.Volume = _attachSESourceLoop.Volume = SEVolume;
+        _attachVoiceSource.Volume = SEVolume < 0.00001f ? 0 : Math.Min(SEVolume + 0.1f, 1);
         Preferences.Set(PlayerPrefsKey.BGM_VOLUME_KEY, BGMVolume);
         Preferences.Set(PlayerPrefsKey.SE_VOLUME_KEY, SEVolume);
-        Preferences.Set(PlayerPrefsKey.VOICE_VOLUME_KEY, attachVoiceSource.Volume);
+        Preferences.Set(PlayerPrefsKey.VOICE_VOLUME_KEY, _attachVoiceSource.Volume);
     }
 
     public void Mute(bool isMute)
     {
         if (!online)
             return;
-        attachBGMSource.Muted = attachSESource.Muted = attachSESourceLoop.Muted = attachVoiceSource.Muted = isMute;
+        _attachBGMSource.Muted = _attachSESource.Muted = _attachSESourceLoop.Muted = _attachVoiceSource.Muted = isMute;
         if (isMute)
             Preferences.Set(PlayerPrefsKey.AUDIO_MUTE, 1);
         else
@@ -256,10 +256,10 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
 
     private async Task FadeOut()
     {
-        while (isFadeOut)
+        while (_isFadeOut)
         {
-            attachBGMSource.Volume -= bgmFadeSpeedRate * GameTime.FixedStep;
-            if (attachBGMSource.Volume <= 0)
+            _attachBGMSource.Volume -= _bgmFadeSpeedRate * GameTime.FixedStep;
+            if (_attachBGMSource.Volume <= 0)
                 Change();
             else
                 await Wait.FixedStep();
@@ -278,9 +278,9 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     private void CancelFade()
     {
         next = default;
-        if (!isFadeOut)
+        if (!_isFadeOut)
             return;
-        isFadeOut = false;
-        attachBGMSource.Volume = StoredBGMVolume;
+        _isFadeOut = false;
+        _attachBGMSource.Volume = StoredBGMVolume;
     }
 }

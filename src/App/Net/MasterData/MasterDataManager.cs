@@ -38,9 +38,8 @@ public sealed class MasterDataManager
         if (local != null && update != null && local.update_at == update.update_at && LoadFormLocal<T>(name) is { } kept)
             return kept;
 
-        // Better an old table than none.
         if (await LoadFromWebAsync<T>(name, cancellationToken) is not { } table)
-            return LoadFormLocal<T>(name);
+            return null;
         if (update == null || !DataFiles.Saved.WriteText(name, JsonRecord.Write(table)))
             return table;
         if (local == null)

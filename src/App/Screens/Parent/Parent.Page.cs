@@ -59,7 +59,7 @@ public sealed partial class Parent
     private static Action Counted(string content, Action open) =>
         () =>
         {
-            AnalyticsManager.Instance?.LogEvent("on_clicked_parents_menu", "content", content);
+            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.ON_CLICKED_PARENTS_MENU, "content", content);
             open();
         };
 

@@ -245,11 +245,11 @@ public sealed partial class Parent : Component
         goodsPopup.SetOnClickedCloseButton(goodsPopup.Hide);
         goodsPopup.SetOnClickedGoodsShopDetail(() =>
         {
-            AnalyticsManager.Instance?.LogEvent("on_clicked_goods_shop");
+            AnalyticsManager.Instance?.LogEvent(AnalyticsActions.ON_CLICKED_GOODS_SHOP);
             OutsidePage.GoodsShop.Open();
         });
         goodsPopup.ShowWithBackKey();
-        AnalyticsManager.Instance?.LogEvent("on_clicked_goods_banner");
+        AnalyticsManager.Instance?.LogEvent(AnalyticsActions.ON_CLICKED_GOODS_BANNER);
     }
 
     private static void Retire(Node badge, string key)

@@ -38,6 +38,7 @@ public sealed class NoLifePopup : Popup
             frames[i].Picture = Make.Art($"partners/partner_{known}_walk_{i + 1}");
             frames[i].InSlot(DesignTemplete.Target.RindleSorry1 + (known - 1) * frames.Length + i);
         }
+        Say(AudioName.NARRATION_EMPTY_LIFE_POPUP_PLAY_LIMIT, weekLife != 0 ? AudioName.NARRATION_EMPTY_LIFE_POPUP_SEE_YOU : null);
     }
 
     public override void Show()
@@ -59,6 +60,26 @@ public sealed class NoLifePopup : Popup
     }
 
     public void OnCloseButton() => onClosedCallback?.Invoke();
+
+    /// <summary>The music makes room meanwhile. Both go on when the window closes, or the music would stay quiet.</summary>
+    private static void Say(params string?[] narrations)
+    {
+        if (AudioManager.Instance is not { } audio || audio.IsPlayingOneShotVoice())
+            return;
+        audio.Run(
+            async () =>
+            {
+                audio.BGMVolumeDown();
+                foreach (var narration in narrations.OfType<string>())
+                {
+                    audio.PlayNarration(narration);
+                    await Wait.Until(() => !audio.IsPlayingOneShotVoice());
+                }
+                audio.BGMVolumeUpToDefault();
+            },
+            scope: null
+        );
+    }
 
     private static void Swap(Node shown, Node hidden)
     {

@@ -16,7 +16,8 @@ public class ButtonAnimator : PressEffect
         Linear,
     }
 
-    public enum Sound
+    /// <summary>In place of the sounds of other buttons.</summary>
+    public new enum SE
     {
         OK1,
         OK2,
@@ -41,15 +42,15 @@ public class ButtonAnimator : PressEffect
     }
 
     /// <summary>A decision is silent: the game plays its own sound for it.</summary>
-    public Sound SEType { get; set; }
+    public SE SEType { get; set; }
 
     protected override void PlaySE()
     {
         var name = SEType switch
         {
-            Sound.OK1 => AudioName.SE_SELECT_PROMENU,
-            Sound.OK2 => AudioName.SE_OTHER,
-            Sound.Cancel => AudioName.SE_BACK_PROMENU,
+            SE.OK1 => AudioName.SE_SELECT_PROMENU,
+            SE.OK2 => AudioName.SE_OTHER,
+            SE.Cancel => AudioName.SE_BACK_PROMENU,
             _ => null,
         };
         if (name is not null)

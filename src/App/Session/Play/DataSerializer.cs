@@ -78,10 +78,11 @@ public sealed class DataSerializer(GameModel model)
         game.AddOnSendToBackgroundEvent(() => SaveGame(false));
     }
 
-    /// <param name="onNewQuestion">False when the app goes to the background: the open answer then counts as given.</param>
+    /// <param name="onNewQuestion">False when the app goes to the background: an open answer then counts as given.</param>
     public void SaveGame(bool onNewQuestion)
     {
-        if (!onNewQuestion)
+        // One that is being scored keeps its verdict.
+        if (!onNewQuestion && !model.IsAnswering)
             model.UpdateAnswer(Status.Correct, "復旧");
         if (model.Token == "")
             return;

@@ -1,5 +1,6 @@
 using Brelvox.HTTP;
 using Brelvox.UI.School;
+using DataController.Json;
 
 namespace Core;
 

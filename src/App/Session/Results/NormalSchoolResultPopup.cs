@@ -1,5 +1,6 @@
 using Brelvox.UI.School;
 using Brelvox.UI.Start;
+using DataController.Sql;
 using School.Online;
 
 namespace Core;
@@ -46,10 +47,6 @@ public sealed class NormalSchoolResultPopup(Node parent) : StageResultPopup(pare
                 // Beside the result, not in it, so that it stays above the windows that the result opens later.
                 if (result == SchoolProfile.Result.notactive)
                     OnlineProfile.OnAccountDisabled(WarningPopup.Create(Node.Parent!));
-                else if (result == SchoolProfile.Result.fail)
-                    WarningPopup
-                        .Create(Node.Parent!)
-                        .ShowNotice(LocalText.Get("PC/uploaderror"), LocalText.Get("PC/とじる"), null);
             }
         );
         waiting.Destroy();

@@ -1,4 +1,6 @@
 using Brelvox.HTTP;
+using DataController.Json;
+using DataController.Sql;
 
 namespace DataController;
 

@@ -4,7 +4,7 @@ using Brelvox.HTTP;
 using Brelvox.Models.Dungeon;
 using Brelvox.UI.Menu;
 
-namespace DataController;
+namespace DataController.Json;
 
 /// <summary>A play whose questions come from the server, which is told of its start and its end and answers with the results.</summary>
 public sealed class JsonGame : IGame
@@ -261,7 +261,7 @@ public sealed class JsonGame : IGame
         };
         if (isFreePlay)
             form.Add("is_free", true);
-        form.Add("answers", Json.Write(answerData.answers.Select(answer => answer.ToJson())));
+        form.Add("answers", JsonRecord.Write(answerData.answers.Select(answer => answer.ToJson())));
         return form;
     }
 }

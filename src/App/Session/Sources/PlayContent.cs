@@ -43,5 +43,5 @@ internal readonly struct PlayContent(JsonMap json)
             _ => throw Unfit(key, value),
         };
 
-    private static FormatException Unfit(string key, object value) => new($"\"{key}\" can't be {Json.Write(value)}.");
+    private static FormatException Unfit(string key, object value) => new($"\"{key}\" can't be {JsonRecord.Write(value)}.");
 }

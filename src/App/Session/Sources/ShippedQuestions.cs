@@ -34,7 +34,7 @@ public static class ShippedQuestions
     private static JsonMap? Read(string qtype)
     {
         var file = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
-        return File.Exists(file) ? Json.TryParseMap(File.ReadAllText(file)) : null;
+        return File.Exists(file) ? Brelvox.Engine.Storage.Json.TryParseMap(File.ReadAllText(file)) : null;
     }
 
     /// <summary>The stage's points and its range of questions. A kind of play that the file doesn't name has all questions, and the points of its first stage.</summary>

@@ -1,6 +1,6 @@
 using Brelvox.UI.School;
 
-namespace DataController;
+namespace DataController.Sql;
 
 /// <summary>A play with the questions that came with the game. It reports to nobody; the best score comes from the school's own profile.</summary>
 public sealed class SqlGame(JsonMap json, string qtype, Stage stage) : QuietSource(qtype, stage, json)

@@ -16,7 +16,7 @@ public static class UnsentDungeonReport
         var fields = new JsonMap();
         foreach (var (name, value) in report)
             fields[name] = value;
-        Preferences.Set(Key, Json.Write(fields));
+        Preferences.Set(Key, JsonRecord.Write(fields));
         Preferences.Save();
     }
 
@@ -30,7 +30,7 @@ public static class UnsentDungeonReport
     /// <returns>False when the child gave up waiting, which has led it elsewhere already.</returns>
     public static async Task<bool> SendAgain(Action<DungeonResultResponse> onResult)
     {
-        if (Json.TryParseMap(Preferences.Text(Key)) is not { Count: > 0 } fields)
+        if (Brelvox.Engine.Storage.Json.TryParseMap(Preferences.Text(Key)) is not { Count: > 0 } fields)
             return true;
         var report = new Form();
         foreach (var name in fields.Keys)

@@ -1,4 +1,5 @@
 using Brelvox.UI.School;
+using DataController.Sql;
 
 namespace Core;
 

@@ -35,8 +35,7 @@ public abstract class Popup : Component
 
     public virtual void Show()
     {
-        // A closing under way ends first, or it would switch off what has just been opened.
-        motion?.Kill();
+        EndMotion();
         popupBackground.Show(0.8f);
         IsClosing = false;
         rectPopupPanel.Zoom = 0;
@@ -53,14 +52,20 @@ public abstract class Popup : Component
             });
     }
 
+    /// <summary>Closes once: the back key may ask again while the window shrinks.</summary>
     public virtual void Hide()
     {
+        if (IsClosing)
+            return;
         IsClosing = true;
         if (WaitsUntilOpen)
             Node.TakeInput(false);
         popupBackground.Hide();
         HidePanel();
     }
+
+    /// <summary>A closing under way ends at once, with its callback. Needed before the window is filled and opened anew.</summary>
+    public void EndMotion() => motion?.Kill();
 
     /// <summary>Leaves the dim layer up.</summary>
     public void HidePanel() =>

@@ -6,7 +6,9 @@ public sealed class PopupLocator : Component
     private static readonly Dictionary<Type, Component> Known = [];
 
     /// <summary>Windows of this scene that are to be found before they are first shown.</summary>
-    public List<Component?> Presets { get; } = [];
+    public WarningPopup? PresetWarningPopup { get; set; }
+    public ReportPopup? PresetReportPopup { get; set; }
+    public ParentalGatePopup? PresetParentalGatePopup { get; set; }
 
     public static void Add<T>(T popup)
         where T : Component
@@ -22,7 +24,7 @@ public sealed class PopupLocator : Component
 
     protected override void OnStart()
     {
-        foreach (var preset in Presets)
+        foreach (var preset in new Component?[] { PresetWarningPopup, PresetReportPopup, PresetParentalGatePopup })
             if (preset is not null)
                 Add(preset);
     }

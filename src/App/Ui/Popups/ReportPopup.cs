@@ -41,6 +41,7 @@ public sealed class ReportPopup : Popup
     /// <param name="onClose">Without it the window closes, and the back key is as it was.</param>
     public void ShowNotice(string body, Action? onClose = null)
     {
+        EndMotion();
         var keys = AndroidEscapeKeyHandler.Instance;
         var before = keys.GetOnEscape();
         Show();

@@ -10,10 +10,9 @@ public sealed class ExRittaiWarpFirstAnimation : Component
 
     public void KillFirstAnimation()
     {
-        if (beat is not { IsOver: false })
-            return;
         Log.Info($"{animationCount++}");
-        Heartbeat.Calm(beat, Node);
+        if (beat is { IsOver: false })
+            Heartbeat.Calm(beat, Node);
     }
 
     public void ResetCount() => animationCount = 0;

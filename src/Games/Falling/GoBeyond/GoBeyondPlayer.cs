@@ -14,7 +14,7 @@ public sealed class GoBeyondPlayer : Component
         startImage.Node.KillTweens();
         startImage.Node.Y = Size.Y / 2;
         if (turnOn)
-            startImage.Node.MoveYTo(Size.Y / 2 + 5, 0.1f).Ease(Ease.Linear).Loop(Loops.Yoyo);
+            startImage.Node.MoveYTo(Size.Y / 2 + 10, 0.1f).Ease(Ease.Linear).Loop(Loops.Yoyo);
     }
 
     public void ShowStuck(bool isStuck) => startImage.Picture = GameArt.Get(this, isStuck ? "bus_stuck" : "bus_waiting");

@@ -28,11 +28,22 @@ public static class RotateMazePictures
         );
         steering.Colour = Colour.Hex(look.Steering);
         var panel = Colour.Hex(look.Panel);
-        for (var ring = maze.Rings.Count - 1; ring >= 0; ring--)
+        Make.Box(parent, "panel", new Vector2(2 * maze.Radius)).Add(new RoundBox { Colour = panel });
+        // Every second corridor is a little deeper, which helps the eye to follow one.
+        var deeper = Colour.Lerp(panel, Colour.Hex(look.Ring), 0.14f);
+        for (var ring = 1; ring < maze.Rings.Count; ring += 2)
         {
-            // Every second corridor is a little deeper, which helps the eye to follow one.
-            var colour = ring % 2 == 0 ? panel : Colour.Lerp(panel, Colour.Hex(look.Ring), 0.14f);
-            Make.Box(parent, "panel", new Vector2(2 * Ring.RadiusOf(ring))).Add(new RoundBox { Colour = colour });
+            var middle = new RingArc(Ring.RadiusOf(ring) - Ring.LineRadiusIncrement / 2, 0, 360);
+            new Node("panel", parent)
+                .Add(
+                    new Line
+                    {
+                        Width = Ring.LineRadiusIncrement,
+                        Colour = deeper,
+                        IsClosed = true,
+                    }
+                )
+                .Set(middle.Points());
         }
         Make.Picture(parent, GameArt.Get(game, "hub"), "hub", new Vector2(Ring.LineRadiusIncrement));
     }

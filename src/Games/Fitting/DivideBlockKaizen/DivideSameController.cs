@@ -68,7 +68,7 @@ public sealed class DivideSameController : DividingGame
             Win(BreakApart);
     }
 
-    private async Task BreakApart()
+    private Task BreakApart()
     {
         foreach (var piece in Board.Division.Pieces)
         {
@@ -78,7 +78,7 @@ public sealed class DivideSameController : DividingGame
                 listOfBlock[cell].Node.MoveBy(middle * Parting, PartingSeconds).Ease(Ease.OutBack);
             listOfBlock[HeartOf(piece)].Smile();
         }
-        await Wait.Seconds(PartingSeconds);
+        return Task.CompletedTask;
     }
 
     private void BuildShape(Polyomino shape)

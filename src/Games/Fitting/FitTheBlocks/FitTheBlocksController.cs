@@ -7,8 +7,6 @@ namespace Games.FitTheBlocks;
 /// <summary>The child turns and flips one piece and carries it into the holes of a wall. There is no wrong answer.</summary>
 public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>
 {
-    private const float JoySeconds = 0.3f;
-
     private Node boardBlocksRect = null!;
     private TutorialStep tutorialProgress;
 
@@ -77,11 +75,11 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         await Piece.SnapTo(boardBlocksRect, Cells.At(held.X, held.Y));
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Piece.Face.Cheer();
         Effects.Stars(boardBlocksRect);
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override IEnumerable<Gesture> Gestures(Polyomino move)

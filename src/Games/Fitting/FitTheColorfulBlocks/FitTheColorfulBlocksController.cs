@@ -7,9 +7,6 @@ namespace Games.FitTheColorfulBlocks;
 /// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
 public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>, IHasTable
 {
-    /// <summary>The child sees the colours match before the piece sinks.</summary>
-    private const float RestSeconds = 0.2f;
-
     private const float SinkSeconds = 1,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
@@ -57,7 +54,6 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
         Buttons.Disable();
         Piece.Face.Cheer();
         await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
-        await Wait.Seconds(RestSeconds);
     }
 
     protected override async Task Celebrate()

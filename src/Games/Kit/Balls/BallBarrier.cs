@@ -13,13 +13,16 @@ public abstract record BallBarrier
 /// <summary>A piece of a ring, clockwise from one angle to the other.</summary>
 public sealed record RingArc(float Radius, float From, float To) : BallBarrier
 {
+    /// <summary>Between two points, where the radius is 1. A smaller ring looks round with fewer.</summary>
+    private const float DegreesApart = 60;
+
     public Vector2 Start { get; } = Polar.Point(From, Radius);
 
     public Vector2 End { get; } = Polar.Point(To, Radius);
 
     public override Vector2[] Points()
     {
-        var steps = 1 + (int)((To - From) / 3);
+        var steps = 1 + (int)((To - From) * MathF.Sqrt(Radius) / DegreesApart);
         return [.. Enumerable.Range(0, steps + 1).Select(i => Polar.Point(float.Lerp(From, To, (float)i / steps), Radius))];
     }
 

@@ -11,8 +11,10 @@ public abstract class DividingGame : PaintingGame
 {
     private int nextColor;
 
-    /// <summary>The painted block on which this stroke began, until it reaches another cell.</summary>
+    /// <summary>The painted block on which this stroke began.</summary>
     private int? tapped;
+
+    private int touched;
 
     public Colouring Board { get; protected set; } = null!;
 
@@ -29,22 +31,23 @@ public abstract class DividingGame : PaintingGame
             return;
         BeginStroke(Board[cell]);
         tapped = Board[cell] is null ? null : cell;
+        touched = cell;
         Paint(cell, nextColor);
     }
 
     protected override void OnEnter(int cell)
     {
-        tapped = null;
+        touched = cell;
         if (isTouching && Board.Division.IsBlock(cell))
             Paint(cell, nextColor);
     }
 
-    /// <summary>A child's tap may slip, as long as it stays on its block.</summary>
+    /// <summary>A child's tap may slip, as long as it ends on its block.</summary>
     protected override void OnRelease()
     {
         isTouching = false;
-        if (tapped is { } cell)
-            Paint(cell, null);
+        if (tapped == touched)
+            Paint(touched, null);
         tapped = null;
     }
 

@@ -15,6 +15,23 @@ public abstract class DrawingGame : MiniGame
         Onlooker?.Calm();
     }
 
+    /// <summary>On the easiest questions the guiding finger begins the first stroke, until the child does. Call it for each new board.</summary>
+    /// <param name="player">The game itself.</param>
+    /// <param name="isDrawing">Whether the child's finger is on the board.</param>
+    protected void Guide(IPlaysMoves player, Func<bool> isDrawing)
+    {
+        PlayAssist.Finish();
+        if (!isSortingNumOne || GameRules.All[Node.Name].MovesToShow(nextQuestion) is not [var move, ..])
+            return;
+        var points = player.Show(move).First().Points;
+        PlayAssist.Move(Node, Node.ToLocal(points[0]), Node.ToLocal(points[1]));
+        Run(async () =>
+        {
+            await Wait.Until(isDrawing);
+            PlayAssist.Finish();
+        });
+    }
+
     /// <summary>Ends the stroke although the finger is still down.</summary>
     protected abstract void LiftPen();
 

@@ -58,6 +58,7 @@ public sealed class ConnectInOrderController : DotGame
         Pen.Lifted += CheckAnswers;
         Pen.Tapped += OnTap;
         Run(CallAnimation);
+        Guide(this, () => Pen.Tip is not null);
     }
 
     private int Cell(Dot dot) => currentBoard.Level.Grid.At(dot.X, dot.Y)!.Value;

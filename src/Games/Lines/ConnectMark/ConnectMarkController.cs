@@ -35,6 +35,7 @@ public sealed class ConnectMarkController : DotGame
         Pen.Stepped += (from, to) => Switch(new DotLine(from, to), true);
         Pen.Lifted += SeikaiJudge;
         Pen.Tapped += OnTap;
+        Guide(this, () => Pen.Tip is not null);
     }
 
     private void OnTap(Vector2 point)

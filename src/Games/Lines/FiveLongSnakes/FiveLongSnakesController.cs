@@ -32,6 +32,7 @@ public sealed class FiveLongSnakesController : ManyPathsGame
         pen.IsLikely = IsLikely;
         pen.Entered += Enter;
         pen.Lifted += Deselect;
+        Guide(this, () => pen.Held is not null);
     }
 
     private bool IsLikely(int cell) =>

@@ -49,6 +49,14 @@ public sealed class ShortCutCanvasController : Component
             ShowGuide();
     }
 
+    /// <summary>With the tutorial on, the finger taps the next point.</summary>
+    public void ShowGuide()
+    {
+        PlayAssist.Finish();
+        if (Board.Guided is { } next)
+            PlayAssist.Tap(Node, Cells.At(next));
+    }
+
     public void LightShortestRoute()
     {
         var right = new ShortCutBoard(Board.Question);
@@ -82,13 +90,6 @@ public sealed class ShortCutCanvasController : Component
             return;
         isTouchable = false;
         GoalClicked?.Invoke();
-    }
-
-    private void ShowGuide()
-    {
-        PlayAssist.Finish();
-        if (Board.Guided is { } next)
-            PlayAssist.Tap(Node, Cells.At(next));
     }
 
     private void ResetRoute()

@@ -44,6 +44,8 @@ public sealed class ShortCutController : MiniGame, IPlaysMoves
         canvas.Zoom = Screen.FillScale(canvas.Size + new Vector2(0, 30), MostZoom);
         Screen.Tint(Grass[this.question.sortingnum]);
         Screen.FitScenery(canvas);
+        if (gameReady)
+            canvasController.ShowGuide();
     }
 
     public void OnGoalClicked()

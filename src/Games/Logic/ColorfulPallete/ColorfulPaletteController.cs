@@ -17,8 +17,11 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
     private ColorfulPaletteEditor? editor;
     private CellBlockPattern selectedPattern;
     private int? selectedGroup;
-    private bool isAnswerWrong,
-        isPlayable,
+
+    /// <summary>Where the held sauce would meet itself in the selected group.</summary>
+    private List<(int Cell, Direction Side)> conflicts = [];
+
+    private bool isPlayable,
         hasDragged;
 
     public Griddle Table { get; set; } = null!;
@@ -26,6 +29,8 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
     public ColorfulPaletteBoard Board { get; private set; } = null!;
 
     public bool IsReady => isPlayable && TakesInput && splashesPending.Count == 0;
+
+    private bool IsAnswerWrong => conflicts.Count > 0;
 
     /// <summary>No group will be empty once the splashes have ended.</summary>
     private bool IsQuestionSolved => Board.EmptyGroups.All(IsSplashing);
@@ -97,7 +102,7 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
     public void OnReleasePalette(Vector2 at)
     {
         Table.HideHeld();
-        if (selectedGroup is not { } group || isAnswerWrong || !isPlayable || model.IsTimeUp())
+        if (selectedGroup is not { } group || IsAnswerWrong || !isPlayable || model.IsTimeUp())
         {
             UnselectCellBlockGroup();
             return;
@@ -171,12 +176,12 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
 
     private void SelectCellBlockGroup(int group)
     {
-        var conflicts = Board.Conflicts(new SauceMove(group, selectedPattern)).ToList();
-        if (group < 1 || group == selectedGroup && isAnswerWrong == conflicts.Count > 0)
+        var found = Board.Conflicts(new SauceMove(group, selectedPattern)).ToList();
+        if (group < 1 || group == selectedGroup && found.SequenceEqual(conflicts))
             return;
-        (selectedGroup, isAnswerWrong) = (group, conflicts.Count > 0);
+        (selectedGroup, conflicts) = (group, found);
         Table[group].SelectCellBlocks(selectedPattern, conflicts);
-        if (isAnswerWrong)
+        if (IsAnswerWrong)
             Chef.Startle();
     }
 

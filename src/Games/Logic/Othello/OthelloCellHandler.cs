@@ -34,6 +34,9 @@ public sealed class OthelloCellHandler : Component, IPointerDown, IPointerUp, IP
 
     public void ChangePieceSize(float size) => piece.Node.ScaleTo(size, SizeSeconds);
 
+    /// <summary>Grows to that size and back.</summary>
+    public void Pulse(float size) => piece.Node.PunchScale(size - 1, 2 * SizeSeconds, 1, 0);
+
     public void TurnCell()
     {
         SetPiece(CellType.YELLOW);

@@ -60,15 +60,21 @@ public sealed class OthelloController : BoardGame<OthelloBoard, int>
         var captures = before.Captures(move);
         if (captures.Count == 0)
             return;
-        List<int> borderPieces = [.. captures.Select(capture => capture.BorderPiece), move];
-        borderPieces.ForEach(cell => cells[cell].ChangePieceSize(Swell));
+        cells[move].ChangePieceSize(Swell);
         await ShootBeamAnim(move, captures);
         Play("turn");
-        List<int> turnPieces = [.. captures.SelectMany(capture => capture.TurnPieces)];
-        turnPieces.ForEach(cell => cells[cell].TurnCell());
-        borderPieces.ForEach(cell => cells[cell].ChangePieceSize(1));
-        foreach (var cell in borderPieces.Concat(turnPieces))
-            cells[cell].Wave();
+        cells[move].ChangePieceSize(1);
+        cells[move].Wave();
+        foreach (var (turnPieces, borderPiece) in captures)
+        {
+            cells[borderPiece].Pulse(Swell);
+            cells[borderPiece].Wave();
+            foreach (var cell in turnPieces)
+            {
+                cells[cell].TurnCell();
+                cells[cell].Wave();
+            }
+        }
     }
 
     protected override async Task LeaveDeadEnd()

@@ -8,8 +8,7 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
     private const float PictureSize = 320,
         LandSeconds = 0.35f,
         UndoSeconds = 0.2f,
-        LookSeconds = 1,
-        JoySeconds = 0.4f;
+        LookSeconds = 1;
 
     private Node floorArea = null!;
     private Tween? undoAnimation;
@@ -111,12 +110,12 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
         await Wait.Seconds(UndoSeconds);
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Effects.Stars(floorArea);
         foreach (var (cell, panel) in Panels)
             panel.Node.PunchScale(0.2f, 0.25f, 1, 0).Delay(0.02f * (Board.Grid.Column(cell) + Board.Grid.Row(cell)));
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override IEnumerable<Gesture> Gestures(int rollerNo) => [Gesture.Tap(RollerList[rollerNo - 1].Node.CanvasCentre)];

@@ -50,7 +50,11 @@ public sealed class BlockOverlapRules : GameRules
             yield return "has two different shapes, and shows only one";
         else if (Overlaps(puzzle).Distinct().Count() > 1)
             yield return "can be covered with another overlap";
+        else if (SumOfColumns(puzzle.ShapeOf(puzzle.left)) > SumOfColumns(puzzle.ShapeOf(puzzle.right)))
+            yield return "has the left shape on the right";
     }
+
+    private static int SumOfColumns(Polyomino shape) => shape.Squares.Sum(square => square.X);
 
     private static string[] Moves(IEnumerable<int> cells) => [.. cells.Select(cell => $"{cell}"), Go];
 

@@ -9,7 +9,9 @@ public sealed class FindShapePicture(FindShapeController game)
         StarSize = 84,
         SlotStep = 130,
         FingerMargin = 14,
-        TraceAlpha = 0.35f;
+        TraceAlpha = 0.35f,
+        ColourRest = 0.8f,
+        ColourFade = 0.3f;
 
     private static readonly Vector2 PicturePlace = new(0, 72),
         GaugePlace = new(0, -338),
@@ -49,8 +51,23 @@ public sealed class FindShapePicture(FindShapeController game)
             else
                 Draw(question.mainImage, shape);
 
-        question.tutorialPic = Draw(game.SampleHolder, new(scene.Wanted, scene.SampleColour, default, SampleSize, 0)).Node;
+        question.tutorialPic = Sample(scene);
         return question;
+    }
+
+    /// <summary>It takes on the colours of the hidden shapes in turn, or a child would look for a single colour.</summary>
+    private Node Sample(FindShapeScene scene)
+    {
+        var sample = Draw(game.SampleHolder, new(scene.Wanted, scene.SampleColour, default, SampleSize, 0));
+        var hidden = scene.Shapes.Where(shape => shape.Kind == scene.Wanted).Select(shape => shape.Colour);
+        List<int> colours = [.. hidden.Append(scene.SampleColour).Distinct()];
+        if (colours.Count == 1)
+            return sample.Node;
+        var turns = Tween.Sequence(sample);
+        foreach (var colour in colours)
+            turns.Wait(ColourRest).Append(sample.ColourTo(FindShapeScene.Colours[colour], ColourFade));
+        turns.Loop();
+        return sample.Node;
     }
 
     private static GaugeSlot Slot(Node gauge, int number)

@@ -4,8 +4,7 @@ namespace Games.MovingBlock;
 public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
 {
     private const float StrokeSecondsPerCell = 0.14f,
-        UndoSeconds = 0.2f,
-        JoySeconds = 0.5f;
+        UndoSeconds = 0.2f;
 
     private static readonly Colour Tin = Colour.Hex("#8e9cc4"),
         Paper = Colour.Hex("#f3f6ff"),
@@ -62,10 +61,10 @@ public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
         await Wait.Seconds(UndoSeconds);
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Blocks.ForEach(block => block.OnAllAnswerCompleted());
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override IEnumerable<Gesture> Gestures(Slide move)

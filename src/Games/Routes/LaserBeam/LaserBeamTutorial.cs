@@ -69,5 +69,5 @@ public sealed class LaserBeamTutorial : Component
 
     /// <summary>The mirror wiggles: it wants to be turned.</summary>
     private void MoveWall() =>
-        wiggle = Tween.Sequence(this).Append(tutorialWall.Mount.SpinTo(7, 0.1f).Loop(4, Loops.Yoyo)).Wait(0.4f).Loop();
+        wiggle = Tween.Sequence(this).Append(tutorialWall.Mount.SpinTo(5, 0.1f).Loop(4, Loops.Yoyo)).Wait(0.4f).Loop();
 }

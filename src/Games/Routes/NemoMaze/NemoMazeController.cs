@@ -3,8 +3,6 @@ namespace Games.NemoMaze;
 /// <summary>The child turns the wheels and lets the water run. It must reach every animal; after a wrong try the wheels stay as they are.</summary>
 public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
 {
-    private const float JoySeconds = 0.5f;
-
     private static readonly Colour WheelFloor = Colour.Hex("#ffdf80");
 
     private static readonly ColourBands<MazeColours> Colours = new(
@@ -68,12 +66,12 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         await (useScaleAnimation ? water.StartWaterFlowScale(flow, Reached) : water.StartWaterFlow(flow, Reached));
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Play("win");
         foreach (var animal in animals.Values)
             Effects.Stars(animal.Node);
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override async Task Fail()

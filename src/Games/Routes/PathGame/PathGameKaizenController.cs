@@ -56,7 +56,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
         return Task.CompletedTask;
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         Play("joined");
         foreach (var star in stars)
@@ -66,7 +66,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
             star.Node.ScaleTo(1.35f, JoySeconds).Ease(Ease.OutBack);
         }
         Effects.Stars(questionSpace);
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override Carry Parse(string move)
@@ -78,11 +78,8 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
     protected override IEnumerable<Gesture> Gestures(Carry move) =>
         [Gesture.Stroke(0.35f, Places[move.From].CanvasCentre, Places[move.To].CanvasCentre)];
 
-    protected override void Guide()
-    {
-        var (from, to) = Parse($"{Board.OpenFrames.First()}");
-        PlayAssist.Move(Node, Node.ToLocal(Places[from].CanvasCentre), Node.ToLocal(Places[to].CanvasCentre));
-    }
+    /// <summary>The hollow frames say it all.</summary>
+    protected override void Guide() { }
 
     private Node CreateFrame(int frame)
     {

@@ -4,7 +4,8 @@ namespace Games.WaterPipeMaze;
 public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slide>
 {
     private const string GuidedQuestion = "waterpipemaze0101";
-    private const float LevelSeconds = 0.08f,
+    private const float FillSeconds = 0.05f,
+        LevelSeconds = 0.08f,
         BloomSeconds = 0.35f;
 
     private static readonly Colour Soil = Colour.Hex("#9c6b45");
@@ -60,11 +61,11 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
 
     protected override async Task Animate(WaterPipeMazeBoard before, Slide move)
     {
-        const float SlideSeconds = 0.05f,
+        const float SlideSeconds = 0.01f,
             SquashSeconds = 0.04f;
         Play("movingPanel");
         var group = groups[before[move.Cell]!.Group];
-        var squashed = move.Way.IsVertical() ? new Vector3(1.08f, 0.92f, 1) : new Vector3(0.92f, 1.08f, 1);
+        var squashed = move.Way.IsVertical() ? new Vector3(1.2f, 0.8f, 1) : new Vector3(0.8f, 1.2f, 1);
         await Tween
             .Sequence(this)
             .Append(group.MoveBy(CellField.Way(move.Way) * Cells.Cell, SlideSeconds).Ease(Ease.Linear))
@@ -124,9 +125,9 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     {
         Play("flowingWater");
         outlets[Board.FountainIndex].StartDraining((levels.Count + 1) * LevelSeconds);
-        foreach (var level in levels)
+        foreach (var (step, level) in levels.Index())
         {
-            await Wait.Seconds(LevelSeconds);
+            await Wait.Seconds(step == 0 ? FillSeconds : LevelSeconds);
             foreach (var cell in level)
             {
                 if (Board[cell] is { } tile)

@@ -4,6 +4,7 @@ namespace Games.WaterPipeMaze;
 public sealed class WaterPipeMazeOutlet : Component
 {
     private const float Sway = 18,
+        FirstSwaySeconds = 0.18f,
         SwaySeconds = 0.35f;
     private const int Sways = 9;
 
@@ -32,8 +33,10 @@ public sealed class WaterPipeMazeOutlet : Component
         Effects.Sparkles(Open().Node);
         goalFlowerRootRect.KillTweens();
         goalFlowerRootRect.ScaleTo(1.25f, SwaySeconds).From(0.6f).Ease(Ease.OutBack);
-        goalFlowerRootRect.Angle = -Sway;
-        goalFlowerRootRect.SpinTo(Sway, SwaySeconds).Ease(Ease.InOutSine).Loop(Sways, Loops.Yoyo);
+        Tween
+            .Sequence(goalFlowerRootRect)
+            .Append(goalFlowerRootRect.SpinTo(Sway, FirstSwaySeconds).Ease(Ease.Linear))
+            .Append(goalFlowerRootRect.SpinTo(-Sway, SwaySeconds).Ease(Ease.Linear).Loop(Sways, Loops.Yoyo));
     }
 
     protected override void OnCreated()

@@ -6,8 +6,7 @@ namespace Games.CubeAttach;
 /// <summary>Which shape do two pieces form, sticker on sticker? Whatever the child picks, they then join and show it.</summary>
 public sealed class CubeAttachController : CardGame
 {
-    private const float Gap = 0.9f,
-        LookSeconds = 0.35f;
+    private const float Gap = 0.9f;
     private const int OtherLevels = 99;
 
     private static readonly Colour Paper = Colour.Hex("#55b394");
@@ -63,7 +62,6 @@ public sealed class CubeAttachController : CardGame
             choiceCubes[0].Colour =
                 Colors.GetValueOrDefault(nextQuestion.Int("level"), Colors[OtherLevels]);
         Scene.ShowVerdict(answer == RightAnswer, first.Node);
-        await Wait.Seconds(LookSeconds);
     }
 
     /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>

@@ -11,9 +11,6 @@ public sealed class CubeCubeController : AnswerGame
 
     private const float HintSeconds = 0.5f;
 
-    /// <summary>Time to see the painted parts before the verdict covers them.</summary>
-    private const float LookSeconds = 0.7f;
-
     private static readonly Colour Paper = Colour.Hex("#8d6a55");
     private static readonly Colour[] negColors = Palette("#7b9ad0 #428bed #7ace84 #c08e47 #79c9d1 #ae8dbc"),
         posColors = Palette("#ff6060 #f78484 #c8d627 #fca838 #ebc1e3 #fcd947");
@@ -85,14 +82,14 @@ public sealed class CubeCubeController : AnswerGame
             choiceCubes[slot] = new FigureCard(Cards.Contents[slot], piece, puzzle.Pieces, CubeCubePuzzle.View, Paper).Cubes;
     }
 
-    protected override async Task Reveal(string answer)
+    protected override Task Reveal(string answer)
     {
         // A hint that is still on its way will bring a colour of its own.
         if (!isHintAskedFor || selection is not null)
             ColourPairs();
         ModelObject.Node.PunchScale(0.06f, 0.35f, 4);
         Scene.ShowVerdict(answer == RightAnswer, ModelObject.LeftCube.Node);
-        await Wait.Seconds(LookSeconds);
+        return Task.CompletedTask;
     }
 
     protected override void LightRightAnswer()

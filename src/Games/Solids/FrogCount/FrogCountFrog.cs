@@ -8,6 +8,9 @@ public sealed class FrogCountFrog(Random random) : Component
     private const float ClipSeconds = 1.6f,
         OutlineWidth = 0.022f;
 
+    /// <summary>A breath grows by steps too small to be seen: a frog that has not changed needs no drawing.</summary>
+    private const float BreathStep = 0.01f;
+
     private const int NumbersPerSkin = 20,
         Sides = 12;
 
@@ -42,15 +45,18 @@ public sealed class FrogCountFrog(Random random) : Component
         var wave = MathF.Sin((float)(GameTime.Now - clipStart) / ClipSeconds * MathF.Tau);
         var stretch = clip switch
         {
-            Clip.FrogCountAnimation2 => 0.04f * wave,
+            Clip.FrogCountAnimation2 => MathF.Round(0.04f * wave / BreathStep) * BreathStep,
             Clip.FrogCountAnimation3 => -0.12f * wave * wave,
             Clip.FrogCountAnimation4 => -0.12f * wave,
             _ => 0,
         };
         body.Scale = new Vector3(1 - stretch / 2, 1 + stretch, 1 - stretch / 2);
-        body.Angles = new Vector3(0, clip == Clip.FrogCountAnimation1 ? 28 * wave : 0, 0);
+        body.Angles = new Vector3(0, clip == Clip.FrogCountAnimation1 ? 28 * Glance(wave) : 0, 0);
         body.Y = clip == Clip.FrogCountAnimation4 ? 0.18f * MathF.Max(0, -wave) : 0;
     }
+
+    /// <summary>Quickly to one side, and there it stays for a while.</summary>
+    private static float Glance(float wave) => MathF.Sin(MathF.PI / 2 * Math.Clamp(3 * wave, -1, 1));
 
     private void OnComplete()
     {

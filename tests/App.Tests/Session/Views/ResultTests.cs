@@ -6,6 +6,7 @@ using Brelvox.Tools;
 using Brelvox.UI.School;
 using Core;
 using DataController;
+using DataController.Sql;
 
 namespace Brelvox.Tests.Session.Views;
 
@@ -259,14 +260,11 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void A_score_that_the_school_s_server_refuses_is_told()
+    public void A_score_that_the_school_s_server_refuses_holds_no_pupil_up()
     {
         Edition.Choose(AppVersion.Pellak);
         SchoolProfile.profile = new Pupil(SchoolProfile.Result.fail);
         Finish("game", Stage.easy, "");
-        Hand.Pass(10);
-        Assert.True(Hand.Sees("PC/uploaderror"));
-        child.Press("PC/とじる");
         child.Press("もどる");
         Assert.Equal("_SchoolMenu", child.Arrive());
     }

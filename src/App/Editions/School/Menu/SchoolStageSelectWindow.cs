@@ -1,3 +1,5 @@
+using DataController.Sql;
+
 namespace Brelvox.UI.School;
 
 /// <summary>Where a play is started in a school or the kids' store: the game, and all its stages with the stars of the child's profile.</summary>

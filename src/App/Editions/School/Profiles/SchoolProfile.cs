@@ -1,3 +1,4 @@
+using DataController.Sql;
 using School.Online;
 using School.Sql;
 

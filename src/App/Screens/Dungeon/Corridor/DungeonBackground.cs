@@ -31,7 +31,7 @@ public sealed partial class DungeonBackground : Component
         space = Make.Space(Node, canvas, Vector2.Zero, RestAngles, fieldOfView: 56);
         space.Near = 0.4f;
         cameraTransform = new Node("camera", space.Node) { Position = RestPosition, Angles = RestAngles };
-        questionBackground = new PaperSheet(Node, new Vector2(canvas.X - 44, 924), new Vector2(0, -56));
+        questionBackground = new PaperSheet(Node, new Vector2(canvas.X - 22, 924), new Vector2(0, -56));
         spider = DungeonArt.Put(Node, "spider").Node.Hidden();
         floorPopup = new DungeonFloorPopup(Node);
     }

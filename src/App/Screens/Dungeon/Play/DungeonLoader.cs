@@ -1,5 +1,6 @@
 using Brelvox.UI.Dungeon;
 using Brelvox.UI.School;
+using DataController.Json;
 
 namespace Core;
 

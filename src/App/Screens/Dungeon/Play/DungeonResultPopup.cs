@@ -56,7 +56,7 @@ public sealed class DungeonResultPopup : Component
     {
         fadeBackground.FadeTo(0.8f, introTime).Ease(Ease.OutCubic);
         rectQuestionName.AnchoredYTo(410, introTime).Ease(Ease.OutBack);
-        partners.PartnersAnim(Ease.OutBack);
+        partners.PartnersAnim(Ease.OutBack, introTime, delay: 0);
         await (correctCount == lastCount ? ShowNiceTry() : ShowProgress(correctCount, lastCount, totalCount));
         AudioManager.Instance?.PlayBGM(AudioName.BGM_SCORE);
         await backButton.PopIn(0.2f);

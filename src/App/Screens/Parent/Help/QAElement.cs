@@ -18,5 +18,9 @@ public sealed class QAElement : Contact.QuestionButtonController
     }
 
     protected override void OnOpened(string title) =>
-        AnalyticsManager.Instance?.LogEvent("parents_mode", windowName, title[..Math.Min(title.Length, LoggedLetters)]);
+        AnalyticsManager.Instance?.LogEvent(
+            AnalyticsActions.PARENTS_MODE,
+            windowName,
+            title[..Math.Min(title.Length, LoggedLetters)]
+        );
 }

@@ -30,8 +30,14 @@ public sealed class FanpageWindow : ParentWindow, IFanpageWindow
     /// <summary>The callers that have events of their own: for the opening, and for the kit's button.</summary>
     private static readonly Dictionary<string, (string Shown, string KitClicked)> Callers = new()
     {
-        [AnalyticsActions.SHOW_TVB_POPUP_AFTER_TUTORIAL] = ("show_fanpage_after_tutorial", "on_clicked_tvblp_after_tutorial"),
-        [Parent.Parent.FanpageBannerCallID] = ("show_fanpage_parents_menu_big_banner", "on_clicked_parents_menu_big_banner"),
+        [AnalyticsActions.SHOW_TVB_POPUP_AFTER_TUTORIAL] = (
+            AnalyticsActions.SHOW_FANPAGE_AFTER_TUTORIAL,
+            AnalyticsActions.ON_CLICKED_TVBLP_AFTER_TUTORIAL
+        ),
+        [Parent.Parent.FanpageBannerCallID] = (
+            AnalyticsActions.SHOW_FANPAGE_PARENTS_MENU_BIG_BANNER,
+            AnalyticsActions.ON_CLICKED_TVBLP_PARENTS_MENU_BIG_BANNER
+        ),
     };
 
     private string from = "";

@@ -83,7 +83,9 @@ public sealed class VazirorerezView : HudView
     private void Advance(float progress)
     {
         bar.Gauge.Glow.FadeTo(0.5f, 0.25f).From(0).Loop(4, Loops.Yoyo);
-        rectProgressStar.MoveXTo(Gauge.EdgeAt(progress), MarkSeconds).Ease(Ease.Linear);
+        // The star leaps ahead and the bar follows it.
+        rectProgressStar.X = Gauge.EdgeAt(progress);
+        rectProgressStar.ScaleTo(1, 0.4f).From(1.6f).Ease(Ease.OutBack);
         rectProgressStar.SpinTo(-360, MarkSeconds).From(0);
         bar.Grow(progress, MarkSeconds)
             .OnComplete(() =>

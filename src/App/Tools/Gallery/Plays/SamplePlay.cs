@@ -1,3 +1,5 @@
+using DataController.Json;
+
 namespace Brelvox.Tools;
 
 /// <summary>A play of the <see cref="SampleGame"/> under its real view, ending in a made-up reply of the server.</summary>
