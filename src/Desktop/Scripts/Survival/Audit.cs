@@ -16,10 +16,13 @@ internal sealed class Audit(string folder)
     /// <returns>Null, or what is lost.</returns>
     public string? Run()
     {
-        var entries = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
-        // A script may have begun with several children, each in an account of its own.
-        var left = entries.Where(entry => entry.StartsWith("account ", StringComparison.Ordinal)).SkipLast(1);
-        var losses = entries.Except(left).Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
+        // A script may have begun with several accounts, and pupils may have been deleted: of these the last line counts.
+        var entries = File.ReadLines(Ledger.FileIn(folder))
+            .Where(line => !line.StartsWith('#'))
+            .GroupBy(line => line.Split(' ')[0] is "account" or "pupils" ? line.Split(' ')[0] : line)
+            .Select(lines => lines.Last())
+            .ToList();
+        var losses = entries.Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
@@ -49,7 +52,12 @@ internal sealed class Audit(string folder)
             ),
             "tries" => Number("select answers from comet_step where id = $it", subject),
             "medal" => Number("select answers from comet_step where id = $it and is_cleared", subject),
-            "pupil" => LocalProfiles.UserAvailable(int.Parse(subject, CultureInfo.InvariantCulture)) ? Missing : 1,
+            "pupils" => subject
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(int.Parse)
+                .Any(LocalProfiles.UserAvailable)
+                ? Missing
+                : 1,
             "best" when subject.Split('/') is [var slot, var game] => new LocalProfile(
                 int.Parse(slot, CultureInfo.InvariantCulture)
             ).BestScoreOfStage(game, Stage.easy)

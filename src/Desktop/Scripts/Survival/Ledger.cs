@@ -19,6 +19,7 @@ internal sealed class Ledger(string folder)
 {
     private readonly HashSet<string> written = [];
     private Node? scene;
+    private string pupils = "";
 
     public static string FileIn(string folder) => Path.Combine(folder, "ledger.txt");
 
@@ -67,8 +68,9 @@ internal sealed class Ledger(string folder)
     /// <summary>They are kept by the game alone, without a server.</summary>
     private void NotePupils()
     {
-        foreach (var slot in Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)))
-            Note("pupil", $"{slot}", 1);
+        var taken = string.Join(',', Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)));
+        if (taken != pupils)
+            Write($"pupils {pupils = taken} 1");
         if (
             SchoolProfile.profile is LocalProfile pupil
             && pupil.BestScoreOfStage(GameLoader.Qtype, Stage.easy) is > 0 and var best
