@@ -11,21 +11,31 @@ namespace Brelvox.Desktop;
 /// <summary>Looks in a data folder for everything that the <see cref="Ledger"/> of a killed run holds, once the game has started again.</summary>
 internal sealed class Audit(string folder)
 {
-    private const long Missing = -1;
+    public const int Missing = -1;
 
     /// <returns>Null, or what is lost.</returns>
     public string? Run()
     {
-        // A script may have begun with several accounts, and pupils may have been deleted: of these the last line counts.
         var entries = File.ReadLines(Ledger.FileIn(folder))
             .Where(line => !line.StartsWith('#'))
-            .GroupBy(line => line.Split(' ')[0] is "account" or "pupils" ? line.Split(' ')[0] : line)
+            .GroupBy(SubjectOf)
             .Select(lines => lines.Last())
             .ToList();
         var losses = entries.Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
+
+    /// <summary>
+    /// Of the lines with one subject the last counts: a script may have begun with several accounts, and children may have been deleted.
+    /// </summary>
+    private static string SubjectOf(string line) =>
+        line.Split(' ') switch
+        {
+            [("account" or "pupils") and var kind, ..] => kind,
+            ["stars", var child, ..] => "stars " + child,
+            _ => line,
+        };
 
     private bool IsLost(string entry) =>
         entry.Split(' ') is not [var kind, var subject, var number]

@@ -35,6 +35,8 @@ internal sealed class Ledger(string folder)
             Note("rooms", Sent("token"), answer.Int("current_clear_count"));
         else if (call.Url.EndsWith("/finish", StringComparison.Ordinal))
             Note("score", Sent("token"), int.Parse(Sent("score"), CultureInfo.InvariantCulture));
+        else if (call.Url.EndsWith("/users/delete", StringComparison.Ordinal))
+            Note("stars", Sent("user_id"), Audit.Missing);
         else if (call.Url.EndsWith("/comet_answers", StringComparison.Ordinal))
             Note(answer.Flag("cleared") ? "medal" : "tries", $"{answer.Int("id")}", answer.Int("nth"));
         else if (call.Url.EndsWith("/v1/update", StringComparison.Ordinal) && answer.Text("account") is { Length: > 0 } account)
