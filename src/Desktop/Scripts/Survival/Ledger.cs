@@ -21,6 +21,7 @@ internal sealed class Ledger(string folder)
 
     private readonly HashSet<string> written = [];
     private Node? scene;
+    private string pupils = "";
 
     public static string FileIn(string folder) => Path.Combine(folder, "ledger.txt");
 
@@ -41,6 +42,8 @@ internal sealed class Ledger(string folder)
             Note("rooms", Sent(call, "token"), answer.Int("current_clear_count"));
         else if (call.Url.EndsWith("/finish", StringComparison.Ordinal))
             Note("score", Sent(call, "token"), int.Parse(Sent(call, "score"), CultureInfo.InvariantCulture));
+        else if (call.Url.EndsWith("/users/delete", StringComparison.Ordinal))
+            Note("stars", Sent(call, "user_id"), Audit.Missing);
         else if (call.Url.EndsWith("/comet_answers", StringComparison.Ordinal))
             Note(answer.Flag("cleared") ? "medal" : "tries", $"{answer.Int("id")}", answer.Int("nth"));
         else if (call.Url.EndsWith("/v1/update", StringComparison.Ordinal) && answer.Text("account") is { Length: > 0 } account)
@@ -80,8 +83,9 @@ internal sealed class Ledger(string folder)
     /// <summary>They are kept by the game alone, without a server.</summary>
     private void NotePupils()
     {
-        foreach (var slot in Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)))
-            Note("pupil", $"{slot}", 1);
+        var taken = string.Join(',', Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)));
+        if (taken != pupils)
+            Write($"pupils {pupils = taken} 1");
         if (
             SchoolProfile.profile is LocalProfile pupil
             && pupil.BestScoreOfStage(GameLoader.Qtype, Stage.easy) is > 0 and var best
