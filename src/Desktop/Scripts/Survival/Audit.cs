@@ -19,7 +19,14 @@ internal sealed class Audit(string folder)
         var entries = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
         // A script may have begun with several children, each in an account of its own.
         var left = entries.Where(entry => entry.StartsWith("account ", StringComparison.Ordinal)).SkipLast(1);
-        var losses = entries.Except(left).Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
+        var givenUp = entries.Where(entry => entry.StartsWith(Ledger.GivenUp, StringComparison.Ordinal));
+        var tokens = givenUp.Select(entry => entry.Split(' ')[1]).ToList();
+        var losses = entries
+            .Except(left)
+            .Where(IsLost)
+            .Concat(PlaysThatCannotGoOn())
+            .Where(loss => !tokens.Exists(loss.Contains))
+            .ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
