@@ -129,10 +129,7 @@ public sealed class OneStrokeProgrammingTests : IDisposable
             )
         );
 
-    private void Begin(string map, string pieces)
-    {
-        Begin(Json.TryParseMap(Question(map, pieces))!);
-    }
+    private void Begin(string map, string pieces) => Begin(Json.TryParseMap(Question(map, pieces))!);
 
     private void Begin(JsonMap question)
     {
