@@ -28,7 +28,12 @@ internal static class KeyringCommand
             process.StandardInput.Close();
             var printed = await process.StandardOutput.ReadToEndAsync();
             await process.WaitForExitAsync();
-            return process.ExitCode == 0 ? printed : "";
+            if (process.ExitCode == 0)
+                return printed;
+            // To find nothing is no failure, but to keep nothing is.
+            if (input != "")
+                Log.WarnOnce($"The keyring kept nothing: {command} ended with {process.ExitCode}. Is it running, and unlocked?");
+            return "";
         }
         catch (Exception error) when (error is Win32Exception or IOException)
         {
