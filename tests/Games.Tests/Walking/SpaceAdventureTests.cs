@@ -25,9 +25,9 @@ public class SpaceAdventureTests
         play.Player.Make(Gesture.Tap(game.GetTilePosition(4)));
         play.Player.Make(Gesture.Tap(game.GetTilePosition(1)));
         play.Wait(1);
-        Assert.True(game.isPlayerStuck);
+        Assert.True(game.IsPlayerStuck);
         play.Press("undo");
-        Assert.Equal((false, true), (game.isPlayerStuck, game.Board.is2DControllerBtn));
+        Assert.Equal((false, true), (game.IsPlayerStuck, game.Board.is2DControllerBtn));
         Assert.True((start - ship.CanvasCentre).Length() < 0.01f);
     }
 }

@@ -22,7 +22,10 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     private const float AppearSeconds = 0.15f,
         LongestMoveSeconds = 30;
 
+    private static readonly Heartbeat UndoAnim = new(new(1.05f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad, Rest: 0.2f);
+
     private readonly Stack<TBoard> history = new();
+    private Tween? undoPulse;
     private bool isMoving,
         isPlaced;
 
@@ -40,6 +43,9 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     public bool IsReady => isPlaced && !isMoving && !answering && TakesInput;
 
     public int UndoSteps => history.Count;
+
+    /// <summary>No move leads on from here. Until the child goes back, the undo button beats, or else a finger points at Again.</summary>
+    public virtual bool IsPlayerStuck => false;
 
     string ITakesBack.BoardKey => Board.Key;
 
@@ -63,6 +69,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         PlayAssist.Finish();
         history.Clear();
         ShowUndoButton();
+        CalmUndoButton();
         isMoving = isPlaced = false;
         Field.DestroyChildren();
         Field.KillTweens();
@@ -217,12 +224,15 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     protected void WhileLocked(Func<Task> show)
     {
         PlayAssist.Finish();
+        CalmUndoButton();
         isMoving = true;
         Run(async () =>
         {
             await show();
             isMoving = false;
             ShowUndoButton();
+            if (IsReady && IsPlayerStuck)
+                ShowWayBack();
         });
     }
 
@@ -269,6 +279,20 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         Board = before;
         ShowUndoButton();
         return TakeBack(undone);
+    }
+
+    private void ShowWayBack()
+    {
+        if (UndoButton is null)
+            (view as HudView)?.PointAtRestart();
+        else
+            undoPulse = UndoAnim.Start(UndoButton.Node);
+    }
+
+    private void CalmUndoButton()
+    {
+        if (undoPulse is not null)
+            Heartbeat.Calm(undoPulse, UndoButton!.Node);
     }
 
     private void ShowUndoButton()

@@ -14,6 +14,8 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
     private readonly Dictionary<TilePosition, CellHandler> cells = [];
     private HorseManager horseManager = null!;
 
+    public override bool IsPlayerStuck => !Board.Moves().Any();
+
     protected override HorseLabyrinthBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

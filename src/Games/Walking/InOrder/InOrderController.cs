@@ -17,6 +17,8 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
+    public override bool IsPlayerStuck => !Board.Moves().Any(way => Board.Copy().Apply(way));
+
     protected override bool AllowsUndo => !isTimeOver;
 
     /// <summary>No move and no undo is taken any more, on later boards neither.</summary>

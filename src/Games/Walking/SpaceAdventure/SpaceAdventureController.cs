@@ -12,23 +12,14 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
 
     private static readonly Vector2 cellSize = new(270);
     private static readonly Colour BeamColour = Colour.Hex("#fff08a");
-    private static readonly Heartbeat UndoAnim = new(
-        new Vector2(1.05f),
-        Seconds: 0.2f,
-        Beats: 2,
-        Pause: 0.5f,
-        Ease.OutQuad,
-        Rest: 0.2f
-    );
 
     private readonly List<AllTiles> allTiles = [];
     private Node laserObjects = null!,
         goal = null!;
     private Ship player = null!;
-    private Tween? undoPulse;
     private int questionSortingNum;
 
-    public bool isPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
+    public override bool IsPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
 
     private CellField Cells => new(Board.Grid.Columns, Board.Grid.Rows, Pitch);
 
@@ -51,8 +42,6 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
 
     protected override void Build()
     {
-        undoPulse?.Kill();
-        UndoButton!.Node.Zoom = 1;
         allTiles.Clear();
         foreach (var tile in Board.Grid.Cells)
         {
@@ -106,10 +95,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
     private void CheckMovableBlackHole()
     {
         ShowTargets([.. Board.Moves()]);
-        player.ShowStuck(isPlayerStuck);
-        Heartbeat.Calm(undoPulse, UndoButton!.Node);
-        if (isPlayerStuck)
-            undoPulse = UndoAnim.Start(UndoButton.Node);
+        player.ShowStuck(IsPlayerStuck);
     }
 
     private void ShowTargets(List<int> moveableBlackHole)
