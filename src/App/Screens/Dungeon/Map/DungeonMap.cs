@@ -45,6 +45,9 @@ public sealed class DungeonMap : Component
     public static void SetPlayed(string qtype, int dungeonNum, int lastCount) =>
         (OldPlayQtype, OldPlayCount) = (qtype.ToLowerInvariant() + dungeonNum, lastCount);
 
+    /// <summary>Another child's towers bear the same names.</summary>
+    public static void ForgetLastPlay() => (OldPlayQtype, OldPlayCount, NewQtype) = (null, -1, null);
+
     public bool HasNoLife() => !User.HasLife;
 
     public void OnBack()
