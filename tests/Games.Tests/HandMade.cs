@@ -9,4 +9,12 @@ public static class HandMade
     /// <returns>The moves with blanks between them, or "none".</returns>
     public static string Solution(string qtype, string question) =>
         GameRules.All[qtype].Solve(Json.TryParseMap(question)!) is { } solution ? string.Join(' ', solution.Moves) : "none";
+
+    /// <summary>Adds the keys that a question has once it is in its file.</summary>
+    public static JsonMap Complete(JsonMap question)
+    {
+        foreach (var key in QuestionKeys.Common)
+            question.TryAdd(key, 2L);
+        return question;
+    }
 }

@@ -26,9 +26,12 @@ internal static class KeyringCommand
             using var end = patience.Token.Register(process.Kill);
             await process.StandardInput.WriteAsync(input);
             process.StandardInput.Close();
-            var printed = await process.StandardOutput.ReadToEndAsync();
+            var printed = process.StandardOutput.ReadToEndAsync();
+            var complaint = await process.StandardError.ReadToEndAsync();
             await process.WaitForExitAsync();
-            return process.ExitCode == 0 ? printed : "";
+            if (complaint != "")
+                Log.WarnOnce($"The keyring: {complaint.Trim()}");
+            return process.ExitCode == 0 ? await printed : "";
         }
         catch (Exception error) when (error is Win32Exception or IOException)
         {

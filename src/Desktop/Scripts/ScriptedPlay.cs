@@ -301,13 +301,19 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
         return $"it never came; the scene is {Scenes.Current}";
     }
 
+    private static GameModel? Model() => World.Current.Scene.GetBelow<GameModel>();
+
+    /// <summary>Behind the countdown and its veil a board looks ready, but no tap reaches it.</summary>
+    private string? AwaitPlay() =>
+        Finger.WaitUntil(() => Model()?.StartIncomplete() == false && OnScreen.PlaceToTouch("pause") is not null)
+            ? null
+            : "no play began";
+
     private string? Answer()
     {
-        static GameModel? Model() => World.Current.Scene.GetBelow<GameModel>();
         static int Counted() => Model()?.GetCurrentCorrectCount() ?? 0;
-        // Behind the countdown and its veil a board looks ready, but no tap reaches it.
-        if (!Finger.WaitUntil(() => Model()?.StartIncomplete() == false && OnScreen.PlaceToTouch("pause") is not null))
-            return "no play began";
+        if (AwaitPlay() is { } trouble)
+            return trouble;
         var before = Counted();
         if (Finger.Solve() is { } fault)
             return fault;
@@ -320,6 +326,8 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     {
         const double LastMoveSeconds = 1;
         static bool HasResult() => OnScreen.Shows("もどる") || OnScreen.Shows("閉じる");
+        if (AwaitPlay() is { } trouble)
+            return trouble;
         // Some games still look ready for a move when their time is up.
         while (!HasResult())
         {

@@ -11,7 +11,9 @@ public sealed class JsonMap : OrderedDictionary<string, object?>
     public int Int(string key, int fallback = 0) => (int)Math.Clamp(Long(key, fallback), int.MinValue, int.MaxValue);
 
     public long Long(string key, long fallback = 0) =>
-        TryGetValue(key, out var value) && AsNumber(value) is { } number ? (long)number : fallback;
+        TryGetValue(key, out var value) && AsNumber(value) is { } number
+            ? (long)Math.Clamp(number, long.MinValue, long.MaxValue)
+            : fallback;
 
     public double Number(string key, double fallback = 0) =>
         TryGetValue(key, out var value) && AsNumber(value) is { } number ? (double)number : fallback;
@@ -28,7 +30,8 @@ public sealed class JsonMap : OrderedDictionary<string, object?>
 
     public List<string> Texts(string key) => List(key).ConvertAll(value => AsText(value) ?? "");
 
-    public List<int> Ints(string key) => List(key).ConvertAll(value => (int)(AsNumber(value) ?? 0));
+    public List<int> Ints(string key) =>
+        List(key).ConvertAll(value => (int)Math.Clamp(AsNumber(value) ?? 0, int.MinValue, int.MaxValue));
 
     private static string? AsText(object? value) =>
         value switch

@@ -48,6 +48,7 @@ internal static partial class Lettering
         var lines = Lines(text, box.X, size, language);
         while (lines.Count * size * LineHeight > box.Y || lines.Any(line => Width(line, size, language) > box.X))
             lines = Lines(text, box.X, --size, language);
+        lines = Even(lines, text, box.X, size, language);
         foreach (var (row, line) in lines.Index())
             painting.Text(
                 line,
@@ -62,6 +63,20 @@ internal static partial class Lettering
     {
         using var font = Font(size, language);
         return font.MeasureText(text);
+    }
+
+    /// <summary>No more lines, but as equal as can be: none ends in a lonely word.</summary>
+    private static List<string> Even(List<string> lines, string text, float width, float size, string language)
+    {
+        const float Step = 20;
+        while (true)
+        {
+            width -= Step;
+            var narrower = Lines(text, width, size, language);
+            if (narrower.Count > lines.Count || narrower.Any(line => Width(line, size, language) > width))
+                return lines;
+            lines = narrower;
+        }
     }
 
     private static List<string> Lines(string text, float width, float size, string language)
@@ -94,8 +109,8 @@ internal static partial class Lettering
             language == "zh" ? '题' : 'あ'
         ) ?? SKTypeface.Default;
 
-    /// <summary>Japanese for children has blanks between its words too.</summary>
-    [GeneratedRegex(@"[^\s、。]+[、。]?\s*")]
+    /// <summary>Japanese for children has blanks between its words too. A number stays with the word it counts.</summary>
+    [GeneratedRegex(@"(\d+\s+)?[^\s、。]+[、。]?\s*")]
     private static partial Regex SpacedWord();
 
     /// <summary>A number or one character, with the marks that must not begin a line.</summary>

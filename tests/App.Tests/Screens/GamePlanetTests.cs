@@ -152,6 +152,8 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.True(Shows(StageWindow));
 
         await Land(Golden);
+        // Left before its end, it begins anew.
+        await Land(Golden);
         await Tap("tile 1");
         Assert.False(Shows(StageWindow));
         await Pass(5);

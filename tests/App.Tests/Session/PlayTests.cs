@@ -123,6 +123,28 @@ public class PlayTests
     }
 
     [Theory]
+    [InlineData(Stage.normal, 0)]
+    [InlineData(Stage.ex_easy, 10)]
+    public void A_finished_play_that_is_reported_later_reports_the_same_answers(Stage stage, int target)
+    {
+        var before = new FakePlay(stage: stage)
+        {
+            Target = target,
+            Seconds = 3,
+            FinishArrives = false,
+        }.Start();
+        before.Pass(2.5);
+        before.Game.Answer(true, "x");
+        before.Pass(3);
+
+        var after = new FakePlay(stage: stage) { Target = target };
+        after.Start(() => after.Model.RestoreScore(before.Model.ToJson()));
+        after.Pass(1);
+        Assert.Equal(Status.Correct, before.Finished[0].answers[0].status);
+        Assert.Equal(before.Finished[0].answers, after.Finished[0].answers);
+    }
+
+    [Theory]
     [InlineData(false, Status.Correct, "復旧")]
     [InlineData(true, Status.Incorrect, "x")]
     public void In_the_background_an_open_answer_counts_as_given_and_a_scored_one_keeps_its_verdict(
@@ -186,5 +208,6 @@ public class PlayTests
         play.Game.Answer(true);
         play.Pass(2);
         Assert.Equal(["right 10 10", "cleared", "result 10"], play.View.Told);
+        Assert.Equal(Status.Correct, Assert.Single(play.Finished[0].answers).status);
     }
 }

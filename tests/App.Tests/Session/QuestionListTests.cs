@@ -28,6 +28,8 @@ public sealed class QuestionListTests
     [Theory]
     [InlineData("game", """{"name": "no number"}""")]
     [InlineData("game", "7")]
+    [InlineData("game", """{"sortingnum": 99999999999}""")]
+    [InlineData("game", """{"sortingnum": "99999999999"}""")]
     [InlineData("mix", """{"sortingnum": 1, "points": [1], "questions": [{"sortingnum": 1}]}""")]
     [InlineData("mix", """{"sortingnum": 1, "q_type": "a", "points": [1], "questions": []}""")]
     [InlineData("mix", """{"sortingnum": 1, "q_type": "a", "points": [1, 2, 3, 4, 5, 6], "questions": [{"sortingnum": 1}]}""")]

@@ -111,4 +111,12 @@ public sealed class StorageTests : IDisposable
         Assert.Equal((7L, 7.0), (map["a"], map["b"]));
         Assert.Equal(text, Json.Write(map));
     }
+
+    [Fact]
+    public void A_number_too_large_for_its_kind_becomes_the_largest_one()
+    {
+        var map = Json.TryParseMap("""{"one":1e20,"more":[-99999999999,"99999999999"]}""")!;
+        Assert.Equal((int.MaxValue, long.MaxValue), (map.Int("one"), map.Long("one")));
+        Assert.Equal([int.MinValue, int.MaxValue], map.Ints("more"));
+    }
 }

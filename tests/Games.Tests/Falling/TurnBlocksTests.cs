@@ -29,8 +29,6 @@ public class TurnBlocksTests
     public void A_block_that_falls_far_but_stays_in_the_box_keeps_its_picture()
     {
         var question = Question("1111111 3000001 1111111 1200111 1111111 1111111 1111111");
-        foreach (var key in (string[])["id", "level", "subtitle", "is_hint", "is_touch_hint"])
-            question[key] = null;
         using var play = new MazePlay<TurnBlocksController>("turnblocks", question);
         Gesture.Tap(play.Game.Buttons[Turn.Right].Node.CanvasCentre).Make(World.Current.Input, World.Current.Step);
         play.Wait(3);

@@ -23,12 +23,14 @@ public class DivideSameTests
         Assert.Equal((rule, colours), (rule, play.After(steps, cell => play.Game.Board[cell]?.ToString() ?? ".")));
     }
 
-    [Fact]
-    public void A_last_block_that_is_only_pressed_is_judged_when_the_pointer_enters_another()
+    [Theory]
+    [InlineData("move 0,0; wait 0.5")]
+    [InlineData("tap 0,0")]
+    public void A_last_block_that_is_only_pressed_is_judged_when_the_pointer_enters_another(string steps)
     {
         using var play = new PaintingPlay<DivideSameController>("dividesame", """ "blocks": ["1,2"], "hint": [""] """);
         Assert.False(play.Do("tap 0,0; tap 1,0").IsWon);
-        Assert.True(play.Do("move 0,0; wait 0.5").IsWon);
+        Assert.True(play.Do(steps).IsWon);
     }
 
     [Theory]

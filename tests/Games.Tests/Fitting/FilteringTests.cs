@@ -47,18 +47,15 @@ public sealed class FilteringTests
         }
     }
 
-    private static JsonMap Question(string panels, string left, string right)
-    {
-        var question = new JsonMap
-        {
-            ["center_panel"] = Rows(panels),
-            ["left_cover"] = Rows(left),
-            ["right_cover"] = Rows(right),
-        };
-        foreach (var key in QuestionKeys.Common)
-            question[key] = 5L;
-        return question;
-    }
+    private static JsonMap Question(string panels, string left, string right) =>
+        HandMade.Complete(
+            new JsonMap
+            {
+                ["center_panel"] = Rows(panels),
+                ["left_cover"] = Rows(left),
+                ["right_cover"] = Rows(right),
+            }
+        );
 
     private static List<object?> Rows(string rows) => [.. rows.Split('/', StringSplitOptions.RemoveEmptyEntries)];
 }

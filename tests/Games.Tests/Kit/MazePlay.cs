@@ -20,7 +20,7 @@ public sealed class MazePlay<TGame> : IDisposable
     {
         question["sortingnum"] = 2L;
         question["name"] = "by hand";
-        Player = new TestPlayer(qtype, [question], Stage.normal, seconds: seconds);
+        Player = new TestPlayer(qtype, [HandMade.Complete(question)], Stage.normal, seconds: seconds);
         Wait(1.5f);
     }
 

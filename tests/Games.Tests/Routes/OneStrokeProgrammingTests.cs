@@ -28,6 +28,15 @@ public sealed class OneStrokeProgrammingTests : IDisposable
     public void Says_what_cannot_be_read(string map, string pieces) =>
         Assert.Throws<FormatException>(() => HandMade.Solution(Qtype, Question(map, pieces)));
 
+    [Fact]
+    public void A_question_without_pieces_is_refused()
+    {
+        var question = Json.TryParseMap(Question(ThreeInARow, "r"))!;
+        question.Remove("pieces");
+        Begin(question);
+        Assert.True(player!.Forgive("has no \"pieces\""));
+    }
+
     [Theory]
     [InlineData("three steps", ThreeInARow, "r r r", "0 1 2", "won")]
     [InlineData("a double tap on Go is one", ThreeInARow, "r r r", "0 1 2 go", "won")]
@@ -120,9 +129,11 @@ public sealed class OneStrokeProgrammingTests : IDisposable
             )
         );
 
-    private void Begin(string map, string pieces)
+    private void Begin(string map, string pieces) => Begin(Json.TryParseMap(Question(map, pieces))!);
+
+    private void Begin(JsonMap question)
     {
-        player = new TestPlayer(Qtype, [Json.TryParseMap(Question(map, pieces))!], Stage.normal);
+        player = new TestPlayer(Qtype, [HandMade.Complete(question)], Stage.normal);
         player.Steps(40);
     }
 

@@ -34,6 +34,16 @@ public sealed class PathGameTests
     }
 
     [Fact]
+    public void Flags_may_be_written_as_texts()
+    {
+        var question = Question("6,9,10", "x..", "x...x...");
+        foreach (var key in new[] { "init_state", "star_state" })
+            question[key] = question.List(key).ConvertAll(flag => (object?)$"{flag}");
+        var board = new PathGameBoard(question);
+        Assert.Equal((6, 2), (board[0], board.Stars.Count));
+    }
+
+    [Fact]
     public void Pieces_go_where_they_are_let_go_and_only_the_right_board_is_handed_in()
     {
         using var play = new MazePlay<PathGameKaizenController>("pathgame", Question("6,9,10", "...", "x...x..."));

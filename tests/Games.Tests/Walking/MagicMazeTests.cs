@@ -27,7 +27,7 @@ public class MagicMazeTests
         );
 
     [Theory]
-    [InlineData("""{"maze": ["s,x,g"], "path": []}""")]
+    [InlineData("""{"maze": ["s,x,g"], "path": ["00-10"]}""")]
     [InlineData("""{"maze": ["s,g"], "path": ["00-20"]}""")]
     [InlineData("""{"maze": ["s,g"], "path": ["00-1"]}""")]
     public void Says_what_cannot_be_read(string question) =>

@@ -36,7 +36,8 @@ public class RiverMazeRulesTests
     }
 
     [Theory]
-    [InlineData("""{"maze": ["n,g"], "path": []}""")]
+    [InlineData("""{"maze": ["n,g"], "path": ["00-10"]}""")]
+    [InlineData("""{"maze": ["s,g"]}""")]
     [InlineData("""{"maze": ["s,g"], "path": ["00-50"]}""")]
     [InlineData("""{"path": []}""")]
     public void Says_what_cannot_be_read(string question) =>

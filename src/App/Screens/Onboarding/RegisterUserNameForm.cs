@@ -41,7 +41,9 @@ public sealed class RegisterUserNameForm : Component
         return wasOpen;
     }
 
-    protected override void OnStart() => inputFieldName.Focus();
+    public void AskForName() => inputFieldName.Focus();
+
+    protected override void OnStart() => AskForName();
 
     protected override void OnCreated()
     {

@@ -58,6 +58,7 @@ public sealed class RegisterUserNamePresenter : Component
         if (!check.ok)
         {
             warningPopup.ShowFormError(check.message);
+            warningPopup.onPopupClosed += form.AskForName;
             return;
         }
         SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);

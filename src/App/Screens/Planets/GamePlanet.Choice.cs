@@ -67,7 +67,7 @@ public abstract partial class GamePlanet
     {
         if (Shelf.TileOf(SelectedContentQtypes.GetValueOrDefault(Code)) is not { } tile)
             return;
-        SelectedContentQtypes.Remove(Code);
         await tile.PlaySelectedAnimation();
+        SelectedContentQtypes.Remove(Code);
     }
 }

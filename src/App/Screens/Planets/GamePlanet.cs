@@ -202,31 +202,38 @@ public abstract partial class GamePlanet : Component
         TutorialReports.StageSelectShown();
     }
 
-    /// <summary>The game just played shows its new stars; all others step back meanwhile.</summary>
+    /// <summary>A child who leaves meanwhile sees it the next time.</summary>
     private async Task PlayStageClearAnimation()
     {
-        const int AllStars = 3;
-        if (ClearedGame.Take(IsPremium) is not { } cleared)
-            return;
-        if (
-            Array.Find(Reply.contents, content => content.q_type == cleared.Qtype) is not { } content
-            || Shelf.TileOf(cleared.Qtype) is not { } played
-        )
+        if (ClearedGame.Peek(IsPremium) is not { } cleared)
             return;
         Node.TakeInput(false);
+        if (
+            Array.Find(Reply.contents, content => content.q_type == cleared.Qtype) is { } content
+            && Shelf.TileOf(cleared.Qtype) is { } tile
+        )
+            await Celebrate(tile, cleared.Stars, isLastStage: content.stages.Length == (int)cleared.Stage);
+        ClearedGame.Forget(IsPremium);
+        Node.TakeInput(true);
+    }
+
+    /// <summary>The game just played shows its new stars; all others step back meanwhile.</summary>
+    private async Task Celebrate(GameGridElement played, int stars, bool isLastStage)
+    {
+        const int AllStars = 3;
         var others = Shelf.Grid.GetGameElementsDir().Values.Where(tile => tile != played).ToList();
         others.ForEach(tile => tile.ToDark(0.5f));
         await Wait.Seconds(0.5);
         await played.PlayAppealAnimation();
         await Wait.Seconds(0.3);
-        for (var i = 0; i < cleared.Stars; i++)
+        for (var i = 0; i < stars; i++)
         {
             played.PlayStarAnimation(i, 0.4f);
             await Wait.Seconds(0.3);
         }
-        if (cleared.Stars != AllStars)
+        if (stars != AllStars)
             await Wait.Seconds(0.2);
-        else if (content.stages.Length == (int)cleared.Stage)
+        else if (isLastStage)
             await played.PlayCompletedAnimation();
         else
             await played.PlayStageClearAnimation();
@@ -235,6 +242,5 @@ public abstract partial class GamePlanet : Component
             played.ToDark(0.5f, force: true);
         others.ForEach(tile => tile.ToNatural(0.25f));
         await Wait.Seconds(0.25);
-        Node.TakeInput(true);
     }
 }

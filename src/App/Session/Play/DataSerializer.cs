@@ -81,9 +81,13 @@ public sealed class DataSerializer(GameModel model)
     /// <param name="onNewQuestion">False when the app goes to the background: an open answer then counts as given.</param>
     public void SaveGame(bool onNewQuestion)
     {
-        // One that is being scored keeps its verdict.
-        if (!onNewQuestion && !model.IsAnswering)
+        if (!onNewQuestion)
+        {
+            // Going on from a scored answer would ask and count it again. The next question saves what it has brought.
+            if (model.IsScored)
+                return;
             model.UpdateAnswer(Status.Correct, "復旧");
+        }
         if (model.Token == "")
             return;
         Preferences.Set(Key(PlayerPrefsKey.UNFINISHED_GAME), model.SerializeGameData());

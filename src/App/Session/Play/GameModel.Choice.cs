@@ -20,6 +20,7 @@ public partial class GameModel
         {
             answers.Add(DataController.Answer.New(next.name));
             currentQuestionStartTime = playTime;
+            IsScored = false;
         }
         isFirstQuestion = restoredScore = false;
         if (mixGame)

@@ -118,7 +118,9 @@ public partial class GameModel
         if (saved.ContainsKey("answers"))
             answers = [.. saved.Maps("answers").Select(DataController.Answer.From)];
 
-        if (answers.Count > 0)
+        // Of a play that is over only the report is missing: its last answer stands as it is.
+        IsScored = playTime < 0;
+        if (answers.Count > 0 && !IsScored)
             answers[^1] = answers[^1] with { stopped = true };
         // Plays in order go by the place in the level, which taking questions out would shift.
         if (stage is not (Stage.dungeon or Stage.test or Stage.junior))

@@ -72,6 +72,9 @@ public partial class GameModel : Component
 
     public bool IsAnswering => answering;
 
+    /// <summary>The question on screen has had its answer; the next one is about to come.</summary>
+    public bool IsScored { get; private set; }
+
     /// <summary>One for each question shown so far; the last may still be open.</summary>
     public IReadOnlyList<Answer> Answers => answers;
 
@@ -180,7 +183,14 @@ public partial class GameModel : Component
         this.dungeonPlayAfterReset = dungeonPlayAfterReset;
     }
 
-    public void OnUsedSkip() => UpdateAnswer(Status.Skipped, "");
+    public void OnUsedSkip() => CloseAnswer(Status.Skipped);
+
+    /// <summary>The question on screen gets no answer any more. One that has been scored keeps its verdict.</summary>
+    private void CloseAnswer(Status status)
+    {
+        if (!IsScored)
+            UpdateAnswer(status, "");
+    }
 
     public void SetUsedHint()
     {
@@ -214,6 +224,7 @@ public partial class GameModel : Component
             newScore = Math.Max(0, newScore - points);
         }
         questionsAnswered++;
+        IsScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
@@ -225,6 +236,7 @@ public partial class GameModel : Component
         newScore += points;
         correctCount++;
         questionsAnswered++;
+        IsScored = true;
         UpdateAnswer(correct ? Status.Correct : Status.Incorrect, answerContents);
         return new Points(newScore, points, correctCount, targetScore, isBonusQuestion);
     }
@@ -253,10 +265,10 @@ public partial class GameModel : Component
         {
             await Wait.Until(() => !answering);
             if (incorrectAnswerOnFinish)
-                UpdateAnswer(Status.TimeUp, "");
+                CloseAnswer(Status.TimeUp);
         }
         else
-            UpdateAnswer(Status.TimeUp, "");
+            CloseAnswer(Status.TimeUp);
         if (stage.IsExtra() && newScore >= targetScore)
             onCleared();
         else
@@ -269,7 +281,7 @@ public partial class GameModel : Component
     {
         timesUp = true;
         DataSerializer.RemoveRecord();
-        UpdateAnswer(Status.Stopped, "");
+        CloseAnswer(Status.Stopped);
         await Wait.Until(() => !isStartUnderWay);
         await (freePlay ? game.FreePlayStop(OnGameFinished()) : game.PlayStop(OnGameFinished()));
     }

@@ -27,20 +27,29 @@ public class Question
             name = ParseString(nameValue);
     }
 
-    public static int ParseInt(object? value) =>
-        value switch
+    public static int ParseInt(object? value)
+    {
+        try
         {
-            null => 0,
-            long or int or double or float => checked(
-                (int)
-                    Math.Round(
-                        Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture),
-                        MidpointRounding.ToEven
-                    )
-            ),
-            string text => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture),
-            _ => throw new FormatException($"{value} is no whole number."),
-        };
+            return value switch
+            {
+                null => 0,
+                long or int or double or float => checked(
+                    (int)
+                        Math.Round(
+                            Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture),
+                            MidpointRounding.ToEven
+                        )
+                ),
+                string text => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture),
+                _ => throw new FormatException($"{value} is no whole number."),
+            };
+        }
+        catch (OverflowException)
+        {
+            throw new FormatException($"{value} is too large a number.");
+        }
+    }
 
     public static string ParseString(object? value) =>
         value is null ? "" : Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "";

@@ -48,6 +48,7 @@ public sealed class ParentalGatePopup : Popup
     /// <summary>The usual way to ask: the gate opens, the close button and the back key close it, and passing closes it and goes on.</summary>
     public void Guard(Action onPassed)
     {
+        EndMotion();
         var keys = AndroidEscapeKeyHandler.Instance;
         var before = keys.GetOnEscape();
         Show();

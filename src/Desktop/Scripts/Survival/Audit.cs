@@ -11,18 +11,34 @@ namespace Brelvox.Desktop;
 /// <summary>Looks in a data folder for everything that the <see cref="Ledger"/> of a killed run holds, once the game has started again.</summary>
 internal sealed class Audit(string folder)
 {
-    private const long Missing = -1;
+    public const int Missing = -1;
 
     /// <returns>Null, or what is lost.</returns>
     public string? Run()
     {
-        var entries = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
-        // A script may have begun with several children, each in an account of its own.
-        var left = entries.Where(entry => entry.StartsWith("account ", StringComparison.Ordinal)).SkipLast(1);
-        var losses = entries.Except(left).Where(IsLost).Concat(PlaysThatCannotGoOn()).ToList();
+        var lines = File.ReadLines(Ledger.FileIn(folder)).Where(line => !line.StartsWith('#')).ToList();
+        var givenUp = lines.Where(line => line.StartsWith(Ledger.GivenUp, StringComparison.Ordinal));
+        var tokens = givenUp.Select(line => line.Split(' ')[1]).ToList();
+        var entries = lines.GroupBy(SubjectOf).Select(same => same.Last()).ToList();
+        var losses = entries
+            .Where(IsLost)
+            .Concat(PlaysThatCannotGoOn())
+            .Where(loss => !tokens.Exists(loss.Contains))
+            .ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }
+
+    /// <summary>
+    /// Of the lines with one subject the last counts: a script may have begun with several accounts, and children may have been deleted.
+    /// </summary>
+    private static string SubjectOf(string line) =>
+        line.Split(' ') switch
+        {
+            [("account" or "pupils") and var kind, ..] => kind,
+            ["stars", var child, ..] => "stars " + child,
+            _ => line,
+        };
 
     private bool IsLost(string entry) =>
         entry.Split(' ') is not [var kind, var subject, var number]
@@ -49,7 +65,12 @@ internal sealed class Audit(string folder)
             ),
             "tries" => Number("select answers from comet_step where id = $it", subject),
             "medal" => Number("select answers from comet_step where id = $it and is_cleared", subject),
-            "pupil" => LocalProfiles.UserAvailable(int.Parse(subject, CultureInfo.InvariantCulture)) ? Missing : 1,
+            "pupils" => subject
+                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(int.Parse)
+                .Any(LocalProfiles.UserAvailable)
+                ? Missing
+                : 1,
             "best" when subject.Split('/') is [var slot, var game] => new LocalProfile(
                 int.Parse(slot, CultureInfo.InvariantCulture)
             ).BestScoreOfStage(game, Stage.easy)

@@ -17,27 +17,41 @@ namespace Brelvox.Desktop;
 /// </summary>
 internal sealed class Ledger(string folder)
 {
+    public const string GivenUp = "quit";
+
     private readonly HashSet<string> written = [];
     private Node? scene;
+    private string pupils = "";
 
     public static string FileIn(string folder) => Path.Combine(folder, "ledger.txt");
 
-    public void NoteRequest(HttpCall call) => Write($"# {Scenes.Current}, waiting for {new Uri(call.Url).Segments[^1]}");
+    public void NoteRequest(HttpCall call)
+    {
+        Write($"# {Scenes.Current}, waiting for {new Uri(call.Url).Segments[^1]}");
+        // The child gave the play up, whether the server hears of it or not.
+        if (call.Url.EndsWith("/stop", StringComparison.Ordinal))
+            Note(GivenUp, Sent(call, "token"), 1);
+    }
 
     public void NoteReply(HttpCall call, HttpReply reply)
     {
         Write($"# {Scenes.Current}");
         if (reply.Outcome != HttpOutcome.Answered || Json.TryParseMap(reply.Text) is not { } answer)
             return;
-        string Sent(string field) => call.Fields.Find(pair => pair.Key == field).Value;
         if (call.Url.EndsWith("/dungeons/finish", StringComparison.Ordinal))
-            Note("rooms", Sent("token"), answer.Int("current_clear_count"));
+            Note("rooms", Sent(call, "token"), answer.Int("current_clear_count"));
         else if (call.Url.EndsWith("/finish", StringComparison.Ordinal))
-            Note("score", Sent("token"), int.Parse(Sent("score"), CultureInfo.InvariantCulture));
+            Note("score", Sent(call, "token"), int.Parse(Sent(call, "score"), CultureInfo.InvariantCulture));
+        else if (call.Url.EndsWith("/users/delete", StringComparison.Ordinal))
+            Note("stars", Sent(call, "user_id"), Audit.Missing);
         else if (call.Url.EndsWith("/comet_answers", StringComparison.Ordinal))
             Note(answer.Flag("cleared") ? "medal" : "tries", $"{answer.Int("id")}", answer.Int("nth"));
         else if (call.Url.EndsWith("/v1/update", StringComparison.Ordinal) && answer.Text("account") is { Length: > 0 } account)
-            Note("class", $"{account}/{Sent("qtype")}/{Sent("stage")}", int.Parse(Sent("score"), CultureInfo.InvariantCulture));
+            Note(
+                "class",
+                $"{account}/{Sent(call, "qtype")}/{Sent(call, "stage")}",
+                int.Parse(Sent(call, "score"), CultureInfo.InvariantCulture)
+            );
     }
 
     /// <summary>After each frame.</summary>
@@ -64,11 +78,14 @@ internal sealed class Ledger(string folder)
             WriteOnce($"# {Scenes.Current}, question {play.Answers.Count} of play {play.Token[..4]}");
     }
 
+    private static string Sent(HttpCall call, string field) => call.Fields.Find(pair => pair.Key == field).Value;
+
     /// <summary>They are kept by the game alone, without a server.</summary>
     private void NotePupils()
     {
-        foreach (var slot in Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)))
-            Note("pupil", $"{slot}", 1);
+        var taken = string.Join(',', Enumerable.Range(0, LocalProfiles.Slots).Where(slot => !LocalProfiles.UserAvailable(slot)));
+        if (taken != pupils)
+            Write($"pupils {pupils = taken} 1");
         if (
             SchoolProfile.profile is LocalProfile pupil
             && pupil.BestScoreOfStage(GameLoader.Qtype, Stage.easy) is > 0 and var best

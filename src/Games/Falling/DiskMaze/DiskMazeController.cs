@@ -33,6 +33,7 @@ public sealed class DiskMazeController : MiniGame, IPlaysMoves
         base.LoadQuestion(question);
         PlayAssist.Finish();
         isPlayerEnabled = Wheel.IsInputEnabled = false;
+        question.Require(QuestionKeys.Common);
         disk = new Disk(question);
         Wheel.Clear(disk.Shown);
         CreateMap(Looks[this.question.sortingnum]);

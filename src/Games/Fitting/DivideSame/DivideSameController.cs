@@ -35,7 +35,7 @@ public class DivideSameController : DividingGame
             BeginStroke(null);
     }
 
-    /// <summary>Runs when the pointer enters a place, not at a press.</summary>
+    /// <summary>Runs when the pointer enters a place, not when a press has painted one.</summary>
     public void CheckAnswer()
     {
         if (!answering && Board.CheckAnswer())
@@ -67,6 +67,10 @@ public class DivideSameController : DividingGame
 
     protected override void OnPress(int cell)
     {
+        // A finger enters the place that it presses. It must not wipe a block of a board that is right.
+        CheckAnswer();
+        if (answering)
+            return;
         // This stroke began beside the board.
         if (isTouching)
             OnEnter(cell);

@@ -59,12 +59,12 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
         return Task.CompletedTask;
     }
 
-    protected override async Task Celebrate()
+    protected override Task Celebrate()
     {
         foreach (var face in cells.AllBelow<DragFace>())
             face.Cheer(JoySeconds * cells.ToLocal(face.Node.CanvasCentre).Length() / cells.Size.X);
         Effects.Stars(cells);
-        await Wait.Seconds(JoySeconds);
+        return Task.CompletedTask;
     }
 
     protected override PieceMove Parse(string move) => Board.AsCut(Pieces[int.Parse(move)].Pindex);

@@ -8,11 +8,13 @@ public sealed class TileMap<TTile>
 
     /// <param name="rows">Cells between commas.</param>
     /// <param name="cutsLongRows">Cells beyond the length of the first row are left out.</param>
-    /// <exception cref="FormatException">There are no rows, or a path cannot be read.</exception>
+    /// <exception cref="FormatException">There are no rows or no paths, or a path cannot be read.</exception>
     public TileMap(List<string> rows, List<string> paths, Func<string, TTile> read, bool cutsLongRows = false)
     {
         if (rows.Count == 0)
             throw new FormatException("The question has no maze.");
+        if (paths.Count == 0)
+            throw new FormatException("The maze has no path.");
         var cells = rows.ConvertAll(row => row.Split(','));
         Grid = new CellGrid(cells[0].Length, cells.Count);
         Tiles = cells

@@ -43,6 +43,7 @@ public sealed class NumberLinkController : DotGame
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
         board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
         Sky.Colour = Night[question.Int("sortingnum")];
+        Guide(this, () => Pen!.Tip is not null);
         // The first question's help waits for the end of the countdown.
         if (!isFirstQuestion)
             TriggerAnimationAtObviousPosition();

@@ -39,6 +39,7 @@ public sealed class NumberPittanKaizenController : DotGame
         Pen.Stepped += (from, to) => Toggle(new DotLine(from, to));
         Pen.Touched += OnJewelTouched;
         Pen.Lifted += CheckAnswers;
+        Guide(this, () => Pen.Tip is not null);
     }
 
     private void LoadCanvas()

@@ -5,7 +5,7 @@ namespace Games.ExMoaiMaze;
 
 /// <summary>The statue maze's editor with a brush for each walker's start. Nothing is painted under a walker.</summary>
 public sealed class ExMoaiMazeEditor(InGameLevelEditor panel, Func<MoaiMazeBoard?> boardAtRest, Action<MoaiMazeBoard> show)
-    : MoaiMazeEditor(panel, boardAtRest, show, "1 スタート", "2 スタート")
+    : MoaiMazeEditor(panel, boardAtRest, show, "1 start", "2 start")
 {
     protected override MoaiMazeBoard Read(JsonMap question) => new ExMoaiMazeBoard(question);
 

@@ -28,7 +28,7 @@ public class MoaiMazeEditor
     /// <param name="boardAtRest">Null while something moves: nothing is changed then.</param>
     /// <param name="show">Gets the board after each change.</param>
     public MoaiMazeEditor(InGameLevelEditor panel, Func<MoaiMazeBoard?> boardAtRest, Action<MoaiMazeBoard> show)
-        : this(panel, boardAtRest, show, "s スタート") { }
+        : this(panel, boardAtRest, show, "s start") { }
 
     /// <param name="starts">The brush of each walker: its letter, then its name.</param>
     protected MoaiMazeEditor(
@@ -38,12 +38,12 @@ public class MoaiMazeEditor
         params string[] starts
     )
     {
-        string[] paints = ["o モアイ", "w かべ", .. starts, "g ゴール"];
+        string[] paints = ["o statue", "w wall", .. starts, "g goal"];
         (this.panel, this.boardAtRest, this.show) = (panel, boardAtRest, show);
         panel.AddDropDown(PaintKind, paints, index => OnEditorToggle(paints[index]));
-        panel.AddToggle(Delete, "けす", false, EditorParts.Line, _ => OnDeleteButton());
-        panel.AddDropDown(EditorMazeX, Sides("幅"), _ => { });
-        panel.AddDropDown(EditorMazeY, Sides("高さ"), _ => { });
+        panel.AddToggle(Delete, "Erase", false, EditorParts.Line, _ => OnDeleteButton());
+        panel.AddDropDown(EditorMazeX, Sides("Width"), _ => { });
+        panel.AddDropDown(EditorMazeY, Sides("Height"), _ => { });
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
         panel.AddButton("OutPutJson", "OutPutJson", OutPutJson);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });

@@ -17,7 +17,7 @@ public class ThroughMazeEditor
 
     private const int LeastSide = 3;
 
-    private static readonly string[] Paints = [". 床", "b ブロック", "s スタート"];
+    private static readonly string[] Paints = [". floor", "b block", "s start"];
     private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
 
     private readonly InGameLevelEditor panel;
@@ -43,11 +43,11 @@ public class ThroughMazeEditor
         turns = angles > 1;
         (this.panel, this.isStill, this.show) = (panel, isStill, show);
         panel.AddDropDown(Paint, Paints, index => OnEditorToggle(Paints[index]));
-        AddNumber(EditorMazeX, "幅", LeastSide, ThroughMazeRules.MaxX);
-        AddNumber(EditorMazeY, "高さ", LeastSide, ThroughMazeRules.MaxY);
-        AddNumber(EditorPlayerType, "形", 0, playerTypes - 1);
+        AddNumber(EditorMazeX, "Width", LeastSide, ThroughMazeRules.MaxX);
+        AddNumber(EditorMazeY, "Height", LeastSide, ThroughMazeRules.MaxY);
+        AddNumber(EditorPlayerType, "Piece", 0, playerTypes - 1);
         if (turns)
-            AddNumber(EditorFirstAngle, "向き", 0, angles - 1);
+            AddNumber(EditorFirstAngle, "Angle", 0, angles - 1);
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
     }

@@ -26,6 +26,7 @@ public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMov
     {
         base.LoadQuestion(question);
         MapWindow.DestroyChildren();
+        question.Require([.. QuestionKeys.Common, "pieces"]);
         levelData = LevelData.Read(question);
         Pieces = Editor.InitializePuzzlePieces(levelData.Commands());
         Map = RobotMap.Create(MapWindow, levelData);

@@ -102,6 +102,6 @@ public sealed class PathGameBoard : Board<Carry>
 
     private static List<bool> Flags(JsonMap question, string key, int count) =>
         question.List(key) is var flags && flags.Count >= count
-            ? flags.ConvertAll(flag => flag is true)
+            ? flags.ConvertAll(Question.ParseBool)
             : throw new FormatException($"\"{key}\" must hold {count} flags.");
 }

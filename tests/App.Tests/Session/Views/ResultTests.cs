@@ -100,7 +100,8 @@ public sealed class ResultTests : IDisposable
             "the way back"
         );
         Assert.Equal(["26", "27", "28"], counts.Distinct());
-        Assert.Equal(("game", Stage.normal, 3), ClearedGame.Take(onPremiumPlanet: false));
+        Assert.Equal(("game", Stage.normal, 3), ClearedGame.Peek(onPremiumPlanet: false));
+        ClearedGame.Forget(onPremiumPlanet: false);
     }
 
     [Fact]

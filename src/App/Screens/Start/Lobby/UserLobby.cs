@@ -6,8 +6,7 @@ namespace Brelvox.UI.Start;
 /// <summary>Who plays? A child picks its rocket or a free one, and a grown-up can change what is known of a child.</summary>
 public sealed class UserLobby : Component
 {
-    private const float FadeTime = 0.2f,
-        BlackVeilTime = 0.1f;
+    private const float FadeTime = 0.2f;
 
     private UsersResponse? usersResponse;
     private UserSelect userSelect = null!;
@@ -161,9 +160,7 @@ public sealed class UserLobby : Component
 
     private async Task Submit()
     {
-        SceneLoader.Instance.LoadingBlack(true, BlackVeilTime);
-        var (valid, message, list) = await userEdit.SendWith(userModel);
-        SceneLoader.Instance.LoadingBlack(false, BlackVeilTime);
+        var (valid, message, list) = await BlackFader.During(() => userEdit.SendWith(userModel));
         if (!valid)
             warningPopup.ShowFormError(message);
         else if (list is not null)
