@@ -238,7 +238,7 @@ public abstract partial class GamePlanet : Component
         else
             await played.PlayStageClearAnimation();
         // After midnight it is a new day's game again.
-        if (!string.IsNullOrEmpty(content.played?.q_type))
+        if (played.IsPlayed)
             played.ToDark(0.5f, force: true);
         others.ForEach(tile => tile.ToNatural(0.25f));
         await Wait.Seconds(0.25);
