@@ -12,8 +12,7 @@ public static class ServerRules
     public const int SessionsPerAccount = 10;
 
     /// <summary>How long an e-mailed code or link works, and how often a code may be typed.</summary>
-    public static readonly TimeSpan MailCodeLife = TimeSpan.FromMinutes(30),
-        UsedMailCodeLife = TimeSpan.FromMinutes(2);
+    public static readonly TimeSpan MailCodeLife = TimeSpan.FromMinutes(30);
     public const int MailCodeTriesPerHour = 5;
 
     // --- Lives ---

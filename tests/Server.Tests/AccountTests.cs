@@ -54,9 +54,6 @@ public sealed partial class AccountTests
         Assert.True(account["social"]!.Flag("email"));
         Assert.Equal("Mika", (await device.Get($"/users/{account.Text("token")}/select")).List("users")[1].Text("nickname"));
         await device.Post("/sign_in", ("id", account.Text("id")), ("num", account.Text("num")));
-        // The first answer may have been lost; a little later the letter is used up.
-        Assert.Equal(account.Text("id"), (await device.Post("/sign_in", code)).Text("id"));
-        house.Clock.Now = house.Clock.Now.AddMinutes(3);
         Assert.Equal("2002", (await device.Refused(HttpMethod.Post, "/sign_in", ("type", "5"), ("token", link))).Code);
 
         // Guessing ends after five tries, and a code ends after half an hour.

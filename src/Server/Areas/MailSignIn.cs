@@ -13,15 +13,11 @@ internal static class MailSignIn
         routes.Open("GET", "/accounts/email_connect2", SendCode);
     }
 
-    /// <summary>
-    /// The account that a typed code or the token of a link stands for. Both are used up by it, but not at once: when the answer is lost, the game
-    /// asks with them again.
-    /// </summary>
+    /// <summary>The account that a typed code or the token of a link stands for. Both are used up by it.</summary>
     public static long AccountOf(Call call)
     {
         long account = call.Find("token") is { } token ? OfToken(call, token) : OfCode(call);
-        var soon = call.Now + ServerRules.UsedMailCodeLife;
-        call.Store.Run($"update mail_code set until = {soon} where account = {account} and until > {soon}");
+        call.Store.Run($"delete from mail_code where account = {account}");
         return account;
     }
 
