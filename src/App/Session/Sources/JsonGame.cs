@@ -251,7 +251,7 @@ public sealed class JsonGame : IGame
             { "stage", answerData.stage },
             { "number", stage == Stage.dungeon ? dungeonResponse!.number : -1 },
             { "id", isFreePlay ? "" : answerData.id },
-            { "currentTime", $"{answerData.currentTime}" },
+            { "currentTime", $"{answerData.currentTime:0.######}" },
             { "pauseCount", answerData.pauseCount },
             { "score", answerData.score },
             { "questionsAnswered", answerData.questionsAnswered },
