@@ -27,11 +27,5 @@ public abstract class PointGraphic : MeshGraphic
         Rebuild();
     }
 
-    public void Add(Vector2 point)
-    {
-        points.Add(point);
-        Rebuild();
-    }
-
     protected IReadOnlyList<Vector2> Points => points;
 }

@@ -89,16 +89,6 @@ public sealed class PointerSystem : IInputSink
         return all;
     }
 
-    /// <summary>The nearest component of this kind on or above something under the point, foremost first.</summary>
-    public T? Find<T>(Vector2 canvasPoint)
-        where T : class
-    {
-        foreach (var node in AllAt(canvasPoint))
-            if (node.GetAbove<T>() is { } found)
-                return found;
-        return null;
-    }
-
     void IInputSink.PointerMoved(Vector2 to) => queue.Enqueue(new Input(What.Move, to));
 
     void IInputSink.PointerPressed(Vector2 to) => queue.Enqueue(new Input(What.Press, to));

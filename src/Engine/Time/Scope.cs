@@ -5,12 +5,7 @@ namespace Brelvox.Engine.Time;
 /// </summary>
 public sealed class Scope
 {
-    private CancellationTokenSource? source;
-
     public bool HasEnded { get; private set; }
-
-    /// <summary>For work that is not a routine, such as a download.</summary>
-    public CancellationToken Token => HasEnded ? new CancellationToken(true) : (source ??= new CancellationTokenSource()).Token;
 
     public event Action<Scope>? Ended;
 
@@ -19,7 +14,6 @@ public sealed class Scope
         if (HasEnded)
             return;
         HasEnded = true;
-        source?.Cancel();
         Ended?.Invoke(this);
         Ended = null;
     }

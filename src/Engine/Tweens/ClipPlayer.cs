@@ -86,9 +86,6 @@ public sealed class ClipPlayer : Component
         return playing;
     }
 
-    /// <summary>Goes to another time of the clip that plays, without reaching the marks between.</summary>
-    public void JumpTo(float seconds) => playing?.JumpTo(seconds);
-
     /// <summary>Plays the clip that belongs to this trigger, or the one of the same name.</summary>
     public void SetTrigger(string name) => Play(rules.GetValueOrDefault((name, 1), name));
 

@@ -46,9 +46,6 @@ public abstract partial class Tween
     public static Tween By(ILiving owner, Func<float> get, Action<float> set, float change, float seconds) =>
         new ByTween<float>(owner, get, set, seconds, (value, share) => value + change * share);
 
-    public static Tween By(ILiving owner, Func<Vector2> get, Action<Vector2> set, Vector2 change, float seconds) =>
-        new ByTween<Vector2>(owner, get, set, seconds, (value, share) => value + change * share);
-
     public static Tween By(ILiving owner, Func<Vector3> get, Action<Vector3> set, Vector3 change, float seconds) =>
         new ByTween<Vector3>(owner, get, set, seconds, (value, share) => value + change * share);
 

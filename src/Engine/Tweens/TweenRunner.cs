@@ -43,9 +43,6 @@ public sealed class TweenRunner
 
     public void Resume(object ownerOrId) => SetPaused(ownerOrId, false);
 
-    /// <summary>Whether a tween with this owner or id is under way.</summary>
-    public bool Has(object ownerOrId) => Find(ownerOrId).Count > 0;
-
     internal void Add(Tween tween) => tweens.Add(tween);
 
     internal void AddLayer(ILayer layer) => layers.Add(layer);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
 using Games.DanmenKaizen;
+using Games.Kit;
 
 namespace Brelvox.Questions.Views;
 
@@ -14,8 +15,6 @@ public sealed class DanmenKaizenMaker() : BoardMaker<DanmenRecipe>(new DanmenKai
     private static readonly Lazy<List<KnownCut>[]> Cuts = new(() =>
         [.. DanmenParameters.solidTemplates.Select(solid => KnownCut.AllOf(solid))]
     );
-
-    private static readonly string[] CommonKeys = ["sortingnum", "id", "name", "level", "subtitle", "is_hint", "is_touch_hint"];
 
     protected override int MostTries => 12_000;
 
@@ -49,7 +48,7 @@ public sealed class DanmenKaizenMaker() : BoardMaker<DanmenRecipe>(new DanmenKai
             return null;
         var level = random.OneOf(cuts).Level with { shape_type = solid, answer_choices = [lineup.True, .. lineup.Fakes] };
         var question = Marked(level, recipe.MostDots, random).ToJson();
-        foreach (var key in CommonKeys)
+        foreach (var key in QuestionKeys.Common)
             question.Remove(key);
         return question;
     }

@@ -25,13 +25,8 @@ internal static class Ask
 
     /// <summary>For replies that nobody reads.</summary>
     /// <returns>False when the request was cancelled.</returns>
-    public static async Task<bool> Send(
-        string route,
-        Form? form = null,
-        bool showErrorPopup = true,
-        Action? onCancel = null,
-        string? ownCode = null
-    ) => await WWWManager.Instance.SendData(form, route, showErrorPopup, onCancel, ownCode) != null;
+    public static async Task<bool> Send(string route, Form? form = null, Action? onCancel = null, string? ownCode = null) =>
+        await WWWManager.Instance.SendData(form, route, onCancel: onCancel, ownCode: ownCode) != null;
 
     public static string With(this string route, string placeholder, object value) =>
         route.Replace(placeholder, $"{value}", StringComparison.Ordinal);

@@ -71,10 +71,7 @@ public abstract partial class GameController<T>
     private async Task RetryInDungeon()
     {
         await Wait.Seconds(DungeonRetrySeconds);
-        answering = false;
-        Free();
-        EndWrongAnswer();
-        Restart();
+        HandBack(startOver: true);
     }
 
     private void HandBack(bool startOver)

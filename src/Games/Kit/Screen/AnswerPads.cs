@@ -26,14 +26,13 @@ public static class AnswerPads
     public static (TrueFalseButton True, TrueFalseButton False) TrueFalse(
         Node side,
         Action<bool> onAnswer,
-        Vector2? at = null,
         Action<Node, bool>? fill = null
     )
     {
         const float Gap = 24;
         var size = MathF.Min((side.Size.X - Gap) / 2 - 10, 240);
         var room = new Vector2(size * 2 + Gap, size);
-        var panel = Make.Box(side, "true or false", room, at ?? Foot(side, room));
+        var panel = Make.Box(side, "true or false", room, Foot(side, room));
         return (Button("true", "circle", -1, true), Button("false", "cross", 1, false));
 
         TrueFalseButton Button(string name, string icon, int way, bool answer)

@@ -67,17 +67,6 @@ public static class GamePads
 
     /// <summary>The <see cref="Arrows"/> with the four diagonals, each of which two arrow keys press together.</summary>
     public static Node EightArrows(
-        GameScreen screen,
-        Action<DirectionButtonType> onPress,
-        Action<DirectionButtonType>? onRelease = null
-    )
-    {
-        var (size, at) = RoomIn(screen);
-        return EightArrows(screen.Side, size, at, onPress, onRelease);
-    }
-
-    /// <summary>The same in a square of one's own choice.</summary>
-    public static Node EightArrows(
         Node parent,
         float size,
         Vector2 at,

@@ -43,13 +43,6 @@ public sealed class DemonsOutController : DotGame
         Pen?.IsLocked = !active;
     }
 
-    /// <summary>A hidden field takes no touches.</summary>
-    public void ShowField(bool isShown)
-    {
-        Screen.Board.Group().Alpha = isShown ? 1 : 0;
-        Screen.Board.TakeInput(isShown);
-    }
-
     protected override void Build(JsonMap question)
     {
         dictConnections.Clear();

@@ -2,8 +2,6 @@ using Games.Kit.Paths;
 
 namespace Games.JunbanPlane;
 
-public sealed record LevelData(int id, int sortingnum, string name, int level);
-
 /// <summary>A little plane follows the finger through numbered rings, and may never cross its own trail of clouds.</summary>
 public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
 {
@@ -44,15 +42,9 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
         Screen.Board.DestroyChildren();
         pointerScript = null;
         restsUntil = 0;
-        var levelData = new LevelData(
-            question.Int("id"),
-            question.Int("sortingnum"),
-            question.Text("name"),
-            question.Int("level")
-        );
         level = SkyLevel.Of(question);
-        Sky.Colour = Skies[levelData.sortingnum];
-        var field = Make.Box(Screen.Board, levelData.name, level.Size * SkyView.Unit);
+        Sky.Colour = Skies[question.Int("sortingnum")];
+        var field = Make.Box(Screen.Board, question.Text("name"), level.Size * SkyView.Unit);
         field.Zoom = Screen.FillScale(field.Size, LargestZoom);
         pointerScript = field.Add<PointerObject>(plane => plane.SetUpPointer(this, level));
         ShowUndoButton();

@@ -20,7 +20,7 @@ public sealed class NumberPittanEditor
 
     private readonly InGameLevelEditor panel;
     private readonly Action<LevelData, BoxDraft, Dot?> show;
-    private readonly JsonMap levelData = LevelRecord.Blank();
+    private readonly JsonMap levelData = QuestionKeys.Begin();
     private BoxDraft draft = new();
 
     /// <param name="show">Gets the question as the game's loader has read it, and the frame that has just been picked.</param>
@@ -139,7 +139,7 @@ public sealed class NumberPittanEditor
         var question = Json.TryParseMap(text);
         if (text == "" || !Loads(question))
             return;
-        LevelRecord.TakeOver(levelData, question);
+        levelData.TakeOver(question);
         panel.SetInputFieldValue(SortingValue, $"{question.Int("sortingnum")}");
         Take(new BoxDraft(question));
     }

@@ -86,18 +86,10 @@ public sealed class PittanEditor
     private JsonMap GetLevelData()
     {
         var level = Math.Clamp(NumberIn(panel.GetInputFieldValue(LevelValue)), 0, MostLevel);
-        return new JsonMap
-        {
-            ["sortingnum"] = level,
-            ["id"] = 0,
-            ["name"] = name,
-            ["level"] = level,
-            ["subtitle"] = "",
-            ["is_hint"] = false,
-            ["is_touch_hint"] = false,
-            ["preview_rotation"] = NumberIn(panel.GetDropDownValue(RotationValue)),
-            ["is_preview_centered"] = panel.GetToggleValue(CenterValue),
-            ["line"] = figure.ToIntArray(),
-        };
+        var question = QuestionKeys.Begin(sortingnum: level, name: name, level: level);
+        question["preview_rotation"] = NumberIn(panel.GetDropDownValue(RotationValue));
+        question["is_preview_centered"] = panel.GetToggleValue(CenterValue);
+        question["line"] = figure.ToIntArray();
+        return question;
     }
 }

@@ -20,7 +20,7 @@ public sealed class Pittan3DEditor
 
     private readonly InGameLevelEditor panel;
     private readonly Action<JsonMap, bool> show;
-    private readonly JsonMap levelData = LevelRecord.Blank();
+    private readonly JsonMap levelData = QuestionKeys.Begin();
     private EditedFigure figure = new();
 
     /// <param name="show">Gets the question after each change, and whether to show only the paper that a child would get.</param>
@@ -96,7 +96,7 @@ public sealed class Pittan3DEditor
     {
         var level = new LevelData(question);
         figure = new EditedFigure(level.NewBoard().Figure);
-        LevelRecord.TakeOver(levelData, question);
+        levelData.TakeOver(question);
         panel.SetInputFieldValue(LevelValue, $"{question.Int("sortingnum")}");
         panel.SetDropDownValue(PreviewValue, Math.Max(0, Blocks.Names.ToList().IndexOf(level.block)));
         panel.SetToggleValue(IsRotatingValue, level.is_rotating);

@@ -59,20 +59,14 @@ public sealed record LevelData(
         );
     }
 
-    public JsonMap ToJson() =>
-        new()
-        {
-            ["sortingnum"] = sortingnum,
-            ["id"] = id,
-            ["name"] = name,
-            ["level"] = level,
-            ["subtitle"] = subtitle,
-            ["is_hint"] = is_hint,
-            ["is_touch_hint"] = is_touch_hint,
-            ["gridSizeX"] = gridSizeX,
-            ["gridSizeY"] = gridSizeY,
-            ["cellSize"] = cellSize,
-            ["pattern_choices"] = pattern_choices.Cast<object?>().ToList(),
-            ["cells"] = cells.Select(cell => (object?)cell.ToString()).ToList(),
-        };
+    public JsonMap ToJson()
+    {
+        var question = QuestionKeys.Begin(sortingnum, id, name, level, subtitle, is_hint, is_touch_hint);
+        question["gridSizeX"] = gridSizeX;
+        question["gridSizeY"] = gridSizeY;
+        question["cellSize"] = cellSize;
+        question["pattern_choices"] = pattern_choices.Cast<object?>().ToList();
+        question["cells"] = cells.Select(cell => (object?)cell.ToString()).ToList();
+        return question;
+    }
 }

@@ -9,8 +9,6 @@ public abstract class DotShapeRules(DotLattice lattice) : GameRules
     /// <summary>Up to this skew a shape is worth a second look.</summary>
     public const float TemptingSkew = 1.55f;
 
-    public DotLattice Lattice => lattice;
-
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var picks = Picks(question);

@@ -10,18 +10,7 @@ public enum TileTypes
 }
 
 /// <summary>A question: a square map, row by row, and the pieces that lie in the tray.</summary>
-public sealed record LevelData(
-    int sortingnum,
-    int id,
-    string name,
-    int level,
-    string subtitle,
-    bool is_hint,
-    bool is_touch_hint,
-    int map_dimensions,
-    int[] map,
-    string[] pieces
-)
+public sealed record LevelData(int map_dimensions, int[] map, string[] pieces)
 {
     private const int LargestMap = 12;
 
@@ -42,18 +31,7 @@ public sealed record LevelData(
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public static LevelData Read(JsonMap question)
     {
-        var data = new LevelData(
-            question.Int("sortingnum"),
-            question.Int("id"),
-            question.Text("name"),
-            question.Int("level"),
-            question.Text("subtitle"),
-            question.Flag("is_hint"),
-            question.Flag("is_touch_hint"),
-            question.Int("map_dimensions"),
-            [.. question.Ints("map")],
-            [.. question.Texts("pieces")]
-        );
+        var data = new LevelData(question.Int("map_dimensions"), [.. question.Ints("map")], [.. question.Texts("pieces")]);
         if (data.map_dimensions is < 1 or > LargestMap || data.map.Length > data.map_dimensions * data.map_dimensions)
             throw new FormatException($"The map must fit a square of \"map_dimensions\", 1 to {LargestMap}.");
         return data.map.Contains((int)TileTypes.Start) ? data : throw new FormatException("The map has no start.");

@@ -46,21 +46,15 @@ public sealed record LevelData
             cubes_right = Cubes(question, "cubes_right", 6),
         };
 
-    public JsonMap Write() =>
-        new()
-        {
-            ["sortingnum"] = sortingnum,
-            ["id"] = id,
-            ["name"] = name,
-            ["level"] = level,
-            ["subtitle"] = subtitle,
-            ["is_hint"] = is_hint,
-            ["is_touch_hint"] = is_touch_hint,
-            ["answer_count"] = answer_count,
-            ["right_rotation"] = right_rotation,
-            ["cubes_left"] = cubes_left.Cast<object?>().ToList(),
-            ["cubes_right"] = cubes_right.Cast<object?>().ToList(),
-        };
+    public JsonMap Write()
+    {
+        var question = QuestionKeys.Begin(sortingnum, id, name, level, subtitle, is_hint, is_touch_hint);
+        question["answer_count"] = answer_count;
+        question["right_rotation"] = right_rotation;
+        question["cubes_left"] = cubes_left.Cast<object?>().ToList();
+        question["cubes_right"] = cubes_right.Cast<object?>().ToList();
+        return question;
+    }
 
     private static int Number(JsonMap question, string key) =>
         question.ContainsKey(key) ? question.Int(key) : throw new FormatException($"\"{key}\" is missing.");

@@ -97,27 +97,21 @@ public struct LevelData(
         );
     }
 
-    public readonly JsonMap ToJson() =>
-        new()
-        {
-            ["sortingnum"] = sortingnum,
-            ["id"] = id,
-            ["name"] = name,
-            ["level"] = level,
-            ["subtitle"] = subtitle,
-            ["is_hint"] = is_hint,
-            ["is_touch_hint"] = is_touch_hint,
-            ["answer_choices"] = answer_choices.Cast<object?>().ToList(),
-            ["shape_type"] = shape_type,
-            ["is_left_main_part"] = is_left_main_part,
-            ["blade_position"] = Written(blade_position),
-            ["blade_rotate_around"] = Written(blade_rotate_around),
-            ["blade_custom_mode"] = blade_custom_mode,
-            ["use_custom_line_and_dot"] = use_custom_line_and_dot,
-            ["custom_line_and_dot_positions"] = Written(custom_line_and_dot_positions),
-            ["precut_algo"] = precut_algo,
-            ["dot_visibility"] = dot_visibility.Cast<object?>().ToList(),
-        };
+    public readonly JsonMap ToJson()
+    {
+        var question = QuestionKeys.Begin(sortingnum, id, name, level, subtitle, is_hint, is_touch_hint);
+        question["answer_choices"] = answer_choices.Cast<object?>().ToList();
+        question["shape_type"] = shape_type;
+        question["is_left_main_part"] = is_left_main_part;
+        question["blade_position"] = Written(blade_position);
+        question["blade_rotate_around"] = Written(blade_rotate_around);
+        question["blade_custom_mode"] = blade_custom_mode;
+        question["use_custom_line_and_dot"] = use_custom_line_and_dot;
+        question["custom_line_and_dot_positions"] = Written(custom_line_and_dot_positions);
+        question["precut_algo"] = precut_algo;
+        question["dot_visibility"] = dot_visibility.Cast<object?>().ToList();
+        return question;
+    }
 
     /// <summary>A dot without an entry is shown.</summary>
     public readonly bool ShowsDot(int index) => index >= dot_visibility.Length || dot_visibility[index] == 1;

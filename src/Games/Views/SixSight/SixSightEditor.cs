@@ -28,18 +28,7 @@ public sealed class SixSightEditor
     private readonly EditedGrid[] grids;
     private CameraPositions viewPlace;
 
-    private JsonMap question = new()
-    {
-        ["sortingnum"] = 1,
-        ["id"] = 0,
-        ["name"] = NameOf(""),
-        ["level"] = 1,
-        ["subtitle"] = "",
-        ["is_hint"] = false,
-        ["is_touch_hint"] = false,
-        ["answer_index"] = 0,
-        ["camera_index"] = 0,
-    };
+    private JsonMap question = QuestionKeys.Begin(sortingnum: 1, name: NameOf(""), level: 1);
 
     /// <param name="column">Where the three photos go.</param>
     public SixSightEditor(InGameLevelEditor panel, Node column, PhotoMeadow meadow, SixSightCameraController view)
@@ -47,6 +36,7 @@ public sealed class SixSightEditor
         this.panel = panel;
         this.meadow = meadow;
         this.view = view;
+        question["answer_index"] = question["camera_index"] = 0;
         grids =
         [
             .. Enumerable.Range(0, LevelData.Choices).Select(grid => new EditedGrid(column, grid, tile => Toggle(grid, tile))),
