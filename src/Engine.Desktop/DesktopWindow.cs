@@ -5,6 +5,7 @@ using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Time;
 using Raylib_cs;
 
 namespace Brelvox.Engine.Desktop;
@@ -23,6 +24,9 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Even a picture that stands still is shown again so often: the window may have been covered or resized.</summary>
     private const int FramesBetweenRefreshes = 5;
 
+    /// <summary>Between two looks at the window; a busy machine is not as slow.</summary>
+    private static readonly TimeSpan ShortestSleep = TimeSpan.FromMinutes(10);
+
     private readonly RaylibDisplay display = new(HasGraphicsCard);
     private readonly DrawList list = new();
     private readonly MouseAndKeys mouseAndKeys;
@@ -32,6 +36,7 @@ public sealed class DesktopWindow : IDisposable
     private long framesDone,
         frameShown;
     private bool isMinimised;
+    private DateTimeOffset awakeAt;
 
     private DesktopWindow()
     {
@@ -96,10 +101,12 @@ public sealed class DesktopWindow : IDisposable
         var end = clock.Elapsed.TotalSeconds + seconds;
         Hand.Sink = game.Input;
         framesDone = FramesDue;
+        awakeAt = GameTime.UtcNow;
         while (!isClosing && !game.WantsToQuit && clock.Elapsed.TotalSeconds < end)
         {
             Poll();
             FollowMinimising(game);
+            FollowSleep(game);
             var due = FramesDue;
             if (isMinimised || due == framesDone)
             {
@@ -196,6 +203,18 @@ public sealed class DesktopWindow : IDisposable
     {
         display.Viewport = Viewport.Letterbox(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), new(1080 * aspect, 1080));
         Hand.Viewport = Viewport.Letterbox(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), new(1080 * aspect, 1080));
+    }
+
+    /// <summary>A laptop that was shut overnight: to the game that is a time in the background.</summary>
+    private void FollowSleep(IHosted game)
+    {
+        var now = GameTime.UtcNow;
+        var hasSlept = now - awakeAt >= ShortestSleep;
+        awakeAt = now;
+        if (!hasSlept || isMinimised)
+            return;
+        game.GoToBackground();
+        game.ComeToForeground();
     }
 
     private void FollowMinimising(IHosted game)

@@ -199,6 +199,7 @@ public sealed class OtherPlanetsTests
         var content = await client.Get($"/dungeons/{game}/1/{child}");
         Assert.Equal((12, names[49]), (content.Int("current_clear_count"), content.List("questions")[49].Text("name")));
         await client.PlayUntil("/dungeons/stop", child, game, 1, 0, names[12..15]);
+        Assert.Equal(2, (await client.Get($"/users/{child}/seiseki/top")).Int("dungeon_play_count"));
         Assert.Equal(
             "3002",
             (

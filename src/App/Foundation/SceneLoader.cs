@@ -17,6 +17,7 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
 
     private readonly List<string> previousScenesList = [];
     private DateTime? dtNowPause;
+    private DateTime lastFrameAt = GameTime.LocalNow;
     private Routine? waitsBehindBlack;
     private GradientFader gradient = null!;
     private BlackFader black = null!;
@@ -183,7 +184,8 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         base.Init();
         Node.AnchorMin = Vector2.Zero;
         Node.AnchorMax = Vector2.One;
-        World.Current.WentToBackground += () => dtNowPause = GameTime.LocalNow;
+        // Of a computer that slept the game hears only when it wakes.
+        World.Current.WentToBackground += () => dtNowPause = lastFrameAt;
         World.Current.CameToForeground += ComeBack;
         World.Current.SceneChanging += DropVeilsOfPlay;
         var canvas = Make.Cover(Node, "LoadingCanvas");
@@ -198,9 +200,10 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
         black = New<BlackFader>(canvas);
     }
 
-    /// <summary>A window that closes takes its routines along, also the one that was to lift the veil.</summary>
     protected override void OnFrame()
     {
+        lastFrameAt = GameTime.LocalNow;
+        // A window that closes takes its routines along, also the one that was to lift the veil.
         if (waitsBehindBlack is { WasStopped: true })
             LoadingBlack(false, 0);
     }

@@ -26,7 +26,7 @@ internal static class Records
             {
                 ("zindo", Planets.Main, GamePlays(call, child, Planets.Main)),
                 ("premium", Planets.Premium, GamePlays(call, child, Planets.Premium)),
-                ("dungeon", Planets.Dungeon, Plays(call, child, PlayArea.Dungeon)),
+                ("dungeon", Planets.Dungeon, Climbs(call, child)),
                 ("taikai", Planets.Contests, Plays(call, child, PlayArea.Contests)),
                 ("extra", Planets.Weekly, Plays(call, child, PlayArea.Weekly)),
             }
@@ -67,6 +67,12 @@ internal static class Records
 
     private static long Plays(Call call, Child child, string area) =>
         call.Store.Number($"select count(*) from play where child = {child.Id} and area = {area} and state = 'finished'");
+
+    /// <summary>A climb that was stopped counts too: its rooms stay cleared.</summary>
+    private static long Climbs(Call call, Child child) =>
+        call.Store.Number(
+            $"select count(*) from play where child = {child.Id} and area = {PlayArea.Dungeon} and state <> 'open'"
+        );
 
     private static long GamePlays(Call call, Child child, int planet) =>
         call.Store.Number(

@@ -3,12 +3,14 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
+using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Tools;
 using Brelvox.UI;
 using Brelvox.UI.Rivozora;
 using Core;
+using DataController;
 
 namespace Brelvox.Tests.Contests;
 
@@ -59,6 +61,22 @@ public sealed class ContestPlanetTests : IAsyncDisposable
             month == May
                 ? MonthlyTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-05-01")
                 : WorldCupTopLocalState.ShouldPlayUnlockAnimation(Child, "2026-06-01", 12);
+    }
+
+    [Fact]
+    public async Task A_result_that_the_server_never_heard_is_told_by_the_next_visit()
+    {
+        const int Course = 21;
+        await Enrol(May);
+        var start = await client.Post("/taikai/start", TestClient.StartForm(Child, "monthly", Course, "unheard"));
+        var report = new Form();
+        foreach (var (name, value) in new StartedPlay(Child, "monthly", Course, "unheard", start).Report(217))
+            report.Add(name, value);
+        UnsentReport.OfContest.Keep(report);
+
+        Open();
+        await game.Until(() => Hand.Sees("217"));
+        Assert.False(Preferences.Has(Const.PlayerPrefsKey.UNSENT_CONTEST_REPORT + Child));
     }
 
     [Theory]

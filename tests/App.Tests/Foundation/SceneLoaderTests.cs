@@ -40,6 +40,18 @@ public sealed class SceneLoaderTests : AppTest
     }
 
     [Fact]
+    public void A_computer_that_slept_tells_of_it_only_when_it_wakes()
+    {
+        Loader.Replace("_MainMenu", true);
+        World.Step();
+        Clock.Now = Clock.Now.AddHours(10);
+        World.GoToBackground();
+        World.ComeToForeground();
+        World.Step();
+        Assert.Equal("_StartPre", Scenes.Current);
+    }
+
+    [Fact]
     public void The_black_veil_goes_with_the_window_that_waited_behind_it()
     {
         var window = new Node("window", World.Scene);

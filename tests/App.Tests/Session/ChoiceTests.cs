@@ -52,6 +52,23 @@ public sealed class ChoiceTests
     public void A_bonus_question_follows_two_wrong_answers_and_is_gone_after_a_third(string moves, int score) =>
         Assert.Equal(score, Make(new FakePlay { Rate = 1 }.Start(), moves).Model.GetCurrentScore());
 
+    /// <summary>It stays on the screen, in a test play until the time is up.</summary>
+    [Theory]
+    [InlineData(Stage.junior)]
+    [InlineData(Stage.test)]
+    public void The_last_question_stays_skipped(Stage stage)
+    {
+        var play = Make(new FakePlay(stage: stage) { Seconds = 20 }.Start(), "+++++s");
+        Assert.Equal(
+            (false, 0),
+            (play.Game.TakesInput, play.View.Buttons.Values.Count(status => status == ViewButtonManager.ButtonStatus.Free))
+        );
+        play.Pass(20);
+        var last = Assert.Single(play.Finished).answers[^1];
+        Assert.Equal(("c1", Status.Skipped), (last.name, last.status));
+        Assert.InRange(last.second, 0, 1);
+    }
+
     [Fact]
     public void Each_question_of_a_level_is_asked_before_any_comes_again()
     {

@@ -64,7 +64,7 @@ public sealed class ServerPlayTests : IAsyncDisposable
         false,
         "GET /play/rivermaze/3/12",
         "POST /play/start q_type=rivermaze&user_id=12&token=*&start_at=2026-05-04 09:00:00&stage=3",
-        "POST /play/finish q_type=rivermaze&stage=3&number=-1&id=7&currentTime=1.5&pauseCount=2&score=40&questionsAnswered=1&end_at=2026-05-04 09:00:00&token=t&user_num=2&user_id=12&answers=[{\"name\":\"a\",\"status\":1,\"is_hint\":false,\"second\":2.5,\"stopped\":false,\"answer\":\"\"}]"
+        "POST /play/finish q_type=rivermaze&stage=3&number=-1&id=7&currentTime=-0.000015&pauseCount=2&score=40&questionsAnswered=1&end_at=2026-05-04 09:00:00&token=t&user_num=2&user_id=12&answers=[{\"name\":\"a\",\"status\":1,\"is_hint\":false,\"second\":2.5,\"stopped\":false,\"answer\":\"\"}]"
     )]
     [InlineData(
         "rivermaze",
@@ -72,7 +72,7 @@ public sealed class ServerPlayTests : IAsyncDisposable
         true,
         "GET /play/rivermaze/1/12?is_free=true",
         "POST /play/start q_type=rivermaze&user_id=12&token=*&start_at=2026-05-04 09:00:00&stage=1&is_free=true",
-        "POST /play/finish q_type=rivermaze&stage=1&number=-1&id=&currentTime=1.5&pauseCount=2&score=40&questionsAnswered=1&end_at=2026-05-04 09:00:00&token=t&user_num=2&user_id=12&is_free=true&answers=*"
+        "POST /play/finish q_type=rivermaze&stage=1&number=-1&id=&currentTime=-0.000015&pauseCount=2&score=40&questionsAnswered=1&end_at=2026-05-04 09:00:00&token=t&user_num=2&user_id=12&is_free=true&answers=*"
     )]
     [InlineData(
         "rivermaze",
@@ -124,7 +124,7 @@ public sealed class ServerPlayTests : IAsyncDisposable
             stage = $"{(int)stage}",
             id = "7",
             token = "t",
-            currentTime = 1.5f,
+            currentTime = -0.000015f,
             pauseCount = 2,
             score = 40,
             questionsAnswered = 1,

@@ -50,6 +50,17 @@ public sealed class UserLobbyTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_new_child_is_not_left_handed_because_the_one_before_was()
+    {
+        await Open("Mika");
+        BaseResponse.IsLefty = true;
+        await game.Tap("free slot");
+        WayIn.PassGate();
+        await game.Until(() => Scenes.Current == SceneName.REGISTER_USER_NAME);
+        Assert.False(game.World.Scene.GetBelow<UI.OnBoarding.RegisterUserNameForm>()!.GetLeftHandMode());
+    }
+
+    [Fact]
     public async Task A_refused_name_must_be_changed_first_and_the_change_lasts()
     {
         var refused = BuiltInJson.Read("blacklist")!.Texts("en_US")[0];

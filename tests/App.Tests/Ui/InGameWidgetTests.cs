@@ -103,4 +103,21 @@ public sealed class InGameWidgetTests
         Assert.Equal([2], handedIn);
         Assert.Equal(0, counter.Count);
     }
+
+    [Fact]
+    public void The_choice_handed_in_stays_marked_when_the_time_runs_out()
+    {
+        var play = new FakePlay().Start();
+        var choice = Make.Picture(play.Game.Node, "panels/panel_white", new Vector2(300)).Node.Add<ChoiceButton>();
+        choice.selectedButton = Make.Cover(choice.Node, "marked");
+        choice.disabledButton = Make.Cover(choice.Node, "dark");
+        choice.Reset();
+        play.Steps(1);
+
+        Hand.Tap("panel_white");
+        play.Game.Commit();
+        play.Game.OnGameFinished();
+
+        Assert.Equal((true, false), (Hand.Sees("marked"), Hand.Sees("dark")));
+    }
 }

@@ -38,6 +38,7 @@ public static class PlayerPrefsKey
     public const string UNFINISHED_GAME_DATA = Shared.UNFINISHED_GAME_DATA;
     public const string UNFINISHED_GAME_DATE = Shared.UNFINISHED_GAME_DATE;
     public const string UNSENT_DUNGEON_REPORT = "UNSENT_DUNGEON_REPORT";
+    public const string UNSENT_CONTEST_REPORT = "UNSENT_CONTEST_REPORT";
     public const string TAIKAI_REMAIN_DAY = "TAIKAI_REMAIN_DAY";
     public const string WORLDCUP_CREARED_ALL = "WORLDCUP_CREARED_ALL";
     public const string TAIKAI_RESULT_VIEW = "TAIKAI_RESULT_VIEW";

@@ -30,7 +30,7 @@ public static class StageConverter
     /// <exception cref="ArgumentException">The text names no stage.</exception>
     public static Stage GetStage(string stage) =>
         int.TryParse(stage, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? (Stage)number
-        : Enum.TryParse<Stage>(stage, ignoreCase: false, out var found) ? found
+        : Enum.TryParse<Stage>(stage, out var found) && $"{found}" == stage ? found
         : throw new ArgumentException($"\"{stage}\" is no stage.");
 
     /// <summary>The weekly content's stages, which end when their target score is reached.</summary>

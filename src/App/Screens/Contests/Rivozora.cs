@@ -1,3 +1,4 @@
+using Brelvox.HTTP;
 using static Brelvox.Models.RivozoraResponse;
 
 namespace Brelvox.UI.Rivozora;
@@ -19,6 +20,7 @@ public sealed class Rivozora : Component
     private CommonButtonController backButtonController = null!;
     private Node screen = null!;
     private ContestWindows windows = null!;
+    private WWWManager? requests;
 
     public static void OnClickedBackButton()
     {
@@ -37,11 +39,19 @@ public sealed class Rivozora : Component
         BackKey.Set(null);
     }
 
-    protected override void OnStart() => Run(StartAsync);
+    protected override void OnStart()
+    {
+        // A report that the server refuses would bar the way to the contests for ever.
+        requests = WWWManager.Instance;
+        requests.Refused += UnsentReport.OfContest.Drop;
+        Run(StartAsync);
+    }
+
+    protected override void OnDestroyed() => requests?.Refused -= UnsentReport.OfContest.Drop;
 
     private async Task StartAsync()
     {
-        if (!await rivozoraResponse.GetRivozoraContents())
+        if (!await UnsentReport.OfContest.SendAgain() || !await rivozoraResponse.GetRivozoraContents())
             return;
         rivozoraResponse = rivozoraResponse.NewResponse!;
         var scenes = SceneLoader.Instance;

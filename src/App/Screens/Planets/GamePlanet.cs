@@ -237,7 +237,9 @@ public abstract partial class GamePlanet : Component
             await played.PlayCompletedAnimation();
         else
             await played.PlayStageClearAnimation();
-        played.ToDark(0.5f, force: true);
+        // After midnight it is a new day's game again.
+        if (played.IsPlayed)
+            played.ToDark(0.5f, force: true);
         others.ForEach(tile => tile.ToNatural(0.25f));
         await Wait.Seconds(0.25);
     }

@@ -90,6 +90,9 @@ public abstract partial class GameController<T> : AbstractGameController
             return;
         if (model.NextQuestion() is not { } next)
         {
+            // The last question is still on the screen. Skipped, it must not be answered after all.
+            Busy();
+            LetInputThrough(false);
             if (stage == Stage.test)
                 view.SetTitle("お疲れ様です！:3");
             return;

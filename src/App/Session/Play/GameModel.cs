@@ -72,7 +72,7 @@ public partial class GameModel : Component
 
     public bool IsAnswering => answering;
 
-    /// <summary>The question on screen has had its answer; the next one is about to come.</summary>
+    /// <summary>The question on screen was answered or skipped; the next one is about to come, if there is one.</summary>
     public bool IsScored { get; private set; }
 
     /// <summary>One for each question shown so far; the last may still be open.</summary>
@@ -183,9 +183,13 @@ public partial class GameModel : Component
         this.dungeonPlayAfterReset = dungeonPlayAfterReset;
     }
 
-    public void OnUsedSkip() => CloseAnswer(Status.Skipped);
+    public void OnUsedSkip()
+    {
+        CloseAnswer(Status.Skipped);
+        IsScored = true;
+    }
 
-    /// <summary>The question on screen gets no answer any more. One that has been scored keeps its verdict.</summary>
+    /// <summary>The question on screen gets no answer any more. One that was answered or skipped keeps its verdict.</summary>
     private void CloseAnswer(Status status)
     {
         if (!IsScored)

@@ -166,19 +166,20 @@ public sealed class JsonGame : IGame
         if (IsPractice())
             return true;
         var report = EncodeAnswers(questionData, isFreePlay: false);
-        if (stage == Stage.dungeon)
-            UnsentDungeonReport.Keep(report);
+        var unsent =
+            IsEvent() ? UnsentReport.OfContest
+            : stage == Stage.dungeon ? UnsentReport.OfDungeon
+            : null;
+        unsent?.Keep(report);
         if (await Send(UrlTypes.finish, report) is not { } reply)
             return false;
+        unsent?.Drop();
         results = reply;
         MainMenuController.ShowReview = reply.Flag("is_review");
         if (IsEvent())
             return true;
         if (stage == Stage.dungeon)
-        {
-            UnsentDungeonReport.Drop();
             dungeonResultResponse = JsonRecord.Read<DungeonResultResponse>(reply);
-        }
         else if (stage <= Stage.veryhard)
             await RefreshCurrentUser();
         return true;
@@ -250,7 +251,7 @@ public sealed class JsonGame : IGame
             { "stage", answerData.stage },
             { "number", stage == Stage.dungeon ? dungeonResponse!.number : -1 },
             { "id", isFreePlay ? "" : answerData.id },
-            { "currentTime", $"{answerData.currentTime}" },
+            { "currentTime", $"{answerData.currentTime:0.######}" },
             { "pauseCount", answerData.pauseCount },
             { "score", answerData.score },
             { "questionsAnswered", answerData.questionsAnswered },

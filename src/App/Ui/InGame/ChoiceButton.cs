@@ -39,6 +39,9 @@ public sealed class ChoiceButton : AnswerButton
 
     public override void Disable()
     {
+        // The time may run out after the answer: the choice must still be seen then.
+        if (disabled && !selected)
+            return;
         Show(isSelected: selected, isDisabled: !selected);
         selected = pressed = false;
         disabled = true;

@@ -16,11 +16,13 @@ public sealed class GameGridElement : Component
         crown = null!;
     private CanvasGroup darkCover = null!;
     private Action? onClickedOwn;
-    private bool isPlayed;
     private string kind = "free";
     private ZuvaruvideResponse.Stage currentStage = new();
 
     public bool IsLocked { get; private set; }
+
+    /// <summary>Today: it shows its result instead of starting again.</summary>
+    public bool IsPlayed { get; private set; }
 
     public string GetKind() => kind;
 
@@ -32,12 +34,12 @@ public sealed class GameGridElement : Component
         kind = content.kind;
         this.currentStage = currentStage;
         IsLocked = content.is_locked || !currentStage.can_play;
-        isPlayed = !string.IsNullOrEmpty(played?.q_type);
-        rtLockedIcon.SetActive(IsLocked && !isPlayed);
-        darkCover.Node.SetActive(IsLocked || isPlayed);
+        IsPlayed = !string.IsNullOrEmpty(played?.q_type);
+        rtLockedIcon.SetActive(IsLocked && !IsPlayed);
+        darkCover.Node.SetActive(IsLocked || IsPlayed);
         darkCover.Alpha = hasAnimation ? 0 : 1;
-        playedIcon.SetActive(isPlayed && played!.is_end);
-        newIcon.SetActive(content.is_new && !isPlayed);
+        playedIcon.SetActive(IsPlayed && played!.is_end);
+        newIcon.SetActive(content.is_new && !IsPlayed);
         crown.SetActive(content.star_cnt is [var earned, var all, ..] && earned == all && all > 0 && !hasAnimation);
         shine.SetActive(currentStage.number == 4 && !hasAnimation);
         ShowStars(hasAnimation ? 0 : currentStage.best_star);
@@ -111,7 +113,7 @@ public sealed class GameGridElement : Component
     /// <summary>Steps back, so that another tile stands out.</summary>
     public void ToDark(float duration, bool force = false)
     {
-        if (isPlayed && !force)
+        if (IsPlayed && !force)
             return;
         darkCover.Node.KillTweens();
         darkCover.Node.SetActive(true);
@@ -120,7 +122,7 @@ public sealed class GameGridElement : Component
 
     public void ToNatural(float duration)
     {
-        if (!isPlayed)
+        if (!IsPlayed)
             darkCover.FadeTo(0, duration).Ease(Ease.OutExpo).OnComplete(() => darkCover.Node.SetActive(false));
     }
 

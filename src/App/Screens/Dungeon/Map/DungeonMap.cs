@@ -45,6 +45,9 @@ public sealed class DungeonMap : Component
     public static void SetPlayed(string qtype, int dungeonNum, int lastCount) =>
         (OldPlayQtype, OldPlayCount) = (qtype.ToLowerInvariant() + dungeonNum, lastCount);
 
+    /// <summary>Another child's towers bear the same names.</summary>
+    public static void ForgetLastPlay() => (OldPlayQtype, OldPlayCount, NewQtype) = (null, -1, null);
+
     public bool HasNoLife() => !User.HasLife;
 
     public void OnBack()
@@ -94,15 +97,16 @@ public sealed class DungeonMap : Component
     {
         // A report that the server refuses would bar the way to the map for ever.
         requests = WWWManager.Instance;
-        requests.Refused += UnsentDungeonReport.Drop;
+        requests.Refused += UnsentReport.OfDungeon.Drop;
         Run(StartAsync);
     }
 
-    protected override void OnDestroyed() => requests?.Refused -= UnsentDungeonReport.Drop;
+    protected override void OnDestroyed() => requests?.Refused -= UnsentReport.OfDungeon.Drop;
 
     /// <summary>The child never saw that play's result, so the map is the one to show it.</summary>
-    private static void NoteLateResult(DungeonResultResponse result)
+    private static void NoteLateResult(JsonMap reply)
     {
+        var result = JsonRecord.Read<DungeonResultResponse>(reply);
         if (result.current_clear_count > result.last_current_count)
             SetPlayed(result.q_type, result.number, result.last_current_count);
         if (!string.IsNullOrEmpty(result.next_q_type))
@@ -112,7 +116,7 @@ public sealed class DungeonMap : Component
     private async Task StartAsync()
     {
         var request = new DungeonMapResponse();
-        if (!await UnsentDungeonReport.SendAgain(NoteLateResult) || !await request.GetContents())
+        if (!await UnsentReport.OfDungeon.SendAgain(NoteLateResult) || !await request.GetContents())
             return;
         response = request.NewResponse!;
         if (response is not { user: not null, dungeon: { } dungeon })

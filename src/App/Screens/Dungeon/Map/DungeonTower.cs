@@ -83,7 +83,7 @@ public sealed partial class DungeonTower : Component
 
     private int Cleared => towerData.current_clear_count;
 
-    private bool isComplete => Cleared == towerData.total_count;
+    private bool isComplete => !towerData.is_new && Cleared == towerData.total_count;
 
     public static int WidthOf(Record tower) =>
         tower.number == 1 || tower.is_new ? 420

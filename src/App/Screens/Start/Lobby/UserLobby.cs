@@ -49,6 +49,7 @@ public sealed class UserLobby : Component
         }
         BaseResponse.SetCurrentUserInfo(user);
         Vazirorerez.Vazirorerez.ShouldPlayOmegaAnimation = false;
+        Dungeon.DungeonMap.ForgetLastPlay();
         MainMenuController.ShowReview = false;
         AnalyticsManager.Instance?.SetPlayerId(user.user_id);
         AnalyticsManager.Instance?.SetProperty("star", $"{user.star}");
@@ -144,6 +145,8 @@ public sealed class UserLobby : Component
     {
         Node.TakeInput(false);
         BaseResponse.UserOrder = order;
+        // The form begins with the hand of whoever played last.
+        BaseResponse.IsLefty = false;
         TutorialStatus.Progress = TutorialStatus.Status.None;
         OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserName);
     }

@@ -1,17 +1,19 @@
 using Brelvox.HTTP;
-using Brelvox.Models.Dungeon;
 
 namespace DataController;
 
-/// <summary>The report of a finished play in the dungeon, kept until the server has answered it: the rooms won are only in there.</summary>
-public static class UnsentDungeonReport
+/// <summary>The report of a finished play that nobody goes on with, kept until the server has answered it: what was won is only in there.</summary>
+public sealed class UnsentReport(string key, string url)
 {
+    public static readonly UnsentReport OfDungeon = new(Const.PlayerPrefsKey.UNSENT_DUNGEON_REPORT, Urls.DUNGEON_FINISH),
+        OfContest = new(Const.PlayerPrefsKey.UNSENT_CONTEST_REPORT, Urls.TAIKAI_FINISH);
+
     /// <summary>The server's code for a play that it doesn't wait for any more.</summary>
     private const string UnknownPlay = "3003";
 
-    private static string Key => Const.PlayerPrefsKey.UNSENT_DUNGEON_REPORT + BaseResponse.UserId;
+    private string Key => key + BaseResponse.UserId;
 
-    public static void Keep(Form report)
+    public void Keep(Form report)
     {
         var fields = new JsonMap();
         foreach (var (name, value) in report)
@@ -20,7 +22,7 @@ public static class UnsentDungeonReport
         Preferences.Save();
     }
 
-    public static void Drop()
+    public void Drop()
     {
         Preferences.Delete(Key);
         Preferences.Save();
@@ -28,7 +30,7 @@ public static class UnsentDungeonReport
 
     /// <summary>To be done before the next play starts, for which the server gives the old one up.</summary>
     /// <returns>False when the child gave up waiting, which has led it elsewhere already.</returns>
-    public static async Task<bool> SendAgain(Action<DungeonResultResponse> onResult)
+    public async Task<bool> SendAgain(Action<JsonMap>? onResult = null)
     {
         if (Brelvox.Engine.Storage.Json.TryParseMap(Preferences.Text(Key)) is not { Count: > 0 } fields)
             return true;
@@ -37,10 +39,10 @@ public static class UnsentDungeonReport
             report.Add(name, fields.Text(name));
 
         var requests = WWWManager.Instance;
-        if (await requests.SendData(report, Urls.DUNGEON_FINISH, ownCode: UnknownPlay) is not { } reply)
+        if (await requests.SendData(report, url, ownCode: UnknownPlay) is not { } reply)
             return requests.refusedWith == UnknownPlay;
         Drop();
-        onResult(JsonRecord.Read<DungeonResultResponse>(reply));
+        onResult?.Invoke(reply);
         return true;
     }
 }
