@@ -114,7 +114,6 @@ public sealed class Line : PointGraphic
     {
         var (at, way, newWay) = (path[corner], Way(before, corner), Way(corner, after));
         var turn = MathF.Atan2(way.X * newWay.Y - way.Y * newWay.X, Vector2.Dot(way, newWay)) * 180 / MathF.PI;
-        var room = MathF.Min(Vector2.Distance(path[before], at), Vector2.Distance(at, path[after]));
         var inner = Left(way) + Left(newWay);
         if (MathF.Abs(turn) < SlightTurn)
         {
@@ -122,6 +121,7 @@ public sealed class Line : PointGraphic
             Cut(at + inner, at - inner);
             return;
         }
+        var room = MathF.Min(Vector2.Distance(path[before], at), Vector2.Distance(at, path[after]));
         inner *= inner.LengthSquared() < 1e-4f ? 0 : MathF.Min(Width / inner.LengthSquared(), room / inner.Length());
         var start = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         var steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(turn) / 90 * Arc.Steps(Half)));
