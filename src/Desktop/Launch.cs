@@ -1,5 +1,6 @@
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Text;
 using Brelvox.UI.Start;
 using Core;
 using DataController;
@@ -35,6 +36,8 @@ internal static class Launch
     /// <summary>Makes the world with the first thing that a child sees, while its window opens.</summary>
     public static World PaintFirstPicture(WindowOptions window)
     {
+        _ = Fonts.Warm();
+        _ = LocalText.Warm();
         var world = new World((float)window.Width / window.Height);
         Edition.BuildFirstPicture(world.Scene);
         DesktopWindow.PaintAhead(world, window);

@@ -67,11 +67,12 @@ static async Task Run(Options options, string folder)
     // A class's login and language must not take the place of a family's.
     if (Edition.IsSchool)
         PlayerData.Open(folder, "school-preferences");
-    var starting = options.Server is null ? Task.Run(() => StartServer(options, folder)) : null;
-    _ = Fonts.Warm();
-    _ = LocalText.Warm();
     var windowOptions = new WindowOptions("Brelvox", options.Width, options.Height, options.Fullscreen);
     var painting = Task.Run(() => Launch.PaintFirstPicture(windowOptions));
+    // The server waits for it: starting both at once makes the first picture later, and the title no sooner.
+    var starting = options.Server is null
+        ? painting.ContinueWith(_ => StartServer(options, folder), TaskScheduler.Default)
+        : null;
 
     using var window = DesktopWindow.Open(windowOptions);
     window.RestUntil(painting);
