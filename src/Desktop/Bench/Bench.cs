@@ -75,8 +75,12 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
 
     private static void Print(string what, string figure) => Console.WriteLine($"{what, -20} {figure}");
 
-    private static string Weigh() =>
-        $"{Environment.WorkingSet >> 20} MB ({GC.GetTotalMemory(forceFullCollection: false) >> 20} managed)";
+    /// <summary>What remains after tidying; else it would tell how long ago the game last did that by itself.</summary>
+    private static string Weigh()
+    {
+        new MemoryKeeper().Tidy();
+        return $"{Environment.WorkingSet >> 20} MB ({GC.GetTotalMemory(forceFullCollection: false) >> 20} managed)";
+    }
 
     private IEnumerable<GameCosts> Round(IEnumerable<string> qtypes) => qtypes.TakeWhile(_ => !window.IsClosing).Select(Measure);
 

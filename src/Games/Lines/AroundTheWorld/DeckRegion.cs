@@ -9,6 +9,9 @@ public sealed class DeckRegion
         HullWidth = 34,
         PulseSeconds = 1;
 
+    /// <summary>Smooth enough for a soft light, and large decks are dear to draw.</summary>
+    public const int PulseSteps = 8;
+
     private const int HullOrder = -3,
         FloorOrder = -2,
         EdgeOrder = -1;
@@ -68,8 +71,8 @@ public sealed class DeckRegion
             if (blinks)
                 Tween
                     .Sequence(rail.Node)
-                    .Append(rail.ColourTo(Yellow, PulseSeconds))
-                    .Append(rail.ColourTo(Brown, PulseSeconds))
+                    .Append(rail.ColourTo(Yellow, PulseSeconds).Ease(Ease.OutQuad.InSteps(PulseSteps)))
+                    .Append(rail.ColourTo(Brown, PulseSeconds).Ease(Ease.OutQuad.InSteps(PulseSteps)))
                     .Loop();
         }
     }
