@@ -15,19 +15,15 @@ public sealed class PipingBoard : Board<int>
     ];
 
     private readonly bool[] locked;
-    private readonly Angle[] panelAngles;
+    private Angle[] panelAngles;
     private bool isSolved;
 
+    /// <exception cref="FormatException">The question cannot be read.</exception>
     public PipingBoard(JsonMap question)
     {
-        var rows = question.Texts("pipe").ConvertAll(row => row.Split(','));
-        if (rows.Count == 0)
-            throw new FormatException("The question has no \"pipe\".");
-        Rows = rows.Count;
-        Columns = rows[^1].Length;
-        if (rows.Any(row => row.Length != Columns))
-            throw new FormatException("The rows differ in length.");
-        var cells = rows.SelectMany(row => row).Select(cell => cell.Split('-')).ToList();
+        var codes = CellCodes.ByCommas(question.Texts("pipe"));
+        Grid = codes.Grid;
+        var cells = Grid.Cells.Select(cell => codes[cell].Split('-')).ToList();
         panelAngles = [.. cells.Select(AngleOf)];
         locked = [.. cells.Select(tags => tags.Contains("l"))];
         StartPanelId = cells.FindLastIndex(tags => tags.Contains("s")) + 1;
@@ -36,20 +32,11 @@ public sealed class PipingBoard : Board<int>
             throw new FormatException("The track needs a start and a goal.");
     }
 
-    private PipingBoard(PipingBoard from)
-    {
-        (Rows, Columns, StartPanelId, GoalPanelId) = (from.Rows, from.Columns, from.StartPanelId, from.GoalPanelId);
-        locked = from.locked;
-        panelAngles = [.. from.panelAngles];
-        isSolved = from.isSolved;
-    }
-
-    public int Rows { get; }
-    public int Columns { get; }
+    public CellGrid Grid { get; }
     public int StartPanelId { get; }
     public int GoalPanelId { get; }
 
-    public IEnumerable<int> Ids => Enumerable.Range(1, panelAngles.Length);
+    public IEnumerable<int> Ids => Enumerable.Range(1, Grid.Count);
 
     /// <summary>The track is looked at after a tap only, never as it was loaded.</summary>
     public override bool IsSolved => isSolved;
@@ -61,7 +48,7 @@ public sealed class PipingBoard : Board<int>
     public bool IsLocked(int id) => locked[id - 1];
 
     /// <returns>Null beyond the edge.</returns>
-    public int? Neighbour(int id, Direction way) => new CellGrid(Columns, Rows).Next(id - 1, way) + 1;
+    public int? Neighbour(int id, Direction way) => Grid.Next(id - 1, way) + 1;
 
     /// <returns>The train's way as the pieces lie now, or null when it does not get home.</returns>
     public List<Passage>? Route()
@@ -91,7 +78,12 @@ public sealed class PipingBoard : Board<int>
         return true;
     }
 
-    public override PipingBoard Copy() => new(this);
+    public override PipingBoard Copy()
+    {
+        var copy = (PipingBoard)MemberwiseClone();
+        copy.panelAngles = [.. panelAngles];
+        return copy;
+    }
 
     public override IReadOnlyList<int>? Solve(int limit = 200_000) =>
         // A track that is whole from the start needs a tap all the same; a few are enough, so the plain search will do.

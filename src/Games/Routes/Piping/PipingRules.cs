@@ -31,21 +31,20 @@ public sealed class PipingRules : GameRules
     {
         const string Sides = "URDL";
         var board = new PipingBoard(question);
-        var grid = new CellGrid(board.Columns, board.Rows);
         string Piece(int id) =>
             board.IsLocked(id) ? board[id].OpenSides()
             : board[id].IsCurve() ? "c"
             : "b";
         return MazeForm.Of(
             [
-                .. board.Ids.Select(id => MazeForm.On(grid, id - 1, Piece(id))),
-                MazeForm.On(grid, board.StartPanelId - 1, "end") with
+                .. board.Ids.Select(id => MazeForm.On(board.Grid, id - 1, Piece(id))),
+                MazeForm.On(board.Grid, board.StartPanelId - 1, "end") with
                 {
                     X = -1,
                 },
-                MazeForm.On(grid, board.GoalPanelId - 1, "end") with
+                MazeForm.On(board.Grid, board.GoalPanelId - 1, "end") with
                 {
-                    X = 2 * grid.Columns - 1,
+                    X = 2 * board.Grid.Columns - 1,
                 },
             ],
             Sides

@@ -23,7 +23,7 @@ public sealed class TrackPlanner
     {
         this.board = board;
         this.limit = limit;
-        used = new bool[board.Rows * board.Columns + 1];
+        used = new bool[board.Grid.Count + 1];
         atLeast = new int[used.Length, 4];
         Estimate();
         Follow(board.StartPanelId, Direction.Right, 0);
