@@ -32,8 +32,8 @@ public sealed class PipingGameGridController : Component
         Node.DestroyChildren();
         pipePanelObjs.Clear();
         SetGridLayout();
-        var platform = cells.At(Board.StartPanelId - 1) - new Vector2(Cell, 0);
-        var home = cells.At(Board.GoalPanelId - 1) + new Vector2(Cell, 0);
+        var platform = cells.At(Board.Journey.StartPanelId - 1) - new Vector2(Cell, 0);
+        var home = cells.At(Board.Journey.GoalPanelId - 1) + new Vector2(Cell, 0);
         PlantGreenery(platform, home);
         Scenery("platform", platform);
         Scenery("home_track", home);
@@ -96,7 +96,7 @@ public sealed class PipingGameGridController : Component
                 if (at == platform || at == home || at == home + new Vector2(0, Cell))
                     continue;
                 var plant = Scenery(
-                    Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length],
+                    Greenery[(row + column + 2 + Board.Journey.StartPanelId) % Greenery.Length],
                     at + new Vector2(row % 2 == 0 ? -12 : 12, 8)
                 );
                 plant.Zoom = 0.75f;
