@@ -21,6 +21,9 @@ public abstract class Board<TMove>
     /// <summary>Two boards with the same key have the same future.</summary>
     public abstract string Key { get; }
 
+    /// <summary>None of the <see cref="Moves"/> is allowed any more.</summary>
+    public bool IsStuck => !Moves().Any(move => Copy().Apply(move));
+
     /// <returns>The shortest way to the goal, or null when there is none within the limit of positions.</returns>
     public virtual IReadOnlyList<TMove>? Solve(int limit = 200_000) => Search.Shortest(this, limit);
 }

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Objects;
 using Brelvox.UI.InGame;
 using Games.DisappearMaze;
 
@@ -27,6 +28,20 @@ public class DisappearMazeTests
         play.Game.Triggers[1].XRayPress(false);
         play.Press("right");
         Assert.Equal(1, play.Game.Board.Player);
+    }
+
+    [Fact]
+    public void A_child_who_takes_over_the_eye_from_the_tutorial_looks_on_until_letting_go()
+    {
+        using var play = new MazePlay<DisappearMazeController>("disappearmaze", """["s,a,b,g"]""");
+        Assert.True(play.Player.WaitUntil(() => play.Game.IsXRayOn));
+        var eye = play.Game.Triggers[0].Node.CanvasCentre;
+        World.Current.Input.PointerPressed(eye);
+        play.Wait(3);
+        Assert.True(play.Game.IsXRayOn);
+        World.Current.Input.PointerReleased(eye);
+        play.Wait(0.1f);
+        Assert.False(play.Game.IsXRayOn);
     }
 
     [Fact]

@@ -45,17 +45,6 @@ public class InOrderTests
     }
 
     [Fact]
-    public void The_undo_pad_beats_while_no_leaf_is_left_to_hop_to()
-    {
-        using var play = new MazePlay<InOrderController>("inorder", """[",,,,,", ",G,S,X,", ""]""");
-        var undo = play.Game.UndoButton!.Node;
-        play.Press("down_right", pause: 0.5f);
-        Assert.True(play.Game.IsPlayerStuck && undo.Zoom > 1);
-        play.Press("undo");
-        Assert.Equal((false, 1), (play.Game.IsPlayerStuck, undo.Zoom));
-    }
-
-    [Fact]
     public void The_undo_pad_covers_no_corner_of_the_slanted_pads()
     {
         using var play = new MazePlay<InOrderController>("inorder", """[",,,", ",S,G,", ""]""");

@@ -22,7 +22,8 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     private const float AppearSeconds = 0.15f,
         LongestMoveSeconds = 30;
 
-    private static readonly Heartbeat UndoAnim = new(new(1.05f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad, Rest: 0.2f);
+    /// <summary>By so much the undo button grows in width: a twentieth of the wide one, and enough to be seen on the small one amid the pads.</summary>
+    private const float UndoSwell = 21;
 
     private readonly Stack<TBoard> history = new();
     private Tween? undoPulse;
@@ -286,8 +287,11 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
         if (UndoButton is null)
             (view as HudView)?.PointAtRestart();
         else
-            undoPulse = UndoAnim.Start(UndoButton.Node);
+            undoPulse = UndoAnim(UndoButton.Node).Start(UndoButton.Node);
     }
+
+    private static Heartbeat UndoAnim(Node button) =>
+        new(new Vector2(1 + UndoSwell / button.Size.X), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad, Rest: 0.2f);
 
     private void CalmUndoButton()
     {

@@ -31,30 +31,12 @@ public sealed class ExPipingRules : BoardRules<int>
             yield return "has a \"+\", which looks like a \"++\" but may refuse a track that looks whole";
     }
 
-    /// <summary>How the loose pieces lie at first makes no new puzzle, nor does it which train is which.</summary>
+    /// <summary>Which train is which makes no new puzzle.</summary>
     public override string Form(JsonMap question)
     {
         var board = Read(question);
-        string Piece(int id) =>
-            board.IsLocked(id) ? board[id].OpenSides()
-            : board[id].IsCurve() ? "c"
-            : "b";
-        IEnumerable<(int X, int Y, string What)> Ends(Journey journey, int train) =>
-            [
-                MazeForm.On(board.Grid, journey.StartPanelId - 1, $"{train}") with
-                {
-                    X = -1,
-                },
-                MazeForm.On(board.Grid, journey.GoalPanelId - 1, $"{train}") with
-                {
-                    X = 2 * board.Grid.Columns - 1,
-                },
-            ];
         string With(IEnumerable<Journey> journeys) =>
-            MazeForm.Of(
-                board.Ids.Select(id => MazeForm.On(board.Grid, id - 1, Piece(id))).Concat(journeys.SelectMany(Ends)),
-                "URDL"
-            );
+            MazeForm.Of(board.Parts().Concat(journeys.SelectMany((journey, train) => board.Ends(journey, $"{train}"))), "URDL");
         return new[] { With(board.Journeys), With(board.Journeys.Reverse()) }.Min(StringComparer.Ordinal)!;
     }
 }

@@ -45,10 +45,7 @@ public sealed class TwoTrackPlanner
         var angle = board[id];
         if (taken[id] || taps.Count > Taps?.Count || !board.MayEnter(routes[train], id, heading) || ++Positions > limit)
             return;
-        var lies =
-            board.IsLocked(id) ? 1
-            : angle.IsCurve() ? 4
-            : 2;
+        var lies = board.Lies(id);
         taken[id] = !angle.IsCross();
         for (var lie = 0; lie < lies; lie++, angle = angle.Turned())
         {

@@ -17,7 +17,7 @@ public sealed class JrPipingCar : Component
         var car = Make.Box(parent, "car", new Vector2(JrPipingTile.BasicSize), at).Add<JrPipingCar>();
         car.Node.Group().CatchesPointer = false;
         car.body = Make.Picture(car.Node, GameArt.Get(car, "car"), "body", car.Node.Size * 0.9f).Node;
-        car.body.Angle = Degrees(heading);
+        car.body.Angle = heading.Degrees();
         car.driver = Make.Picture(car.Node, GameArt.Get(car, "puppy"), "driver", car.Node.Size * 0.43f, new Vector2(0, 8));
         car.driver.Node.SpinTo(5, 0.9f).From(-5).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
         return car;
@@ -36,7 +36,7 @@ public sealed class JrPipingCar : Component
     {
         var turns = Tween.Sequence(this);
         foreach (var heading in headings)
-            turns.Append(body.TurnTo(Degrees(heading), Interval).Ease(Ease.Linear));
+            turns.Append(body.TurnTo(heading.Degrees(), Interval).Ease(Ease.Linear));
     }
 
     /// <summary>The puppy cheers in a shower of confetti until the next question comes.</summary>
@@ -53,7 +53,4 @@ public sealed class JrPipingCar : Component
             }
         });
     }
-
-    private static float Degrees(Direction heading) =>
-        float.RadiansToDegrees(MathF.Atan2(CellField.Way(heading).Y, CellField.Way(heading).X));
 }

@@ -60,7 +60,7 @@ public sealed class LaserBeamTutorial : Component
         var at = thing.Anchored + away * ArrowDistance;
         tutorialArrow = Make.Picture(Node, GameArt.Get(this, "arrow"), "arrow", new Vector2(150), at).Node;
         tutorialArrow.Add<DrawOrder>().Order = LitOrder + 1;
-        tutorialArrow.Angle = float.RadiansToDegrees(MathF.Atan2(-away.Y, -away.X));
+        tutorialArrow.Angle = (-away).Degrees();
         MoveArrow(at + away * 20);
     }
 

@@ -11,6 +11,6 @@ public readonly record struct Passage(int Id, Direction In, Direction Out)
         var isStraight = In == Out;
         var fromMiddle = isStraight ? wayIn * (2 * share - 1) : wayIn * (sin - 1) + wayOut * (1 - cos);
         var heading = isStraight ? wayIn : wayIn * cos + wayOut * sin;
-        return (cells.At(Id - 1) + fromMiddle * cells.Cell / 2, float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)));
+        return (cells.At(Id - 1) + fromMiddle * cells.Cell / 2, heading.Degrees());
     }
 }

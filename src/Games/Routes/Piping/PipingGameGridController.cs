@@ -3,7 +3,7 @@ namespace Games.Piping;
 /// <summary>The panels between the platform and the train's home. It turns them at a tap and says when the track is whole.</summary>
 public sealed class PipingGameGridController : Component
 {
-    private const float Cell = 200;
+    private const float Cell = CellField.UsualCell;
 
     /// <summary>No panel gets larger than this on the screen.</summary>
     private const float LargestCell = 280;
@@ -32,8 +32,8 @@ public sealed class PipingGameGridController : Component
         Node.DestroyChildren();
         pipePanelObjs.Clear();
         SetGridLayout();
-        var platform = cells.At(Board.StartPanelId - 1) - new Vector2(Cell, 0);
-        var home = cells.At(Board.GoalPanelId - 1) + new Vector2(Cell, 0);
+        var platform = cells.At(Board.Journey.StartPanelId - 1) - new Vector2(Cell, 0);
+        var home = cells.At(Board.Journey.GoalPanelId - 1) + new Vector2(Cell, 0);
         PlantGreenery(platform, home);
         Scenery("platform", platform);
         Scenery("home_track", home);
@@ -41,7 +41,7 @@ public sealed class PipingGameGridController : Component
             CreatePanel(id);
         goalHome = Scenery("home", home + new Vector2(0, Cell * 0.24f));
         Train = Make.Box(Node, "train", new Vector2(Cell), platform).Add<PipingTrain>();
-        Train.SetLevel(Board.Rows);
+        Train.SetLevel(Board.Grid.Rows);
     }
 
     /// <summary>The train shakes and sets off. This ends shortly before it is home.</summary>
@@ -61,7 +61,7 @@ public sealed class PipingGameGridController : Component
 
     private void SetGridLayout()
     {
-        cells = new CellField(Board.Columns, Board.Rows, Cell);
+        cells = new CellField(Board.Grid);
         // The platform and the home take a column each, and the station's roof a little of the sky.
         var scale = Node.Parent!.Size / (cells.Size + new Vector2(2 * Cell, Cell / 4));
         Node.Zoom = MathF.Min(LargestCell / Cell, MathF.Min(scale.X, scale.Y));
@@ -88,15 +88,15 @@ public sealed class PipingGameGridController : Component
     /// <summary>On both sides of the panels, but not where the stations stand.</summary>
     private void PlantGreenery(Vector2 platform, Vector2 home)
     {
-        for (var row = 0; row < Board.Rows; row++)
+        for (var row = 0; row < Board.Grid.Rows; row++)
         {
-            foreach (var column in (int[])[-1, Board.Columns])
+            foreach (var column in (int[])[-1, Board.Grid.Columns])
             {
                 var at = cells.At(column, row);
                 if (at == platform || at == home || at == home + new Vector2(0, Cell))
                     continue;
                 var plant = Scenery(
-                    Greenery[(row + column + 2 + Board.StartPanelId) % Greenery.Length],
+                    Greenery[(row + column + 2 + Board.Journey.StartPanelId) % Greenery.Length],
                     at + new Vector2(row % 2 == 0 ? -12 : 12, 8)
                 );
                 plant.Zoom = 0.75f;

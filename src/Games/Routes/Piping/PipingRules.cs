@@ -20,35 +20,16 @@ public sealed class PipingRules : GameRules
         var board = new PipingBoard(question);
         if (board.Route() is not null)
             yield return "has a whole track at the start";
-        if (board.Neighbour(board.StartPanelId, Direction.Left) is not null)
+        if (board.Neighbour(board.Journey.StartPanelId, Direction.Left) is not null)
             yield return "does not start at the left edge";
-        if (board.Neighbour(board.GoalPanelId, Direction.Right) is not null)
+        if (board.Neighbour(board.Journey.GoalPanelId, Direction.Right) is not null)
             yield return "does not end at the right edge";
     }
 
-    /// <summary>How the loose pieces lie at first makes no new puzzle, nor does it which end the train starts from.</summary>
+    /// <summary>Which end the train starts from makes no new puzzle.</summary>
     public override string Form(JsonMap question)
     {
-        const string Sides = "URDL";
         var board = new PipingBoard(question);
-        var grid = new CellGrid(board.Columns, board.Rows);
-        string Piece(int id) =>
-            board.IsLocked(id) ? board[id].OpenSides()
-            : board[id].IsCurve() ? "c"
-            : "b";
-        return MazeForm.Of(
-            [
-                .. board.Ids.Select(id => MazeForm.On(grid, id - 1, Piece(id))),
-                MazeForm.On(grid, board.StartPanelId - 1, "end") with
-                {
-                    X = -1,
-                },
-                MazeForm.On(grid, board.GoalPanelId - 1, "end") with
-                {
-                    X = 2 * grid.Columns - 1,
-                },
-            ],
-            Sides
-        );
+        return MazeForm.Of(board.Parts().Concat(board.Ends(board.Journey, "end")), "URDL");
     }
 }

@@ -23,10 +23,10 @@ public sealed class TrackPlanner
     {
         this.board = board;
         this.limit = limit;
-        used = new bool[board.Rows * board.Columns + 1];
+        used = new bool[board.Grid.Count + 1];
         atLeast = new int[used.Length, 4];
         Estimate();
-        Follow(board.StartPanelId, Direction.Right, 0);
+        Follow(board.Journey.StartPanelId, Direction.Right, 0);
         if (steps > limit)
             Route = null;
     }
@@ -40,19 +40,15 @@ public sealed class TrackPlanner
     private IEnumerable<(Direction Out, int Taps)> Exits(int id, Direction heading)
     {
         var angle = board[id];
-        var lies =
-            board.IsLocked(id) ? 1
-            : angle.IsCurve() ? 4
-            : 2;
-        for (var taps = 0; taps < lies; taps++, angle = angle.Turned())
+        for (var taps = 0; taps < board.Lies(id); taps++, angle = angle.Turned())
         {
-            if (angle.Leads(heading) is { } onward && (id != board.GoalPanelId || onward == Direction.Right))
+            if (angle.Leads(heading) is { } onward && (id != board.Journey.GoalPanelId || onward == Direction.Right))
                 yield return (onward, taps);
         }
     }
 
     private int Beyond(int id, Direction way) =>
-        id == board.GoalPanelId ? 0
+        id == board.Journey.GoalPanelId ? 0
         : board.Neighbour(id, way) is { } next ? atLeast[next, (int)way]
         : Never;
 
@@ -91,7 +87,7 @@ public sealed class TrackPlanner
             if (tapsSoFar + taps + Beyond(id, onward) >= fewest)
                 break;
             trail.Add((id, taps));
-            if (id == board.GoalPanelId)
+            if (id == board.Journey.GoalPanelId)
             {
                 fewest = tapsSoFar + taps;
                 Route = [.. trail];

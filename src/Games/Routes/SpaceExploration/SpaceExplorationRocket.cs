@@ -81,5 +81,5 @@ public sealed class SpaceExplorationRocket : Component, IPointerDown
     }
 
     /// <summary>The pictures point left.</summary>
-    private void SetRotation() => hull.Angle = float.RadiansToDegrees(MathF.Atan2(-Step.Y, -Step.X));
+    private void SetRotation() => hull.Angle = (-Step).Degrees();
 }

@@ -29,7 +29,7 @@ public sealed class SpaceExplorationTile : Component
         return tile;
     }
 
-    public void SetSortingOrder(int sortingOrder) => (Get<DrawOrder>() ?? Node.Add<DrawOrder>()).Order = sortingOrder;
+    public void SetSortingOrder(int sortingOrder) => Node.GetOrAdd<DrawOrder>().Order = sortingOrder;
 
     public void PlayGoalAnimation(int partnerId)
     {

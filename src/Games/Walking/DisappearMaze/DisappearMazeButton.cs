@@ -14,14 +14,15 @@ public sealed class DisappearMazeButton(DisappearMazeController controller, bool
 
     private Image buttonImage = null!;
     private Node rings = null!;
+    private bool isTouched;
 
     public bool XrayOn { get; private set; }
 
-    public void OnPointerDown(PointerEvent e) => XRayPress(true);
+    public void OnPointerDown(PointerEvent e) => Touch(true);
 
-    public void OnPointerUp(PointerEvent e) => XRayPress(false);
+    public void OnPointerUp(PointerEvent e) => Touch(false);
 
-    public void OnPointerExit(PointerEvent e) => XRayPress(false);
+    public void OnPointerExit(PointerEvent e) => Touch(false);
 
     public void XRayPress(bool on)
     {
@@ -33,6 +34,9 @@ public sealed class DisappearMazeButton(DisappearMazeController controller, bool
         else
             controller.CloseXRay();
     }
+
+    /// <summary>Lets go after the tutorial, unless the child holds the button by now.</summary>
+    public void EndShowing() => XRayPress(isTouched);
 
     /// <summary>The button alone, without the machine.</summary>
     public void ShowOn(bool on)
@@ -51,6 +55,12 @@ public sealed class DisappearMazeButton(DisappearMazeController controller, bool
         rings = new Node("rings", Node);
         buttonImage = Make.Picture(Node, null, "image", Node.Size);
         ShowOn(false);
+    }
+
+    private void Touch(bool on)
+    {
+        isTouched = on;
+        XRayPress(on);
     }
 
     private void AnimateRings()

@@ -145,6 +145,6 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
         await Wait.Seconds(TutorialDelay);
         Triggers[0].XRayPress(true);
         await Wait.Seconds(TutorialSeconds);
-        Triggers[0].XRayPress(false);
+        Triggers[0].EndShowing();
     }
 }

@@ -4,6 +4,7 @@ namespace Games.HungryMaze;
 public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 {
     private const float Cell = 250,
+        LinkWidth = 70,
         LargestScale = 1.1f,
         Headroom = 50;
 
@@ -97,8 +98,8 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     private void MakePath(Vector2 from, Vector2 to)
     {
-        var link = Make.Picture(Field, Art("link"), "path", new Vector2(Vector2.Distance(from, to), 70), (from + to) / 2).Node;
-        link.Angle = (to - from).Degrees();
+        var link = Make.Picture(Field, Art("link"), "path", Vector2.Zero).Node;
+        TilePath.Span(link, from, to, LinkWidth);
     }
 
     private async Task PlayStartAnimation()

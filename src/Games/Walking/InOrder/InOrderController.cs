@@ -17,7 +17,7 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
-    public override bool IsPlayerStuck => !Board.Moves().Any(way => Board.Copy().Apply(way));
+    public override bool IsPlayerStuck => Board.IsStuck;
 
     protected override bool AllowsUndo => !isTimeOver;
 

@@ -15,14 +15,13 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 
     private readonly Dictionary<TilePosition, MagicMazeTile> tiles = [];
     private readonly List<(TilePosition Start, TilePosition End, TilePath Line)> paths = [];
-
-    /// <summary>The way of each move that can be undone.</summary>
-    private readonly Stack<Direction> dirs = [];
     private MagicMazePlayer player = null!;
     private MagicMazeGoal goalTile = null!;
 
     /// <summary>The strikes of lightning that are under way.</summary>
     private int attacking;
+
+    public override bool IsPlayerStuck => Board.IsStuck;
 
     protected override Direction? Finger => Direction.Right;
 
@@ -35,7 +34,6 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
         var level = MagicMazeLevel.Bands[question.sortingnum];
         var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, Cell);
         attacking = 0;
-        dirs.Clear();
         Screen.Tint(level.Background);
         CreateTile(level, cells);
         CreatePath(level);
@@ -53,7 +51,6 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 
     protected override async Task Animate(MagicMazeBoard before, Direction way)
     {
-        dirs.Push(way);
         Play("walk");
         await player.Move(PlaceOn(Board.CurrentTile), way, before.IsLifting);
         SetTilesAndPathsEnable();
@@ -75,9 +72,10 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
         await player.MoveFail(way, Board.IsLifting, () => Play("walk_fail"));
     }
 
+    /// <summary>The wizard goes backwards: it looks where it has been.</summary>
     protected override Task TakeBack(MagicMazeBoard undone)
     {
-        ShowBoard(dirs.Pop());
+        ShowBoard(Ways.All.First(way => Board.CurrentTile.Next(way) == undone.CurrentTile));
         return Task.CompletedTask;
     }
 

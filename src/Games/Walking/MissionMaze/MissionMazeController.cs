@@ -15,6 +15,10 @@ public sealed class MissionMazeController : ChoiceGame
         LargestScale = 1;
     private const int Flashes = 2;
 
+    /// <summary>With more cards than these the mouse runs faster, and the cards flash faster.</summary>
+    private const int CalmRuns = 3,
+        CalmFlashes = 4;
+
     private readonly List<InstructionHandler> instructions = [];
     private readonly List<CellHandler> cellBoard = [];
     private List<CellHandler> cheeseCells = [];
@@ -59,7 +63,7 @@ public sealed class MissionMazeController : ChoiceGame
 
     protected override async Task Reveal(string answer)
     {
-        var flashTime = MathF.Max(0.03f, 0.2f / instructions.Count + 0.05f) * (instructions.Count > 4 ? Hurry : 1);
+        var flashTime = (0.2f / instructions.Count + 0.05f) * (instructions.Count > CalmFlashes ? Hurry : 1);
         await ShowMouseAnimation(board.Legs[0]);
         foreach (var (card, leg) in instructions.Zip(board.Legs.Skip(1)))
         {
@@ -147,6 +151,6 @@ public sealed class MissionMazeController : ChoiceGame
     private float CalcWaitTime(int distance)
     {
         var share = MathF.Min(MaxMovingTime / board.Legs.Count, LongestLeg);
-        return Math.Clamp(share, QuickestCell * distance, SlowestCell * distance) * (instructions.Count > 3 ? Hurry : 1);
+        return Math.Clamp(share, QuickestCell * distance, SlowestCell * distance) * (instructions.Count > CalmRuns ? Hurry : 1);
     }
 }

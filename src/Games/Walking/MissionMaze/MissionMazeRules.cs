@@ -29,36 +29,20 @@ public sealed class MissionMazeRules : ChoiceRules
             yield return "leaves no choice";
     }
 
+    /// <summary>The start carries the mouse's heading and the cards: a mirror changes not only the board, but also their left and right.</summary>
     public override string Form(JsonMap question)
     {
-        const string Pointers = "^>v<";
         var board = new MissionMazeBoard(question);
-        var pointer = Pointers["urdl".IndexOf(question.Text("firstDirection"), StringComparison.Ordinal)];
-        var rows = question.Texts("board").ConvertAll(row => row.Replace('s', pointer).Replace('1', '0'));
-        var cards = string.Concat(board.Instructions.Select(instruction => $"{instruction}"[0]));
-        var mirroredRows = rows.Select(row =>
-            string.Join(
-                ',',
-                row.Split(',')
-                    .Reverse()
-                    .Select(code =>
-                        code is "<" ? ">"
-                        : code is ">" ? "<"
-                        : code
-                    )
-            )
+        var cards = string.Concat(board.Instructions.Select(card => char.ToLowerInvariant($"{card}"[0])));
+        string What(int cell) =>
+            cell == board.Start ? $"{board.FirstDirection}"[0] + cards
+            : board.TypeOf(cell) == CellType.Block ? "0"
+            : board.Codes[cell];
+        return Forms.OfCells(
+            board.Grid.Cells.Select(cell => (board.Grid.Column(cell), board.Grid.Row(cell), What(cell))),
+            turned: what => Exchange(what, "URDL", "RDLU"),
+            mirrored: what => Exchange(what, "RLrl", "LRlr")
         );
-        // In a mirror the cards for left and right change places too.
-        var mirroredCards = string.Concat(
-            cards.Select(card =>
-                card is 'R' ? 'L'
-                : card is 'L' ? 'R'
-                : card
-            )
-        );
-        return new[] { Turning(rows) + cards, Turning(mirroredRows) + mirroredCards }.Min(StringComparer.Ordinal)!;
-
-        static string Turning(IEnumerable<string> rows) => MazeForm.OfRows(rows, pointers: Pointers, symmetry: Symmetry.Turns);
     }
 
     /// <summary>A turn is hardest to see while the mouse runs towards the child.</summary>
@@ -76,4 +60,7 @@ public sealed class MissionMazeRules : ChoiceRules
                 }
             );
     }
+
+    private static string Exchange(string what, string marks, string others) =>
+        string.Concat(what.Select(mark => marks.IndexOf(mark) is var place and >= 0 ? others[place] : mark));
 }

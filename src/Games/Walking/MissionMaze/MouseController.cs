@@ -20,8 +20,8 @@ public sealed class MouseController : Component
     public void ChangeMouseRotation(Direction heading)
     {
         steps?.Kill();
-        var way = CellField.Way(heading);
-        Node.Angle = float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
+        // The pictures look up.
+        Node.Angle = heading.Degrees() - 90;
         Show(0);
     }
 

@@ -13,7 +13,7 @@ public sealed class OppositeMazeDoor : Component
         var size = new Vector2(cells.Cell);
         var door = Make.Box(parent, "door", size, cells.Side(cell, side)).Add<OppositeMazeDoor>();
         // The pictures show a door in the right wall.
-        door.Node.Angle = Polar.AngleBetweenTwoVectors(Vector2.Zero, CellField.Way(side));
+        door.Node.Angle = side.Degrees();
         var light = Make.Picture(door.Node, GameArt.Get(door, "light_tint"), "light", size, new Vector2(-size.X / 2, 0));
         light.Colour = colour;
         light.FadeTo(0.6f, 1.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);

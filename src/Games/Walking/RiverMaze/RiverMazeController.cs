@@ -27,6 +27,8 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
 
     public Fill Grass { get; set; } = null!;
 
+    public override bool IsPlayerStuck => Board.IsStuck;
+
     protected override CommitTime Commits => CommitTime.AtEveryMove;
 
     protected override RiverMazeBoard Read(JsonMap question) => new(question);
@@ -80,7 +82,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
         {
             var node = Make.Box(Field, $"{position}", new Vector2(cells.Cell), cells.At(position.X, position.Y));
             tiles[position] = node.Add<RiverMazeTile>();
-            tiles[position].Initialize(type, level, position, () => Move(position));
+            tiles[position].Initialize(type, level, () => Move(position));
         }
     }
 

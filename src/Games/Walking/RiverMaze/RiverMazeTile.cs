@@ -12,14 +12,12 @@ public sealed class RiverMazeTile : Component, IPointerClick
     private Node? switcher,
         switcherPushing;
 
-    public TilePosition Position { get; private set; }
-
     /// <summary>In the grid's coordinates.</summary>
     public Vector2 Place => new(Node.X, Node.Y);
 
-    public void Initialize(TileTypes type, Level level, TilePosition position, Action onClicked)
+    public void Initialize(TileTypes type, Level level, Action onClicked)
     {
-        (Position, this.onClicked) = (position, onClicked);
+        this.onClicked = onClicked;
         if (type == TileTypes.Empty)
             return;
         var floor = Make.Picture(

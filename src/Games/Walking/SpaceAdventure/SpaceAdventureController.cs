@@ -17,7 +17,6 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
     private Node laserObjects = null!,
         goal = null!;
     private Ship player = null!;
-    private int questionSortingNum;
 
     public override bool IsPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
 
@@ -34,11 +33,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
 
     public Vector2 GetTilePosition(int tileNum) => allTiles[tileNum].Node.CanvasCentre;
 
-    protected override SpaceAdventureBoard Read(JsonMap question)
-    {
-        questionSortingNum = question.Int("sortingnum");
-        return new(question);
-    }
+    protected override SpaceAdventureBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
@@ -52,7 +47,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
         goal = Make.Picture(Field, Art("treasure"), "goal", cellSize, Cells.At(Board.goalTile)).Node;
         goal.Group().CatchesPointer = laserObjects.Group().CatchesPointer = false;
         player = Make.Box(Field, "player", cellSize * 1.15f).Add<Ship>();
-        player.Initialize(questionSortingNum);
+        player.Initialize(question.sortingnum);
         Field.Zoom = Screen.FillScale(Cells.Size, most: 1);
     }
 

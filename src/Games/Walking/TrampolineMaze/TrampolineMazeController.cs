@@ -22,6 +22,8 @@ public sealed class TrampolineMazeController : PadMaze<TrampolineMazeBoard>
     private MazeWalker player = null!;
     private Image goal = null!;
 
+    public override bool IsPlayerStuck => Board.IsStuck;
+
     protected override TrampolineMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

@@ -25,7 +25,8 @@ public readonly record struct Route(int From, int To, RouteType RouteType);
 public sealed class TransitBoard : Board<int>
 {
     private const int GoalCode = 5,
-        FirstStartCode = 10;
+        FirstStartCode = 10,
+        NoDirection = -1;
 
     private static readonly Dictionary<int, PlaceType> PlaceCodes = new()
     {
@@ -48,64 +49,43 @@ public sealed class TransitBoard : Board<int>
         [90] = (RouteType.Traintrack, true),
     };
 
+    private readonly Dictionary<int, PlaceType> places = [];
+    private readonly List<Route> routes = [];
     private readonly ILookup<int, int> trips;
 
+    /// <exception cref="FormatException">The map cannot be read.</exception>
     public TransitBoard(JsonMap question)
     {
         var (mono, hoko) = (question.Ints("mono"), question.Ints("hoko"));
+        // The map is written on a square, and ends with the goal's column and row.
         var side = (int)Math.Sqrt(mono.Count);
         var goal = mono.GetRange(0, side * side).LastIndexOf(GoalCode);
         if (goal < 0)
             throw new FormatException("The map has no goal.");
-        (Columns, Rows) = (goal % side + 1, goal / side + 1);
-        var places = new Dictionary<int, PlaceType>();
-        var routes = new List<Route>();
-        Player = -1;
-        for (var cell = 0; cell < Columns * Rows; cell++)
+        Grid = new CellGrid(goal % side + 1, goal / side + 1);
+        foreach (var cell in Grid.Cells)
         {
-            var written = cell / Columns * side + cell % Columns;
-            var code = mono[written];
-            if (PlaceCodes.TryGetValue(code, out var place))
-            {
-                places[cell] = place;
-                if (code >= FirstStartCode)
-                    Player = cell;
-            }
-            else if (RouteCodes.TryGetValue(code, out var route))
-                routes.Add(ReadRoute(cell, route.Type, route.Long, written < hoko.Count ? hoko[written] : -1));
-            else if (code != 0)
-                throw new FormatException($"{code} is no piece of a map.");
+            var written = Grid.Row(cell) * side + Grid.Column(cell);
+            ReadPiece(cell, mono[written], written < hoko.Count ? hoko[written] : NoDirection);
         }
         if (Player < 0)
             throw new FormatException("The map has no start.");
-        if (routes.Any(route => !places.ContainsKey(route.From) || !places.ContainsKey(route.To)))
+        if (routes.Exists(route => !places.ContainsKey(route.From) || !places.ContainsKey(route.To)))
             throw new FormatException("A route ends at no place.");
-        (Places, Routes) = (places, routes);
         trips = routes
             .Concat(routes.Select(route => route with { From = route.To, To = route.From }))
             .Where(route => MediumOf(places[route.From]) == route.RouteType)
             .ToLookup(route => route.From, route => route.To);
     }
 
-    private TransitBoard(TransitBoard from) =>
-        (trips, Columns, Rows, Places, Routes, Player) = (
-            from.trips,
-            from.Columns,
-            from.Rows,
-            from.Places,
-            from.Routes,
-            from.Player
-        );
-
     /// <summary>By direction code: from a route's cell to one of its ends; the other lies opposite.</summary>
     public static IReadOnlyList<(int X, int Y)> Reaches { get; } =
     [(1, 0), (0, 1), (-1, 1), (1, 1), (-2, 1), (2, 1), (1, 2), (-1, 2)];
 
-    public int Columns { get; }
-    public int Rows { get; }
-    public IReadOnlyDictionary<int, PlaceType> Places { get; }
-    public IReadOnlyList<Route> Routes { get; }
-    public int Player { get; private set; }
+    public CellGrid Grid { get; }
+    public IReadOnlyDictionary<int, PlaceType> Places => places;
+    public IReadOnlyList<Route> Routes => routes;
+    public int Player { get; private set; } = -1;
 
     public override bool IsSolved => Places[Player] == PlaceType.Goal;
 
@@ -135,7 +115,21 @@ public sealed class TransitBoard : Board<int>
         return true;
     }
 
-    public override TransitBoard Copy() => new(this);
+    public override TransitBoard Copy() => (TransitBoard)MemberwiseClone();
+
+    private void ReadPiece(int cell, int code, int rotation)
+    {
+        if (PlaceCodes.TryGetValue(code, out var place))
+        {
+            places[cell] = place;
+            if (code >= FirstStartCode)
+                Player = cell;
+        }
+        else if (RouteCodes.TryGetValue(code, out var route))
+            routes.Add(ReadRoute(cell, route.Type, route.Long, rotation));
+        else if (code != 0)
+            throw new FormatException($"{code} is no piece of a map.");
+    }
 
     private Route ReadRoute(int cell, RouteType type, bool isLong, int rotation)
     {
@@ -143,7 +137,7 @@ public sealed class TransitBoard : Board<int>
             throw new FormatException("A route has no direction.");
         var (x, y) = Reaches[rotation];
         var isSlanted = x != 0 && y != 0;
-        var reach = (y * Columns + x) * (isLong && !isSlanted ? 2 : 1);
+        var reach = (y * Grid.Columns + x) * (isLong && !isSlanted ? 2 : 1);
         return new Route(cell - reach, cell + reach, type);
     }
 }

@@ -1,3 +1,5 @@
+using Games.Kit.Paths;
+
 namespace Games.Transit;
 
 /// <summary>Draws the map, and turns taps on places into trips.</summary>
@@ -15,6 +17,8 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     private Vehicle vehicle = null!;
     private Vector2 pitch;
     private bool hasTravelled;
+
+    public override bool IsPlayerStuck => Board.IsStuck;
 
     private Place Player => places[Board.Player];
 
@@ -81,14 +85,14 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
 
     private void FitMap()
     {
-        var steps = Vector2.Max(Vector2.One, new Vector2(Board.Columns - 1, Board.Rows - 1));
+        var steps = Vector2.Max(Vector2.One, new Vector2(Board.Grid.Columns - 1, Board.Grid.Rows - 1));
         var rim = new Vector2(Place.Size + 30, Place.Size + 50);
         Field.Zoom = Screen.FillScale(steps * NarrowestPitch + rim, 1.6f);
         pitch = Vector2.Min((Screen.Board.Size / Field.Zoom - rim) / steps, new Vector2(WidestPitch));
         Field.Y = -14 * Field.Zoom;
     }
 
-    private Vector2 At(int cell) => new CellField(Board.Columns, Board.Rows, 1).At(cell) * pitch;
+    private Vector2 At(int cell) => new CellField(Board.Grid.Columns, Board.Grid.Rows, 1).At(cell) * pitch;
 
     private void DrawRoute(Route route)
     {
@@ -101,19 +105,16 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     /// <summary>Snowy hills, woods and huts on the cells that nothing comes near.</summary>
     private void DrawLandscape()
     {
-        var taken = Board
-            .Routes.SelectMany(route => Enumerable.Range(0, 17).Select(i => Vector2.Lerp(At(route.From), At(route.To), i / 16f)))
-            .ToList();
-        for (var cell = 0; cell < Board.Columns * Board.Rows; cell++)
+        const float Size = 120,
+            FromPlaces = 140,
+            FromRoutes = 70;
+        bool IsFree(Vector2 at) =>
+            Board.Places.Keys.All(place => Vector2.Distance(At(place), at) >= FromPlaces)
+            && Board.Routes.All(route => Polyline.Distance(at, At(route.From), At(route.To)) >= FromRoutes);
+        foreach (var cell in Board.Grid.Cells.Where(cell => IsFree(At(cell))))
         {
-            var at = At(cell);
-            if (
-                taken.Any(point => Vector2.Distance(point, at) < 70)
-                || Board.Places.Keys.Any(place => Vector2.Distance(At(place), at) < 140)
-            )
-                continue;
             var art = Landscape[(cell / 2 + Board.Routes.Count) % Landscape.Length];
-            Make.Picture(Field, Art(art), art, new Vector2(120), at).CatchesPointer = false;
+            Make.Picture(Field, Art(art), art, new Vector2(Size), At(cell)).CatchesPointer = false;
         }
     }
 }
