@@ -10,7 +10,8 @@ public abstract class AnswerGame : MiniGame, IPlaysMoves
 
     public virtual bool IsReady => isBuilt && !answering && TakesInput;
 
-    protected abstract string RightAnswer { get; }
+    /// <summary>Null where every answer is wrong.</summary>
+    protected abstract string? RightAnswer { get; }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -26,7 +26,11 @@ public abstract class ChoiceGame : AnswerGame
         yield return Gesture.Tap(CardOf(move).CanvasCentre);
     }
 
-    protected override void LightRightAnswer() => AnswerLight.Show(CardOf(RightAnswer), Shown.Select(shown => shown.Card));
+    protected override void LightRightAnswer()
+    {
+        if (RightAnswer is { } right)
+            AnswerLight.Show(CardOf(right), Shown.Select(shown => shown.Card));
+    }
 
     private Node CardOf(string answer) => Shown.First(shown => shown.Name == answer).Card;
 }

@@ -11,5 +11,7 @@ public readonly record struct CellSet(BigInteger Bits)
 
     public CellSet Without(int cell) => new(Bits & ~(BigInteger.One << cell));
 
+    public CellSet Toggled(int cell) => new(Bits ^ BigInteger.One << cell);
+
     public override string ToString() => Bits.ToString("x");
 }

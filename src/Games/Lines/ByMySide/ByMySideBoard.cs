@@ -53,10 +53,13 @@ public sealed class ByMySideBoard : PathBoard
 
     public bool IsSeed(int cell) => seedNums[cell] is not null;
 
+    /// <summary>How many of its neighbours a seed wants on the route.</summary>
+    public int SeedNum(int seed) => seedNums[seed]!.Value;
+
     /// <summary>How many more of its neighbours a seed wants on the route; below 0 it has too many.</summary>
     public int Missing(int seed)
     {
-        var missing = seedNums[seed]!.Value;
+        var missing = SeedNum(seed);
         foreach (var side in Neighbours(seed))
             missing -= Holds(side) ? 1 : 0;
         return missing;

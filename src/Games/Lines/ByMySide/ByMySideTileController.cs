@@ -25,7 +25,7 @@ public sealed class ByMySideTileController : Component
         var name =
             cell == board.Start ? "Start"
             : board.Goals.Contains(cell) ? "Goal"
-            : board.IsSeed(cell) ? $"Seed_{board.Missing(cell) + board.Neighbours(cell).Count(board.Holds)}"
+            : board.IsSeed(cell) ? $"Seed_{board.SeedNum(cell)}"
             : "NormalTile";
         var tile = Make.Box(parent, name, Size, new CellField(board.Grid).At(cell)).Add<ByMySideTileController>();
         tile.tileNum = cell;

@@ -12,8 +12,7 @@ public sealed class ByMySideTileDragController : Component
 
     private List<Image> goalaroundImage = [];
     private WaterDrop? drop;
-    private int tileNum,
-        seedNum;
+    private int tileNum;
 
     public SeedFigure? Seed { get; private set; }
 
@@ -33,7 +32,7 @@ public sealed class ByMySideTileDragController : Component
     public void Show(ByMySideBoard board)
     {
         drop?.ButtonPressed(board.Holds(tileNum));
-        Seed?.Show(board.Missing(tileNum), $"{seedNum}");
+        Seed?.Show(board.Missing(tileNum), $"{board.SeedNum(tileNum)}");
     }
 
     /// <param name="trigger">True shows the goal's fence, false takes it away.</param>
@@ -61,7 +60,6 @@ public sealed class ByMySideTileDragController : Component
         {
             Garden.Lay(this, "bed", InkLine.Ground);
             Seed = SeedFigure.Create(Node);
-            seedNum = board.Missing(tileNum) + board.Neighbours(tileNum).Count(board.Holds);
         }
         drop = WaterDrop.Create(Node, board, tileNum);
         if (!board.Goals.Contains(tileNum))

@@ -34,10 +34,7 @@ public sealed class ConnectInOrderBoard
             return false;
         if (!Level.Grid.Neighbours(chain.Tail).Contains(cell))
         {
-            Log.Info($"is previousNodeTail? {true}");
-            Log.Info($"is tempNodeFree? {IsFree(cell)}");
-            Log.Info($"!is currentNodeHead? {!IsHead(cell)}");
-            Log.Info($"is previousNodeInCurrentGroup? {InheritedGroup(chain.Tail) == chain.Group}");
+            LogMissingLine(chain, cell);
             return false;
         }
         var number = Level.answerArray[cell].Number;
@@ -52,4 +49,13 @@ public sealed class ConnectInOrderBoard
         gameState.FirstOrDefault(chain =>
             (chain.Tail == one && chain.BeforeTail == other) || (chain.Tail == other && chain.BeforeTail == one)
         );
+
+    /// <summary>Tells that all else would have allowed the link.</summary>
+    private void LogMissingLine(DoubleLinkedList chain, int cell)
+    {
+        Log.Info($"is previousNodeTail? {true}");
+        Log.Info($"is tempNodeFree? {IsFree(cell)}");
+        Log.Info($"!is currentNodeHead? {!IsHead(cell)}");
+        Log.Info($"is previousNodeInCurrentGroup? {InheritedGroup(chain.Tail) == chain.Group}");
+    }
 }

@@ -40,7 +40,7 @@ public sealed class FiveLongSnakesController : ManyPathsGame
             ? Board.IsTilePositionTaken(cell)
             : cell == snake.Head
                 || (snake.Cells is [.., var neck, _] && neck == cell)
-                || (Board.IsFree(cell) && snake.IsBesideHead(cell) && !snake.IsCompleted());
+                || (Board.IsFree(cell) && snake.IsNextIndexNearby(cell) && !snake.IsCompleted());
 
     private void Enter(int cell)
     {
@@ -65,7 +65,7 @@ public sealed class FiveLongSnakesController : ManyPathsGame
             view.Head.Gulp();
             EnumCheckAnswer();
         }
-        else if (snake.IsBesideHead(cell) || Board.IsTilePositionTaken(cell))
+        else if (snake.IsNextIndexNearby(cell) || Board.IsTilePositionTaken(cell))
         {
             if (view.Head.ChangeToStuckState(snake.GetBodyDirection(cell), snake.Cells.Count))
                 PlayAudio(GameSounds.Get(this, "stuck"));

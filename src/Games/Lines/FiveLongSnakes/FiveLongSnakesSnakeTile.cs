@@ -18,12 +18,12 @@ public sealed class FiveLongSnakesSnakeTile(CellGrid grid, int egg, int colour)
 
     public bool DoesContainTileIndex(int tileIndex) => cells.Contains(tileIndex);
 
-    public bool IsBesideHead(int tileIndex) => grid.Neighbours(Head).Contains(tileIndex);
+    public bool IsNextIndexNearby(int tileIndex) => grid.Neighbours(Head).Contains(tileIndex);
 
     /// <returns>False when the snake is full, or the cell is its own or not beside its head.</returns>
     public bool InsertSnakeBody(int tileIndex)
     {
-        if (IsCompleted() || DoesContainTileIndex(tileIndex) || !IsBesideHead(tileIndex))
+        if (IsCompleted() || DoesContainTileIndex(tileIndex) || !IsNextIndexNearby(tileIndex))
             return false;
         cells.Add(tileIndex);
         return true;

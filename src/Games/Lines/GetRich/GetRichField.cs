@@ -80,7 +80,10 @@ public sealed class GetRichField : Component, IPointerDown, IDrag, IPointerUp
     public void SetLine()
     {
         if (start is null || goal is null)
+        {
+            ShowRoute([]);
             return;
+        }
         var (from, to) = (start.Node.Anchored, goal.Node.Anchored);
         line.Stretch(from, to);
         arrow.SetActive(Vector2.Distance(from, to) > cells.Cell);
@@ -135,10 +138,9 @@ public sealed class GetRichField : Component, IPointerDown, IDrag, IPointerUp
         {
             Play("piece");
             start = GetRichPieceController.Create(this, GetRichPieceController.Start, cells.Columns, at);
-            ShowRoute([]);
-            return;
         }
-        goal = GetRichPieceController.Create(this, GetRichPieceController.Goal, cells.Columns, at);
+        else
+            goal = GetRichPieceController.Create(this, GetRichPieceController.Goal, cells.Columns, at);
         SetLine();
     }
 

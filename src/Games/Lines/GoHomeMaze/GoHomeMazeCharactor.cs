@@ -42,9 +42,9 @@ public sealed class GoHomeMazeCharactor : Component
         robotMove?.Kill();
         robotMove = mood switch
         {
-            RobotFace.NoConnect => RobotMove("no_connect_1", "no_connect_2", Interval),
-            RobotFace.Connected => RobotMove("connected", "connected", Interval),
-            _ => RobotMove("clear_1", "clear_2", GoalInterval),
+            RobotFace.NoConnect => GameArt.Loop(this, face, Interval, "no_connect_1", "no_connect_2"),
+            RobotFace.Connected => GameArt.Loop(this, face, Interval, "connected"),
+            _ => GameArt.Loop(this, face, GoalInterval, "clear_1", "clear_2"),
         };
     }
 
@@ -61,19 +61,5 @@ public sealed class GoHomeMazeCharactor : Component
     {
         SetRobotFace(RobotFace.Clear);
         Node.HopTo(Node.Anchored, Size * 0.2f, 0.9f, 3);
-    }
-
-    private Tween RobotMove(string first, string second, float seconds)
-    {
-        Picture one = GameArt.Get(this, first),
-            other = GameArt.Get(this, second);
-        face.Picture = one;
-        return Tween
-            .Sequence(Node)
-            .Wait(seconds)
-            .Call(() => face.Picture = other)
-            .Wait(seconds)
-            .Call(() => face.Picture = one)
-            .Loop();
     }
 }

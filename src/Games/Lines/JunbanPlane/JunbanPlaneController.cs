@@ -107,9 +107,9 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
         mySequence = Tween
             .Sequence(this)
             .Wait(1)
-            .Append(button.PunchScale(0.8f, 0.2f))
+            .Append(button.PunchScale(0.2f, 0.2f))
             .Wait(0.3f)
-            .Append(button.PunchScale(0.8f, 0.2f));
+            .Append(button.PunchScale(0.2f, 0.2f));
     }
 
     public void OnGoal()

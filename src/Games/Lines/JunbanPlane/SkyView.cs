@@ -44,7 +44,7 @@ public sealed class SkyView
             gates.Add(gate);
         }
         plane = Put(sky, "plane_1", PlaneSize, level.Start);
-        idle = PlaneIdleAnim();
+        idle = GameArt.Loop(owner, plane, FrameSeconds, "plane_1", "plane_2");
     }
 
     public void Select(bool isHeld) => plane.Node.Zoom = isHeld ? HeldZoom : 1;
@@ -94,19 +94,6 @@ public sealed class SkyView
         plane.Node.TurnBy(360, 0.7f);
         foreach (var (index, puff) in puffs.Index())
             puff.PunchScale(0.6f, 0.3f, 1).Delay(WaveSeconds * index / puffs.Count);
-    }
-
-    private Tween PlaneIdleAnim()
-    {
-        var (first, second) = (Art("plane_1"), Art("plane_2"));
-        return Tween
-            .Sequence(plane.Node)
-            .Wait(FrameSeconds)
-            .Call(() => plane.Picture = first)
-            .Wait(FrameSeconds)
-            .Call(() => plane.Picture = second)
-            .Wait(FrameSeconds)
-            .Loop();
     }
 
     private Picture Art(string name) => GameArt.Get(owner, name);

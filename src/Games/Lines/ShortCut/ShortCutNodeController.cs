@@ -10,6 +10,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
 
     private Image image = null!;
     private Image? goalImage;
+    private Tween? waving;
     private NodeStatus? statusNum;
 
     public event Action? Tapped;
@@ -29,7 +30,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
     {
         goalImage = Make.Picture(Node, null, "goal", new Vector2(GoalSize), new Vector2(0, 30));
         goalImage.CatchesPointer = false;
-        Run(AnimateGoal);
+        waving = GameArt.Loop(this, goalImage, GoalFrameSeconds, "goal_1", "goal_2");
     }
 
     public void SetStatus(NodeStatus status)
@@ -46,17 +47,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
         statusNum = status;
         if (status != NodeStatus.End || goalImage is null)
             return;
-        StopAllRoutines();
+        waving?.Kill();
         goalImage.Picture = GameArt.Get(this, "goal");
-    }
-
-    private async Task AnimateGoal()
-    {
-        Picture[] goalAnimation = [GameArt.Get(this, "goal_1"), GameArt.Get(this, "goal_2")];
-        for (var frame = 0; ; frame = 1 - frame)
-        {
-            goalImage!.Picture = goalAnimation[frame];
-            await Wait.Seconds(GoalFrameSeconds);
-        }
     }
 }

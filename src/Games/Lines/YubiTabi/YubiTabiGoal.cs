@@ -22,7 +22,7 @@ public sealed class YubiTabiGoal : Component
     public void GoalAnimation()
     {
         After(SoundDelay, () => Node.GetAbove<YubiTabiController>()!.PlayAudio(GameSounds.Get(this, "goal")));
-        TwoFrames.Play(this, image, "together", FrameSeconds);
+        GameArt.Loop(this, image, FrameSeconds, "together_1", "together_2");
         image.UseNaturalSize();
         Node.Anchored += image.Mirrored ? Shift with { X = -Shift.X } : Shift;
         Node.PunchPosition(new Vector2(0, 24), 0.7f, 4, 0);

@@ -91,7 +91,11 @@ public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointer
         for (var i = 0; i < PlantTries; i++)
         {
             var at = new Vector2(Chance.Share() - 0.5f, Chance.Share() - 0.5f) * (Node.Size - new Vector2(PlantSize / 2));
-            if (planted.Exists(other => Vector2.Distance(at, other) < PlantSpacing) || Roads.DistanceToRoad(at) < PlantSize / 2)
+            var isTaken =
+                planted.Exists(other => Vector2.Distance(at, other) < PlantSpacing)
+                || Roads.DistanceToRoad(at) < PlantSize / 2
+                || Vector2.Distance(at, Roads.Goal) < (RoadMaze.GoalSize + PlantSize) / 2;
+            if (isTaken)
                 continue;
             var name = Plants[planted.Count % Plants.Length];
             Make.Picture(Node, GameArt.Get(this, name), name, new Vector2(PlantSize), at);

@@ -95,6 +95,6 @@ public sealed class YubiTabiPlayer : Component, IPointerEnter, IPointerExit
             return;
         state = next;
         animation?.Kill();
-        animation = TwoFrames.Play(this, image, frames, seconds);
+        animation = GameArt.Loop(this, image, seconds, frames + "_1", frames + "_2");
     }
 }

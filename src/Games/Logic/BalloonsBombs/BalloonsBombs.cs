@@ -33,7 +33,7 @@ public sealed class BalloonsBombs : ChoiceGame
         Balloons.ConvertAll(balloon => new ShownAnswer(balloon.Node.Name, balloon.Node));
 
     /// <summary>Only one balloon can be chosen, so with several survivors, or none, no answer is right.</summary>
-    protected override string RightAnswer => broadside.Survivors.ToList() is [var only] ? deck.BalloonName(only) : "";
+    protected override string? RightAnswer => broadside.Survivors.ToList() is [var only] ? deck.BalloonName(only) : null;
 
     public override void SetToLeftHandMode() { }
 
@@ -64,12 +64,6 @@ public sealed class BalloonsBombs : ChoiceGame
             Effects.Stars(chosen.Node);
         }
         await Wait.Seconds(RestSeconds);
-    }
-
-    protected override void LightRightAnswer()
-    {
-        if (RightAnswer != "")
-            base.LightRightAnswer();
     }
 
     private void CleanUp()

@@ -28,8 +28,15 @@ public sealed record LevelData(
     public IEnumerable<CellBlockPattern> Offered =>
         pattern_choices.Index().Where(choice => choice.Item).Select(choice => (CellBlockPattern)choice.Index);
 
-    public static int GetCellSizeFromGrid(int x, int y) =>
-        Math.Max(x, y) - LeastSide is var m and >= 0 and <= 6 ? 200 - 20 * m : 60;
+    /// <summary>The longer the board, the smaller its cells.</summary>
+    public static int GetCellSizeFromGrid(int x, int y)
+    {
+        const int Largest = 200,
+            Step = 20,
+            OfUnknownGrid = 60;
+        var side = Math.Max(x, y);
+        return side is >= LeastSide and <= MostSide ? Largest - Step * (side - LeastSide) : OfUnknownGrid;
+    }
 
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public static LevelData Read(JsonMap question)

@@ -56,7 +56,7 @@ public sealed class GardenerBoard : Board<int>
         if (IsInactive(cell))
             return false;
         foreach (var member in GroupOf(cell))
-            coins = new CellSet(coins.Bits ^ BigInteger.One << member);
+            coins = coins.Toggled(member);
         return true;
     }
 

@@ -44,9 +44,8 @@ public sealed class HexagonPaintNumber : Component
             78,
             new Vector2(100, 110),
             belly + new Vector2(0, 3),
-            Colour.White
+            ColorDefaultFont
         );
-        textNumber.Colour = ColorDefaultFont;
     }
 
     /// <summary>A bee that has enough shines, one that has too much complains.</summary>

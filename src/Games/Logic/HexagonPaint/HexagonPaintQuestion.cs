@@ -58,7 +58,7 @@ public sealed class HexagonPaintQuestion : Board<int>
 
     public override bool Apply(int move)
     {
-        selected = new CellSet(selected.Bits ^ BigInteger.One << move);
+        selected = selected.Toggled(move);
         return true;
     }
 

@@ -33,7 +33,7 @@ public sealed class LeftBalloonController : ChoiceGame
         Balloons.ConvertAll(balloon => new ShownAnswer(balloon.Node.Name, balloon.Node));
 
     /// <summary>Only one balloon can be chosen, so with several survivors, or none, no answer is right.</summary>
-    protected override string RightAnswer => scene.Survivors.ToList() is [var only] ? BalloonScene.BalloonName(only) : "";
+    protected override string? RightAnswer => scene.Survivors.ToList() is [var only] ? BalloonScene.BalloonName(only) : null;
 
     protected override void Build(JsonMap question)
     {
@@ -59,12 +59,6 @@ public sealed class LeftBalloonController : ChoiceGame
             Effects.Stars(chosen.Node);
         }
         await Wait.Seconds(RestSeconds);
-    }
-
-    protected override void LightRightAnswer()
-    {
-        if (RightAnswer != "")
-            base.LightRightAnswer();
     }
 
     private void LoadNextBalloons()

@@ -12,6 +12,8 @@ public sealed class LeftBalloonTemplate : GameTemplate
         screen.Tint(Colour.Hex("#a8e2ff"));
         screen.AddScenery(Folder);
         AddMeadow(screen.Panel);
+        // The arrows fly on until nobody sees them any more.
+        screen.Panel.Add<ClipBox>();
         var sky = Make.Picture(screen.Board, Pictures.Get($"{Folder}/art/sky"), "sky", BalloonScene.Size).Node;
         sky.Zoom = screen.FillScale(sky.Size);
         screen.FitScenery(sky);

@@ -57,7 +57,7 @@ public sealed class MoguraRescueBoard : Board<int>
     {
         if (boardList[move] != Ground || DigsLeft == 0)
             return false;
-        dug = new CellSet(dug.Bits ^ BigInteger.One << move);
+        dug = dug.Toggled(move);
         return true;
     }
 

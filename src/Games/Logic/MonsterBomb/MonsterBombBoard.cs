@@ -51,7 +51,7 @@ public sealed class MonsterBombBoard : Board<int>
         if (!CanSelect(cell) || !HasBomb(cell) && BombCount < 1)
             return false;
         BombCount += HasBomb(cell) ? 1 : -1;
-        bombs = new CellSet(bombs.Bits ^ BigInteger.One << cell);
+        bombs = bombs.Toggled(cell);
         return true;
     }
 

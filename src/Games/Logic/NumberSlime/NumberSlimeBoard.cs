@@ -53,7 +53,7 @@ public sealed class NumberSlimeBoard : Board<int>
         if (!IsFloor(move))
             return false;
         if (dropped.Has(move) || Takes(move))
-            dropped = new CellSet(dropped.Bits ^ BigInteger.One << move);
+            dropped = dropped.Toggled(move);
         // A board of nothing but ones is solved by any tap.
         else if (!AreAllComplete)
             return false;
