@@ -99,7 +99,8 @@ compile() {
     # Files that have not changed have passed the analysers of style already.
     local needless='^/noconfig'
     [ "$is_edited" ] || needless+='|^/analyzer:.*(CodeStyle|NetAnalyzers|xunit)'
-    tail -n +3 "$call" | grep -vE "$needless" >"$obj/compiler.rsp"
+    # MSBuild quotes the options that need it, but not the generated files.
+    tail -n +3 "$call" | grep -vE "$needless" | sed 's|^/[^:]*\.cs$|"&"|' >"$obj/compiler.rsp"
     if ! (cd "$folder" && dotnet "$compiler" -shared -noconfig -nologo "@$obj/compiler.rsp") >"$made/build.log" 2>&1 9>&-; then
         rm -f "$library"
         fail_build

@@ -45,11 +45,21 @@ public sealed class CommandLineTests : IDisposable
     }
 
     [Theory]
+    [InlineData("sheet my games/all.png 2", "my games/all.png", 2)]
+    [InlineData("sheet all.png", "all.png", 3)]
+    public void A_sheet_may_lie_in_a_folder_with_a_blank_in_its_name(string text, string file, int columns)
+    {
+        File.WriteAllLines(script, [text]);
+        Assert.Equal((file, columns), Assert.Single(ScriptFile.Read(script)).Sheet);
+    }
+
+    [Theory]
     [InlineData("1 tap 640")]
     [InlineData("1 drag 1 2 3 4")]
     [InlineData("-1 quit")]
     [InlineData("2 key Sideways")]
     [InlineData("monkey 7")]
+    [InlineData("sheet all.png 0")]
     [InlineData("3")]
     public void A_bad_script_line_is_named_before_anything_is_played(string text)
     {

@@ -125,18 +125,19 @@ public sealed class ChallengeTests
     }
 
     [Theory]
-    [InlineData("comet4-sheet-9-4-0-ja")]
-    [InlineData("comet4-sheet-9-0-9-ja")]
-    [InlineData("comet4-sheet-9-0-0-xx")]
-    [InlineData("comet4-medal-0-stars9")]
+    [InlineData("cover-2147483647")]
+    [InlineData("sheet-9-4-0-ja")]
+    [InlineData("sheet-9-0-9-ja")]
+    [InlineData("sheet-9-0-0-xx")]
+    [InlineData("medal-0-stars9")]
     public async Task APictureThatIsNoneIsRefused(string name)
     {
         await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        string cover = (await client.Get($"/users/{child}/comet_questions/9"))["thumbnail_image"]!.Text("url");
+        Assert.EndsWith("-cover-9.png", cover);
         using var http = new HttpClient();
-        var reply = await http.GetAsync(
-            new Uri(house.Server.Address, $"/Pictures/{name}.png"),
-            TestContext.Current.CancellationToken
-        );
+        var reply = await http.GetAsync(cover.Replace("cover-9", name), TestContext.Current.CancellationToken);
         Assert.Equal(System.Net.HttpStatusCode.NotFound, reply.StatusCode);
     }
 

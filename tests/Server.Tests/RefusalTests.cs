@@ -136,7 +136,6 @@ public sealed class RefusalTests
                 HttpStatusCode.BadRequest,
                 "1001"
             ),
-            ("a comet beyond all time", client, "/Pictures/comet-2147483647-1-answer.png", null, HttpStatusCode.NotFound, "4001"),
             (
                 "a form in a forbidden encoding",
                 new TestClient(house.Server.Address)

@@ -12,6 +12,12 @@ public sealed record ScriptLine(double Seconds, bool AfterLast, string Verb, str
     /// <summary>All words as numbers; none when one of them is no number.</summary>
     public double[] Numbers => Words.All(word => Number(word) is not null) ? [.. Words.Select(word => Number(word)!.Value)] : [];
 
+    /// <summary>Its file, whose name may have blanks, and how many pictures stand in a row.</summary>
+    public (string File, int Columns) Sheet =>
+        Text.LastIndexOf(' ') is > 0 and var blank && int.TryParse(Text[blank..], out var columns)
+            ? (Text[..blank].TrimEnd(), columns)
+            : (Text, 3);
+
     public static double? Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
 
@@ -108,11 +114,10 @@ public static class ScriptFile
             "monkey" => line.Words is [var seed, var actions, ..] && int.TryParse(seed, out _) && uint.TryParse(actions, out _),
             "trouble" => line.Words.All(Server.Web.Faults.IsKind),
             "frames" => line.Numbers is [> 0],
-            "sheet" => line.Words is [_] || (line.Words is [_, var columns] && ScriptLine.Number(columns) >= 1),
+            "sheet" => line.Sheet is { File: not "", Columns: > 0 },
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" or "teacher" => line.Text != "",
-            "win" or "miss" or "slip" or "ledger" or "audit" or "quit" => line.Text == "",
+            "answer" or "win" or "miss" or "slip" or "ledger" or "audit" or "quit" => line.Text == "",
             "shot" => true,
-            "answer" => line.Text == "",
             _ => false,
         };
 

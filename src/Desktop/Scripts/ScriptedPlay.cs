@@ -156,7 +156,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
                 album.Add(window.Photograph(game), line.Text);
                 break;
             case "sheet":
-                album.WriteSheet(words[0], words is [_, var columns] ? (int)ScriptLine.Number(columns)!.Value : 3);
+                album.WriteSheet(line.Sheet.File, line.Sheet.Columns);
                 break;
         }
         return null;

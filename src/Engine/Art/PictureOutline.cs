@@ -128,7 +128,7 @@ public static class PictureOutline
             for (var i = first + 1; i < last; i++)
             {
                 var off = ring[i] - ring[first];
-                var away = MathF.Abs(along.X * off.Y - along.Y * off.X) / length;
+                var away = MathF.Abs(Vector2.Cross(along, off)) / length;
                 if (away > distance)
                     (most, distance) = (i, away);
             }

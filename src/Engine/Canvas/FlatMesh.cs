@@ -50,7 +50,7 @@ public sealed class FlatMesh
     /// <summary>Its corners may come in either direction.</summary>
     public void Triangle(int a, int b, int c)
     {
-        var area = Cross(points[b].At - points[a].At, points[c].At - points[a].At);
+        var area = Vector2.Cross(points[b].At - points[a].At, points[c].At - points[a].At);
         if (MathF.Abs(area) < 1e-6f)
             return;
         if (area < 0)
@@ -70,7 +70,11 @@ public sealed class FlatMesh
             Vector2 a = points[triangles[i]].At,
                 b = points[triangles[i + 1]].At,
                 c = points[triangles[i + 2]].At;
-            if (Cross(b - a, point - a) >= 0 && Cross(c - b, point - b) >= 0 && Cross(a - c, point - c) >= 0)
+            if (
+                Vector2.Cross(b - a, point - a) >= 0
+                && Vector2.Cross(c - b, point - b) >= 0
+                && Vector2.Cross(a - c, point - c) >= 0
+            )
                 return true;
         }
         return false;
@@ -143,6 +147,4 @@ public sealed class FlatMesh
         if (!edges.Remove((b, a)))
             edges[(a, b)] = (from, to);
     }
-
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

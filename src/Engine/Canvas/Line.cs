@@ -113,7 +113,7 @@ public sealed class Line : PointGraphic
     private void Bend(int before, int corner, int after)
     {
         var (at, way, newWay) = (path[corner], Way(before, corner), Way(corner, after));
-        var turn = MathF.Atan2(way.X * newWay.Y - way.Y * newWay.X, Vector2.Dot(way, newWay)) * 180 / MathF.PI;
+        var turn = MathF.Atan2(Vector2.Cross(way, newWay), Vector2.Dot(way, newWay)) * 180 / MathF.PI;
         var inner = Left(way) + Left(newWay);
         if (MathF.Abs(turn) < SlightTurn)
         {

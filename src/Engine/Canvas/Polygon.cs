@@ -41,15 +41,15 @@ public sealed class Polygon : PointGraphic
         }
 
         bool IsEar(Vector2 a, Vector2 b, Vector2 c) =>
-            Cross(b - a, c - b) > 0
+            Vector2.Cross(b - a, c - b) > 0
             && !left.Exists(other =>
                 ring[other] is var p
                 && p != a
                 && p != b
                 && p != c
-                && Cross(b - a, p - a) >= 0
-                && Cross(c - b, p - b) >= 0
-                && Cross(a - c, p - c) >= 0
+                && Vector2.Cross(b - a, p - a) >= 0
+                && Vector2.Cross(c - b, p - b) >= 0
+                && Vector2.Cross(a - c, p - c) >= 0
             );
     }
 
@@ -57,9 +57,7 @@ public sealed class Polygon : PointGraphic
     {
         var area = 0f;
         for (var i = 0; i < ring.Count; i++)
-            area += Cross(ring[i], ring[(i + 1) % ring.Count]);
+            area += Vector2.Cross(ring[i], ring[(i + 1) % ring.Count]);
         return area;
     }
-
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

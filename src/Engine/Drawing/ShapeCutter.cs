@@ -44,7 +44,8 @@ internal static class ShapeCutter
         public float OpacityAt(Vector2 point)
         {
             var shares =
-                new Vector3(Cross(C - B, point - B), Cross(A - C, point - C), Cross(B - A, point - A)) / Cross(B - A, C - A);
+                new Vector3(Vector2.Cross(C - B, point - B), Vector2.Cross(A - C, point - C), Vector2.Cross(B - A, point - A))
+                / Vector2.Cross(B - A, C - A);
             return Math.Clamp(Vector3.Dot(shares, Opacity), 0, 1);
         }
     }
@@ -69,7 +70,7 @@ internal static class ShapeCutter
                 new(c.X, c.Y),
                 new Vector3(a.Colour >> 24, b.Colour >> 24, c.Colour >> 24) / 255
             );
-            var area = Cross(hole.B - hole.A, hole.C - hole.A);
+            var area = Vector2.Cross(hole.B - hole.A, hole.C - hole.A);
             if (area < 0)
                 hole = new Hole(hole.A, hole.C, hole.B, new Vector3(hole.Opacity.X, hole.Opacity.Z, hole.Opacity.Y));
             if (MathF.Abs(area) > 1e-4f)
@@ -154,7 +155,7 @@ internal static class ShapeCutter
         const float LeastArea = 0.01f;
         var twice = 0f;
         for (var i = 2; i < piece.Length; i++)
-            twice += Cross(piece[i - 1].At - piece[0].At, piece[i].At - piece[0].At);
+            twice += Vector2.Cross(piece[i - 1].At - piece[0].At, piece[i].At - piece[0].At);
         return MathF.Abs(twice) < 2 * LeastArea;
     }
 
@@ -166,8 +167,8 @@ internal static class ShapeCutter
         {
             ref readonly var point = ref shape[i];
             ref readonly var next = ref shape[(i + 1) % shape.Length];
-            float side = Cross(to - from, point.At - from),
-                nextSide = Cross(to - from, next.At - from);
+            float side = Vector2.Cross(to - from, point.At - from),
+                nextSide = Vector2.Cross(to - from, next.At - from);
             if (side >= 0)
                 kept[count++] = point;
             if (side >= 0 != nextSide >= 0)
@@ -175,6 +176,4 @@ internal static class ShapeCutter
         }
         return count;
     }
-
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

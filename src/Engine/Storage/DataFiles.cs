@@ -91,15 +91,22 @@ public sealed class DataFiles(string? folder)
         }
     }
 
-    /// <summary>Puts a damaged file out of the way, where someone can still look at it.</summary>
+    /// <summary>Puts a damaged file out of the way, where someone can still look at it. It may be one that only can't be read now.</summary>
     public void SetAside(string name)
     {
-        Log.Error(
-            $"{(memory == null ? PathOf(name) : name)} is damaged; it is kept as {name}.damaged, and the game starts without it."
-        );
-        if (Read(name) is { } content)
-            Write(name + ".damaged", content);
-        Delete(name);
+        var aside = name + ".damaged";
+        Log.Error($"{(memory == null ? PathOf(name) : name)} is damaged; it is kept as {aside}, and the game starts without it.");
+        try
+        {
+            if (memory == null)
+                File.Move(PathOf(name), PathOf(aside), overwrite: true);
+            else if (memory.TryRemove(name, out var content))
+                memory[aside] = content;
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            Log.Error($"Can't move {PathOf(name)}: {e.Message}");
+        }
     }
 
     private string PathOf(string name) => Path.Combine(folder!, FileName(name));

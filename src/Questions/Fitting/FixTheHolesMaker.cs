@@ -7,34 +7,29 @@ using Games.Kit.Polyominoes;
 namespace Brelvox.Questions.Fitting;
 
 /// <param name="Sizes">The squares of each piece.</param>
-/// <param name="Button">The question's "rotatebutton".</param>
 /// <param name="Plain">Covered tiles that are no holes.</param>
 /// <param name="Spare">Tiles that stay uncovered; the rest of the board is water.</param>
-public sealed record LawnRecipe(int Side, int[] Sizes, int Button, int Plain, int Spare);
+public sealed record LawnRecipe(int Side, int[] Sizes, RotateButton Button, int Plain, int Spare);
 
 /// <summary>Lays pieces on a lawn and digs holes below them. Where pieces turn, they cannot all be laid as they come.</summary>
 public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesRules())
 {
-    private const int Fixed = 1,
-        Pulsing = 2,
-        Turning = 0;
-
     private const int MostWays = 2;
 
     public override int ThinkingSeconds => 12;
 
     protected override IReadOnlyList<Stretch<LawnRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(3, [3], Fixed, Plain: 0, Spare: 6)),
-        new(2, 4, 2, 2, new(3, [2, 3], Fixed, Plain: 0, Spare: 4)),
-        new(5, 7, 2, 2, new(3, [3, 3], Fixed, Plain: 2, Spare: 3)),
-        new(8, 8, 1, 1, new(3, [4], Pulsing, Plain: 0, Spare: 5)),
-        new(9, 14, 2, 2, new(3, [3, 3], Pulsing, Plain: 1, Spare: 2)),
-        new(15, 29, 2, 2, new(4, [4, 4], Turning, Plain: 3, Spare: 6)),
-        new(30, 49, 3, 3, new(4, [3, 4, 4], Turning, Plain: 3, Spare: 3)),
-        new(50, 69, 4, 4, new(5, [3, 4, 4, 4], Turning, Plain: 3, Spare: 5)),
-        new(70, 89, 5, 5, new(5, [3, 3, 4, 4, 5], Turning, Plain: 3, Spare: 2)),
-        new(90, 100, 6, 6, new(6, [3, 4, 4, 4, 5, 5], Turning, Plain: 2, Spare: 2)),
+        new(1, 1, 1, 1, new(3, [3], RotateButton.None, Plain: 0, Spare: 6)),
+        new(2, 4, 2, 2, new(3, [2, 3], RotateButton.None, Plain: 0, Spare: 4)),
+        new(5, 7, 2, 2, new(3, [3, 3], RotateButton.None, Plain: 2, Spare: 3)),
+        new(8, 8, 1, 1, new(3, [4], RotateButton.Pulses, Plain: 0, Spare: 5)),
+        new(9, 14, 2, 2, new(3, [3, 3], RotateButton.Pulses, Plain: 1, Spare: 2)),
+        new(15, 29, 2, 2, new(4, [4, 4], RotateButton.Turns, Plain: 3, Spare: 6)),
+        new(30, 49, 3, 3, new(4, [3, 4, 4], RotateButton.Turns, Plain: 3, Spare: 3)),
+        new(50, 69, 4, 4, new(5, [3, 4, 4, 4], RotateButton.Turns, Plain: 3, Spare: 5)),
+        new(70, 89, 5, 5, new(5, [3, 3, 4, 4, 5], RotateButton.Turns, Plain: 3, Spare: 2)),
+        new(90, 100, 6, 6, new(6, [3, 4, 4, 4, 5, 5], RotateButton.Turns, Plain: 2, Spare: 2)),
     ];
 
     protected override JsonMap? Draw(LawnRecipe recipe, Random random)
@@ -48,7 +43,7 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
         random.Shuffle(others);
         random.Shuffle(places);
         var (holes, water) = (covered[recipe.Plain..], others[recipe.Spare..]);
-        var pieces = places.Select(place => place.Turned(recipe.Button == Fixed ? 0 : random.Next(4)));
+        var pieces = places.Select(place => place.Turned(recipe.Button == RotateButton.None ? 0 : random.Next(4)));
         var question = new JsonMap
         {
             ["board"] = SquareRows.Of(
@@ -61,10 +56,11 @@ public sealed class FixTheHolesMaker() : BoardMaker<LawnRecipe>(new FixTheHolesR
             ["blocks"] = pieces
                 .Select(object? (piece) => SquareRows.Of(piece.Box, square => piece.Squares.Contains(square) ? "b" : "1"))
                 .ToList(),
-            ["rotatebutton"] = recipe.Button,
+            ["rotatebutton"] = (int)recipe.Button,
         };
         var board = new FixTheHolesBoard(question);
-        var needsNoTurn = recipe.Button != Fixed && Tiling.All(board.Tiles, board.Pieces, Freedom.Fixed, board.Holes).Any();
+        var needsNoTurn =
+            recipe.Button != RotateButton.None && Tiling.All(board.Tiles, board.Pieces, Freedom.Fixed, board.Holes).Any();
         return needsNoTurn || board.Ways().Skip(MostWays).Any() ? null : question;
     }
 }

@@ -72,7 +72,7 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
         float Side(Road road, int point)
         {
             var (way, off) = (cells.At(road.To) - cells.At(road.From), cells.At(point) - cells.At(road.From));
-            return way.X * off.Y - way.Y * off.X;
+            return Vector2.Cross(way, off);
         }
         bool Parts(Road one, Road other) => Side(one, other.From) * Side(one, other.To) < 0;
         bool IsClear(Road road) =>

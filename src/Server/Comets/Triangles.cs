@@ -101,10 +101,10 @@ public sealed class Triangles : CometPuzzle
     {
         Vector2 way = one.To - one.From,
             otherWay = other.To - other.From;
-        float slant = Cross(way, otherWay);
+        float slant = Vector2.Cross(way, otherWay);
         if (MathF.Abs(slant) < 1)
             return null;
-        var point = one.From + way * Cross(other.From - one.From, otherWay) / slant;
+        var point = one.From + way * Vector2.Cross(other.From - one.From, otherWay) / slant;
         return Distance(point, one.From, one.To) < Same && Distance(point, other.From, other.To) < Same ? point : null;
     }
 
@@ -114,10 +114,8 @@ public sealed class Triangles : CometPuzzle
             Vector2.Lerp(from, to, Math.Clamp(Vector2.Dot(point - from, to - from) / (to - from).LengthSquared(), 0, 1))
         );
 
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
-
     private static float Area(Vector2[] corners) =>
-        MathF.Round(MathF.Abs(Cross(corners[1] - corners[0], corners[2] - corners[0])) / 100);
+        MathF.Round(MathF.Abs(Vector2.Cross(corners[1] - corners[0], corners[2] - corners[0])) / 100);
 
     private void PaintEach(Painting painting, (int Index, Vector2[] Corners)[] triangles)
     {

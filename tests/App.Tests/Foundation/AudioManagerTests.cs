@@ -84,15 +84,12 @@ public class AudioManagerTests
     [Fact]
     public void An_unknown_sound_is_logged_and_a_narration_is_heard()
     {
-        var lines = new List<string>();
-        void Listen(LogLevel level, string text) => lines.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         audio.PlaySE("../secret");
         audio.PlayBGM("nothing");
         audio.PlayNarration(AudioName.NARRATION_EMPTY_LIFE_POPUP_SEE_YOU);
-        Log.Written -= Listen;
 
-        Assert.Equal(["../secretという名前のSEがありません", "nothingという名前のBGMがありません"], lines);
+        Assert.Equal(["../secretという名前のSEがありません", "nothingという名前のBGMがありません"], log.Lines);
         Assert.True(audio.IsPlayingOneShotVoice());
         Assert.Equal([0, 0], [audio.GetLength(AudioName.SE_DEPARTURE), audio.GetLength("nothing")]);
         audio.PlaySE(AudioName.SE_DEPARTURE);

@@ -1,6 +1,5 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
-using Brelvox.Engine.Storage;
 using Brelvox.Utils;
 using Brelvox.Utils.V2;
 
@@ -24,14 +23,11 @@ public class SingletonTests
     public void One_found_in_a_scene_goes_with_it_and_a_second_one_is_reported()
     {
         var placed = new Node("placed").Add<OldService>();
-        var errors = new List<string>();
-        void Listen(LogLevel level, string text) => errors.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         new Node("second").Add<OldService>();
-        Log.Written -= Listen;
 
         Assert.Same(placed, OldService.Instance);
-        Assert.Equal(["Brelvox.Tests.Foundation.SingletonTests+OldService is duplicated"], errors);
+        Assert.Equal(["Brelvox.Tests.Foundation.SingletonTests+OldService is duplicated"], log.Lines);
         ChangeScene();
         Assert.NotSame(placed, OldService.Instance);
     }

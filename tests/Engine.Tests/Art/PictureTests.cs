@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
-using Brelvox.Engine.Storage;
 using SkiaSharp;
 
 namespace Brelvox.Tests.Art;
@@ -72,9 +71,7 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void A_name_that_is_no_picture_draws_nothing_and_never_becomes_a_path()
     {
-        var told = new List<string>();
-        void Listen(LogLevel level, string text) => told.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         var pictures = With("Games/art/broken.svg", "<svg");
         File.WriteAllText(Path.Combine(root, "secret.svg"), Flag);
 
@@ -82,8 +79,7 @@ public sealed class PictureTests : IDisposable
         Assert.Null(pictures["Games/art/broken"]);
         Assert.False(Pictures.Get("nowhere").Alive);
         Assert.Null(Pictures.Find("nowhere"));
-        Log.Written -= Listen;
-        Assert.Equal(3, told.Count);
+        Assert.Equal(3, log.Lines.Count());
     }
 
     [Fact]

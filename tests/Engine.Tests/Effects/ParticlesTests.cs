@@ -18,15 +18,15 @@ public class ParticlesTests
         var node = new Node("stars");
         var effect = node.Add<Particles>(Fill(Flight.Stars));
         effect.EndsAlone = true;
-        Steps(5);
+        world.Steps(5);
         Assert.Equal(Flight.Stars.Burst, effect.Count);
         GameTime.Scale = 0;
         var before = Corners();
         Assert.Equal(Flight.Stars.Burst * 4, before.Length);
-        Steps(60);
+        world.Steps(60);
         Assert.Equal(before, Corners());
         GameTime.Scale = 1;
-        Steps(40);
+        world.Steps(40);
         Assert.False(node.Alive);
     }
 
@@ -35,7 +35,7 @@ public class ParticlesTests
     {
         var node = new Node("confetti") { Size = new Vector2(800, 600) };
         var effect = node.Add<Particles>(Fill(Flight.Confetti));
-        Steps(300);
+        world.Steps(300);
         Assert.InRange(effect.Count, 60, 200);
         Corners();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -60,11 +60,5 @@ public class ParticlesTests
     {
         world.Paint(list, 1);
         return list.Corners.ToArray();
-    }
-
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
     }
 }

@@ -67,6 +67,16 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_for_a_moment_is_never_lost()
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, """{"AccountId": "1234"}""");
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.False(Preferences.Has("AccountId"));
+        Assert.Contains(Directory.GetFiles(folder), kept => File.ReadAllText(kept).Contains("1234"));
+    }
+
+    [Fact]
     public void No_name_leaves_the_folder_and_no_two_names_share_a_file()
     {
         string[] names =

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Art;
 using Brelvox.Engine.Drawing;
-using Brelvox.Engine.Storage;
 using Brelvox.Engine.Text;
 
 namespace Brelvox.Tests.Text;
@@ -127,17 +126,14 @@ public class TextLayoutTests
     [Fact]
     public void Khmer_letters_join_and_every_language_has_its_letters()
     {
-        var told = new List<string>();
-        void Listen(LogLevel level, string text) => told.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         Lay("ស្ត្រី", Plain, 1000);
         Assert.True(layout.Quads.Length < 6);
         Lay("いくabc骨今ខ្ញុំ？“é”", Plain, 1000);
-        Assert.Empty(told);
+        Assert.Empty(log.Lines);
         Lay("abc", Plain with { Font = "No Such Font" }, 1000);
         Lay("abcd", Plain with { Font = "No Such Font" }, 1000);
-        Log.Written -= Listen;
-        Assert.Single(told);
+        Assert.Single(log.Lines);
         Assert.Equal(4, layout.Quads.Length);
     }
 

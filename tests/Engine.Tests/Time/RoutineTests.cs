@@ -31,12 +31,6 @@ public class RoutineTests
 
     private Host NewHost() => new Node("host").Add<Host>();
 
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
-    }
-
     [Fact]
     public void It_runs_to_its_first_wait_inside_the_starting_call_and_goes_on_when_due()
     {
@@ -48,9 +42,9 @@ public class RoutineTests
                 told.Add("waited");
             });
         Assert.Equal(["begun"], told);
-        Steps(2);
+        world.Steps(2);
         Assert.Equal(["begun"], told);
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(["begun", "waited"], told);
         Assert.True(routine.IsOver);
     }
@@ -67,7 +61,7 @@ public class RoutineTests
                 told.Add("done");
             }
         );
-        Steps(5);
+        world.Steps(5);
         Assert.Equal(["done"], told);
     }
 
@@ -91,7 +85,7 @@ public class RoutineTests
             await done.Task;
             told.Add("work");
         });
-        Steps(1);
+        world.Steps(1);
         switch (how)
         {
             case "switched off":
@@ -109,7 +103,7 @@ public class RoutineTests
                 break;
         }
         done.SetResult();
-        Steps(5);
+        world.Steps(5);
         Assert.Empty(told);
         Assert.True(routine.WasStopped);
 
@@ -131,7 +125,7 @@ public class RoutineTests
             await host.Run(Answer, scope: null);
             told.Add("must not come");
         });
-        Steps(4);
+        world.Steps(4);
         Assert.Equal(["commit", "next question", "framework goes on"], told);
 
         async Task Answer()
@@ -161,7 +155,7 @@ public class RoutineTests
             await Wait.Frames(3);
             told.Add("fine");
         });
-        Steps(4);
+        world.Steps(4);
         Assert.Equal(["fine"], told);
         Assert.Equal(2, looks);
 
@@ -182,7 +176,7 @@ public class RoutineTests
                 });
                 told.Add("closed");
             });
-        Steps(2);
+        world.Steps(2);
         Assert.Equal(["closed"], told);
     }
 
@@ -190,7 +184,7 @@ public class RoutineTests
     public void It_can_begin_in_the_created_hook()
     {
         new Node("early").Add<Early>(early => early.Told = told);
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(["waited"], told);
     }
 
@@ -209,7 +203,7 @@ public class RoutineTests
             await Wait.Seconds(0.05);
             told.Add("second");
         });
-        Steps(2);
+        world.Steps(2);
         Assert.Equal(["first", "second"], told);
     }
 
@@ -238,10 +232,10 @@ public class RoutineTests
             told.Add("frame");
         });
         GameTime.Scale = 0;
-        Steps(10);
+        world.Steps(10);
         Assert.Equal(["frame", "real"], told);
         GameTime.Scale = 1;
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(["frame", "real", "fixed", "game"], told);
     }
 
@@ -260,7 +254,7 @@ public class RoutineTests
         elsewhere.Start();
         elsewhere.Join();
         Assert.Empty(told);
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(["here"], told);
     }
 }

@@ -26,11 +26,11 @@ public class ClipPlayerTests
     public void Marks_are_reached_in_time_and_the_next_clip_follows()
     {
         player.SetTrigger("Play");
-        Steps(9);
+        world.Steps(9);
         Assert.Equal(["closed 6", "ended 9"], told);
         Assert.Equal("Breathe", player.State);
         player.Play("Nothing drawn yet");
-        Steps(3);
+        world.Steps(3);
         Assert.Equal("ended 12", told[^1]);
         Assert.False(player.IsPlaying);
     }
@@ -40,7 +40,7 @@ public class ClipPlayerTests
     {
         player.Speed = 100;
         player.Play("Play");
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(["closed 1", "ended 1"], told);
     }
 
@@ -48,9 +48,9 @@ public class ClipPlayerTests
     public void A_value_plays_its_clip_only_when_it_changes()
     {
         player.SetBool("Activated", true);
-        Steps(3);
+        world.Steps(3);
         player.SetBool("Activated", true);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(["closed 6"], told);
         player.SetBool("Activated", false);
         Assert.Equal("Breathe", player.State);
@@ -60,13 +60,13 @@ public class ClipPlayerTests
     public void A_clip_that_is_cut_off_puts_back_what_it_changed()
     {
         player.Play("Play");
-        Steps(3);
+        world.Steps(3);
         player.Play("Breathe");
         Assert.Equal(0, node.Y);
-        Steps(10);
+        world.Steps(10);
         node.SetActive(false);
         Assert.Equal(Vector3.One, node.Scale);
-        Steps(10);
+        world.Steps(10);
         Assert.Equal(Vector3.One, node.Scale);
         Assert.Empty(told);
     }
@@ -75,29 +75,23 @@ public class ClipPlayerTests
     public void The_idle_clip_comes_back_with_the_object_and_with_each_question()
     {
         player.Idle = "Breathe";
-        Steps(2);
+        world.Steps(2);
         Assert.Equal("Breathe", player.State);
         node.Scope = new Scope();
         player.Play("Play");
-        Steps(3);
+        world.Steps(3);
         node.Scope.End();
         Assert.Equal(0, node.Y);
         node.Scope = new Scope();
         node.Y = 7;
-        Steps(20);
+        world.Steps(20);
         Assert.Equal("Breathe", player.State);
         Assert.NotEqual(1, node.Zoom);
         Assert.Equal(7, node.Y);
         Assert.Empty(told);
         node.SetActive(false);
         node.SetActive(true);
-        Steps(2);
+        world.Steps(2);
         Assert.True(player.IsPlaying);
-    }
-
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
     }
 }

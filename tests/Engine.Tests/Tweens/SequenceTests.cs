@@ -25,7 +25,7 @@ public class SequenceTests
             .Delay(0.1f)
             .OnStart(Tell("start"))
             .OnComplete(Tell("complete"));
-        Steps(30);
+        world.Steps(30);
         Assert.Equal(
             ["start 1", "first 3", "move 3", "inserted 5", "grow 6", "moved 9", "back 12", "inner end 15", "complete 15"],
             told
@@ -84,7 +84,7 @@ public class SequenceTests
             .Append(node.ScaleTo(0, 0.1f))
             .Wait(0.1f)
             .Loop();
-        Steps(12 * 5 + 1);
+        world.Steps(12 * 5 + 1);
         Assert.InRange(node.X, 3, 9.9f);
         Assert.Equal(1, node.Zoom);
     }
@@ -97,9 +97,9 @@ public class SequenceTests
             .Append(node.MoveXTo(100, 0.5f).Ease(Ease.Linear))
             .Append(node.MoveYTo(100, 0.5f).Ease(Ease.Linear).OnStart(Tell("turn")))
             .Ease(Ease.InQuad);
-        Steps(15);
+        world.Steps(15);
         Assert.Equal(50, node.X, 0.1f);
-        Steps(15);
+        world.Steps(15);
         Assert.Equal(new Vector3(100, 100, 0), node.Position);
 
         told.Clear();
@@ -109,7 +109,7 @@ public class SequenceTests
             .Call(() => told.Add("once"))
             .Append(node.MoveXTo(50, 0.1f))
             .Ease(Ease.Flash);
-        Steps(10);
+        world.Steps(10);
         Assert.Equal(["once"], told);
         Assert.Equal(50, node.X);
     }
@@ -123,9 +123,9 @@ public class SequenceTests
             .Append(node.MoveXTo(2, 0.1f).OnEnd(Tell("present")))
             .Append(node.MoveXTo(3, 0.1f).OnEnd(Tell("future")))
             .OnEnd(Tell("whole"));
-        Steps(4);
+        world.Steps(4);
         sequence.Kill();
-        Steps(10);
+        world.Steps(10);
         Assert.Equal(["past 3", "present 4", "whole 4"], told);
     }
 
@@ -135,11 +135,11 @@ public class SequenceTests
         var host = new Node("host");
         var pulse = Tween.Sequence(host).Append(node.ScaleTo(2, 0.1f)).Append(node.ScaleTo(1, 0.1f)).Loop();
         var shared = Tween.Sequence(host).Append(node.MoveXTo(9, 0.2f)).Append(host.MoveXTo(9, 0.2f));
-        Steps(1);
+        world.Steps(1);
         node.KillTweens();
         Assert.True(pulse.IsOver);
         Assert.False(shared.IsOver);
-        Steps(12);
+        world.Steps(12);
         Assert.True(node.X < 9);
         Assert.Equal(9, host.X);
     }
@@ -156,22 +156,16 @@ public class SequenceTests
             .OnMark(told.Add);
         sequence.JumpTo(1.5f);
         Assert.Equal(5, node.X, 0.001f);
-        Steps(3);
+        world.Steps(3);
         Assert.Empty(told);
         sequence.JumpTo(0.5f);
         Assert.Equal(5, node.X, 0.001f);
-        Steps(15);
+        world.Steps(15);
         Assert.Equal(10, node.X);
-        Steps(30);
+        world.Steps(30);
         Assert.Equal(["middle", "end"], told);
         Assert.True(sequence.HasCompleted);
     }
 
     private Action Tell(string what) => () => told.Add($"{what} {GameTime.Frame}");
-
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
-    }
 }

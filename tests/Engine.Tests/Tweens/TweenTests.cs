@@ -25,7 +25,7 @@ public class TweenTests
     {
         var endedIn = 0L;
         node.MoveXTo(0.3f, seconds).OnComplete(() => endedIn = GameTime.Frame);
-        Steps(frames + 2);
+        world.Steps(frames + 2);
         Assert.Equal(frames, endedIn);
         Assert.Equal(0.3f, node.X);
     }
@@ -59,9 +59,9 @@ public class TweenTests
     {
         node.MoveXTo(100, 0.2f).OnEnd(() => told.Add("hide"));
         node.MoveTo(new Vector2(-50, 7), 0.2f).OnEnd(() => told.Add("show"));
-        Steps(3);
+        world.Steps(3);
         Assert.True(node.X < 0);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(new Vector3(-50, 7, 0), node.Position);
         Assert.Equal(["hide", "show"], told);
     }
@@ -74,7 +74,7 @@ public class TweenTests
     {
         var rounds = 0;
         var tween = node.MoveXTo(2, 2 / 30f).Ease(Ease.Linear).Delay(0.1f).Loop(3, kind).OnStep(() => rounds++);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(0, node.X);
         var shown = Enumerable
             .Range(0, 6)
@@ -96,9 +96,9 @@ public class TweenTests
     {
         node.Angle = from;
         node.TurnTo(to, 0.2f).Ease(Ease.Linear);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(halfWay, node.Angle, 0.001f);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(to, node.Angle);
     }
 
@@ -109,7 +109,7 @@ public class TweenTests
     public void A_turn_in_space_that_goes_there_and_back_ends_where_its_last_round_does(int rounds, float yaw)
     {
         node.TurnTo(new Vector3(0, 270, 0), 0.1f).Loop(rounds, Loops.Yoyo);
-        Steps(12);
+        world.Steps(12);
         Assert.Equal(yaw, node.Angles.Y, 0.001f);
     }
 
@@ -119,7 +119,7 @@ public class TweenTests
         node.TurnBy(Vector3.UnitY, 260, 0.5f);
         node.TurnBy(Vector3.UnitY, -40, 0.3f).Delay(0.1f);
         node.TurnBy(Vector3.UnitY, -40, 0.2f).Delay(0.2f);
-        Steps(20);
+        world.Steps(20);
         var ahead = Vector3.Transform(Vector3.UnitZ, node.Rotation);
         Assert.True(Vector3.Distance(-Vector3.UnitZ, ahead) < 0.0001f, $"{ahead}");
 
@@ -127,7 +127,7 @@ public class TweenTests
         for (var i = 0; i < 40; i++)
         {
             node.TurnBy(90, 0.1f);
-            Steps(3);
+            world.Steps(3);
         }
         Assert.Equal(3600, node.Angle);
     }
@@ -136,9 +136,9 @@ public class TweenTests
     public void A_killed_one_stays_where_it_is_or_goes_to_its_end_and_says_so()
     {
         node.MoveXTo(90, 0.3f).Ease(Ease.Linear).OnComplete(() => told.Add("complete")).OnEnd(() => told.Add("end"));
-        Steps(3);
+        world.Steps(3);
         node.KillTweens();
-        Steps(20);
+        world.Steps(20);
         Assert.Equal(30, node.X, 0.001f);
         Assert.Equal(["end"], told);
 
@@ -148,7 +148,7 @@ public class TweenTests
             .Id("pulse")
             .OnComplete(() => told.Add("complete"))
             .OnEnd(() => told.Add("end"));
-        Steps(3);
+        world.Steps(3);
         world.Tweens.Kill("pulse", complete: true);
         Assert.Equal(2, node.Zoom);
         Assert.Equal(["complete", "end"], told);
@@ -156,14 +156,14 @@ public class TweenTests
 
         told.Clear();
         var blink = node.ScaleTo(1, 0.1f).Loop().OnComplete(() => told.Add("complete"));
-        Steps(3);
+        world.Steps(3);
         blink.Kill(complete: true);
         Assert.Equal(["complete"], told);
 
         told.Clear();
         Tween? slide = null;
         slide = node.MoveXTo(500, 1).OnUpdate(() => slide!.Kill(complete: true)).OnComplete(() => told.Add("complete"));
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(500, node.X);
         Assert.Equal(["complete"], told);
     }
@@ -186,7 +186,7 @@ public class TweenTests
         var tween = node.MoveXTo(90, 0.3f).OnComplete(() => told.Add("complete")).OnEnd(() => told.Add("end"));
         Tween.Sequence(node).Wait(0.2f).Call(() => told.Add("call"));
         node.Add<Killer>(killer => killer.Tween = tween);
-        Steps(3);
+        world.Steps(3);
         switch (what)
         {
             case "owner destroyed":
@@ -204,7 +204,7 @@ public class TweenTests
                 Scenes.Load("other");
                 break;
         }
-        Steps(20);
+        world.Steps(20);
         Assert.Empty(told);
         Assert.True(tween.IsOver);
         Assert.False(tween.HasCompleted);
@@ -213,9 +213,7 @@ public class TweenTests
     [Fact]
     public void What_fails_is_logged_and_stops_nothing_else()
     {
-        var log = new List<string>();
-        void Listen(LogLevel level, string text) => log.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         Log.ConsoleLevel = LogLevel.Error + 1;
         node.MoveXTo(1, 0.1f).OnStart(() => throw new InvalidOperationException("first"));
         Tween
@@ -223,13 +221,12 @@ public class TweenTests
             .Append(Tween.Count(node, 0, 9, 0.1f, _ => throw new InvalidOperationException("second")))
             .Append(node.MoveYTo(1, 0.1f))
             .Call(() => told.Add("answered"));
-        Steps(7);
-        Log.Written -= Listen;
+        world.Steps(7);
         Log.ConsoleLevel = LogLevel.Warning;
         Assert.Equal(new Vector3(1, 1, 0), node.Position);
         Assert.Equal(["answered"], told);
-        Assert.Equal(2, log.Count);
-        Assert.All(log, line => Assert.Contains("piece", line));
+        Assert.Equal(2, log.Lines.Count());
+        Assert.All(log.Lines, line => Assert.Contains("piece", line));
     }
 
     [Fact]
@@ -238,10 +235,10 @@ public class TweenTests
         GameTime.Scale = 0;
         node.MoveXTo(5, 0);
         node.MoveYTo(5, 0.1f).RealTime();
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(new Vector3(0, 5, 0), node.Position);
         GameTime.Scale = 1;
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(5, node.X);
     }
 
@@ -257,7 +254,7 @@ public class TweenTests
                     await node.MoveXTo(i, 0.2f);
                 told.Add($"{GameTime.Frame}");
             });
-        Steps(40);
+        world.Steps(40);
         Assert.Equal(["31"], told);
     }
 
@@ -270,9 +267,9 @@ public class TweenTests
         Assert.Equal(new Vector3(0.5f), node.Scale);
         node.MoveXTo(10, 0.2f).Ease(Ease.Linear).Delay(0.1f);
         node.X = 4;
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(0.5f, node.Group().Alpha, 0.0001f);
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(7, node.X, 0.0001f);
         Assert.Equal(1, node.Group().Alpha);
     }
@@ -283,13 +280,13 @@ public class TweenTests
         var grid = new Node("grid") { Size = new Vector2(400, 100) }.Add<GridLayout>(layout => layout.Columns = 4);
         var first = new Node("first", grid.Node);
         var second = new Node("second", grid.Node);
-        Steps(1);
+        world.Steps(1);
         var place = second.Position;
         second.MoveBy(new Vector2(0, 30), 0.1f);
-        Steps(5);
+        world.Steps(5);
         Assert.Equal(place.Y + 30, second.Y, 0.001f);
         first.Destroy();
-        Steps(1);
+        world.Steps(1);
         Assert.Equal(place - new Vector3(100, 0, 0), second.Position);
         second.Y += 20;
         grid.PlaceNow();
@@ -310,7 +307,7 @@ public class TweenTests
                 last = node.Position;
                 closest = MathF.Min(closest, Vector3.Distance(last, new Vector3(200, 100, 0)));
             });
-        Steps(60);
+        world.Steps(60);
         Assert.Equal(new Vector3(400, 30, 0), node.Position);
         Assert.True(closest < steps.Max());
         Assert.InRange(steps.Min(), steps.Max() * 0.98f, steps.Max());
@@ -337,11 +334,5 @@ public class TweenTests
         for (var i = 0; i < 100; i++)
             world.Tweens.Step(1 / 30f, 1 / 30f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-    }
-
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
     }
 }

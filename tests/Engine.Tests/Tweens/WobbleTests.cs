@@ -23,7 +23,7 @@ public class WobbleTests
         }
         Assert.True(furthest > 8);
         node.MoveBy(new Vector2(0, 5), 0.2f);
-        Steps(30);
+        world.Steps(30);
         Assert.Equal(new Vector3(300, 15, 0), node.Position);
     }
 
@@ -32,16 +32,16 @@ public class WobbleTests
     {
         var first = node.ShakePosition(20, 1, fades: false);
         node.PunchPosition(new Vector2(30, 0), 1);
-        Steps(3);
+        world.Steps(3);
         Assert.NotEqual(Vector3.Zero, node.Position);
         first.Kill();
         node.KillTweens();
         Assert.Equal(Vector3.Zero, node.Position);
 
         node.ShakePosition(20, 1);
-        Steps(3);
+        world.Steps(3);
         node.Position = new Vector3(7, 8, 0);
-        Steps(40);
+        world.Steps(40);
         Assert.Equal(new Vector3(7, 8, 0), node.Position);
     }
 
@@ -73,16 +73,10 @@ public class WobbleTests
             .Sequence(node)
             .Append(node.HopTo(new Vector2(100, 0), 60, 0.4f, hops: 2).Ease(Ease.Linear))
             .Join(node.MoveTo(new Vector2(100, 0), 0.4f).Ease(Ease.Linear));
-        Steps(3);
+        world.Steps(3);
         Assert.Equal(60, node.Y, 0.001f);
         Assert.Equal(25, node.X, 0.001f);
-        Steps(9);
+        world.Steps(9);
         Assert.Equal(new Vector3(100, 0, 0), node.Position);
-    }
-
-    private void Steps(int count)
-    {
-        for (var i = 0; i < count; i++)
-            world.Step();
     }
 }

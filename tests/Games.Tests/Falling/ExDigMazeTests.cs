@@ -1,4 +1,3 @@
-using Brelvox.Engine.Storage;
 using Games.ExDigMaze;
 using Games.Kit;
 
@@ -27,14 +26,11 @@ public sealed class ExDigMazeTests
     {
         var simulator = new DigMazeFallSimulator(["1,g", ".,s"]);
         simulator.Fall();
-        var lines = new List<string>();
-        void Listen(LogLevel level, string line) => lines.Add(line);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         simulator.Print();
         simulator.PrintAsRockId();
         simulator.PrintFallResult();
-        Log.Written -= Listen;
-        Assert.Equal([",   ,   ", ", r1,g|s", ",   ,   ", ",  0,1|2", "r1,1", "g,1"], lines);
+        Assert.Equal([",   ,   ", ", r1,g|s", ",   ,   ", ",  0,1|2", "r1,1", "g,1"], log.Lines);
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
 using Games.ByMySide;
 
 namespace Brelvox.Tests.Lines;
@@ -13,12 +12,9 @@ public sealed class ByMySideDragTests : IDisposable
     [Fact]
     public void Each_load_logs_the_size_once()
     {
-        var lines = new List<string>();
-        void Listen(LogLevel level, string text) => lines.Add(text);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         Game.Restart();
-        Log.Written -= Listen;
-        Assert.Equal(["THE MAX COL AND ROW OF THE MAZE + 4 // 3"], lines);
+        Assert.Equal(["THE MAX COL AND ROW OF THE MAZE + 4 // 3"], log.Lines);
     }
 
     [Theory]

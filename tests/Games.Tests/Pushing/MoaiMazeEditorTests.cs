@@ -72,12 +72,9 @@ public sealed class MoaiMazeEditorTests : IDisposable
     public void Reaching_the_goal_logs_the_maze_as_it_begins()
     {
         Paint(Goal, new(1, 1), new(1, 1));
-        var lines = new List<string>();
-        void Listen(LogLevel _, string line) => lines.Add(line);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         play.Press("right down");
-        Log.Written -= Listen;
-        Assert.Contains("""{"maze":["s,o,.,.","._,g,.,.",".,.,.,o"]}""", lines);
+        Assert.Contains("""{"maze":["s,o,.,.","._,g,.,.",".,.,.,o"]}""", log.Lines);
     }
 
     private string ReCreate(int width, int height)

@@ -58,14 +58,14 @@ public sealed class ThroughMazeEditorTests : IDisposable
     public void What_was_painted_can_be_played_at_once_and_is_logged_as_a_question()
     {
         Paint(Floor, 11, 11);
-        var lines = new List<string>();
-        void Listen(LogLevel _, string line) => lines.Add(line);
-        Log.Written += Listen;
+        using var log = new HeardLog();
         play.Press("right right right");
-        Log.Written -= Listen;
 
         Assert.Equal(1, play.Player.Right);
-        Assert.Equal("Right Right Right", HandMade.Solution("throughmaze", lines.Single(line => line.Contains("playertype"))));
+        Assert.Equal(
+            "Right Right Right",
+            HandMade.Solution("throughmaze", log.Lines.Single(line => line.Contains("playertype")))
+        );
     }
 
     private void Paint(int paint, int from, int to)

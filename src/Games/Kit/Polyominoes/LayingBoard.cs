@@ -11,8 +11,6 @@ public readonly record struct Laying(int Piece, Polyomino? Place)
 /// <summary>Pieces that are laid on the free tiles of a board, and can be moved or taken back. The game says when that solves it.</summary>
 public abstract class LayingBoard : Board<Laying>
 {
-    private const int NoRotateButton = 1;
-
     private readonly HashSet<Polyomino>?[] places;
     private Polyomino?[] laid;
 
@@ -85,7 +83,7 @@ public abstract class LayingBoard : Board<Laying>
     protected static Freedom ReadFreedom(JsonMap question)
     {
         question.Require("rotatebutton");
-        return question.Int("rotatebutton") == NoRotateButton ? Freedom.Fixed : Freedom.Turns;
+        return (RotateButton)question.Int("rotatebutton") == RotateButton.None ? Freedom.Fixed : Freedom.Turns;
     }
 
     /// <summary>What else the game asks of a place on its tiles. It must not depend on the other pieces.</summary>

@@ -5,8 +5,6 @@ public abstract class SlotGame<TBoard, TSet> : LayingGame<TBoard>
     where TBoard : LayingBoard
     where TSet : PieceSlot
 {
-    private const int PulsingRotateButton = 2;
-
     private const float Margin = 30,
         ButtonRoom = 210;
 
@@ -21,7 +19,7 @@ public abstract class SlotGame<TBoard, TSet> : LayingGame<TBoard>
 
     private ButtonState RotateState =>
         Board.Freedom == Freedom.Fixed ? ButtonState.Disable
-        : firstEmits && nextQuestion.Int("rotatebutton") == PulsingRotateButton ? ButtonState.Emits
+        : firstEmits && (RotateButton)nextQuestion.Int("rotatebutton") == RotateButton.Pulses ? ButtonState.Emits
         : ButtonState.Enable;
 
     public override void SetToLeftHandMode()
