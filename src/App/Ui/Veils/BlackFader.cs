@@ -15,10 +15,15 @@ public sealed class BlackFader : Veil
         var onEscape = keys.GetOnEscape();
         keys.SetOnEscape(null);
         SceneLoader.Instance.LoadingBlack(true, RequestFadeTime);
-        var result = await request();
-        SceneLoader.Instance.LoadingBlack(false, RequestFadeTime);
-        keys.onEscape ??= onEscape;
-        return result;
+        try
+        {
+            return await request();
+        }
+        finally
+        {
+            SceneLoader.Instance.LoadingBlack(false, RequestFadeTime);
+            keys.onEscape ??= onEscape;
+        }
     }
 
     public void Show(float duration, Action? onFinishedFadeIn)

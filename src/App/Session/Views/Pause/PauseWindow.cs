@@ -144,9 +144,15 @@ public abstract class PauseWindow : Component
     protected async Task ReportStop()
     {
         SceneLoader.Instance.LoadingBlack(true, VeilSeconds);
-        if (onQuit is not null)
-            await onQuit();
-        SceneLoader.Instance.LoadingBlack(false, VeilSeconds);
+        try
+        {
+            if (onQuit is not null)
+                await onQuit();
+        }
+        finally
+        {
+            SceneLoader.Instance.LoadingBlack(false, VeilSeconds);
+        }
     }
 
     private void Ask()
@@ -173,9 +179,16 @@ public abstract class PauseWindow : Component
             return;
         isQuitting = true;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
-        await StopPlay();
-        AudioManager.Instance?.StopBGM();
-        PlayExit.To(Home, isGameDebug);
+        try
+        {
+            await StopPlay();
+        }
+        finally
+        {
+            // Also when the game has a fault: the child wants to leave, and this window has no other way out.
+            AudioManager.Instance?.StopBGM();
+            PlayExit.To(Home, isGameDebug);
+        }
     }
 
     private Node AddButton(string colour, string sign, string key, Vector2 size, float y, Action onClick)
