@@ -26,6 +26,14 @@ public sealed class BlackFader : Veil
         }
     }
 
+    /// <inheritdoc cref="During{T}"/>
+    public static Task During(Func<Task> request) =>
+        During(async () =>
+        {
+            await request();
+            return true;
+        });
+
     public void Show(float duration, Action? onFinishedFadeIn)
     {
         EndBlink();

@@ -10,8 +10,7 @@ public abstract class PauseWindow : Component
     protected static readonly Vector2 CardAt = new(-290, 70),
         CardSize = new(720, 520);
 
-    private const float VeilSeconds = 0.1f,
-        ButtonsX = 420;
+    private const float ButtonsX = 420;
 
     private readonly Node objectRestartButton,
         rectPauseCount;
@@ -141,19 +140,7 @@ public abstract class PauseWindow : Component
     }
 
     /// <summary>Tells the server that the play was given up.</summary>
-    protected async Task ReportStop()
-    {
-        SceneLoader.Instance.LoadingBlack(true, VeilSeconds);
-        try
-        {
-            if (onQuit is not null)
-                await onQuit();
-        }
-        finally
-        {
-            SceneLoader.Instance.LoadingBlack(false, VeilSeconds);
-        }
-    }
+    protected Task ReportStop() => onQuit is null ? Task.CompletedTask : BlackFader.During(onQuit);
 
     private void Ask()
     {
