@@ -141,10 +141,10 @@ public abstract class HudView : Component, GameView
                 {
                     SetResults(score, gameData);
                 }
-                catch (FormatException fault)
+                catch (Exception fault)
                 {
                     // The server has the play; without a result there would be no way out of this scene.
-                    Log.Error($"The result cannot be read: {fault.Message}");
+                    Log.Error("The result can't be shown", fault);
                     PlayExit.To(Home, isGameDebug);
                 }
             }

@@ -5,10 +5,11 @@ using Core;
 
 namespace Brelvox.Tests.Session.Views;
 
+/// <summary>Whatever fails, the child finds a way out.</summary>
 public sealed class BrokenGameTests
 {
     [Fact]
-    public void One_that_fails_when_it_is_stopped_lets_the_child_out_all_the_same()
+    public void A_game_that_fails_when_it_is_stopped_is_left_all_the_same()
     {
         BlankScenes.Register();
         var window = new VazirorerezViewPauseWindow(Hand.NewScreen(), "game");
@@ -21,5 +22,30 @@ public sealed class BrokenGameTests
         Hand.Tap("プレイ/やめる", thenWait: 2);
 
         Assert.Equal((SceneName.SCENE_VAZIROREREZ, false), (Scenes.Current, SceneLoader.Instance.IsWaitingForServer));
+    }
+
+    [Fact]
+    public void A_result_that_fails_on_its_way_still_offers_the_way_back()
+    {
+        var result = new BrokenResult(Hand.NewScreen());
+        result.Show();
+        Hand.Pass(2);
+
+        Hand.Tap("もどる");
+
+        Assert.True(result.IsLeft);
+    }
+
+    private sealed class BrokenResult(Node parent) : ResultPopup(parent, "pink")
+    {
+        public bool IsLeft { get; private set; }
+
+        public override void OnClickedBackButton() => IsLeft = true;
+
+        protected override async Task ShowAnim()
+        {
+            await PanelAnim(Engine.Tweens.Ease.OutBack);
+            await Dimmed(() => throw new FormatException("a ranking of another kind"));
+        }
     }
 }
