@@ -48,7 +48,7 @@ public abstract class HudView : Component, GameView
     public void KeepOnlyPauseAndTimer() => Bar.KeepOnlyPauseAndTimer();
 
     /// <summary>For a board that can no longer be solved. <see cref="PlayAssist.Finish"/> takes the finger away.</summary>
-    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, System.Numerics.Vector2.Zero);
+    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, Vector2.Zero);
 
     public void SetContents(
         string qtype,
