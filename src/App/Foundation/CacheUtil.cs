@@ -1,7 +1,3 @@
-using Brelvox.Engine.Art;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>Downloaded pictures, kept in memory and as PNG files in the cache folder. Both go by the last part of the picture's address.</summary>

@@ -6,15 +6,6 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
     private const string defaultScene = SceneName.SCENE_STARTPRE;
     private const double LongAwayMinutes = 60;
 
-    /// <summary>Their loaders lift the veil under which they begin.</summary>
-    private static readonly string[] PlayScenes =
-    [
-        SceneName.SCENE_GAME,
-        SceneName.SCENE_DUNGEONPLAY,
-        SceneName.SCENE_DEVELOP,
-        SceneName.SCHOOL_ONLINE_GAME,
-    ];
-
     private readonly List<string> previousScenesList = [];
     private DateTime? dtNowPause;
     private DateTime lastFrameAt = GameTime.LocalNow;
@@ -208,10 +199,10 @@ public sealed class SceneLoader : OldSingletonComponent<SceneLoader>
             LoadingBlack(false, 0);
     }
 
-    /// <summary>Something else led away before the play stood: nobody else would lift its veil there.</summary>
+    /// <summary>A play lifts the veil under which it begins. When something else led away before it stood, nobody else would.</summary>
     private void DropVeilsOfPlay()
     {
-        if (PlayScenes.Contains(Scenes.Current))
+        if (SceneName.IsPlay(Scenes.Current))
             return;
         LoadingCountdown(false, 0);
         LoadingDungeonCountdown(false);

@@ -1,6 +1,4 @@
-using Brelvox.Constants;
 using Brelvox.Engine.Net;
-using Brelvox.Engine.Storage;
 
 namespace Brelvox.Utils;
 

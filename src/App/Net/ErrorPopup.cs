@@ -1,5 +1,3 @@
-using Brelvox.UI;
-
 namespace Brelvox.HTTP;
 
 /// <summary>Tells the child that a request has failed, and offers another try where that can help.</summary>

@@ -1,7 +1,4 @@
-using Brelvox.Engine.Art;
-using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Effects;
-using Brelvox.Engine.Objects;
 
 namespace Brelvox.UI;
 

@@ -1,9 +1,11 @@
 using System.Numerics;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Time;
 using Brelvox.Models;
 using Brelvox.UI;
 using Brelvox.Utils;
+using Core;
 
 namespace Brelvox.Tests.Foundation;
 
@@ -134,6 +136,38 @@ public sealed class WidgetTests : AppTest
         for (var tap = 0; tap < 3; tap++)
             Tap(button.Node);
         Assert.Equal(2, reports);
+    }
+
+    [Fact]
+    public void A_flip_book_turns_its_pages_again_and_again_also_during_a_pause()
+    {
+        var pages = ((string[])["icons/star", "icons/life", "icons/new"]).Select(Make.Art).ToArray();
+        var image = new Node("book").Add<Image>();
+        image.Node.Add(new GifTexture { sprites = pages, changeFrameSecond = 0.09f });
+        GameTime.Scale = 0;
+        var seen = new List<int>();
+        for (var frame = 0; frame < 10; frame++)
+        {
+            World.Step();
+            seen.Add(Array.IndexOf(pages, image.Picture));
+        }
+        Assert.Equal([0, 0, 1, 1, 1, 2, 2, 2, 0, 0], seen);
+    }
+
+    [Fact]
+    public void A_bar_of_buttons_hands_each_press_to_the_first_who_asked_while_it_can_be_used()
+    {
+        var bar = new Node("bar").Add<ButtonManager>();
+        var heard = "";
+        bar.AddHintEvent(() => heard += "first ");
+        bar.AddHintEvent(() => heard += "second ");
+        bar.AddSkipEvent(() => heard += "skip ");
+        bar.Hint();
+        bar.ToggleHintUsable(false);
+        bar.Hint();
+        bar.Skip();
+        bar.Restart();
+        Assert.Equal("first skip ", heard);
     }
 
     [Theory]

@@ -121,58 +121,33 @@ internal sealed class FakeGame : SimpleGameController
     public void MoveOn() => MoveFinished();
 }
 
-internal sealed class FakeView : GameView
+internal sealed class FakeView : QuietView
 {
     public readonly List<string> Told = [];
     public readonly Dictionary<string, ViewButtonManager.ButtonStatus> Buttons = [];
 
-    public Task StartCountdown() => Task.CompletedTask;
-
-    public async Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion)
+    public override async Task ChangeScore(
+        bool correct,
+        int newscore,
+        int points,
+        int correctCount,
+        int targetScore,
+        bool isBonusQuestion
+    )
     {
         Told.Add($"{(correct ? "right" : "wrong")} {points} {newscore}{(isBonusQuestion ? " bonus next" : "")}");
         await Wait.Seconds(1.5);
     }
 
-    public void OnTimesUp() => Told.Add("time up");
+    public override void OnTimesUp() => Told.Add("time up");
 
-    public void OnCleared() => Told.Add("cleared");
+    public override void OnCleared() => Told.Add("cleared");
 
-    public void OnResult(int score, IGame gameData) => Told.Add($"result {score}");
+    public override void OnResult(int score, IGame gameData) => Told.Add($"result {score}");
 
-    public void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["hint"] = status;
+    public override void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["hint"] = status;
 
-    public void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["restart"] = status;
+    public override void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["restart"] = status;
 
-    public void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["skip"] = status;
-
-    public void SetContents(
-        string qtype,
-        Stage stage,
-        AbstractGameController gameController,
-        string bgm,
-        int? bestScore,
-        int courseIndex,
-        bool isFreePlay,
-        bool isGameDebug,
-        bool isRestore
-    ) { }
-
-    public void SetQtype(string qtype) { }
-
-    public void SetBackgroundColor(Colour? colour) { }
-
-    public void SetTitle(string title) { }
-
-    public void SetSubtitle(string subtitle) { }
-
-    public void RestoreScoreAndPlayCount(int newscore, int correctCount, int playCount, int targetScore) { }
-
-    public void OnTimeUpdate(float playtime) { }
-
-    public void HintProgress(float progress) { }
-
-    public void SkipProgress(float progress) { }
-
-    public void ToggleTitleActive(bool active) { }
+    public override void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) => Buttons["skip"] = status;
 }

@@ -94,4 +94,24 @@ public sealed class PlayerStatusTests : IAsyncLifetime
         Assert.True(Hand.CanTouch("Mika"));
         Assert.Equal(0, leftScreen);
     }
+
+    [Fact]
+    public async Task Of_two_quick_taps_only_the_first_opens_its_window()
+    {
+        foreach (var button in (string[])["name button", "rocket button"])
+        {
+            await game.Tap(button);
+            await game.Until(() => Hand.CanTouch("back button"));
+            Hand.Back();
+        }
+
+        Hand.Tap("name button", thenWait: 0.1);
+        Assert.True(Hand.Sees(Save));
+        Assert.False(Hand.CanTouch("rocket button"));
+        Hand.Pass();
+        Hand.Back();
+
+        Assert.True(Hand.CanTouch("rocket button"));
+        Assert.Equal(0, leftScreen);
+    }
 }

@@ -33,6 +33,22 @@ public sealed class PopupTests
     }
 
     [Fact]
+    public void Each_opening_covers_the_screen_behind_it_at_once()
+    {
+        Make.Button(screen, "blue", "behind", new Vector2(200, 100), new Vector2(-800, 0), null);
+        var popup = ReportPopup.Create(screen);
+        for (var opening = 1; opening <= 2; opening++)
+        {
+            popup.ShowNotice("news");
+            Hand.Pass(0.1);
+            Assert.False(Hand.CanTouch("behind"));
+            Hand.Pass();
+            Hand.Tap("閉じる");
+            Assert.True(Hand.CanTouch("behind"));
+        }
+    }
+
+    [Fact]
     public void The_back_key_closes_a_window_once_and_then_does_what_it_did_before()
     {
         var keys = AndroidEscapeKeyHandler.Instance;

@@ -54,18 +54,24 @@ public sealed class StageSelectWindowTests
     }
 
     [Fact]
-    public void While_a_play_starts_neither_the_window_nor_the_planet_takes_a_tap()
+    public void While_it_opens_and_while_a_play_starts_neither_the_window_nor_the_planet_takes_a_tap()
     {
-        Make.Button(screen, "blue", "planet", new Vector2(200, 100), default, null);
-        Open("oo", [1]);
+        Make.Button(screen, "blue", "planet", new Vector2(200, 100), new Vector2(-800, -450), null);
+        var window = Open("oo", [1]);
+        window.Hide();
+        Hand.Pass();
+        Assert.True(Hand.CanTouch("planet"));
 
+        window.Show();
+        Hand.Pass(0.1);
+        Assert.False(Hand.CanTouch("planet") || Hand.CanTouch("stage_1"));
+        Hand.Pass();
         Hand.Tap("stage_1", thenWait: 0.2);
-
         Assert.False(Hand.CanTouch("planet") || Hand.CanTouch("back button"));
     }
 
     /// <param name="stages">o is open, x playable but locked, - not playable.</param>
-    private void Open(string stages, int[] life, bool isWeekLimit = false, int weekLife = 0)
+    private StageSelectWindow Open(string stages, int[] life, bool isWeekLimit = false, int weekLife = 0)
     {
         Scenes.Register(SceneName.SCENE_GAME, _ => { });
         var window = StageSelectWindow.Create(screen);
@@ -81,5 +87,6 @@ public sealed class StageSelectWindowTests
         window.SetValues("pond", "free", [.. records], life, isWeekLimit, weekLife, isLefty: false);
         window.Show();
         Hand.Pass();
+        return window;
     }
 }

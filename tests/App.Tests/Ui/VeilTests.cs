@@ -74,6 +74,20 @@ public sealed class VeilTests
     }
 
     [Fact]
+    public void A_request_that_breaks_down_leaves_neither_a_veil_nor_a_dead_back_key()
+    {
+        var backs = 0;
+        AndroidEscapeKeyHandler.Instance.SetOnEscape(() => backs++);
+        SceneLoader.Instance.Run(() => BlackFader.During<bool>(() => throw new FormatException("a reply of another kind")));
+        Hand.Pass(1);
+
+        Hand.Back();
+
+        Assert.Equal(1, backs);
+        Assert.True(Hand.CanTouch("behind"));
+    }
+
+    [Fact]
     public void A_scene_that_cannot_be_opened_is_told_of_and_leaves_no_veil()
     {
         SceneLoader.Instance.ShowAssetBundleLoader();

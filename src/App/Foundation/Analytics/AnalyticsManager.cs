@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Brelvox.Common;
-using Brelvox.Constants;
-using Brelvox.Engine.Storage;
 using Brelvox.Utils.V2;
 
 namespace Brelvox.Managers;

@@ -1,6 +1,3 @@
-using Brelvox.Constants;
-using Brelvox.Engine.Storage;
-using Brelvox.Managers;
 using Brelvox.Utils.V2;
 
 namespace Brelvox.Common;

@@ -1,6 +1,6 @@
 namespace Brelvox.Utils;
 
-/// <summary>Fades its object in and lets each of its children twinkle at a pace of its own.</summary>
+/// <summary>Fades its object in and lets each of its children twinkle at a pace of its own, also during a pause.</summary>
 public sealed class ShiningAnimator : Component
 {
     private const float FadeSeconds = 0.2f,
@@ -12,13 +12,13 @@ public sealed class ShiningAnimator : Component
         var group = Node.Group();
         group.Alpha = 0;
         group.Interactable = group.CatchesPointer = false;
-        group.FadeTo(1, FadeSeconds).Ease(Ease.Linear);
+        group.FadeTo(1, FadeSeconds).Ease(Ease.Linear).RealTime();
         foreach (var sparkle in Node.Children)
         {
             var beat = float.Lerp(FastestBeat, SlowestBeat, Chance.Share());
             sparkle.KillTweens();
             sparkle.Zoom = 1;
-            Tween.Sequence(sparkle).Append(sparkle.ScaleTo(0.5f, beat)).Append(sparkle.ScaleTo(1, beat)).Loop();
+            sparkle.ScaleTo(0.5f, beat).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
         }
     }
 }

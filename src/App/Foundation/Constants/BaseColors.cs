@@ -19,4 +19,8 @@ public static class BaseColors
         Colors.rgb(33, 7, 79),
         Colors.rgb(99, 64, 29),
     ];
+
+    /// <summary>The ground on which a game of this kind is chosen, counted down and paused.</summary>
+    public static Colour BackgroundOf(int kindIndex) =>
+        STAGESELECT_BACKGROUNDS[Math.Clamp(kindIndex, 0, STAGESELECT_BACKGROUNDS.Length - 1)];
 }

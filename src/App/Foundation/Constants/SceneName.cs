@@ -42,4 +42,7 @@ public static class SceneName
     public const string PARTNER_SElECTION = "_PartnerSelection";
     public const string GREETING = "_Greeting";
     public const string MAIN_MENU = "_MainMenu";
+
+    /// <summary>A game is played there against the clock.</summary>
+    public static bool IsPlay(string scene) => scene is SCENE_GAME or SCENE_DUNGEONPLAY or SCENE_DEVELOP or SCHOOL_ONLINE_GAME;
 }

@@ -12,6 +12,9 @@ public static class Urls
     public static string GOOGLE_STORE_URL => Settings.Text("google_store_url");
     public static string AMAZON_STORE_URL => Settings.Text("amazon_store_url");
 
+    /// <summary>The game's page in the store that this copy came from.</summary>
+    public static string StorePage => Device.Store == "amazon" ? AMAZON_STORE_URL : GOOGLE_STORE_URL;
+
     public const string INIT = "/init";
     public const string CHECK = "/check";
     public const string KIYAKU = "/kiyaku";

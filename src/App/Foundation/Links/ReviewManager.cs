@@ -6,5 +6,5 @@ public sealed class ReviewManager : OldSingletonComponent<ReviewManager>
     /// <summary>There is no store program that could show its form inside the game.</summary>
     public bool CanReviewInApp => false;
 
-    public void RequestReview() => OutsideLink.Open(Urls.GOOGLE_STORE_URL);
+    public void RequestReview() => OutsideLink.Open(Urls.StorePage);
 }

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>The reminder on the evening after the first day.</summary>

@@ -1,7 +1,3 @@
-using Brelvox.Constants;
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
-using Brelvox.Utils;
 using Brelvox.Utils.V2;
 
 namespace Brelvox.Managers;
@@ -15,15 +11,6 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     private const string EveryDay = "0";
     private const double SecondsBetweenLooks = 5;
     private static readonly string[] WeekdayCodes = ["1", "2", "3", "4", "5", "6", "7"];
-
-    /// <summary>Nothing may distract a child from a play against the clock.</summary>
-    private static readonly string[] PlayScenes =
-    [
-        SceneName.SCENE_GAME,
-        SceneName.SCENE_DUNGEONPLAY,
-        SceneName.SCENE_DEVELOP,
-        SceneName.SCHOOL_ONLINE_GAME,
-    ];
 
     private Routine? watch;
 
@@ -105,7 +92,8 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
         while (true)
         {
             await Wait.RealSeconds(SecondsBetweenLooks);
-            if (PlayScenes.Contains(Scenes.Current) || World.Current.IsInBackground)
+            // Nothing may distract a child from a play against the clock.
+            if (SceneName.IsPlay(Scenes.Current) || World.Current.IsInBackground)
                 continue;
             // Alerts of several weekdays that were all missed say the same.
             foreach (var reminder in ReminderBook.TakeDue().DistinctBy(reminder => reminder.body))

@@ -1,6 +1,3 @@
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>A message to be shown at a time of day, once or again and again.</summary>

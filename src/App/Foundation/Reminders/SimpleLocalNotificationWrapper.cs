@@ -1,6 +1,3 @@
-using Brelvox.Engine.Storage;
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>Notifications that this computer makes for itself.</summary>

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Time;
-
 namespace Brelvox.Utils;
 
 /// <summary>Times as whole seconds.</summary>

@@ -26,7 +26,8 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     private float _bgmFadeSpeedRate = BGM_FADE_SPEED_RATE_HIGH;
     private Routine? fade;
     private bool _isFadeOut;
-    private (SoundClip? Clip, float StartingTime) next;
+    private SoundClip? _nextBGMClip;
+    private float nextStartingTime;
     private int volumeRide;
 
     /// <summary>While false, all requests are ignored.</summary>
@@ -78,7 +79,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
             return;
         if (_attachBGMSource.IsPlaying && _attachBGMSource.Clip != clip)
         {
-            next.Clip = clip;
+            _nextBGMClip = clip;
             FadeOutBGM(startingTime, fadeSpeedRate);
             return;
         }
@@ -92,7 +93,7 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     {
         if (!online)
             return Run(() => Task.CompletedTask, scope: null);
-        next.StartingTime = startingTime;
+        nextStartingTime = startingTime;
         _bgmFadeSpeedRate = fadeSpeedRate;
         _isFadeOut = true;
         return fade = fade is { IsOver: false } ? fade : Run(FadeOut, scope: null);
@@ -269,15 +270,15 @@ public sealed class AudioManager : SingletonComponent<AudioManager>
     /// <summary>The old music is silent: the new one begins.</summary>
     private void Change()
     {
-        var (clip, startingTime) = next;
+        var clip = _nextBGMClip;
         StopBGM();
         if (clip is not null)
-            PlayBGM(clip, startingTime);
+            PlayBGM(clip, nextStartingTime);
     }
 
     private void CancelFade()
     {
-        next = default;
+        _nextBGMClip = null;
         if (!_isFadeOut)
             return;
         _isFadeOut = false;

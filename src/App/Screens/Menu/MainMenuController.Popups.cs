@@ -52,7 +52,7 @@ public sealed partial class MainMenuController
             accept ? request.AcceptReview(BaseResponse.UserId) : request.RejectReview(BaseResponse.UserId)
         );
         if (accept && isSent)
-            OutsideLink.Open(Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL);
+            ReviewManager.Instance.RequestReview();
         popup.Hide();
     }
 

@@ -16,8 +16,6 @@ public sealed class StartPre : Component
     private Node objectMiniLoading = null!;
     private bool hasCompletedCheckingUpdate;
 
-    private static string StorePage => Device.Store == "amazon" ? Urls.AMAZON_STORE_URL : Urls.GOOGLE_STORE_URL;
-
     /// <summary>The first start takes the computer's language. Names that an earlier version stored are brought up to date.</summary>
     public static void SetDefaultLanguage()
     {
@@ -99,9 +97,9 @@ public sealed class StartPre : Component
                 : "スプラッシュ/新しいバージョンがあります。アップデートしますか？"
         );
         var later = isForced ? null : LocalText.Get("スプラッシュ/あとで");
-        var update = StorePage == "" ? null : LocalText.Get("スプラッシュ/アップデート");
+        var update = Urls.StorePage == "" ? null : LocalText.Get("スプラッシュ/アップデート");
         warningPopup.SetValues(answer.message == "" ? usual : answer.message, later, update, true);
-        warningPopup.SetOnClickedAllowButton(() => OutsideLink.Open(StorePage));
+        warningPopup.SetOnClickedAllowButton(() => OutsideLink.Open(Urls.StorePage));
         warningPopup.SetOnClickedDenyButton(() =>
         {
             warningPopup.Hide();

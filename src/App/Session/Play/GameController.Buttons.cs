@@ -17,46 +17,63 @@ public abstract partial class GameController<T>
             SetAll(ButtonStatus.Free);
     }
 
-    /// <summary>For every load of a question: restart as the game wants it, hint and skip after their time. After the end, none.</summary>
+    /// <summary>For every load of a question. After the end, none can be pressed.</summary>
     private void SetButtonStatus()
     {
         if (model.IsTimeUp())
             return;
-        view.SetRestartStatus(ButtonStatus.Free, true);
-        view.SetHintStatus(ButtonStatus.Free, true);
+        OfferRestart();
+        OfferHint();
+        // After a restart the skip keeps its state and its timer.
         if (!restarted)
-            view.SetSkipStatus(ButtonStatus.Free, true);
-        view.SetRestartStatus(useRestart ? ButtonStatus.Free : ButtonStatus.Disable, false);
-        if (stage != Stage.veryhard && useHint)
+            OfferSkip();
+    }
+
+    private void OfferRestart()
+    {
+        view.SetRestartStatus(ButtonStatus.Free, force: true);
+        if (!useRestart)
+            view.SetRestartStatus(ButtonStatus.Disable, force: false);
+    }
+
+    private void OfferHint()
+    {
+        view.SetHintStatus(ButtonStatus.Free, force: true);
+        if (!useHint || stage == Stage.veryhard)
         {
-            hintCountdown?.Stop();
-            view.SetHintStatus(ButtonStatus.Busy, false);
-            hintCountdown = Run(
-                () => model.EnableHint(() => view.SetHintStatus(ButtonStatus.Free, false), view.HintProgress),
-                scope: null
-            );
+            view.SetHintStatus(ButtonStatus.Disable, force: false);
+            return;
         }
-        else
-            view.SetHintStatus(ButtonStatus.Disable, false);
+        hintCountdown?.Stop();
+        view.SetHintStatus(ButtonStatus.Busy, force: false);
+        hintCountdown = Run(
+            () => model.EnableHint(() => view.SetHintStatus(ButtonStatus.Free, force: false), view.HintProgress),
+            scope: null
+        );
+    }
+
+    private void OfferSkip()
+    {
+        view.SetSkipStatus(ButtonStatus.Free, force: true);
         if (stage == Stage.dungeon)
-            view.SetSkipStatus(ButtonStatus.Disable, false);
-        else if (!restarted)
         {
-            skipCountdown?.Stop();
-            view.SetSkipStatus(ButtonStatus.Busy, false);
-            skipCountdown = Run(
-                () => model.EnableSkip(() => view.SetSkipStatus(ButtonStatus.Free, false), view.SkipProgress),
-                scope: null
-            );
+            view.SetSkipStatus(ButtonStatus.Disable, force: false);
+            return;
         }
+        skipCountdown?.Stop();
+        view.SetSkipStatus(ButtonStatus.Busy, force: false);
+        skipCountdown = Run(
+            () => model.EnableSkip(() => view.SetSkipStatus(ButtonStatus.Free, force: false), view.SkipProgress),
+            scope: null
+        );
     }
 
     private void SetAll(ButtonStatus status)
     {
         if (view is null)
             return;
-        view.SetHintStatus(status, false);
-        view.SetRestartStatus(status, false);
-        view.SetSkipStatus(status, false);
+        view.SetHintStatus(status, force: false);
+        view.SetRestartStatus(status, force: false);
+        view.SetSkipStatus(status, force: false);
     }
 }

@@ -1,3 +1,5 @@
+using Brelvox.HTTP;
+
 namespace Core;
 
 /// <summary>What an answer brought. <see cref="isBonusQuestion"/> is about the next question.</summary>
@@ -79,7 +81,7 @@ public partial class GameModel : Component
     public IReadOnlyList<Answer> Answers => answers;
 
     /// <summary>During a pause, and behind the error dialog.</summary>
-    private bool IsHeld => isPausing || Brelvox.HTTP.WWWManager.IsAsking;
+    private bool IsHeld => isPausing || WWWManager.IsAsking;
 
     public void SetUp(
         string qtype,

@@ -49,12 +49,12 @@ public abstract class GameTemplate
                 parent,
                 root =>
                 {
-                    root.AnchorMin = System.Numerics.Vector2.Zero;
-                    root.AnchorMax = System.Numerics.Vector2.One;
+                    root.AnchorMin = Vector2.Zero;
+                    root.AnchorMax = Vector2.One;
                     controller = template.Build(root);
                 }
             );
-            root.Add<Brelvox.Engine.Canvas.Layer>();
+            root.Add<Layer>();
             return controller;
         }
         catch (Exception error)

@@ -1,3 +1,5 @@
+using Brelvox.UI.InGame;
+
 namespace Core;
 
 public enum GestureTypes
@@ -14,8 +16,6 @@ public enum GestureTypes
 public sealed class GestureHint : Component
 {
     private const float FingerSize = 170;
-
-    private static readonly Vector2 Fingertip = new(0.2f, 0.82f);
 
     private Vector3 startLocation;
     private bool destroy;
@@ -79,7 +79,7 @@ public sealed class GestureHint : Component
     {
         var finger = Make.Picture(parent, "icons/finger", new Vector2(FingerSize));
         finger.CatchesPointer = false;
-        finger.Node.Pivot = Fingertip;
+        finger.Node.Pivot = TapAssistFinger.Tip;
         return finger.Node;
     }
 

@@ -38,17 +38,17 @@ public abstract class QuietView : GameView
 
     public void OnTimeUpdate(float playtime) { }
 
-    public void OnTimesUp() { }
+    public virtual void OnTimesUp() { }
 
-    public void OnCleared() { }
+    public virtual void OnCleared() { }
 
-    public void OnResult(int score, IGame gameData) { }
+    public virtual void OnResult(int score, IGame gameData) { }
 
-    public void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) { }
+    public virtual void SetHintStatus(ViewButtonManager.ButtonStatus status, bool force) { }
 
     public virtual void SetRestartStatus(ViewButtonManager.ButtonStatus status, bool force) { }
 
-    public void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) { }
+    public virtual void SetSkipStatus(ViewButtonManager.ButtonStatus status, bool force) { }
 
     public void HintProgress(float progress) { }
 

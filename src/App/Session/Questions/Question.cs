@@ -34,14 +34,8 @@ public class Question
             return value switch
             {
                 null => 0,
-                long or int or double or float => checked(
-                    (int)
-                        Math.Round(
-                            Convert.ToDouble(value, System.Globalization.CultureInfo.InvariantCulture),
-                            MidpointRounding.ToEven
-                        )
-                ),
-                string text => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture),
+                long or int or double or float => checked((int)Math.Round(Convert.ToDouble(value))),
+                string text => int.Parse(text),
                 _ => throw new FormatException($"{value} is no whole number."),
             };
         }
@@ -51,8 +45,7 @@ public class Question
         }
     }
 
-    public static string ParseString(object? value) =>
-        value is null ? "" : Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "";
+    public static string ParseString(object? value) => $"{value}";
 
     public static bool ParseBool(object? value) =>
         value switch

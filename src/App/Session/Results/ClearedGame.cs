@@ -1,5 +1,3 @@
-using Brelvox.Models;
-
 namespace Core;
 
 /// <summary>A stage that has just earned stars: the planet that the game stands on shows it when the child comes back.</summary>

@@ -23,9 +23,16 @@ public abstract class ResultPopup : Component
         Frame.Dim.Show(ResultFrame.Dimness);
         Run(async () =>
         {
-            await ShowAnim();
-            await Frame.ButtonAnim();
-            SetBackKey(OnClickedBackButton);
+            try
+            {
+                await ShowAnim();
+            }
+            finally
+            {
+                // Also when a step has failed: there is no other way out of the scene.
+                await Frame.ButtonAnim();
+                SetBackKey(OnClickedBackButton);
+            }
         });
     }
 
@@ -53,9 +60,15 @@ public abstract class ResultPopup : Component
         var dim = ResultFrame.DimLayer(Node);
         dim.Show(ResultFrame.Dimness);
         dim.ShowFlasher();
-        await showWindows();
-        SetBackKey(null);
-        dim.Hide();
+        try
+        {
+            await showWindows();
+        }
+        finally
+        {
+            SetBackKey(null);
+            dim.Hide();
+        }
     }
 
     /// <summary>Lets the child close it.</summary>

@@ -48,7 +48,7 @@ public abstract class HudView : Component, GameView
     public void KeepOnlyPauseAndTimer() => Bar.KeepOnlyPauseAndTimer();
 
     /// <summary>For a board that can no longer be solved. <see cref="PlayAssist.Finish"/> takes the finger away.</summary>
-    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, System.Numerics.Vector2.Zero);
+    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, Vector2.Zero);
 
     public void SetContents(
         string qtype,
@@ -141,10 +141,10 @@ public abstract class HudView : Component, GameView
                 {
                     SetResults(score, gameData);
                 }
-                catch (FormatException fault)
+                catch (Exception fault)
                 {
                     // The server has the play; without a result there would be no way out of this scene.
-                    Log.Error($"The result cannot be read: {fault.Message}");
+                    Log.Error("The result can't be shown", fault);
                     PlayExit.To(Home, isGameDebug);
                 }
             }

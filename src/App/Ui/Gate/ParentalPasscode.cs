@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Brelvox.UI;
 
@@ -41,7 +42,7 @@ public static class ParentalPasscode
     {
         var hash = Rfc2898DeriveBytes.Pbkdf2(
             digits,
-            System.Text.Encoding.UTF8.GetBytes(salt),
+            Encoding.UTF8.GetBytes(salt),
             Rounds,
             HashAlgorithmName.SHA256,
             HashBytes

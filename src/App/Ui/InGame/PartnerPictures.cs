@@ -2,8 +2,7 @@ namespace Brelvox.UI.InGame;
 
 internal static class PartnerPictures
 {
-    public static Picture[] All(string name) =>
-        [.. Enumerable.Range(1, 3).Select(partner => Make.Art($"partners/{name}_{partner}"))];
+    public static Picture[] All(string name) => [.. PartnerIds.All.Select(partner => Make.Art($"partners/{name}_{partner}"))];
 
     public static void Set(Image? image, Picture[] ofPartners)
     {

@@ -53,6 +53,8 @@ public abstract class FadeWindow : Component
     {
         fade?.Kill();
         Node.SetActive(true);
+        // A second tap must not open another window behind this one.
+        Node.Group().CatchesPointer = true;
         if (withFade)
             fade = Node.FadeTo(1, FadeTime).Ease(Ease.Linear).OnComplete(Opened);
         else

@@ -1,5 +1,3 @@
-using Brelvox.Engine.Time;
-
 namespace Brelvox.UI;
 
 public enum EyesDirection

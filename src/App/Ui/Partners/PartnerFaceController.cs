@@ -54,17 +54,17 @@ public sealed class PartnerFaceController : Component
     /// <summary>Calm and friendly.</summary>
     public void IdleAnimtion(bool blink, EyesDirection dir)
     {
-        Show("normal", $"smile_{partner}", dir, 4, 3);
+        Show("normal", $"smile_{partner}", dir, straight: 4, slanted: 3);
         blinks = blink;
         PlanBlink();
     }
 
-    public void SuprisedAnimtion(EyesDirection dir) => Show("surprised", "surprised", dir, 7, 6);
+    public void SuprisedAnimtion(EyesDirection dir) => Show("surprised", "surprised", dir, straight: 7, slanted: 6);
 
     /// <summary>Embarrassed: something went wrong.</summary>
-    public void BarefacedAnimtion(EyesDirection dir) => Show("barefaced", "barefaced", dir, 5, 3, flat: true);
+    public void BarefacedAnimtion(EyesDirection dir) => Show("barefaced", "barefaced", dir, straight: 5, slanted: 3, flat: true);
 
-    public void ProudAnimtion() => Show("proud", $"proud_{partner}", EyesDirection.Center, 0, 0);
+    public void ProudAnimtion() => Show("proud", $"proud_{partner}", EyesDirection.Center, straight: 0, slanted: 0);
 
     public void HideAllEyes()
     {
@@ -106,6 +106,7 @@ public sealed class PartnerFaceController : Component
             image.CatchesPointer = false;
     }
 
+    /// <param name="straight">How far the pupils move when they look up, down or aside, and <paramref name="slanted"/> into a corner.</param>
     private void Show(string eye, string lips, EyesDirection dir, float straight, float slanted, bool flat = false)
     {
         HideAllEyes();

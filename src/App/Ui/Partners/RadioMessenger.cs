@@ -144,10 +144,7 @@ public sealed class RadioMessenger : Component, IPointerClick
         typing.OnCompleted = OnPrintCompleted;
         var display = Make.Box(rectMessageWindow, "partner", new Vector2(330), new Vector2(-width / 2 + 195, 40));
         canvasGroupPartnerDisplay = display.Group();
-        partnerFaceControllers =
-        [
-            .. Enumerable.Range(1, 3).Select(partner => PartnerFaceController.Create(display, partner, 330)),
-        ];
+        partnerFaceControllers = [.. PartnerIds.All.Select(partner => PartnerFaceController.Create(display, partner, 330))];
         animatorEnter = Make.Picture(
             rectMessageWindow,
             "icons/talk_next",

@@ -67,7 +67,7 @@ public sealed class GameCard
         partner.Picture = Make.Art($"partners/partner_{PartnerIds.Current}");
         partner.InSlot(DesignTemplete.Target.StageWindowRightPartner);
         imgPreviewFrame.Picture = Make.Art("panels/" + PreviewFrameSprites[kindIndex]);
-        imgBackground.Colour = BaseColors.STAGESELECT_BACKGROUNDS[kindIndex];
+        imgBackground.Colour = BaseColors.BackgroundOf(kindIndex);
     }
 
     public void ShowPreview()

@@ -1,25 +1,14 @@
 namespace Brelvox.UI;
 
 /// <summary>Where a play is started from a planet: the game, its stages, and the lives.</summary>
-public sealed class StageSelectWindow : Component
+public sealed class StageSelectWindow : StageWindow
 {
-    private GrowingWindow window = null!;
-    private GameCard card = null!;
     private StageGridController stageGridController = null!;
     private LifeDisplay lives = null!;
 
-    public Action? onClickedBackButton { get; set; }
-    public Action? onWindowClosed { get; set; }
-    public Action? onWindowOpened { get; set; }
     public bool isFreePlay { get; set; }
 
-    public static StageSelectWindow Create(Node parent)
-    {
-        var node = Make.Cover(parent, "StageSelectWindow");
-        var window = node.Add<StageSelectWindow>();
-        node.SetActive(false);
-        return window;
-    }
+    public static StageSelectWindow Create(Node parent) => Create<StageSelectWindow>(parent);
 
     public static bool HasLife(IReadOnlyList<int> lifeStatuses, bool isWeekLimit, int weekLife) =>
         Lives.HasLife(lifeStatuses, isWeekLimit, weekLife);
@@ -35,7 +24,7 @@ public sealed class StageSelectWindow : Component
     )
     {
         isFreePlay = false;
-        card.Set(qtype, ZuvaruvideResponse.Content.GetKindIndex(kind));
+        Card.Set(qtype, ZuvaruvideResponse.Content.GetKindIndex(kind));
         stageGridController.SetStages(
             stages,
             stage =>
@@ -54,35 +43,6 @@ public sealed class StageSelectWindow : Component
         lives.Set(lifeStatuses, isWeekLimit, weekLife);
     }
 
-    public void Show()
-    {
-        var opening = window.Open();
-        Node.SetActive(true);
-        opening.OnComplete(() =>
-        {
-            card.ShowPreview();
-            onWindowOpened?.Invoke();
-        });
-    }
-
-    public void Hide() =>
-        window
-            .Close()
-            .OnStart(card.HidePreview)
-            .OnEnd(() =>
-            {
-                Node.SetActive(false);
-                onWindowClosed?.Invoke();
-            });
-
-    public void SetClickedBackButton(Action? action) => onClickedBackButton = action;
-
-    public void SetOnWindowOpened(Action? action) => onWindowOpened = action;
-
-    public void SetOnWindowClosed(Action? action) => onWindowClosed = action;
-
-    public void OnClicledBackButton() => onClickedBackButton?.Invoke();
-
     public void OnSelectedStage(
         string qtype,
         string kind,
@@ -99,30 +59,19 @@ public sealed class StageSelectWindow : Component
             return;
         TutorialReports.GameStarted(qtype);
         AnalyticsManager.Instance?.LogSelectContent(Scenes.Current == SceneName.SCENE_PREMIUM ? "premium" : "zuvaruvide", qtype);
-        // It goes on covering the planet, whose buttons must not take a tap either.
-        Node.Group().Interactable = false;
-        var kindIndex = ZuvaruvideResponse.Content.GetKindIndex(kind);
-        card.LeaveForPlay()
-            .OnComplete(() =>
-            {
-                BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
-                GameLoader.SetGame(qtype, (Stage)stageNum, isLefty, isFreePlay);
-                GameLoader.SetCourseIndex(kindIndex);
-                SceneLoader.Instance.LoadingCountdown(true, kindIndex);
-                SceneLoader.Instance.Replace(SceneName.SCENE_GAME, false);
-            });
+        BaseResponse.PrevStarCount = BaseResponse.CurrentUser?.star ?? 0;
+        StartPlay(qtype, (Stage)stageNum, ZuvaruvideResponse.Content.GetKindIndex(kind), isLefty, isFreePlay);
     }
 
     protected override void OnCreated()
     {
-        window = new GrowingWindow(Node);
-        card = new GameCard(window.Content, OnClicledBackButton);
-        stageGridController = StageGridController.Create(card.Footer, new Vector2(0, 15));
+        base.OnCreated();
+        stageGridController = StageGridController.Create(Card.Footer, new Vector2(0, 15));
         var corner = Make.Picture(
-            card.Main,
+            Card.Main,
             "panels/header_bar",
             new Vector2(270, 100),
-            new Vector2(window.Content.Size.X / 2 - 165, 455)
+            new Vector2(Card.Main.Size.X / 2 - 165, 455)
         ).Node;
         lives = new LifeDisplay(corner, 70, Vector2.Zero);
     }

@@ -24,9 +24,10 @@ public sealed class PopupBackground : Component
         Node.SetActive(true);
         if (Get<Fill>() is { } fill)
             fill.Colour = Colour.Black.WithAlpha(alpha);
-        var group = Node.Group();
-        group.Alpha = 0;
-        StartFade(1).OnComplete(() => SetCanvasGroupEnable(true));
+        Node.Group().Alpha = 0;
+        // At once: a second tap must not open another window behind this one.
+        SetCanvasGroupEnable(true);
+        StartFade(1);
     }
 
     public void Hide() =>

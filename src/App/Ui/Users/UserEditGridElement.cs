@@ -29,7 +29,7 @@ public sealed class UserEditGridElement : CommonButtonController
 
     public void SetValues(string playerName, int partnerId)
     {
-        var partner = Math.Clamp(partnerId, 1, PartnerColours.Length);
+        var partner = PartnerIds.Nearest(partnerId);
         textPlayerName.Text = playerName;
         imagePanel.Colour = PartnerColours[partner - 1];
         imagePartner.Picture = Make.Art($"partners/partner_{partner}");

@@ -12,7 +12,7 @@ public sealed class UserEditPartnerGridController : Component
     public static UserEditPartnerGridController Create(Node parent)
     {
         var picker = Make.Box(parent, "partners", default).Add<UserEditPartnerGridController>();
-        for (var partnerId = 1; partnerId <= 3; partnerId++)
+        foreach (var partnerId in PartnerIds.All)
             picker.AddCard(partnerId);
         return picker;
     }

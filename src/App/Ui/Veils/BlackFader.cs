@@ -15,11 +15,24 @@ public sealed class BlackFader : Veil
         var onEscape = keys.GetOnEscape();
         keys.SetOnEscape(null);
         SceneLoader.Instance.LoadingBlack(true, RequestFadeTime);
-        var result = await request();
-        SceneLoader.Instance.LoadingBlack(false, RequestFadeTime);
-        keys.onEscape ??= onEscape;
-        return result;
+        try
+        {
+            return await request();
+        }
+        finally
+        {
+            SceneLoader.Instance.LoadingBlack(false, RequestFadeTime);
+            keys.onEscape ??= onEscape;
+        }
     }
+
+    /// <inheritdoc cref="During{T}"/>
+    public static Task During(Func<Task> request) =>
+        During(async () =>
+        {
+            await request();
+            return true;
+        });
 
     public void Show(float duration, Action? onFinishedFadeIn)
     {

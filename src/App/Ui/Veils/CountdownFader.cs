@@ -8,9 +8,7 @@ public sealed class CountdownFader : Veil
 
     public void Show(int kindIndex, Action? onFinishedFadeIn)
     {
-        imageMainBackground.Colour = BaseColors.STAGESELECT_BACKGROUNDS[
-            Math.Clamp(kindIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)
-        ];
+        imageMainBackground.Colour = BaseColors.BackgroundOf(kindIndex);
         Node.SetActive(true);
         BlinkWhenLong(label);
         onFinishedFadeIn?.Invoke();

@@ -25,9 +25,9 @@ public sealed class DungeonFader : Veil
     public static Node AddPartners(Node screen)
     {
         var partners = new Node("faces", screen);
-        for (var i = 0; i < 3; i++)
+        foreach (var partner in PartnerIds.All)
             PartnerFaceController
-                .Create(partners, i + 1, 360, new Vector2((i - 1) * 420, -350))
+                .Create(partners, partner, 360, new Vector2((partner - 2) * 420, -350))
                 .IdleAnimtion(true, EyesDirection.Center);
         return partners;
     }

@@ -46,7 +46,7 @@ public sealed class RatingBadge
     }
 
     /// <summary>Without movement or sound.</summary>
-    /// <inheritdoc cref="Show"/>
+    /// <param name="level">As in <see cref="RatingAnim"/>.</param>
     public void Set(int? level)
     {
         place.DestroyChildren();

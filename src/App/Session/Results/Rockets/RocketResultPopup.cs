@@ -65,13 +65,8 @@ public sealed class RocketResultPopup : Component
         Node.SetActive(false);
     }
 
-    private static async Task<bool> ChangeRocket(int rocketId, ShowParam showParam)
-    {
-        SceneLoader.Instance.LoadingBlack(true, 0.1f);
-        var isChanged = await new RocketModel().ChangeRocket(rocketId, showParam.RocketColorId) is not null;
-        SceneLoader.Instance.LoadingBlack(false, 0.1f);
-        return isChanged;
-    }
+    private static async Task<bool> ChangeRocket(int rocketId, ShowParam showParam) =>
+        await BlackFader.During(() => new RocketModel().ChangeRocket(rocketId, showParam.RocketColorId)) is not null;
 
     private async Task UntilClosed()
     {

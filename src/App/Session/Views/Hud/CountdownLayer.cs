@@ -41,7 +41,7 @@ public sealed class CountdownLayer : Component
     /// <returns>The banner with that name.</returns>
     public Node ShowCourse(int courseIndex, string gameName)
     {
-        dial.Plate.Colour = PlaySky.ColourOf(courseIndex);
+        dial.Plate.Colour = BaseColors.BackgroundOf(courseIndex);
         Sky.Show(dial.Plate.Colour);
         footer = new Node("footer", Node)
         {

@@ -14,9 +14,6 @@ public sealed class PlaySky
         Make.Stars(parent, near: true);
     }
 
-    public static Colour ColourOf(int courseIndex) =>
-        BaseColors.STAGESELECT_BACKGROUNDS[Math.Clamp(courseIndex, 0, BaseColors.STAGESELECT_BACKGROUNDS.Length - 1)];
-
     /// <summary>One colour, deepening towards the ground.</summary>
     public void Show(Colour colour)
     {

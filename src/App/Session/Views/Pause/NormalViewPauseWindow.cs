@@ -21,7 +21,7 @@ public sealed class NormalViewPauseWindow(Node parent) : PreviewPauseWindow(pare
 
     public void SetValues(string qtype)
     {
-        Sky.Show(PlaySky.ColourOf(courseIndex));
+        Sky.Show(BaseColors.BackgroundOf(courseIndex));
         imageAnimFrame.Picture = Make.Art("panels/" + SpriteAnimFrames[Math.Clamp(courseIndex, 0, SpriteAnimFrames.Length - 1)]);
         this.qtype = qtype;
     }

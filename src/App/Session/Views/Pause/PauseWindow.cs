@@ -10,8 +10,7 @@ public abstract class PauseWindow : Component
     protected static readonly Vector2 CardAt = new(-290, 70),
         CardSize = new(720, 520);
 
-    private const float VeilSeconds = 0.1f,
-        ButtonsX = 420;
+    private const float ButtonsX = 420;
 
     private readonly Node objectRestartButton,
         rectPauseCount;
@@ -141,13 +140,7 @@ public abstract class PauseWindow : Component
     }
 
     /// <summary>Tells the server that the play was given up.</summary>
-    protected async Task ReportStop()
-    {
-        SceneLoader.Instance.LoadingBlack(true, VeilSeconds);
-        if (onQuit is not null)
-            await onQuit();
-        SceneLoader.Instance.LoadingBlack(false, VeilSeconds);
-    }
+    protected Task ReportStop() => onQuit is null ? Task.CompletedTask : BlackFader.During(onQuit);
 
     private void Ask()
     {
@@ -173,9 +166,16 @@ public abstract class PauseWindow : Component
             return;
         isQuitting = true;
         AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
-        await StopPlay();
-        AudioManager.Instance?.StopBGM();
-        PlayExit.To(Home, isGameDebug);
+        try
+        {
+            await StopPlay();
+        }
+        finally
+        {
+            // Also when the game has a fault: the child wants to leave, and this window has no other way out.
+            AudioManager.Instance?.StopBGM();
+            PlayExit.To(Home, isGameDebug);
+        }
     }
 
     private Node AddButton(string colour, string sign, string key, Vector2 size, float y, Action onClick)
