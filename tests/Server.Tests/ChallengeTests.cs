@@ -125,10 +125,10 @@ public sealed class ChallengeTests
     }
 
     [Theory]
-    [InlineData("comet4-sheet-9-4-0-ja")]
-    [InlineData("comet4-sheet-9-0-9-ja")]
-    [InlineData("comet4-sheet-9-0-0-xx")]
-    [InlineData("comet4-medal-0-stars9")]
+    [InlineData("comet5-sheet-9-4-0-ja")]
+    [InlineData("comet5-sheet-9-0-9-ja")]
+    [InlineData("comet5-sheet-9-0-0-xx")]
+    [InlineData("comet5-medal-0-stars9")]
     public async Task APictureThatIsNoneIsRefused(string name)
     {
         await using var house = new TestHouse();
