@@ -6,6 +6,9 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
 fail() { echo "$*" >&2; exit 1; }
 
+# The comment at the top of the command that was called is its help.
+usage() { sed -n '2,/^[^#]/s/^# //p' "$0"; }
+
 # need_packages NAME...: Debian's and Ubuntu's packages. Elsewhere the program itself says what it lacks.
 need_packages() {
     command -v dpkg-query >/dev/null || return 0

@@ -139,7 +139,9 @@ public sealed class Options
             );
 
     private static string OneOf(string option, string text, IEnumerable<string> allowed) =>
-        allowed.Contains(text) ? text : throw new UsageException($"{option} {text} is not known.{Nearest.Hint(text, allowed)}");
+        allowed.Contains(text)
+            ? text
+            : throw new UsageException($"{option} {text} is not known. There are: {string.Join(", ", allowed)}.");
 
     private static Uri ServerAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"

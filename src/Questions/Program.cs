@@ -43,6 +43,9 @@ switch (args)
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
     case ["make" or "measure" or "check" or "solve" or "preview", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
+    case ["--help" or "-h"]:
+        Console.WriteLine(Help);
+        return 0;
     default:
         return Fail(Help);
 }

@@ -10,7 +10,7 @@ public sealed class CommandLineTests : IDisposable
 
     [Theory]
     [InlineData("--fulscreen", "Did you mean --fullscreen?")]
-    [InlineData("--stage hrad", "Did you mean hard?")]
+    [InlineData("--lang xx", "There are: ja, en, zh, km.")]
     [InlineData("--edition japan", "There are: japanclassroom, pellak, america, dravel, cambodia, velmontkids, monitor.")]
     [InlineData("--lang", "--lang needs ja|en|zh|km after it.")]
     [InlineData("--data=", "--data needs DIR after it.")]

@@ -57,13 +57,15 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <param name="showErrorPopup">False ends a failed request without a word.</param>
     /// <param name="onCancel">What happens when the child gives up; by default the game starts anew.</param>
     /// <param name="ownCode">An error code that opens no dialog: the caller finds it in <see cref="refusedWith"/> and has a better answer.</param>
+    /// <param name="onRefused">As <see cref="Refused"/>, for this request alone.</param>
     /// <returns>Null when the request was cancelled.</returns>
     public async Task<JsonMap?> SendData(
         Form? data,
         string url,
         bool showErrorPopup = true,
         Action? onCancel = null,
-        string? ownCode = null
+        string? ownCode = null,
+        Action? onRefused = null
     ) =>
         (
             await Send(
@@ -71,6 +73,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                 {
                     Data = data,
                     OwnCode = ownCode,
+                    OnRefused = onRefused,
                     ShowErrorPopup = showErrorPopup,
                     OnCancel = onCancel,
                 }
@@ -141,7 +144,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
             if (IsTriedAgainByItself(asked, answer))
                 continue;
 
-            var code = NoteFailure(answer);
+            var code = NoteFailure(asked, answer);
             var isQuiet = apiTestMode || !asked.ShowErrorPopup || code == asked.OwnCode;
             if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
                 continue;
@@ -199,13 +202,16 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     }
 
     /// <returns>The server's own code for what went wrong; empty when it gave none.</returns>
-    private string NoteFailure(WWWAnswer answer)
+    private string NoteFailure(Asked asked, WWWAnswer answer)
     {
         if (!string.IsNullOrEmpty(answer.Error))
             AnalyticsManager.Instance?.CrashLogException(new HttpRequestError("Error Response Received"));
         var code = Json.TryParseMap(answer.Text)?.Text("code") ?? "";
         if (code != "" && answer.Error is "400" or "403" or "404" or "409")
+        {
+            asked.OnRefused?.Invoke();
             Refused?.Invoke();
+        }
         return code;
     }
 
@@ -213,7 +219,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     private static IWWWClient ClientFactory(Asked asked) =>
         asked.IsSprite ? new WWWClient(asked.Url, SpriteTimeout, asked.IsCreateUrl)
         : asked.Url.StartsWith('/') ? new WWWClient(asked.Url, DataTimeout, isCreateURL: true)
-        : new ProxyClient(asked.Url);
+        : new ProxyClient(asked.Url, asked.Token);
 
     /// <summary>Several may fail at once: one dialog follows the other. A screen that is gone needs none.</summary>
     private async Task<bool> IsToBeTriedAgain(Asked asked, WWWAnswer answer, Routine? caller)
@@ -253,6 +259,10 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         public bool ShowErrorPopup { get; init; }
         public Action? OnCancel { get; init; }
         public string? OwnCode { get; init; }
+        public Action? OnRefused { get; init; }
+
+        /// <summary>By the next try someone else may have logged in.</summary>
+        public string Token { get; } = Preferences.Text(PlayerPrefsKey.TOKEN);
 
         /// <summary>Tries made without asking; pictures start near the limit.</summary>
         public int RetryCount { get; set; }

@@ -10,7 +10,7 @@ namespace Brelvox.Server.Comets;
 internal static class CometPictures
 {
     /// <summary>Begins every name. The game keeps pictures for ever, so whoever changes what a name shows counts this up.</summary>
-    public const string Edition = "comet4";
+    public const string Edition = "comet5";
 
     private const float HeadHeight = 200;
 

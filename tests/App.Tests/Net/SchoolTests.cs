@@ -31,9 +31,12 @@ public sealed class SchoolTests : IAsyncDisposable
         await using var proxy = new NoteTaker();
         Urls.SERVER_URL = "http://school.invalid";
         DataFiles.Saved.WriteText("proxy.txt", proxy.Address + "\n");
-        Assert.Equal("{}", (await game.Do(() => new ProxyClient("logout").Request())).Text);
+        Assert.Equal("{}", (await game.Do(() => new ProxyClient("logout", "").Request())).Text);
         DataFiles.Saved.WriteText("proxy.txt", "no address");
-        Assert.Equal(new WWWAnswer(null, "Invalid URI", Timeout: true), await game.Do(() => new ProxyClient("logout").Request()));
+        Assert.Equal(
+            new WWWAnswer(null, "Invalid URI", Timeout: true),
+            await game.Do(() => new ProxyClient("logout", "").Request())
+        );
     }
 
     [Fact]

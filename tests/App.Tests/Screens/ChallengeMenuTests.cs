@@ -232,7 +232,7 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
     public async Task APictureThatWasCutOffIsFetchedAgain()
     {
         await ReachList();
-        var name = new[] { "ja", "en" }.Select(language => $"comet4-sheet-1-0-0-{language}.png").Single(DataFiles.Cache.Has);
+        var name = new[] { "ja", "en" }.Select(language => $"comet5-sheet-1-0-0-{language}.png").Single(DataFiles.Cache.Has);
         var whole = DataFiles.Cache.Read(name)!;
         DataFiles.Cache.Write(name, whole[..(whole.Length / 2)]);
         await game.Tap("comet 1");

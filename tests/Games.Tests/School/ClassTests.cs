@@ -10,6 +10,7 @@ using Core;
 using DataController;
 using DataController.Sql;
 using Games.Kit;
+using School.Sql;
 using static Brelvox.UI.School.SchoolProfile;
 
 namespace Brelvox.Tests;
@@ -102,6 +103,23 @@ public sealed class ClassTests : IAsyncDisposable
         game.House.Server.Faults.Clear("update");
         await LogIn();
         Assert.Equal((77, homeworkLeft), (Best(Stage.hard), Pupil.HomeworkCount()));
+    }
+
+    [Fact]
+    public async Task No_result_waits_for_older_scores()
+    {
+        game.House.Server.Faults.Set("update", "503");
+        await LogIn();
+        game.Start(() => Pupil.GameFinished("piping", Stage.hard, 77, _ => { }));
+        await game.Tap(GiveUp);
+        await game.Until(() => Hand.CanTouch("PC/スタート"));
+        await LogIn();
+
+        game.House.Server.Faults.Clear("update");
+        int? hardAtTheResult = 0;
+        game.Start(() => Pupil.GameFinished("piping", Stage.easy, 5, _ => hardAtTheResult = Best(Stage.hard)));
+        await game.Until(() => Best(Stage.hard) == 77);
+        Assert.Equal((LocalProfile.NoScore, 5), (hardAtTheResult, Best(Stage.easy)));
     }
 
     [Theory]

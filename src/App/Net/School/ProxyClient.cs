@@ -6,7 +6,7 @@ namespace Brelvox.HTTP;
 /// The way to a school's server, through the proxy named in the file proxy.txt of the data folder when there is one. Every failure is worth
 /// another try.
 /// </summary>
-public sealed class ProxyClient(string url) : IWWWClient
+public sealed class ProxyClient(string url, string token) : IWWWClient
 {
     private const int TimeoutSeconds = 15;
 
@@ -41,7 +41,7 @@ public sealed class ProxyClient(string url) : IWWWClient
         return new WWWAnswer(reply.Text);
     }
 
-    private static Form DefaultHeaders()
+    private Form DefaultHeaders()
     {
         var headers = new Form
         {
@@ -55,8 +55,8 @@ public sealed class ProxyClient(string url) : IWWWClient
             { "X-Zindo-TimeZone", Device.TimeZone },
             { "X-Zindo-TimeTaken", $"{timeTaken:0.###}" },
         };
-        if (Preferences.Has(Const.PlayerPrefsKey.TOKEN))
-            headers.Add("X-Zindo-Auth", Preferences.Text(Const.PlayerPrefsKey.TOKEN));
+        if (token != "")
+            headers.Add("X-Zindo-Auth", token);
         return headers;
     }
 }

@@ -20,7 +20,6 @@ public sealed class Rivozora : Component
     private CommonButtonController backButtonController = null!;
     private Node screen = null!;
     private ContestWindows windows = null!;
-    private WWWManager? requests;
 
     public static void OnClickedBackButton()
     {
@@ -39,15 +38,7 @@ public sealed class Rivozora : Component
         BackKey.Set(null);
     }
 
-    protected override void OnStart()
-    {
-        // A report that the server refuses would bar the way to the contests for ever.
-        requests = WWWManager.Instance;
-        requests.Refused += UnsentReport.OfContest.Drop;
-        Run(StartAsync);
-    }
-
-    protected override void OnDestroyed() => requests?.Refused -= UnsentReport.OfContest.Drop;
+    protected override void OnStart() => Run(StartAsync);
 
     private async Task StartAsync()
     {

@@ -39,7 +39,8 @@ public sealed class UnsentReport(string key, string url)
             report.Add(name, fields.Text(name));
 
         var requests = WWWManager.Instance;
-        if (await requests.SendData(report, url, ownCode: UnknownPlay) is not { } reply)
+        // A report that the server refuses would bar the way for ever.
+        if (await requests.SendData(report, url, ownCode: UnknownPlay, onRefused: Drop) is not { } reply)
             return requests.refusedWith == UnknownPlay;
         Drop();
         onResult?.Invoke(reply);

@@ -44,6 +44,9 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
     public bool IsHome => Seat == Home;
     public bool IsCarried { get; private set; }
 
+    /// <summary>Gives it the size of its last seat, during the flight there.</summary>
+    public Tween? Resizing { get; private set; }
+
     /// <summary>Snaps to a place on another object.</summary>
     /// <returns>The flight.</returns>
     public Tween PutOn(Node seat, Vector2 place = default)
@@ -57,7 +60,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
         Node.Group().CatchesPointer = true;
         reach.SetActive(IsHome);
         Released?.Invoke();
-        Node.ScaleTo(1, FlightSeconds);
+        Resizing = Node.ScaleTo(1, FlightSeconds);
         return Node.MoveTo(place, FlightSeconds).OnComplete(() => Node.GetOrAdd<DrawOrder>().Order = 0);
     }
 

@@ -6,8 +6,7 @@ namespace Games.Kit.Dragging;
 /// </summary>
 public abstract class ItemGame : MiniGame, IPlaysMoves
 {
-    private const float ReturnSeconds = 0.4f,
-        PreviewAlpha = 0.5f;
+    private const float PreviewAlpha = 0.5f;
 
     private Image? preview;
 
@@ -68,7 +67,7 @@ public abstract class ItemGame : MiniGame, IPlaysMoves
     protected Tween ReturnSelectArea(SlotItem item)
     {
         ItemReturns();
-        return item.FlyTo(item.Drag.Home, ReturnSeconds);
+        return item.FlyBack();
     }
 
     private void Preview(Draggable? thing)

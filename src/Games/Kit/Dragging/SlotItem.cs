@@ -3,7 +3,10 @@ namespace Games.Kit.Dragging;
 /// <summary>An item that waits in one of the <see cref="SelectAreas"/>.</summary>
 public sealed class SlotItem : Component
 {
-    private const float BackSeconds = 0.1f;
+    private const float BackSeconds = 0.1f,
+        RefusedSeconds = 0.4f,
+        ShrinkDelay = 0.2f,
+        ShrinkSeconds = 0.1f;
 
     public required int areaNum { get; init; }
     public required ItemCode itemNum { get; init; }
@@ -24,6 +27,15 @@ public sealed class SlotItem : Component
     {
         Drag.FlightSeconds = seconds;
         return Drag.PutOn(seat);
+    }
+
+    /// <summary>On its way back from the target it keeps its size at first, so that the child sees what was refused.</summary>
+    public Tween FlyBack()
+    {
+        var flight = FlyTo(Drag.Home, RefusedSeconds);
+        Drag.Resizing!.Kill();
+        Node.ScaleTo(1, ShrinkSeconds).Delay(ShrinkDelay).Ease(Ease.OutExpo);
+        return flight;
     }
 
     private void ResetPosition() => FlyTo(Drag.Home, BackSeconds).Ease(Ease.OutExpo);

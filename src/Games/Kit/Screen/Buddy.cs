@@ -82,7 +82,8 @@ public sealed class Buddy : Component
         words.Text = Flowing(words.Text);
     }
 
-    private static string Flowing(string rule) => rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " ");
+    /// <summary>Without the breaks made for a narrow bubble. Chinese has no blanks in their place.</summary>
+    public static string Flowing(string rule) => rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " ");
 
     private static bool IsStrip(Node side) => side.Size.X > side.Size.Y;
 

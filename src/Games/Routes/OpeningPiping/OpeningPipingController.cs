@@ -36,7 +36,7 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
         var size = new Vector2(MathF.Min(World.Current.CanvasSize.X - 100, MostWidth), 800);
         Make.Text(
             Node,
-            LocalText.Get("コンテンツ/ルール/piping").Replace('\n', ' '),
+            Buddy.Flowing(LocalText.Get("コンテンツ/ルール/piping")),
             64,
             new Vector2(size.X, 130),
             new Vector2(0, 425)

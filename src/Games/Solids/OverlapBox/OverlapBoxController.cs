@@ -122,7 +122,7 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
     private async Task BuildDice(bool isCorrect, Node covered)
     {
         await Wait.Seconds(waitingTime);
-        _ = After(OverlapDice.buildingTime * 0.9f, () => covered.SetActive(false));
+        _ = After(OverlapDice.buildingTime * 0.99f, () => covered.SetActive(false));
         await dice!.BuildAndMove(revert: false);
         if (isCorrect)
             await dice.MoveToNear(puzzle.AngleToMoveOverlappedToUp);

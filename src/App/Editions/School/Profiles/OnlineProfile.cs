@@ -10,19 +10,29 @@ public sealed class OnlineProfile : Profile
 {
     private const string notActiveKey = "notactive";
 
+    /// <summary>The menu after a login should know the best scores, but a child must not wait long for them.</summary>
+    private const double LoginPatience = 4;
+
+    /// <summary>One at a time, so that no score is sent twice.</summary>
+    private static Routine? sendingUnsent;
+
+    private readonly Component host;
     private JsonMap json = [];
     private string accountName = "";
     private bool isHomeworkMode;
     private int remainingHomeworkCount;
+    private int lastUpload;
 
     public OnlineProfile(string name, string password, bool remember, Finished finished, Component host)
     {
+        this.host = host;
         var form = new Form { { "account", name }, { "password", password } };
         host.Run(async () => finished(await Login("login", form, () => SchoolCredentials.KeepAccount(name, password, remember))));
     }
 
     public OnlineProfile(string token, Finished finished, Component host)
     {
+        this.host = host;
         var form = new Form { { "token", token } };
         host.Run(async () =>
             finished(await Login("login_by_google_auth", form, () => SchoolCredentials.KeepOutsideSignIn(token)))
@@ -67,9 +77,9 @@ public sealed class OnlineProfile : Profile
         var play = new UnsentScores.Play(qtype, StageToIndex(stage), score);
         Unsent.Add(play);
         var result = await Upload(play, isHomework: isHomeworkMode && !IsInLesson, showErrorPopup: true);
-        if (result == Result.success)
-            await SendUnsent();
         finished(result);
+        if (result == Result.success)
+            SendUnsent();
     }
 
     public async Task Logout()
@@ -115,7 +125,9 @@ public sealed class OnlineProfile : Profile
         Preferences.Set(PlayerPrefsKey.TOKEN, json.Text("access_token"));
         Preferences.Save();
         UpdateHomeworkStatus(json);
-        await SendUnsent();
+        SendUnsent();
+        var end = GameTime.Real + LoginPatience;
+        await Wait.Until(() => sendingUnsent!.IsOver || GameTime.Real > end);
         return Result.success;
     }
 
@@ -128,21 +140,38 @@ public sealed class OnlineProfile : Profile
             { "stage", play.StageIndex },
             { "is_homework", isHomework },
         };
+        var number = ++lastUpload;
         var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup);
         if (Evaluate(reply) is not Result.success and var refusal)
             return refusal;
         Unsent.Remove(play);
-        UpdateHomeworkStatus(reply!);
-        json = reply!;
+        // A slow reply may come after that of a later play.
+        if (number == lastUpload)
+        {
+            UpdateHomeworkStatus(reply!);
+            json = reply!;
+        }
         return Result.success;
     }
 
-    /// <summary>Only for the best score: they may be of another day, and must not use up today's homework.</summary>
-    private async Task SendUnsent()
+    /// <summary>Beside whatever the child does next, for the server may be slow, or gone.</summary>
+    private void SendUnsent()
     {
+        if (sendingUnsent is null or { IsOver: true })
+            sendingUnsent = host.Run(SendAllUnsent);
+    }
+
+    /// <summary>Only for the best score: they may be of another day, and must not use up today's homework.</summary>
+    private async Task SendAllUnsent()
+    {
+        var token = Preferences.Text(PlayerPrefsKey.TOKEN);
         foreach (var play in Unsent.All())
-            if (await Upload(play, isHomework: false, showErrorPopup: false) == Result.cancelled)
+        {
+            var result = await Upload(play, isHomework: false, showErrorPopup: false);
+            var isLoggedOut = Preferences.Text(PlayerPrefsKey.TOKEN) != token;
+            if (result == Result.cancelled || isLoggedOut)
                 return;
+        }
     }
 
     private void UpdateHomeworkStatus(JsonMap reply)

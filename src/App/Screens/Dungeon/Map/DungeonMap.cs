@@ -21,7 +21,6 @@ public sealed class DungeonMap : Component
     private const float VeilTime = 0.3f,
         Margin = 70;
 
-    private WWWManager? requests;
     private DungeonMapResponse response = null!;
     private DungeonLandscape landscape = null!;
     private ScrollView scrollView = null!;
@@ -93,15 +92,7 @@ public sealed class DungeonMap : Component
         SoundFiles.ReadAhead([DungeonView.Music], [.. Enum.GetValues<DungeonAudio>().Select(sound => sound.FileName())]);
     }
 
-    protected override void OnStart()
-    {
-        // A report that the server refuses would bar the way to the map for ever.
-        requests = WWWManager.Instance;
-        requests.Refused += UnsentReport.OfDungeon.Drop;
-        Run(StartAsync);
-    }
-
-    protected override void OnDestroyed() => requests?.Refused -= UnsentReport.OfDungeon.Drop;
+    protected override void OnStart() => Run(StartAsync);
 
     /// <summary>The child never saw that play's result, so the map is the one to show it.</summary>
     private static void NoteLateResult(JsonMap reply)
