@@ -159,7 +159,7 @@ public sealed partial class DungeonTower : Component
                 towerData.total_count,
                 DungeonColorTable.CalculateColor(Cleared),
                 info.ToCanvas(new Vector2(0, -170)),
-                PlayAfterReset: towerData.clear_count > 49
+                PlayAfterReset: towerData.clear_count >= DungeonLoader.RoomsPerTower
             )
         );
 }
