@@ -79,11 +79,11 @@ public sealed partial class DungeonTower : Component
         LoadData();
     }
 
+    public bool isComplete => !towerData.is_new && Cleared == towerData.total_count;
+
     private string GameName => ReturnDungeonContentPopup.TowerName(towerData.q_type, towerData.number);
 
     private int Cleared => towerData.current_clear_count;
-
-    private bool isComplete => !towerData.is_new && Cleared == towerData.total_count;
 
     public static int WidthOf(Record tower) =>
         tower.number == 1 || tower.is_new ? 420
