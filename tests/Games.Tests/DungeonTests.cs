@@ -222,6 +222,18 @@ public sealed class DungeonTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task The_map_opens_where_the_climb_goes_on()
+    {
+        await game.SignIn(stars: 12);
+        foreach (var number in (int[])[1, 2, 3])
+            game.House.Server.GiveRooms(BaseResponse.UserId, "rivermaze", number, 50);
+        await Towers();
+        await OpenMap();
+        await game.Until(() => Hand.CanTouch("tower 4"));
+        Assert.False(Hand.CanTouch("tower 1"));
+    }
+
+    [Fact]
     public async Task Without_a_life_a_tower_stays_shut()
     {
         await Arrive("rivermaze", rooms: 3);

@@ -62,7 +62,6 @@ public sealed partial class ChallengeMenu
         questionPopup = ChallengeMenuQuestionPopup.Create(Node);
         endingScene = ChallengeMenuEnding.Create(Node);
         menuGate = ChallengeMenuGate.Create(Node);
-        SetScale();
         BackKey.Set(null);
     }
 
@@ -138,12 +137,13 @@ public sealed partial class ChallengeMenu
         );
         if (hasRanking)
             Make.RoundButton(rectMedalMenu, "blue", "ranking", 110, new Vector2(MedalMenuWidth / 2 - 60, -70), OpenRanking);
+        SetScale(monitor.Size.X);
     }
 
-    /// <summary>At 4:3 the right monitor is narrower than the medal menu.</summary>
-    private void SetScale()
+    /// <summary>At 4:3 and a little above, the right monitor is narrower than the medal menu.</summary>
+    private void SetScale(float monitorWidth)
     {
-        if ($"{World.Current.Aspect:F2}" != "1.33")
+        if (monitorWidth >= MedalMenuWidth)
             return;
         rectMedalMenu.Anchored = rectMedalMenu.Anchored with { X = -50 };
         rectMedalMenu.Zoom = 0.8f;

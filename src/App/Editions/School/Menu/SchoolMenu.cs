@@ -15,6 +15,8 @@ public sealed partial class SchoolMenu : PagedGameMenu
     private static int savedIndex;
     private static float savedNormalizedPositionX;
 
+    private WarningPopup? noMorePlaysPopup;
+
     protected override (int Index, float StripPosition) Saved
     {
         get => (savedIndex, savedNormalizedPositionX);
@@ -52,8 +54,16 @@ public sealed partial class SchoolMenu : PagedGameMenu
 
     private void ShowNoMorePlays()
     {
-        warningPopup.SetValues(LocalText.Get("PC/nomoreplayserror"), LocalText.Get("とじる"), null, false);
-        warningPopup.SetOnClickedDenyButton(warningPopup.Hide);
-        warningPopup.ShowWithBackKey();
+        noMorePlaysPopup ??= CreateNoMorePlaysPopup();
+        noMorePlaysPopup.ShowWithBackKey();
+    }
+
+    private WarningPopup CreateNoMorePlaysPopup()
+    {
+        var popup = WarningPopup.Create(Node);
+        popup.SetValues(LocalText.Get("PC/nomoreplayserror"), LocalText.Get("とじる"), null, false);
+        popup.SetOnClickedDenyButton(popup.Hide);
+        Make.Ornament(popup.rectPopupPanel, "icons/asleep", 140, new Vector2(0, 195));
+        return popup;
     }
 }

@@ -90,11 +90,9 @@ internal sealed class DungeonLandscape
 /// <summary>Bobs up and down, a little out of step with the others.</summary>
 public sealed class DungeonCloud : Component
 {
-    private const float CanvasUnitsPerWorldUnit = 108;
-
     public float moveAmount { get; set; } = 0.2f;
     public float time { get; set; } = 2;
 
     protected override void OnStart() =>
-        After(0.3 + 0.2 * Chance.Share(), () => Node.Hover(moveAmount * CanvasUnitsPerWorldUnit, time));
+        After(0.3 + 0.2 * Chance.Share(), () => Node.Hover(moveAmount * Painter.WorldUnit, time));
 }

@@ -18,7 +18,8 @@ public sealed class DungeonMap : Component
 {
     public const string Music = "dungeon_map";
 
-    private const float VeilTime = 0.3f,
+    private const float TimeToSettle = 0.1f,
+        VeilTime = 0.3f,
         Margin = 70;
 
     private DungeonMapResponse response = null!;
@@ -122,7 +123,10 @@ public sealed class DungeonMap : Component
         playerStatus.Show(false);
         popup.SetDungeonMapResponse(response);
         var towers = BuildTowers(dungeon);
-        await Wait.Seconds(0.1);
+        // The row begins with the towers that were climbed long ago.
+        if (towers.FindLast(tower => !tower.isComplete) is { } next)
+            scrollView.ScrollTo(OffsetOf(next), TimeToSettle);
+        await Wait.Seconds(TimeToSettle);
         AudioManager.Instance?.PlayBGM(Music);
         scenes.HideAssetBundleLoader();
         var isUncovered = false;

@@ -79,11 +79,11 @@ public sealed partial class DungeonTower : Component
         LoadData();
     }
 
+    public bool isComplete => !towerData.is_new && Cleared == towerData.total_count;
+
     private string GameName => ReturnDungeonContentPopup.TowerName(towerData.q_type, towerData.number);
 
     private int Cleared => towerData.current_clear_count;
-
-    private bool isComplete => !towerData.is_new && Cleared == towerData.total_count;
 
     public static int WidthOf(Record tower) =>
         tower.number == 1 || tower.is_new ? 420
@@ -159,7 +159,7 @@ public sealed partial class DungeonTower : Component
                 towerData.total_count,
                 DungeonColorTable.CalculateColor(Cleared),
                 info.ToCanvas(new Vector2(0, -170)),
-                PlayAfterReset: towerData.clear_count > 49
+                PlayAfterReset: towerData.clear_count >= DungeonLoader.RoomsPerTower
             )
         );
 }

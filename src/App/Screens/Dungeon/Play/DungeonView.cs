@@ -17,7 +17,7 @@ public sealed class DungeonView : Component, GameView
         showingRoomAnimation;
 
     public int currentRoomNum { get; private set; } = 1;
-    public int totalCount { get; private set; } = 50;
+    public int totalCount { get; private set; } = DungeonLoader.RoomsPerTower;
     public DungeonBackground background { get; private set; } = null!;
     public DungeonHeader Header { get; private set; } = null!;
 

@@ -4,6 +4,9 @@ namespace Brelvox.UI;
 public sealed class PopupPlayCountIntroduction : Popup
 {
     private const float NarrowScale = 0.85f;
+
+    /// <summary>16:10, as exactly as a window's pixels allow.</summary>
+    private const float WidestNarrowScreen = 1.605f;
     private const int Days = 7;
 
     private static readonly Vector2 PageSize = new(1160, 640);
@@ -27,7 +30,7 @@ public sealed class PopupPlayCountIntroduction : Popup
 
     public override void Show()
     {
-        Node.Zoom = $"{World.Current.Aspect:0.00}" is "1.33" or "1.60" ? NarrowScale : 1;
+        Node.Zoom = World.Current.Aspect < WidestNarrowScreen ? NarrowScale : 1;
         base.Show();
         snapScroll.SetUp(Pages.Length);
         snapScroll.Init();
