@@ -33,12 +33,13 @@ public sealed class WaterMazePiece : Component
     {
         Node.KillTweens();
         bridgeWalls.SetActive(isUpwater);
-        if (isUpwater)
-            deck.Alpha = 1;
-        if (isUpwater)
-            Node.MoveYTo(StageSpace.BlockHeight, 0.4f).Ease(Ease.OutExpo);
-        else
+        if (!isUpwater)
+        {
             Node.MoveYTo(Stranded, 1.45f).Ease(Ease.OutQuad);
+            return;
+        }
+        deck.Alpha = 1;
+        Node.MoveYTo(StageSpace.BlockHeight, 0.4f).Ease(Ease.OutExpo);
     }
 
     public void Fade() => deck.Alpha = Faint;

@@ -83,7 +83,7 @@ public abstract class DigGame : PadMaze<DigBoard>
         Play("squash");
         Buddy.Startle();
         mine.Shake(Board.Crushers);
-        await Player.Flatten();
+        await Player.FlattenPlayer();
         await base.LeaveDeadEnd();
     }
 

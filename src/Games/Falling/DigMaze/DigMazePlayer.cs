@@ -111,7 +111,7 @@ public sealed class DigMazePlayer : Component
         Stand();
     }
 
-    public async Task Flatten()
+    public async Task FlattenPlayer()
     {
         Pose("flat");
         pickaxe.SetActive(false);

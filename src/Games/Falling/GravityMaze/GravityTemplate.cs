@@ -6,6 +6,7 @@ public abstract class GravityTemplate<TGame, TPlayer>(string frame) : GameTempla
     where TPlayer : GravityMazePlayer, new()
 {
     private const float PadsSize = 500,
+        LowerRow = -115,
         TapSeconds = 0.3f;
 
     protected override AbstractGameController Build(Node root)
@@ -21,29 +22,28 @@ public abstract class GravityTemplate<TGame, TPlayer>(string frame) : GameTempla
             var pads = Make.Box(screen.Side, "pads", new Vector2(PadsSize), new Vector2(0, -Buddy.SmallHeight / 2));
             pads.Zoom = MathF.Min(1, (screen.Side.Size.X - 10) / PadsSize);
             foreach (var way in (Direction[])[Direction.Left, Direction.Right])
-                Pad(game, pads, way, "pad_blue", 180, CellField.Way(way) * 160 + new Vector2(0, -115)).onRelease +=
-                    game.OnRelease;
+                AddPad(game, pads, way);
             AddGravityButton(game, pads);
             game.UndoButton = GamePads.UndoAmid(pads, game.Undo);
-            game.UndoButton.Node.Y = -115;
+            game.UndoButton.Node.Y = LowerRow;
         });
     }
 
-    private static LongPressButton Pad(TGame game, Node pads, Direction way, string look, float size, Vector2 at)
+    private static void AddPad(TGame game, Node pads, Direction way)
     {
-        var pad = GamePads.Hold(pads, look, "arrow_" + way.ToString().ToLowerInvariant(), size, at, () => game.Move(way));
-        pad.fixableButtonSize = pad.fixableButtonPosition = false;
+        var icon = "arrow_" + way.ToString().ToLowerInvariant();
+        var at = CellField.Way(way) * 160 + new Vector2(0, LowerRow);
+        var pad = GamePads.Hold(pads, "pad_blue", icon, 180, at, () => game.Move(way)).StandFor(way);
         pad.LeastHold = TapSeconds;
-        pad.Key = Enum.Parse<Key>(way.ToString());
-        pad.Node.Tag = PlayAssist.TagOf(GamePads.PadOf(way));
-        return pad;
+        pad.onRelease += game.OnRelease;
     }
 
-    private void AddGravityButton(TGame game, Node pads)
+    private static void AddGravityButton(TGame game, Node pads)
     {
-        var button = Pad(game, pads, GravityBoard.Reverse, "button_pink", 210, new Vector2(0, 105));
-        button.LeastHold = float.PositiveInfinity;
-        button.Node.Children[0].Get<Image>()!.Picture = Pictures.Get(GameFolders.Of(typeof(GravityBoard)) + "/art/reverse");
+        const Direction Reverse = GravityBoard.Reverse;
+        var icon = Pictures.Get(GameFolders.Of(typeof(GravityBoard)) + "/art/reverse");
+        var button = GamePads.Hold(pads, "button_pink", "arrow_up", icon, 210, new Vector2(0, 105), () => game.Move(Reverse));
+        button.StandFor(Reverse).LeastHold = float.PositiveInfinity;
         button.Node.Add(new SecondKey(button, Key.Down));
     }
 }

@@ -27,11 +27,8 @@ public abstract class TwoPadTemplate<TGame, TBoard>(string frame) : GameTemplate
         var side = game.Screen.Side;
         var at = new Vector2(CellField.Way(way).X * side.Size.X * 0.23f, PadHeight - side.Size.Y / 2);
         var icon = "arrow_" + way.ToString().ToLowerInvariant();
-        var pad = GamePads.Hold(side, "pad_blue", icon, side.Size.X * 0.4f, at, () => game.OnClickedButton(way));
-        pad.fixableButtonSize = pad.fixableButtonPosition = false;
+        var pad = GamePads.Hold(side, "pad_blue", icon, side.Size.X * 0.4f, at, () => game.OnClickedButton(way)).StandFor(way);
         pad.LeastHold = float.PositiveInfinity;
-        pad.Key = Enum.Parse<Key>(way.ToString());
-        pad.Node.Tag = PlayAssist.TagOf(GamePads.PadOf(way));
         return pad.Node;
     }
 }

@@ -24,7 +24,6 @@ public sealed class TurnBlocksTemplate : GameTemplate
             var at = new Vector2(side * (size / 2 + 12), 170 - screen.Side.Size.Y / 2);
             Action onPress = turn == Turn.Left ? game.TurnLeft : game.TurnRight;
             var button = GamePads.Hold(screen.Side, "pad_blue", "turn_" + turn.ToString().ToLowerInvariant(), size, at, onPress);
-            button.fixableButtonSize = button.fixableButtonPosition = false;
             button.Key = key;
             game.Buttons[turn] = button;
         }

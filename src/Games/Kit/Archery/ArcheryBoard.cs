@@ -90,7 +90,7 @@ public class ArcheryBoard : Board<Placing>
         return true;
     }
 
-    public override Board<Placing> Copy()
+    public override ArcheryBoard Copy()
     {
         var copy = (ArcheryBoard)MemberwiseClone();
         copy.pieces = [.. pieces];

@@ -101,7 +101,7 @@ public abstract class ArcheryGame : BoardGame<ArcheryBoard, Placing>
 
     protected override void ShowBoard()
     {
-        var rest = (ArcheryBoard)Board.Copy();
+        var rest = Board.Copy();
         if (carried is { From: not null } lifted)
             rest.Apply(lifted);
         foreach (var (cell, element) in balloonElements.Index())

@@ -1,3 +1,5 @@
+using Games.Kit.Paths;
+
 namespace Games.Kit.Dots;
 
 /// <summary>Where the dots of a board lie, and which of them a line can join. It tells what a finger means by a point.</summary>
@@ -58,10 +60,5 @@ public sealed class DotMap
             .Cast<DotLine?>()
             .FirstOrDefault();
 
-    public float Distance(Vector2 point, DotLine line)
-    {
-        var (start, way) = (this[line.A], this[line.B] - this[line.A]);
-        var along = Math.Clamp(Vector2.Dot(point - start, way) / way.LengthSquared(), 0, 1);
-        return Vector2.Distance(point, start + way * along);
-    }
+    public float Distance(Vector2 point, DotLine line) => Polyline.Distance(point, this[line.A], this[line.B]);
 }

@@ -69,7 +69,7 @@ public abstract class LayingBoard : Board<Laying>
         return true;
     }
 
-    public override Board<Laying> Copy() => (LayingBoard)MemberwiseClone();
+    public override LayingBoard Copy() => (LayingBoard)MemberwiseClone();
 
     /// <param name="mark">What the code of a piece's square begins with.</param>
     protected static List<Polyomino> ReadPieces(JsonMap question, char mark) =>

@@ -10,7 +10,6 @@ public sealed class TurnButtons
         {
             var at = new Vector2(place * row.Size.X / 3, -6);
             var button = GamePads.Hold(row, pad, icon, row.Size.Y - 12, at, onPress);
-            button.fixableButtonSize = button.fixableButtonPosition = false;
             // A child who presses long still means one turn.
             button.intervalAction = float.MaxValue;
             return button;

@@ -38,7 +38,7 @@ public static class GamePads
     {
         var panel = Panel(parent, size, at);
         foreach (var way in Ways.All)
-            Arrow(panel, PadOf(way), () => onPress(way), () => onRelease?.Invoke(way)).Key = Enum.Parse<Key>(way.ToString());
+            Arrow(panel, PadOf(way), () => onPress(way), () => onRelease?.Invoke(way)).StandFor(way);
         return panel;
     }
 
@@ -54,9 +54,7 @@ public static class GamePads
         {
             var step = CellField.Way(way);
             var slanted = Layout.First(pad => pad.Value.Way == new Vector2(step.X + step.Y, step.Y - step.X)).Key;
-            var pad = Arrow(panel, slanted, () => onPress(way), () => { });
-            pad.Key = Enum.Parse<Key>(way.ToString());
-            pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
+            var pad = Arrow(panel, slanted, () => onPress(way), () => { }).StandFor(way);
             if (leavesRoom)
                 continue;
             pad.Node.Anchored *= Spread;
@@ -101,9 +99,8 @@ public static class GamePads
     /// <param name="place">In pads from the middle: (1, 1) is the upper right corner.</param>
     public static LongPressButton Beside(Node arrows, string name, Picture icon, Vector2 place, Action onPress, Key? key = null)
     {
-        var button = Pad(arrows, "pad_orange", "plus", PadSize * 0.94f, place * PadStep, onPress);
-        button.Node.Children[0].Get<Image>()!.Picture = icon;
-        (button.Node.Name, button.Key, button.intervalAction) = (name, key, float.MaxValue);
+        var button = Hold(arrows, "pad_orange", name, icon, PadSize * 0.94f, place * PadStep, onPress);
+        (button.Key, button.intervalAction) = (key, float.MaxValue);
         return button;
     }
 
@@ -119,19 +116,33 @@ public static class GamePads
     public static Vector2 PlaceOf(Node game, DirectionButtonType pad) =>
         game.WithAllBelow().First(node => node.Tag == PlayAssist.TagOf(pad)).CanvasCentre;
 
-    /// <summary>A button that acts at once and goes on while held.</summary>
-    public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress)
+    /// <summary>The arrow key of this way presses the pad, and the guiding finger finds it.</summary>
+    public static LongPressButton StandFor(this LongPressButton pad, Direction way)
     {
-        var node = Make.Box(parent, icon, new Vector2(size), at);
-        node.Add<Image>().Picture = Make.Art("panels/" + pad);
-        Make.Picture(node, "icons/" + icon, new Vector2(size * 0.62f), new Vector2(0, size * 0.03f)).CatchesPointer = false;
-        var button = node.Add<LongPressButton>(button =>
-        {
-            button.pressedButton = Shade(node, "pressed", Make.Art("panels/" + pad), 0.25f);
-            button.disabledButton = Shade(node, "disabled", Make.Art("panels/pad_grey"), 0.6f);
-        });
-        button.onPress += onPress;
-        return button;
+        pad.Key = Enum.Parse<Key>(way.ToString());
+        pad.Node.Tag = PlayAssist.TagOf(PadOf(way));
+        return pad;
+    }
+
+    /// <summary>A button that acts at once and goes on while held.</summary>
+    /// <param name="icon">One of the shared icons. The button is named after it.</param>
+    public static LongPressButton Hold(Node parent, string pad, string icon, float size, Vector2 at, Action onPress) =>
+        Hold(parent, pad, icon, Make.Art("icons/" + icon), size, at, onPress);
+
+    /// <summary>The same with a picture of the game's own.</summary>
+    public static LongPressButton Hold(
+        Node parent,
+        string pad,
+        string name,
+        Picture picture,
+        float size,
+        Vector2 at,
+        Action onPress
+    )
+    {
+        var face = Make.Picture(parent, Make.Art("panels/" + pad), name, new Vector2(size), at);
+        Make.Picture(face.Node, picture, "icon", new Vector2(size * 0.62f), new Vector2(0, size * 0.03f)).CatchesPointer = false;
+        return HoldOn(face, Make.Art("panels/pad_grey"), onPress);
     }
 
     /// <summary>A wide undo button with its word at the foot of the side column, for games without pads.</summary>
@@ -142,28 +153,13 @@ public static class GamePads
     public static LongPressButton Undo(Node side, Vector2 at, Action onPress)
     {
         var size = new Vector2(MathF.Min(side.Size.X - 40, 420), 130);
-        var node = Make.Box(side, "undo", size, at);
-        node.Add<Image>(image => (image.Picture, image.BorderScale) = (Make.Art("panels/button_orange"), size.Y / 100));
-        Make.Picture(node, "icons/undo", new Vector2(70), new Vector2(-size.X / 2 + 75, 4)).CatchesPointer = false;
-        var word = Make.Text(
-            node,
-            LocalText.Get("ゲーム/ひとつもどす"),
-            46,
-            size - new Vector2(150, 30),
-            new Vector2(42, 5),
-            Make.Brown
-        );
-        word.Style = word.Style with { Wraps = false };
-        var button = node.Add<LongPressButton>(button =>
-        {
-            (button.fixableButtonSize, button.fixableButtonPosition) = (false, false);
-            button.LeastHold = RepeatSeconds;
-            var shade = Make.Picture(node, "panels/button_grey", size);
-            (shade.Alpha, shade.BorderScale, shade.CatchesPointer) = (0.6f, size.Y / 100, false);
-            shade.Node.SetActive(false);
-            button.disabledButton = shade.Node;
-        });
-        button.onPress += onPress;
+        var face = Make.Picture(side, Make.Art("panels/button_orange"), "undo", size, at);
+        face.BorderScale = size.Y / 100;
+        Make.Picture(face.Node, "icons/undo", new Vector2(70), new Vector2(-size.X / 2 + 75, 4)).CatchesPointer = false;
+        var word = LocalText.Get("ゲーム/ひとつもどす");
+        Make.Text(face.Node, word, 46, size - new Vector2(150, 30), new Vector2(42, 5), Make.Brown).OneLine();
+        var button = HoldOn(face, Make.Art("panels/button_grey"), onPress);
+        button.LeastHold = RepeatSeconds;
         return button;
     }
 
@@ -194,17 +190,32 @@ public static class GamePads
     {
         var button = Hold(panel, pad, icon, size, at, onPress);
         button.intervalAction = button.LeastHold = RepeatSeconds;
-        button.fixableButtonSize = button.fixableButtonPosition = false;
         return button;
     }
 
-    private static Node Shade(Node over, string name, Picture picture, float alpha)
+    /// <param name="off">Lies over the face while the button can't be used.</param>
+    private static LongPressButton HoldOn(Image face, Picture off, Action onPress)
     {
-        var shade = Make.Picture(over, picture, name, over.Size);
-        (shade.Colour, shade.CatchesPointer) = (shade.Colour.WithAlpha(alpha), false);
-        if (name == "pressed")
-            (shade.Colour, shade.Flat) = (Make.Ink.WithAlpha(alpha), 1);
+        var pressed = Shade(face, face.Picture!, 0.25f);
+        (pressed.Colour, pressed.Flat) = (Make.Ink.WithAlpha(pressed.Alpha), 1);
+        var button = face.Node.Add(
+            new LongPressButton
+            {
+                fixableButtonSize = false,
+                fixableButtonPosition = false,
+                pressedButton = pressed.Node,
+                disabledButton = Shade(face, off, 0.6f).Node,
+            }
+        );
+        button.onPress += onPress;
+        return button;
+    }
+
+    private static Image Shade(Image face, Picture picture, float alpha)
+    {
+        var shade = Make.Picture(face.Node, picture, "shade", face.Node.Size);
+        (shade.Alpha, shade.BorderScale, shade.CatchesPointer) = (alpha, face.BorderScale, false);
         shade.Node.SetActive(false);
-        return shade.Node;
+        return shade;
     }
 }

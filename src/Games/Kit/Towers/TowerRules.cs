@@ -14,10 +14,7 @@ public abstract class TowerRules : ChoiceRules
         Trembling = 0.1f,
         InSight = 0.6f;
 
-    private static readonly Vector3 ToViewer = Vector3.Transform(
-        -Vector3.UnitZ,
-        Turns.FromAngles(new Vector3(Tower.Tilt, -Tower.Yaw, 0))
-    );
+    private static readonly Vector3 ToViewer = Sight.ToViewer(new Vector3(Tower.Tilt, -Tower.Yaw, 0));
 
     /// <exception cref="FormatException">The question names no tower.</exception>
     public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));

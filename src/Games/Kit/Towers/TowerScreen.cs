@@ -33,31 +33,23 @@ public static class TowerScreen
             game.Turning = touchArea.Add(
                 new DragTurn { Target = new Node("Cubes", game.Space.Node), DegreesPerUnit = DegreesPerUnit }
             );
-            var (left, right) = AnswerPads.TrueFalse(screen.Side, isFirst => onAnswer(game, isFirst));
-            game.Buttons = [Dress(left, game, first), Dress(right, game, second)];
+            var (left, right) = AnswerPads.TrueFalse(
+                screen.Side,
+                isFirst => onAnswer(game, isFirst),
+                (card, isFirst) => Fill(card, game, isFirst ? first : second)
+            );
+            game.Buttons = [left, right];
         });
     }
 
     /// <summary>Ring and cross would leave a child guessing which is which.</summary>
-    private static TrueFalseButton Dress(TrueFalseButton button, TowerGame game, string answer)
+    private static void Fill(Node card, TowerGame game, string answer)
     {
-        var card = button.Node;
-        var icon = card.Children[0];
         card.Name = answer;
-        icon.Get<Image>()!.Picture = GameArt.Get(game, answer);
-        icon.Size = card.Size * 0.64f;
-        icon.Anchored = new Vector2(0, card.Size.Y * 0.12f);
-        var text = LocalText.Get($"{game.Rules.Qtype}/{answer}");
-        var word = Make.Text(
-            card,
-            text,
-            36,
-            card.Size * new Vector2(0.86f, 0.22f),
-            new Vector2(0, card.Size.Y * -0.28f),
-            Make.Ink
-        );
-        word.Style = word.Style with { Wraps = false };
-        word.Node.Index = 1;
-        return button;
+        var iconAt = new Vector2(0, card.Size.Y * 0.12f);
+        Make.Picture(card, GameArt.Get(game, answer), "icon", card.Size * 0.64f, iconAt).CatchesPointer = false;
+        var wordSize = card.Size * new Vector2(0.86f, 0.22f);
+        var wordAt = new Vector2(0, card.Size.Y * -0.28f);
+        Make.Text(card, LocalText.Get($"{game.Rules.Qtype}/{answer}"), 36, wordSize, wordAt, Make.Ink).OneLine();
     }
 }

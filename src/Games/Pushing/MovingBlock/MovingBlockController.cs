@@ -76,14 +76,17 @@ public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
     /// <summary>The shapes say it all.</summary>
     protected override void Guide() { }
 
-    /// <summary>The tin below the floor, layer by layer, so that its rim runs round the whole shape.</summary>
+    /// <summary>
+    /// The tin below the floor, layer by layer, so that its rim runs round the whole shape. Neighbours lap over by the rim's width:
+    /// corners rounder than half of it would leave a notch between them.
+    /// </summary>
     private void CreateOutlines(List<int> floor)
     {
         (Colour Colour, float Rim, float Lower)[] layers = [(Make.Ink, 50, 10), (Make.Ink, 50, 0), (Tin, 36, 0)];
         foreach (var (colour, rim, lower) in layers)
         foreach (var cell in floor)
             Make.Box(Field, "outline", new Vector2(Places.Cell + rim), Places.At(cell) - new Vector2(0, lower))
-                .Add(new RoundBox { Radius = rim * 0.7f, Colour = colour });
+                .Add(new RoundBox { Radius = rim / 2, Colour = colour });
     }
 
     private void CreateHole(int cell)
