@@ -8,7 +8,7 @@ public abstract class SlotGame<TBoard, TSet> : LayingGame<TBoard>
     private const int PulsingRotateButton = 2;
 
     private const float Margin = 30,
-        ButtonRoom = 210;
+        ButtonRoom = 270;
 
     /// <summary>The buttons beat only until the first question that asks for it is solved.</summary>
     private bool firstEmits = true;
