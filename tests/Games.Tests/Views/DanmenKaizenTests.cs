@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Space;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
@@ -99,6 +100,18 @@ public sealed class DanmenKaizenTests : IDisposable
         Game.Hint();
         Assert.Equal([true, true], Game.lineRendererList.Select(line => line.IsShown));
         Assert.True(Game.shapeLineMaterial.Colour.G > 0.9f);
+    }
+
+    [Theory]
+    [InlineData(0, "bear_glad")]
+    [InlineData(1, "bear")]
+    public void The_bear_is_glad_only_of_a_right_answer(int choice, string look)
+    {
+        Start(Straight);
+        Game.Show(DanmenKaizenRules.AnswerName(choice)).ToList().ForEach(play.Make);
+        play.WaitForAnswer();
+        var bear = Game.Node.WithAllBelow().First(node => node.Name == "bear").Get<Image>()!;
+        Assert.Same(GameArt.Get(Game, look), bear.Picture);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Effects;
 using Brelvox.Engine.Storage;
 using Games.Projection;
 
@@ -39,6 +40,16 @@ public class ProjectionTests
         Assert.Equal(stop, stack.Position.Z, 0.01f);
         Assert.True(play.Player.WaitUntil(() => play.Game.IsReady));
         Assert.Equal(-1, stack.Position.Z);
+    }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void A_stack_that_passes_gets_stars_only_when_the_child_said_so(string button, bool hasStars)
+    {
+        using var play = new SolidPlay<ProjectionController>("projection", Keys(wall: ""));
+        play.Press(button, pause: 1.1f);
+        Assert.Equal(hasStars, play.Game.blockFactory.Marker.AllBelow<Particles>().Any());
     }
 
     private static string Keys(string wall) =>

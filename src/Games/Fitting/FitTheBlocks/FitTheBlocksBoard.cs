@@ -31,8 +31,7 @@ public sealed class FitTheBlocksBoard : Board<Polyomino>
     public override string Key => laid?.ToString() ?? "";
 
     /// <summary>Every place on the wall, whether it fits there or not.</summary>
-    public override IEnumerable<Polyomino> Moves() =>
-        Piece.Placements(Polyomino.SquaresOf(Grid, _ => true).ToHashSet(), Freedom.TurnsAndFlips);
+    public override IEnumerable<Polyomino> Moves() => Piece.Placements(Grid.Squares().ToHashSet(), Freedom.TurnsAndFlips);
 
     public bool CheckFit(Polyomino place) => place.FitsIn(Holes) && Piece.IsLike(place, Freedom.TurnsAndFlips);
 

@@ -5,7 +5,7 @@ using Games.Kit.Polyominoes;
 namespace Games.FitTheBlocks;
 
 /// <summary>The child turns and flips one piece and carries it into the holes of a wall. There is no wrong answer.</summary>
-public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>
+public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>, IHasTable
 {
     private Node boardBlocksRect = null!;
     private TutorialStep tutorialProgress;
@@ -17,7 +17,7 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         Done,
     }
 
-    public required DragTable Table { get; init; }
+    public DragTable Table { get; set; } = null!;
     public TurnButtons Buttons { get; set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 
@@ -47,7 +47,7 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         Piece.Flip().OnComplete(EnableButtons);
     }
 
-    public Vector2 OnCanvas(Dot square) => boardBlocksRect.ToCanvas(Cells.At(square.X, square.Y));
+    public Vector2 OnCanvas(Dot square) => boardBlocksRect.ToCanvas(Cells.At(square));
 
     protected override FitTheBlocksBoard Read(JsonMap question) => new(question);
 
@@ -71,8 +71,7 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
     {
         AudioManager.Instance?.PlaySE(AudioName.SE_FITTHEBLOCK);
         Buttons.Disable();
-        var held = move.Squares[Piece.Held];
-        await Piece.SnapTo(boardBlocksRect, Cells.At(held.X, held.Y));
+        await Piece.SnapTo(boardBlocksRect, Cells.At(move.Squares[Piece.Held]));
     }
 
     protected override Task Celebrate()
@@ -101,11 +100,11 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
     private void InstantiateBoardBlocks()
     {
         boardBlocksRect = Table.AddBoard(Cells);
-        foreach (var square in Polyomino.SquaresOf(Board.Grid, _ => true))
+        foreach (var square in Board.Grid.Squares())
         {
             var isHole = Board.Holes.Contains(square);
             var picture = Art(isHole ? "hole" : $"brick_{(square.X + square.Y) % 2}");
-            var cell = Make.Picture(boardBlocksRect, picture, "cell", new Vector2(Cells.Cell), Cells.At(square.X, square.Y)).Node;
+            var cell = Make.Picture(boardBlocksRect, picture, "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
             if (isHole)
                 cell.Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
         }

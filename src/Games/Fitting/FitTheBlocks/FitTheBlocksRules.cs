@@ -20,7 +20,7 @@ public sealed class FitTheBlocksRules : GameRules
     public override string Form(JsonMap question)
     {
         var board = new FitTheBlocksBoard(question);
-        var wall = Polyomino.SquaresOf(board.Grid, _ => true).Select(at => (at.X, at.Y, board.Holes.Contains(at) ? "o" : "#"));
+        var wall = board.Grid.Squares().Select(at => (at.X, at.Y, board.Holes.Contains(at) ? "o" : "#"));
         return $"{Forms.OfCells(wall)} {Forms.OfCells(board.Piece.Squares.Select(at => (at.X, at.Y, "")))}";
     }
 }

@@ -3,26 +3,13 @@ using Games.Kit.Polyominoes;
 
 namespace Games.FitTheBlocks;
 
-public sealed class FitTheBlocksTemplate : GameTemplate
+public sealed class FitTheBlocksTemplate()
+    : TableTemplate<FitTheBlocksController>(Colour.Hex("#6ac3fb"), frame: "wall", tray: "plan", ButtonsHeight)
 {
     private const float ButtonsHeight = 160;
 
     public override string Qtype => "fittheblocks";
 
-    protected override AbstractGameController Build(Node root)
-    {
-        var screen = GameScreen.CreateWide(root, "panel_blue");
-        screen.AddScenery(Folder);
-        var table = new DragTable(screen, Pictures.Get($"{Folder}/art/wall"), Pictures.Get($"{Folder}/art/plan"), ButtonsHeight);
-        var game = new FitTheBlocksController
-        {
-            useRestart = true,
-            Screen = screen,
-            Table = table,
-            Field = table.Field,
-            Buddy = Buddy.Create(screen.Side),
-        };
-        game.Buttons = new TurnButtons(table.Buttons, game.Rotate, game.Flip);
-        return root.Add(game);
-    }
+    protected override void AddButtons(FitTheBlocksController game, Node room) =>
+        game.Buttons = new TurnButtons(room, game.Rotate, game.Flip);
 }

@@ -6,7 +6,7 @@ public abstract class SlotGame<TBoard, TSet> : LayingGame<TBoard>
     where TSet : PieceSlot
 {
     private const float Margin = 30,
-        ButtonRoom = 210;
+        ButtonRoom = 270;
 
     /// <summary>The buttons beat only until the first question that asks for it is solved.</summary>
     private bool firstEmits = true;

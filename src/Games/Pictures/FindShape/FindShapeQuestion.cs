@@ -10,12 +10,10 @@ public sealed class FindShapeQuestion : Component
 
     private const float Quick = 0.1f,
         Slow = 0.5f,
-        PulsePause = 1,
         StarStep = 0.15f,
         LeaveWait = 1;
 
-    private const float PulseScale = 1.5f,
-        ArrivalScale = 0.5f,
+    private const float ArrivalScale = 0.5f,
         LandedScale = 0.9f,
         SparkleScale = 1.5f,
         StarScale = 1.2f,
@@ -23,11 +21,10 @@ public sealed class FindShapeQuestion : Component
         ExitAngle = 40,
         GaugeExit = -1000;
 
-    private const int PulseBeats = 3;
-
+    private static readonly Heartbeat Pulse = new(new(1.5f), Quick, Beats: 3, Pause: 1, Ease.Linear);
     private static readonly Vector2 Exit = new(-1700, -1200);
 
-    private Sequence? tutorialSequence;
+    private Tween? tutorialSequence;
     private Node? pulsing;
     private float timer;
     private bool isCounting;
@@ -99,12 +96,7 @@ public sealed class FindShapeQuestion : Component
     {
         StopPulse();
         pulsing = picture;
-        tutorialSequence = Tween.Sequence(picture);
-        for (var beat = 0; beat < PulseBeats; beat++)
-            tutorialSequence
-                .Append(picture.ScaleTo(PulseScale, Quick).Ease(Ease.Linear))
-                .Append(picture.ScaleTo(1, Quick).Ease(Ease.Linear));
-        tutorialSequence.Wait(PulsePause).Loop();
+        tutorialSequence = Pulse.Start(picture);
     }
 
     private void StopPulse()

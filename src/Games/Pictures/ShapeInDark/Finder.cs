@@ -6,13 +6,10 @@ public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
     /// <summary>From the handle up to the middle of the lens, so that the finger hides nothing.</summary>
     public const float LensHeight = 150;
 
-    private const float PulseScale = 1.1f,
-        PulseSeconds = 0.2f,
-        PulsePause = 0.5f;
-
+    private static readonly Heartbeat Pulse = new(new(1.1f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutCubic);
     private static readonly float[] LensSizes = [212, 180, 152, 128, 108];
 
-    private Sequence? signalIdling;
+    private Tween? signalIdling;
 
     public Node signalRect { get; init; } = null!;
     public Image finderImage { get; init; } = null!;
@@ -36,7 +33,7 @@ public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
         finderImage.Picture = GameArt.Get(this, $"finder_{(int)level}");
         finderImage.UseNaturalSize();
         Lens.Size = new Vector2(LensSizes[(int)level]);
-        PlaySignalIdleAnimation();
+        signalIdling = Pulse.Start(signalRect);
     }
 
     public void GoHome()
@@ -65,15 +62,5 @@ public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
         Dropped?.Invoke();
         var place = Node.ToLocal(e.At);
         signalRect.Anchored = Keeps.Contains(place) ? place : defaultSignalPos;
-    }
-
-    private void PlaySignalIdleAnimation()
-    {
-        signalIdling = Tween.Sequence(signalRect);
-        for (var beat = 0; beat < 2; beat++)
-            signalIdling
-                .Append(signalRect.ScaleTo(PulseScale, PulseSeconds).Ease(Ease.OutCubic))
-                .Append(signalRect.ScaleTo(1, PulseSeconds).Ease(Ease.OutCubic));
-        signalIdling.Wait(PulsePause).Loop();
     }
 }

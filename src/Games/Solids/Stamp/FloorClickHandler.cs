@@ -12,7 +12,7 @@ public sealed class FloorClickHandler : Component, IPointerClick
     private const float MarkWidth = 0.86f,
         PrintWidth = 0.76f;
 
-    private static readonly Colour Chosen = Colour.Hex("#ffe373"),
+    private static readonly Colour Lit = Colour.Hex("#ffe373"),
         PassedOver = Colour.Hex("#d3d8ea");
 
     private MeshView tile = null!;
@@ -36,7 +36,7 @@ public sealed class FloorClickHandler : Component, IPointerClick
     public void Tap()
     {
         IsTapped = true;
-        tile.Colour = Chosen;
+        tile.Colour = Lit;
         RollingArt.Paint(Node, GameArt.Get(this, "chosen"), MarkWidth);
         Node.PunchScale(new Vector3(0.12f, 0, 0.12f), 0.25f, 3);
     }
@@ -48,15 +48,15 @@ public sealed class FloorClickHandler : Component, IPointerClick
             tile.Colour = PassedOver;
     }
 
+    /// <summary>The tile lights up, so that a child who chose another one finds it too.</summary>
     /// <param name="pose">Of the cube: the print lies the way the stamp touched the tile.</param>
     public void Print(Picture picture, CubeTurn pose)
     {
         print ??= RollingArt.Paint(Node, picture, PrintWidth);
         print.DoubleSided = true;
         print.Node.Rotation = pose.ToQuaternion();
-        if (!IsTapped)
-            return;
-        tile.Colour = Chosen;
-        Effects.Stars(SpaceMarker.Over(Node));
+        tile.Colour = Lit;
+        if (IsTapped)
+            Effects.Stars(SpaceMarker.Over(Node));
     }
 }

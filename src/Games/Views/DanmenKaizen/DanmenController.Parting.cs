@@ -20,7 +20,7 @@ public sealed partial class DanmenController
     public async Task AnimationSequence()
     {
         surfaceMaterial.Set(Sponge, lit: true);
-        Shop.HandOut();
+        Shop.LowerStand();
         if (!levelData.blade_custom_mode)
             cameraController.PlaySolvedAnimation(PartingSeconds);
         foreach (var (side, piece) in slicedPieces.Index())

@@ -156,6 +156,8 @@ public sealed partial class DanmenController : CardGame
         EnableInput(false);
         await EnumNextQuestionAnimation();
         await AnimateSolvedSequence();
+        if (answer == RightAnswer)
+            Shop.PleaseBear();
     }
 
     private async Task EnumLoadLevel(JsonMap questions)

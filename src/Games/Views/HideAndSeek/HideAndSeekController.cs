@@ -9,13 +9,13 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     public const float PulseScale = 2;
 
     private const float TurnSeconds = 0.5f,
-        PulseSeconds = 0.15f,
         ParadeGapSeconds = 0.2f,
         ParadeOwlSize = 230,
         Headroom = 3.1f;
 
     private const int SprinkleCount = 22;
 
+    private static readonly Heartbeat Pulse = new(new(PulseScale), Seconds: 0.15f, Beats: 2, Pause: 0.5f, Ease.Default);
     private static readonly Island Island = new(new Vector2(HideAndSeekProblem.IslandRadius));
 
     private Diorama space = null!;
@@ -55,7 +55,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
             button.KillTweens();
             button.Zoom = 1;
             if (buttonFirstFlag)
-                Emits(button);
+                Pulse.Start(button);
         }
     }
 
@@ -83,9 +83,6 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
         move.Turn is { } direction
             ? [Gesture.Tap(buttons[direction == Direction.Left ? 0 : 1].CanvasCentre), Gesture.Rest(TurnSeconds)]
             : [Gesture.Tap(space.ToCanvas(owls[move.Owl].Node.WorldPosition))];
-
-    private static void Emits(Node button) =>
-        Tween.Sequence(button).Append(button.ScaleTo(PulseScale, PulseSeconds).From(1).Loop(4, Loops.Yoyo)).Wait(0.5f).Loop();
 
     private void KillEmits()
     {

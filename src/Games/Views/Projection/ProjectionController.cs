@@ -54,8 +54,7 @@ public sealed class ProjectionController : ChoiceGame
         await stack.MoveZTo(stop, seconds).Ease(Ease.Linear);
         if (blocked.Count == 0)
         {
-            Seal.Cheer();
-            Effects.Stars(blockFactory.Marker);
+            ShowPassed(answer == RightAnswer);
             return;
         }
         Play("hit_panel");
@@ -63,5 +62,17 @@ public sealed class ProjectionController : ChoiceGame
         tileFactory.Wall.Knock();
         blockFactory.Squash();
         await Wait.Seconds(SlideSeconds - seconds);
+    }
+
+    /// <summary>Joy about a stack that the child had held back would read as praise.</summary>
+    private void ShowPassed(bool isExpected)
+    {
+        if (!isExpected)
+        {
+            Seal.Startle();
+            return;
+        }
+        Seal.Cheer();
+        Effects.Stars(blockFactory.Marker);
     }
 }

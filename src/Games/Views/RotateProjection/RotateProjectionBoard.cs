@@ -10,13 +10,10 @@ public sealed class RotateProjectionBoard : TurningBoard
 
     /// <summary>The recipe has "cubes" as x, y, z triples and "hole" as rows from the top, as seen from the figure, with "1" for an opening.</summary>
     public RotateProjectionBoard(JsonMap question)
-        : this(Recipes.Of(question, typeof(RotateProjectionBoard)), "cubes") { }
-
-    private RotateProjectionBoard(JsonMap recipe, string cubesKey)
-        : base(CubeFigure.Read(recipe, cubesKey))
+        : base(CubeFigure.Read(RecipeOf(question), "cubes"))
     {
         Hole = new FlatFigure(
-            from row in new StringGrid(recipe.GetValueOrDefault("hole")).Rows.Index()
+            from row in new StringGrid(RecipeOf(question).GetValueOrDefault("hole")).Rows.Index()
             from cell in row.Item.Elements.Index()
             where cell.Item == "1"
             select (cell.Index, -row.Index)
@@ -35,4 +32,6 @@ public sealed class RotateProjectionBoard : TurningBoard
         });
 
     public override bool Fits => !Blocked.Any();
+
+    private static JsonMap RecipeOf(JsonMap question) => Recipes.Of(question, typeof(RotateProjectionBoard));
 }

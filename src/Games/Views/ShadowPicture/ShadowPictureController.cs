@@ -21,6 +21,7 @@ public sealed class ShadowPictureController : CardGame
 
     protected override void Build(JsonMap question)
     {
+        // Until the first answer of a play, a restart leaves the figures as they stand.
         if (restarted && isFirstQuestion && Cards.IsOpen)
         {
             Theatre.Open();

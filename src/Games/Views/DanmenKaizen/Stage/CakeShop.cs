@@ -75,10 +75,11 @@ public sealed class CakeShop
         bear.Picture = art("bear");
     }
 
-    /// <summary>The stand makes room for the pieces, and the bear is glad of its share.</summary>
-    public void HandOut()
+    /// <summary>The stand makes room for the pieces.</summary>
+    public void LowerStand() => stand.MoveYTo(LoweredTop, 0.35f);
+
+    public void PleaseBear()
     {
-        stand.MoveYTo(LoweredTop, 0.35f);
         bear.Picture = art("bear_glad");
         bear.Node.PunchScale(new Vector3(-0.08f, 0.16f, 0), 0.8f, vibrations: 4);
     }
