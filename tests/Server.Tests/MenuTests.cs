@@ -42,7 +42,7 @@ public sealed class MenuTests
         house.Clock.Now = new DateTime(2027, 1, 3, 0, 30, 0);
         var late = await Lines();
         Assert.Contains("It's been so long! You've grown!", late.Take(2));
-        Assert.Contains("Awake at this hour? Let's get cosy in bed.", late);
+        Assert.Contains("Awake at this hour? Let's get cozy in bed.", late);
         Assert.Contains("Happy New Year! Let's have fun this year too!", late);
         Assert.DoesNotContain("Good morning, <user_name>! Did you sleep well?", late);
         Assert.DoesNotContain("I'm glad you're with me, <user_name>! Let's be a good team!", late);
