@@ -28,13 +28,15 @@ public static class KaidanMazeFloor
         MazePictures.Floor(node, cells, colours);
         foreach (var cell in board.Grid.Cells)
         {
-            var size = new Vector2(cells.Cell * 0.86f);
             var climb = board.Climb(floor, cell);
             if (climb == 0)
             {
-                Make.Picture(node, art("parquet_tint"), "parquet", size, cells.At(cell)).Colour = colours.Wall;
+                var whole = new Vector2(cells.Cell * 0.86f);
+                Make.Picture(node, art("parquet_tint"), "parquet", whole, cells.At(cell)).Colour = colours.Wall;
                 continue;
             }
+            // Small enough to lie between walls.
+            var size = new Vector2(cells.Cell * 0.77f);
             Make.Box(node, "mat", size, cells.At(cell)).Add(new RoundBox { Colour = ColoursOf(floor + climb).Wall, Radius = 20 });
             Make.Picture(node, art(climb > 0 ? "stairs_up" : "stairs_down"), "stairs", size, cells.At(cell));
         }

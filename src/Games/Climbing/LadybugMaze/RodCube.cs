@@ -7,9 +7,12 @@ public static class RodCube
 {
     private const float EdgeWidth = 0.018f;
 
+    /// <summary>With fewer, rods and joints meet in jagged lines.</summary>
+    private const int Sides = 20;
+
     private static readonly Colour[] lineMaterial = [Colour.Hex("#ff9a3d"), Colour.Hex("#45c655"), Colour.Hex("#4aa3ff")];
     private static readonly Colour Joint = Colour.Hex("#fff3d6"),
-        Edge = Colour.Hex("#8fc3cf");
+        Edge = Colour.Hex("#4f9fb2").WithAlpha(0.5f);
     private static readonly Colour[] Glass = [Colour.Hex("#e3f4fb"), Colour.Hex("#f4fcff"), Colour.Hex("#d5edf7")];
 
     public static void Build(Node stageParent, RodStage stage)
@@ -19,11 +22,11 @@ public static class RodCube
         foreach (var rod in stage.Rods)
         {
             rods.Colour = lineMaterial[rod.Direction - 1];
-            rods.Rod(rod.From.Centre, rod.To.Centre, width);
+            rods.Rod(rod.From.Centre, rod.To.Centre, width, Sides);
         }
         rods.Colour = Joint;
         foreach (var point in stage.Rods.SelectMany(rod => new[] { rod.From, rod.To }).Distinct())
-            rods.Ball(point.Centre, new Vector3(width * 0.8f), sides: 10);
+            rods.Ball(point.Centre, new Vector3(width * 0.8f), Sides);
         if (stage.Rods.Count > 0)
             Make.Solid(stageParent, rods.Outline(Make.Ink, width / 6).Build(), Colour.White);
 

@@ -95,7 +95,7 @@ public static class MazePictures
     }
 
     /// <summary>Walls that continue each other become one, since round ends are most of what a wall costs to draw.</summary>
-    private static List<(Vector2 At, Vector2 Span)> Joined(IEnumerable<(Vector2 At, Vector2 Span)> walls)
+    public static List<(Vector2 At, Vector2 Span)> Joined(IEnumerable<(Vector2 At, Vector2 Span)> walls)
     {
         List<(Vector2 At, Vector2 Span)> lines = [];
         foreach (var (at, span) in walls.Distinct().OrderBy(wall => wall.At.X + wall.At.Y))

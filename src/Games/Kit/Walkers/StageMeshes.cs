@@ -55,14 +55,7 @@ public static class StageMeshes
         mesh.Outline(Make.Ink, 0.025f);
         mesh.Colour = fence;
         foreach (var cell in stage.Grid.Cells)
-        {
-            foreach (var side in Ways.All.Where(side => stage.HasBarrier(cell, side)))
-            {
-                var inner = stage.TopOf(cell) + side.InSpace() * 0.41f - side.Across() / 2;
-                var outer = stage.TopOf(cell) + side.InSpace() * 0.51f + side.Across() / 2 + new Vector3(0, 0.13f, 0);
-                mesh.Box(Vector3.Min(inner, outer), Vector3.Max(inner, outer));
-            }
-        }
+            AddFence(mesh, stage, cell);
         return mesh.Build();
     }
 
@@ -169,6 +162,35 @@ public static class StageMeshes
         mesh.RoundedBox(min, max with { X = min.X + RimWidth }, round);
         mesh.RoundedBox(min with { X = max.X - RimWidth }, max, round);
         mesh.RoundedBox(min with { Z = max.Z - RimWidth }, max, round);
+    }
+
+    private static void AddFence(MeshBuilder mesh, BlockStage stage, int cell)
+    {
+        const float Inner = 0.41f,
+            Outer = 0.51f;
+        var height = new Vector3(0, 0.13f, 0);
+        foreach (var side in Ways.All.Where(side => stage.HasBarrier(cell, side)))
+            Bar(side.InSpace() * Inner - side.Across() / 2, side.InSpace() * Outer + side.Across() / 2);
+
+        // Around a corner of the ground, the fences of the two neighbours meet only in a point: a post joins them.
+        if (!stage.IsBlock(cell))
+            return;
+        foreach (var upright in (Direction[])[Direction.Up, Direction.Down])
+        foreach (var level in (Direction[])[Direction.Left, Direction.Right])
+        {
+            var corner = upright.InSpace() + level.InSpace();
+            if (HasFenceNext(upright, level) && HasFenceNext(level, upright))
+                Bar(corner * Inner, corner / 2);
+        }
+
+        bool HasFenceNext(Direction way, Direction side) =>
+            stage.Grid.Next(cell, way) is { } next && stage.HasBarrier(next, side);
+
+        void Bar(Vector3 from, Vector3 to)
+        {
+            var (start, end) = (stage.TopOf(cell) + from, stage.TopOf(cell) + to + height);
+            mesh.Box(Vector3.Min(start, end), Vector3.Max(start, end));
+        }
     }
 
     private static void AddLadder(MeshBuilder mesh, Vector3 at, Direction side, Colour colour)

@@ -9,7 +9,8 @@ public static class Bomb2ndMeshes
 
     private const float Line = 0.022f,
         WallHeight = 0.22f,
-        WallHalfWidth = 0.055f;
+        WallHalfWidth = 0.055f,
+        WallRounding = 0.04f;
 
     private static readonly Colour Timber = Colour.Hex("#b9773f"),
         Orange = Colour.Hex("#ff9d2e");
@@ -54,12 +55,18 @@ public static class Bomb2ndMeshes
 
     public static Mesh Walls(CellGrid grid, IEnumerable<(int Cell, Direction Side)> walls, Colour colour)
     {
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+        var lines = MazePictures.Joined(
+            walls.Select(wall => (Flat(grid.InSpace(wall.Cell) + wall.Side.InSpace() / 2), Flat(wall.Side.Across())))
+        );
+        // Their round lower edges are below the deck, where no sliver of the outline shows.
+        const float Foot = -WallRounding - Line;
         var mesh = new MeshBuilder { Colour = colour };
-        foreach (var (cell, side) in walls)
+        foreach (var (at, span) in lines)
         {
-            var middle = grid.InSpace(cell) + side.InSpace() / 2;
-            var half = side.Across() / 2 + new Vector3(WallHalfWidth, 0, WallHalfWidth);
-            mesh.RoundedBox(middle - half, middle + half + Vector3.UnitY * WallHeight, new Vector3(0.04f));
+            var half = span / 2 + new Vector2(WallHalfWidth);
+            var (least, most) = (at - half, at + half);
+            mesh.RoundedBox(new(least.X, Foot, least.Y), new(most.X, WallHeight, most.Y), new Vector3(WallRounding));
         }
         return mesh.Outline(Make.Ink, Line).Build();
     }

@@ -109,7 +109,7 @@ public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard
         {
             if (tile is not { } cell)
                 continue;
-            Make.Picture(Field, Art($"goal{goal + 1}"), "goal", new Vector2(cells.Cell * 0.9f), cells.At(cell));
+            Make.Picture(Field, Art($"goal{goal + 1}"), "goal", new Vector2(cells.Cell * 0.77f), cells.At(cell));
             var shell = Make.Picture(
                 Field,
                 Art($"shell{goal + 1}"),
