@@ -24,8 +24,6 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
 
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     private float StepSeconds =>
         MathF.Ceiling(StepDistance[Board.Grid.Rows - SmallestSide] / DistancePerFrame) * (float)GameTime.FrameStep;
 

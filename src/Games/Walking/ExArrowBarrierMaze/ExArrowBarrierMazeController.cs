@@ -21,8 +21,6 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
     /// <summary>The sky.</summary>
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     private WaySet? Worn => Board.IsDefaultHead ? null : Board.HoldArrow;
 
     protected override ExArrowBarrierMazeBoard Read(JsonMap question) => new(question);
