@@ -88,8 +88,8 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         }
         beam = Beam.Create(Field, BeamColour);
         beam.IsHint = usedHint;
-        goal = Diamond.Create(Field, cells.At(Board.Goal));
-        beamer = Beamer.Create(Field, cells.At(Board.Start), Board.Heading);
+        goal = Diamond.Create(Field, cells.At(Board.Laser.Goal));
+        beamer = Beamer.Create(Field, cells.At(Board.Laser.Start), Board.Laser.Heading);
         GoButton = beamer.Node;
         GoButton.Add<HitArea>();
         GoButton.Press(Submit, SEType.None);
@@ -127,7 +127,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         beamer.Fire();
         beam.IsHint = false;
         Play("laser");
-        var path = Board.Path();
+        var path = Board.Path(Board.Laser);
         await beam.Shoot(path.Points(cells, Overshoot), point => GlintAt(path, point));
         if (path.End != BeamEnd.Edge)
             return;
@@ -168,7 +168,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
     {
         if (!usedHint || !IsReady)
             return;
-        var path = Board.Path();
+        var path = Board.Path(Board.Laser);
         var points = path.Points(cells, Overshoot);
         if (path.End == BeamEnd.Loop)
             points.Add(path.Exit(cells, Overshoot));
