@@ -144,7 +144,7 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 
     private async Task LaserAnimation(BeamPath path)
     {
-        await laserLine.Shoot(path.Points(cells));
+        await laserLine.Shoot(path, path.Points(cells));
         if (path.End == BeamEnd.Goal)
             await SuccessGoal();
         else

@@ -128,7 +128,7 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         beam.IsHint = false;
         Play("laser");
         var path = Board.Path(Board.Laser);
-        await beam.Shoot(path.Points(cells, Overshoot), point => GlintAt(path, point));
+        await beam.Shoot(path, path.Points(cells, Overshoot), cell => mirrors[cell].Glint());
         if (path.End != BeamEnd.Edge)
             return;
         beam.Spark();
@@ -155,12 +155,6 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         await Wait.Seconds(UndoSeconds);
         beamer.Rest();
         beam.Clear();
-    }
-
-    private void GlintAt(BeamPath path, int point)
-    {
-        if (point <= path.Turns.Count)
-            mirrors[path.Turns[point - 1]].Glint();
     }
 
     /// <summary>Once the hint has been used, the way that the beam would take follows every turn.</summary>
