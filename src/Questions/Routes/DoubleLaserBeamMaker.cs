@@ -36,8 +36,7 @@ public sealed class DoubleLaserBeamMaker() : BoardMaker<TwoBeamRecipe>(new Doubl
 
     protected override JsonMap? Draw(TwoBeamRecipe recipe, Random random)
     {
-        var isTutorial = recipe.Mirrors == DoubleLaserBeamTutorial.Turns;
-        var mirrors = Enumerable.Range(0, recipe.Mirrors).Select(_ => isTutorial ? 1 : random.Next(2));
+        var mirrors = Enumerable.Range(0, recipe.Mirrors).Select(_ => IsTutorial(recipe) ? 1 : random.Next(2));
         var cells = (Figures + string.Concat(mirrors)).PadRight(recipe.Side * recipe.Side, '.').ToCharArray();
         random.Shuffle(cells);
         var headings = random.GetItems<char>("urdl", 2);
@@ -68,8 +67,12 @@ public sealed class DoubleLaserBeamMaker() : BoardMaker<TwoBeamRecipe>(new Doubl
         return best.Depth == recipe.Turns + recipe.Shared ? Question() : null;
     }
 
+    private static bool IsTutorial(TwoBeamRecipe recipe) => recipe.Mirrors == DoubleLaserBeamTutorial.Turns;
+
     private (int Depth, int Positions) Rate(JsonMap question, TwoBeamRecipe recipe)
     {
+        // Of the first board the rules also ask that it suits the tutorial.
+        question["sortingnum"] = IsTutorial(recipe) ? 1L : null;
         var board = new DoubleLaserBeamBoard(question);
         var routes = board.Routes(SearchLimit);
         var hasIdleLaser = board.Lasers.Any(laser => board.Path(laser).End == BeamEnd.Goal);
