@@ -17,8 +17,6 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override bool AllowsUndo => !isTimeOver;
 
     /// <summary>No move and no undo is taken any more, on later boards neither.</summary>
