@@ -13,7 +13,11 @@ public sealed class ProjectionBlockFactory
         (80, Colour.Hex("#ff6060"))
     );
 
+    /// <summary>Red, but on red cubes that would not be seen.</summary>
+    private static readonly ColourBands<Colour> bumpColors = new((0, Colour.Hex("#ff5a4f")), (80, Colour.Hex("#ffe14d")));
+
     private readonly MeshView cubes;
+    private LevelData level;
 
     public ProjectionBlockFactory(Node space)
     {
@@ -27,18 +31,29 @@ public sealed class ProjectionBlockFactory
     /// <summary>Stays over the stack on the canvas.</summary>
     public Node Marker { get; }
 
-    public void CreateBoxes(LevelData level)
+    public void CreateBoxes(LevelData shown)
     {
-        var colour = cubeColors[level.sortingnum];
-        cubes.Mesh = CubeMesh.Build(
-            level.Stack,
-            cube => Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
-        );
+        level = shown;
+        Paint([]);
         cubes.Colour = Colour.White;
         cubes.Node.Position = level.Stack.Middle;
         cubes.Node.Scale = Vector3.One;
         Node.Position = new Vector3(0, 0, -level.HolePosition.X);
     }
 
-    public void Squash() => cubes.Node.PunchScale(new Vector3(0.06f, 0.06f, -0.14f), 0.4f, 6);
+    /// <summary>Against the wall: the cubes that a tile stops change colour.</summary>
+    public void Bump(IReadOnlyCollection<Cube> blocked)
+    {
+        Paint(blocked);
+        cubes.Node.PunchScale(new Vector3(0.06f, 0.06f, -0.14f), 0.4f, 6);
+    }
+
+    private void Paint(IReadOnlyCollection<Cube> bumped)
+    {
+        var (colour, bump) = (cubeColors[level.sortingnum], bumpColors[level.sortingnum]);
+        cubes.Mesh = CubeMesh.Build(
+            level.Stack,
+            cube => bumped.Contains(cube) ? bump : Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
+        );
+    }
 }
