@@ -13,9 +13,6 @@ public sealed class ProjectionBlockFactory
         (80, Colour.Hex("#ff6060"))
     );
 
-    /// <summary>Red, but on red cubes that would not be seen.</summary>
-    private static readonly ColourBands<Colour> bumpColors = new((0, Colour.Hex("#ff5a4f")), (80, Colour.Hex("#ffe14d")));
-
     private readonly MeshView cubes;
     private LevelData level;
 
@@ -50,10 +47,13 @@ public sealed class ProjectionBlockFactory
 
     private void Paint(IReadOnlyCollection<Cube> bumped)
     {
-        var (colour, bump) = (cubeColors[level.sortingnum], bumpColors[level.sortingnum]);
+        var colour = cubeColors[level.sortingnum];
         cubes.Mesh = CubeMesh.Build(
             level.Stack,
-            cube => bumped.Contains(cube) ? bump : Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
+            cube =>
+                bumped.Contains(cube)
+                    ? CubeColours.Bumped(colour)
+                    : Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
         );
     }
 }
