@@ -8,7 +8,7 @@ public sealed class JunbanPlaneTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.Create(root, "panel_blue");
+        var screen = GameScreen.Create(root);
         return root.Add<JunbanPlaneController>(game =>
         {
             game.useRestart = true;
@@ -18,6 +18,7 @@ public sealed class JunbanPlaneTemplate : GameTemplate
             game.UndoButton = GamePads.Undo(screen, game.UndoBack);
             game.UndoButton.onPress += game.UndoIsClicked;
             game.UndoButton.onRelease += game.UndoIsReleased;
+            Onlooker.AboveUndo(game, "goose");
         });
     }
 }

@@ -12,7 +12,8 @@ public sealed class SymetryFlipTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.Create(root, "panel_blue");
+        var screen = GameScreen.Create(root);
+        screen.AddLandscape(Colour.Hex("#9fdcec"), Pictures.Get($"{Folder}/art/garden"));
         var foot = -screen.Side.Size.Y / 2;
         return root.Add<SymetryFlipController>(game =>
         {
@@ -24,9 +25,9 @@ public sealed class SymetryFlipTemplate : GameTemplate
             game.TargetTable = FlipTable.Create(screen.Board, "target", "goal");
             game.Target = SymetryFlipFlipObjectGroupScript.Create(game.TargetTable.Sheet, "target figure");
             Make.Picture(game.TargetTable.Node, "icons/flag", new Vector2(240), new Vector2(-290, 310));
+            game.Buddy = Buddy.Create(screen.Side, small: true);
             LayOut(game);
 
-            game.Buddy = Buddy.Create(screen.Side, small: true);
             game.Rotator = SymetryFlipRotator.Create(screen.Side, new Vector2(0, foot + 390), game.RotateOnClick);
             game.GoButton = SymetryFlipGoButton.Create(
                 screen.Side,
@@ -57,16 +58,11 @@ public sealed class SymetryFlipTemplate : GameTemplate
         if (spare < 0)
             return;
 
-        var friend = Make.Picture(
-            game.Screen.Board,
-            GameArt.Get(game, "butterfly"),
-            "butterfly",
-            new Vector2(FriendSize),
-            new Vector2(game.TargetTable.Node.X, -190)
-        );
-        friend.Node.OutlivesQuestions = true;
-        friend.Node.Angle = 12;
-        friend.Node.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        friend.Node.MoveYTo(-160, 2.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        var air = Make.Box(game.Screen.Board, "air", Vector2.Zero, new Vector2(game.TargetTable.Node.X, -315));
+        air.OutlivesQuestions = true;
+        air.Angle = 12;
+        air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine.InSteps(9)).Loop(Loops.Yoyo);
+        air.MoveYTo(-285, 2.1f).Ease(Ease.InOutSine.InSteps(21)).Loop(Loops.Yoyo);
+        game.Buddy.ShareFeelingsWith(new Onlooker(game, air, "butterfly", FriendSize, Vector2.Zero));
     }
 }

@@ -6,25 +6,22 @@ public sealed class RotateDiceTemplate : GameTemplate
 {
     private const int Pairs = 3;
     private const float Gap = 12,
-        Widest = 170;
+        Widest = 170,
+        TurtleShare = 0.17f;
 
     public override string Qtype => "rotatedice";
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.Create(root, "panel_blue");
+        var screen = GameScreen.Create(root);
+        screen.AddLandscape(Colour.Hex("#a6e4f7"), Pictures.Get($"{Folder}/art/lagoon"));
         return root.Add<RotateDiceController>(game =>
         {
             Picture Art(string name) => GameArt.Get(game, name);
-            var inset = screen.Board.Size / 2 - new Vector2(85, 70);
-            foreach (var corner in (Vector2[])[new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)])
-                Make.Picture(
-                    screen.Board,
-                    Art(corner == Vector2.One ? "boat" : "waves"),
-                    "sea",
-                    new Vector2(150),
-                    corner * inset
-                );
+            var corner = screen.Board.Size / 2;
+            Make.Picture(screen.Board, Art("boat"), "boat", new Vector2(150), corner - new Vector2(85, 70));
+            var size = screen.Board.Size.X * TurtleShare;
+            var turtle = new Onlooker(game, screen.Board, "turtle", size, new Vector2(size / 2, 0) - corner);
             var beach = new IslandLook(
                 Colour.Hex("#ffeab0"),
                 Colour.Hex("#f0c27d"),
@@ -33,6 +30,7 @@ public sealed class RotateDiceTemplate : GameTemplate
             game.Screen = screen;
             game.Island = PathIsland.Create(screen.Board, beach);
             game.Buddy = Buddy.Create(screen.Side);
+            game.Buddy.ShareFeelingsWith(turtle);
             AddChoices(game, screen.Side);
         });
     }

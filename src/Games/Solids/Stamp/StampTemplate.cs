@@ -11,13 +11,12 @@ public sealed class StampTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         Make.Cover(root, "drag area").Add<HitArea>();
-        var screen = GameScreen.Create(root, "panel_blue");
+        var screen = GameScreen.Create(root);
+        screen.AddLandscape(Colour.Hex("#bfe6ff"), Pictures.Get($"{Folder}/art/sky"));
         return root.Add<StampController>(game =>
         {
             Picture Art(string name) => GameArt.Get(game, name);
             var corner = screen.Board.Size / 2;
-            Make.Ornament(screen.Board, "scenery/cloud_1", 230, corner * new Vector2(-1, 1) + new Vector2(125, -85));
-            Make.Ornament(screen.Board, "scenery/cloud_2", 190, corner - new Vector2(105, 70));
             Make.Picture(screen.Board, Art("turn"), "turn", new Vector2(150), corner * new Vector2(1, -1) + new Vector2(-70, 66));
             var meadow = new IslandLook(
                 Colour.Hex("#9be88f"),

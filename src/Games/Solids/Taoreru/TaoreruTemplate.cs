@@ -4,14 +4,15 @@ namespace Games.Taoreru;
 
 public sealed class TaoreruTemplate : GameTemplate
 {
-    private const float LawnShare = 0.42f;
+    private const float SquirrelSize = 250;
 
     public override string Qtype => "taoreru";
 
-    protected override AbstractGameController Build(Node root) =>
-        TowerScreen.Build<TaoreruController>(
+    protected override AbstractGameController Build(Node root)
+    {
+        var game = TowerScreen.Build<TaoreruController>(
             root,
-            LayMeadow,
+            screen => screen.AddLandscape(Colour.Hex("#c9eeff"), Pictures.Get($"{Folder}/art/park")),
             "falls",
             "stands",
             (game, falls) =>
@@ -22,15 +23,9 @@ public sealed class TaoreruTemplate : GameTemplate
                     game.OnClickTaorenaiButton();
             }
         );
-
-    private void LayMeadow(GameScreen screen)
-    {
-        screen.Tint(Colour.Hex("#c9eeff"));
-        screen.AddScenery(Folder);
-        var size = screen.Panel.Size * new Vector2(1, LawnShare);
-        var lawn = Make.Picture(screen.Panel, "panels/panel_tint", size, new Vector2(0, (size.Y - screen.Panel.Size.Y) / 2));
-        lawn.Colour = Colour.Hex("#a5e896");
-        lawn.CatchesPointer = false;
-        lawn.Node.MoveFirst();
+        var board = game.Screen.Board;
+        var size = MathF.Min(SquirrelSize, board.Size.X / 4);
+        game.Buddy.ShareFeelingsWith(new Onlooker(game, board, "squirrel", size, (new Vector2(size, 0) - board.Size) / 2));
+        return game;
     }
 }

@@ -7,7 +7,7 @@ public sealed class ShadowBoxTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWithCards(root);
-        screen.Tint(Colour.Hex("#3f4a9e"));
+        screen.AddLandscape(Colour.Hex("#8f8ae0"), Pictures.Get($"{Folder}/art/attic"));
         return root.Add<ShadowBoxController>(game =>
         {
             var size = screen.Board.Size;
@@ -17,13 +17,6 @@ public sealed class ShadowBoxTemplate : GameTemplate
                 "rug",
                 size * new Vector2(1, 0.68f),
                 new Vector2(0, -size.Y * 0.17f)
-            );
-            Make.Picture(
-                screen.Board,
-                GameArt.Get(game, "garland"),
-                "garland",
-                new Vector2(size.X, size.X * 0.14f),
-                new Vector2(0, size.Y / 2 - size.X * 0.06f)
             );
             game.Screen = screen;
             game.Room = new ShadowRoom(screen.Board);

@@ -7,8 +7,7 @@ public sealed class ShadowPictureTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWithCards(root);
-        screen.Tint(Colour.Hex("#b9a4f2"));
-        Effects.Sparkles(screen.Board);
+        screen.AddLandscape(Colour.Hex("#d3b8ff"), Pictures.Get($"{Folder}/art/hall"));
         return root.Add<ShadowPictureController>(game =>
         {
             game.Screen = screen;

@@ -20,7 +20,7 @@ public sealed class StereoscopicScanTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
-        screen.Tint(Colour.Hex("#b9c8ff"));
+        screen.AddLandscape(Colour.Hex("#8ea4f2"), Pictures.Get($"{Folder}/art/shop"));
         // The box is lifted out of the panel, not over the bar above it.
         var window = Make.Box(screen.Panel, "window", screen.Panel.Size);
         window.Add<ClipBox>();
