@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Brelvox.Engine.Sound;
 using Brelvox.Questions;
 using Core;
 using Games.Kit;
@@ -34,20 +33,11 @@ public class EveryGameTests
         var unheard =
             from path in Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories)
             where Path.GetFileName(Path.GetDirectoryName(path)) == "sounds"
-            let fault = WhyUnheard(path)
+            let fault = SmallSpeaker.WhyUnheard(path)
             where fault is not null
             select $"{qtype}: {Path.GetFileName(path)} {fault}";
         Assert.True(!unheard.Any(), string.Join('\n', unheard));
     }
-
-    private static string? WhyUnheard(string path) =>
-        (SoundClip.FromFile(path) is { } clip ? Loudness.Of(clip) : null) switch
-        {
-            null => "is no recipe",
-            { Loss: > 13 } => "lies below what a small speaker plays: raise it, or add a knock around c5",
-            { Loudest: < EffectLevel.Softest - 5 } => "drowns in the music even when levelled: make it higher or longer",
-            _ => null,
-        };
 
     private static async Task<string> Play(string qtype)
     {

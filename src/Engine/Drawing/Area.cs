@@ -9,6 +9,10 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public static Area Around(Vector2 a, Vector2 b) => new(Vector2.Min(a, b), Vector2.Max(a, b));
 
+    /// <summary>The smallest that holds them all. There must be at least one.</summary>
+    public static Area Around(IEnumerable<Vector2> points) =>
+        points.Select(point => new Area(point, point)).Aggregate((area, next) => area.Join(next.Min));
+
     public static Area Everything => new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
 
     public Vector2 Size => Max - Min;

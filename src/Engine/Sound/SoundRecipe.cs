@@ -29,7 +29,8 @@ internal sealed class SoundRecipe
         beats;
     private double? loopBeat;
 
-    public float Volume { get; private set; } = 1;
+    /// <summary>What most effects are written with, so that one that names none is as loud as its kin.</summary>
+    public float Volume { get; private set; } = 0.25f;
 
     /// <summary>A hum or a patter that is meant to stay behind the music: it is not brought to the <see cref="EffectLevel"/>.</summary>
     public bool IsBackground { get; private set; }

@@ -42,7 +42,7 @@ public class PyramidMazeMaker(PyramidMazeRules rules) : MazeMaker<PyramidMazeRec
         var grid = new CellGrid(recipe.Size, recipe.Size);
         int Far(int cell) => 2 * (recipe.Size - 1) - grid.Column(cell) - grid.Row(cell);
         var spread = (recipe.Size - 1) / 2;
-        var start = random.GetItems([.. grid.Cells.Where(cell => Far(cell) <= spread)], 1)[0];
+        var start = random.OneOf([.. grid.Cells.Where(cell => Far(cell) <= spread)]);
         var sketch = new MazeSketch(grid);
         foreach (var cell in grid.Cells)
             sketch[cell] = $"{Math.Round(Far(cell) * Slope)}";
@@ -68,7 +68,7 @@ public class PyramidMazeMaker(PyramidMazeRules rules) : MazeMaker<PyramidMazeRec
         {
             var cell = random.Next(heights.Length);
             var before = heights[cell];
-            heights[cell] += random.GetItems([-2, -1, 1, 2], 1)[0];
+            heights[cell] += random.OneOf([-2, -1, 1, 2]);
             if (IsPyramid(sketch.Grid, heights))
             {
                 sketch[cell] = heights[cell] + sketch[cell][$"{before}".Length..];

@@ -47,7 +47,7 @@ public sealed record RittaiCrashSketch(CellGrid Grid, string[] Ground, RittaiCra
         }
         var cell = random.Next(Grid.Count);
         var changed = With(cell, AnyGround(recipe, random));
-        return lot < 14 ? changed : changed.With(random.GetItems(Grid.Neighbours(cell), 1)[0], AnyGround(recipe, random));
+        return lot < 14 ? changed : changed.With(random.OneOf(Grid.Neighbours(cell)), AnyGround(recipe, random));
     }
 
     public RittaiCrashSketch With(int cell, string code) =>

@@ -101,7 +101,7 @@ public sealed class RittaiSketch(RittaiRecipe recipe, string[] wishes, int[] pad
     }
 
     private string Any(int cell, Random random) =>
-        random.GetItems(Choices[Kind(cell)], 1)[0] switch
+        random.OneOf(Choices[Kind(cell)]) switch
         {
             Bridge when recipe.Bridges == 0 => Open,
             Ladder when recipe.Ladders == 0 => Open,

@@ -88,7 +88,7 @@ public class PuzzleMaker : BoardMaker<PuzzleRecipe>
         foreach (var seam in seams[..recipe.Changed])
         {
             var (kind, colour, place) = figures[seam];
-            figures[seam] = random.GetItems(recipe.Changes, 1)[0] switch
+            figures[seam] = random.OneOf(recipe.Changes) switch
             {
                 FigureChange.KindAndColour => new(Other(kind, Figure.Kinds), Other(colour, Figure.Colours), place),
                 FigureChange.Kind => new(Other(kind, Figure.Kinds), colour, place),

@@ -56,7 +56,7 @@ public sealed class OthelloMaker() : BoardMaker<OthelloRecipe>(new OthelloRules(
     private static bool TakeBack(CellGrid grid, CellType[] board, OthelloRecipe recipe, Random random, bool isQuiet)
     {
         bool IsYellow(int cell) => board[cell] == CellType.YELLOW;
-        var placed = random.GetItems([.. grid.Cells.Where(IsYellow)], 1)[0];
+        var placed = random.OneOf([.. grid.Cells.Where(IsYellow)]);
         board[placed] = CellType.EMPTY;
         if (isQuiet)
             return true;

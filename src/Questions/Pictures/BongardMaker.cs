@@ -35,12 +35,12 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
     protected override JsonMap? Draw(BongardRecipe recipe, Random random)
     {
         var name = random.OneOf(recipe.Rules);
-        var motif = random.GetItems([.. Motif.All.Where(motif => motif.Traits.Any(trait => trait.Name == name))], 1)[0];
+        var motif = random.OneOf([.. Motif.All.Where(motif => motif.Traits.Any(trait => trait.Name == name))]);
         var rule = motif.Traits.First(trait => trait.Name == name);
         var all = motif.Plates.ToArray();
         // That two things match is sooner seen in all panels but one than in one alone.
         var isShared = recipe.Difficulty < 2 && Likenesses.Contains(name);
-        var model = random.GetItems(Array.FindAll(all, plate => !isShared || rule.Of(plate.Dials) == 1), 1)[0].Dials;
+        var model = random.OneOf(Array.FindAll(all, plate => !isShared || rule.Of(plate.Dials) == 1)).Dials;
 
         var dials = Enumerable.Range(0, model.Length).ToList();
         var idle = dials.FindAll(dial => all.All(plate => rule.Of(plate.Dials) == rule.Of(AtZero(plate.Dials, dial))));
@@ -50,7 +50,7 @@ public sealed class BongardMaker() : BoardMaker<BongardRecipe>(new BongardRules(
         Plate[] alike = [.. pool[true]],
             unlike = [.. pool[false]];
         // The first panel is the odd one.
-        Plate PlateFor(int place) => random.GetItems(place == 0 ? unlike : alike, 1)[0];
+        Plate PlateFor(int place) => random.OneOf(place == 0 ? unlike : alike);
 
         var plates = Enumerable.Range(0, recipe.Panels).Select(PlateFor).ToArray();
         var faults = Faults(new BongardPuzzle(plates), rule, noisy);

@@ -53,7 +53,7 @@ public sealed class ConnectImagesMaker() : BoardMaker<ConnectImagesRecipe>(new C
 
     protected override JsonMap? Draw(ConnectImagesRecipe recipe, Random random)
     {
-        var kind = random.GetItems([.. Dish.Menu.Keys.Order(StringComparer.Ordinal)], 1)[0];
+        var kind = random.OneOf([.. Dish.Menu.Keys.Order(StringComparer.Ordinal)]);
         string[] toppings = [.. Dish.Menu[kind].Shuffled(random).Take(recipe.Kinds)];
         string[] parent = [.. Enumerable.Range(0, recipe.Ring + 1).Select(i => toppings[i % toppings.Length])];
         random.Shuffle(parent);
@@ -89,7 +89,7 @@ public sealed class ConnectImagesMaker() : BoardMaker<ConnectImagesRecipe>(new C
         if (recipe.Slicing >= Slicing.Swapped)
             (dish[place], dish[next]) = (dish[next], dish[place]);
         else
-            dish[place] = random.GetItems(toppings, 1)[0];
+            dish[place] = random.OneOf(toppings);
         return dish.SequenceEqual(parent) ? null : dish;
     }
 }

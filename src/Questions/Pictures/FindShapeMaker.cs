@@ -60,7 +60,7 @@ public sealed class FindShapeMaker() : BoardMaker<FindShapeRecipe>(new FindShape
         JsonMap Shape(int place, Role role)
         {
             var isWanted = targets.Contains((place, role));
-            var kind = isWanted ? recipe.Wanted : random.GetItems([.. role.Kinds.Where(kind => kind != recipe.Wanted)], 1)[0];
+            var kind = isWanted ? recipe.Wanted : random.OneOf([.. role.Kinds.Where(kind => kind != recipe.Wanted)]);
             var shift =
                 !recipe.IsOneColour ? random.Next(colours)
                 : isWanted ? 0

@@ -75,7 +75,7 @@ public sealed class FoldpaperMaker() : BoardMaker<FoldpaperRecipe>(new Foldpaper
 
     private static List<Sheet> Creased(Random random)
     {
-        var edge = random.GetItems(PlainSheets, 1)[0];
+        var edge = random.OneOf(PlainSheets);
         Vector2[] Walk(int first, int steps) => [.. Enumerable.Range(first, steps + 1).Select(i => edge[i % edge.Length])];
         var sheets =
             from first in Enumerable.Range(0, edge.Length)

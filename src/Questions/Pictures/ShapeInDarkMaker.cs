@@ -43,7 +43,7 @@ public sealed class ShapeInDarkMaker() : BoardMaker<ShapeInDarkRecipe>(new Shape
             for (var change = 0; change < recipe.Changes; change++)
             {
                 var side = sides[(choice + change) % sides.Length];
-                var step = recipe.IsSubtle ? random.GetItems([1, kinds - 1], 1)[0] : random.Next(2, kinds - 1);
+                var step = recipe.IsSubtle ? random.OneOf([1, kinds - 1]) : random.Next(2, kinds - 1);
                 limbs[side] = (limbs[side] + step) % kinds;
             }
             yield return Silhouette.AddressOf(limbs);

@@ -39,7 +39,7 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
 
     protected override JsonMap? Draw(TwoImagesRecipe recipe, Random random)
     {
-        var painting = random.GetItems(recipe.Paintings, 1)[0];
+        var painting = random.OneOf(recipe.Paintings);
         var parent = painting == Painting.Figure ? Figure(random) : Ornament(recipe, painting, random);
         var changed = parent.Where(mark => !mark.IsBody && mark.Art != Mark.Bar).Shuffled(random);
         var lineup = Lineup.Of(
@@ -61,7 +61,7 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
 
     private static List<Mark> Figure(Random random)
     {
-        var figure = random.GetItems(Mark.Figures, 1)[0];
+        var figure = random.OneOf(Mark.Figures);
         return
         [
             new(figure),
@@ -78,8 +78,8 @@ public sealed class TwoImagesMaker() : BoardMaker<TwoImagesRecipe>(new TwoImages
         for (var y = 0; y <= 2 * recipe.Cells; y++)
         for (var x = 0; x <= recipe.Cells; x++)
         {
-            var colour = random.GetItems(colours, 1)[0];
-            var art = random.GetItems(arts, 1)[0];
+            var colour = random.OneOf(colours);
+            var art = random.OneOf(arts);
             if (x % 2 == 1 && y % 2 == 1)
                 marks.Add(new Mark(art, x, y, random.Next(Mark.Periods[art]), colour));
             else if (painting == Painting.Lines && (x + y) % 2 == 1 && random.NextDouble() < BarShare)

@@ -66,7 +66,7 @@ public sealed class ExThroughMazeMaker() : MazeMaker<ExThroughMazeRecipe, ExThro
     protected override void Change(MazeSketch[] floors, Random random)
     {
         var maze = floors[0];
-        var gain = random.GetItems(Gains, 1)[0];
+        var gain = random.OneOf(Gains);
         if (gain <= 0 && Inner(maze.Grid).Where(cell => maze[cell] == Block).ToArray() is [_, ..] blocks)
             maze[random.OneOf(blocks)] = "";
         if (gain >= 0)
@@ -104,13 +104,13 @@ public sealed class ExThroughMazeMaker() : MazeMaker<ExThroughMazeRecipe, ExThro
         var (type, angle, anchor) = PieceIn(floors);
         var grid = floors[0].Grid;
         var covered = TurningShapes.GetPlayerPosList(type, angle).Select(cell => anchor + cell.Y * grid.Columns + cell.X);
-        return random.GetItems([.. Inner(grid).Except(covered)], 1)[0];
+        return random.OneOf([.. Inner(grid).Except(covered)]);
     }
 
     /// <summary>Far from the piece, which begins at the left.</summary>
     private static IEnumerable<int> Opening(CellGrid grid, int width, Random random)
     {
-        var side = random.GetItems([Direction.Right, Direction.Right, Direction.Up, Direction.Down], 1)[0];
+        var side = random.OneOf([Direction.Right, Direction.Right, Direction.Up, Direction.Down]);
         if (side == Direction.Right)
             return Enumerable.Range(random.Next(1, grid.Rows - width), width).Select(row => (row + 1) * grid.Columns - 1);
         var rowEnd = side == Direction.Up ? grid.Columns : grid.Count;

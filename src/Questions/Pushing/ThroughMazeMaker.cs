@@ -187,7 +187,7 @@ public sealed class ThroughMazeMaker() : BoardMaker<ThroughMazeRecipe>(new Throu
 
         private IEnumerable<int> Opening(int width, int height)
         {
-            var side = random.GetItems([Direction.Right, Direction.Right, Direction.Up, Direction.Down], 1)[0];
+            var side = random.OneOf([Direction.Right, Direction.Right, Direction.Up, Direction.Down]);
             return side == Direction.Right
                 ? Enumerable
                     .Range(random.Next(1, grid.Rows - height), height)

@@ -2,6 +2,7 @@ using Brelvox.Engine.Storage;
 using Core;
 using Games.DoubleLaserBeam;
 using Games.Kit;
+using Games.Kit.Beams;
 
 namespace Brelvox.Questions.Routes;
 
@@ -15,7 +16,7 @@ public sealed class DoubleLaserBeamMaker() : BoardMaker<TwoBeamRecipe>(new Doubl
     private const string Figures = "AaBb";
 
     private const int ChangesPerMirror = 30,
-        MostSettings = 2,
+        MostRoutes = 2,
         PositionsPerMirror = 5;
 
     public override int ThinkingSeconds => 12;
@@ -35,8 +36,7 @@ public sealed class DoubleLaserBeamMaker() : BoardMaker<TwoBeamRecipe>(new Doubl
 
     protected override JsonMap? Draw(TwoBeamRecipe recipe, Random random)
     {
-        var isTutorial = recipe.Mirrors == DoubleLaserBeamTutorial.Turns;
-        var mirrors = Enumerable.Range(0, recipe.Mirrors).Select(_ => isTutorial ? 1 : random.Next(2));
+        var mirrors = Enumerable.Range(0, recipe.Mirrors).Select(_ => IsTutorial(recipe) ? 1 : random.Next(2));
         var cells = (Figures + string.Concat(mirrors)).PadRight(recipe.Side * recipe.Side, '.').ToCharArray();
         random.Shuffle(cells);
         var headings = random.GetItems<char>("urdl", 2);
@@ -67,16 +67,18 @@ public sealed class DoubleLaserBeamMaker() : BoardMaker<TwoBeamRecipe>(new Doubl
         return best.Depth == recipe.Turns + recipe.Shared ? Question() : null;
     }
 
+    private static bool IsTutorial(TwoBeamRecipe recipe) => recipe.Mirrors == DoubleLaserBeamTutorial.Turns;
+
     private (int Depth, int Positions) Rate(JsonMap question, TwoBeamRecipe recipe)
     {
+        // Of the first board the rules also ask that it suits the tutorial.
+        question["sortingnum"] = IsTutorial(recipe) ? 1L : null;
         var board = new DoubleLaserBeamBoard(question);
-        var search = new MirrorSearch(board, SearchLimit);
-        var hasIdleLaser = board.Lasers.Any(laser => board.Path(laser).End == Games.Kit.Beams.BeamEnd.Goal);
-        if (search.Settings.Count is 0 or > MostSettings || hasIdleLaser || Rules.Check(question).Any())
+        var routes = board.Routes(SearchLimit);
+        var hasIdleLaser = board.Lasers.Any(laser => board.Path(laser).End == BeamEnd.Goal);
+        if (routes.All.Count is 0 or > MostRoutes || hasIdleLaser || Rules.Check(question).Any())
             return default;
-        var depth = search.Settings.Min(setting =>
-            Math.Min(setting.Turns, recipe.Turns) + Math.Min(setting.Shared, recipe.Shared)
-        );
-        return (depth, Math.Min(search.Positions, PositionsPerMirror * recipe.Mirrors));
+        var depth = routes.All.Min(route => Math.Min(route.Turns, recipe.Turns) + Math.Min(route.Shared, recipe.Shared));
+        return (depth, Math.Min(routes.Positions, PositionsPerMirror * recipe.Mirrors));
     }
 }

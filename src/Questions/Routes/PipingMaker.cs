@@ -1,5 +1,6 @@
 using Brelvox.Engine.Storage;
 using Core;
+using Games.Kit;
 using Games.Piping;
 
 namespace Brelvox.Questions.Routes;
@@ -11,8 +12,6 @@ public sealed record PipingRecipe(int Columns, int Rows, int Length, int Locked)
 public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
 {
     private const int Repairs = 25;
-
-    private static readonly (int X, int Y)[] Steps = [(0, -1), (0, 1), (-1, 0), (1, 0)];
 
     protected override IReadOnlyList<Stretch<PipingRecipe>> Stretches { get; } =
     [
@@ -69,27 +68,20 @@ public sealed class PipingMaker() : BoardMaker<PipingRecipe>(new PipingRules())
     /// <returns>A walk from the left edge to the right one that is long enough and never meets itself; null when it got stuck.</returns>
     private static List<Passage>? Wander(PipingRecipe recipe, Random random)
     {
+        var grid = new CellGrid(recipe.Columns, recipe.Rows);
         var track = new List<Passage>();
-        var (x, y) = (0, random.Next(recipe.Rows));
-        var heading = Direction.Right;
-        int Id(int column, int row) => row * recipe.Columns + column + 1;
-        bool IsFree(int column, int row) =>
-            column >= 0
-            && column < recipe.Columns
-            && row >= 0
-            && row < recipe.Rows
-            && !track.Exists(passage => passage.Id == Id(column, row));
-        while (x < recipe.Columns - 1 || track.Count + 1 < recipe.Length)
+        var (cell, heading) = (random.Next(grid.Rows) * grid.Columns, Direction.Right);
+        bool IsFree(int next) => !track.Exists(passage => passage.Id == next + 1);
+        while (grid.Next(cell, Direction.Right) is not null || track.Count + 1 < recipe.Length)
         {
-            var ways = Enum.GetValues<Direction>().Where(way => IsFree(x + Steps[(int)way].X, y + Steps[(int)way].Y)).ToList();
+            var ways = Ways.All.Where(way => grid.Next(cell, way) is { } next && IsFree(next)).ToList();
             if (ways.Count == 0)
                 return null;
             // A liking for going straight on gives long runs, beside which there are fewer short cuts.
             var onward = ways.Contains(heading) && random.Next(4) == 0 ? heading : random.OneOf(ways);
-            track.Add(new Passage(Id(x, y), heading, onward));
-            heading = onward;
-            (x, y) = (x + Steps[(int)onward].X, y + Steps[(int)onward].Y);
+            track.Add(new Passage(cell + 1, heading, onward));
+            (cell, heading) = (grid.Next(cell, onward)!.Value, onward);
         }
-        return [.. track, new Passage(Id(x, y), heading, Direction.Right)];
+        return [.. track, new Passage(cell + 1, heading, Direction.Right)];
     }
 }

@@ -36,7 +36,7 @@ public sealed class CountDifferenceMaker() : BoardMaker<CountDifferenceRecipe>(n
             for (var moves = 0; moves < 4 * answer && copy.Cubes.Count(cube => !model.Has(cube)) < answer; moves++)
                 copy = RandomFigures.Restacked(random, copy, recipe.Room) ?? copy;
             if (CountDifferenceRules.FewestMoves(model, copy) == answer)
-                return Write(model, copy, answer, random.GetItems(recipe.Turns, 1)[0]);
+                return Write(model, copy, answer, random.OneOf(recipe.Turns));
         }
         return null;
     }

@@ -24,7 +24,7 @@ public sealed class DevelopmentMaker() : FoldingMaker<DevelopmentRecipe>(new Dev
         (85, 100, new(Shape.Octahedron, 7, IsTricky: true)),
     ];
 
-    protected override (Net, Func<NetFace, string>)? Draw(DevelopmentRecipe recipe, bool closes, Random random)
+    protected override (Net, Func<NetFace, string>)? Draw(DevelopmentRecipe recipe, Random random)
     {
         var net = RandomNets.Draw(random, recipe.Shape, RandomNets.SidesOf(recipe.Shape));
         var baseMustTurn = recipe.Shape != Shape.Cube && net.Faces[0].Heading != Net.Up;

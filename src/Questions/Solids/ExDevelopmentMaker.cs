@@ -30,7 +30,7 @@ public sealed class ExDevelopmentMaker() : FoldingMaker<ExDevelopmentRecipe>(new
     ];
 
     /// <summary>Pieces always come in pairs, and the faces cover all six sides, so only folding tells whether they fit.</summary>
-    protected override (Net, Func<NetFace, string>)? Draw(ExDevelopmentRecipe recipe, bool closes, Random random)
+    protected override (Net, Func<NetFace, string>)? Draw(ExDevelopmentRecipe recipe, Random random)
     {
         var splits = recipe.Halves + recipe.Notches;
         var net = Enumerable
@@ -52,8 +52,8 @@ public sealed class ExDevelopmentMaker() : FoldingMaker<ExDevelopmentRecipe>(new
         {
             random.Shuffle(pair);
             var isHalved = i < recipe.Halves;
-            codes[pair[0]] = random.GetItems(isHalved ? Prisms : CutOuts, 1)[0];
-            codes[pair[1]] = isHalved ? random.GetItems(Prisms, 1)[0] : "C";
+            codes[pair[0]] = random.OneOf(isHalved ? Prisms : CutOuts);
+            codes[pair[1]] = isHalved ? random.OneOf(Prisms) : "C";
         }
         return (net, face => codes.GetValueOrDefault(face) ?? PlainCode(face));
     }

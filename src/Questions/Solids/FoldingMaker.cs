@@ -36,9 +36,8 @@ public abstract class FoldingMaker<TRecipe>(DevelopmentRules rules) : Maker
     }
 
     /// <summary>"bool" and the marks of colliding faces need not be right yet.</summary>
-    /// <param name="closes">What the net is wanted for.</param>
     /// <returns>A net with the codes of its faces; null when the dice fell badly.</returns>
-    protected abstract (Net Net, Func<NetFace, string> CodeOf)? Draw(TRecipe recipe, bool closes, Random random);
+    protected abstract (Net Net, Func<NetFace, string> CodeOf)? Draw(TRecipe recipe, Random random);
 
     protected abstract JsonMap Write(TRecipe recipe, List<List<string>> rows);
 
@@ -78,7 +77,7 @@ public abstract class FoldingMaker<TRecipe>(DevelopmentRules rules) : Maker
 
     private JsonMap? Try(TRecipe recipe, bool closes, Random random)
     {
-        if (Draw(recipe, closes, random) is not var (sketch, codeOf))
+        if (Draw(recipe, random) is not var (sketch, codeOf))
             return null;
         JsonMap Board(Func<NetFace, string> code)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Storage;
 using Games.BackView;
 using Games.Kit;
@@ -87,8 +88,7 @@ public sealed class BackViewMaker() : BoardMaker<BackViewRecipe>(new BackViewRul
             var part = new PaperPart(shape, colour, place, size, IsFlipped: false);
             parts.Add(random.Next(2) == 0 ? part : part.Flipped);
         }
-        var places = parts.ConvertAll(part => part.At);
-        var middle = (places.Aggregate(Vector2.Min) + places.Aggregate(Vector2.Max)) / 2;
+        var middle = Area.Around(parts.Select(part => part.At)).Centre;
         var centred = parts.Select(part => part with { At = Vector2.Round((part.At - middle) * 10) / 10 });
         var figure = new PaperFigure(Some(centred, recipe.Parts, random));
         if (random.Next(2) == 0)

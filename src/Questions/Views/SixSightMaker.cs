@@ -41,7 +41,7 @@ public sealed class SixSightMaker() : BoardMaker<SixSightRecipe>(new SixSightRul
     protected override JsonMap? Draw(SixSightRecipe recipe, Random random)
     {
         var parent = RandomFigures.Stack(random, random.Next(recipe.FewestCubes, recipe.MostCubes + 1), recipe.Room);
-        var camera = random.GetItems(recipe.Cameras ?? AllCameras, 1)[0];
+        var camera = random.OneOf(recipe.Cameras ?? AllCameras);
         var side = LevelData.SideOf(camera);
         CubeFigure? Vary(CubeFigure stack) => RandomFigures.Restacked(random, stack, recipe.Room);
         if (LookAlikes.Three(random, parent, side, recipe.Likeness, Vary, SixSightRules.CanBeShown) is not { } lineup)

@@ -35,6 +35,22 @@ public class ShippedSoundsTests
         }
     }
 
+    /// <summary>One slider moves music and effects together, so a family can't mend it.</summary>
+    [Fact]
+    public void Music_leaves_room_for_effects_and_voices()
+    {
+        var sounds = Content.FilesIn("sounds", Path.Combine(Content.Root, "App")).ToLookup(Folder);
+        Assert.All(
+            sounds["music"].AsParallel().Select(path => SoundFiles.Music(Path.GetFileNameWithoutExtension(path))!),
+            tune => Assert.InRange(Loudness.Of(tune).Average, EffectLevel.Softest - 11, EffectLevel.Softest - 4.5)
+        );
+        Assert.All(sounds["effects"].Where(path => !IsBackground(path)), path => Assert.Null(SmallSpeaker.WhyUnheard(path)));
+        Assert.All(
+            sounds["talk"].Concat(sounds["narrations"]),
+            path => Assert.Null(SmallSpeaker.WhyUnheard(path, isEffect: false))
+        );
+    }
+
     /// <summary>The result popups start their next step this long before the jingle's end.</summary>
     [Theory]
     [InlineData(AudioName.SE_WC_1_GOOD, 0.3)]
@@ -58,12 +74,13 @@ public class ShippedSoundsTests
         Assert.Empty(faults);
     }
 
+    private static string Folder(string path) => Path.GetFileName(Path.GetDirectoryName(path))!;
+
+    private static bool IsBackground(string path) => File.ReadLines(path).Contains("background");
+
     private static string Fault(string path)
     {
-        if (
-            SoundClip.FromFile(path, isEffect: Path.GetFileName(Path.GetDirectoryName(path)) is "sounds" or "effects")
-            is not { } clip
-        )
+        if (SoundClip.FromFile(path, isEffect: Folder(path) is "sounds" or "effects") is not { } clip)
             return "is no recipe";
         var mixer = new SoundMixer();
         var player = mixer.AddPlayer(loops: clip.LoopStart > 0);

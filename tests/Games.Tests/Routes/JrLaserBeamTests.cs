@@ -19,12 +19,12 @@ public class JrLaserBeamTests
     {
         var points = "0123"
             .Select(pose => Board(maze.Replace('#', pose)))
-            .Select(board => board.Path().Points(new(board.Grid))[^1]);
+            .Select(board => Path(board).Points(new(board.Grid))[^1]);
         Assert.Equal(ends, string.Join(' ', points.Select(end => $"{(int)MathF.Round(end.X)},{(int)MathF.Round(end.Y)}")));
     }
 
     [Fact]
-    public void A_closed_circuit_ends() => Assert.Equal(BeamEnd.Loop, Board("""["h3,s0,h", "h2,.,h1", "g,.,."]""").Path().End);
+    public void A_closed_circuit_ends() => Assert.Equal(BeamEnd.Loop, Path(Board("""["h3,s0,h", "h2,.,h1", "g,.,."]""")).End);
 
     [Theory]
     [InlineData("""["s,g"]""")]
@@ -64,6 +64,8 @@ public class JrLaserBeamTests
             });
         Assert.Equal("Giraffe Kangaroo Owl Pangolin Squirrel Giraffe", string.Join(' ', animals));
     }
+
+    private static BeamPath Path(JrLaserBeamBoard board) => board.Path(board.Laser);
 
     private static JrLaserBeamBoard Board(string maze) => new(Json.TryParseMap($$"""{"maze": {{maze}}}""")!);
 

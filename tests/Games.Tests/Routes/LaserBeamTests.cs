@@ -28,7 +28,8 @@ public class LaserBeamTests
     [InlineData("the later goal counts, and long rows are cut", "sg.1,...g,..g0", "r", "Edge ")]
     public void The_beam_goes(string rule, string wall, string direction, string way)
     {
-        var path = new LaserBeamBoard(Question(wall, direction)).Path();
+        var board = new LaserBeamBoard(Question(wall, direction));
+        var path = board.Path(board.Laser);
         Assert.Equal((rule, way), (rule, $"{path.End} {string.Join(' ', path.Turns)}"));
     }
 

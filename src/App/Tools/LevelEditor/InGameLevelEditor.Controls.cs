@@ -8,6 +8,10 @@ public sealed partial class InGameLevelEditor
     public void AddButton(string buttonName, string label, Action onClicked) =>
         Add(buttonName, () => Make.Button(controls, "orange", label, EditorParts.Line, default, onClicked));
 
+    /// <summary>A single line of the usual size.</summary>
+    public void AddInputField(string textFieldName, string placeholderText, ContentType contentType, Action<string> onEndEdit) =>
+        AddInputField(textFieldName, placeholderText, contentType, LineType.SingleLine, EditorParts.Line, onEndEdit);
+
     /// <param name="size">It gets no wider than the panel.</param>
     public void AddInputField(
         string textFieldName,

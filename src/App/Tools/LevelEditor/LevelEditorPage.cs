@@ -15,14 +15,7 @@ public sealed class LevelEditorPage : GalleryPage
         told.Text = editor.IsLiveEditing() ? "Change something." : "The panel shows with\n./play --scene _Gallery --edit";
         void Tell(params Vector3[] positions) => told.Text = string.Join('\n', positions);
 
-        editor.AddInputField(
-            "Name",
-            "Name",
-            ContentType.Standard,
-            LineType.SingleLine,
-            EditorParts.Line,
-            text => told.Text = text
-        );
+        editor.AddInputField("Name", "Name", ContentType.Standard, text => told.Text = text);
         editor.AddDropDown("Side", ["front", "left", "top"], _ => told.Text = editor.GetDropDownValue("Side"));
         editor.AddToggle("Mirrored", "Mirrored", true, EditorParts.Line, isOn => told.Text = $"{isOn}");
         editor.AddVector3Editor("Camera", () => Tell(editor.GetVector3EditorValue("Camera")));

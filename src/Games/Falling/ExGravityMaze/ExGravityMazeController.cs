@@ -67,10 +67,7 @@ public sealed class ExGravityMazeController : GravityGame<ExGravityMazePlayer>
 
     private void DimGoalImage(Node goal)
     {
-        var glitter = Make.Picture(goal, Art("goal_0"), "glitter", goal.Size);
-        var frames = Tween.Sequence(goal);
-        foreach (var frame in Enumerable.Range(0, GoalFrames).Select(number => Art("goal_" + number)))
-            frames.Call(() => glitter.Picture = frame).Wait(GoalFrameSeconds);
-        frames.Loop();
+        var glitter = Make.Picture(goal, null, "glitter", goal.Size);
+        GameArt.Loop(this, glitter, GoalFrameSeconds, [.. Enumerable.Range(0, GoalFrames).Select(frame => $"goal_{frame}")]);
     }
 }

@@ -28,10 +28,6 @@ public sealed class ShapeDropWaterTile : Component
     protected override void OnCreated()
     {
         var (frames, seconds) = aniType ? ToAndFro : Flowing;
-        var surface = Node.Add(new Image { Picture = GameArt.Get(this, frames[0]), CatchesPointer = false });
-        var waves = Tween.Sequence(this);
-        foreach (var frame in frames.Skip(1).Append(frames[0]))
-            waves.Wait(seconds).Call(() => surface.Picture = GameArt.Get(this, frame));
-        waves.Loop();
+        GameArt.Loop(this, Node.Add(new Image { CatchesPointer = false }), seconds, frames);
     }
 }

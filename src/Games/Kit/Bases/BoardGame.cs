@@ -46,7 +46,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     public int UndoSteps => history.Count;
 
     /// <summary>No move leads on from here. Until the child goes back, the undo button beats, or else a finger points at Again.</summary>
-    public virtual bool IsPlayerStuck => false;
+    public virtual bool IsPlayerStuck => UndoButton is not null && !IsDeadEnd && Board.IsStuck;
 
     string ITakesBack.BoardKey => Board.Key;
 

@@ -59,8 +59,9 @@ public sealed class Beam : Component
         spark.Enabled = false;
     }
 
-    /// <param name="onPoint">Hears the index of each point that the light reaches.</param>
-    public async Task Shoot(IReadOnlyList<Vector2> points, Action<int>? onPoint = null)
+    /// <param name="points">Those of the path.</param>
+    /// <param name="onTurn">Hears of each cell in which the light turns, when it gets there.</param>
+    public async Task Shoot(BeamPath path, IReadOnlyList<Vector2> points, Action<int>? onTurn = null)
     {
         Clear();
         for (var next = 1; next < points.Count; next++)
@@ -70,7 +71,8 @@ public sealed class Beam : Component
                 Show([.. points.Take(next), Vector2.Lerp(points[next - 1], points[next], (float)frame / FramesPerLeg)]);
                 await Wait.Frame();
             }
-            onPoint?.Invoke(next);
+            if (next <= path.Turns.Count)
+                onTurn?.Invoke(path.Turns[next - 1]);
         }
     }
 

@@ -11,15 +11,17 @@ public abstract class BeamRules : BoardRules<int>
         return routes.FewestTaps is { } taps ? Solution.Of(taps, routes.Positions) : null;
     }
 
-    /// <summary>How the pieces stand at first makes no new puzzle.</summary>
+    /// <summary>How the pieces stand at first makes no new puzzle, nor does it which of two lasers has which colour.</summary>
     public override string Form(JsonMap question)
     {
         var board = Read(question);
-        string What(int cell) =>
-            cell == board.Start ? board.Heading.ToString()[..1]
-            : cell == board.Goal ? "g"
-            : board[cell] is null ? "."
-            : "p";
-        return MazeForm.Of(board.Grid.Cells.Select(cell => MazeForm.On(board.Grid, cell, What(cell))), "URDL");
+        string Numbered(IEnumerable<Laser> lasers)
+        {
+            var marks = board.Grid.Cells.Select(cell => board[cell] is null ? "." : "p").ToArray();
+            foreach (var (number, laser) in lasers.Index())
+                (marks[laser.Start], marks[laser.Goal]) = ($"{number}{laser.Heading.ToString()[0]}", $"{number}g");
+            return MazeForm.Of(board.Grid.Cells.Select(cell => MazeForm.On(board.Grid, cell, marks[cell])), "URDL");
+        }
+        return new[] { Numbered(board.Lasers), Numbered(board.Lasers.Reverse()) }.Min(StringComparer.Ordinal)!;
     }
 }

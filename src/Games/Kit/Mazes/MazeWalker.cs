@@ -96,6 +96,14 @@ public class MazeWalker : Component
         Effects.Stars(Node);
     }
 
+    /// <summary>What lay at the goal flies to it, and is carried from now on.</summary>
+    public void Take(Node prize, Vector2 to)
+    {
+        prize.KillTweens();
+        prize.SetParent(Body);
+        prize.MoveTo(to, 0.25f).Ease(Ease.OutBack);
+    }
+
     public void Cheer()
     {
         Pose("proud");

@@ -6,12 +6,12 @@ public static class GameArt
     /// <param name="asking">Any component of the game.</param>
     public static Picture Get(Component asking, string name) => Pictures.Get($"{GameFolders.Of(asking.GetType())}/art/{name}");
 
-    /// <summary>Shows several pictures in turn, each for so many seconds, until it is killed or the asking component is gone.</summary>
+    /// <summary>Shows several pictures in turn, each for so many seconds, until it is killed or the image is gone.</summary>
     public static Tween Loop(Component asking, Image image, float seconds, params string[] names)
     {
         var frames = Array.ConvertAll(names, name => Get(asking, name));
         image.Picture = frames[0];
-        var show = Tween.Sequence(asking);
+        var show = Tween.Sequence(image);
         foreach (var frame in frames)
             show.Call(() => image.Picture = frame).Wait(seconds);
         return show.Loop();

@@ -20,5 +20,8 @@ public static class CubeColours
     public static Colour AtHeight(Colour colour, float height) =>
         Colour.Lerp(colour * Colour.Lerp(colour, Colour.White, 0.35f), Colour.Lerp(colour, Colour.White, 0.6f), height);
 
+    /// <summary>For cubes that have run into something: red, or yellow where the others are reddish themselves.</summary>
+    public static Colour Bumped(Colour others) => Colour.Hex(others is { R: > 0.9f, G: < 0.7f } ? "#ffe14d" : "#ff5a4f");
+
     public static Colour OfDifficulty(int sortingnum) => All[Math.Clamp(sortingnum / 20, 0, All.Count - 1)];
 }

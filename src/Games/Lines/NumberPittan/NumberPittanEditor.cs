@@ -28,8 +28,8 @@ public sealed class NumberPittanEditor
     {
         this.panel = panel;
         this.show = show;
-        AddField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
-        AddField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
+        panel.AddInputField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
+        panel.AddInputField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
         panel.AddDropDown(
             CanvasValue,
@@ -86,12 +86,9 @@ public sealed class NumberPittanEditor
         }
     }
 
-    private void AddField(string key, string placeholder, ContentType content, Action<string> onEndEdit) =>
-        panel.AddInputField(key, placeholder, content, LineType.SingleLine, EditorParts.Line, onEndEdit);
-
     /// <summary>A field that adds to a list. It empties itself, or merely passing through it would add its number again.</summary>
     private void AddEntry(string key, string placeholder, Action<int> add) =>
-        AddField(
+        panel.AddInputField(
             key,
             placeholder,
             ContentType.IntegerNumber,

@@ -20,9 +20,8 @@ public sealed class LevelData
             Add(new Dot(segment[0], segment[1]), new Dot(segment[2], segment[3]), segment[4]);
         var corners = segments
             .SelectMany(segment => new Vector2[] { new(segment[0], segment[1]), new(segment[2], segment[3]) })
-            .DefaultIfEmpty()
-            .ToList();
-        Middle = (corners.Aggregate(Vector2.Min) + corners.Aggregate(Vector2.Max)) / 2;
+            .DefaultIfEmpty();
+        Middle = Area.Around(corners).Centre;
     }
 
     /// <summary>Degrees, counter-clockwise. The board always wants the figure unturned.</summary>

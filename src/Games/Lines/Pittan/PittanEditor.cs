@@ -26,18 +26,10 @@ public sealed class PittanEditor
     {
         this.panel = panel;
         this.show = show;
-        var line = EditorParts.Line;
-        panel.AddInputField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, LineType.SingleLine, line, Rename);
-        panel.AddInputField(
-            LevelValue,
-            "Sorting Number (例：0 〜 99)",
-            ContentType.IntegerNumber,
-            LineType.SingleLine,
-            line,
-            Changed
-        );
+        panel.AddInputField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
+        panel.AddInputField(LevelValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, Changed);
         panel.AddDropDown(RotationValue, ["0", "90", "180", "270"], Changed);
-        panel.AddToggle(CenterValue, "ヒントを真ん中に表示", false, line, Changed);
+        panel.AddToggle(CenterValue, "ヒントを真ん中に表示", false, EditorParts.Line, Changed);
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, Changed);
         panel.AddButton("Reset", "Reset", Reset);
     }

@@ -31,8 +31,7 @@ public sealed class Pittan3DController : FigureCopyGame
 
     private static DotMap MapOf(IReadOnlySet<Dot> paper)
     {
-        var places = paper.Select(Lattice.Place).ToList();
-        var middle = (places.Aggregate(Vector2.Min) + places.Aggregate(Vector2.Max)) / 2;
+        var middle = Area.Around(paper.Select(Lattice.Place)).Centre;
         return new DotMap(paper.ToDictionary(dot => dot, dot => (Lattice.Place(dot) - middle) * Spacing), Lattice.Lines, Spacing);
     }
 

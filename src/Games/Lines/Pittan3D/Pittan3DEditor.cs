@@ -31,17 +31,9 @@ public sealed class Pittan3DEditor
         levelData["is_new_json"] = true;
         levelData["is_rotating"] = true;
         levelData["block"] = Blocks.Names[0];
-        var line = EditorParts.Line;
-        panel.AddInputField(
-            LevelValue,
-            "Sorting Number (例：0 〜 99)",
-            ContentType.IntegerNumber,
-            LineType.SingleLine,
-            line,
-            SetLevel
-        );
+        panel.AddInputField(LevelValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
         panel.AddDropDown(PreviewValue, [.. Blocks.Names], index => Set("block", Blocks.Names[index]));
-        panel.AddToggle(IsRotatingValue, "is_rotating", true, line, isOn => Set("is_rotating", isOn));
+        panel.AddToggle(IsRotatingValue, "is_rotating", true, EditorParts.Line, isOn => Set("is_rotating", isOn));
         panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
         panel.AddDropDown(ViewValue, ["Editor View", GameView], _ => SyncJsonAndGridLayout());
         panel.AddButton("Apply Json", "Apply Json", ApplyJson);

@@ -49,7 +49,7 @@ public sealed class ColorfulPaletteEditor
     }
 
     private void AddNumber(string key, string placeholder, Action onEndEdit) =>
-        panel.AddInputField(key, placeholder, ContentType.IntegerNumber, LineType.SingleLine, EditorParts.Line, _ => onEndEdit());
+        panel.AddInputField(key, placeholder, ContentType.IntegerNumber, _ => onEndEdit());
 
     /// <summary>Reads a field, and writes back what it has made of it.</summary>
     private int Clamped(string key, int least, int most)

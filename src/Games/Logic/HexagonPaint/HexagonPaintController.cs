@@ -28,7 +28,7 @@ public sealed class HexagonPaintController : BoardGame<HexagonPaintQuestion, int
     protected override void Build()
     {
         List<Vector2> places = [.. Board.Panels.Concat(Board.Numbers.Select(number => number.At)).Select(at => at.Place * Step)];
-        var bounds = new Area(places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
+        var bounds = Area.Around(places);
         Node Cell(string name, Hex at) => Make.Box(Field, name, PanelSize, at.Place * Step - bounds.Centre);
         Screen.Tint(Gardens[question.sortingnum]);
         Field.Size = bounds.Size + PanelSize;

@@ -53,8 +53,8 @@ public sealed class MoreMelonController : CountGame
     private Node LoadMelon()
     {
         var cells = picture.Children.Select(child => new Vector2(child.Column, -child.Row) * Cell).ToList();
-        var (least, most) = (cells.Aggregate(Vector2.Min), cells.Aggregate(Vector2.Max));
-        var node = Make.Box(Screen.Board, "picture", most - least + new Vector2(Cell + Margin));
+        var bounds = Area.Around(cells);
+        var node = Make.Box(Screen.Board, "picture", bounds.Size + new Vector2(Cell + Margin));
         node.Zoom = Screen.FillScale(node.Size, picture.Level.Scale * MostGrowth);
         foreach (var (child, at) in picture.Children.Zip(cells))
         {
@@ -63,7 +63,7 @@ public sealed class MoreMelonController : CountGame
                 Art(MelonPicture.LookOf(child)),
                 child.Name,
                 new Vector2(FruitSize),
-                at - (least + most) / 2
+                at - bounds.Centre
             );
             thing.Node.Angle = Tilt(child);
         }

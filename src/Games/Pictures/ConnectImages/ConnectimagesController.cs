@@ -73,9 +73,8 @@ public sealed class ConnectimagesController : CardGame
     private Node CreatePanel(Dish dish, Slice slice, Vector2 place)
     {
         var outline = slice.Outline(Radius * DishShare);
-        var middle = (outline.Aggregate(Vector2.Min) + outline.Aggregate(Vector2.Max)) / 2;
         var name = ConnectImagesPuzzle.SliceName(panelRects.Count);
-        var panel = Make.Box(quesitonParentTransform, name, new Vector2(2 * Radius), place - middle);
+        var panel = Make.Box(quesitonParentTransform, name, new Vector2(2 * Radius), place - Area.Around(outline).Centre);
         var wedge = Make.Box(panel, "wedge", panel.Size);
         wedge.Add(new Polygon { Enabled = false }).Set(slice.Outline(Radius));
         wedge.Add<ClipShape>();

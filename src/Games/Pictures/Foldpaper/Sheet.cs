@@ -14,7 +14,7 @@ public sealed record Sheet(Vector2[] Body, Vector2[] Flap)
 
     public IEnumerable<Vector2> Corners => Body.Concat(Flap);
 
-    public Area Bounds => new(Corners.Aggregate(Vector2.Min), Corners.Aggregate(Vector2.Max));
+    public Area Bounds => Area.Around(Corners);
 
     public float FlapArea => MathF.Abs(SignedFlapArea);
 

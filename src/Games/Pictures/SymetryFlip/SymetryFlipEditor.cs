@@ -42,7 +42,7 @@ public sealed class SymetryFlipEditor
 
     private void AddField(string key, string text)
     {
-        panel.AddInputField(key, key, ContentType.Standard, LineType.SingleLine, EditorParts.Line, _ => { });
+        panel.AddInputField(key, key, ContentType.Standard, _ => { });
         panel.SetInputFieldValue(key, text);
     }
 

@@ -18,6 +18,9 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     /// <summary>Each is named as the board names it.</summary>
     public LongPressButton[] RotateButtons { get; set; } = [];
 
+    /// <summary>Where the toy can't slide, it can turn.</summary>
+    public override bool IsPlayerStuck => false;
+
     protected override Direction? Finger => null;
 
     protected override Look Colours => Looks[question.sortingnum];

@@ -134,7 +134,7 @@ public sealed class DoubleLaserBeamController : BoardGame<DoubleLaserBeamBoard, 
     {
         Play("laser");
         pair.Fire();
-        await pair.Beam.Shoot(Corners(path, shinesOn: path.End == BeamEnd.Edge), Glint);
+        await pair.Beam.Shoot(path, Corners(path, shinesOn: path.End == BeamEnd.Edge), cell => mirrors[cell].Glint());
         if (path.End != BeamEnd.Goal)
         {
             pair.CallOut();
@@ -142,12 +142,6 @@ public sealed class DoubleLaserBeamController : BoardGame<DoubleLaserBeamBoard, 
         }
         pair.FlashDiamond();
         Play("shining");
-
-        void Glint(int corner)
-        {
-            if (corner <= path.Turns.Count)
-                mirrors[path.Turns[corner - 1]].Glint();
-        }
     }
 
     /// <summary>Once the hint has been used, the ways that the beams would take follow every turn. Never in the middle of a shot.</summary>

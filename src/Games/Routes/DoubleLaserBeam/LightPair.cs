@@ -38,7 +38,7 @@ public sealed class LightPair : Component
         pair.Beam = Beam.Create(pair.Node, light);
         pair.Beam.HintColour = light;
         pair.Beam.Node.Add<DrawOrder>().Order = BeamOrder;
-        pair.beamer = Make.Box(pair.Node, $"Beamer{index}", Size, cells.At(laser.Beamer));
+        pair.beamer = Make.Box(pair.Node, $"Beamer{index}", Size, cells.At(laser.Start));
         pair.goal = Make.Box(pair.Node, $"Goal{index}", Size, cells.At(laser.Goal));
         pair.SetUp(CellField.Way(laser.Heading), light);
         return pair;

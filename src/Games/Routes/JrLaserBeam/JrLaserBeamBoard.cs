@@ -22,14 +22,9 @@ public sealed class JrLaserBeamBoard : BeamBoard
         : this(CellCodes.ByCommas(question.Texts("maze"), cutsLongRows: true)) { }
 
     private JrLaserBeamBoard(CellCodes codes)
-        : this(codes, codes.Last("start", code => code.StartsWith('s'))) { }
-
-    private JrLaserBeamBoard(CellCodes codes, int start)
         : base(
             codes.Grid,
-            start,
-            AngleTypes[Digit(codes[start]) ?? throw new FormatException("The start has no direction.")],
-            codes.Last("goal", code => code.StartsWith('g')),
+            [ReadLaser(codes)],
             codes.Grid.Cells.Select(cell => codes[cell].StartsWith('h') ? Digit(codes[cell]) ?? 0 : (int?)null)
         ) { }
 
@@ -42,6 +37,13 @@ public sealed class JrLaserBeamBoard : BeamBoard
         return entry == one ? other
             : entry == other ? one
             : null;
+    }
+
+    private static Laser ReadLaser(CellCodes codes)
+    {
+        var start = codes.Last("start", code => code.StartsWith('s'));
+        var angle = Digit(codes[start]) ?? throw new FormatException("The start has no direction.");
+        return new(start, AngleTypes[angle], codes.Last("goal", code => code.StartsWith('g')));
     }
 
     private static int? Digit(string code) =>

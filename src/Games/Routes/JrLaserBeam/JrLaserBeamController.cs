@@ -76,10 +76,10 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
         DarkFloor.Lay(tilesField, cells, colours);
         tileList = [.. Board.Grid.Cells.Select(CreateTile)];
         laserLine = Beam.Create(tilesField, charNum.Light());
-        tileList[Board.Start].SetStart(charNum, Board.Heading);
-        tileList[Board.Start].Node.MoveLast();
-        tileList[Board.Goal].SetGoal(charNum);
-        tileList[Board.Goal].Node.MoveLast();
+        tileList[Board.Laser.Start].SetStart(charNum, Board.Laser.Heading);
+        tileList[Board.Laser.Start].Node.MoveLast();
+        tileList[Board.Laser.Goal].SetGoal(charNum);
+        tileList[Board.Laser.Goal].Node.MoveLast();
     }
 
     private JrLaserBeamTile CreateTile(int cell)
@@ -130,7 +130,7 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 
     private void StartLaserRouteList()
     {
-        var path = Board.Path();
+        var path = Board.Path(Board.Laser);
         nowLaserRoute = path.Cells;
         if (path.End != BeamEnd.Goal)
         {
@@ -144,7 +144,7 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 
     private async Task LaserAnimation(BeamPath path)
     {
-        await laserLine.Shoot(path.Points(cells));
+        await laserLine.Shoot(path, path.Points(cells));
         if (path.End == BeamEnd.Goal)
             await SuccessGoal();
         else
@@ -155,8 +155,8 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     {
         Play("found");
         Buddy.Cheer();
-        tileList[Board.Goal].Cheer();
-        Effects.Stars(tileList[Board.Goal].Node);
+        tileList[Board.Laser.Goal].Cheer();
+        Effects.Stars(tileList[Board.Laser.Goal].Node);
         charNum = charNum.Next();
         await SubmitAnswer(true, null);
     }

@@ -3,24 +3,26 @@ using Games.Kit.Beams;
 namespace Games.LaserBeam;
 
 /// <summary>A square of two-sided mirrors, each on the rising diagonal (pose 0) or the falling one (pose 1).</summary>
-public sealed class LaserBeamBoard : BeamBoard
+public class LaserBeamBoard : BeamBoard
 {
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public LaserBeamBoard(JsonMap question)
         : this(ReadWall(question.Text("wall")), ReadDirection(question.Text("beam_direction"))) { }
 
-    private LaserBeamBoard(CellCodes codes, Direction heading)
+    protected LaserBeamBoard(CellCodes codes, IReadOnlyList<Laser> lasers)
         : base(
             codes.Grid,
-            codes.Last("beamer", code => code == "s"),
-            heading,
-            codes.Last("goal", code => code == "g"),
+            lasers,
             codes.Grid.Cells.Select(cell => codes[cell] is "0" or "1" ? int.Parse(codes[cell]) : (int?)null)
         ) { }
 
+    private LaserBeamBoard(CellCodes codes, Direction heading)
+        : this(codes, [new Laser(codes.Last("beamer", code => code == "s"), heading, codes.Last("goal", code => code == "g"))])
+    { }
+
     protected override int Poses => 2;
 
-    public static Direction Reflect(bool isRising, Direction heading)
+    protected override Direction? Leads(int pose, Direction heading)
     {
         var offRising = heading switch
         {
@@ -29,13 +31,11 @@ public sealed class LaserBeamBoard : BeamBoard
             Direction.Down => Direction.Left,
             _ => Direction.Down,
         };
-        return isRising ? offRising : offRising.Opposite();
+        return pose == 0 ? offRising : offRising.Opposite();
     }
 
-    protected override Direction? Leads(int pose, Direction heading) => Reflect(pose == 0, heading);
-
     /// <summary>The board is as wide as it is high; what a row holds beyond that is left out.</summary>
-    internal static CellCodes ReadWall(string wall)
+    protected static CellCodes ReadWall(string wall)
     {
         var rows = wall.Split(',');
         if (rows.Any(row => row.Length < rows.Length))
@@ -43,7 +43,7 @@ public sealed class LaserBeamBoard : BeamBoard
         return CellCodes.ByCharacters([.. rows.Select(row => row[..rows.Length])]);
     }
 
-    internal static Direction ReadDirection(string text) =>
+    protected static Direction ReadDirection(string text) =>
         text switch
         {
             "r" => Direction.Right,

@@ -88,8 +88,8 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         }
         beam = Beam.Create(Field, BeamColour);
         beam.IsHint = usedHint;
-        goal = Diamond.Create(Field, cells.At(Board.Goal));
-        beamer = Beamer.Create(Field, cells.At(Board.Start), Board.Heading);
+        goal = Diamond.Create(Field, cells.At(Board.Laser.Goal));
+        beamer = Beamer.Create(Field, cells.At(Board.Laser.Start), Board.Laser.Heading);
         GoButton = beamer.Node;
         GoButton.Add<HitArea>();
         GoButton.Press(Submit, SEType.None);
@@ -127,8 +127,8 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         beamer.Fire();
         beam.IsHint = false;
         Play("laser");
-        var path = Board.Path();
-        await beam.Shoot(path.Points(cells, Overshoot), point => GlintAt(path, point));
+        var path = Board.Path(Board.Laser);
+        await beam.Shoot(path, path.Points(cells, Overshoot), cell => mirrors[cell].Glint());
         if (path.End != BeamEnd.Edge)
             return;
         beam.Spark();
@@ -157,18 +157,12 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
         beam.Clear();
     }
 
-    private void GlintAt(BeamPath path, int point)
-    {
-        if (point <= path.Turns.Count)
-            mirrors[path.Turns[point - 1]].Glint();
-    }
-
     /// <summary>Once the hint has been used, the way that the beam would take follows every turn.</summary>
     private void HintEmittion()
     {
         if (!usedHint || !IsReady)
             return;
-        var path = Board.Path();
+        var path = Board.Path(Board.Laser);
         var points = path.Points(cells, Overshoot);
         if (path.End == BeamEnd.Loop)
             points.Add(path.Exit(cells, Overshoot));

@@ -35,10 +35,9 @@ public sealed class RobotMap : Component
     public static RobotMap Create(Node window, LevelData level)
     {
         var map = new Node("map", window).Add<RobotMap>();
-        var places = level.Tiles.Select(cell => new Vector2(cell.X, -cell.Y) * Cell).ToList();
-        var (least, most) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
-        var scale = Vector2.Min(window.Size, Rug) / (most - least + new Vector2(Cell));
-        map.middle = (least + most) / 2;
+        var tiles = Area.Around(level.Tiles.Select(cell => new Vector2(cell.X, -cell.Y) * Cell));
+        var scale = Vector2.Min(window.Size, Rug) / (tiles.Size + new Vector2(Cell));
+        map.middle = tiles.Centre;
         map.Node.Zoom = MathF.Min(MostZoom, MathF.Min(scale.X, scale.Y));
         map.InitializeTileMap(level);
         return map;

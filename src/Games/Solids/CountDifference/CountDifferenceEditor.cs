@@ -30,13 +30,13 @@ public sealed class CountDifferenceEditor
     public CountDifferenceEditor(InGameLevelEditor panel, CountDifferenceController game)
     {
         (this.panel, this.game) = (panel, game);
-        AddLine(
+        panel.AddInputField(
             QuestionNo,
             "問題番号 (例：0001 〜 9999)",
             ContentType.Standard,
             text => Write(level with { name = NameOf(text) })
         );
-        AddLine(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetSortingNumber);
+        panel.AddInputField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetSortingNumber);
         panel.AddDropDown(AnswerValue, Answers, option => Write(level with { answer_count = option }));
         panel.AddDropDown(RotationValue, Rotations, option => Rebuild(level with { right_rotation = option * QuarterTurn }));
         panel.AddInputField(
@@ -82,9 +82,6 @@ public sealed class CountDifferenceEditor
         pool.Where(cube => cube.Node.ActiveSelf);
 
     private void AddButton(string label, Action onClicked) => panel.AddButton(label, label, onClicked);
-
-    private void AddLine(string key, string placeholder, ContentType type, Action<string> onChanged) =>
-        panel.AddInputField(key, placeholder, type, LineType.SingleLine, EditorParts.Line, onChanged);
 
     private void SetSortingNumber(string text)
     {

@@ -93,6 +93,8 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
 
     private async Task RotateAll()
     {
+        // The cube never starts on its stamp.
+        floors[dice.Cell].RollOver();
         foreach (var way in puzzle.Path.Ways)
         {
             var roll = dice.Show(diceObject.Node, way, rotateSpeed);

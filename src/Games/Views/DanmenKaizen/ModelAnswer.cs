@@ -28,9 +28,9 @@ public sealed record ModelAnswer(string Name, string Kind, Vector2[] Rim)
 
     public void Draw(Node card)
     {
-        var (min, max) = (Rim.Aggregate(Vector2.Min), Rim.Aggregate(Vector2.Max));
-        var room = (card.Size - new Vector2(LineWidth * 3)) / (max - min);
-        var points = Array.ConvertAll(Rim, point => (point - (min + max) / 2) * MathF.Min(room.X, room.Y));
+        var bounds = Area.Around(Rim);
+        var room = (card.Size - new Vector2(LineWidth * 3)) / bounds.Size;
+        var points = Array.ConvertAll(Rim, point => (point - bounds.Centre) * MathF.Min(room.X, room.Y));
         var picture = Make.Box(card, Name, card.Size);
         picture.Add(new Polygon { Colour = Sponge }).Set(points);
         var crust = new Line

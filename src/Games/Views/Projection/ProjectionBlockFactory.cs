@@ -14,6 +14,7 @@ public sealed class ProjectionBlockFactory
     );
 
     private readonly MeshView cubes;
+    private LevelData level;
 
     public ProjectionBlockFactory(Node space)
     {
@@ -27,18 +28,32 @@ public sealed class ProjectionBlockFactory
     /// <summary>Stays over the stack on the canvas.</summary>
     public Node Marker { get; }
 
-    public void CreateBoxes(LevelData level)
+    public void CreateBoxes(LevelData shown)
     {
-        var colour = cubeColors[level.sortingnum];
-        cubes.Mesh = CubeMesh.Build(
-            level.Stack,
-            cube => Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
-        );
+        level = shown;
+        Paint([]);
         cubes.Colour = Colour.White;
         cubes.Node.Position = level.Stack.Middle;
         cubes.Node.Scale = Vector3.One;
         Node.Position = new Vector3(0, 0, -level.HolePosition.X);
     }
 
-    public void Squash() => cubes.Node.PunchScale(new Vector3(0.06f, 0.06f, -0.14f), 0.4f, 6);
+    /// <summary>Against the wall: the cubes that a tile stops change colour.</summary>
+    public void Bump(IReadOnlyCollection<Cube> blocked)
+    {
+        Paint(blocked);
+        cubes.Node.PunchScale(new Vector3(0.06f, 0.06f, -0.14f), 0.4f, 6);
+    }
+
+    private void Paint(IReadOnlyCollection<Cube> bumped)
+    {
+        var colour = cubeColors[level.sortingnum];
+        cubes.Mesh = CubeMesh.Build(
+            level.Stack,
+            cube =>
+                bumped.Contains(cube)
+                    ? CubeColours.Bumped(colour)
+                    : Colour.Lerp(colour, Colour.White, 0.13f * (cube.Y - level.HolePosition.Y))
+        );
+    }
 }

@@ -60,7 +60,7 @@ public sealed class ProjectionController : ChoiceGame
         Play("hit_panel");
         Seal.Startle();
         tileFactory.Wall.Knock();
-        blockFactory.Squash();
+        blockFactory.Bump(blocked);
         await Wait.Seconds(SlideSeconds - seconds);
     }
 

@@ -19,8 +19,6 @@ public sealed class FlyingFigure
         (-Vector3.UnitX, new Vector3(0, 90, 0)),
     ];
 
-    private static readonly Colour Bumped = Colour.Hex("#ff6a6a");
-
     private readonly Diorama space;
     private readonly MeshView view,
         touchingPanel;
@@ -67,7 +65,7 @@ public sealed class FlyingFigure
     }
 
     public void MarkBumped(IReadOnlyCollection<Cube> cubes) =>
-        view.Mesh = CubeMesh.Build(figure!, cube => cubes.Contains(cube) ? Bumped : colour);
+        view.Mesh = CubeMesh.Build(figure!, cube => cubes.Contains(cube) ? CubeColours.Bumped(colour) : colour);
 
     /// <summary>Multiplies its colour.</summary>
     public void Shade(Colour shade) => view.Colour = shade;

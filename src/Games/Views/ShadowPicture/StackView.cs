@@ -60,11 +60,11 @@ public sealed class StackView
     private static Area SeenBox(CubeStack stack, Vector3 angles)
     {
         var turn = Turns.FromAngles(angles);
-        var corners = stack
-            .Places.DefaultIfEmpty()
-            .SelectMany(place => Meshes.Cube.Positions.Select(corner => Vector3.Transform(place + corner, turn).AsVector2()))
-            .ToList();
-        return new Area(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        return Area.Around(
+            from place in stack.Places.DefaultIfEmpty()
+            from corner in Meshes.Cube.Positions
+            select Vector3.Transform(place + corner, turn).AsVector2()
+        );
     }
 
     private void Build(CubeStack stack, Func<float, Colour> colourAtHeight, float viewHeight)

@@ -63,8 +63,6 @@ public sealed class SixSightEditor
             QuestionNo,
             "問題番号 (例：0001 〜 9999)",
             ContentType.Standard,
-            LineType.SingleLine,
-            EditorParts.Line,
             number => Set("name", NameOf(number))
         );
         panel.AddDropDown(

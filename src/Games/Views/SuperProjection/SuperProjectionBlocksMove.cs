@@ -16,7 +16,6 @@ public sealed class SuperProjectionBlocksMove : Component
         DropHeight = 4,
         ShadowLift = 0.04f;
     private static readonly Colour Darkened = new(0.8f, 0.8f, 0.8f),
-        Struck = Colour.Hex("#ff5a4f"),
         ShadowColour = Make.Ink.WithAlpha(0.22f);
 
     private WallCourt court = null!;
@@ -105,7 +104,7 @@ public sealed class SuperProjectionBlocksMove : Component
             await cubes.Node.ScaleTo(0, TumbleSeconds / 2).Ease(Ease.InBack);
             return;
         }
-        cubes.Mesh = CubeMesh.Build(puzzle.Figure, cube => blocked.Contains(cube) ? Struck : ColourOf(cube));
+        cubes.Mesh = CubeMesh.Build(puzzle.Figure, cube => blocked.Contains(cube) ? CubeColours.Bumped(colour) : ColourOf(cube));
         court[side].Knock();
         Node.MoveBy(-way * Rebound, TumbleSeconds).Ease(Ease.OutCubic);
         cubes.Node.PunchAngles(Vector3.Cross(way, Vector3.UnitY) * TumbleDegrees, TumbleSeconds, vibrations: 3);

@@ -24,8 +24,6 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
 
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     private float StepSeconds =>
         MathF.Ceiling(StepDistance[Board.Grid.Rows - SmallestSide] / DistancePerFrame) * (float)GameTime.FrameStep;
 
@@ -83,9 +81,7 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
         Play("goal");
         player.Pose("proud");
         player.HopTwice(HopHeight / Field.Zoom);
-        goal.Node.KillTweens();
-        goal.Node.SetParent(player.Body);
-        goal.Node.MoveTo(new Vector2(0, cells.Cell * 0.45f), 0.25f).Ease(Ease.OutBack);
+        player.Take(goal.Node, new Vector2(0, cells.Cell * 0.45f));
         return Task.CompletedTask;
     }
 

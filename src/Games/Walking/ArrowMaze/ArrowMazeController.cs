@@ -30,8 +30,6 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
     public ChaseIntro ThiefAnimation { get; set; } = null!;
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     /// <summary>In a mix the intro is only for the very first question.</summary>
     private bool SkipsIntro => GamePreview.IsRunning || mixController && (mixGameIndex != 0 || !isFirstQuestion);
 

@@ -126,9 +126,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     {
         ToggleDisabled(true);
         Play("goal");
-        goal.Node.KillTweens();
-        goal.Node.SetParent(player.Body);
-        goal.Node.MoveTo(new Vector2(0, cells.Cell * 0.55f), 0.25f).Ease(Ease.OutBack);
+        player.Take(goal.Node, new Vector2(0, cells.Cell * 0.55f));
         player.Cheer();
         return Task.CompletedTask;
     }

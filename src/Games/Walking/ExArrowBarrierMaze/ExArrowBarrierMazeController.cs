@@ -21,8 +21,6 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
     /// <summary>The sky.</summary>
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     private WaySet? Worn => Board.IsDefaultHead ? null : Board.HoldArrow;
 
     protected override ExArrowBarrierMazeBoard Read(JsonMap question) => new(question);
@@ -70,9 +68,7 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
         Play("goal");
         player.ShowHead(null, "face_proud");
         player.HopTwice(HopHeight / Field.Zoom);
-        goal.Node.KillTweens();
-        goal.Node.SetParent(player.Body);
-        goal.Node.MoveTo(new Vector2(0, cells.Cell * 0.52f), 0.25f).Ease(Ease.OutBack);
+        player.Take(goal.Node, new Vector2(0, cells.Cell * 0.52f));
         goal.Node.ScaleTo(0.7f, 0.25f);
         return Task.CompletedTask;
     }

@@ -14,8 +14,6 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
     private readonly Dictionary<TilePosition, CellHandler> cells = [];
     private HorseManager horseManager = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override HorseLabyrinthBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

@@ -15,6 +15,8 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     public Image Background { get; set; } = null!;
 
+    public override bool IsPlayerStuck => Board.IsStranded;
+
     protected override bool IsDeadEnd => Board.BatteryCount == 0;
 
     private Vector2 PlayerPlace => panelControllerDict[Board.PlayerPos].Node.Anchored;

@@ -17,8 +17,6 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     private Direction firstFacing = Direction.Right;
     private bool isTimeOver;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override bool AllowsUndo => !isTimeOver;
 
     /// <summary>No move and no undo is taken any more, on later boards neither.</summary>
@@ -106,9 +104,8 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
     /// <summary>The corners of the diamond are often water, so it is the pads that fill the panel.</summary>
     private void FitPads()
     {
-        var places = Board.Pads.Select(pond.At).ToList();
-        var (low, high) = (places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max));
-        pond.Node.Anchored = -(low + high) / 2 - new Vector2(0, PadReach.Y / 4);
-        Field.Zoom = Screen.FillScale(high - low + 2 * PadReach, LargestScale);
+        var pads = Area.Around(Board.Pads.Select(pond.At));
+        pond.Node.Anchored = -pads.Centre - new Vector2(0, PadReach.Y / 4);
+        Field.Zoom = Screen.FillScale(pads.Size + 2 * PadReach, LargestScale);
     }
 }

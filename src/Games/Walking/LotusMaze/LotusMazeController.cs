@@ -43,8 +43,6 @@ public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
 
     public Fill Ground { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     /// <summary>A pad that is held against the water is refused once, not again and again.</summary>

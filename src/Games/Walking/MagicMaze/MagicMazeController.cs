@@ -21,8 +21,6 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
     /// <summary>The strikes of lightning that are under way.</summary>
     private int attacking;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override Direction? Finger => Direction.Right;
 
     protected override bool AllowsUndo => attacking == 0;

@@ -35,8 +35,6 @@ public sealed class MathMazeController : BoardGame<MathMazeBoard, TilePosition>
     private readonly Dictionary<(TilePosition, TilePosition), TilePath> pathControllers = [];
     private MathMazePlayer playerController = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override bool IsDeadEnd => Board.IsGoal;
 
     private MathMazeCell Here => Board.Map[Board.PlayerPos];

@@ -76,10 +76,8 @@ public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
         var rainbow = Make.Picture(player.Node, Art("rainbow"), "rainbow", new Vector2(380, 209), new Vector2(0, 40)).Node;
         rainbow.MoveFirst();
         rainbow.ScaleTo(1, 0.4f).From(0).Ease(Ease.OutBack);
-        goal.Node.KillTweens();
-        goal.Node.SetParent(player.Body);
+        player.Take(goal.Node, new Vector2(58, 78));
         goal.Node.MoveFirst();
-        goal.Node.MoveTo(new Vector2(58, 78), 0.25f).Ease(Ease.OutBack);
         return Task.CompletedTask;
     }
 }

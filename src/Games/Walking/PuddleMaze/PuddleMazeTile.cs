@@ -11,14 +11,8 @@ public sealed class PuddleMazeTile : Component
     {
         var puddle = Make.Picture(Node, null, "puddle", Node.Size);
         puddle.Mirrored = variant % 2 == 0;
-        var rings = Tween.Sequence(this);
-        for (var frame = 0; frame < Frames; frame++)
-        {
-            var picture = GameArt.Get(this, $"puddle_{(variant + frame) % Frames}");
-            puddle.Picture ??= picture;
-            rings.Call(() => puddle.Picture = picture).Wait(FrameSeconds);
-        }
-        rings.Loop();
+        var rings = Enumerable.Range(variant, Frames).Select(frame => $"puddle_{frame % Frames}");
+        GameArt.Loop(this, puddle, FrameSeconds, [.. rings]);
     }
 
     public void Wobble() => Node.PunchScale(0.12f, 0.4f, 5);

@@ -27,8 +27,6 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
 
     public Fill Grass { get; set; } = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override CommitTime Commits => CommitTime.AtEveryMove;
 
     protected override RiverMazeBoard Read(JsonMap question) => new(question);

@@ -22,8 +22,6 @@ public sealed class TrampolineMazeController : PadMaze<TrampolineMazeBoard>
     private MazeWalker player = null!;
     private Image goal = null!;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     protected override TrampolineMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()

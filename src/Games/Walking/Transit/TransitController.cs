@@ -18,8 +18,6 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     private Vector2 pitch;
     private bool hasTravelled;
 
-    public override bool IsPlayerStuck => Board.IsStuck;
-
     private Place Player => places[Board.Player];
 
     /// <summary>The map is tapped with either hand.</summary>
