@@ -1,7 +1,9 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using Brelvox.Engine.Art;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
@@ -157,7 +159,7 @@ public sealed class DesktopWindow : IDisposable
     /// <summary>Paints what a game will show first in a window that is still opening. Another thread may do it.</summary>
     public static void PaintAhead(IHosted game, WindowOptions options)
     {
-        var place = Viewport.Letterbox(options.Width, options.Height, new(1080 * game.Aspect, 1080));
+        var place = Viewport.Letterbox(options.Width, options.Height, CanvasSize(game.Aspect));
         game.Paint(new DrawList(), place.PixelsPerUnit);
     }
 
@@ -201,9 +203,11 @@ public sealed class DesktopWindow : IDisposable
 
     private void PlaceCanvas(float aspect)
     {
-        display.Viewport = Viewport.Letterbox(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), new(1080 * aspect, 1080));
-        Hand.Viewport = Viewport.Letterbox(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), new(1080 * aspect, 1080));
+        display.Viewport = Viewport.Letterbox(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), CanvasSize(aspect));
+        Hand.Viewport = Viewport.Letterbox(Raylib.GetScreenWidth(), Raylib.GetScreenHeight(), CanvasSize(aspect));
     }
+
+    private static Vector2 CanvasSize(float aspect) => new(Painter.CanvasHeight * aspect, Painter.CanvasHeight);
 
     /// <summary>A laptop that was shut overnight: to the game that is a time in the background.</summary>
     private void FollowSleep(IHosted game)

@@ -6,7 +6,7 @@ namespace Brelvox.Engine.Desktop;
 
 /// <summary>
 /// Reads mouse and keyboard after each poll. Text that the system's input method has finished comes in as typed text;
-/// what it is still composing it shows in a window of its own.
+/// what it is still composing it shows in a window of its own. Of a word with more than 16 letters raylib drops the rest.
 /// </summary>
 internal sealed class MouseAndKeys(WindowHand hand)
 {
@@ -41,6 +41,12 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
     private bool wasInside;
+
+    /// <summary>
+    /// So many keys have brought no letter: an input method has taken them. The window tells of its keys all the same,
+    /// and without this the Enter that finishes a word would end the editing before the word is there.
+    /// </summary>
+    private int composed;
 
     /// <summary>To be called just before the poll.</summary>
     public void ReadWaitingClicks()
@@ -93,13 +99,20 @@ internal sealed class MouseAndKeys(WindowHand hand)
 
         // The queue also knows keys that were pressed and released between two polls.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            // Text comes in a queue of its own; it must not get past an Enter.
+            if (withControl || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || code >= (int)KeyboardKey.Escape)
+                SendText();
+            else if (!ReadLetter())
+                composed++;
             foreach (var pair in withControl ? WithControl : Plain)
             {
                 if ((int)pair.Code != code || held.Contains(pair))
                     continue;
                 held.Add(pair);
-                hand.PressKey(pair.Key, withShift);
+                PressKey(pair.Key, withShift);
             }
+        }
         for (var i = held.Count - 1; i >= 0; i--)
         {
             var (code, key) = held[i];
@@ -109,18 +122,42 @@ internal sealed class MouseAndKeys(WindowHand hand)
                 hand.ReleaseKey(key);
             }
             else if (Raylib.IsKeyPressedRepeat(code))
-                hand.PressKey(key, withShift);
+                PressKey(key, withShift);
         }
+    }
+
+    private void PressKey(Key key, bool withShift)
+    {
+        hand.PressKey(key, withShift, isForInputMethod: composed > 0);
+        if (key == Key.Enter)
+            composed = 0;
+        else if (composed > 0 && key is Key.Backspace or Key.Escape)
+            composed--;
     }
 
     private void ReadText()
     {
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (Rune.TryCreate(letter, out var rune))
-                typed.Append(rune.ToString());
+        while (ReadLetter()) { }
+        SendText();
+    }
+
+    /// <returns>False when none is waiting.</returns>
+    private bool ReadLetter()
+    {
+        var letter = Raylib.GetCharPressed();
+        if (letter == 0)
+            return false;
+        if (Rune.TryCreate(letter, out var rune))
+            typed.Append(rune.ToString());
+        return true;
+    }
+
+    private void SendText()
+    {
         if (typed.Length == 0)
             return;
         hand.Type(typed.ToString());
         typed.Clear();
+        composed = 0;
     }
 }

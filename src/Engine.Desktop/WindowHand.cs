@@ -46,7 +46,8 @@ public sealed class WindowHand
 
     public void TurnWheel(float notches) => Sink?.WheelTurned(notches);
 
-    public void PressKey(Key key, bool withShift = false) => Sink?.KeyPressed(key, withShift);
+    public void PressKey(Key key, bool withShift = false, bool isForInputMethod = false) =>
+        Sink?.KeyPressed(key, withShift, isForInputMethod);
 
     public void ReleaseKey(Key key) => Sink?.KeyReleased(key);
 

@@ -9,7 +9,7 @@ internal sealed record GameCosts(string Qtype, double ToCountdown, double NextQu
         $"{ToCountdown, 4:0} ms, {NextQuestion, 3:0} ms, {Play}, idle {Idle.Work, 4:0.0} ms, {Idle.Garbage} bytes";
 }
 
-/// <summary>What all games together cost, in the terms of the table in docs/architecture.md.</summary>
+/// <summary>What all games together cost, in the terms of the table in docs/speed.md.</summary>
 internal sealed class Summary(List<GameCosts> games, FrameCosts emptyWindow)
 {
     private const int SlowFrame = 17,

@@ -76,8 +76,6 @@ internal sealed class ChoiceList : Component, IRowSource, IPointerClick, IWheel,
             Node.GetBelow<RowList>()!.JumpTo(row, align: 0);
     }
 
-    void ITextTarget.Compose(string text) { }
-
     protected override void OnDisabled()
     {
         if (World.Current.Pointer.Focus == this)

@@ -14,7 +14,6 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     private readonly TextEdit edit = new();
     private TypedText? view;
     private Selecting? selecting;
-    private string composing = "";
 
     /// <summary>After each change, by the player or by code.</summary>
     public event Action<string>? Changed;
@@ -117,28 +116,20 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
     void ITextTarget.LoseFocus()
     {
         selecting!.Enabled = false;
-        composing = "";
         Show();
         Edited?.Invoke(Text);
     }
 
     void ITextTarget.Type(string text)
     {
-        composing = "";
         if (Reacts)
             Change(() => edit.Insert(text));
     }
 
-    void ITextTarget.Compose(string text)
-    {
-        composing = text;
-        Show();
-    }
-
     void ITextTarget.Press(Key key, bool withShift)
     {
-        // What is being composed gets its keys from the input method. Out of a field that was switched off one can only leave.
-        if (composing.Length == 0 && (Reacts || key == Key.Escape))
+        // Out of a field that was switched off one can only leave.
+        if (Reacts || key == Key.Escape)
             Change(() => Do(key, withShift));
     }
 
@@ -231,7 +222,6 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         if (view is null)
             return;
         var text = edit.IsSecret ? new string('●', Text.Length) : Text;
-        text = text[..edit.Start] + composing + text[(composing.Length > 0 ? edit.End : edit.Start)..];
         view.Show(
             text.Length > 0 ? text : Placeholder,
             isPlaceholder: text.Length == 0,
@@ -242,12 +232,10 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
                 AlignY = IsMultiline ? AlignY.Top : AlignY.Middle,
             }
         );
-        if (!HasFocus)
-            view.HideCaret();
-        else if (composing.Length > 0)
-            view.ShowCaret(edit.Start + composing.Length, edit.Start, edit.Start + composing.Length, isComposing: true);
+        if (HasFocus)
+            view.ShowCaret(edit.Caret, edit.Start, edit.End);
         else
-            view.ShowCaret(edit.Caret, edit.Start, edit.End, isComposing: false);
+            view.HideCaret();
         if ((HasFocus ? ActivePicture : RestingPicture) is { } picture && Get<Image>() is { } image)
             image.Picture = picture;
     }

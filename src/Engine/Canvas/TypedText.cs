@@ -14,8 +14,7 @@ internal sealed class TypedText : Graphic
     private readonly TextLayout layout = new();
     private string text = "";
     private TextStyle style = new();
-    private bool isPlaceholder,
-        isComposing;
+    private bool isPlaceholder;
     private int caret = -1,
         start,
         end;
@@ -28,10 +27,10 @@ internal sealed class TypedText : Graphic
     public void Show(string text, bool isPlaceholder, TextStyle style) =>
         (this.text, this.isPlaceholder, this.style) = (text, isPlaceholder, style);
 
-    /// <param name="start">Of what is marked, and its end.</param>
-    public void ShowCaret(int caret, int start, int end, bool isComposing)
+    /// <param name="start">Of what is selected, and its end.</param>
+    public void ShowCaret(int caret, int start, int end)
     {
-        (this.caret, this.start, this.end, this.isComposing) = (caret, start, end, isComposing);
+        (this.caret, this.start, this.end) = (caret, start, end);
         shownAt = GameTime.Real;
     }
 
@@ -61,7 +60,7 @@ internal sealed class TypedText : Graphic
         scale = painter.PixelsPerLocalUnit;
         FollowCaret();
         if (start != end && !isPlaceholder)
-            DrawMarked(painter);
+            DrawSelected(painter);
         var alpha = painter.GroupAlpha * (isPlaceholder ? 0.45f : 1);
         if (text.Length > 0 && alpha > 0)
             layout.Draw(painter.List, painter.Matrix, painter.Clip, Colour.White.WithAlpha(alpha));
@@ -111,7 +110,7 @@ internal sealed class TypedText : Graphic
             : 0;
     }
 
-    private void DrawMarked(Painter painter)
+    private void DrawSelected(Painter painter)
     {
         var from = layout.CaretAt(start);
         var to = from;
@@ -128,13 +127,10 @@ internal sealed class TypedText : Graphic
         Mark(painter, from, to);
     }
 
-    private void Mark(Painter painter, in Caret from, in Caret to)
-    {
-        var top = isComposing ? from.Bottom + CaretWidth : from.Top;
+    private void Mark(Painter painter, in Caret from, in Caret to) =>
         painter.Quad(
             PictureRegion.Plain,
-            new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, top)),
-            style.Colour.WithAlpha(isComposing ? 1 : 0.25f)
+            new Area(new Vector2(from.X, from.Bottom), new Vector2(to.X, from.Top)),
+            style.Colour.WithAlpha(0.25f)
         );
-    }
 }

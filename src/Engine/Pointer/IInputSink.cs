@@ -43,12 +43,10 @@ public interface IInputSink
     /// <param name="notches">Above 0 towards the end of a list. A touchpad sends parts of a notch.</param>
     void WheelTurned(float notches);
 
-    void KeyPressed(Key key, bool withShift = false);
+    /// <param name="isForInputMethod">A text field leaves it alone: the player is still composing, and so finishes or corrects the word.</param>
+    void KeyPressed(Key key, bool withShift = false, bool isForInputMethod = false);
     void KeyReleased(Key key);
 
     /// <summary>Finished text, also from an input method.</summary>
     void Typed(string text);
-
-    /// <summary>Text still being composed by an input method; empty when it ends.</summary>
-    void Composing(string text);
 }

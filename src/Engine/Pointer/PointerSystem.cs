@@ -49,7 +49,6 @@ public sealed class PointerSystem : IInputSink
         KeyDown,
         KeyUp,
         Text,
-        Compose,
     }
 
     /// <summary>Any key but the back key, when no text field has the focus.</summary>
@@ -99,13 +98,12 @@ public sealed class PointerSystem : IInputSink
 
     void IInputSink.WheelTurned(float notches) => queue.Enqueue(new Input(What.Wheel, Notches: notches));
 
-    void IInputSink.KeyPressed(Key key, bool withShift) => queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift));
+    void IInputSink.KeyPressed(Key key, bool withShift, bool isForInputMethod) =>
+        queue.Enqueue(new Input(What.KeyDown, Key: key, Shift: withShift, IsForInputMethod: isForInputMethod));
 
     void IInputSink.KeyReleased(Key key) => queue.Enqueue(new Input(What.KeyUp, Key: key));
 
     void IInputSink.Typed(string text) => queue.Enqueue(new Input(What.Text, Text: text));
-
-    void IInputSink.Composing(string text) => queue.Enqueue(new Input(What.Compose, Text: text));
 
     /// <summary>All that has come in since the last frame.</summary>
     internal void HandOut()
@@ -136,16 +134,13 @@ public sealed class PointerSystem : IInputSink
                 TurnWheel(input.Notches);
                 break;
             case What.KeyDown:
-                KeyDown(input.Key, input.Shift);
+                KeyDown(input.Key, input.Shift, input.IsForInputMethod);
                 break;
             case What.KeyUp:
                 KeyUp(input.Key);
                 break;
             case What.Text:
                 Try(() => focus?.Type(input.Text));
-                break;
-            case What.Compose:
-                Try(() => focus?.Compose(input.Text));
                 break;
         }
     }
@@ -166,10 +161,10 @@ public sealed class PointerSystem : IInputSink
         hits.Clear();
     }
 
-    private void KeyDown(Key key, bool shift)
+    private void KeyDown(Key key, bool shift, bool isForInputMethod)
     {
         // An Escape that leaves a field is not the back key too, however long it is held.
-        if (key == Key.Escape && focus is { KeepsEscape: true })
+        if (key == Key.Escape && focus is not null && (focus.KeepsEscape || isForInputMethod))
             escapeLeftField = true;
         if (key != Key.Escape || !escapeLeftField)
         {
@@ -177,7 +172,10 @@ public sealed class PointerSystem : IInputSink
             pressedNow.Add(key);
         }
         if (focus is { } field)
-            Try(() => field.Press(key, shift));
+        {
+            if (!isForInputMethod)
+                Try(() => field.Press(key, shift));
+        }
         else if (key != Key.Escape)
             Try(() => KeyWasPressed?.Invoke(key));
     }
@@ -368,6 +366,7 @@ public sealed class PointerSystem : IInputSink
         Vector2 At = default,
         Key Key = default,
         bool Shift = false,
+        bool IsForInputMethod = false,
         string Text = "",
         float Notches = 0
     );
@@ -382,8 +381,5 @@ public interface ITextTarget
     void GainFocus();
     void LoseFocus();
     void Type(string text);
-
-    /// <summary>Text that an input method is still working on; empty when it is done.</summary>
-    void Compose(string text);
     void Press(Key key, bool withShift);
 }

@@ -4,17 +4,13 @@ using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Tweens;
 
-/// <summary>An animation as a timeline in code. It is built anew each time it plays; its marks are reached also where nothing is drawn yet.</summary>
-/// <param name="Next">What follows when it has come to its end.</param>
-public sealed record Clip(string Name, Action<Sequence> Build, string? Next = null);
-
 /// <summary>
 /// Plays an object's clips by name, by trigger or by a value set from outside.
 /// A clip that is cut off first puts back what it has changed.
 /// </summary>
 public sealed class ClipPlayer : Component
 {
-    private readonly Dictionary<string, Clip> clips = [];
+    private readonly Dictionary<string, (Action<Sequence> Build, string? Next)> clips = [];
     private readonly Dictionary<string, Action> marks = [];
     private readonly Dictionary<(string Name, int Value), string> rules = [];
     private readonly Dictionary<string, int> values = [];
@@ -44,13 +40,15 @@ public sealed class ClipPlayer : Component
         }
     }
 
+    /// <summary>An animation is a timeline in code. It is built anew each time it plays; its marks are reached also where nothing is drawn yet.</summary>
+    /// <param name="next">What follows when it has come to its end.</param>
     public ClipPlayer Add(string name, Action<Sequence> build, string? next = null)
     {
-        clips[name] = new Clip(name, build, next);
+        clips[name] = (build, next);
         return this;
     }
 
-    /// <summary>Plays a clip when <see cref="SetInteger"/>, <see cref="SetBool"/> or <see cref="SetTrigger"/> gives this name this value (true and a trigger are 1).</summary>
+    /// <summary>Plays a clip when <see cref="SetInteger"/> or <see cref="SetTrigger"/> gives this name this value (a trigger is 1).</summary>
     public ClipPlayer When(string name, int value, string clip)
     {
         rules[(name, value)] = clip;
@@ -88,8 +86,6 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Plays the clip that belongs to this trigger, or the one of the same name.</summary>
     public void SetTrigger(string name) => Play(rules.GetValueOrDefault((name, 1), name));
-
-    public void SetBool(string name, bool value) => SetInteger(name, value ? 1 : 0);
 
     public void SetInteger(string name, int value)
     {

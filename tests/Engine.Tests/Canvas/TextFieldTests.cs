@@ -120,17 +120,19 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void Composed_text_counts_only_when_it_is_finished()
+    public void Keys_for_an_input_method_change_nothing()
     {
         var field = Field();
         world.Tap(0);
-        world.Input.Composing("たろ");
-        Keys((Key.Backspace, false), (Key.Enter, false));
-        Assert.Equal("", field.Text);
-        Assert.True(field.HasFocus);
-        world.Input.Composing("");
+        Type("山田");
+        foreach (var key in new[] { Key.Backspace, Key.Escape, Key.Enter })
+        {
+            world.Input.KeyPressed(key, isForInputMethod: true);
+            world.Input.KeyReleased(key);
+        }
         Type("太郎");
-        Assert.Equal("太郎", field.Text);
+        Assert.Equal("山田太郎", field.Text);
+        Assert.True(field.HasFocus);
     }
 
     [Fact]

@@ -47,12 +47,12 @@ public class ClipPlayerTests
     [Fact]
     public void A_value_plays_its_clip_only_when_it_changes()
     {
-        player.SetBool("Activated", true);
+        player.SetInteger("Activated", 1);
         world.Steps(3);
-        player.SetBool("Activated", true);
+        player.SetInteger("Activated", 1);
         world.Steps(3);
         Assert.Equal(["closed 6"], told);
-        player.SetBool("Activated", false);
+        player.SetInteger("Activated", 0);
         Assert.Equal("Breathe", player.State);
     }
 

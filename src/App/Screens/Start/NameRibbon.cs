@@ -26,7 +26,8 @@ internal static class NameRibbon
             new Vector2(0, width * 0.02f),
             Make.Ink
         );
-        label.Style = label.Style with { HasTags = false, Wraps = false };
+        // A name may have sixteen letters of full width.
+        label.Style = label.Style with { HasTags = false, Wraps = false, MinSize = width * 0.045f };
         return label;
     }
 

@@ -46,7 +46,7 @@ public sealed class ExGravityMazeController : GravityGame<ExGravityMazePlayer>
         return rockList[rock].MoveTo(to + squeeze, fallSpeed * (fallCount + 2)).Ease(Ease.OutBounce);
     }
 
-    protected override int CrushRows(GravityFlip flip, int longestRockFall)
+    protected override int CrushRows(int longestRockFall)
     {
         Log.Info($"actions: {UndoSteps + 1}");
         return longestRockFall + 1;

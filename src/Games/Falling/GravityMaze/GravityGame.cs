@@ -81,7 +81,7 @@ public abstract class GravityGame<TPlayer> : PadMaze<GravityBoard>
     protected abstract Tween? Fall(int rock, GravityFlip flip, int fallCount, Vector2 pull);
 
     /// <summary>For how many rows of falling the crush is shown.</summary>
-    protected abstract int CrushRows(GravityFlip flip, int longestRockFall);
+    protected abstract int CrushRows(int longestRockFall);
 
     private Node CreateRock()
     {
@@ -107,7 +107,7 @@ public abstract class GravityGame<TPlayer> : PadMaze<GravityBoard>
     {
         const float LeastSecondsCrushed = 0.25f;
         var flip = Board.Flip();
-        var end = GameTime.Now + CrushSeconds + fallSpeed * CrushRows(flip, Board.Rocks.Zip(flip.Rocks, Board.RowsBetween).Max());
+        var end = GameTime.Now + CrushSeconds + fallSpeed * CrushRows(Board.Rocks.Zip(flip.Rocks, Board.RowsBetween).Max());
         await ReverseGravity(Board, flip);
         await Wait.Seconds(Math.Max(LeastSecondsCrushed, end - GameTime.Now));
         ShowBoard();

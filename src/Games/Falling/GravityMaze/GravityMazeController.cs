@@ -31,5 +31,5 @@ public sealed class GravityMazeController : GravityGame<GravityMazePlayer>
             .Append(node.MoveTo(to - pull * 0.5f, BounceSeconds).Ease(Ease.Linear));
     }
 
-    protected override int CrushRows(GravityFlip flip, int longestRockFall) => longestRockFall;
+    protected override int CrushRows(int longestRockFall) => longestRockFall;
 }
