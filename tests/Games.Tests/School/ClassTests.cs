@@ -108,18 +108,31 @@ public sealed class ClassTests : IAsyncDisposable
     [Fact]
     public async Task No_result_waits_for_older_scores()
     {
-        game.House.Server.Faults.Set("update", "503");
-        await LogIn();
-        game.Start(() => Pupil.GameFinished("piping", Stage.hard, 77, _ => { }));
-        await game.Tap(GiveUp);
-        await game.Until(() => Hand.CanTouch("PC/スタート"));
-        await LogIn();
-
-        game.House.Server.Faults.Clear("update");
-        int? hardAtTheResult = 0;
-        game.Start(() => Pupil.GameFinished("piping", Stage.easy, 5, _ => hardAtTheResult = Best(Stage.hard)));
+        await LoseScores(Stage.normal, Stage.hard);
+        int?[] atTheResult = [];
+        using (new SlowLine("update"))
+        {
+            await LogIn();
+            game.Start(() =>
+                Pupil.GameFinished("piping", Stage.easy, 5, _ => atTheResult = [Best(Stage.easy), Best(Stage.hard)])
+            );
+            Hand.Pass(1);
+        }
         await game.Until(() => Best(Stage.hard) == 77);
-        Assert.Equal((LocalProfile.NoScore, 5), (hardAtTheResult, Best(Stage.easy)));
+        Assert.Equal([5, LocalProfile.NoScore], atTheResult);
+    }
+
+    [Fact]
+    public async Task After_a_logout_no_late_reply_brings_the_scores_back()
+    {
+        await LoseScores(Stage.hard);
+        using (new SlowLine("update"))
+        {
+            await LogIn();
+            await game.Do(Pupil.Logout);
+        }
+        Hand.Pass(1);
+        Assert.Null(Best(Stage.hard));
     }
 
     [Theory]
@@ -233,6 +246,20 @@ public sealed class ClassTests : IAsyncDisposable
     {
         await SendLoginForm();
         await game.Until(() => Scenes.Current == SceneName.SCHOOL_MENU);
+    }
+
+    /// <summary>Scores of 77 that the server has not taken, and the title.</summary>
+    private async Task LoseScores(params Stage[] stages)
+    {
+        game.House.Server.Faults.Set("update", "503");
+        foreach (var stage in stages)
+        {
+            await LogIn();
+            game.Start(() => Pupil.GameFinished("piping", stage, 77, _ => { }));
+            await game.Tap(GiveUp);
+            await game.Until(() => Hand.CanTouch("PC/スタート"));
+        }
+        game.House.Server.Faults.Clear("update");
     }
 
     private Task<Result> Finish(Stage stage, int score) =>

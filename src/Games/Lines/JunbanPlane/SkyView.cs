@@ -44,7 +44,7 @@ public sealed class SkyView
             gates.Add(gate);
         }
         plane = Put(sky, "plane_1", PlaneSize, level.Start);
-        idle = GameArt.Loop(owner, plane, FrameSeconds, "plane_1", "plane_2");
+        idle = GameArt.Loop(owner, plane, FrameSeconds, "plane_1", "plane_2", "plane_2");
     }
 
     public void Select(bool isHeld) => plane.Node.Zoom = isHeld ? HeldZoom : 1;

@@ -21,7 +21,8 @@ public sealed class OnlineProfile : Profile
     private string accountName = "";
     private bool isHomeworkMode;
     private int remainingHomeworkCount;
-    private int lastUpload;
+    private int uploads,
+        newestReply;
 
     public OnlineProfile(string name, string password, bool remember, Finished finished, Component host)
     {
@@ -85,6 +86,7 @@ public sealed class OnlineProfile : Profile
     public async Task Logout()
     {
         Attendance.Instance.End();
+        sendingUnsent?.Stop();
         await WWWManager.Instance.SendData(null, "logout");
         Preferences.Delete(PlayerPrefsKey.TOKEN);
         json = [];
@@ -113,6 +115,7 @@ public sealed class OnlineProfile : Profile
 
     private async Task<Result> Login(string route, Form form, Action remember)
     {
+        sendingUnsent?.Stop();
         Preferences.Delete(PlayerPrefsKey.TOKEN);
         var reply = await WWWManager.Instance.SendData(form, route);
         json = reply ?? [];
@@ -140,14 +143,15 @@ public sealed class OnlineProfile : Profile
             { "stage", play.StageIndex },
             { "is_homework", isHomework },
         };
-        var number = ++lastUpload;
+        var number = ++uploads;
         var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup);
         if (Evaluate(reply) is not Result.success and var refusal)
             return refusal;
         Unsent.Remove(play);
         // A slow reply may come after that of a later play.
-        if (number == lastUpload)
+        if (number > newestReply)
         {
+            newestReply = number;
             UpdateHomeworkStatus(reply!);
             json = reply!;
         }
@@ -164,14 +168,9 @@ public sealed class OnlineProfile : Profile
     /// <summary>Only for the best score: they may be of another day, and must not use up today's homework.</summary>
     private async Task SendAllUnsent()
     {
-        var token = Preferences.Text(PlayerPrefsKey.TOKEN);
         foreach (var play in Unsent.All())
-        {
-            var result = await Upload(play, isHomework: false, showErrorPopup: false);
-            var isLoggedOut = Preferences.Text(PlayerPrefsKey.TOKEN) != token;
-            if (result == Result.cancelled || isLoggedOut)
+            if (await Upload(play, isHomework: false, showErrorPopup: false) == Result.cancelled)
                 return;
-        }
     }
 
     private void UpdateHomeworkStatus(JsonMap reply)

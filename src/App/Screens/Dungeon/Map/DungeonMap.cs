@@ -124,8 +124,9 @@ public sealed class DungeonMap : Component
         popup.SetDungeonMapResponse(response);
         var towers = BuildTowers(dungeon);
         // The row begins with the towers that were climbed long ago.
-        if (towers.FindLast(tower => !tower.isComplete) is { } next)
-            scrollView.ScrollTo(OffsetOf(next), TimeToSettle);
+        var first = towers.Find(tower => tower.HasAnimation()) ?? towers.FindLast(tower => !tower.isComplete);
+        if (first is not null)
+            scrollView.ScrollTo(OffsetOf(first), TimeToSettle);
         await Wait.Seconds(TimeToSettle);
         AudioManager.Instance?.PlayBGM(Music);
         scenes.HideAssetBundleLoader();
