@@ -23,6 +23,7 @@ public sealed class TapInOrderBackground : Component
     private const float FullSizeFrom = 1100;
 
     private readonly List<(string Art, Image Image)> bodies = [];
+    private Image sleeper = null!;
 
     public void SetBackground(Level level)
     {
@@ -31,6 +32,15 @@ public sealed class TapInOrderBackground : Component
         gradient.Bottom = Colour.Hex(Skies[(int)level].Bottom);
         foreach (var (art, image) in bodies)
             image.Picture = GameArt.Get(this, $"{art}_{(int)level}");
+        sleeper.Picture = GameArt.Get(this, "planet_asleep");
+        sleeper.Node.Zoom = 1;
+    }
+
+    /// <summary>The sky is clear: the planet that slept through the noise is pleased.</summary>
+    public void WakePlanet()
+    {
+        sleeper.Picture = GameArt.Get(this, "planet_awake");
+        sleeper.Node.PunchScale(0.25f, 0.5f, 3);
     }
 
     protected override void OnCreated()
@@ -39,16 +49,18 @@ public sealed class TapInOrderBackground : Component
         sky.MoveFirst();
         Make.Picture(sky, GameArt.Get(this, "nebula"), "nebula", sky.Size);
         Make.Picture(sky, GameArt.Get(this, "stars"), "stars", sky.Size);
-        Hang(sky, "planet_left", 200, new Vector2(-1, -1));
+        var planet = Hang(sky, "planet_left", 200, new Vector2(-1, -1));
+        sleeper = Make.Picture(planet, null, "face", planet.Size);
         Hang(sky, "planet_right", 200, new Vector2(1, 0.98f));
         Hang(sky, "meteorite", 150, new Vector2(-1, 0.9f));
     }
 
     /// <param name="place">From -1 to 1 between the edges of the sky.</param>
-    private void Hang(Node sky, string art, float fullSize, Vector2 place)
+    private Node Hang(Node sky, string art, float fullSize, Vector2 place)
     {
         var size = new Vector2(fullSize * (Node.Size.X < FullSizeFrom ? 0.55f : 1));
         var image = Make.Box(sky, art, size, place * (sky.Size - size) / 2).Add<Image>();
         bodies.Add((art, image));
+        return image.Node;
     }
 }

@@ -104,6 +104,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         await Wait.Seconds(0.1);
         Play("complete");
         rocket.CompleteRocketAnimation();
+        Background.WakePlanet();
         await Wait.Seconds(0.25);
     }
 

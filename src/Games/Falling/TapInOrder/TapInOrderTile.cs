@@ -11,7 +11,7 @@ public sealed class TapInOrderTile : Component, IPointerClick
 
     public static readonly Vector2 RockSize = new(190, 124);
 
-    private static readonly Colour Haze = Colour.Hex("#6c6494");
+    private static readonly Colour Haze = Colour.Hex("#b9b2ec");
 
     /// <summary>Lies behind a dimmed rock, whose colour would get lost in the dark sky.</summary>
     private Image hazeImage = null!;

@@ -119,16 +119,19 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
         var look = MazeLooks[number % MazeLooks.Length];
         var feathers = Colour.Hex(look.Feathers);
         MazePictures.Slab(root, cells.Size, cells.Cell, MazeColours.Shade(feathers, 0.15f));
+        var (tiles, things) = (new Node("tiles", root), new Node("things", root));
         var isFirstColour = true;
         foreach (var cell in cells.Grid.Cells)
         {
             var place = (Column: cells.Grid.Column(cell), Row: cells.Grid.Row(cell));
             if (maze.TypeAt(place) is { } type)
             {
-                MazePictures.Tile(root, cells, cell, Colour.Hex(isFirstColour ? look.Tile1 : look.Tile2));
+                MazePictures.Tile(tiles, cells, cell, Colour.Hex(isFirstColour ? look.Tile1 : look.Tile2));
+                if (type == CellType.Goal)
+                    Make.Picture(things, MazePictures.Art("goal_ring"), "ring", new Vector2(cells.Cell * 1.3f), cells.At(cell));
                 if (type != CellType.Empty)
                     Make.Picture(
-                        root,
+                        things,
                         Art(type == CellType.Goal ? "nest" : "needle"),
                         $"{type}",
                         new Vector2(cells.Cell * 0.94f),
@@ -137,7 +140,7 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
                 isFirstColour = !isFirstColour;
             }
             else
-                Make.Picture(root, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
+                Make.Picture(tiles, MazePictures.Art("pond"), "gap", new Vector2(cells.Cell), cells.At(cell));
             if (place.Column == cells.Columns - 1 && cells.Rows % 2 == 0)
                 isFirstColour = !isFirstColour;
         }

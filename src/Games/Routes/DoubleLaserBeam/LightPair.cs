@@ -82,10 +82,11 @@ public sealed class LightPair : Component
         pointer.Colour = light;
         pointer.Node.Angle = way.Degrees();
         tower = Make.Picture(beamer, null, "tower", Size * 0.8f, way * -20);
+        Make.Picture(goal, "effects/glow", Size * 1.7f).Colour = light.WithAlpha(0.7f);
         shiningGoal = Make.Picture(goal, "effects/rays", Size * 1.9f);
         shiningGoal.Alpha = 0;
         boat = Make.Picture(goal, null, "boat", Size * 0.96f);
-        boat.Node.SpinTo(4, 1.3f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        boat.Node.SpinTo(4, 1.3f).From(-4).Ease(Ease.InOutSine.InSteps(12)).Loop(Loops.Yoyo);
         Lift(null);
         Rest();
     }

@@ -13,6 +13,8 @@ public sealed class Diamond : Component
 
     private static readonly Vector2 Size = new(CellField.UsualCell * 0.92f);
 
+    private static readonly Colour Halo = Colour.Hex("#fff0a0").WithAlpha(0.8f);
+
     private Node stone = null!;
     private Image goalLight = null!,
         shiningGoal = null!,
@@ -22,9 +24,10 @@ public sealed class Diamond : Component
     {
         var goal = Make.Box(parent, "goal", Size, at).Add<Diamond>();
         goal.Node.Group().CatchesPointer = false;
+        Make.Picture(goal.Node, "effects/glow", Size * 1.9f).Colour = Halo;
         goal.goalLight = Make.Picture(goal.Node, "effects/rays", Size * 2.2f);
         goal.stone = Make.Picture(goal.Node, GameArt.Get(goal, "diamond"), "stone", Size).Node;
-        goal.stone.MoveYTo(8, 1.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        goal.stone.MoveYTo(8, 1.1f).Ease(Ease.InOutSine.InSteps(8)).Loop(Loops.Yoyo);
         goal.shiningGoal = Make.Picture(goal.stone, GameArt.Get(goal, "diamond_on"), "shining", Size);
         goal.shiningGoal2 = Make.Picture(goal.stone, GameArt.Get(goal, "twinkle"), "twinkle", Size * 1.4f);
         goal.goalLight.Alpha = goal.shiningGoal.Alpha = goal.shiningGoal2.Alpha = 0;

@@ -8,6 +8,10 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         FigureSize = 1.2f * Square,
         Verge = 0.6f * Square,
         LargestScale = 0.9f;
+
+    /// <summary>A wide panel has shops at both sides, which the town leaves in sight.</summary>
+    private const float BetweenShops = 950;
+
     private const float PgWidth = 15,
         AppearSeconds = 0.2f,
         ThiefFrameSeconds = 0.5f;
@@ -81,7 +85,7 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         player = MazeWalker.Create<ArrowMazePlayer>(Field, "car", FigureSize);
         player.SwitchOnLight();
         player.Node.Zoom = goal.Node.Parent!.Zoom = 0;
-        Field.Zoom = Screen.FillScale(town + new Vector2(Verge), LargestScale);
+        Field.Zoom = Screen.FillScale(town + new Vector2(Verge), MathF.Min(LargestScale, BetweenShops / (town.X + Verge)));
     }
 
     protected override void ShowBoard()

@@ -6,6 +6,8 @@ public sealed class MagicMazeGoal : Component
     private const float StrikeSeconds = 0.15f,
         AfterglowSeconds = 0.3f;
 
+    private static readonly Colour Gold = Colour.Hex("#ffc93c");
+
     private Image treasure = null!,
         goalIce = null!,
         goalHitIce = null!,
@@ -16,7 +18,8 @@ public sealed class MagicMazeGoal : Component
     public void InitializeDurability(int durability)
     {
         maxDurability = durability;
-        treasure = Layer("treasure_close", Node.Size * 0.78f);
+        Make.Picture(Node, "effects/glow", Node.Size * 2).Colour = Gold;
+        treasure = Layer("treasure_close", Node.Size * 0.84f);
         goalIce = Layer("ice", Node.Size);
         goalHitIce = Layer("ice_hit", Node.Size);
         thunder = Layer("thunder", Node.Size * new Vector2(0.7f, 1.4f));

@@ -3,6 +3,9 @@ namespace Games.PuddleMaze;
 /// <summary>A panda hops across a rainy square to fetch its umbrella.</summary>
 public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
 {
+    /// <summary>Larger than a cell, or panda and umbrella would be lost among so many puddles.</summary>
+    private const float FigureSize = 1.2f * CellField.UsualCell;
+
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#b4dfe6", "#f3fae6", "#6cc776")),
         (20, new("#c5cdf5", "#faf5ee", "#58bf93")),
@@ -33,8 +36,8 @@ public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
             puddles[cell].SetPuddle(cell + Board.Grid.Row(cell) / 2);
         }
         MazePictures.Walls(Field, cells, [], colours.Wall);
-        goal = MazePictures.Goal(Field, Art("umbrella"), cells.At(Board.GoalIndex));
-        player = MazeWalker.Create<PuddleMazePlayer>(Field, "panda");
+        goal = MazePictures.Goal(Field, Art("umbrella"), cells.At(Board.GoalIndex), FigureSize);
+        player = MazeWalker.Create<PuddleMazePlayer>(Field, "panda", FigureSize);
         Fit(cells);
     }
 

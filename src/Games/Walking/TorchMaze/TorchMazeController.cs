@@ -1,3 +1,5 @@
+using Games.Kit.Beams;
+
 namespace Games.TorchMaze;
 
 /// <summary>A wolf cub lights the campfires in a wood at night.</summary>
@@ -6,13 +8,18 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
     private const double UndoPause = 0.1;
 
     private static readonly ColourBands<(MazeColours Colours, float GrassAlpha)> Bands = new(
-        (1, (new("#2f7a78", "#e0f5d2", "#d9975a"), 0.06f)),
-        (40, (new("#33609f", "#fff3de", "#d9975a"), 0.06f)),
-        (60, (new("#62489f", "#efe8fb", "#d9975a"), 0.04f)),
-        (80, (new("#80396f", "#fcece6", "#b9794a"), 0.04f))
+        (1, (new("#2f7a78", "#7fc4a2", "#d9975a"), 0.06f)),
+        (40, (new("#33609f", "#86a9e2", "#d9975a"), 0.06f)),
+        (60, (new("#62489f", "#a3a0ea", "#d9975a"), 0.04f)),
+        (80, (new("#80396f", "#b99add", "#b9794a"), 0.04f))
     );
 
+    /// <summary>Once all fires burn, the whole wood is lit.</summary>
+    private static readonly Colour LitWood = Colour.Hex("#ffb865"),
+        LitFloor = Colour.Hex("#ffd391").WithAlpha(0.8f);
+
     private readonly Dictionary<int, TorchMazeTargetView> targets = [];
+    private Node firelight = null!;
     private CellField cells;
     private TorchMazePlayerView player = null!;
     private Image grass = null!,
@@ -34,7 +41,7 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
     {
         base.OnCreated();
         goalImage = Backdrop(Make.Art("panels/panel_tint"), Screen.Panel.Size);
-        goalImage.Colour = Colour.Hex("#ffb865");
+        goalImage.Colour = LitWood;
         grass = Backdrop(Art("grass"), Screen.Board.Size);
         grass.Tiled = true;
     }
@@ -49,7 +56,10 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         goalImage.Alpha = 0;
         cells = new CellField(Board.Grid);
         Log.Info(FormattableString.Invariant($"moveDuration : {MoveDuration}"));
-        MazePictures.Floor(Field, cells, colours, Board.IsAvailable);
+        DarkFloor.Lay(Field, cells, colours, withRim: false);
+        firelight = Make.Box(Field, "firelight", cells.Size);
+        firelight.Add<RoundBox>(light => (light.Colour, light.Radius) = (LitFloor, cells.Cell * 0.08f));
+        firelight.SetActive(false);
         foreach (var cell in Board.Grid.Cells.Where(cell => !Board.IsAvailable(cell)))
             Make.Picture(
                 Field,
@@ -109,6 +119,8 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
         foreach (var target in targets.Values)
             target.Smile();
         goalImage.FadeTo(1, 0.2f).Delay(0.1f).Ease(Ease.InQuad);
+        firelight.SetActive(true);
+        firelight.FadeTo(1, 0.3f).From(0);
         player.Cheer();
         await Wait.Seconds(0.1);
         Play("goal");

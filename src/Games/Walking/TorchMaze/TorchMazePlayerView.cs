@@ -10,7 +10,11 @@ public sealed class TorchMazePlayerView : MazeWalker
         BounceLength = 16,
         BounceSeconds = 0.1f;
 
+    /// <summary>Of the light around the cub, for each torch that it holds.</summary>
+    private const float Brightness = 0.16f;
+
     private readonly Dictionary<Direction, Node> torches = [];
+    private Image light = null!;
     private int flights;
 
     public bool IsFireMoving => flights > 0;
@@ -23,6 +27,7 @@ public sealed class TorchMazePlayerView : MazeWalker
                 torches[side] = CreateTorch(side);
             torches[side].SetActive(holds(side));
         }
+        Shine();
     }
 
     public Tween Bounce(Direction way)
@@ -39,8 +44,18 @@ public sealed class TorchMazePlayerView : MazeWalker
     public void Remove(Direction side, float seconds)
     {
         torches[side].SetActive(false);
+        Shine();
         MoveFire(side, seconds);
     }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        light = Make.Picture(Node, "effects/glow", new Vector2(3 * Size));
+        light.Colour = TorchMazeTargetView.Warmth;
+    }
+
+    private void Shine() => light.Alpha = Brightness * torches.Values.Count(torch => torch.ActiveSelf);
 
     private void MoveFire(Direction side, float seconds)
     {
@@ -77,7 +92,7 @@ public sealed class TorchMazePlayerView : MazeWalker
     private Node CreateFlame(Node parent, Vector2 at)
     {
         var flame = Make.Picture(parent, GameArt.Get(this, "torch"), "flame", new Vector2(92), at).Node;
-        flame.ScaleYTo(1.1f, 0.28f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        flame.ScaleYTo(1.1f, 0.28f).Ease(Ease.InOutSine.InSteps(4)).Loop(Loops.Yoyo);
         return flame;
     }
 }
