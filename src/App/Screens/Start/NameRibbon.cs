@@ -27,7 +27,12 @@ internal static class NameRibbon
             Make.Ink
         );
         // A name may have sixteen letters of full width.
-        label.Style = label.Style with { HasTags = false, Wraps = false, MinSize = width * 0.045f };
+        label.Style = label.Style with
+        {
+            HasTags = false,
+            Wraps = false,
+            MinSize = width * 0.045f,
+        };
         return label;
     }
 
