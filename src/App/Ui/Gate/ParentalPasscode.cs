@@ -40,13 +40,7 @@ public static class ParentalPasscode
 
     private static string Seal(string digits, string salt)
     {
-        var hash = Rfc2898DeriveBytes.Pbkdf2(
-            digits,
-            Encoding.UTF8.GetBytes(salt),
-            Rounds,
-            HashAlgorithmName.SHA256,
-            HashBytes
-        );
+        var hash = Rfc2898DeriveBytes.Pbkdf2(digits, Encoding.UTF8.GetBytes(salt), Rounds, HashAlgorithmName.SHA256, HashBytes);
         return $"{salt}:{Convert.ToHexString(hash)}";
     }
 }
