@@ -76,10 +76,10 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
 
     public Picture? RestingPicture { get; set; }
 
-    /// <summary>For a field that has the keyboard unasked: while it is empty, Escape is the back key at once.</summary>
-    public bool PassesEscapeWhenEmpty { get; set; }
+    /// <summary>It gets the keyboard unasked. Until something is typed, Escape is the back key at once, and a tap on nothing leaves it the keyboard.</summary>
+    public bool WaitsForText { get; set; }
 
-    bool ITextTarget.KeepsEscape => !PassesEscapeWhenEmpty || Text != "";
+    bool ITextTarget.IsWaiting => WaitsForText && Text == "";
 
     public bool HasFocus => World.Current.Pointer.Focus == this;
 

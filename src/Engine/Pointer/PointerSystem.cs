@@ -164,7 +164,7 @@ public sealed class PointerSystem : IInputSink
     private void KeyDown(Key key, bool shift, bool isForInputMethod)
     {
         // An Escape that leaves a field is not the back key too, however long it is held.
-        if (key == Key.Escape && focus is not null && (focus.KeepsEscape || isForInputMethod))
+        if (key == Key.Escape && focus is not null && (!focus.IsWaiting || isForInputMethod))
             escapeLeftField = true;
         if (key != Key.Escape || !escapeLeftField)
         {
@@ -199,10 +199,10 @@ public sealed class PointerSystem : IInputSink
         LookBelow();
         var top = Top;
         // A field commits its text before the button that was pressed hears of it.
-        if (focus is not null && top?.GetAbove<ITextTarget>() != focus)
+        if (focus is not null && top?.GetAbove<ITextTarget>() != focus && !(focus.IsWaiting && Pressable(top) is null))
             Focus = null;
         UpdateEntered();
-        pressed = Nearest<IPointerDown>(top) ?? Nearest<IPointerClick>(top);
+        pressed = Pressable(top);
         clickable = Nearest<IPointerClick>(top);
         draggable = NearestDraggable(top);
         Send<IPointerDown>(pressed, static (target, e) => target.OnPointerDown(e));
@@ -298,6 +298,8 @@ public sealed class PointerSystem : IInputSink
         return null;
     }
 
+    private static Node? Pressable(Node? from) => Nearest<IPointerDown>(from) ?? Nearest<IPointerClick>(from);
+
     private static Node? NearestDraggable(Node? from)
     {
         for (var node = from; node is not null; node = node.Parent)
@@ -375,8 +377,8 @@ public sealed class PointerSystem : IInputSink
 /// <summary>Something that takes typed text while it has the focus.</summary>
 public interface ITextTarget
 {
-    /// <summary>Escape only ends the editing; otherwise it is the back key too.</summary>
-    bool KeepsEscape => true;
+    /// <summary>It has the keyboard, but the player has not begun: Escape is the back key, and a press on nothing ends no editing.</summary>
+    bool IsWaiting => false;
 
     void GainFocus();
     void LoseFocus();

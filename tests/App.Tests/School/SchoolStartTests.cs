@@ -1,6 +1,7 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Tests.Screens;
@@ -35,6 +36,19 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         await Until(() => Scenes.Current == menu);
         Assert.Equal(("<b>Mika", true), (SchoolProfile.Instance.GetName(), SchoolProfile.Instance.LeftHandMode()));
         Assert.Equal(secondLevelFrom, new SqlGame([], "game", Stage.easy).PointsToLevel(Stage.easy)[1]);
+    }
+
+    [Fact]
+    public async Task After_a_double_tap_on_a_free_place_a_new_child_can_type_at_once()
+    {
+        await Start();
+        await Tap("PC/スタート");
+        await Tap("slot 0", thenSeconds: 0.1);
+        Hand.TapAt(World.Current.Pointer.At);
+        await Pass(0.5);
+        World.Current.Input.Typed("Mika");
+        Hand.Strike(Key.Enter);
+        Assert.Equal("Mika", LocalProfiles.UserName(0));
     }
 
     [Fact]

@@ -119,6 +119,22 @@ public class TextFieldTests
         Assert.Equal("たろう", field.Text);
     }
 
+    [Theory, InlineData(0, "x"), InlineData(-200, "")]
+    public void A_field_that_waits_for_text_loses_the_keyboard_only_to_something_that_takes_taps(float tapAt, string text)
+    {
+        var button = new Node("button") { Size = new Vector2(100), Anchored = new Vector2(0, -200) };
+        button.Add<HitArea>();
+        button.Add<Tells>();
+        var field = Field(y: 200);
+        field.WaitsForText = true;
+        field.Focus();
+        world.Tap(0, tapAt);
+        Type("x");
+        Assert.Equal(text, field.Text);
+        world.Tap(0);
+        Assert.False(field.HasFocus);
+    }
+
     [Fact]
     public void Keys_for_an_input_method_change_nothing()
     {

@@ -54,7 +54,7 @@ public sealed class RegisterUserNameForm : Component
         var nameRow = Row(panel, "name", 300);
         inputFieldName = Make.Field(nameRow, Text("name_hint"), nameRow.Size, maxLength: UserEdit.MostLetters);
         inputFieldName.Node.Name = "name field";
-        inputFieldName.PassesEscapeWhenEmpty = true;
+        inputFieldName.WaitsForText = true;
         BuildBirthday(Row(panel, "birthday", 160));
         leftHanded = Pair(Row(panel, "hand", 20), "left", "right", BaseResponse.IsLefty);
         shownInRankings = Pair(Row(panel, "ranking", -120), "shown", "hidden", BaseResponse.ShowRanking);

@@ -61,7 +61,7 @@ public sealed partial class SchoolStartMenu
     {
         var field = Make.Field(board, LocalText.Get(key), new Vector2(720, 104), new Vector2(170, y), kind, LongestLoginText);
         field.Node.Name = key;
-        field.PassesEscapeWhenEmpty = true;
+        field.WaitsForText = true;
         return field;
     }
 

@@ -21,7 +21,7 @@ internal sealed class UserForm
         Make.Text(board, LocalText.Get("PC/なまえ"), 44, new Vector2(660, 70), new Vector2(180, 190)).AlignLeft();
         inputFieldName = Make.Field(board, "", new Vector2(680, 110), new Vector2(180, 95), maxLength: LongestName);
         inputFieldName.Node.Name = "name field";
-        inputFieldName.PassesEscapeWhenEmpty = true;
+        inputFieldName.WaitsForText = true;
         inputFieldName.Submitted += onSubmit;
         Make.Text(board, LocalText.Get("PC/ひだりきき"), 44, new Vector2(480, 80), new Vector2(90, -50)).AlignLeft();
         leftySwitchButtonController = SwitchButtonController.Create(board, false, new Vector2(445, -50));

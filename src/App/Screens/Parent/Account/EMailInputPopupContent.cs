@@ -69,7 +69,7 @@ public sealed class EMailInputPopupContent : Component
             TextKind.Email,
             LongestAddress
         );
-        eMailInputField.PassesEscapeWhenEmpty = true;
+        eMailInputField.WaitsForText = true;
         eMailInputField.Changed += _ => OnUserInputValueChanged();
         eMailInputField.Submitted += OnClickedRegisterButton;
         wrongEMailAddressText = Make.Text(
