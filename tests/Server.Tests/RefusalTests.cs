@@ -8,7 +8,6 @@ public sealed class RefusalTests
     [Fact]
     public async Task BadRequestsAreRefusedAndChangeNothing()
     {
-        const int MonthlyStage = 21;
         await using var house = new TestHouse();
         house.WriteQuestions("taoreru");
         var (client, child) = await house.NewChild();
@@ -19,13 +18,7 @@ public sealed class RefusalTests
         var open = await client.Start(child, game, 1);
         await stranger.Post("/accounts/email_regist2", ("email", "home@example.org"));
         var (champion, championsChild) = await house.NewChildWithStars(30, "2018-4-01");
-        var contest = new StartedPlay(
-            championsChild,
-            "monthly",
-            MonthlyStage,
-            "t",
-            await champion.Post("/taikai/start", TestClient.StartForm(championsChild, "monthly", MonthlyStage, "t"))
-        );
+        var contest = await champion.Start(championsChild, "monthly", 21, "/taikai");
         string before = (await client.Get($"/users/{client.Token}/select")).ToJsonString();
         var forger = new TestClient(house.Server.Address) { Token = "0123456789abcdef" };
         string menu = $"/users/{child}/menu";
