@@ -160,7 +160,8 @@ public sealed class TestClient(Uri address)
         return new StartedPlay(child, qtype, stage, token, reply);
     }
 
-    public Task<JsonNode> Finish(StartedPlay play, int score, string area = "/play") => Post(area + "/finish", play.Report(score));
+    public Task<JsonNode> Finish(StartedPlay play, int score, string area = "/play") =>
+        Post(area + "/finish", play.Report(score));
 
     /// <summary>Plays in another area than the planets; the questions answered right are told by name.</summary>
     public Task<JsonNode> PlayIn(string area, int child, string qtype, int stage, int score, params string[] right) =>
