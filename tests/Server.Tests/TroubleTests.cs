@@ -77,6 +77,25 @@ public sealed class TroubleTests
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
+    /// <summary>One is no list of questions at all; the other was cut off behind its name.</summary>
+    [Theory]
+    [InlineData(0, HttpStatusCode.NotFound)]
+    [InlineData(3000, HttpStatusCode.OK)]
+    public async Task ADamagedListOfQuestionsCostsOnlyItsOwnGame(int bytesLeft, HttpStatusCode status)
+    {
+        await using var house = new TestHouse();
+        string damaged = TestHouse.Games.First(),
+            file = Path.Combine(house.GamesFolder, "Family", damaged, "questions.json");
+        File.WriteAllText(file, File.ReadAllText(file)[..bytesLeft]);
+
+        var (client, child) = await house.NewChild();
+
+        Assert.Equal(status, (await client.Send(HttpMethod.Get, $"/play/{damaged}/1/{child}")).Status);
+        Assert.Contains(house.Log, line => line.Contains($"{file} is damaged"));
+        foreach (string game in TestHouse.Games.Skip(1))
+            Assert.NotEmpty((await client.Get($"/play/{game}/1/{child}")).List("questions"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -161,6 +161,17 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task What_a_world_cup_play_was_worth_stays_secret_until_the_results_are_out()
+    {
+        await Enrol(June);
+        await client.PlayIn("/taikai", Child, "worldcup", 10, 700);
+        await Arrive(messages: 1);
+        await game.Tap(Results);
+        await game.Until(() => Hand.CanTouch("close"));
+        Assert.Equal((true, false), (Hand.Sees("???"), Hand.Sees("700")));
+    }
+
+    [Fact]
     public async Task The_rankings_are_fetched_once_a_showing()
     {
         var (otherClient, other) = await game.House.NewChildWithStars(30, "2010-01-01");

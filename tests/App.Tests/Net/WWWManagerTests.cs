@@ -54,6 +54,17 @@ public sealed class WWWManagerTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_line_that_recovers_soon_is_bridged_without_a_dialog()
+    {
+        game.House.Server.Faults.Set("/check", "empty");
+        var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
+        await game.Until(() => log.Lines.Contains("Retrying..."));
+        game.House.Server.Faults.Clear("/check");
+        await game.Until(() => asking.IsOver);
+        Assert.Equal((0, false, null), (Manager.response!.Int("update", -1), Manager.cancelled, Dialog));
+    }
+
+    [Fact]
     public async Task Another_try_from_the_dialog_answers_the_caller_who_still_waits()
     {
         game.House.Server.Faults.Set("/check", "empty");

@@ -5,6 +5,7 @@ using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
+using Brelvox.Tests.Start;
 using Brelvox.UI;
 using Brelvox.UI.Discover;
 using Brelvox.UI.Menu;
@@ -67,6 +68,18 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         await Tap("records");
 
         Assert.Equal([SceneName.MAIN_MENU, SceneName.SCENE_PLAYERGRADES], SceneLoader.Instance.PreviousScenes.TakeLast(2));
+    }
+
+    [Fact]
+    public async Task The_parents_area_lies_behind_the_gate()
+    {
+        await Visit();
+        await Tap("parents");
+        await Pass(1);
+        Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
+
+        WayIn.PassGate();
+        await Until(() => Scenes.Current == SceneName.SCENE_PARENT);
     }
 
     [Fact]
@@ -399,6 +412,30 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
             controller.Run(controller.ShowTemporarySurveyPopup);
             Assert.Equal(expected, Shows("宇宙/アンケート/おねがい"));
         }
+    }
+
+    [Fact]
+    public async Task The_survey_opens_behind_the_gate_and_knows_the_account()
+    {
+        List<string> pages = [];
+        OutsideLink.Browser = page =>
+        {
+            pages.Add(page.AbsoluteUri);
+            return Task.FromResult(true);
+        };
+        DataFiles.Saved.WriteText("settings.json", """{"survey_url": "https://survey.example/?id="}""");
+        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, "42");
+        Child.days_from_last_login = "";
+        Child.life = [0];
+        await Visit();
+        var controller = World.Current.Scene.GetBelow<MainMenuController>()!;
+        controller.Run(controller.ShowTemporarySurveyPopup);
+        await Pass(1);
+
+        await Tap("宇宙/アンケート/こたえる");
+        Assert.Empty(pages);
+        WayIn.PassGate();
+        Assert.Equal(["https://survey.example/?id=42"], pages);
     }
 
     private SpaceResponse.Planets Add(Planet code, Contest? contest = null)

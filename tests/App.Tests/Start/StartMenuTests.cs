@@ -43,11 +43,17 @@ public sealed class StartMenuTests : IAsyncDisposable
         Assert.False(StartMenu.ShouldShowUserSelectWindowOnLoad);
     }
 
-    [Fact]
-    public async Task The_play_count_lies_behind_the_gate_and_the_back_key_leads_out_step_by_step()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task The_play_count_lies_behind_the_gate_and_the_back_key_leads_out_step_by_step(bool isAskedByMessage)
     {
         await game.BootWith("Mika");
-        await game.Tap("スタート/プレイかいすう");
+        if (isAskedByMessage)
+            BootByMessage("start-play_count");
+        else
+            await game.Tap("スタート/プレイかいすう");
+        await game.Until(() => Hand.CanTouch("10"));
         WayIn.PassGate();
         await game.Reach("保護者モード/プレイ回数変更/プレイ回数制限とは/タイトル");
         Hand.Back();
@@ -65,16 +71,36 @@ public sealed class StartMenuTests : IAsyncDisposable
     public async Task A_message_about_the_settings_opens_them_only_past_the_gate(bool passes, string scene)
     {
         await game.BootWith("Mika");
-        NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
-        game.Boot();
+        BootByMessage("parent-settings");
         await game.Until(() => Hand.CanTouch("10"));
         if (passes)
             WayIn.PassGate();
         else
             Hand.Back();
         Hand.Pass();
-        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance!.ReceivedAppLinkOption));
         Assert.Equal(passes, Hand.Sees("SettingWindow"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task The_title_asks_for_an_address_until_it_has_one(bool isAskedByMessage)
+    {
+        const string Button = "スタート/メールとうろく";
+        await game.BootWith("Mika");
+        if (isAskedByMessage)
+            BootByMessage("start-register_email_popup");
+        else
+            await game.Tap(Button);
+        await game.GiveAddress();
+        await game.Until(() => Hand.CanTouch("start"));
+        Assert.False(Hand.Sees(Button));
+
+        BootByMessage("start-register_email_popup");
+        await game.Until(() => Hand.CanTouch("start"));
+        Hand.Pass(2);
+        Assert.False(Hand.Sees("field") || Hand.Sees(Button));
     }
 
     [Fact]
@@ -126,6 +152,13 @@ public sealed class StartMenuTests : IAsyncDisposable
             Hand.Tap("トバリン/ホームページ");
             WayIn.PassGate();
         }
+    }
+
+    /// <summary>The family has tapped a message that is about something on the title.</summary>
+    private void BootByMessage(string option)
+    {
+        NotificationManager.Instance!.ReceivedAppLinkOption = option;
+        game.Boot();
     }
 
     /// <summary>A computer with an account, and a server that gives this answer to everything.</summary>
