@@ -344,6 +344,27 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     }
 
     [Fact]
+    public async Task A_rocket_chosen_in_the_cockpit_is_the_child_s_at_once()
+    {
+        var rockets = new RocketResponse.Rocket[]
+        {
+            new() { rocket_id = 1, is_active = true },
+            new() { rocket_id = 2, is_active = true },
+        };
+        Answer("/rockets", new RocketResponse { rockets = rockets });
+        await Visit();
+
+        await Tap("rocket", thenSeconds: 1);
+        await Tap("rocket 2");
+        await Tap("ロケット/これにのる", thenSeconds: 1);
+
+        Assert.Equal("POST /users/7/rockets rocket_id=2&rocket_color_id=1", Server.Last);
+        Assert.False(Shows("rocket 2"));
+        var pictures = Find("user menu")!.AllBelow<Engine.Canvas.Image>().Select(image => image.Picture);
+        Assert.Contains(Make.Art("rockets/rocket_02_body"), pictures);
+    }
+
+    [Fact]
     public async Task After_a_refused_birthday_the_back_key_closes_the_message_then_the_form()
     {
         Child.birthday = "2019-13-01";
