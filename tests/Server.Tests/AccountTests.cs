@@ -58,7 +58,7 @@ public sealed partial class AccountTests
         {
             house.Clock.Now = house.Clock.Now.AddHours(1);
             await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
-            letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
+            letter = house.Letters[^1];
             if (late)
                 house.Clock.Now = house.Clock.Now.AddMinutes(31);
             else
@@ -84,7 +84,7 @@ public sealed partial class AccountTests
         {
             house.Clock.Now = house.Clock.Now.AddSeconds(1);
             await device.Get("/accounts/email_connect2?email=home%40example.org");
-            string letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
+            string letter = house.Letters[^1];
             string code = guess ?? Passcode().Match(letter).Groups[1].Value;
             var reply = await device.Send(
                 HttpMethod.Post,
@@ -204,11 +204,7 @@ public sealed partial class AccountTests
         Assert.NotEqual(child, await client.CreateChild(3, "Aoi"));
     }
 
-    private static string LetterWithCode(TestHouse house) =>
-        Assert.Single(
-            Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Select(File.ReadAllText),
-            text => Passcode().IsMatch(text)
-        );
+    private static string LetterWithCode(TestHouse house) => Assert.Single(house.Letters, text => Passcode().IsMatch(text));
 
     private static string ReadShared(string file)
     {

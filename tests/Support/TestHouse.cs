@@ -35,6 +35,12 @@ public sealed class TestHouse : IAsyncDisposable
 
     public ConcurrentQueue<string> Log { get; } = [];
 
+    /// <summary>The e-mails that the server has written, the newest last.</summary>
+    public string[] Letters =>
+        Path.Combine(DataFolder, "outbox") is var outbox && Directory.Exists(outbox)
+            ? [.. Directory.GetFiles(outbox).Order().Select(File.ReadAllText)]
+            : [];
+
     public LocalServer Server =>
         server ??= LocalServer.Start(
             new ServerOptions

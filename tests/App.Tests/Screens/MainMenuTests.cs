@@ -9,7 +9,6 @@ using Brelvox.Tests.Start;
 using Brelvox.UI;
 using Brelvox.UI.Discover;
 using Brelvox.UI.Menu;
-using Brelvox.Utils;
 using Core;
 using static Brelvox.Models.SpaceResponse.Expedition;
 using static Brelvox.Models.SpaceResponse.Planets;
@@ -207,9 +206,8 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [InlineData(null, 0)]
     public async Task The_store_opens_only_after_the_server_has_taken_the_review(string? reply, int pages)
     {
-        var opened = 0;
+        var opened = new OpenedPages();
         DataFiles.Saved.WriteText("settings.json", """{"google_store_url": "https://store.example/game"}""");
-        OutsideLink.Browser = _ => Task.FromResult(++opened > 0);
         Server.Replies["/review"] = reply;
         MainMenuController.ShowReview = true;
         await Visit();
@@ -218,7 +216,7 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         if (reply is null)
             await Tap("通信エラー/やめる");
 
-        Assert.Equal(pages, opened);
+        Assert.Equal(pages, opened.Count);
     }
 
     [Theory]
@@ -438,12 +436,7 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [Fact]
     public async Task The_survey_opens_behind_the_gate_and_knows_the_account()
     {
-        List<string> pages = [];
-        OutsideLink.Browser = page =>
-        {
-            pages.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
+        var pages = new OpenedPages();
         DataFiles.Saved.WriteText("settings.json", """{"survey_url": "https://survey.example/?id="}""");
         Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, "42");
         Child.days_from_last_login = "";

@@ -5,7 +5,6 @@ using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Tests.Net;
 using Brelvox.UI.Start;
-using Brelvox.Utils;
 
 namespace Brelvox.Tests.Start;
 
@@ -126,12 +125,7 @@ public sealed class StartMenuTests : IAsyncDisposable
     [Fact]
     public async Task The_promotion_opens_by_itself_once_and_its_page_gets_the_code_only_when_it_was_just_copied()
     {
-        List<string> pages = [];
-        OutsideLink.Browser = page =>
-        {
-            pages.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
+        var pages = new OpenedPages();
         DataFiles.Saved.WriteText("settings.json", """{"kit_home_url": "https://kit.example/?from=title"}""");
         await using var server = BootAgainst("""{"token": "t", "boxcampaign": 17}""");
         await game.Tap("トバリン/コピー");
