@@ -77,6 +77,23 @@ public sealed class TroubleTests
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
+    [Fact]
+    public async Task WhatTheDiskDoesNotTakeIsNotCalledDone()
+    {
+        await using var house = new TestHouse();
+        var client = await house.SignUp();
+        // A file in place of the folder.
+        File.WriteAllText(Path.Combine(house.DataFolder, "outbox"), "");
+        (string, string)[] survey = [("title", "v2"), .. Enumerable.Range(1, 5).Select(number => ($"data{number}", "x"))];
+
+        var error = await client.Refused(HttpMethod.Post, "/questionnaire_answers", survey);
+
+        Assert.Equal((HttpStatusCode.InsufficientStorage, "5001"), error);
+        Assert.Contains(house.Log, line => line.Contains("/questionnaire_answers failed"));
+        var account = await client.Post("/accounts/email_settings", ("email_notice1", "true"));
+        Assert.False(account.Flag("questionnaire_answered"));
+    }
+
     /// <summary>One is no list of questions at all; the other was cut off behind its name.</summary>
     [Theory]
     [InlineData(0, HttpStatusCode.NotFound)]
