@@ -41,10 +41,7 @@ public sealed partial class AccountTests
         var device = new TestClient(house.Server.Address);
         await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
         await device.Get("/accounts/email_connect2?email=nobody%40example.org");
-        string letter = Assert.Single(
-            Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Select(File.ReadAllText),
-            text => text.Contains("code")
-        );
+        string letter = LetterWithCode(house);
         string passcode = Passcode().Match(letter).Groups[1].Value,
             link = Link().Match(letter).Groups[1].Value;
 
@@ -61,7 +58,7 @@ public sealed partial class AccountTests
         {
             house.Clock.Now = house.Clock.Now.AddHours(1);
             await device.Get("/accounts/email_connect2?email=home%2Bgames%40example.org");
-            letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
+            letter = house.Letters[^1];
             if (late)
                 house.Clock.Now = house.Clock.Now.AddMinutes(31);
             else
@@ -87,7 +84,7 @@ public sealed partial class AccountTests
         {
             house.Clock.Now = house.Clock.Now.AddSeconds(1);
             await device.Get("/accounts/email_connect2?email=home%40example.org");
-            string letter = File.ReadAllText(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")).Max()!);
+            string letter = house.Letters[^1];
             string code = guess ?? Passcode().Match(letter).Groups[1].Value;
             var reply = await device.Send(
                 HttpMethod.Post,
@@ -104,6 +101,33 @@ public sealed partial class AccountTests
         Assert.False(await SignsIn());
         house.Clock.Now = house.Clock.Now.AddHours(1);
         Assert.True(await SignsIn());
+    }
+
+    /// <summary>It may have been mistyped, and be a stranger's.</summary>
+    [Theory]
+    [InlineData("/accounts/remove_social", "type", "5")]
+    [InlineData("/accounts/email_regist2", "email", "new@example.org")]
+    public async Task ALetterToAnAddressThatWasGivenUpLetsNobodyIn(string route, string field, string value)
+    {
+        await using var house = new TestHouse();
+        var parent = await house.SignUp();
+        await parent.Post("/accounts/email_regist2", ("email", "old@example.org"));
+        var stranger = new TestClient(house.Server.Address);
+        await stranger.Get("/accounts/email_connect2?email=old%40example.org");
+        string letter = LetterWithCode(house);
+
+        await parent.Post(route, (field, value));
+
+        string passcode = Passcode().Match(letter).Groups[1].Value,
+            link = Link().Match(letter).Groups[1].Value;
+        (string, string)[][] attempts =
+        [
+            [("type", "5"), ("token", link)],
+            [("type", "5"), ("mail", "old@example.org"), ("passcode", passcode)],
+            [("type", "5"), ("mail", "new@example.org"), ("passcode", passcode)],
+        ];
+        foreach (var attempt in attempts)
+            Assert.Equal("2002", (await stranger.Refused(HttpMethod.Post, "/sign_in", attempt)).Code);
     }
 
     [Fact]
@@ -179,6 +203,8 @@ public sealed partial class AccountTests
             );
         Assert.NotEqual(child, await client.CreateChild(3, "Aoi"));
     }
+
+    private static string LetterWithCode(TestHouse house) => Assert.Single(house.Letters, text => Passcode().IsMatch(text));
 
     private static string ReadShared(string file)
     {

@@ -297,6 +297,6 @@ public sealed class OtherPlanetsTests
             ("data4", ""),
             ("data5", "")
         );
-        Assert.Contains("Fun", File.ReadAllText(Assert.Single(Directory.GetFiles(Path.Combine(house.DataFolder, "outbox")))));
+        Assert.Contains("Fun", Assert.Single(house.Letters));
     }
 }

@@ -1,4 +1,7 @@
 using System.Net;
+using Brelvox.Server;
+using Brelvox.Server.Children;
+using Brelvox.Server.Comets;
 
 namespace Brelvox.Tests;
 
@@ -8,7 +11,6 @@ public sealed class RefusalTests
     [Fact]
     public async Task BadRequestsAreRefusedAndChangeNothing()
     {
-        const int MonthlyStage = 21;
         await using var house = new TestHouse();
         house.WriteQuestions("taoreru");
         var (client, child) = await house.NewChild();
@@ -18,13 +20,17 @@ public sealed class RefusalTests
         string elsewhere = TestHouse.Games.Except(contents.Select(content => content.Text("q_type"))).First();
         var open = await client.Start(child, game, 1);
         await stranger.Post("/accounts/email_regist2", ("email", "home@example.org"));
-        var (champion, championsChild) = await house.NewChildWithStars(30, "2018-4-01");
-        var contest = new StartedPlay(
-            championsChild,
-            "monthly",
-            MonthlyStage,
-            "t",
-            await champion.Post("/taikai/start", TestClient.StartForm(championsChild, "monthly", MonthlyStage, "t"))
+        var (champion, championsChild) = await house.NewChildWithStars(60, "2018-4-01");
+        var contest = await champion.Start(championsChild, "monthly", 21, "/taikai");
+        await champion.Play(championsChild, game, 1, 10);
+        string week = (await champion.Get($"/users/{championsChild}/menu/7"))["content"]!.Text("q_type");
+        string tower = (await champion.Get($"/users/{championsChild}/menu/5"))["dungeon"]!.List("dungeons")[0].Text("q_type");
+        house.Server.GiveRooms(championsChild, tower, 1, ServerRules.RoomsPerTower);
+        int puzzle = Comet.On(DateOnly.FromDateTime(house.Clock.Now)).Number * CometStep.IdsPerComet;
+        var look = await champion.Post(
+            "/comet_open_sub_questions",
+            ("user_id", $"{championsChild}"),
+            ("comet_sub_question_id", $"{puzzle}")
         );
         string before = (await client.Get($"/users/{client.Token}/select")).ToJsonString();
         var forger = new TestClient(house.Server.Address) { Token = "0123456789abcdef" };
@@ -102,6 +108,54 @@ public sealed class RefusalTests
                 HttpStatusCode.Conflict,
                 "3002"
             ),
+            (
+                "a game that was played today",
+                champion,
+                "/play/start",
+                TestClient.StartForm(championsChild, game, 1, "c"),
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "a contest on a planet not found yet",
+                client,
+                "/taikai/start",
+                TestClient.StartForm(child, "monthly", 20, "d"),
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "another game than the week's",
+                champion,
+                "/extra_play/start",
+                TestClient.StartForm(championsChild, TestHouse.Games.First(other => other != week), 101, "e"),
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "a tower that was climbed to its top",
+                champion,
+                "/dungeons/start",
+                [.. TestClient.StartForm(championsChild, tower, 30, "f"), ("number", "1")],
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "a puzzle of the days to come",
+                champion,
+                "/comet_open_sub_questions",
+                [("user_id", $"{championsChild}"), ("comet_sub_question_id", $"{puzzle + CometStep.IdsPerComet}")],
+                HttpStatusCode.Conflict,
+                "3002"
+            ),
+            (
+                "another family's puzzle answered",
+                stranger,
+                "/comet_answers",
+                [("comet_open_sub_question_id", $"{look.Int("id")}"), ("answer", "1")],
+                HttpStatusCode.Conflict,
+                "3003"
+            ),
             ("a game that does not exist", client, $"/play/..%2F..%2Fsecret/1/{child}", null, HttpStatusCode.NotFound, "4001"),
             (
                 "a rocket not earned",
@@ -125,6 +179,14 @@ public sealed class RefusalTests
                 client,
                 "/play/finish",
                 [("user_id", $"{child}"), ("score", "1"), ("is_free", "true"), ("q_type", "taoreru"), ("stage", "4")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
+            (
+                "answers that cannot be read",
+                champion,
+                "/taikai/finish",
+                [.. contest.Report(10).SkipLast(1), ("answers", """[{"name":"a"}]""")],
                 HttpStatusCode.BadRequest,
                 "1001"
             ),

@@ -77,6 +77,42 @@ public sealed class TroubleTests
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
+    [Fact]
+    public async Task WhatTheDiskDoesNotTakeIsNotCalledDone()
+    {
+        await using var house = new TestHouse();
+        var client = await house.SignUp();
+        // A file in place of the folder.
+        File.WriteAllText(Path.Combine(house.DataFolder, "outbox"), "");
+        (string, string)[] survey = [("title", "v2"), .. Enumerable.Range(1, 5).Select(number => ($"data{number}", "x"))];
+
+        var error = await client.Refused(HttpMethod.Post, "/questionnaire_answers", survey);
+
+        Assert.Equal((HttpStatusCode.InsufficientStorage, "5001"), error);
+        Assert.Contains(house.Log, line => line.Contains("/questionnaire_answers failed"));
+        var account = await client.Post("/accounts/email_settings", ("email_notice1", "true"));
+        Assert.False(account.Flag("questionnaire_answered"));
+    }
+
+    /// <summary>One is no list of questions at all; the other was cut off behind its name.</summary>
+    [Theory]
+    [InlineData(0, HttpStatusCode.NotFound)]
+    [InlineData(3000, HttpStatusCode.OK)]
+    public async Task ADamagedListOfQuestionsCostsOnlyItsOwnGame(int bytesLeft, HttpStatusCode status)
+    {
+        await using var house = new TestHouse();
+        string damaged = TestHouse.Games.First(),
+            file = Path.Combine(house.GamesFolder, "Family", damaged, "questions.json");
+        File.WriteAllText(file, File.ReadAllText(file)[..bytesLeft]);
+
+        var (client, child) = await house.NewChild();
+
+        Assert.Equal(status, (await client.Send(HttpMethod.Get, $"/play/{damaged}/1/{child}")).Status);
+        Assert.Contains(house.Log, line => line.Contains($"{file} is damaged"));
+        foreach (string game in TestHouse.Games.Skip(1))
+            Assert.NotEmpty((await client.Get($"/play/{game}/1/{child}")).List("questions"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

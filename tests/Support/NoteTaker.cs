@@ -35,6 +35,9 @@ public sealed class NoteTaker : IAsyncDisposable
 
     public string Last => Notes[^1];
 
+    /// <summary>Of the last request.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
+
     public void Forget() => notes.Clear();
 
     public ValueTask DisposeAsync() => app.DisposeAsync();
@@ -44,6 +47,7 @@ public sealed class NoteTaker : IAsyncDisposable
         using var reader = new StreamReader(http.Request.Body);
         var form = Uri.UnescapeDataString((await reader.ReadToEndAsync()).Replace('+', ' '));
         var route = Regex.Replace(http.Request.Path.Value!, "^/api(/[^/]+){4}", "");
+        Headers = http.Request.Headers.ToDictionary(header => header.Key, header => $"{header.Value}");
         notes.Enqueue($"{http.Request.Method} {route}{http.Request.QueryString} {form}".TrimEnd());
         var reply = Replies.Keys.Where(http.Request.Path.Value!.EndsWith).MaxBy(end => end.Length) is { } end
             ? Replies[end]

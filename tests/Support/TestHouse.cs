@@ -35,6 +35,12 @@ public sealed class TestHouse : IAsyncDisposable
 
     public ConcurrentQueue<string> Log { get; } = [];
 
+    /// <summary>The e-mails that the server has written, the newest last.</summary>
+    public string[] Letters =>
+        Path.Combine(DataFolder, "outbox") is var outbox && Directory.Exists(outbox)
+            ? [.. Directory.GetFiles(outbox).Order().Select(File.ReadAllText)]
+            : [];
+
     public LocalServer Server =>
         server ??= LocalServer.Start(
             new ServerOptions
@@ -153,14 +159,15 @@ public sealed class TestClient(Uri address)
     public async Task<JsonNode> Play(int child, string qtype, int stage, int score) =>
         await Finish(await Start(child, qtype, stage), score);
 
-    public async Task<StartedPlay> Start(int child, string qtype, int stage)
+    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play")
     {
         string token = Guid.NewGuid().ToString("N");
-        var reply = await Post("/play/start", StartForm(child, qtype, stage, token));
+        var reply = await Post(area + "/start", StartForm(child, qtype, stage, token));
         return new StartedPlay(child, qtype, stage, token, reply);
     }
 
-    public Task<JsonNode> Finish(StartedPlay play, int score) => Post("/play/finish", play.Report(score));
+    public Task<JsonNode> Finish(StartedPlay play, int score, string area = "/play") =>
+        Post(area + "/finish", play.Report(score));
 
     /// <summary>Plays in another area than the planets; the questions answered right are told by name.</summary>
     public Task<JsonNode> PlayIn(string area, int child, string qtype, int stage, int score, params string[] right) =>

@@ -53,7 +53,7 @@ internal static class AccountSettings
     private static JsonObject RemoveSocial(Call call)
     {
         if (call.Text("type") == Accounts.ByMail)
-            call.Store.Run($"update account set email = '', email_since = null where id = {call.Account}");
+            MailSignIn.RemoveAddress(call);
         return Accounts.ToJson(call);
     }
 

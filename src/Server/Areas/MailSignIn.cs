@@ -21,6 +21,15 @@ internal static class MailSignIn
         return account;
     }
 
+    public static void RemoveAddress(Call call)
+    {
+        DropLetters(call);
+        call.Store.Run($"update account set email = '', email_since = null where id = {call.Account}");
+    }
+
+    /// <summary>A letter that is still under way to the address before, which may have been a stranger's, must not sign anyone in.</summary>
+    private static void DropLetters(Call call) => call.Store.Run($"delete from mail_code where account = {call.Account}");
+
     /// <summary>The e-mail counts at once: there is no mail service here that could ask back. The letter in the outbox tells of it.</summary>
     private static JsonObject Register(Call call)
     {
@@ -29,6 +38,7 @@ internal static class MailSignIn
             throw Refusal.BadInput("email is no address");
         if (OfAddress(call, email) is not 0 and var owner && owner != call.Account)
             throw Refusal.AddressTaken();
+        DropLetters(call);
         call.Store.Run($"update account set email = {email}, email_since = {call.Now} where id = {call.Account}");
         Outbox.Write(
             call,

@@ -66,11 +66,10 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [Fact]
     public async Task A_result_that_the_server_never_heard_is_told_by_the_next_visit()
     {
-        const int Course = 21;
         await Enrol(May);
-        var start = await client.Post("/taikai/start", TestClient.StartForm(Child, "monthly", Course, "unheard"));
+        var play = await client.Start(Child, "monthly", 21, "/taikai");
         var report = new Form();
-        foreach (var (name, value) in new StartedPlay(Child, "monthly", Course, "unheard", start).Report(217))
+        foreach (var (name, value) in play.Report(217))
             report.Add(name, value);
         UnsentReport.OfContest.Keep(report);
 
@@ -159,6 +158,17 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         await Arrive();
         Hand.Pass(5);
         Assert.Equal((true, false), (Hand.CanTouch(Play), Hand.Sees("arrow_left")));
+    }
+
+    [Fact]
+    public async Task What_a_world_cup_play_was_worth_stays_secret_until_the_results_are_out()
+    {
+        await Enrol(June);
+        await client.PlayIn("/taikai", Child, "worldcup", 10, 700);
+        await Arrive(messages: 1);
+        await game.Tap(Results);
+        await game.Until(() => Hand.CanTouch("close"));
+        Assert.Equal((true, false), (Hand.Sees("???"), Hand.Sees("700")));
     }
 
     [Fact]

@@ -190,6 +190,23 @@ public sealed class PublishedResultTests
     }
 
     [Theory]
+    [InlineData(Stage.monthly1, "diziz/月例大会/6さいいかランキング", "6")]
+    [InlineData(Stage.monthly2, "diziz/月例大会/7-9さいランキング", "7")]
+    [InlineData(Stage.monthly3, "diziz/月例大会/10さいいじょうランキング", "8")]
+    public void A_monthly_result_tells_the_place_in_the_child_s_own_course(Stage course, string ranking, string place)
+    {
+        result.rankings = new()
+        {
+            monthly1_ranking_num = 6,
+            monthly2_ranking_num = 7,
+            monthly3_ranking_num = 8,
+        };
+        new MonthlyResultPopup(screen).Show("", "", Start, End, new Category { stage = course }, result);
+        Hand.Pass();
+        Assert.Equal((true, place), (Hand.Sees(ranking), TextOf("course ranking")));
+    }
+
+    [Theory]
     [InlineData("child 60", 60, 59, "child 60")]
     [InlineData("renamed", 60, 59, null)]
     [InlineData("stranger", 700, null, null)]

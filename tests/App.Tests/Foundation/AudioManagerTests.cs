@@ -10,13 +10,12 @@ public class AudioManagerTests
 {
     private const string Silence = "";
 
-    private readonly World world;
     private readonly AudioManager audio;
 
     public AudioManagerTests()
     {
         PlayerData.Open(null);
-        world = new World();
+        _ = new World();
         audio = AudioManager.Instance!;
     }
 
@@ -42,9 +41,9 @@ public class AudioManagerTests
         foreach (var request in requests.Split(' '))
         {
             Ask(request);
-            Run(0.1);
+            Hand.Pass(0.1);
         }
-        Run(1);
+        Hand.Pass(1);
         Assert.Equal(music, audio.BGM.Clip?.Name ?? Silence);
         Assert.InRange(audio.BGM.Volume, volume - 0.04f, volume + 0.0001f);
     }
@@ -53,11 +52,11 @@ public class AudioManagerTests
     public void Music_asked_for_again_goes_on_and_other_music_begins_where_it_was_told_to()
     {
         audio.PlayBGM(AudioName.BGM_SPACE, 5);
-        Run(1);
+        Hand.Pass(1);
         audio.PlayBGM(AudioName.BGM_SPACE);
         Assert.Equal(6, audio.BGM.Position, 0.1);
         audio.PlayBGM(AudioName.BGM_SCORE, 20);
-        Run(1);
+        Hand.Pass(1);
         Assert.InRange(audio.BGM.Position, 20.5, 20.9);
     }
 
@@ -133,11 +132,5 @@ public class AudioManagerTests
                 audio.PlayBGM(request);
                 break;
         }
-    }
-
-    private void Run(double seconds)
-    {
-        for (var i = 0; i < seconds * 30; i++)
-            world.Step();
     }
 }

@@ -52,9 +52,9 @@ public sealed class LinkTests : AppTest
     [InlineData("", false)]
     public void Only_pages_of_the_web_are_opened(string address, bool isOpened)
     {
-        string? opened = null;
-        OutsideLink.Browser = page => Task.FromResult((opened = page.AbsoluteUri) != null);
-        Assert.Equal((isOpened, isOpened ? address : null), (OutsideLink.Open(address), opened));
+        var opened = new OpenedPages();
+        Assert.Equal(isOpened, OutsideLink.Open(address));
+        Assert.Equal(isOpened ? [address] : [], opened);
         Assert.Empty(Texts);
     }
 

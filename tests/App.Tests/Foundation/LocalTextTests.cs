@@ -8,15 +8,10 @@ public sealed partial class LocalTextTests
     [Fact]
     public void A_missing_text_shows_the_end_of_its_key_and_is_logged_once()
     {
-        var lines = 0;
-        void Count(LogLevel level, string text) => lines += text.Contains("テスト/ない/そら", StringComparison.Ordinal) ? 1 : 0;
-        Log.Written += Count;
-
+        using var log = new HeardLog();
         Assert.Equal("そら 7", LocalText.Get("テスト/ない/そら {0}", 7));
         Assert.Equal("そら 8", LocalText.Get("テスト/ない/そら {0}", 8));
-
-        Log.Written -= Count;
-        Assert.Equal(1, lines);
+        Assert.Single(log.Lines, line => line.Contains("テスト/ない/そら"));
     }
 
     [Fact]

@@ -82,12 +82,7 @@ public sealed class PromotionTests : AppTest
         Clock.Now = DateTime.Parse(day);
         LocalText.Language = language;
         Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, "42");
-        var opened = new List<string>();
-        OutsideLink.Browser = page =>
-        {
-            opened.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
+        var opened = new OpenedPages();
         var button = Make.Button(World.Scene, "blue", "", new Vector2(300, 100), default, null);
         new Node("banner").Add(new BannerLocalTimeTerm { _button = button, _linkURL = "https://example.org/?id=" });
         World.Step();

@@ -56,6 +56,15 @@ public sealed class ServicesTests
     }
 
     [Fact]
+    public void After_a_damaged_file_reminders_can_be_planned_again()
+    {
+        DataFiles.Saved.WriteText("reminders.json", "{damaged");
+        Assert.Empty(ReminderBook.TakeDue());
+        LocalNotificationReminders.SetDayOneReminder();
+        Assert.Single(ReminderBook.All);
+    }
+
+    [Fact]
     public void Only_a_message_that_opened_the_game_counts()
     {
         var manager = NotificationManager.Instance!;

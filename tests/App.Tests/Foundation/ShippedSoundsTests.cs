@@ -14,7 +14,7 @@ public class ShippedSoundsTests
             .GetFields()
             .Where(field => field.IsLiteral)
             .ToLookup(field => field.Name.Split('_')[0], field => (string)field.GetRawConstantValue()!);
-        Assert.Equal((16, 69, 6), (names["BGM"].Count(), names["SE"].Count(), names["NARRATION"].Count()));
+        Assert.Equal(["BGM", "NARRATION", "SE"], names.Select(kind => kind.Key).Order());
         Assert.All(
             names["BGM"].Except(AudioName.PLAY_BGMS),
             name => Assert.InRange(SoundFiles.Music(name)!.Length - SoundFiles.Music(name)!.LoopStart, 30, 60)

@@ -54,23 +54,17 @@ public class SingletonTests
     {
         var count = 0;
         AndroidEscapeKeyHandler.Instance.onEscape = () => count++;
-        Run(0.6);
+        Hand.Pass(0.6);
         world.Input.KeyPressed(Key.Escape);
         world.Input.KeyReleased(Key.Escape);
-        Run(0.3);
+        Hand.Pass(0.3);
         Assert.Equal(1, count);
         world.Input.KeyPressed(Key.Escape);
-        Run(2);
+        Hand.Pass(2);
         Assert.InRange(count, 4, 5);
         ChangeScene();
-        Run(1);
+        Hand.Pass(1);
         Assert.Null(AndroidEscapeKeyHandler.Instance.onEscape);
-    }
-
-    private void Run(double seconds)
-    {
-        for (var i = 0; i < seconds * 30; i++)
-            world.Step();
     }
 
     private void ChangeScene()

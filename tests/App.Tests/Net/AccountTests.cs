@@ -116,10 +116,7 @@ public sealed class AccountTests : IAsyncDisposable
         PlayerPrefsKey.DeletePlayerPrefsOnRestore();
 
         await game.Do(() => account.RequestEMailRestore(Mail));
-        var letter = Directory
-            .GetFiles(Path.Combine(game.House.DataFolder, "outbox"))
-            .Select(File.ReadAllText)
-            .Single(text => text.Contains("applink"));
+        var letter = game.House.Letters.Single(text => text.Contains("applink"));
         if (byLink)
             Assert.True(AppLinksAction.BootFromLink(Regex.Match(letter, @"brelvox://\S+").Value));
         Assert.True(

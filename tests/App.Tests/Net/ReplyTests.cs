@@ -108,7 +108,7 @@ public sealed class ReplyTests : IAsyncDisposable
             () => new SurveyResponse().PostSurveyAnswer("s", new SurveyAnswerModel { data1 = "ともだち" }, null),
             () => account.SignIn()
         );
-        var letters = string.Concat(Directory.GetFiles(Path.Combine(game.House.DataFolder, "outbox")).Select(File.ReadAllText));
+        var letters = string.Concat(game.House.Letters);
         Assert.True(
             letters.Contains("A & B = ありがとう") && letters.Contains("ともだち") && account.NewResponse.questionnaire_answered
         );

@@ -54,6 +54,17 @@ public sealed class WWWManagerTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_line_that_recovers_soon_is_bridged_without_a_dialog()
+    {
+        game.House.Server.Faults.Set("/check", "empty");
+        var asking = game.Start(() => Manager.SendData(null, Urls.CHECK));
+        await game.Until(() => log.Lines.Contains("Retrying..."));
+        game.House.Server.Faults.Clear("/check");
+        await game.Until(() => asking.IsOver);
+        Assert.Equal((0, false, null), (Manager.response!.Int("update", -1), Manager.cancelled, Dialog));
+    }
+
+    [Fact]
     public async Task Another_try_from_the_dialog_answers_the_caller_who_still_waits()
     {
         game.House.Server.Faults.Set("/check", "empty");
@@ -152,6 +163,42 @@ public sealed class WWWManagerTests : IAsyncDisposable
             line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55")
         );
         Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
+    }
+
+    /// <summary>The third server's address begins with the game server's: only a slash ends that.</summary>
+    [Fact]
+    public async Task The_session_token_goes_to_the_game_s_server_and_to_nobody_else()
+    {
+        const string Token = "X-Zindo-Auth";
+        await using var server = new NoteTaker();
+        Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
+        Urls.SERVER_URL = server.Address;
+        await game.Do(() => Manager.SendData(null, Urls.CHECK));
+        Assert.Equal("s3cret", server.Headers[Token]);
+
+        foreach (var address in (string[])["http://127.0.0.1:9", server.Address[..^1]])
+        {
+            Urls.SERVER_URL = address;
+            server.Forget();
+            await game.Do(() => Manager.RequestSprite(server.Address + "/cover.png", showErrorPopup: false));
+            Assert.NotEmpty(server.Notes);
+            Assert.DoesNotContain(Token, server.Headers.Keys);
+        }
+    }
+
+    [Fact]
+    public async Task Each_request_tells_how_long_the_one_before_took()
+    {
+        await using var server = new NoteTaker();
+        Urls.SERVER_URL = server.Address;
+        var times = new List<double>();
+        for (var request = 0; request < 2; request++)
+        {
+            await game.Do(() => Manager.SendData(null, Urls.CHECK));
+            times.Add(double.Parse(server.Headers["X-Zindo-TimeTaken"]));
+        }
+        Assert.Equal(-1, times[0]);
+        Assert.InRange(times[1], 0, 20);
     }
 
     [Fact]

@@ -44,6 +44,17 @@ public sealed class AccountWindowTests : ParentsTest
         Assert.Equal((canSend, complains), (Hand.CanTouch(Form + "register"), Hand.Sees("データの引き継ぎ/メールアドレス不正")));
     }
 
+    [Fact]
+    public async Task The_policy_can_be_read_before_one_agrees_and_nothing_typed_is_lost()
+    {
+        await Enter(Account);
+        Fill(Address, "1990");
+        await Tap(Form + "read");
+        Assert.True(Hand.Sees("個人情報保護方針"));
+        Hand.Back();
+        Assert.Equal((Address, true), (TextOf("field"), Hand.CanTouch(Form + "register")));
+    }
+
     [Theory]
     [InlineData("2012", "email_sending_completed/attention_head", true)]
     [InlineData("2013", "age/head", false)]

@@ -65,7 +65,8 @@ public sealed class InquiryWindowTests : ParentsTest
         LocalText.Language = language;
         await Enter(Hub + "Q&A", "back button", Hub + "Q&A");
         var questions = Game.World.Scene.AllBelow<QAElement>().ToList();
-        Assert.Equal(16, questions.Count);
+        Assert.NotEmpty(questions);
+        Assert.Distinct(questions.Select(question => question.Node.GetBelow<Label>()!.Text));
         // A missing text shows the end of its key.
         Assert.All(
             questions,

@@ -1,6 +1,5 @@
 using Brelvox.Constants;
 using Brelvox.Tests.Screens;
-using Brelvox.Utils;
 
 namespace Brelvox.Tests.Parents;
 
@@ -9,7 +8,7 @@ public sealed class NewsWindowTests : ScreenTest
 {
     private const string Events = "保護者モード/トップ/イベント";
 
-    private readonly List<string> opened = [];
+    private readonly OpenedPages opened = [];
 
     public NewsWindowTests()
         : base(SceneName.SCENE_PARENT)
@@ -23,11 +22,6 @@ public sealed class NewsWindowTests : ScreenTest
         };
         Answer("/sign_up", account);
         Answer("/sign_in", account);
-        OutsideLink.Browser = page =>
-        {
-            opened.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
     }
 
     [Theory]

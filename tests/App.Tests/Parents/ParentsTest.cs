@@ -6,7 +6,6 @@ using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.Tools;
-using Brelvox.Utils;
 
 namespace Brelvox.Tests.Parents;
 
@@ -23,24 +22,15 @@ public abstract class ParentsTest : IAsyncDisposable
         GameTime.Calendar = Game.House.Clock;
         BlankScenes.Register(SceneName.SCENE_PARENT, SceneName.SCENE_RESTORE_FROM_EMAIL, SceneName.SCENE_RESTORE_FROM_QR_CODE);
         AnalyticsManager.Instance!.Attribution = (name, _) => Events.Add(name);
-        OutsideLink.Browser = page =>
-        {
-            OpenedPages.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
     }
 
     protected OnlineGame Game { get; } = new(withGames: false);
 
     protected List<string> Events { get; } = [];
 
-    protected List<string> OpenedPages { get; } = [];
+    protected OpenedPages OpenedPages { get; } = [];
 
-    /// <summary>What lies in the server's outbox.</summary>
-    protected string[] Letters =>
-        Path.Combine(Game.House.DataFolder, "outbox") is var outbox && Directory.Exists(outbox)
-            ? [.. Directory.GetFiles(outbox).Select(File.ReadAllText)]
-            : [];
+    protected string[] Letters => Game.House.Letters;
 
     public ValueTask DisposeAsync()
     {

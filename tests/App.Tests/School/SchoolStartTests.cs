@@ -93,6 +93,24 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         Assert.True(Hand.CanTouch("PC/ログイン") || Hand.CanTouch("PC/スタート"));
     }
 
+    [Fact]
+    public async Task A_password_that_was_typed_but_not_sent_is_gone_for_the_next_child()
+    {
+        await Start();
+        Hand.Tap("PC/クラスログイン");
+        Hand.Write("PC/ID", "1-A");
+        Hand.Tap("PC/パスワード");
+        World.Current.Input.Typed("apple");
+        await Pass(0.2);
+        Assert.Equal("apple", Typed("PC/パスワード"));
+        await PressBackKey();
+        await PressBackKey();
+        Assert.True(Hand.CanTouch("PC/クラスログイン"));
+
+        Hand.Tap("PC/クラスログイン");
+        Assert.Equal(("1-A", ""), (Typed("PC/ID"), Typed("PC/パスワード")));
+    }
+
     [Theory]
     [InlineData(true, "apple")]
     [InlineData(false, "")]

@@ -201,6 +201,33 @@ public sealed class ChallengePartsTests() : ScreenTest(SceneName.SCENE_CHALLENGE
         }
     }
 
-    private static Step[] Steps(int count) =>
-        [.. Enumerable.Range(0, count).Select(id => new Step { id = id, maximum_answers = 3 })];
+    [Fact]
+    public async Task TheRankingOfAnotherCometBeginsWithItsFirstStep()
+    {
+        await Open(SceneName.MAIN_MENU);
+        var ranking = ChallengeMenuRankingPopup.Create(World.Current.Scene);
+        Answer("/result_around", new { });
+        ranking.Setup(
+            new()
+            {
+                user = new(),
+                questions =
+                [
+                    new() { id = 8, sub_questions = Steps(4, firstId: 80) },
+                    new() { id = 9, sub_questions = Steps(4, firstId: 90) },
+                ],
+            }
+        );
+        ranking.SetRankingToLatest();
+        ranking.Show();
+        await Pass(1);
+        Server.Forget();
+        foreach (var tab in (string[])["step tab 3", "comet tab 2", "comet tab 1", "step tab 2"])
+            await Tap(tab);
+
+        Assert.Equal(["92", "80", "81"], Server.Notes.Select(note => note.Split('/')[2]));
+    }
+
+    private static Step[] Steps(int count, int firstId = 0) =>
+        [.. Enumerable.Range(firstId, count).Select(id => new Step { id = id, maximum_answers = 3 })];
 }

@@ -165,6 +165,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.True(Shows(StageWindow));
     }
 
+    [Theory]
+    [InlineData(2, 3, false)]
+    [InlineData(3, 2, false)]
+    [InlineData(3, 3, true)]
+    public async Task All_stars_of_the_last_stage_bring_a_crown(int stage, int stars, bool hasCrown)
+    {
+        Zuvaruvide.SetGameForClearedAnimation("game1", stage, stars);
+        await Land(Main);
+        await Pass(5);
+
+        Assert.Equal(hasCrown, Find("tile 2")!.WithAllBelow().Any(node => node.Name == "crown"));
+        Assert.True(Hand.CanTouch("tile 1"));
+    }
+
     [Fact]
     public async Task A_cleared_game_that_has_left_the_planet_is_forgotten()
     {
@@ -209,6 +223,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.Equal(scene, Scenes.Current);
         if (reply is not null)
             Assert.Equal(1, Find("tile 4")!.Zoom, 0.01);
+    }
+
+    [Fact]
+    public async Task When_today_s_game_was_chosen_the_others_sleep_and_the_tiles_can_be_reached_again()
+    {
+        planet.content_candidates[0].can_play = false;
+        await Land(Main);
+        await Tap("choose");
+        Assert.True(Shows("ジンドトピア/あしたえらべる"));
+        await Tap("candidate 1");
+        Assert.False(Hand.CanTouch("ジンドトピア/これにする"));
+
+        Hand.Tap("back button");
+        Assert.True(Hand.CanTouch("tile 1"));
     }
 
     [Fact]

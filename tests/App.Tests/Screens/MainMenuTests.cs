@@ -5,10 +5,10 @@ using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
 using Brelvox.Models;
+using Brelvox.Tests.Start;
 using Brelvox.UI;
 using Brelvox.UI.Discover;
 using Brelvox.UI.Menu;
-using Brelvox.Utils;
 using Core;
 using static Brelvox.Models.SpaceResponse.Expedition;
 using static Brelvox.Models.SpaceResponse.Planets;
@@ -67,6 +67,18 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         await Tap("records");
 
         Assert.Equal([SceneName.MAIN_MENU, SceneName.SCENE_PLAYERGRADES], SceneLoader.Instance.PreviousScenes.TakeLast(2));
+    }
+
+    [Fact]
+    public async Task The_parents_area_lies_behind_the_gate()
+    {
+        await Visit();
+        await Tap("parents");
+        await Pass(1);
+        Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
+
+        WayIn.PassGate();
+        await Until(() => Scenes.Current == SceneName.SCENE_PARENT);
     }
 
     [Fact]
@@ -194,9 +206,8 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [InlineData(null, 0)]
     public async Task The_store_opens_only_after_the_server_has_taken_the_review(string? reply, int pages)
     {
-        var opened = 0;
+        var opened = new OpenedPages();
         DataFiles.Saved.WriteText("settings.json", """{"google_store_url": "https://store.example/game"}""");
-        OutsideLink.Browser = _ => Task.FromResult(++opened > 0);
         Server.Replies["/review"] = reply;
         MainMenuController.ShowReview = true;
         await Visit();
@@ -205,7 +216,7 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         if (reply is null)
             await Tap("通信エラー/やめる");
 
-        Assert.Equal(pages, opened);
+        Assert.Equal(pages, opened.Count);
     }
 
     [Theory]
@@ -331,6 +342,27 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     }
 
     [Fact]
+    public async Task A_rocket_chosen_in_the_cockpit_is_the_child_s_at_once()
+    {
+        var rockets = new RocketResponse.Rocket[]
+        {
+            new() { rocket_id = 1, is_active = true },
+            new() { rocket_id = 2, is_active = true },
+        };
+        Answer("/rockets", new RocketResponse { rockets = rockets });
+        await Visit();
+
+        await Tap("rocket", thenSeconds: 1);
+        await Tap("rocket 2");
+        await Tap("ロケット/これにのる", thenSeconds: 1);
+
+        Assert.Equal("POST /users/7/rockets rocket_id=2&rocket_color_id=1", Server.Last);
+        Assert.False(Shows("rocket 2"));
+        var pictures = Find("user menu")!.AllBelow<Engine.Canvas.Image>().Select(image => image.Picture);
+        Assert.Contains(Make.Art("rockets/rocket_02_body"), pictures);
+    }
+
+    [Fact]
     public async Task After_a_refused_birthday_the_back_key_closes_the_message_then_the_form()
     {
         Child.birthday = "2019-13-01";
@@ -399,6 +431,25 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
             controller.Run(controller.ShowTemporarySurveyPopup);
             Assert.Equal(expected, Shows("宇宙/アンケート/おねがい"));
         }
+    }
+
+    [Fact]
+    public async Task The_survey_opens_behind_the_gate_and_knows_the_account()
+    {
+        var pages = new OpenedPages();
+        DataFiles.Saved.WriteText("settings.json", """{"survey_url": "https://survey.example/?id="}""");
+        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, "42");
+        Child.days_from_last_login = "";
+        Child.life = [0];
+        await Visit();
+        var controller = World.Current.Scene.GetBelow<MainMenuController>()!;
+        controller.Run(controller.ShowTemporarySurveyPopup);
+        await Pass(1);
+
+        await Tap("宇宙/アンケート/こたえる");
+        Assert.Empty(pages);
+        WayIn.PassGate();
+        Assert.Equal(["https://survey.example/?id=42"], pages);
     }
 
     private SpaceResponse.Planets Add(Planet code, Contest? contest = null)

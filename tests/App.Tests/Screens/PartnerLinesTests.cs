@@ -46,6 +46,36 @@ public sealed class PartnerLinesTests() : ScreenTest(SceneName.MAIN_MENU)
         }
     }
 
+    [Theory]
+    [InlineData(1, "Rindle's")]
+    [InlineData(2, "Kestle's")]
+    [InlineData(3, "Wobin's")]
+    public async Task Each_partner_has_lines_of_its_own(int partner, string line)
+    {
+        Child.partner_id = partner;
+        await Visit(
+            new()
+            {
+                detail = "Rindle's",
+                use_rindle = true,
+                use_ja = true,
+            },
+            new()
+            {
+                detail = "Kestle's",
+                use_kestle = true,
+                use_ja = true,
+            },
+            new()
+            {
+                detail = "Wobin's",
+                use_wobin = true,
+                use_ja = true,
+            }
+        );
+        Assert.Equal(line, Speech.Text);
+    }
+
     [Fact]
     public async Task A_tap_on_a_partner_who_is_still_speaking_completes_the_line()
     {

@@ -9,7 +9,7 @@ namespace Brelvox.Tests.Session;
 /// <summary>Which question comes next and what it brings, in each kind of play, also after an interruption.</summary>
 public sealed class ChoiceTests
 {
-    private readonly HandClock clock = new(new DateTime(2026, 5, 4, 9, 0, 0));
+    private readonly HandClock clock = HandClock.OnAMonday;
 
     public ChoiceTests()
     {

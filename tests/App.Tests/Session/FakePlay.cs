@@ -14,7 +14,8 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
     public readonly List<AnswerData> Finished = [];
     public readonly World World = new();
     public readonly FakeView View = new();
-    public bool FinishArrives = true;
+    public bool FinishArrives = true,
+        IsFree;
     public float Rate,
         Seconds = 180;
     public int Target;
@@ -61,7 +62,7 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
             Rate,
             Seconds,
             0,
-            false
+            IsFree
         );
         Game = new Node("fake").Add<FakeGame>();
         Game.Set(Model, View, QType(), PlayedKind(), false, false);

@@ -1,3 +1,5 @@
+using Brelvox.Constants;
+using Brelvox.Engine.Objects;
 using Core;
 using DataController;
 using ButtonStatus = Core.ViewButtonManager.ButtonStatus;
@@ -120,6 +122,16 @@ public class PlayTests
         play.Pass(2);
         Assert.Equal(["time up"], play.View.Told);
         Assert.True(DataSerializer.HasUnfinishedGame());
+    }
+
+    [Fact]
+    public void A_free_play_ends_on_its_planet_without_a_result()
+    {
+        BlankScenes.Register();
+        var play = new FakePlay { Seconds = 1, IsFree = true }.Start();
+        play.Pass(2);
+        Assert.Equal(["time up"], play.View.Told);
+        Assert.Equal((1, SceneName.SCENE_ZUVARUVIDE), (play.Reports.Count, Scenes.Current));
     }
 
     [Theory]

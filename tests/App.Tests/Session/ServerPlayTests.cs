@@ -109,7 +109,7 @@ public sealed class ServerPlayTests : IAsyncDisposable
         string? finish
     )
     {
-        GameTime.Calendar = new HandClock(new DateTime(2026, 5, 4, 9, 0, 0));
+        GameTime.Calendar = HandClock.OnAMonday;
         await using var server = new NoteTaker
         {
             Reply = $$"""{"q_type": "{{qtype}}", "number": 7, "play_id": 7, "life": [1, 0]}""",

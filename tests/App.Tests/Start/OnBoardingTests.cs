@@ -135,20 +135,9 @@ public sealed class OnBoardingTests : IAsyncDisposable
     [Fact]
     public async Task An_address_is_taken_only_with_consent_and_then_the_name_is_asked()
     {
-        const string Texts = "保護者モード/register_account/popup/";
         game.Boot();
         await game.Tap("start");
-        await game.Until(() => Hand.CanTouch("field"));
-        Hand.Write("field", "parent@example.org");
-        Assert.False(Hand.CanTouch(Texts + "register"));
-        Hand.Tap(Texts + "accept");
-        Hand.Tap("birth year");
-        World.Current.Input.Typed("1985");
-        Hand.Pass();
-        Hand.Tap(Texts + "register");
-        await game.Reach(Texts + "email_sending_completed/attention_head");
-        Hand.Pass();
-        await game.Tap("閉じる");
+        await game.GiveAddress();
         await game.Reach(SceneName.REGISTER_USER_NAME);
 
         game.Boot();

@@ -2,6 +2,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Tests.Screens;
+using Brelvox.Utils;
 
 namespace Brelvox.Tests.Start;
 
@@ -35,5 +36,26 @@ public sealed class SignUpTests() : ScreenTest(SceneName.SCENE_ONBOARDING)
 
         Assert.Equal(SceneName.REGISTER_USER_NAME, Scenes.Current);
         Assert.All(keys, key => Assert.True(Preferences.Has(key)));
+    }
+
+    [Theory]
+    [InlineData("1234", "Japanese", true)]
+    [InlineData("1235", "Japanese", false)]
+    [InlineData("1234", "English", false)]
+    public async Task Half_of_the_Japanese_families_are_reminded_the_next_day(string account, string language, bool isReminded)
+    {
+        LocalText.Language = language;
+        Answer(
+            "/sign_up",
+            new
+            {
+                id = account,
+                num = "34",
+                token = "t",
+            }
+        );
+        await Open(SceneName.SCENE_ONBOARDING);
+        await Tap("start");
+        Assert.Equal(isReminded, ReminderBook.All.Count == 1);
     }
 }

@@ -5,7 +5,6 @@ using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Tests.Net;
 using Brelvox.UI.Start;
-using Brelvox.Utils;
 
 namespace Brelvox.Tests.Start;
 
@@ -43,11 +42,17 @@ public sealed class StartMenuTests : IAsyncDisposable
         Assert.False(StartMenu.ShouldShowUserSelectWindowOnLoad);
     }
 
-    [Fact]
-    public async Task The_play_count_lies_behind_the_gate_and_the_back_key_leads_out_step_by_step()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task The_play_count_lies_behind_the_gate_and_the_back_key_leads_out_step_by_step(bool isAskedByMessage)
     {
         await game.BootWith("Mika");
-        await game.Tap("スタート/プレイかいすう");
+        if (isAskedByMessage)
+            BootByMessage("start-play_count");
+        else
+            await game.Tap("スタート/プレイかいすう");
+        await game.Until(() => Hand.CanTouch("10"));
         WayIn.PassGate();
         await game.Reach("保護者モード/プレイ回数変更/プレイ回数制限とは/タイトル");
         Hand.Back();
@@ -65,16 +70,36 @@ public sealed class StartMenuTests : IAsyncDisposable
     public async Task A_message_about_the_settings_opens_them_only_past_the_gate(bool passes, string scene)
     {
         await game.BootWith("Mika");
-        NotificationManager.Instance!.ReceivedAppLinkOption = "parent-settings";
-        game.Boot();
+        BootByMessage("parent-settings");
         await game.Until(() => Hand.CanTouch("10"));
         if (passes)
             WayIn.PassGate();
         else
             Hand.Back();
         Hand.Pass();
-        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance.ReceivedAppLinkOption));
+        Assert.Equal((scene, ""), (Scenes.Current, NotificationManager.Instance!.ReceivedAppLinkOption));
         Assert.Equal(passes, Hand.Sees("SettingWindow"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task The_title_asks_for_an_address_until_it_has_one(bool isAskedByMessage)
+    {
+        const string Button = "スタート/メールとうろく";
+        await game.BootWith("Mika");
+        if (isAskedByMessage)
+            BootByMessage("start-register_email_popup");
+        else
+            await game.Tap(Button);
+        await game.GiveAddress();
+        await game.Until(() => Hand.CanTouch("start"));
+        Assert.False(Hand.Sees(Button));
+
+        BootByMessage("start-register_email_popup");
+        await game.Until(() => Hand.CanTouch("start"));
+        Hand.Pass(2);
+        Assert.False(Hand.Sees("field") || Hand.Sees(Button));
     }
 
     [Fact]
@@ -100,12 +125,7 @@ public sealed class StartMenuTests : IAsyncDisposable
     [Fact]
     public async Task The_promotion_opens_by_itself_once_and_its_page_gets_the_code_only_when_it_was_just_copied()
     {
-        List<string> pages = [];
-        OutsideLink.Browser = page =>
-        {
-            pages.Add(page.AbsoluteUri);
-            return Task.FromResult(true);
-        };
+        var pages = new OpenedPages();
         DataFiles.Saved.WriteText("settings.json", """{"kit_home_url": "https://kit.example/?from=title"}""");
         await using var server = BootAgainst("""{"token": "t", "boxcampaign": 17}""");
         await game.Tap("トバリン/コピー");
@@ -126,6 +146,13 @@ public sealed class StartMenuTests : IAsyncDisposable
             Hand.Tap("トバリン/ホームページ");
             WayIn.PassGate();
         }
+    }
+
+    /// <summary>The family has tapped a message that is about something on the title.</summary>
+    private void BootByMessage(string option)
+    {
+        NotificationManager.Instance!.ReceivedAppLinkOption = option;
+        game.Boot();
     }
 
     /// <summary>A computer with an account, and a server that gives this answer to everything.</summary>

@@ -36,6 +36,21 @@ public sealed class StartPreTests
         );
     }
 
+    [Fact]
+    public async Task An_update_opens_the_store_and_can_still_be_put_off()
+    {
+        await using var game = new OnlineGame();
+        await using var server = new NoteTaker { Reply = """{"update": 1}""" };
+        Urls.SERVER_URL = server.Address;
+        DataFiles.Saved.WriteText("settings.json", """{"google_store_url": "https://store.example/game"}""");
+        var pages = new OpenedPages();
+        game.Boot();
+        await game.Tap("スプラッシュ/アップデート");
+        Assert.Equal(["https://store.example/game"], pages);
+        await game.Tap("スプラッシュ/あとで");
+        await game.Reach(SceneName.SCENE_ONBOARDING);
+    }
+
     [Theory]
     [InlineData(1, "", "スプラッシュ/新しいバージョンがあります。アップデートしますか？", true)]
     [InlineData(2, "Time for a new one", "Time for a new one", false)]

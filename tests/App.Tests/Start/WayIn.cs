@@ -47,6 +47,23 @@ internal static class WayIn
         }
     }
 
+    /// <summary>Fills in the form that is open, and closes the thanks.</summary>
+    public static async Task GiveAddress(this OnlineGame game)
+    {
+        const string Form = "保護者モード/register_account/popup/";
+        await game.Until(() => Hand.CanTouch("field"));
+        Hand.Write("field", "parent@example.org");
+        Assert.False(Hand.CanTouch(Form + "register"));
+        Hand.Tap(Form + "accept");
+        Hand.Tap("birth year");
+        World.Current.Input.Typed("1985");
+        Hand.Pass();
+        Hand.Tap(Form + "register");
+        await game.Reach(Form + "email_sending_completed/attention_head");
+        Hand.Pass();
+        await game.Tap("閉じる");
+    }
+
     public static void PassGate()
     {
         var answer = "一二三四五六七八九十"

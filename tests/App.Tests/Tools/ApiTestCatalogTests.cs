@@ -5,14 +5,18 @@ namespace Brelvox.Tests.Tools;
 public sealed class ApiTestCatalogTests
 {
     [Fact]
-    public void Every_route_is_listed_once_and_finds_its_suite()
+    public void What_leaves_traces_runs_only_in_the_armed_suite_and_a_sign_up_in_none()
     {
         var cases = ApiTestCatalog.Load();
         Assert.Distinct(cases.Select(testCase => testCase.UniqueKey));
         Assert.Equal(
-            [16, 16, 32, 10, 1],
-            Enum.GetValues<ApiTestSuite>().Select(suite => cases.Count(testCase => testCase.Suite == suite))
+            "accept_review contact del_notice dungeon_reset email_connect email_register email_settings reject_review set_notice survey_answer",
+            KeysOf(ApiTestSuite.IrreversibleAuto)
         );
+        Assert.Equal("sign_up_unsafe", KeysOf(ApiTestSuite.Excluded));
+
+        string KeysOf(ApiTestSuite suite) =>
+            string.Join(' ', cases.Where(testCase => testCase.Suite == suite).Select(testCase => testCase.Key).Order());
     }
 
     [Theory]

@@ -2,7 +2,6 @@ using System.Numerics;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
-using Brelvox.Engine.Storage;
 using Brelvox.UI;
 using Games.InGameEditor;
 
@@ -36,12 +35,12 @@ public sealed class LevelEditorTests
     [Fact]
     public void A_key_names_one_control_of_one_kind_until_that_is_deleted()
     {
-        void Hear(LogLevel level, string text) => told.Add(text);
         editor.AddInputField("k", "", ContentType.DecimalNumber, LineType.SingleLine, EditorParts.Line, told.Add);
         editor.AddToggle("k", "", true, EditorParts.Line, _ => { });
         Hand.Step();
         Hand.Write("k", "-1.5.x0");
-        Log.Written += Hear;
+        Assert.Equal(["-1.50"], told);
+        using var log = new HeardLog();
         Assert.False(editor.GetToggleValue("k"));
         Assert.Equal("", editor.GetDropDownValue("k"));
         Assert.Null(editor.GetArrayPositionsFloatValue("k"));
@@ -51,10 +50,8 @@ public sealed class LevelEditorTests
         editor.DeleteExistingUIObject("k");
         editor.AddToggle("k", "", true, EditorParts.Line, _ => { });
         Assert.Equal((true, ""), (editor.GetToggleValue("k"), editor.GetInputFieldValue("k")));
-        Log.Written -= Hear;
         Assert.Equal(
             [
-                "-1.50",
                 "toggle with key: k not found!",
                 "drop down with key: k not found!",
                 "object array positions with key: k not found!",
@@ -62,7 +59,7 @@ public sealed class LevelEditorTests
                 "UI Object with with key: k not found! cannot delete object!",
                 "input field with key: k not found!",
             ],
-            told
+            log.Lines
         );
     }
 

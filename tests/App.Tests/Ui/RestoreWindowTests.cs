@@ -74,7 +74,7 @@ public sealed class RestoreWindowTests : IAsyncDisposable
         await game.Until(() => Hand.Sees("SNS連携/このアカウントに連携されたデータが見つかりません。"));
         await game.Tap("閉じる");
 
-        var letters = string.Concat(Directory.GetFiles(Path.Combine(game.House.DataFolder, "outbox")).Select(File.ReadAllText));
+        var letters = string.Concat(game.House.Letters);
         Hand.Write("code field", Regex.Match(letters, "code: ([0-9]{6})").Groups[1].Value);
         await game.Tap(Transfer);
         await game.Until(() => Hand.Sees("データの引き継ぎ/引き継ぎ成功"));

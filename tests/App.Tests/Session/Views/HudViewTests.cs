@@ -167,6 +167,15 @@ public sealed class HudViewTests : IDisposable
         Assert.True(Hand.Sees("finish") && !Hand.Sees("times up"));
     }
 
+    [Fact]
+    public void The_weekly_bar_of_a_play_that_goes_on_stands_where_it_was()
+    {
+        child.Open(new SamplePlay("game", Stage.ex_easy) { IsRestore = true });
+        child.View.RestoreScoreAndPlayCount(newscore: 15, correctCount: 2, playCount: 3, targetScore: 60);
+        Hand.Step();
+        Assert.Equal(Gauge.Length / 4, child.View.Node.Find("gauge")!.Child("filled")!.Size.X, 0.5);
+    }
+
     public void Dispose() => child.Dispose();
 
     private string Usable() => string.Join(' ', ((string[])["hint", "restart", "skip"]).Where(Hand.CanTouch));
