@@ -43,6 +43,7 @@ internal sealed partial class GameTest(string qtype)
         if (rules is ChoiceRules choice)
             TapEveryCard(choice, middle);
         Play("a dungeon play", [middle], player => player.Solve(), stage: Stage.dungeon);
+        Play("a left-handed play in a narrow window", [few[^1]], player => player.Solve(), isLefty: true, windowAspect: 4f / 3);
         Play(
             "the second game of a mix",
             [few[0], few[1 % few.Count]],
@@ -97,13 +98,15 @@ internal sealed partial class GameTest(string qtype)
         int wrong = 0,
         Stage stage = Stage.normal,
         bool mix = false,
-        float seconds = 100_000
+        float seconds = 100_000,
+        bool isLefty = false,
+        float windowAspect = 16f / 9
     )
     {
         TestPlayer player;
         try
         {
-            player = new TestPlayer(qtype, questions, stage, mix, seconds);
+            player = new TestPlayer(qtype, questions, stage, mix, seconds, isLefty, windowAspect);
         }
         catch (Exception error)
         {

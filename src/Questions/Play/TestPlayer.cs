@@ -15,7 +15,7 @@ public sealed class TestPlayer
 {
     private readonly SolvingFinger finger;
     private readonly List<string> faults = [];
-    private readonly World world = new();
+    private readonly World world;
     private readonly SilentView view = new();
     private readonly GameModel model;
     private readonly AbstractGameController controller;
@@ -28,9 +28,12 @@ public sealed class TestPlayer
         Stage stage,
         bool mix = false,
         float seconds = 100_000,
+        bool isLefty = false,
+        float windowAspect = 16f / 9,
         Func<Node, AbstractGameController>? build = null
     )
     {
+        world = new World(windowAspect);
         finger = new SolvingFinger(world.Step);
         PlayerData.Open(null);
         Chance.Seed(1);
@@ -78,7 +81,7 @@ public sealed class TestPlayer
         );
         if (stage == Stage.dungeon)
             model.SetDungeonQuestion(1, 1, false);
-        controller.Set(model, view, played, stage, false, false);
+        controller.Set(model, view, played, stage, false, isLefty);
         view.Game = controller;
         model.Run(controller.StartCountdown);
     }
