@@ -37,6 +37,7 @@ internal sealed partial class GameTest(string qtype)
             return faults;
         Play("a restart in mid-move", [few[^1]], player => Interrupt(player, () => player.Game.Restart()));
         Play("a skip in mid-move", few, player => Interrupt(player, () => player.Game.Skip()));
+        Play("a finger lost in mid-move", [middle], LoseFinger);
         Play("undo after a skip", few.TakeLast(2).ToList(), UndoEverything);
         Play("a question without its keys", [BareCopy(middle)], player => SkipUnreadable(player, middle));
         Play("a board left alone", [middle], CountGarbage, right: 0);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
 using Core;
 using DataController;
 using Games.Kit;
@@ -142,6 +143,15 @@ public sealed class TestPlayer
     }
 
     public void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
+
+    /// <summary>In the middle of the gesture the mouse leaves the window.</summary>
+    public void BreakOff(Gesture gesture)
+    {
+        var half = 1 + (int)(gesture.Seconds / GameTime.FrameStep / 2);
+        foreach (var _ in gesture.Frames(world.Input).Take(half))
+            world.Step();
+        world.Input.PointerLeft();
+    }
 
     /// <summary>For a fault that was provoked.</summary>
     /// <returns>Whether it has come.</returns>
