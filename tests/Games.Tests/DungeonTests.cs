@@ -464,8 +464,6 @@ public sealed class DungeonTests : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
-        // The scene that would clear it is only a stand-in here.
-        Launch.IsExpedition = false;
         log.Dispose();
         return game.DisposeAsync();
     }

@@ -1,6 +1,5 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Sound;
-using Brelvox.Managers;
 
 namespace Brelvox.Tests;
 

@@ -13,14 +13,12 @@ namespace Brelvox.Tests;
 /// <summary>Any game of the planets may become a tower, where it is hidden between two questions and a wrong answer starts it over.</summary>
 public sealed class EveryTowerTests
 {
-    public static TheoryData<string> Games => ChosenGames.Among(GameRules.All.Keys);
+    public static TheoryData<string> Games => ChosenGames.Among(GameRules.All.Keys.Except(ServerRules.NotOnPlanets));
 
     [Theory]
     [MemberData(nameof(Games))]
     public async Task A_wrong_answer_keeps_the_room_and_right_ones_lead_on(string qtype)
     {
-        if (ServerRules.NotOnPlanets.Contains(qtype))
-            return;
         await using var game = new OnlineGame(withGames: false);
         using var log = new HeardLog();
         var folder = Directory.CreateDirectory(Path.Combine(game.House.GamesFolder, "Family", qtype));

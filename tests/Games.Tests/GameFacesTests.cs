@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Brelvox.Tests;
 
 /// <summary>A child tells the games apart by their names and thumbnails.</summary>
-public sealed class GameFacesTests : IDisposable
+public sealed class GameFacesTests
 {
     private const int Side = 24;
 
@@ -46,8 +46,6 @@ public sealed class GameFacesTests : IDisposable
 
         Assert.True(!alike.Any(), string.Join('\n', alike));
     }
-
-    public void Dispose() => LocalText.Language = "Japanese";
 
     private static byte[] Thumbnail(GameRules rules)
     {

@@ -21,6 +21,22 @@ internal sealed partial class GameTest
         return player.Right == 0;
     }
 
+    private void LoseFinger(TestPlayer player)
+    {
+        if (!WaitUntilReady(player))
+            return;
+        var moves = GameRules.All[qtype].MovesToShow(player.Game.GetQuestionInfo().question)!;
+        player.BreakOff(((IPlaysMoves)player.Game).Show(moves[0]).First());
+        player.Steps(2 * Second);
+        if (!player.WaitUntil(() => player.OffersButtons || player.Right > 0))
+            faults.Add("after a lost finger the buttons stay locked");
+        // In some games the press alone is the answer.
+        if (player.Right > 0)
+            return;
+        player.Game.Restart();
+        player.Solve();
+    }
+
     private void UndoEverything(TestPlayer player)
     {
         if (player.Game is not ITakesBack { UndoButton: { } undo } game)

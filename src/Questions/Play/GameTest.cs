@@ -37,12 +37,14 @@ internal sealed partial class GameTest(string qtype)
             return faults;
         Play("a restart in mid-move", [few[^1]], player => Interrupt(player, () => player.Game.Restart()));
         Play("a skip in mid-move", few, player => Interrupt(player, () => player.Game.Skip()));
+        Play("a finger lost in mid-move", [middle], LoseFinger);
         Play("undo after a skip", few.TakeLast(2).ToList(), UndoEverything);
         Play("a question without its keys", [BareCopy(middle)], player => SkipUnreadable(player, middle));
         Play("a board left alone", [middle], CountGarbage, right: 0);
         if (rules is ChoiceRules choice)
             TapEveryCard(choice, middle);
         Play("a dungeon play", [middle], player => player.Solve(), stage: Stage.dungeon);
+        Play("a left-handed play in a narrow window", [few[^1]], player => player.Solve(), isLefty: true, windowAspect: 4f / 3);
         Play(
             "the second game of a mix",
             [few[0], few[1 % few.Count]],
@@ -97,13 +99,15 @@ internal sealed partial class GameTest(string qtype)
         int wrong = 0,
         Stage stage = Stage.normal,
         bool mix = false,
-        float seconds = 100_000
+        float seconds = 100_000,
+        bool isLefty = false,
+        float windowAspect = 16f / 9
     )
     {
         TestPlayer player;
         try
         {
-            player = new TestPlayer(qtype, questions, stage, mix, seconds);
+            player = new TestPlayer(qtype, questions, stage, mix, seconds, isLefty, windowAspect);
         }
         catch (Exception error)
         {

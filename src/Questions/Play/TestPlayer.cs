@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
 using Core;
 using DataController;
 using Games.Kit;
@@ -15,7 +16,7 @@ public sealed class TestPlayer
 {
     private readonly SolvingFinger finger;
     private readonly List<string> faults = [];
-    private readonly World world = new();
+    private readonly World world;
     private readonly SilentView view = new();
     private readonly GameModel model;
     private readonly AbstractGameController controller;
@@ -28,9 +29,12 @@ public sealed class TestPlayer
         Stage stage,
         bool mix = false,
         float seconds = 100_000,
+        bool isLefty = false,
+        float windowAspect = 16f / 9,
         Func<Node, AbstractGameController>? build = null
     )
     {
+        world = new World(windowAspect);
         finger = new SolvingFinger(world.Step);
         PlayerData.Open(null);
         Chance.Seed(1);
@@ -78,7 +82,7 @@ public sealed class TestPlayer
         );
         if (stage == Stage.dungeon)
             model.SetDungeonQuestion(1, 1, false);
-        controller.Set(model, view, played, stage, false, false);
+        controller.Set(model, view, played, stage, false, isLefty);
         view.Game = controller;
         model.Run(controller.StartCountdown);
     }
@@ -139,6 +143,15 @@ public sealed class TestPlayer
     }
 
     public void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);
+
+    /// <summary>In the middle of the gesture the mouse leaves the window.</summary>
+    public void BreakOff(Gesture gesture)
+    {
+        var half = 1 + (int)(gesture.Seconds / GameTime.FrameStep / 2);
+        foreach (var _ in gesture.Frames(world.Input).Take(half))
+            world.Step();
+        world.Input.PointerLeft();
+    }
 
     /// <summary>For a fault that was provoked.</summary>
     /// <returns>Whether it has come.</returns>

@@ -8,10 +8,8 @@ using Games.LadybugMaze;
 
 namespace Brelvox.Tests.Climbing;
 
-public sealed class LadybugMazeTests : IDisposable
+public sealed class LadybugMazeTests
 {
-    public void Dispose() => InGameLevelEditor.IsEditorRun = false;
-
     // With two cells a side the ladybug starts at 1, 3, 3.
     [Theory]
     [InlineData("the rod along X lies to the upper left", "1133", "1133", "Left")]

@@ -1,7 +1,6 @@
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Engine.Tweens;
 using Core;
 using Games.RittaiCrash;
 

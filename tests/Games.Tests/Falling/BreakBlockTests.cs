@@ -1,6 +1,5 @@
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.BreakBlock;
 
@@ -38,23 +37,15 @@ public sealed class BreakBlockTests
     [InlineData(Stage.dungeon)]
     public void The_board_outlasts_a_tap_and_only_the_last_one_is_taken_back(Stage stage)
     {
-        var player = new TestPlayer("breakblock", [Question("c,g,y", 2)], stage);
-        try
+        using var play = new HandPlay<BreakBlockController>("breakblock", Question("c,g,y", 2), stage: stage);
+        var (game, player) = (play.Game, play.Player);
+        foreach (var tile in (int[])[0, 1])
         {
-            player.Steps(40);
-            var game = (BreakBlockController)player.Game;
-            foreach (var tile in (int[])[0, 1])
-            {
-                game.OnClickColorTile(tile);
-                player.Steps(60);
-            }
-            Assert.Equal([BreakBlockBoard.Blank, 1, 2], game.Board.MazeMap);
-            Assert.Equal((1, 0, true), (game.Board.PickAxeCurrentNum, player.Wrong, game.IsReady));
+            game.OnClickColorTile(tile);
+            player.Steps(60);
         }
-        finally
-        {
-            player.End();
-        }
+        Assert.Equal([BreakBlockBoard.Blank, 1, 2], game.Board.MazeMap);
+        Assert.Equal((1, 0, true), (game.Board.PickAxeCurrentNum, player.Wrong, game.IsReady));
     }
 
     [Theory]
@@ -78,7 +69,6 @@ public sealed class BreakBlockTests
     private static JsonMap Question(string rows, long pickaxes) =>
         new()
         {
-            ["name"] = "by hand",
             ["sortingnum"] = 5L,
             ["breakCount"] = pickaxes,
             ["maze"] = rows.Split('/').ToList<object?>(),

@@ -1,9 +1,6 @@
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.GoBeyond;
-using Games.Kit;
 
 namespace Brelvox.Tests.Falling;
 
@@ -45,31 +42,21 @@ public sealed class GoBeyondTests
     [InlineData(Stage.dungeon)]
     public void A_wrong_road_stays_until_it_is_taken_back(Stage stage)
     {
-        var player = new TestPlayer("gobeyond", [Question("1,1/2,3", 1)], stage);
-        try
+        using var play = new HandPlay<GoBeyondController>("gobeyond", Question("1,1/2,3", 1), stage: stage);
+        var (game, player) = (play.Game, play.Player);
+        foreach (var group in (int[])[2, 1])
         {
-            player.Steps(40);
-            var game = (GoBeyondController)player.Game;
-            foreach (var group in (int[])[2, 1])
-            {
-                game.OnClickedElement(group);
-                player.Steps(60);
-            }
-            Assert.Equal(("1,3", 0, 0), (game.Board.Key, player.Right, player.Wrong));
-            Gesture.Tap(game.UndoButton!.Node.CanvasCentre).Make(World.Current.Input, World.Current.Step);
-            player.Steps(30);
-            Assert.Equal(("1,2,3", 1), (game.Board.Key, game.Board.TapsLeft));
+            game.OnClickedElement(group);
+            player.Steps(60);
         }
-        finally
-        {
-            player.End();
-        }
+        Assert.Equal(("1,3", 0, 0), (game.Board.Key, player.Right, player.Wrong));
+        play.Tap(game.UndoButton!.Node, frames: 30);
+        Assert.Equal(("1,2,3", 1), (game.Board.Key, game.Board.TapsLeft));
     }
 
     private static JsonMap Question(string rows, int count) =>
         new()
         {
-            ["name"] = "by hand",
             ["sortingnum"] = 5L,
             ["count"] = (long)count,
             ["board"] = rows.Split('/').ToList<object?>(),

@@ -1,4 +1,3 @@
-using Brelvox.Managers;
 using Games.JrTobioriMaze;
 
 namespace Brelvox.Tests.Falling;

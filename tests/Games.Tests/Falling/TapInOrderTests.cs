@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.Kit;
 using Games.TapInOrder;
@@ -28,9 +27,8 @@ public sealed class TapInOrderTests
     [Fact]
     public void The_tutorial_takes_only_its_own_colour_and_an_undo_never_leaves_it_asking_for_the_wrong_one()
     {
-        var player = new TestPlayer("tapinorder", [Question("2,3 1,1")], Stage.easy);
-        player.Steps(45);
-        var game = (TapInOrderController)player.Game;
+        using var play = new HandPlay<TapInOrderController>("tapinorder", Question("2,3 1,1"), stage: Stage.easy);
+        var (game, player) = (play.Game, play.Player);
         void Tap(int cell)
         {
             player.Make(Gesture.Tap(game.OnCanvas(cell)));
@@ -46,15 +44,7 @@ public sealed class TapInOrderTests
         Assert.Equal(2, game.Board.Expected);
         Tap(0);
         Assert.Equal(3, game.Board.Expected);
-        player.End();
-        Assert.Empty(player.Faults);
     }
 
-    private static JsonMap Question(string map) =>
-        new()
-        {
-            ["name"] = "by hand",
-            ["sortingnum"] = 1L,
-            ["map"] = map.Split(' ').ToList<object?>(),
-        };
+    private static JsonMap Question(string map) => new() { ["sortingnum"] = 1L, ["map"] = map.Split(' ').ToList<object?>() };
 }

@@ -8,11 +8,9 @@ using Games.Kit.Polyominoes;
 
 namespace Brelvox.Tests.Fitting;
 
-public sealed class ExDivideSameTests : IDisposable
+public sealed class ExDivideSameTests
 {
     private const string Hexagon = """ "blocks": ["1,1,1", "2,2,2"], "hint": [""] """;
-
-    public void Dispose() => InGameLevelEditor.IsEditorRun = false;
 
     /// <summary>Places are half sides and rows from the middle of the upper left triangle's box.</summary>
     [Theory]

@@ -1,7 +1,4 @@
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Filtering;
 using Games.Kit;
 using Games.Kit.Dots;
@@ -29,22 +26,14 @@ public sealed class FilteringTests
     [InlineData("not onto another group", "0,0", "1,2", "0,0+1,0")]
     public void A_group_moves_as_one_or_not_at_all(string rule, string from, string to, string group)
     {
-        var player = new TestPlayer("filtering", [Question("a,a,*/*,*,*/*,*,b", "0,0,0/0,0,0/0,0,0", "")], Stage.normal);
-        try
-        {
-            player.Steps(40);
-            var game = (FilteringController)player.Game;
-            var stroke = Gesture.Stroke(0.4f, game.OnCanvas(Dot.Parse(from)), game.OnCanvas(Dot.Parse(to)));
-            stroke.Make(World.Current.Input, World.Current.Step);
-            game.OnClickedGoButton();
-            player.Steps(90);
-            Assert.Equal((rule, group), (rule, game.Board.Groups[PanelType.PanelA].ToString()));
-            Assert.Equal((true, 0, 0), (game.IsReady, player.Right, player.Wrong));
-        }
-        finally
-        {
-            player.End();
-        }
+        using var play = new HandPlay<FilteringController>("filtering", Question("a,a,*/*,*,*/*,*,b", "0,0,0/0,0,0/0,0,0", ""));
+        var (game, player) = (play.Game, play.Player);
+        var stroke = Gesture.Stroke(0.4f, game.OnCanvas(Dot.Parse(from)), game.OnCanvas(Dot.Parse(to)));
+        play.Make(stroke);
+        game.OnClickedGoButton();
+        player.Steps(90);
+        Assert.Equal((rule, group), (rule, game.Board.Groups[PanelType.PanelA].ToString()));
+        Assert.Equal((true, 0, 0), (game.IsReady, player.Right, player.Wrong));
     }
 
     private static JsonMap Question(string panels, string left, string right) =>

@@ -1,10 +1,5 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using Brelvox.UI.InGame;
-using DataController;
 using Games.FitTheBlocks;
-using Games.Kit;
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
 
@@ -15,19 +10,13 @@ public sealed class FitTheBlocksTests : IDisposable
     // Holes: ##.   The piece, which starts turned to the left: ..#
     //        #..                                               ###
     //        #.#
-    private readonly TestPlayer player = new(
+    private readonly HandPlay<FitTheBlocksController> play = new(
         "fittheblocks",
-        [
-            Json.TryParseMap(
-                """{"name": "by hand", "sortingnum": 1, "board": [0,0,1, 0,1,1, 0,1,0], "shape": [1,0,0, 1,0,0, 1,1,0]}"""
-            )!,
-        ],
-        Stage.normal
+        """ "board": [0,0,1, 0,1,1, 0,1,0], "shape": [1,0,0, 1,0,0, 1,1,0] """,
+        sortingnum: 1
     );
 
-    public FitTheBlocksTests() => player.Steps(40);
-
-    private FitTheBlocksController Game => (FitTheBlocksController)player.Game;
+    private FitTheBlocksController Game => play.Game;
 
     [Theory]
     [InlineData("a flip and a turn, and a hole left over", "flip right", "0,0", true)]
@@ -39,16 +28,18 @@ public sealed class FitTheBlocksTests : IDisposable
     public void Takes_the_piece_only_where_all_of_it_lies_over_holes(string rule, string presses, string corner, bool fits)
     {
         foreach (var name in presses.Split(' '))
-            Press(
+        {
+            var button =
                 name == "flip" ? Game.Buttons.Flip
                 : name == "left" ? Game.Buttons.Left
-                : Game.Buttons.Right
-            );
+                : Game.Buttons.Right;
+            play.Tap(button.Node);
+        }
         var at = Dot.Parse(corner);
-        Make(Game.Piece.CarryTo(Game.Piece.Shape.Moved(at.X, at.Y), Game.OnCanvas));
+        play.Make(Game.Piece.CarryTo(Game.Piece.Shape.Moved(at.X, at.Y), Game.OnCanvas));
         Assert.Equal((rule, !fits), (rule, Game.Piece.Drag.IsHome));
-        player.Steps(40);
-        Assert.Equal((fits ? 1 : 0, 0), (player.Right, player.Wrong));
+        play.Player.Steps(40);
+        Assert.Equal((fits ? 1 : 0, 0), (play.Player.Right, play.Player.Wrong));
     }
 
     [Fact]
@@ -56,22 +47,14 @@ public sealed class FitTheBlocksTests : IDisposable
     {
         Assert.Equal(Polyomino.Parse("2,0+0,1+1,1+2,1"), Game.Piece.Shape);
         Assert.True(PlayAssist.IsShown);
-        Press(Game.Buttons.Left);
+        play.Tap(Game.Buttons.Left.Node);
         Assert.True(PlayAssist.IsShown);
-        Make(Game.Piece.CarryTo(Game.Piece.Shape, Game.OnCanvas));
+        play.Make(Game.Piece.CarryTo(Game.Piece.Shape, Game.OnCanvas));
         Assert.False(PlayAssist.IsShown);
         Game.Restart();
-        player.Steps(40);
+        play.Player.Steps(40);
         Assert.False(PlayAssist.IsShown);
     }
 
-    public void Dispose() => player.End();
-
-    private static void Make(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);
-
-    private void Press(LongPressButton button)
-    {
-        Make(Gesture.Tap(button.Node.CanvasCentre));
-        player.Steps(8);
-    }
+    public void Dispose() => play.Dispose();
 }

@@ -1,5 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.FitTheColorfulBlocks;
+using Games.Kit;
+using Games.Kit.Dots;
 
 namespace Brelvox.Tests.Fitting;
 
@@ -29,5 +31,18 @@ public sealed class FitTheColorfulBlocksTests
         );
         board.Apply((flips ? board.Piece.Flipped() : board.Piece).Turned(quarters));
         Assert.Equal((rule, fits), (rule, board.IsSolved));
+    }
+
+    [Fact]
+    public void A_press_on_a_gap_of_the_bar_holds_the_nearest_sweet()
+    {
+        using var play = new HandPlay<FitTheColorfulBlocksController>(
+            "fitthecolorfulblocks",
+            """ "board": ["1,2", "3,3"], "block": ["1,2", "3,0"] """
+        );
+        var bar = play.Game.Piece;
+        var belowTheSecond = bar.PlaceOf(1) + 0.9f * (bar.PlaceOf(2) - bar.PlaceOf(0));
+        play.Make(Gesture.Stroke(0.4f, bar.Node.ToCanvas(belowTheSecond), play.Game.OnCanvas(new Dot(1, 0))));
+        Assert.True(play.Player.WaitUntil(() => play.Player.Right == 1));
     }
 }

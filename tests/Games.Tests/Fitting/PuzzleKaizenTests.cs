@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.PuzzleKaizen;
 
@@ -17,9 +15,8 @@ public sealed class PuzzleKaizenTests
     [InlineData("a full frame cannot be mended into a second answer", "1>1 10>9 10>0 9>9", 0, 1)]
     public void The_full_frame_is_the_answer(string rule, string carries, int right, int wrong)
     {
-        var player = new TestPlayer("puzzlekaizen", [Question()], Stage.normal);
-        player.Steps(40);
-        var game = (PuzzleController)player.Game;
+        using var play = new HandPlay<PuzzleController>("puzzlekaizen", Question());
+        var (game, player) = (play.Game, play.Player);
         foreach (var carry in carries.Split(' ').Select(carry => Array.ConvertAll(carry.Split('>'), int.Parse)))
         {
             var piece = game.RestPieces[carry[0]];
@@ -28,8 +25,7 @@ public sealed class PuzzleKaizenTests
             player.Steps(10);
         }
         player.Steps(75);
-        player.End();
-        Assert.Equal((rule, right, wrong, 0), (rule, player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((rule, right, wrong), (rule, player.Right, player.Wrong));
     }
 
     private static JsonMap Question()

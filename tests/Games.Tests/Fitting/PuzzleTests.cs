@@ -1,7 +1,5 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.Puzzle;
 
@@ -29,9 +27,8 @@ public sealed class PuzzleTests
     [Fact]
     public void After_a_wrong_frame_the_right_piece_is_locked_and_the_wrong_one_is_back()
     {
-        var player = new TestPlayer("puzzle", [Question(0, 9)], Stage.normal);
-        player.Steps(40);
-        var game = (PuzzleController)player.Game;
+        using var play = new HandPlay<PuzzleController>("puzzle", Question(0, 9));
+        var (game, player) = (play.Game, play.Player);
         void Carry(int piece, Node to)
         {
             player.Make(Gesture.Stroke(0.2f, game.RestPieces[piece].Node.CanvasCentre, to.CanvasCentre));
@@ -51,16 +48,14 @@ public sealed class PuzzleTests
         Assert.Equal((1, 0), (game.Board.CellOf(1), player.Right));
         Carry(9, game.Gaps[9]);
         player.Steps(40);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 
     [Fact]
     public void The_next_piece_can_be_picked_up_while_the_wrong_frame_still_shakes()
     {
-        var player = new TestPlayer("puzzle", [Question(0, 9)], Stage.normal);
-        player.Steps(40);
-        var game = (PuzzleController)player.Game;
+        using var play = new HandPlay<PuzzleController>("puzzle", Question(0, 9));
+        var (game, player) = (play.Game, play.Player);
         void Carry(int piece, int cell, float seconds) =>
             player.Make(Gesture.Stroke(seconds, game.RestPieces[piece].Node.CanvasCentre, game.Gaps[cell].CanvasCentre));
 
@@ -70,8 +65,7 @@ public sealed class PuzzleTests
         Assert.False(game.IsReady);
         Carry(9, 9, 1.2f);
         player.Steps(60);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 
     private static JsonMap Question(int seam, int secondGap)

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.SimplePuzzle;
 
@@ -12,7 +10,7 @@ public sealed class SimplePuzzleTests
 {
     // Unturned, all four are upper left corners: 0 and 3 with two tabs, 1 and 2 with two blanks.
     private static readonly JsonMap Corners = Json.TryParseMap(
-        """{"name": "by hand", "sortingnum": 2, "level": 0, "set": 0, "piece": [0, 1, 1, 0], "pt": [0, 1, 3, 2]}"""
+        """{"level": 0, "set": 0, "piece": [0, 1, 1, 0], "pt": [0, 1, 3, 2]}"""
     )!;
 
     /// <param name="moves">Piece, cell ("t" for the tray) and turn.</param>
@@ -48,9 +46,8 @@ public sealed class SimplePuzzleTests
     [Fact]
     public void A_piece_turns_only_in_the_tray_and_leaves_its_cell_only_for_a_place_that_takes_it()
     {
-        var player = new TestPlayer("simplepuzzle", [Corners], Stage.normal);
-        player.Steps(40);
-        var game = (SimplePuzzleController)player.Game;
+        using var play = new HandPlay<SimplePuzzleController>("simplepuzzle", Corners);
+        var (game, player) = (play.Game, play.Player);
         var piece = game.Pieces[0];
         var home = piece.Node.CanvasCentre;
         void Make(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);
@@ -80,7 +77,6 @@ public sealed class SimplePuzzleTests
 
         Assert.True(player.Solve());
         player.Steps(40);
-        player.End();
-        Assert.Equal((1, 0), (player.Right, player.Faults.Count));
+        Assert.Equal(1, player.Right);
     }
 }

@@ -1,22 +1,13 @@
-using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
 
 namespace Brelvox.Tests;
 
-/// <summary>A laying game on one hand-made question, played with real pointer events.</summary>
-public sealed class LayingPlay<TBoard>(string qtype, string keys) : IDisposable
+/// <summary>A laying game on one question written by hand.</summary>
+public sealed class LayingPlay<TBoard>(string qtype, string keys) : HandPlay<LayingGame<TBoard>>(qtype, keys, sortingnum: 5)
     where TBoard : LayingBoard
 {
-    public TestPlayer Player { get; } =
-        new(qtype, [Json.TryParseMap($$"""{"name": "by hand", "sortingnum": 5, {{keys}}}""")!], Stage.normal);
-
-    public LayingGame<TBoard> Game => (LayingGame<TBoard>)Player.Game;
-
     /// <summary>A step is a piece's number alone for a tap, or with ">" and the place of its first square for a drag.</summary>
     public void Do(string steps)
     {
@@ -25,10 +16,11 @@ public sealed class LayingPlay<TBoard>(string qtype, string keys) : IDisposable
             Player.Steps(40);
             var piece = Game.Pieces[int.Parse(step[0])];
             var from = piece.Node.ToCanvas(piece.PlaceOf(0));
-            var gesture = step is [_, var to]
-                ? Gesture.Stroke(0.4f, from, Game.OnCanvas(new Dot(1, 2)), Game.OnCanvas(Dot.Parse(to)))
-                : Gesture.Tap(from);
-            gesture.Make(World.Current.Input, World.Current.Step);
+            Make(
+                step is [_, var to]
+                    ? Gesture.Stroke(0.4f, from, Game.OnCanvas(new Dot(1, 2)), Game.OnCanvas(Dot.Parse(to)))
+                    : Gesture.Tap(from)
+            );
         }
     }
 
@@ -39,6 +31,4 @@ public sealed class LayingPlay<TBoard>(string qtype, string keys) : IDisposable
         Assert.Equal(0, Player.Wrong);
         return Player.Right == 1;
     }
-
-    public void Dispose() => Player.End();
 }

@@ -1,36 +1,20 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
-using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 
 namespace Brelvox.Tests;
 
-/// <summary>A drawing game on one hand-made question, played with real pointer events. Places are columns and rows from the first dot or cell, as in "1.5,0".</summary>
-public abstract class StrokePlay<TGame> : IDisposable
+/// <summary>A drawing game on one question written by hand. Places are columns and rows from the first dot or cell, as in "1.5,0".</summary>
+public abstract class StrokePlay<TGame>(string qtype, string keys, int sortingnum, float seconds)
+    : HandPlay<TGame>(qtype, keys, sortingnum, seconds: seconds)
     where TGame : DrawingGame
 {
-    private const int Countdown = 40;
-
-    protected StrokePlay(string qtype, string keys, int sortingnum, float seconds)
-    {
-        var question = Json.TryParseMap($$"""{"name": "by hand", "sortingnum": {{sortingnum}}, {{keys}}}""")!;
-        Player = new TestPlayer(qtype, [question], Stage.normal, seconds: seconds);
-        Player.Steps(Countdown);
-    }
-
-    public TestPlayer Player { get; }
-
-    public TGame Game => (TGame)Player.Game;
-
     /// <summary>Waits for the verdict.</summary>
     public bool IsWon
     {
         get
         {
             Player.Steps(30);
-            Assert.Empty(Player.Faults);
             return Player.Right == 1;
         }
     }
@@ -76,14 +60,6 @@ public abstract class StrokePlay<TGame> : IDisposable
             Player.Steps(1);
         }
         return this;
-    }
-
-    public void Make(Gesture gesture) => gesture.Make(World.Current.Input, World.Current.Step);
-
-    public void Dispose()
-    {
-        Player.End();
-        GC.SuppressFinalize(this);
     }
 
     /// <param name="steps">To the right and upwards from the first dot or cell.</param>

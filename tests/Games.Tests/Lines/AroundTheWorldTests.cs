@@ -33,8 +33,8 @@ public class AroundTheWorldTests
     [Fact]
     public void The_goal_too_early_flashes_what_is_left_and_taps_go_on()
     {
-        using var play = new OneQuestion("aroundtheworld", "\"field\": [[0,2],[1,3]]");
-        var game = (AroundTheWorldController)play.Player.Game;
+        using var play = new HandPlay<AroundTheWorldController>("aroundtheworld", "\"field\": [[0,2],[1,3]]");
+        var game = play.Game;
         var cells = game.Node.AllBelow<AroundTheWorldPanelController>().ToList();
         play.Player.Make(Gesture.Tap(cells[1].Node.CanvasCentre));
         Assert.Equal([false, false, true, true], cells.Select(cell => cell.IsWarning));

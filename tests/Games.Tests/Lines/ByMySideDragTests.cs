@@ -1,4 +1,3 @@
-using Brelvox.Engine.Objects;
 using Games.ByMySide;
 
 namespace Brelvox.Tests.Lines;

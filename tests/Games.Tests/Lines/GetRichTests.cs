@@ -33,7 +33,7 @@ public class GetRichTests
     [InlineData("a third press starts over", "-1,1;0,1;1,-1", 0)]
     public void Strokes(string rule, string strokes, int right)
     {
-        using var play = new OneQuestion("getrich", Board + ", \"border_score\": 6");
+        using var play = new HandPlay<GetRichController>("getrich", Board + ", \"border_score\": 6");
         Send(play, strokes);
         play.Player.Steps(90);
         Assert.Equal((rule, right), (rule, play.Player.Right));
@@ -42,10 +42,10 @@ public class GetRichTests
     [Fact]
     public void A_try_that_passed_the_target_and_fell_back_fails_and_leaves_nothing_lit()
     {
-        using var play = new OneQuestion("getrich", Board + ", \"border_score\": 2");
+        using var play = new HandPlay<GetRichController>("getrich", Board + ", \"border_score\": 2");
         Send(play, "-1,1 1,1");
         var meter = play.Find<CoinMeter>();
-        Assert.True(play.Player.WaitUntil(((GetRichController)play.Player.Game).IsRedoQuestion));
+        Assert.True(play.Player.WaitUntil((play.Game).IsRedoQuestion));
         Assert.Equal(("+1", true), (play.Find<PiggyBank>().Score, meter.StarAnimFlag));
         play.Player.Steps(60);
         Assert.Equal((0, false, 0, 0), (meter.Filled, meter.StarAnimFlag, play.Player.Right, play.Player.Wrong));
@@ -55,7 +55,7 @@ public class GetRichTests
     [Fact]
     public void Without_a_target_one_point_is_enough()
     {
-        using var play = new OneQuestion("getrich", Board);
+        using var play = new HandPlay<GetRichController>("getrich", Board);
         Send(play, "-1,0 1,0");
         Assert.True(play.Player.WaitUntil(() => play.Player.Right == 1));
     }
@@ -63,7 +63,7 @@ public class GetRichTests
     [Fact]
     public void The_target_springs_once_and_beats_until_the_next_try()
     {
-        using var play = new OneQuestion("getrich", Board);
+        using var play = new HandPlay<GetRichController>("getrich", Board);
         var bank = play.Find<PiggyBank>();
         var target = bank.Node.Find("target")!;
         bank.PlayBorderScoreSpringAnimation();
@@ -77,7 +77,7 @@ public class GetRichTests
         Assert.Equal(1, target.Zoom, 0.001f);
     }
 
-    private static void Send(OneQuestion play, string strokes)
+    private static void Send(HandPlay<GetRichController> play, string strokes)
     {
         foreach (var stroke in strokes.Split(';'))
             play.Stroke(0.1f, Polyline.Parse(stroke).Select(play.Find<GetRichField>().OnCanvas));

@@ -57,7 +57,7 @@ public class JunbanPlaneTests
     [Fact]
     public void A_stroke_within_one_frame_is_flown_corner_by_corner_and_a_held_undo_winds_it_back()
     {
-        using var play = new OneQuestion("junbanplane", $"\"recipe\": {Level}");
+        using var play = new HandPlay<JunbanPlaneController>("junbanplane", $"\"recipe\": {Level}");
         var plane = play.Find<PointerObject>();
         play.Stroke(0, Polyline.Parse("0,0 9,0 9,5 -5,5").Select(place => plane.Node.ToCanvas(place * SkyView.Unit)));
         Assert.Equal(3, plane.Flight.NextCheckPoint);
@@ -69,7 +69,7 @@ public class JunbanPlaneTests
     [Fact]
     public void A_finger_that_has_lost_its_plane_makes_the_undo_button_pulse()
     {
-        using var play = new OneQuestion("junbanplane", $"\"recipe\": {Level}");
+        using var play = new HandPlay<JunbanPlaneController>("junbanplane", $"\"recipe\": {Level}");
         var (sky, undo) = (play.Find<PointerObject>().Node, play.Find<LongPressButton>().Node);
         play.Stroke(0, Polyline.Parse("0,0 0,8 -5,8 -5,-8").Select(place => sky.ToCanvas(place * SkyView.Unit)));
         Assert.True(play.Player.WaitUntil(() => undo.Zoom != 1));

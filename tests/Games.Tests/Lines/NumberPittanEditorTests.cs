@@ -26,11 +26,7 @@ public sealed class NumberPittanEditorTests : IDisposable
 
     private JsonMap Written => Json.TryParseMap(Panel.GetInputFieldValue("JsonValue"))!;
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Theory]
     [InlineData($"{Square}; 3,3", "line", SquareLine)]
@@ -44,13 +40,20 @@ public sealed class NumberPittanEditorTests : IDisposable
     [InlineData("Panel Number=4; Panel Number=500; Panel Number=2", "panelNums", "4,100,2")]
     [InlineData("Frame X Coordinate=1; Panel Number=4; Reset Numpos/Panels", "numpos", "-1,-1")]
     [InlineData("size 8; 6,6", "line", "6,6,1")]
-    [InlineData("3,3; size 0", "framescale", "3,3")]
     [InlineData("size 8; 6,6; Reset", "framescale", "3,3")]
     public void Each_step_is_written_as_a_question_that_loads(string steps, string key, string values)
     {
         Do(steps);
         Assert.Equal(values, string.Join(',', Written.Ints(key)));
         Assert.Equal(0, play.Player.Right);
+    }
+
+    [Fact]
+    public void A_board_too_small_for_the_box_is_refused()
+    {
+        Do("3,3; size 0");
+        Assert.Equal([3, 3], Written.Ints("framescale"));
+        Assert.True(play.Player.Forgive("The outline leaves the board"));
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public class NumberPittanTests
         using var play = new DotPlay("numberpittan", """ "framescale": [9,9] """, seconds: 2);
         play.Do("restart; wait 3");
         Assert.Null(play.Game.Pen);
-        Assert.Contains("9x9", play.Player.Faults[0]);
+        Assert.True(play.Player.Forgive("9x9"));
         Assert.True(play.Player.IsOver);
     }
 

@@ -25,11 +25,7 @@ public sealed class Pittan3DEditorTests : IDisposable
 
     private JsonMap Written => Json.TryParseMap(Game.inGameLevelEditor.GetInputFieldValue("JsonValue"))!;
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void A_cube_that_is_tapped_onto_the_paper_is_a_sound_question()
@@ -55,6 +51,7 @@ public sealed class Pittan3DEditorTests : IDisposable
     {
         Apply("""{"name": "old", "block": "4-3", "line": [1,1,0, 1,1,1, 0]}""");
         Apply("""{"block": "1", "line": [1,1]}""");
+        Assert.True(play.Player.Forgive("can't be read"));
         Tap(new DotLine(new Dot(1, 1, -1), new Dot(1, 1, 0)));
         Assert.Equal(("old", "4-3"), (Written.Text("name"), Written.Text("block")));
         Assert.Equal("1,1,-1>1,1,0", string.Join(' ', new Pittan3DRules().Read(Written).Given));

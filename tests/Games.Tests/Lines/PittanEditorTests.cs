@@ -23,11 +23,7 @@ public sealed class PittanEditorTests : IDisposable
 
     private string Written => ((PittanController)play.Game).inGameLevelEditor.GetInputFieldValue("JsonValue");
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Theory]
     [InlineData("tap 0.5,0", "0,0,1,0,0")]

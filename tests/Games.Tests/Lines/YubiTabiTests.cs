@@ -36,7 +36,7 @@ public class YubiTabiTests
     [InlineData("and is picked up again", "-400,0 -400,280 -400,0 400,0", true)]
     public void Strokes(string rule, string strokes, bool arrives)
     {
-        using var play = new OneQuestion(
+        using var play = new HandPlay<YubiTabiController>(
             "yubitabi",
             $$"""
             "maze": 0, "named_recipes": {"maze_0": {{Road}} }

@@ -1,25 +1,13 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.Kit.Archery;
 
 namespace Brelvox.Tests.Logic;
 
-/// <summary>One question of a game with arrows, played by hand.</summary>
-public sealed class ArcheryPlay : IDisposable
+/// <summary>A game with arrows on one question written by hand.</summary>
+public sealed class ArcheryPlay(string qtype, JsonMap question) : HandPlay<ArcheryGame>(qtype, question)
 {
-    public ArcheryPlay(string qtype, JsonMap question)
-    {
-        Player = new TestPlayer(qtype, [question], Stage.normal);
-        Player.WaitUntil(() => Player.Game is IPlaysMoves { IsReady: true });
-    }
-
-    public TestPlayer Player { get; }
-
-    public ArcheryGame Game => (ArcheryGame)Player.Game;
-
     /// <summary>What lies on the board, as in "Up@20 Bomb@21".</summary>
     public string Placed =>
         string.Join(
@@ -29,9 +17,7 @@ public sealed class ArcheryPlay : IDisposable
 
     /// <param name="cells">One digit each; blanks may part the rows.</param>
     public static JsonMap Question(string cells, string counts) =>
-        Json.TryParseMap(
-            $$"""{"name": "by hand", "sortingnum": 2, "board": [{{string.Join(',', cells.Where(char.IsDigit))}}], {{counts}}}"""
-        )!;
+        Json.TryParseMap($$"""{"board": [{{string.Join(',', cells.Where(char.IsDigit))}}], {{counts}}}""")!;
 
     /// <param name="moves">As in "Up@20 Bomb@21".</param>
     public static bool Solves(ArcheryBoard board, string moves)
@@ -45,13 +31,7 @@ public sealed class ArcheryPlay : IDisposable
 
     public void Put(Piece piece, int cell) => Carry(Game.ButtonOf(piece).CanvasCentre, At(cell));
 
-    public void Carry(Vector2 from, Vector2 to) => Player.Make(Gesture.Stroke(0.1f, from, to));
+    public void Carry(Vector2 from, Vector2 to) => Make(Gesture.Stroke(0.1f, from, to));
 
-    public void Go() => Player.Make(Gesture.Tap(Game.GoButton!.CanvasCentre));
-
-    public void Dispose()
-    {
-        Player.End();
-        Assert.Empty(Player.Faults);
-    }
+    public void Go() => Make(Gesture.Tap(Game.GoButton!.CanvasCentre));
 }

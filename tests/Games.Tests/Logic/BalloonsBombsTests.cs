@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.BalloonsBombs;
 using Games.Kit;
 using Games.Kit.Archery;
@@ -42,21 +40,17 @@ public sealed class BalloonsBombsTests
     [InlineData("one of two survivors", "o...o", 0, BalloonLook.Smile, false)]
     public void Only_the_first_tap_counts(string rule, string rows, int tapped, BalloonLook look, bool isRight)
     {
-        var player = new TestPlayer("balloonsbombs", [Question(rows)], Stage.normal);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var balloons = ((BalloonsBombs)player.Game).Balloons.ToList();
-        player.Make(Gesture.Tap(balloons[tapped].Node.CanvasCentre));
-        player.Make(Gesture.Tap(balloons[1 - tapped].Node.CanvasCentre));
-        player.WaitUntil(() => player.Right + player.Wrong > 0);
-        player.End();
-        Assert.Equal((rule, look, isRight), (rule, balloons[tapped].Figure.Look, player.Right == 1));
-        Assert.Empty(player.Faults);
+        using var play = new HandPlay<BalloonsBombs>("balloonsbombs", Question(rows));
+        var balloons = play.Game.Balloons.ToList();
+        play.Player.Make(Gesture.Tap(balloons[tapped].Node.CanvasCentre));
+        play.Player.Make(Gesture.Tap(balloons[1 - tapped].Node.CanvasCentre));
+        play.Player.WaitUntil(() => play.Player.Right + play.Player.Wrong > 0);
+        Assert.Equal((rule, look, isRight), (rule, balloons[tapped].Figure.Look, play.Player.Right == 1));
     }
 
     private static JsonMap Question(string rows, int level = 5, int cells = 25) =>
         new()
         {
-            ["sortingnum"] = 2,
             ["level"] = level,
             ["board"] = rows.Replace(" ", "").PadRight(cells, '.').Select(c => (object?)(long)Letters.IndexOf(c)).ToList(),
         };

@@ -70,57 +70,50 @@ public sealed class ColorfulPalleteTests
     public void The_editor_writes_a_level_that_can_be_tried_at_once()
     {
         InGameLevelEditor.IsEditorRun = true;
-        try
+        using var play = new MazePlay<ColorfulPaletteController>("colorfulpalette", Question(Four));
+        var panel = play.Game.inGameLevelEditor;
+        Assert.StartsWith(
+            """{"sortingnum":0,"id":0,"name":"","level":1,"subtitle":"","is_hint":false,"is_touch_hint":false,"gridSizeX":2,"gridSizeY":2,"cellSize":200,"pattern_choices":[true,true,true,true],"cells":["0_1_4","0_1_4","0_0_4",""",
+            panel.GetInputFieldValue("JsonValue")
+        );
+        void ReadFromJson()
         {
-            using var play = new MazePlay<ColorfulPaletteController>("colorfulpalette", Question(Four));
-            var panel = play.Game.inGameLevelEditor;
-            Assert.StartsWith(
-                """{"sortingnum":0,"id":0,"name":"","level":1,"subtitle":"","is_hint":false,"is_touch_hint":false,"gridSizeX":2,"gridSizeY":2,"cellSize":200,"pattern_choices":[true,true,true,true],"cells":["0_1_4","0_1_4","0_0_4",""",
-                panel.GetInputFieldValue("JsonValue")
-            );
-            void ReadFromJson()
-            {
-                var list = panel.Node.GetBelow<ScrollView>()!.Content!;
-                var top = list.Y;
-                list.Y += 150;
-                Hand.Tap("Read from Json");
-                list.Y = top;
-            }
-            void Paint(string group, params int[] cells)
-            {
-                Hand.Write("Group Id", group);
-                foreach (var cell in cells)
-                    Hand.Tap($"cell {cell}");
-            }
-            Paint("150", 0, 0);
-            Hand.Tap("Paint");
-            Paint("0", 1, 8, 9);
-            var written = panel.GetInputFieldValue("JsonValue");
-            Assert.Equal(
-                "99_3_1 1_1_4 1_1_4 1_1_4",
-                string.Join(' ', Json.TryParseMap(written)!.Texts("cells").Where(cell => cell != "0_0_4"))
-            );
-
-            panel.SetInputFieldValue("JsonValue", written.Replace("[true,true,true,true]", "[true,true,false,false]"));
-            ReadFromJson();
-            Assert.False(panel.GetToggleValue("Wasabi"));
-            Drop(play, Ketchup, 1, pause: 2);
-            Assert.Equal(1, play.Player.Right);
-
-            Hand.Write("Grid X", "9");
-            Hand.Tap("Paint");
-            Assert.Equal(
-                ("8", 80),
-                (panel.GetInputFieldValue("Grid X"), Json.TryParseMap(panel.GetInputFieldValue("JsonValue"))!.Int("cellSize"))
-            );
-            panel.SetInputFieldValue("JsonValue", "{");
-            ReadFromJson();
-            Assert.True(play.Player.Forgive("Error parsing json"));
+            var list = panel.Node.GetBelow<ScrollView>()!.Content!;
+            var top = list.Y;
+            list.Y += 150;
+            Hand.Tap("Read from Json");
+            list.Y = top;
         }
-        finally
+        void Paint(string group, params int[] cells)
         {
-            InGameLevelEditor.IsEditorRun = false;
+            Hand.Write("Group Id", group);
+            foreach (var cell in cells)
+                Hand.Tap($"cell {cell}");
         }
+        Paint("150", 0, 0);
+        Hand.Tap("Paint");
+        Paint("0", 1, 8, 9);
+        var written = panel.GetInputFieldValue("JsonValue");
+        Assert.Equal(
+            "99_3_1 1_1_4 1_1_4 1_1_4",
+            string.Join(' ', Json.TryParseMap(written)!.Texts("cells").Where(cell => cell != "0_0_4"))
+        );
+
+        panel.SetInputFieldValue("JsonValue", written.Replace("[true,true,true,true]", "[true,true,false,false]"));
+        ReadFromJson();
+        Assert.False(panel.GetToggleValue("Wasabi"));
+        Drop(play, Ketchup, 1, pause: 2);
+        Assert.Equal(1, play.Player.Right);
+
+        Hand.Write("Grid X", "9");
+        Hand.Tap("Paint");
+        Assert.Equal(
+            ("8", 80),
+            (panel.GetInputFieldValue("Grid X"), Json.TryParseMap(panel.GetInputFieldValue("JsonValue"))!.Int("cellSize"))
+        );
+        panel.SetInputFieldValue("JsonValue", "{");
+        ReadFromJson();
+        Assert.True(play.Player.Forgive("Error parsing json"));
     }
 
     private static void Drop(MazePlay<ColorfulPaletteController> play, CellBlockPattern pattern, int group, float pause = 0.5f)

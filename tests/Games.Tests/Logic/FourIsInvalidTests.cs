@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.FourIsInvalid;
 using Games.Kit;
 using Status = Games.FourIsInvalid.Status;
@@ -27,9 +25,8 @@ public sealed class FourIsInvalidTests
     [Fact]
     public void Marks_are_moved_replaced_and_taken_off_and_a_mistake_changes_nothing()
     {
-        var player = new TestPlayer("fourisinvalid", [Question("2220 0000 0000 0001")], Stage.normal);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var game = (FourIsInvalidController)player.Game;
+        using var play = new HandPlay<FourIsInvalidController>("fourisinvalid", Question("2220 0000 0000 0001"));
+        var (game, player) = (play.Game, play.Player);
         var (cells, o, x) = (game.Panels, game.DragPieces[0], game.DragPieces[1]);
         void Carry(FourIsInvalidPanelElement from, FourIsInvalidPanelElement to)
         {
@@ -50,14 +47,11 @@ public sealed class FourIsInvalidTests
         Assert.Equal((Status.Hole, Status.DroppedBatsu), (cells[3].PanelStatus, cells[5].PanelStatus));
         Carry(cells[5], o);
         Assert.Equal(Status.Hole, cells[5].PanelStatus);
-        player.End();
-        Assert.Empty(player.Faults);
     }
 
     private static JsonMap Question(string rows) =>
         new()
         {
-            ["sortingnum"] = 2,
             ["board"] = new List<object?>
             {
                 rows.Split(' ').Select(row => (object?)string.Join(',', row.ToCharArray())).ToList(),

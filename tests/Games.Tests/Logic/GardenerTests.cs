@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.Gardener;
 using Games.Kit;
@@ -28,9 +27,8 @@ public sealed class GardenerTests
     [Fact]
     public void In_a_dungeon_the_coins_stay_and_the_bubbles_tell_how_each_line_stands()
     {
-        var player = new TestPlayer("gardener", [Question("1,1,3 4,5,6", 1)], Stage.dungeon);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var game = (GardenerController)player.Game;
+        using var play = new HandPlay<GardenerController>("gardener", Question("1,1,3 4,5,6", 1), stage: Stage.dungeon);
+        var (game, player) = (play.Game, play.Player);
         void Tap(int cell, int frames = 15)
         {
             player.Make(Gesture.Tap(game.TargetElements[cell].Node.CanvasCentre));
@@ -45,15 +43,12 @@ public sealed class GardenerTests
         Tap(2, frames: 0);
         Assert.False(player.OffersButtons);
         player.Steps(40);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 
     private static JsonMap Question(string rows, long level) =>
         new()
         {
-            ["name"] = "by hand",
-            ["sortingnum"] = 2L,
             ["level"] = level,
             ["count"] = "1",
             ["board"] = rows.Split(' ').ToList<object?>(),

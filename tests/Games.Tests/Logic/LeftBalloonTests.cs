@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.Kit.Archery;
 using Games.LeftBalloon;
@@ -31,19 +29,16 @@ public sealed class LeftBalloonTests
     [InlineData("one of two survivors", """ "arrow_1": [0, 0, 180] """, 2, BalloonLook.Smile, false)]
     public void Only_the_first_tap_counts(string rule, string arrows, int tapped, BalloonLook look, bool isRight)
     {
-        var player = new TestPlayer("leftballoon", [Question(arrows)], Stage.normal);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var balloons = ((LeftBalloonController)player.Game).Balloons;
-        player.Make(Gesture.Tap(balloons[tapped].Node.CanvasCentre));
-        player.Make(Gesture.Tap(balloons[2 - tapped].Node.CanvasCentre));
-        player.WaitUntil(() => player.Right + player.Wrong > 0);
-        player.End();
-        Assert.Equal((rule, look, isRight), (rule, balloons[tapped].Figure.Look, player.Right == 1));
-        Assert.Empty(player.Faults);
+        using var play = new HandPlay<LeftBalloonController>("leftballoon", Question(arrows));
+        var balloons = play.Game.Balloons;
+        play.Player.Make(Gesture.Tap(balloons[tapped].Node.CanvasCentre));
+        play.Player.Make(Gesture.Tap(balloons[2 - tapped].Node.CanvasCentre));
+        play.Player.WaitUntil(() => play.Player.Right + play.Player.Wrong > 0);
+        Assert.Equal((rule, look, isRight), (rule, balloons[tapped].Figure.Look, play.Player.Right == 1));
     }
 
     private static JsonMap Question(string arrows) =>
         Json.TryParseMap(
-            $$"""{"name": "by hand", "sortingnum": 2, "recipe": {"balloon_1": [-200, 0], "balloon_2": [200, 0], "balloon_3": [0, 200], {{arrows}} } }"""
+            $$"""{"recipe": {"balloon_1": [-200, 0], "balloon_2": [200, 0], "balloon_3": [0, 200], {{arrows}} } }"""
         )!;
 }

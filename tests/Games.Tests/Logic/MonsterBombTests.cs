@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.MonsterBomb;
 
@@ -27,9 +25,8 @@ public sealed class MonsterBombTests
     [Fact]
     public void A_wrong_try_starts_over_and_a_right_one_may_keep_a_bomb()
     {
-        var player = new TestPlayer("monsterbomb", [Question("1,1,1 1,m2,1 1,1,1", 3)], Stage.normal);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var game = (MonsterBombController)player.Game;
+        using var play = new HandPlay<MonsterBombController>("monsterbomb", Question("1,1,1 1,m2,1 1,1,1", 3));
+        var (game, player) = (play.Game, play.Player);
         void Tap(int cell) => player.Make(Gesture.Tap(game.TargetElements[cell].Node.CanvasCentre));
         void Go() => player.Make(Gesture.Tap(game.GoButton!.CanvasCentre));
 
@@ -45,16 +42,9 @@ public sealed class MonsterBombTests
         Tap(1);
         Go();
         player.Steps(60);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 
     private static JsonMap Question(string rows, long bombs) =>
-        new()
-        {
-            ["name"] = "by hand",
-            ["sortingnum"] = 2L,
-            ["bombnum"] = bombs,
-            ["board"] = rows.Split(' ').ToList<object?>(),
-        };
+        new() { ["bombnum"] = bombs, ["board"] = rows.Split(' ').ToList<object?>() };
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.Kit;
 using Games.PaintInOrder;
@@ -33,9 +32,8 @@ public sealed class PaintInOrderTests
     [Fact]
     public void Only_a_pull_forwards_launches_and_a_wrong_picture_is_marked_until_the_undo()
     {
-        var player = new TestPlayer("paintinorder", [Json.TryParseMap(Question(RedOverBlue))!], Stage.normal);
-        player.Steps(40);
-        var game = (PaintInOrderController)player.Game;
+        using var play = new HandPlay<PaintInOrderController>("paintinorder", Json.TryParseMap(Question(RedOverBlue))!);
+        var (game, player) = (play.Game, play.Player);
         void Pull(int roller, Vector2 way)
         {
             var at = game.RollerList[roller - 1].Node.CanvasCentre;
@@ -58,16 +56,18 @@ public sealed class PaintInOrderTests
         }
         Assert.True(player.Solve());
         player.Steps(60);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 
     [Fact]
     public void A_dungeon_shows_what_is_wrong_before_it_starts_over()
     {
-        var player = new TestPlayer("paintinorder", [Json.TryParseMap(Question(RedOverBlue))!], Stage.dungeon);
-        player.Steps(40);
-        var game = (PaintInOrderController)player.Game;
+        using var play = new HandPlay<PaintInOrderController>(
+            "paintinorder",
+            Json.TryParseMap(Question(RedOverBlue))!,
+            stage: Stage.dungeon
+        );
+        var (game, player) = (play.Game, play.Player);
         foreach (var roller in (int[])[2, 1])
         {
             player.Make(Gesture.Tap(game.RollerList[roller - 1].Node.CanvasCentre));
@@ -78,10 +78,8 @@ public sealed class PaintInOrderTests
 
         Assert.True(player.WaitUntil(() => game.IsReady));
         Assert.Equal((0, false), (game.UndoSteps, game.Panels[6].ShowsError));
-        player.End();
-        Assert.Empty(player.Faults);
     }
 
     private static string Question(string blocks, string first = "") =>
-        $$"""{"name": "by hand", "sortingnum": 2, "blocks": ["{{blocks.Replace(" ", "\",\"")}}"], "first_blocks": ["{{first.Replace(" ", "\",\"")}}"]}""";
+        $$"""{"blocks": ["{{blocks.Replace(" ", "\",\"")}}"], "first_blocks": ["{{first.Replace(" ", "\",\"")}}"]}""";
 }

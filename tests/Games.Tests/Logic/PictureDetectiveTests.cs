@@ -1,7 +1,5 @@
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.PictureDetective;
 
@@ -35,13 +33,12 @@ public sealed class PictureDetectiveTests
     {
         var question = Json.TryParseMap(
             """
-            {"name": "by hand", "sortingnum": 2, "charas": ["2-0", "3-1-x", "1-2-x"], "choices": [1, 2], "picture_count": 1,
+            {"charas": ["2-0", "3-1-x", "1-2-x"], "choices": [1, 2], "picture_count": 1,
              "recipe": {"pictures": ["2-0,3-1"]}}
             """
         )!;
-        var player = new TestPlayer("picturedetective", [question], Stage.normal);
-        player.Steps(40);
-        var game = (PictureDetectiveController)player.Game;
+        using var play = new HandPlay<PictureDetectiveController>("picturedetective", question);
+        var (game, player) = (play.Game, play.Player);
         void Carry(int choice, int? place)
         {
             var to = place is { } there ? game.Places[there].Node : game.PictureView.Node;
@@ -72,7 +69,6 @@ public sealed class PictureDetectiveTests
         Assert.Equal(0, glow.Alpha);
         Carry(1, 2);
         player.Steps(60);
-        player.End();
-        Assert.Equal((1, 0, 0), (player.Right, player.Wrong, player.Faults.Count));
+        Assert.Equal((1, 0), (player.Right, player.Wrong));
     }
 }

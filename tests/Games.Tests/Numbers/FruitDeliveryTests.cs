@@ -1,5 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.FruitDelivery;
+using Games.Kit;
+using Games.Kit.Dragging;
 
 namespace Brelvox.Tests.Numbers;
 
@@ -24,4 +26,25 @@ public sealed class FruitDeliveryTests
     [InlineData("a,a,a,a,a,a,a,a,a")]
     public void An_empty_entry_or_a_row_without_a_layout_cannot_be_read(string fruits) =>
         Assert.Throws<FormatException>(() => FruitDeliveryQuestion.Parse(new JsonMap { ["fruits"] = fruits, ["want"] = "a" }));
+
+    [Fact]
+    public void A_fruit_that_was_not_eaten_hangs_on_the_tree_again_and_only_the_last_bite_is_the_answer()
+    {
+        using var play = new HandPlay<FruitDeliveryController>("fruitdelivery", """ "fruits": "b,g,a", "want": "a,g" """);
+        var fruits = play.Game.Node.AllBelow<Draggable>().ToList();
+        var animal = play.Find<FruitDeliveryAnimal>().Node;
+        string After(Gesture gesture)
+        {
+            play.Make(gesture);
+            play.Wait(0.5f);
+            return string.Concat(fruits.Select(fruit => fruit.IsHome ? 'o' : '-')) + (play.Player.OffersButtons ? "" : " locked");
+        }
+        Gesture Carry(int fruit) => Gesture.Stroke(0.3f, fruits[fruit].Node.CanvasCentre, animal.CanvasCentre);
+
+        Assert.Equal("ooo", After(Gesture.Tap(fruits[1].Node.CanvasCentre)));
+        Assert.Equal("ooo", After(Carry(0)));
+        Assert.Equal("o-o", After(Carry(1)));
+        Assert.Equal("o-- locked", After(Carry(2)));
+        Assert.True(play.Player.WaitUntil(() => play.Player.Right == 1));
+    }
 }

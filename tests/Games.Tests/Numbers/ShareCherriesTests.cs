@@ -1,7 +1,5 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.ShareCherries;
 
@@ -25,10 +23,9 @@ public sealed class ShareCherriesTests
     [Fact]
     public void A_tap_leaves_a_bunch_on_its_plate_and_a_refusal_sends_it_to_the_tree()
     {
-        var question = Json.TryParseMap("""{"name": "by hand", "sortingnum": 2, "cherries": [1, 3], "want": [3, 1]}""")!;
-        var player = new TestPlayer("sharecherries", [question], Stage.normal);
-        player.Steps(40);
-        var game = (ShareCherriesController)player.Game;
+        var question = Json.TryParseMap("""{"cherries": [1, 3], "want": [3, 1]}""")!;
+        using var play = new HandPlay<ShareCherriesController>("sharecherries", question);
+        var (game, player) = (play.Game, play.Player);
         var three = game.cherries[1];
         void CarryTo(int plate)
         {
@@ -45,7 +42,5 @@ public sealed class ShareCherriesTests
 
         CarryTo(1);
         Assert.Equal((false, true), (game.Board.PlateFull(0), three.Drag.IsHome));
-        player.End();
-        Assert.Empty(player.Faults);
     }
 }

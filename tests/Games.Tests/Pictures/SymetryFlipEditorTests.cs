@@ -20,11 +20,7 @@ public sealed class SymetryFlipEditorTests : IDisposable
 
     private InGameLevelEditor Panel => play.Game.inGameLevelEditor;
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void A_reset_takes_name_and_figures_puts_the_pole_upright_and_gives_a_question_that_can_be_played()
@@ -42,7 +38,8 @@ public sealed class SymetryFlipEditorTests : IDisposable
             Json.Write(question["recipe"])
         );
 
-        Dispose();
+        play.Dispose();
+        InGameLevelEditor.IsEditorRun = false;
         play = new("symetryflip", written[1..^1]);
         play.Player.Solve();
         play.WaitForAnswer();

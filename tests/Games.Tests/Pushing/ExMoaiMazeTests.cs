@@ -49,22 +49,15 @@ public class ExMoaiMazeTests
         const int Moai = 0,
             SecondStart = 3;
         InGameLevelEditor.IsEditorRun = true;
-        try
+        using var play = new MazePlay<ExMoaiMazeController>("exmoaimaze", """["1,.,2", ".,g,."]""");
+        play.Press("right");
+        foreach (var (brush, cell) in ((int, int)[])[(Moai, 1), (SecondStart, 5), (Moai, 2)])
         {
-            using var play = new MazePlay<ExMoaiMazeController>("exmoaimaze", """["1,.,2", ".,g,."]""");
-            play.Press("right");
-            foreach (var (brush, cell) in ((int, int)[])[(Moai, 1), (SecondStart, 5), (Moai, 2)])
-            {
-                play.Game.EditorSet.SetDropDownValue("Paint", brush);
-                play.Player.Make(Gesture.Tap(play.Game.Field.ToCanvas(new CellField(play.Game.Board.Grid).At(cell))));
-            }
-            var written = Json.TryParseMap(play.Game.EditorSet.GetInputFieldValue("JsonValue"))!;
-            Assert.Equal(("1,.,o .,g,2", 1), (string.Join(' ', written.Texts("maze")), play.Game.Board.Player));
+            play.Game.EditorSet.SetDropDownValue("Paint", brush);
+            play.Player.Make(Gesture.Tap(play.Game.Field.ToCanvas(new CellField(play.Game.Board.Grid).At(cell))));
         }
-        finally
-        {
-            InGameLevelEditor.IsEditorRun = false;
-        }
+        var written = Json.TryParseMap(play.Game.EditorSet.GetInputFieldValue("JsonValue"))!;
+        Assert.Equal(("1,.,o .,g,2", 1), (string.Join(' ', written.Texts("maze")), play.Game.Board.Player));
     }
 
     private static void Change(MazePlay<ExMoaiMazeController> play) => play.TapNamed(ExMoaiMazeBoard.Change);

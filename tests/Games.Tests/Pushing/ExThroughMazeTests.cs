@@ -52,28 +52,15 @@ public class ExThroughMazeTests
     public void The_editor_lays_the_start_at_the_wanted_angle_and_logs_that_one()
     {
         const int Start = 2;
-        var lines = new List<string>();
-        void Listen(LogLevel _, string line) => lines.Add(line);
+        using var log = new HeardLog();
         InGameLevelEditor.IsEditorRun = true;
-        Log.Written += Listen;
-        try
-        {
-            using var play = new MazePlay<ExThroughMazeController>(
-                "exthroughmaze",
-                Question(0, 0, "bbbbb bs..b b.... b...b bbbbb")
-            );
-            play.Game.EditorSet.SetDropDownValue("Paint", Start);
-            play.Game.EditorSet.SetDropDownValue("EditorFirstAngle", 1);
-            play.Player.Make(Gesture.Tap(play.Game.Field.ToCanvas(new CellField(play.Game.Board.Grid).At(1, 2))));
-            play.TapNamed(ExThroughMazeBoard.TurnLeft);
-            play.Press("right");
-            Assert.Contains("""{"playertype":0,"angle":1,"maze":["bbbbb","b...b","bs...","b...b","bbbbb"]}""", lines);
-        }
-        finally
-        {
-            Log.Written -= Listen;
-            InGameLevelEditor.IsEditorRun = false;
-        }
+        using var play = new MazePlay<ExThroughMazeController>("exthroughmaze", Question(0, 0, "bbbbb bs..b b.... b...b bbbbb"));
+        play.Game.EditorSet.SetDropDownValue("Paint", Start);
+        play.Game.EditorSet.SetDropDownValue("EditorFirstAngle", 1);
+        play.Player.Make(Gesture.Tap(play.Game.Field.ToCanvas(new CellField(play.Game.Board.Grid).At(1, 2))));
+        play.TapNamed(ExThroughMazeBoard.TurnLeft);
+        play.Press("right");
+        Assert.Contains("""{"playertype":0,"angle":1,"maze":["bbbbb","b...b","bs...","b...b","bbbbb"]}""", log.Lines);
     }
 
     private static JsonMap Question(long type, long angle, string rows) =>

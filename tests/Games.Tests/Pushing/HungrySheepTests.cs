@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brelvox.Engine.Storage;
 using Games.HungrySheep;
 using Games.Kit;
 
@@ -42,21 +41,23 @@ public class HungrySheepTests
     [Fact]
     public void The_tutorial_has_bouncing_parents_until_one_is_lifted()
     {
-        var question = Json.TryParseMap("""{"maze": ["dr1,dR0,d,w,w"], "sortingnum": 1, "name": "hungrysheep0101"}""")!;
-        var player = new Questions.Play.TestPlayer("hungrysheep", [question], DataController.Stage.easy);
-        player.Steps(60);
-        var figures = player.Game.Node.AllBelow<HungrySheepCharacter>().Select(sheep => sheep.Node.Child("figure")!).ToList();
+        using var play = new HandPlay<HungrySheepMainController>(
+            "hungrysheep",
+            """ "name": "hungrysheep0101", "maze": ["dr1,dR0,d,w,w"] """,
+            sortingnum: 1,
+            DataController.Stage.easy
+        );
+        var figures = play.Game.Node.AllBelow<HungrySheepCharacter>().Select(sheep => sheep.Node.Child("figure")!).ToList();
         Assert.Equal([1, 1.1f], LargestZooms());
-        player.Make(Gesture.Tap(figures[1].CanvasCentre));
+        play.Tap(figures[1]);
         Assert.Equal([1f, 1f], LargestZooms());
-        player.End();
 
         float[] LargestZooms()
         {
             var largest = new float[figures.Count];
             for (var frame = 0; frame < 200; frame++)
             {
-                player.Steps(1);
+                play.Player.Steps(1);
                 largest = [.. largest.Zip(figures, (zoom, figure) => Math.Max(zoom, figure.Zoom))];
             }
             return largest;

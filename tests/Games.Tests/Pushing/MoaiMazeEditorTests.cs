@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using Games.InGameEditor;
 using Games.Kit;
 using Games.MoaiMaze;
@@ -28,11 +27,7 @@ public sealed class MoaiMazeEditorTests : IDisposable
     private string Written =>
         Json.TryParseMap(Panel.GetInputFieldValue("JsonValue")) is { } map ? string.Join(' ', map.Texts("maze")) : "unchanged";
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Theory]
     [InlineData(Moai, false, 0, 1, 3, 1, "s,o,.,. _o,o,g,o .,.,.,o")]

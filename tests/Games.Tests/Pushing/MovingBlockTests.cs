@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.MovingBlock;
 
@@ -25,9 +23,8 @@ public sealed class MovingBlockTests
     [Fact]
     public void A_drag_is_one_undo_step_and_one_that_gets_nowhere_is_none()
     {
-        var player = new TestPlayer("movingblock", [Question("*A,*,a,* *B|,*,s,b")], Stage.normal);
-        player.Steps(40);
-        var game = (MovingBlockController)player.Game;
+        using var play = new HandPlay<MovingBlockController>("movingblock", Question("*A,*,a,* *B|,*,s,b"));
+        var (game, player) = (play.Game, play.Player);
         var block = game.Blocks[0];
         void Drag(params int[] cells)
         {
@@ -47,10 +44,8 @@ public sealed class MovingBlockTests
         Assert.Equal((0, 0), (block.HoleId, game.UndoSteps));
         Drag(0, 1, 5);
         Assert.Equal(BlockType.A, game.Board.BlockAt(5));
-        player.End();
-        Assert.Empty(player.Faults);
     }
 
     private static JsonMap Question(string rows) =>
-        Json.TryParseMap($$"""{"name": "by hand", "sortingnum": 2, "level": 1, "blocks": ["{{rows.Replace(" ", "\",\"")}}"]}""")!;
+        Json.TryParseMap($$"""{"level": 1, "blocks": ["{{rows.Replace(" ", "\",\"")}}"]}""")!;
 }

@@ -1,6 +1,5 @@
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using Games.InGameEditor;
 using Games.Kit;
 using Games.ThroughMaze;
@@ -25,11 +24,7 @@ public sealed class ThroughMazeEditorTests : IDisposable
 
     private JsonMap? Written => Json.TryParseMap(Panel.GetInputFieldValue("JsonValue"));
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Theory]
     [InlineData(Floor, 11, 17, "bbbbbb bs.... b..... bbbbbb")]

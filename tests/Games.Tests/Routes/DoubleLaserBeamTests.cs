@@ -1,4 +1,3 @@
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Games.DoubleLaserBeam;
 using Games.Kit.Beams;
@@ -62,7 +61,7 @@ public class DoubleLaserBeamTests
         Assert.Equal("00", Tap(Tap(Tap(play, 1), 1), 7).Game.Board.Key);
     }
 
-    private static HandPlay<DoubleLaserBeamController> Begin(string wall, string headings, long sortingnum = 2) =>
+    private static HandPlay<DoubleLaserBeamController> Begin(string wall, string headings, int sortingnum = 2) =>
         new("doublelaserbeam", Question(wall, headings), sortingnum);
 
     private static HandPlay<DoubleLaserBeamController> Tap(HandPlay<DoubleLaserBeamController> play, int cell, int frames = 10) =>

@@ -1,4 +1,3 @@
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Games.JrPiping;
 using Games.Kit;
@@ -32,10 +31,9 @@ public class JrPipingTests
         int Carry(int panel, int cell, int frames = 30)
         {
             var tile = play.Game.Field.AllBelow<JrPipingTile>().ElementAt(cell).Node;
-            return play.Make(
-                Gesture.Stroke(0.3f, play.Game.Selects[panel].Slot.CanvasCentre, tile.CanvasCentre),
-                frames
-            ).Game.Board.HoleCount;
+            play.Make(Gesture.Stroke(0.3f, play.Game.Selects[panel].Slot.CanvasCentre, tile.CanvasCentre));
+            play.Player.Steps(frames);
+            return play.Game.Board.HoleCount;
         }
         play.Tap(play.Game.Selects[0].Slot);
         Assert.Equal([2, 2, 1, 1], [Carry(1, 1), Carry(1, 3), Carry(0, 1), Carry(1, 1)]);

@@ -1,8 +1,5 @@
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
-using Games.Kit;
 using Games.Kit.Beams;
 using Games.LaserBeam;
 
@@ -88,33 +85,15 @@ public class LaserBeamTests
     private static JsonMap Question(string wall, string direction = "r") =>
         new() { ["wall"] = wall, ["beam_direction"] = direction };
 
-    private sealed class Play : IDisposable
+    private sealed class Play(string wall, int sortingnum = 2, Stage stage = Stage.normal)
+        : HandPlay<LaserBeamController>("laserbeam", Question(wall), sortingnum, stage)
     {
-        public Play(string wall, long sortingnum = 2, Stage stage = Stage.normal)
-        {
-            var question = Question(wall);
-            (question["name"], question["sortingnum"]) = ("by hand", sortingnum);
-            Player = new TestPlayer("laserbeam", [question], stage);
-            Player.Steps(45);
-        }
-
-        public TestPlayer Player { get; }
-
-        public LaserBeamController Game => (LaserBeamController)Player.Game;
-
         public Beam Beam => Game.Field.GetBelow<Beam>()!;
 
         public Play Tap(int cell, int frames = 10)
         {
-            Player.Make(Gesture.Tap(Game.Field.ToCanvas(new CellField(Game.Board.Grid).At(cell))));
-            Player.Steps(frames);
+            Tap(Game.Field, Game.Board.Grid, cell, frames);
             return this;
-        }
-
-        public void Dispose()
-        {
-            Player.End();
-            Assert.Empty(Player.Faults);
         }
     }
 }

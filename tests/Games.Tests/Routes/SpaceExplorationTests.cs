@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.SpaceExploration;
 
@@ -24,13 +22,11 @@ public class SpaceExplorationTests
     [Fact]
     public void A_miss_is_only_a_try_and_a_rocket_flies_once()
     {
-        var player = new TestPlayer(
+        using var play = new HandPlay<SpaceExplorationController>(
             "spaceexploration",
-            [Question("7,.,.,.,./.,.,.,.,./.,.,.,.,./.,.,.,.,./3,.,g,.,.")],
-            Stage.normal
+            Question("7,.,.,.,./.,.,.,.,./.,.,.,.,./.,.,.,.,./3,.,g,.,.")
         );
-        player.Steps(40);
-        var game = (SpaceExplorationController)player.Game;
+        var (game, player) = (play.Game, play.Player);
         var (wrong, right) = (game.Rockets[0], game.Rockets[20]);
         Assert.NotEqual(wrong.PartnerId, right.PartnerId);
         Tap(wrong);
@@ -44,13 +40,10 @@ public class SpaceExplorationTests
 
         Tap(right);
         player.Steps(90);
-        player.End();
         Assert.Equal((1, 0), (player.Right, player.Wrong));
-        Assert.Empty(player.Faults);
 
         void Tap(SpaceExplorationRocket rocket) => player.Make(Gesture.Tap(rocket.Node.CanvasCentre));
     }
 
-    private static JsonMap Question(string rows) =>
-        Json.TryParseMap($$"""{"name": "by hand", "sortingnum": 2, "map": ["{{rows.Replace("/", "\", \"")}}"]}""")!;
+    private static JsonMap Question(string rows) => Json.TryParseMap($$"""{"map": ["{{rows.Replace("/", "\", \"")}}"]}""")!;
 }

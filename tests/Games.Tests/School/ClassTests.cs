@@ -6,9 +6,7 @@ using Brelvox.HTTP;
 using Brelvox.Server.School;
 using Brelvox.UI;
 using Brelvox.UI.School;
-using Core;
 using DataController;
-using DataController.Sql;
 using Games.Kit;
 using School.Sql;
 using static Brelvox.UI.School.SchoolProfile;
@@ -205,10 +203,6 @@ public sealed class ClassTests : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         Attendance.Instance.End();
-        Edition.Choose(null);
-        profile = null;
-        SqlGame.SetPointsToLevel(null);
-        GameFactory.SetOffline(false);
         log.Dispose();
         await game.DisposeAsync();
     }

@@ -5,14 +5,13 @@ using Core;
 
 namespace Brelvox.Tests;
 
-public sealed partial class EveryTitleTests : IDisposable
+public sealed partial class EveryTitleTests
 {
     /// <summary>Of the size that a short title has on a tile.</summary>
     private const float SmallestShare = 0.6f;
 
-    private static readonly List<string> OnSchoolMenu = [.. SchoolMenu.AllGames.Games.Select(game => game.Qtype)];
-
-    public static TheoryData<string> Games => ChosenGames.Among(OnSchoolMenu.Where(GameTemplate.Exists));
+    public static TheoryData<string> Games =>
+        ChosenGames.Among(SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(GameTemplate.Exists));
 
     [Theory]
     [MemberData(nameof(Games))]
@@ -34,16 +33,13 @@ public sealed partial class EveryTitleTests : IDisposable
     [MemberData(nameof(Games))]
     public void The_rule_keeps_its_lines_and_is_readable_in_the_stage_window(string qtype)
     {
-        // Asked for by name, it may be a game that no school has.
-        if (SchoolMenu.AllGames.Games.All(game => game.Qtype != qtype))
-            return;
         var card = new UI.GameCard(Hand.NewScreen(), () => { });
         foreach (var language in LocalText.Codes.Keys)
         {
             LocalText.Language = language;
             card.Set(qtype, 1);
             var rule = card.Main.AllBelow<Label>().Single(label => label.Text == GameTexts.RulesOf(qtype));
-            Assert.Equal(language == "Khmer" && OnSchoolMenu.Contains(qtype), KhmerLetter().IsMatch(rule.Text));
+            Assert.Equal(language == "Khmer", KhmerLetter().IsMatch(rule.Text));
             Assert.DoesNotMatch(MarkWithoutBase(), rule.Text);
             var lineHeight = rule.TextSize.Y / rule.Text.Split('\n').Length;
             rule.Text = rule.Text[..1];
@@ -51,8 +47,6 @@ public sealed partial class EveryTitleTests : IDisposable
             Assert.InRange(lineHeight / rule.TextSize.Y, SmallestShare, 1.1f);
         }
     }
-
-    public void Dispose() => LocalText.Language = "Japanese";
 
     [GeneratedRegex(@"\p{IsKhmer}")]
     private static partial Regex KhmerLetter();

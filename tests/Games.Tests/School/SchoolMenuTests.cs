@@ -4,12 +4,10 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
-using Brelvox.HTTP;
 using Brelvox.Managers;
 using Brelvox.Models;
 using Brelvox.UI;
 using Brelvox.UI.School;
-using Core;
 using DataController;
 using DataController.Sql;
 using Games.Kit;
@@ -245,13 +243,6 @@ public sealed class SchoolMenuTests : IAsyncDisposable
 
     public ValueTask DisposeAsync()
     {
-        // The menus remember their page until a child leaves them.
-        World.Current.Scene.GetBelow<PagedGameMenu>()?.ReturnToStart(logout: false);
-        Hand.Pass();
-        Edition.Choose(null);
-        SchoolProfile.profile = null;
-        SqlGame.SetPointsToLevel(null);
-        WWWClient.GuestToken = null;
         log.Dispose();
         return game.DisposeAsync();
     }

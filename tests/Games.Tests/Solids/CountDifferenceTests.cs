@@ -6,13 +6,11 @@ using Games.InGameEditor;
 
 namespace Brelvox.Tests.Solids;
 
-public sealed class CountDifferenceTests : IDisposable
+public sealed class CountDifferenceTests
 {
     private const string Keys = """
         "answer_count": 1, "right_rotation": 90, "cubes_left": [0,0,0, 1,0,0, 0,1,0], "cubes_right": [0,0,0,0,0,0, 1,0,0,1,0,0, 2,0,0,0,1,0]
         """;
-
-    public void Dispose() => InGameLevelEditor.IsEditorRun = false;
 
     [Theory]
     [InlineData("0,0,0,0,0,0, 1,0,0,1,0,0, 2,0,0,0,1,0", 1, null)]

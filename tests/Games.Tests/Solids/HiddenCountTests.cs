@@ -1,8 +1,6 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using DataController;
 using Games.HiddenCount;
-using Games.Kit;
 
 namespace Brelvox.Tests.Solids;
 
@@ -56,12 +54,8 @@ public sealed class HiddenCountTests
     [Fact]
     public void As_a_later_game_of_a_mix_its_cardboard_is_not_left_off_screen()
     {
-        var question = Json.TryParseMap($$"""{"sortingnum": 2, {{Keys("210 100 000")}}}""")!;
-        var player = new TestPlayer("hiddencount", [question], Stage.easy, mix: true);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var first = player.Game;
-        player.Solve();
-        Assert.True(player.WaitUntil(() => player.Game != first));
+        var question = Json.TryParseMap($"{{{Keys("210 100 000")}}}")!;
+        var player = HandMade.LaterInMix("hiddencount", question);
         player.Steps(90);
         player.End();
         Assert.Equal(new(-1, 0, 1), ((HiddenCountController)player.Game).qfloor[1].surCubeNum[0].Node.Position);

@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Core;
 using DataController;
 using Games.Kit.Nets;
 using Games.OverlapBox;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.Kit;
 using Games.Kit.Towers;
 
@@ -74,8 +72,8 @@ public class TowerTests
         bool falls
     )
     {
-        var player = new TestPlayer(qtype, [Question(pieces, ans)], Stage.normal);
-        var game = (TowerGame)player.Game;
+        using var play = new HandPlay<TowerGame>(qtype, Question(pieces, ans));
+        var (game, player) = (play.Game, play.Player);
         player.WaitUntil(() => ((IPlaysMoves)game).IsReady);
         var beam = game.Block!.Pieces[^1];
         var unturned = beam.WorldRotation;
@@ -90,20 +88,18 @@ public class TowerTests
         Assert.Equal(falls, beam.WorldPosition.Y < place.Y - 0.5f);
         Assert.Equal(qtype == "taoreru" || button != "red", game.Node.Find("Block0") is not null);
         player.WaitUntil(() => player.Right + player.Wrong > 0);
-        player.End();
-        Assert.Equal((right ? 1 : 0, 0), (player.Right, player.Faults.Count));
+        Assert.Equal(right ? 1 : 0, player.Right);
     }
 
     [Fact]
     public void After_a_restart_the_buttons_wait_until_the_tower_has_turned_in_and_it_stands_on_the_lawn_unmirrored()
     {
-        var player = new TestPlayer("unbalance", [Question(Table, "blue")], Stage.normal);
-        var game = (TowerGame)player.Game;
+        using var play = new HandPlay<TowerGame>("unbalance", Question(Table, "blue"));
+        var (game, player) = (play.Game, play.Player);
         player.Steps(90);
         game.Restart();
         Do(Gesture.Tap(game.Node.Find("blue")!.CanvasCentre));
         player.Steps(60);
-        player.End();
         Assert.Equal(0, player.Right);
         var seen = game.Block!.Pieces.Select(piece => game.Space.ToCanvas(piece.WorldPosition)).ToList();
         Assert.Equal(1.5f, game.Block.Pieces[0].WorldPosition.Y, 3);
@@ -117,12 +113,5 @@ public class TowerTests
 
     private static JsonMap Recipe(string pieces) => new() { ["pieces"] = pieces.Split(", ").ToList<object?>() };
 
-    private static JsonMap Question(string pieces, object ans) =>
-        new()
-        {
-            ["sortingnum"] = 2L,
-            ["name"] = "by hand",
-            ["ans"] = ans,
-            [Recipes.DraftKey] = Recipe(pieces),
-        };
+    private static JsonMap Question(string pieces, object ans) => new() { ["ans"] = ans, [Recipes.DraftKey] = Recipe(pieces) };
 }

@@ -7,10 +7,8 @@ using Brelvox.Questions;
 using Brelvox.Server.School;
 using Brelvox.Tools;
 using Brelvox.UI;
-using Brelvox.UI.School;
 using Core;
 using DataController;
-using DataController.Sql;
 using Games.Kit;
 
 namespace Brelvox.Tests;
@@ -23,7 +21,6 @@ public sealed class ToolTests : IAsyncDisposable
 
     private readonly OnlineGame game = new(withGames: false);
     private readonly HeardLog log = new();
-    private readonly string language = LocalText.Language;
 
     public ToolTests()
     {
@@ -33,7 +30,6 @@ public sealed class ToolTests : IAsyncDisposable
             File.Copy(Project.QuestionsOf(GameRules.All[qtype]), Path.Combine(folder.FullName, "questions.json"));
         }
         SignUpResponse.TestAccount = game.House.Server.TestAccount;
-        LocalText.Language = "Japanese";
         ScreenTemplate.RegisterAll();
     }
 
@@ -206,10 +202,6 @@ public sealed class ToolTests : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        LocalText.Language = language;
-        DebugLoader.Camera = null;
-        SchoolProfile.profile = null;
-        SqlGame.SetPointsToLevel(null);
         log.Dispose();
         await game.DisposeAsync();
     }

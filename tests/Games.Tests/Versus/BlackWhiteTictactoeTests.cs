@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Games.BlackWhiteTictactoe;
 using Games.Kit;
 
@@ -39,12 +37,8 @@ public sealed class BlackWhiteTictactoeTests
     [Fact]
     public void Two_children_play_a_match_and_who_moved_last_opens_the_next()
     {
-        var player = new TestPlayer(
-            "blackwhitetictactoe",
-            [new JsonMap { ["name"] = "match", ["sortingnum"] = 1L }],
-            Stage.normal
-        );
-        var game = (BlackWhiteTictactoe)player.Game;
+        using var play = new HandPlay<BlackWhiteTictactoe>("blackwhitetictactoe", new JsonMap());
+        var (game, player) = (play.Game, play.Player);
         void Tap(params BlackWhiteTictactoeTile[] tiles)
         {
             Assert.True(player.WaitUntil(() => game.IsReady));
@@ -73,8 +67,7 @@ public sealed class BlackWhiteTictactoeTests
         player.Steps(80);
         Hand.Tap("たいせん/もういっかい");
         Tap(game.choices[1], game.tiles[4]);
-        player.End();
         Assert.Equal([PieceTypes.BlackNormal], game.tiles.Select(tile => tile.PieceType).Where(type => type != PieceTypes.None));
-        Assert.Equal((0, 0), (player.Right, player.Faults.Count));
+        Assert.Equal(0, player.Right);
     }
 }

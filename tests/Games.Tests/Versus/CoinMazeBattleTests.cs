@@ -3,6 +3,7 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions.Play;
+using Brelvox.UI;
 using DataController;
 using Games.CoinMazeBattle;
 using Games.Kit;
@@ -74,6 +75,17 @@ public sealed class CoinMazeBattleTests
         Assert.True(player.Solve());
         player.End();
         Assert.Empty(player.Faults);
+    }
+
+    [Fact]
+    public void The_largest_number_runs_in_a_label_and_ends_exactly()
+    {
+        var label = Make.Text(Hand.NewScreen(), "", 40, new(900, 100));
+        label.DOTextLong(0, long.MaxValue, 1);
+        Hand.Pass(0.5);
+        Assert.InRange(long.Parse(label.Text), 1, long.MaxValue - 1);
+        Hand.Pass(1);
+        Assert.Equal($"{long.MaxValue}", label.Text);
     }
 
     private static IEnumerable<bool> Winners(CoinMazeBattleController game) =>

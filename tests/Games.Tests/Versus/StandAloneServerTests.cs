@@ -3,7 +3,6 @@ using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.HTTP;
 using Brelvox.Questions;
-using Brelvox.UI;
 using Core;
 using DataController;
 using Games.Kit;

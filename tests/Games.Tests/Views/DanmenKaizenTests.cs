@@ -27,11 +27,7 @@ public sealed class DanmenKaizenTests : IDisposable
 
     private LevelData Written => LevelData.Read(Json.TryParseMap(Panel.GetInputFieldValue("JsonValue"))!);
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Theory]
     [InlineData(Straight)]

@@ -24,11 +24,7 @@ public sealed class SixSightEditorTests : IDisposable
 
     private string Written => Panel.GetInputFieldValue("JsonValue");
 
-    public void Dispose()
-    {
-        InGameLevelEditor.IsEditorRun = false;
-        play.Dispose();
-    }
+    public void Dispose() => play.Dispose();
 
     [Fact]
     public void A_question_is_read_in_mended_by_taps_and_can_then_be_played()
@@ -52,7 +48,8 @@ public sealed class SixSightEditorTests : IDisposable
         Assert.Empty(new SixSightRules().Check(Json.TryParseMap(written)!));
         Assert.Empty(play.Answers);
 
-        Dispose();
+        play.Dispose();
+        InGameLevelEditor.IsEditorRun = false;
         play = new("sixsight", written[1..^1]);
         play.Make(play.Game.Cards.Tap(2));
         play.WaitForAnswer();

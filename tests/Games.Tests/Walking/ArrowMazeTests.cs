@@ -1,7 +1,5 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
 using Core;
-using DataController;
 using Games.ArrowMaze;
 using Games.Kit;
 
@@ -35,12 +33,8 @@ public class ArrowMazeTests
     [Fact]
     public void As_a_later_game_of_a_mix_it_sounds_no_siren_of_an_intro_that_nobody_sees()
     {
-        var question = Json.TryParseMap("""{"sortingnum": 2, "maze": [["sr", "g"]]}""")!;
-        var player = new TestPlayer("arrowmaze", [question], Stage.easy, mix: true);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var first = player.Game;
-        player.Solve();
-        Assert.True(player.WaitUntil(() => player.Game != first));
+        var question = Json.TryParseMap("""{"maze": [["sr", "g"]]}""")!;
+        var player = HandMade.LaterInMix("arrowmaze", question);
         var ear = new Ear();
         for (var frame = 0; frame < 60; frame++)
             ear.Step();

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
 using Games.HorseLabyrinth;
 using Games.Kit;
@@ -22,5 +23,17 @@ public class HorseLabyrinthTests
         Assert.False(board.Apply(new TilePosition(0, 2)));
         Assert.True(board.Apply(new TilePosition(2, 1)));
         Assert.Equal([new TilePosition(0, 2)], board.Moves());
+    }
+
+    [Fact]
+    public void An_undo_saves_the_island_that_is_still_sinking()
+    {
+        using var play = new HandPlay<HorseLabyrinthController>("horselabyrinth", """ "board": ["s,0,0", "0,0,1", "g,0,0"] """);
+        var island = play.Game.Node.Find("0-0")!.Find("island_light")!;
+        play.Make(((IPlaysMoves)play.Game).Show("2-1").Single());
+        Assert.True(play.Player.WaitUntil(() => island.Zoom < 0.8f));
+        play.Tap(play.Game.UndoButton!.Node);
+        play.Wait(2);
+        Assert.Equal((true, 1f, 1f), (island.IsActive, island.Zoom, island.Get<Image>()!.Alpha));
     }
 }

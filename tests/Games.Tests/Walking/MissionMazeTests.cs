@@ -1,6 +1,4 @@
 using Brelvox.Engine.Storage;
-using Brelvox.Questions.Play;
-using DataController;
 using Game.MissionMaze;
 using Games.Kit;
 
@@ -37,12 +35,7 @@ public class MissionMazeTests
     public void As_a_later_game_of_a_mix_it_shows_its_cards()
     {
         var question = Json.TryParseMap(Question(Cross, """["r"]""", "u"))!;
-        question["sortingnum"] = 2L;
-        var player = new TestPlayer("missionmaze", [question], Stage.easy, mix: true);
-        player.WaitUntil(() => player.Game is IPlaysMoves { IsReady: true });
-        var first = player.Game;
-        player.Solve();
-        Assert.True(player.WaitUntil(() => player.Game != first));
+        var player = HandMade.LaterInMix("missionmaze", question);
         player.Steps(30);
         player.End();
         Assert.Equal(0, ((MissionMazeController)player.Game).Strip.X);

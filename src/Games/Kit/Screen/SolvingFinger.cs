@@ -56,8 +56,15 @@ public sealed class SolvingFinger(Action nextFrame)
             if (!WaitUntil(() => player.IsReady))
                 return $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
             foreach (var gesture in player.Show(moves[i]))
+            {
+                if (gesture.Points.Any(IsOutside))
+                    return $"\"{question.Text("name")}\" has move {i + 1}, {moves[i]}, beyond the edge of the window";
                 gesture.Make(World.Current.Input, nextFrame);
+            }
         }
         return null;
     }
+
+    private static bool IsOutside(Vector2 point) =>
+        Math.Abs(point.X) > World.Current.CanvasSize.X / 2 || Math.Abs(point.Y) > World.Current.CanvasSize.Y / 2;
 }

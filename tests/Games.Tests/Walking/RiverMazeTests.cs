@@ -3,7 +3,7 @@ using Games.RiverMaze;
 
 namespace Brelvox.Tests.Walking;
 
-public class RiverMazeRulesTests
+public class RiverMazeTests
 {
     [Theory]
     [InlineData("a river carries to the right", """ "maze": ["s,n,g"], "path": ["10-00", "10-20"] """, "1-0 2-0")]
@@ -42,4 +42,15 @@ public class RiverMazeRulesTests
     [InlineData("""{"path": []}""")]
     public void Says_what_cannot_be_read(string question) =>
         Assert.Throws<FormatException>(() => new RiverMazeBoard(Json.TryParseMap(question)!));
+
+    [Fact]
+    public void A_swim_against_the_flow_ends_on_the_stone_where_it_began()
+    {
+        using var play = new SolidPlay<RiverMazeController>("rivermaze", """ "maze": ["s,n,g"], "path": ["00-10", "10-20"] """);
+        var frog = play.Game.Node.GetBelow<RiverMazePlayer>()!.Node;
+        play.Press("1-0", pause: 1);
+        var stone = frog.Anchored;
+        play.Press("0-0", pause: 1);
+        Assert.Equal(stone, frog.Anchored);
+    }
 }
