@@ -3,13 +3,15 @@ namespace Games.YubiTabi;
 /// <summary>A duckling follows the finger along the road to its mother.</summary>
 public sealed class YubiTabiController : MiniGame, IPlaysMoves
 {
-    private static readonly ColourBands<Colour> Grass = new(
+    private static readonly ColourBands<Colour> Greens = new(
         (1, Colour.Hex("#8fdc7c")),
         (9, Colour.Hex("#6fd39a")),
         (17, Colour.Hex("#a9cf62"))
     );
 
     private YubiTabiMazeField? maze;
+
+    public Fill Grass { get; set; } = null!;
 
     public bool IsReady => maze is { GoalFlag: false } && TakesInput;
 
@@ -19,7 +21,7 @@ public sealed class YubiTabiController : MiniGame, IPlaysMoves
         PlayAssist.Finish();
         Screen.Board.DestroyChildren();
         maze = null;
-        Screen.Tint(Grass[question.Int("sortingnum")]);
+        Grass.Colour = Greens[question.Int("sortingnum")];
         CreateMaze(RoadMaze.Of(question));
     }
 

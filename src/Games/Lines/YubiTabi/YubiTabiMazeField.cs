@@ -1,3 +1,4 @@
+using Games.Kit.Paths;
 using SkiaSharp;
 
 namespace Games.YubiTabi;
@@ -6,16 +7,38 @@ namespace Games.YubiTabi;
 public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointerUp
 {
     private const float Verge = 16,
-        PlantSize = 116,
-        PlantSpacing = 190;
+        PebbleSpacing = 74,
+        PlantSpacing = 0.9f;
 
-    private const int PlantTries = 260;
+    private const int PlantTries = 60;
 
     private static readonly Colour Sand = Colour.Hex("#ffedc2"),
         Earth = Colour.Hex("#d9a866"),
+        Pebble = Colour.Hex("#f3d59b"),
         Shade = Colour.Hex("#4c9a58");
 
-    private static readonly string[] Plants = ["tulips", "pond", "reeds", "clover", "snail"];
+    /// <summary>The largest first, for they find the fewest places.</summary>
+    private static readonly (string Picture, float Size)[] Plants =
+    [
+        ("pond", 230),
+        ("tree", 210),
+        ("tree", 190),
+        ("tree", 210),
+        ("pond", 170),
+        ("reeds", 130),
+        ("clover", 120),
+        ("tulips", 120),
+        ("snail", 100),
+        ("clover", 120),
+        ("reeds", 130),
+        ("tulips", 110),
+        ("clover", 110),
+        ("snail", 100),
+        ("tulips", 110),
+        ("reeds", 110),
+    ];
+
+    private static readonly Vector2 NestSize = new(220, 99);
 
     private YubiTabiController controller = null!;
     private YubiTabiGoal goal = null!;
@@ -32,6 +55,7 @@ public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointer
         paving = new DrawnPicture(Node.Size, Pave);
         Make.Picture(Node, paving, "roads", Node.Size);
         Plant();
+        Make.Picture(Node, GameArt.Get(this, "nest"), "nest", NestSize, roads.Goal - new Vector2(0, RoadMaze.GoalSize * 0.4f));
         var stepParent = new Node("steps", Node);
         goal = YubiTabiGoal.Create(Node, roads.Goal, looksRight: roads.Goal.X < roads.Start.X);
         Player = YubiTabiPlayer.Create(Node, roads.Start, stepParent);
@@ -83,23 +107,44 @@ public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointer
             foreach (var road in Roads.Roads)
                 canvas.DrawPoints(SKPointMode.Polygon, Array.ConvertAll(road, at => new SKPoint(at.X, lower - at.Y)), paint);
         }
+        ScatterPebbles(canvas);
+    }
+
+    private void ScatterPebbles(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true, ColorF = new SKColorF(Pebble.R, Pebble.G, Pebble.B) };
+        foreach (var (i, at) in Roads.Roads.SelectMany(road => Polyline.Paced(road, PebbleSpacing)).Index())
+        {
+            // Around the middle of the road, each a little farther on.
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var radius = 4 + i % 3 * 2;
+            canvas.DrawOval(at.X + cos * Roads.Width * 0.3f, sin * Roads.Width * 0.3f - at.Y, radius * 1.4f, radius, paint);
+        }
     }
 
     private void Plant()
     {
-        var planted = new List<Vector2>();
-        for (var i = 0; i < PlantTries; i++)
+        var planted = new List<(string Picture, float Size, Vector2 At)>();
+        foreach (var (picture, size) in Plants)
+            if (FindPlace(size) is { } at)
+                planted.Add((picture, size, at));
+        // The nearer ones stand before the others.
+        foreach (var (picture, size, at) in planted.OrderByDescending(plant => plant.At.Y - plant.Size / 2))
+            Make.Picture(Node, GameArt.Get(this, picture), picture, new Vector2(size), at);
+
+        Vector2? FindPlace(float size)
         {
-            var at = new Vector2(Chance.Share() - 0.5f, Chance.Share() - 0.5f) * (Node.Size - new Vector2(PlantSize / 2));
-            var isTaken =
-                planted.Exists(other => Vector2.Distance(at, other) < PlantSpacing)
-                || Roads.DistanceToRoad(at) < PlantSize / 2
-                || Vector2.Distance(at, Roads.Goal) < (RoadMaze.GoalSize + PlantSize) / 2;
-            if (isTaken)
-                continue;
-            var name = Plants[planted.Count % Plants.Length];
-            Make.Picture(Node, GameArt.Get(this, name), name, new Vector2(PlantSize), at);
-            planted.Add(at);
+            for (var i = 0; i < PlantTries; i++)
+            {
+                var at = new Vector2(Chance.Share() - 0.5f, Chance.Share() - 0.5f) * (Node.Size - new Vector2(size));
+                var isFree =
+                    Roads.DistanceToRoad(at) > size / 2
+                    && Vector2.Distance(at, Roads.Goal) > (RoadMaze.GoalSize + size) / 2
+                    && planted.TrueForAll(other => Vector2.Distance(at, other.At) > (size + other.Size) / 2 * PlantSpacing);
+                if (isFree)
+                    return at;
+            }
+            return null;
         }
     }
 }

@@ -10,7 +10,8 @@ public sealed class TwoImagesTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.CreateWithCards(root, "panel_cream");
+        var screen = GameScreen.CreateWithCards(root);
+        screen.AddLandscape(Colour.Hex("#ffd48f"), Pictures.Get($"{Folder}/art/studio"));
         return root.Add<TwoimagesController>(game =>
         {
             game.Screen = screen;

@@ -23,6 +23,8 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     private HideAndSeekOwl[] owls = [];
     private bool buttonFirstFlag = true;
 
+    public Image Landscape { get; set; } = null!;
+
     /// <summary>Left and right.</summary>
     public Node[] buttons { get; set; } = [];
 
@@ -39,7 +41,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     protected override void Build()
     {
         var problem = Board.Problem;
-        Screen.Tint(Colour.Hex(problem.IslandTheme.Sky));
+        Landscape.Picture = Art(problem.IslandTheme.Name);
         space = Make.Space(Field, Screen.Board.Size, default, new Vector3(HideAndSeekProblem.Tilt, 0, 0), fieldOfView: 0);
         space.Frame(
             [.. Island.Rim(new Vector3(0, -Island.Height, 0)), .. Island.Rim(new Vector3(0, Headroom, 0), inset: 1.6f)],

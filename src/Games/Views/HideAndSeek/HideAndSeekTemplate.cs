@@ -10,6 +10,7 @@ public sealed class HideAndSeekTemplate : GameTemplate
     protected override AbstractGameController Build(Node root)
     {
         var screen = GameScreen.CreateWide(root);
+        var landscape = screen.AddLandscape(Colour.Hex("#fff3dc"), Pictures.Get($"{Folder}/art/forest"));
         var corner = screen.Board.Size / 2;
         Float(screen.Board, "moon", 220, new Vector2(130 - corner.X, corner.Y - 110));
         Float(screen.Board, "cloud", 270, new Vector2(corner.X - 160, corner.Y - 100));
@@ -19,6 +20,7 @@ public sealed class HideAndSeekTemplate : GameTemplate
         {
             game.useRestart = true;
             game.Screen = screen;
+            game.Landscape = landscape;
             game.Field = new Node("field", screen.Board);
             game.Buddy = Buddy.Create(screen.Side);
             game.buttons = [TurnButton(game, Direction.Left), TurnButton(game, Direction.Right)];
@@ -47,6 +49,6 @@ public sealed class HideAndSeekTemplate : GameTemplate
     {
         var node = Make.Picture(sky, Pictures.Get($"{Folder}/art/{art}"), art, new Vector2(size), at).Node;
         node.OutlivesQuestions = true;
-        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine.InSteps(16)).Loop(Loops.Yoyo);
     }
 }

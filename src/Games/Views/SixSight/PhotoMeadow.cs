@@ -24,7 +24,7 @@ public sealed class PhotoMeadow
     [
         ("tree", 2, 4.2f, 3.5f),
         ("flowers", 1, -4, 4.2f),
-        ("flowers", 0.8f, -3, -2.4f),
+        ("flowers", 0.8f, 3, -2.4f),
     ];
 
     private readonly Dictionary<CameraPositions, Node> camera3DObjects = [],

@@ -12,7 +12,8 @@ public sealed class TwoColorsTemplate : GameTemplate
 
     protected override AbstractGameController Build(Node root)
     {
-        var screen = GameScreen.CreateWithCards(root, "panel_cream");
+        var screen = GameScreen.CreateWithCards(root);
+        screen.AddLandscape(Colour.Hex("#ffd9a8"), Pictures.Get($"{Folder}/art/bakery"));
         var board = screen.Board;
         var unitX = (UnitSize - board.Size.X) / 2;
         var roomSize = board.Size - new Vector2(UnitSize, 0);
@@ -28,13 +29,6 @@ public sealed class TwoColorsTemplate : GameTemplate
                 "cloth",
                 new Vector2(roomSize.X - 30, 330),
                 roomPlace + new Vector2(10, (330 - board.Size.Y) / 2)
-            );
-            Make.Picture(
-                board,
-                GameArt.Get(game, "bunting"),
-                "bunting",
-                new Vector2(roomSize.X - 30, 110),
-                roomPlace + new Vector2(10, board.Size.Y / 2 - 50)
             );
             game.UnitViews =
             [
