@@ -65,7 +65,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         PrintThinking("the middle game", summary.Middle(game => game.Idle.Work).Qtype);
         PrintThinking("the busiest", games.MaxBy(game => game.Idle.Work)!.Qtype);
         window.ActsMinimised = true;
-        Print("minimised", $"{CoresInRealTime():0.000} cores");
+        Print("minimised", $"{watch.CoresAtRest(SecondsOfThinking):0.000} cores");
         window.ActsMinimised = false;
         window.Play(world, GameTime.FrameStep);
         Print("memory", $"{memory} after all games");
@@ -88,16 +88,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     {
         Open(qtype);
         Settle();
-        Print("a child thinks", $"{CoresInRealTime():0.00} cores in {which}, {qtype}");
-    }
-
-    /// <summary>The window runs as it does for a child. Its first second is not counted: the picture settles in it.</summary>
-    private double CoresInRealTime()
-    {
-        window.Play(world, seconds: 1);
-        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
-        window.Play(world, SecondsOfThinking);
-        return (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(start);
+        Print("a child thinks", $"{watch.CoresAtRest(SecondsOfThinking):0.00} cores in {which}, {qtype}");
     }
 
     /// <summary>At the pace of a real start, since veils and requests take their time.</summary>

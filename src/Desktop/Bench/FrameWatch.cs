@@ -9,6 +9,8 @@ namespace Brelvox.Desktop;
 /// <summary>Runs and draws frames one after the other, and notes what each one costs.</summary>
 internal sealed class FrameWatch(DesktopWindow window, World world)
 {
+    private const double SecondsToSettle = 1;
+
     private readonly List<Frame> frames = new(10_000);
 
     private readonly record struct Frame(double Milliseconds, long Garbage);
@@ -31,6 +33,15 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
     {
         for (var i = 0; i < count; i++)
             NextFrame();
+    }
+
+    /// <summary>Cores in use while nobody touches the game and the window runs as it does for a child. Its first second is not counted.</summary>
+    public double CoresAtRest(double seconds)
+    {
+        window.Play(world, SecondsToSettle);
+        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        window.Play(world, seconds);
+        return (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>What the frames cost that pass while something is done.</summary>
