@@ -61,6 +61,9 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         outline = null;
     }
 
+    /// <summary>For a larger drawing that it is a part of, in natural units.</summary>
+    public void DrawOn(SKCanvas canvas) => draw(canvas);
+
     /// <summary>From now on whoever shows it draws nothing.</summary>
     public void Release()
     {

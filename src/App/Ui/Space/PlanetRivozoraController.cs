@@ -21,8 +21,9 @@ public sealed class PlanetRivozoraController : PlanetController
 
     protected override void BuildMarks(float size)
     {
-        var rays = Make.Rays(Node, size * 1.35f).Node;
+        var rays = Make.Ornament(Node, "effects/rays", size * 1.35f).Node;
         rays.MoveFirst();
+        rays.TurnNowAndThen(15);
         objectShinings = [rays, Effects.Sparkles(Node).Node];
         AddSign(Status.open, "pink", "flag", "ほし/たいかい/かいさいちゅう", size);
         AddSign(Status.waitingForResult, "blue", "hourglass", "ほし/たいかい/けっかまち", size);

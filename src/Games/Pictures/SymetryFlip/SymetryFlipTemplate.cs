@@ -61,8 +61,8 @@ public sealed class SymetryFlipTemplate : GameTemplate
         var air = Make.Box(game.Screen.Board, "air", Vector2.Zero, new Vector2(game.TargetTable.Node.X, -315));
         air.OutlivesQuestions = true;
         air.Angle = 12;
-        air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine.InSteps(9)).Loop(Loops.Yoyo);
-        air.MoveYTo(-285, 2.1f).Ease(Ease.InOutSine.InSteps(21)).Loop(Loops.Yoyo);
+        air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        air.MoveYTo(-285, 2.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         game.Buddy.ShareFeelingsWith(new Onlooker(game, air, "butterfly", FriendSize, Vector2.Zero));
     }
 }
