@@ -10,6 +10,7 @@ namespace Brelvox.Desktop;
 internal sealed class FrameWatch(DesktopWindow window, World world)
 {
     private const double SecondsToSettle = 1;
+    private const int FramesUntilAlone = 600;
 
     private readonly List<Frame> frames = new(10_000);
 
@@ -35,9 +36,13 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
             NextFrame();
     }
 
-    /// <summary>Cores in use while nobody touches the game and the window runs as it does for a child. Its first second is not counted.</summary>
+    /// <summary>Cores in use while nobody touches the game and the window runs as it does for a child. It has been left alone for a while.</summary>
     public double CoresAtRest(double seconds)
     {
+        // The window first notices where the mouse is.
+        window.Play(world, SecondsToSettle);
+        for (var i = 0; i < FramesUntilAlone; i++)
+            world.Step();
         window.Play(world, SecondsToSettle);
         var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
         window.Play(world, seconds);

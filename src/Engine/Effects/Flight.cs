@@ -67,7 +67,7 @@ public sealed record Flight
     /// <summary>Lights up here and there in the box.</summary>
     public static readonly Flight Sparkles = new()
     {
-        PerSecond = 9,
+        PerSecond = 6,
         Life = new(0.8f, 1.5f),
         Start = FlightStart.Anywhere,
         Spin = new(-30, 30),
@@ -134,7 +134,7 @@ public sealed record Flight
     public bool Twinkles { get; init; }
 
     /// <summary>Fewer are enough for what hardly moves (see <see cref="IdlePace"/>).</summary>
-    public int StepsPerSecond { get; init; } = 30;
+    public float StepsPerSecond { get; init; } = 30;
 }
 
 /// <summary>Where in the object's box a piece begins.</summary>

@@ -109,6 +109,8 @@ public sealed class PointerSystem : IInputSink
     internal void HandOut()
     {
         pressedNow.Clear();
+        if (queue.Count > 0)
+            IdlePace.NoteTouch();
         while (queue.TryDequeue(out var input))
             Handle(input);
         SendWhole();

@@ -2,19 +2,28 @@ namespace Brelvox.Engine.Time;
 
 /// <summary>
 /// What twinkles, sways and hovers for ever moves in steps, and everything on the screen in the same frames.
-/// The frames between them show nothing new, so they need not be drawn.
+/// The frames between them show nothing new, so they need not be drawn. In a game that is left alone the steps come half as often.
 /// </summary>
 public static class IdlePace
 {
     /// <summary>Enough for whatever moves by a few pixels.</summary>
-    public const int StepsPerSecond = 10;
+    public const float StepsPerSecond = 10;
 
     private const float FramesPerSecond = 1 / GameTime.FrameStep;
+    private const double SecondsUntilAlone = 15;
+
+    private static double touchedAt;
+
+    private static bool IsAlone => GameTime.Real - touchedAt > SecondsUntilAlone;
 
     /// <summary>How many frames such a step takes.</summary>
     public static int FramesPerStep(float stepsPerSecond = StepsPerSecond) =>
         Math.Max(1, (int)MathF.Round(FramesPerSecond / stepsPerSecond));
 
     /// <summary>Whether the frame under way is one of those in which things at this pace move.</summary>
-    public static bool IsDue(int framesPerStep) => GameTime.Frame % framesPerStep == 0;
+    public static bool IsDue(int framesPerStep) =>
+        GameTime.Frame % (IsAlone && framesPerStep > 1 ? 2 * framesPerStep : framesPerStep) == 0;
+
+    /// <summary>Mouse or keys have done something.</summary>
+    internal static void NoteTouch() => touchedAt = GameTime.Real;
 }

@@ -32,19 +32,6 @@ public static class Motions
         return 360 / secondsPerTurn > QuickTurn ? turning : turning.InSteps();
     }
 
-    /// <summary>Turns on clockwise by this angle, and rests: for something large, which would be drawn again all the time if it kept turning.</summary>
-    public static Tween TurnNowAndThen(this Node node, float degrees)
-    {
-        const float Seconds = 1.5f,
-            Rest = 6;
-        return Tween
-            .Sequence(node)
-            .Wait(Rest)
-            .Append(node.TurnBy(-degrees, Seconds).Ease(Ease.InOutSine))
-            .Loop(Loops.Incremental)
-            .InSteps();
-    }
-
     /// <summary>A double beat that asks for a tap, after every rest.</summary>
     public static Tween Knock(this Node node, float zoom = 1.1f, float rest = 1)
     {
@@ -69,7 +56,7 @@ public static class Motions
         (way / seconds) switch
         {
             _ when seconds < QuickWay => motion,
-            < 3 => motion.InSteps(2.5f),
+            < 4 => motion.InSteps(2.5f),
             < 8 => motion.InSteps(5),
             _ => motion.InSteps(),
         };

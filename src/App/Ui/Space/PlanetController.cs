@@ -31,8 +31,8 @@ public class PlanetController : Component
         node.Add(planet);
         planet.PlanetCode = code;
         planet.Globe = Make.Picture(node, PictureOf(code), "globe", node.Size);
-        planet.Globe.Node.Y = size * -0.02f;
-        planet.Globe.Node.Hover(size * 0.04f, 3);
+        planet.Globe.Node.Y = size * -0.015f;
+        planet.Globe.Node.Hover(size * 0.03f, 4.5f);
         planet.planetButton = node.Press(planet.OnClickedOwn);
         planet.BuildMarks(size);
         if (model is not null)

@@ -14,14 +14,18 @@ public sealed class SpaceSky : Component
     private const int TwinkleGroups = 5;
 
     private ScrollBackground strips = null!;
+    private float drift;
 
-    public static Node Create(Node parent) => Make.Cover(parent, "space").Add<SpaceSky>().Node;
+    /// <summary>With the mist in it: every layer is drawn again wherever something moves over it.</summary>
+    private Picture picture = null!;
+
+    /// <param name="picture">Null for the usual sky.</param>
+    public static Node Create(Node parent, Picture? picture = null) =>
+        Make.Cover(parent, "space").Add(new SpaceSky { picture = picture ?? Make.Art("scenery/sky_mist") }).Node;
 
     protected override void OnCreated()
     {
-        // The mist is part of the sky's picture: every layer is drawn again wherever something drifts over it.
-        var sky = new SteadyPicture(Make.Art("scenery/sky_mist"), SkyPixelsPerUnit);
-        Make.Picture(Node, sky, "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
+        Make.Picture(Node, new SteadyPicture(picture, SkyPixelsPerUnit), "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
         var stars = Make.Cover(Node, "stars");
         strips = Node.Add<ScrollBackground>();
         for (var i = -1; i <= 1; i++)
@@ -36,9 +40,11 @@ public sealed class SpaceSky : Component
 
     protected override void OnFrame()
     {
-        var frames = IdlePace.FramesPerStep(StepsPerSecond);
-        if (IdlePace.IsDue(frames))
-            strips.SetDiff(DriftPerSecond * GameTime.FrameStep * frames);
+        drift += DriftPerSecond * GameTime.FrameStep;
+        if (!IdlePace.IsDue(IdlePace.FramesPerStep(StepsPerSecond)))
+            return;
+        strips.SetDiff(drift);
+        drift = 0;
     }
 
     private Node Panel(int place, int depth)

@@ -21,11 +21,11 @@ public sealed class PlanetWindow : MenuPart
     protected override void OnCreated()
     {
         base.OnCreated();
-        Make.Ornament(Node, "effects/glow_blue", Node.Size.X * 1.5f);
         var ring = Make.Picture(Node, MainMenuTemplate.Art("scanner"), "sights", new Vector2(540));
         ring.CatchesPointer = false;
         sights = ring.Node;
-        sights.TurnNowAndThen(15);
+        const float Notch = 15;
+        Tween.Sequence(Node).Wait(6).Append(sights.TurnBy(-Notch, 0.6f)).Loop(Loops.Incremental).InSteps();
         stage = Make.Cover(Node, "planets");
         foreach (var code in PlanetMenuController.Planets)
             PlanetController.Create(stage, code, Node.Size.X, model: Model).onClickedOwn = () => OnTapped?.Invoke();
