@@ -14,7 +14,8 @@ public static class IdlePace
 
     private static double touchedAt;
 
-    private static bool IsAlone => GameTime.Real - touchedAt > SecondsUntilAlone;
+    /// <summary>Nobody has touched mouse or keys for a while.</summary>
+    public static bool IsAlone => GameTime.Real - touchedAt > SecondsUntilAlone;
 
     /// <summary>How many frames such a step takes.</summary>
     public static int FramesPerStep(float stepsPerSecond = StepsPerSecond) =>
