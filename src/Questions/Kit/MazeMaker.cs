@@ -72,7 +72,15 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         var lack = Math.Abs(aim - moves) + MovesATwistIsWorth * twists + MovesAPositionIsWorth * positions;
         if (lack == 0 && Rules.HasStages && Rules.Shortcuts(question, solution, stretch.Last).Any())
             lack = MovesAShortcutIsWorth;
+        if (lack == 0 && stretch.BlindPresses > 0)
+            lack = MovesAShortcutIsWorth * Math.Max(0, 1 - BlindPresses(question) / stretch.BlindPresses);
         return (lack, twists == 0);
+    }
+
+    protected sealed override double BlindPresses(JsonMap board)
+    {
+        var start = ((BoardRules<Direction>)Rules).Read(board);
+        return Guessing.CanGetLost(start) ? 0 : Guessing.Presses(start);
     }
 
     /// <summary>How often the game's own idea comes up on the way. A game with further buttons counts for itself.</summary>
