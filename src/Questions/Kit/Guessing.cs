@@ -1,3 +1,4 @@
+using Brelvox.Engine.Storage;
 using Games.Kit;
 
 namespace Brelvox.Questions;
@@ -5,19 +6,23 @@ namespace Brelvox.Questions;
 /// <summary>How far a maker's board is from falling to chance.</summary>
 public static class Guessing
 {
-    /// <param name="most">Here a try is broken off.</param>
-    /// <returns>The presses that a child who presses anything needs on average.</returns>
-    public static double Presses<TMove>(Board<TMove> start, Random random, int tries = 20, int most = 500)
-        where TMove : notnull
+    private const int Tries = 20;
+
+    /// <returns>Whether a child who presses anything needs so many presses on average.</returns>
+    public static bool Takes(int presses, GameRules rules, JsonMap question)
     {
-        var presses = 0;
-        for (var left = tries; left > 0; left--)
+        var random = new Random(1);
+        var left = presses * Tries;
+        for (var tries = 0; tries < Tries; tries++)
         {
-            var child = BlindChild.On(start);
-            for (var budget = most; budget > 0 && !child.IsSolved; budget--, presses++)
+            for (var child = rules.Blind(question)!; !child.IsSolved; left--)
+            {
+                if (left == 0)
+                    return true;
                 child.Press(random);
+            }
         }
-        return (double)presses / tries;
+        return left <= 0;
     }
 
     /// <summary>For a child who makes any move that is allowed.</summary>
