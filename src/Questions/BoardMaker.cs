@@ -10,8 +10,8 @@ public sealed record Stretch<TRecipe>(int First, int Last, int FewestMoves, int 
     /// <summary>When set, a solution has to begin with this move: the one that the tutorial finger shows.</summary>
     public string? FirstMove { get; init; }
 
-    /// <summary>A child who presses anything needs at least so many moves for a board. With 60 and more it hardly ever wins three stars.</summary>
-    public int BlindPresses { get; init; }
+    /// <summary>A board is dropped when a child who presses anything needs fewer on average.</summary>
+    public int FewestBlindPresses { get; init; }
 }
 
 /// <summary>
@@ -41,9 +41,6 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
 
     /// <returns>A board as the game's own question keys, or null when the dice fell badly.</returns>
     protected abstract JsonMap? Draw(TRecipe recipe, Random random);
-
-    /// <summary>Where a stretch asks for them: how many this board takes, by <see cref="Guessing.Presses"/>.</summary>
-    protected virtual double BlindPresses(JsonMap board) => throw new NotSupportedException();
 
     public override List<JsonMap> Make()
     {
@@ -129,8 +126,8 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
             return "has too many moves";
         if (stretch.FirstMove != null && solution.Moves[0] != stretch.FirstMove)
             return "begins with another move";
-        if (stretch.BlindPresses > 0 && BlindPresses(board) < stretch.BlindPresses)
-            return "is solved soon by pressing anything";
+        if (stretch.FewestBlindPresses > 0 && !Guessing.Takes(stretch.FewestBlindPresses, rules, board))
+            return "falls to pressing anything";
         return rules.Check(board).FirstOrDefault()
             ?? (rules.HasStages ? rules.Shortcuts(board, solution, stretch.Last).FirstOrDefault() : null);
     }

@@ -1,13 +1,57 @@
+using Brelvox.Engine.Storage;
 using Games.Kit;
 
 namespace Brelvox.Questions;
 
-/// <summary>A child who makes any move that is allowed.</summary>
+/// <summary>How far a maker's board is from falling to chance.</summary>
 public static class Guessing
 {
-    private const int Plays = 60,
-        MostPresses = 250;
+    private const int Tries = 20;
 
+    /// <returns>Whether a child who presses anything needs so many presses on average.</returns>
+    public static bool Takes(int presses, GameRules rules, JsonMap question)
+    {
+        var random = new Random(1);
+        var left = presses * Tries;
+        for (var tries = 0; tries < Tries; tries++)
+        {
+            for (var child = rules.Blind(question)!; !child.IsSolved; left--)
+            {
+                if (left == 0)
+                    return true;
+                child.Press(random);
+            }
+        }
+        return left <= 0;
+    }
+
+    /// <summary>Whether the child can come to where it still has moves, but none that ever leads to the goal: it would go round and round there.</summary>
+    /// <param name="start">A board with few positions.</param>
+    public static bool CanGetLost<TMove>(Board<TMove> start)
+        where TMove : notnull
+    {
+        var onward = new Dictionary<string, List<string>>();
+        var leading = new HashSet<string>();
+        var open = new Stack<Board<TMove>>([start]);
+        while (open.TryPop(out var here))
+        {
+            if (onward.ContainsKey(here.Key))
+                continue;
+            if (here.IsSolved)
+                leading.Add(here.Key);
+            var next = here.IsSolved ? [] : After(here).ToList();
+            onward[here.Key] = next.ConvertAll(board => board.Key);
+            next.ForEach(open.Push);
+        }
+        bool IsLost(string place) => !leading.Contains(place) && onward[place].Count > 0;
+        while (
+            onward.Keys.Where(place => IsLost(place) && onward[place].Exists(leading.Contains)).ToList() is { Count: > 0 } more
+        )
+            leading.UnionWith(more);
+        return onward.Keys.Any(IsLost);
+    }
+
+    /// <summary>For a child who makes any move that is allowed.</summary>
     /// <param name="start">A board whose moves run out.</param>
     /// <returns>The chance that the child solves it.</returns>
     public static double Luck<TMove>(Board<TMove> start)
@@ -23,71 +67,16 @@ public static class Guessing
             var key = board.Key;
             if (known.TryGetValue(key, out var luck))
                 return luck;
-            var chances = new List<double>();
-            foreach (var move in board.Moves())
-                if (board.Copy() is var next && next.Apply(move))
-                    chances.Add(From(next));
-            return known[key] = chances.DefaultIfEmpty().Average();
+            return known[key] = After(board).Select(From).DefaultIfEmpty().Average();
         }
     }
 
-    /// <summary>How many moves the child makes on average until the board is solved. It never goes straight back, and begins anew where no move is left.</summary>
-    public static double Presses<TMove>(Board<TMove> start)
+    /// <summary>What each allowed move makes of a board.</summary>
+    private static IEnumerable<Board<TMove>> After<TMove>(Board<TMove> board)
         where TMove : notnull
     {
-        var random = new Random(1);
-        var first = new Position<TMove>(start, []);
-        var presses = 0;
-        for (var play = 0; play < Plays; play++)
-        {
-            var (here, cameFrom) = (first, first);
-            for (var press = 0; press < MostPresses && !here.IsSolved; press++)
-            {
-                presses++;
-                var onward = here.Next.FindAll(next => next != cameFrom);
-                (here, cameFrom) =
-                    onward.Count > 0 ? (random.OneOf(onward), here)
-                    : here.Next.Count > 0 ? (cameFrom, here)
-                    : (first, first);
-            }
-        }
-        return (double)presses / Plays;
-    }
-
-    /// <summary>Whether the child can come to where it still has moves, but none that ever leads to the goal: it would go round and round there.</summary>
-    public static bool CanGetLost<TMove>(Board<TMove> start)
-        where TMove : notnull
-    {
-        var known = new Dictionary<string, Position<TMove>>();
-        var all = Flood.From(new Position<TMove>(start, known), here => here.IsSolved ? [] : here.Next);
-        var leads = all.Where(here => here.IsSolved).ToHashSet();
-        while (all.FindAll(here => !leads.Contains(here) && here.Next.Exists(leads.Contains)) is { Count: > 0 } more)
-            leads.UnionWith(more);
-        return all.Exists(here => !leads.Contains(here) && here.Next.Count > 0);
-    }
-
-    /// <summary>A board, and what its moves make of it, worked out when somebody comes by.</summary>
-    private sealed class Position<TMove>
-        where TMove : notnull
-    {
-        private readonly Lazy<List<Position<TMove>>> next;
-
-        public Position(Board<TMove> board, Dictionary<string, Position<TMove>> known)
-        {
-            IsSolved = board.IsSolved;
-            known[board.Key] = this;
-            next = new(() => [.. After(board).Select(next => known.GetValueOrDefault(next.Key) ?? new(next, known))]);
-        }
-
-        public bool IsSolved { get; }
-
-        public List<Position<TMove>> Next => next.Value;
-
-        private static IEnumerable<Board<TMove>> After(Board<TMove> board)
-        {
-            foreach (var move in board.Moves())
-                if (board.Copy() is var next && next.Apply(move))
-                    yield return next;
-        }
+        foreach (var move in board.Moves())
+            if (board.Copy() is var next && next.Apply(move))
+                yield return next;
     }
 }

@@ -16,12 +16,12 @@ public sealed class SpaceAdventureMaker() : BoardMaker<SpaceAdventureRecipe>(new
         new(4, 6, 2, 4, new(4, 3, 0, 1)),
         new(7, 9, 3, 4, new(4, 3, 1, 0)),
         new(10, 14, 3, 5, new(4, 5, 1, 2)),
-        new(15, 19, 3, 5, new(5, 7, 1, 2)) { BlindPresses = 40 },
-        new(20, 34, 4, 5, new(5, 8, 2, 2)) { BlindPresses = 42 },
-        new(35, 49, 5, 6, new(5, 10, 3, 3)) { BlindPresses = 60 },
-        new(50, 64, 6, 8, new(6, 12, 4, 4)) { BlindPresses = 80 },
-        new(65, 82, 7, 10, new(7, 15, 6, 5)) { BlindPresses = 100 },
-        new(83, 100, 9, 13, new(8, 19, 9, 6)) { BlindPresses = 100 },
+        new(15, 19, 3, 5, new(5, 7, 1, 2)) { FewestBlindPresses = 40 },
+        new(20, 34, 4, 5, new(5, 8, 2, 2)) { FewestBlindPresses = 42 },
+        new(35, 49, 5, 6, new(5, 10, 3, 3)) { FewestBlindPresses = 60 },
+        new(50, 64, 6, 8, new(6, 12, 4, 4)) { FewestBlindPresses = 80 },
+        new(65, 82, 7, 10, new(7, 15, 6, 5)) { FewestBlindPresses = 100 },
+        new(83, 100, 9, 13, new(8, 19, 9, 6)) { FewestBlindPresses = 100 },
     ];
 
     protected override JsonMap? Draw(SpaceAdventureRecipe recipe, Random random)
@@ -33,6 +33,8 @@ public sealed class SpaceAdventureMaker() : BoardMaker<SpaceAdventureRecipe>(new
         random.Shuffle(cells);
         var question = new JsonMap { ["maze"] = cells.Chunk(recipe.Side).Select(row => string.Join(',', row)).ToList<object?>() };
         var board = new SpaceAdventureBoard(question);
+        if (Guessing.CanGetLost(board))
+            return null;
         var forks = 0;
         foreach (var hop in board.Solve() ?? [])
         {
@@ -41,7 +43,4 @@ public sealed class SpaceAdventureMaker() : BoardMaker<SpaceAdventureRecipe>(new
         }
         return forks >= recipe.Forks ? question : null;
     }
-
-    protected override double BlindPresses(JsonMap board) =>
-        Guessing.CanGetLost(new SpaceAdventureBoard(board)) ? 0 : Guessing.Presses(new SpaceAdventureBoard(board));
 }
