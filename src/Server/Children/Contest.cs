@@ -64,13 +64,19 @@ public sealed class Contest
         return new Contest(firstDay, call.Today, games.Split(' ').Where(call.Games.Has).ToArray());
     }
 
-    /// <summary>Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.</summary>
+    /// <summary>
+    /// Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.
+    /// While a world cup runs, a result may be there that was made when the clock was ahead.
+    /// </summary>
     public bool IsPlayed(Call call, Child child, int stage) =>
-        IsWorldCup
-            ? call.Store.Number(
-                $"select count(*) from contest_result where child = {child.Id} and month = {Month} and stage = {stage}"
-            ) > 0
-            : PlayReport.FinishedToday(call, child, PlayArea.Contests) != null;
+        !IsWorldCup ? PlayReport.FinishedToday(call, child, PlayArea.Contests) != null
+        : IsOver ? Results(call).Exists(result => result.Child == child.Id && result.Stage == stage)
+        : call.Store.Number(
+            $"""
+            select count(*) from play where child = {child.Id} and day between {FirstDay} and {LastDay}
+            and area = {PlayArea.Contests} and stage = {stage} and state = 'finished'
+            """
+        ) > 0;
 
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);

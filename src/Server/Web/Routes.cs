@@ -84,6 +84,7 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
             async () =>
             {
                 var call = new Call(http, await ReadForm(http), services);
+                services.Calendar.TurnTo(call.Today);
                 return services.Store.InOneGo(() =>
                 {
                     try
