@@ -132,7 +132,7 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         {
             throw Refusal.TooLarge();
         }
-        catch (Exception error) when (error is InvalidDataException or NotSupportedException or BadHttpRequestException)
+        catch (Exception error) when (error is InvalidDataException or NotSupportedException or IOException)
         {
             throw Refusal.BadInput("the form cannot be read");
         }
