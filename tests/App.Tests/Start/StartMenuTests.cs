@@ -32,6 +32,24 @@ public sealed class StartMenuTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task Without_its_credentials_a_family_that_has_nothing_to_transfer_can_start_afresh()
+    {
+        await game.BootWith("Mika");
+        Preferences.Delete(PlayerPrefsKey.DEVICE_ID);
+        game.Boot();
+        await game.Reach("データの引き継ぎ/3002エラー");
+        await game.Tap("スタート/はじめから");
+        await game.Reach("スタート/はじめから確認");
+        await game.Tap("もどる");
+        await game.Reach("データの引き継ぎ/3002エラー");
+        await game.Tap("スタート/はじめから");
+        await game.Reach("スタート/はじめから確認");
+        await game.Tap("スタート/はじめから");
+        await game.Until(() => Scenes.Current == SceneName.SCENE_ONBOARDING && Hand.CanTouch("start"));
+        Assert.False(Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT));
+    }
+
+    [Fact]
     public async Task A_child_back_from_the_menu_finds_the_lobby_open_even_when_the_news_cannot_be_had()
     {
         await game.BootWith("Mika");
