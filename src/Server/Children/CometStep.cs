@@ -85,7 +85,8 @@ public sealed record CometStep(
     {
         call.Store.Run(
             $"""
-            insert into comet_step (child, comet, step, opened_at, opens) values ({child.Id}, {Comet.Number}, {Number}, {call.UtcNow}, 1)
+            insert into comet_step (child, comet, step, opened_at, opens)
+            values ({child.Id}, {Comet.Number}, {Number}, {call.UtcNow}, 1)
             on conflict do update set opened_at = {call.UtcNow}, opens = opens + 1
             """
         );
