@@ -41,10 +41,7 @@ internal static class Contests
     public static List<JsonObject> History(Call call, Child child) =>
         call
             .Store.Rows(
-                $"""
-                select distinct month from contest_result
-                where child = {child.Id} and month <= {call.Today.ToString("yyyyMM")} order by month
-                """,
+                $"select distinct month from contest_result where child = {child.Id} order by month",
                 row => row.GetString(0)
             )
             .Select(month => ContestRecord.Of(Contest.Of(call, DateOnly.ParseExact(month + "01", "yyyyMMdd")), call, child))
