@@ -50,6 +50,7 @@ catch (UsageException e)
 static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
+    DataFolder.CheckFiles(folder);
     CompileAhead();
     var script = options.Script is { } file ? ScriptFile.Read(file) : [];
     var calendar = new ScriptCalendar();
