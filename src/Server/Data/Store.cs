@@ -146,7 +146,7 @@ public sealed class Store : IDisposable
         try
         {
             store = new Store(files.Current) { Files = files };
-            store.Prepare(isNew);
+            store.MakeReady(isNew);
             return store;
         }
         catch (SqliteException error) when (IsDamage(error))
@@ -161,7 +161,7 @@ public sealed class Store : IDisposable
         }
     }
 
-    private void Prepare(bool isNew)
+    private void MakeReady(bool isNew)
     {
         int usualPatience = connection.DefaultTimeout;
         connection.DefaultTimeout = PatienceAtStart;

@@ -41,15 +41,14 @@ public sealed class DamagedFolderTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_copy_is_not_replaced_by_a_file_that_knows_less()
+    public async Task The_child_is_still_there_after_an_older_database_took_the_place_of_the_present_one()
     {
         var beforeTheFamily = File.ReadAllBytes(PathOf("server-copy.db"));
         await FirstDay();
-        var copy = File.ReadAllBytes(PathOf("server-copy.db"));
         File.WriteAllBytes(PathOf("server.db"), beforeTheFamily);
         StartAgain();
-        await Close();
-        Assert.Equal(copy, File.ReadAllBytes(PathOf("server-copy.db")));
+        await game.Tap("start");
+        await game.Reach("Mika");
     }
 
     [Fact]
