@@ -9,6 +9,8 @@ namespace Brelvox.Desktop;
 /// <summary>The game can't start on this data folder. Whoever started it may have no terminal, so a window says it too.</summary>
 public sealed class StartTrouble(string message, string textKey, string place) : Exception(message)
 {
+    private bool isShown;
+
     public static StartTrouble FolderInUse(string folder) =>
         new($"The game is already open in another window, with the data folder {folder}.", "起動/ほかのウィンドウ", folder);
 
@@ -18,10 +20,15 @@ public sealed class StartTrouble(string message, string textKey, string place) :
     public static StartTrouble CannotRead(string file, Exception cause) =>
         new($"{file} can't be read: {cause.Message}", "起動/読めない", file);
 
-    /// <summary>Until it is closed. Nothing is saved meanwhile.</summary>
-    public void Show(Options options)
+    /// <summary>Until it is closed. Nothing is saved meanwhile. Scripts and commands have nobody who could close it.</summary>
+    /// <param name="open">The game's window, if there is one already: pictures live in the first window of a program only.</param>
+    public void Show(Options options, DesktopWindow? open = null)
     {
-        using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height));
+        if (isShown || options.Script is not null || options.Bench || options.Teacher is not null)
+            return;
+        isShown = true;
+        using var own = open is null ? DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height)) : null;
+        var window = open ?? own!;
         var world = new World { WindowAspect = window.Aspect };
         if (options.Language is { } code)
             Launch.Speak(code);
