@@ -194,9 +194,10 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <summary>After a time-out, as long as there are tries left.</summary>
     private static bool IsTriedAgainByItself(Asked asked, WWWAnswer answer)
     {
+        var body = Masking.HideSecrets(answer.Text ?? "", asked.Data);
         AnalyticsManager.Instance?.CrashLog(
             Masking.Hide(
-                $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
+                $"Error Response Received - Code: {answer.Error} - Body: {body} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
             )
         );
         if (!answer.Timeout || asked.RetryCount > retryLimit)
