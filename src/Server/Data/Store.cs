@@ -1,5 +1,6 @@
 using System.Data.Common;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Brelvox.Server.Data;
 
@@ -9,7 +10,8 @@ namespace Brelvox.Server.Data;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    private const int Damage = 11;
+    private const int ReadOnlyFile = 8,
+        Damage = 11;
 
     /// <summary>A start can't wait as long as a request for another program that writes into the file.</summary>
     private const int PatienceAtStart = 5;
@@ -165,6 +167,9 @@ public sealed class Store : IDisposable
     {
         int usualPatience = connection.DefaultTimeout;
         connection.DefaultTimeout = PatienceAtStart;
+        // SQLite would take the file of another user of this computer, and refuse the first change only.
+        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
+            throw new SqliteException("The file can't be written to.", ReadOnlyFile);
         Run($"pragma journal_mode = wal");
         Run($"pragma synchronous = full");
         if (Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"])
