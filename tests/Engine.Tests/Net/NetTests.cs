@@ -155,6 +155,21 @@ public sealed class NetTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_socket_follows_no_redirect()
+    {
+        serve = async http =>
+        {
+            if (http.WebSockets.IsWebSocketRequest && http.Request.Path == "/there")
+                await http.WebSockets.AcceptWebSocketAsync();
+            else
+                http.Response.Redirect("/there");
+        };
+        using var line = new SocketLine();
+        await line.Open(Address.Replace("http", "ws", StringComparison.Ordinal));
+        Assert.Contains("302", line.Error);
+    }
+
+    [Fact]
     public async Task A_socket_to_elsewhere_must_be_encrypted()
     {
         using var line = new SocketLine();
