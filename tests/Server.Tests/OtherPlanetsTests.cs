@@ -55,6 +55,8 @@ public sealed class OtherPlanetsTests
         var course = Assert.Single(top.List("categories"));
         Assert.Equal((21, 0), (course.Int("stage"), course.Int("status")));
 
+        Assert.Equal(["2026-05-01 -", "2026-06-01 -"], await Records(client, child));
+
         // A mix of the course's three games, each with points of its own.
         var content = await client.Get($"/taikai/monthly/21/{child}");
         Assert.Equal("monthly2", content.Text("stage"));
@@ -105,10 +107,14 @@ public sealed class OtherPlanetsTests
             "3002",
             (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "late"))).Code
         );
-        Assert.Equal(
-            720,
-            Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result")
-        );
+        Assert.Equal(["2026-05-01 720", "2026-06-01 -"], await Records(client, child));
+        (client, child) = await house.NewChild();
+        Assert.Equal(["2026-06-01 -"], await Records(client, child));
+
+        static async Task<IEnumerable<string>> Records(TestClient client, int child) =>
+            (await client.Get($"/users/{child}/seiseki/3"))
+                .List("taikais")
+                .Select(contest => $"{contest["start_date"]} {contest["results"]?["result"]?.ToString() ?? "-"}");
     }
 
     [Fact]
