@@ -50,7 +50,7 @@ internal static class Contests
             .Select(month => Contest.Of(call, month));
         var ahead = new[] { call.Today, call.Today.AddMonths(1) }
             .Select(day => Contest.Of(call, day))
-            .Where(contest => !contest.IsOver);
+            .Where(contest => !contest.IsOver && child.HasFound(call, Planets.Contests));
         return
         [
             .. played
