@@ -3,6 +3,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Models;
@@ -205,8 +206,11 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
             Hand.Tap(key, thenWait: 0.15);
             Assert.Equal(text, Typed);
         }
-        Assert.Equal(3, TriesLeft);
-        // What the raised panel hides can be pushed into view; only a tap on the picture lowers the panel.
+        Hand.Strike(Key.Backspace);
+        World.Current.Input.Typed("42x");
+        Hand.Step();
+        Assert.Equal(("42", 3), (Typed, TriesLeft));
+        // Pushing the picture is no tap, which lowers the panel.
         from += new Vector2(0, 200);
         to = from + new Vector2(0, 150);
         Stroke();
@@ -214,6 +218,9 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Hand.TapAt(from);
         Hand.Pass();
         Assert.False(Hand.CanTouch("key 1"));
+        World.Current.Input.Typed("7");
+        Hand.Step();
+        Assert.Equal("42", Typed);
 
         bool IsInked(int right) =>
             pad.textureDrawing[pad.textureDrawing.Width / 2 + right, pad.textureDrawing.Height / 2] == Colour.Black;

@@ -3,7 +3,8 @@ namespace Brelvox.UI.Challenge;
 /// <summary>The screen of one puzzle: the child looks, scribbles, and types a number.</summary>
 public sealed partial class ChallengeMenuQuestionPopup : Component
 {
-    private const float Dimmed = 0.3f;
+    private const float Dimmed = 0.3f,
+        MoveTime = 0.2f;
 
     /// <summary>From here on <c>options</c> no longer counts buttons, but tells the answer's length.</summary>
     private const int TypedFrom = 10;
@@ -65,6 +66,8 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         ShowPanelState();
         rectAnswerPanel.KillTweens();
         rectAnswerPanel.Anchored = new Vector2(0, -PadHeight);
+        scrollRectQuestions.Node.KillTweens();
+        scrollRectQuestions.Node.Zoom = 1;
     }
 
     public void OnPressedBack()
@@ -128,15 +131,6 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         PrepareHints();
     }
 
-    /// <summary>The keyboard does as the number pad does: it begins a new answer.</summary>
-    private void OnFocusedAnswer()
-    {
-        if (shouldRemoveOld)
-            inputFieldAnswer.Text = "";
-        shouldRemoveOld = false;
-        StopMinimizeOffTutorial();
-    }
-
     private void RefreshAnswerPanel()
     {
         RefreshRemainingMoves();
@@ -156,7 +150,10 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
     {
         isMinimized = !isMinimized;
         rectAnswerPanel.KillTweens();
-        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, 0.2f).Snap().Ease(Ease.InOutQuad);
+        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, MoveTime).Snap().Ease(Ease.InOutQuad);
+        // The whole puzzle stays in sight above the number pad.
+        scrollRectQuestions.Node.KillTweens();
+        scrollRectQuestions.Node.ScaleTo(isMinimized ? 1 : ZoomAbovePad, MoveTime).Ease(Ease.InOutQuad);
         ShowPanelState();
         if (isMinimizeOffTutorialDone)
             StopMinimizeOffTutorial();
@@ -178,8 +175,7 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgEraseTool.TakeInput(isMinimized);
         imageDrawing.Node.TakeInput(isMinimized);
         numberPad.TakeInput(!isMinimized);
-        // What the raised panel covers can be pushed into view.
-        scrollRectQuestions.Content.Size = scrollRectQuestions.Node.Size + new Vector2(0, isMinimized ? 0 : PadHeight);
+        typedNumbers.Enabled = !isMinimized;
     }
 
     private void ShowAnswerSheetAfterCongratsPopup(Action? callback)
