@@ -1,11 +1,14 @@
 namespace Games.MathWheel;
 
 /// <summary>The child turns wheels of numbers until they bring every meteor down to 0, and launches them.</summary>
+[Game("mathwheel", Preview = 8)]
 public sealed class MathWheelController : MiniGame, IPlaysMoves
 {
     /// <summary>Up to this difficulty number the stars are fired at one after another.</summary>
     private const int LastOneByOne = 19;
 
+    private Node field = null!;
+    private GoButton launchButton = null!;
     private WheelSky? sky;
     private bool isFirstGame = true;
     private bool areWheelsOpen,
@@ -13,15 +16,21 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         isDragging,
         isfail;
 
-    public Node Field { get; set; } = null!;
-    public GoButton LaunchButton { get; set; } = null!;
-
     /// <summary>Null while the question could not be read.</summary>
     public MathWheelBoard? Board { get; private set; }
 
     public bool TakesDrags => areWheelsOpen && !isAnswering && TakesInput;
 
     public bool IsReady => TakesDrags && !isDragging;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.Create(Node));
+        // The meteors come in at the edge of the landscape's window.
+        field = new Node("field", Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent);
+        launchButton = AnswerPads.Go(Screen.Side, StartAnim, textKey: "mathwheel/はっしゃ");
+    }
 
     public void SetIsfail() => isfail = true;
 
@@ -32,11 +41,11 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
-        Field.DestroyChildren();
+        field.DestroyChildren();
         areWheelsOpen = isAnswering = isDragging = isfail = false;
         (Board, sky) = (null, null);
         Board = new MathWheelBoard(question);
-        sky = new WheelSky(this, Board, Field);
+        sky = new WheelSky(this, Board, field);
         if (isFirstGame)
             sky.AllWheelObj.ForEach(wheel => wheel.Zoom = 0);
         if (gameReady)
@@ -57,7 +66,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         if (sky is null || !gameReady || isAnswering || isDragging)
             return;
         isAnswering = true;
-        LaunchButton.Disable();
+        launchButton.Disable();
         Run(() => ShootingStar(sky));
     }
 
@@ -67,9 +76,9 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
             Grip = 45;
         var (wheel, step) = WheelMove.Parse(move);
         if (step == 0)
-            return [Gesture.Tap(LaunchButton.Node.CanvasCentre)];
+            return [Gesture.Tap(launchButton.Node.CanvasCentre)];
         var (from, to) = (sky!.OnWheel(wheel, Grip), sky.OnWheel(wheel, Grip + step * FlickDegrees));
-        return [Gesture.Stroke(0, Field.ToCanvas(from), Field.ToCanvas(to)), Gesture.Rest(0.55f)];
+        return [Gesture.Stroke(0, field.ToCanvas(from), field.ToCanvas(to)), Gesture.Rest(0.55f)];
     }
 
     private async Task StartAnimation(WheelSky shown)
@@ -96,7 +105,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         await Wait.Seconds(0.5);
         shown.AllWheelObj[0].PunchAngles(new Vector3(0, 0, -25), 0.8f, 3);
         await Wait.Seconds(0.8);
-        var guide = Make.Ornament(Field, "icons/finger", 130).Node;
+        var guide = Make.Ornament(field, "icons/finger", 130).Node;
         guide.Pivot = new Vector2(0.4f, 0.95f);
         guide.Anchored = shown.OnWheel(0, GuideFrom);
         Tween
