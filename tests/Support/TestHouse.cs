@@ -159,9 +159,9 @@ public sealed class TestClient(Uri address)
     public async Task<JsonNode> Play(int child, string qtype, int stage, int score) =>
         await Finish(await Start(child, qtype, stage), score);
 
-    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play")
+    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play", string? token = null)
     {
-        string token = Guid.NewGuid().ToString("N");
+        token ??= Guid.NewGuid().ToString("N");
         var reply = await Post(area + "/start", StartForm(child, qtype, stage, token));
         return new StartedPlay(child, qtype, stage, token, reply);
     }
