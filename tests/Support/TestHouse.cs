@@ -124,9 +124,12 @@ public sealed class HandClock(DateTime start) : TimeProvider
     /// <summary>A new one that shows an ordinary school day, at nine in the morning.</summary>
     public static HandClock OnAMonday => new(new DateTime(2026, 5, 4, 9, 0, 0));
 
+    /// <summary>UTC.</summary>
     public DateTime Now { get; set; } = start;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
 }
