@@ -33,6 +33,8 @@ public sealed class TestHouse : IAsyncDisposable
         init;
     }
 
+    public bool AsksSurvey { get; init; } = true;
+
     public ConcurrentQueue<string> Log { get; } = [];
 
     /// <summary>The e-mails that the server has written, the newest last.</summary>
@@ -48,6 +50,7 @@ public sealed class TestHouse : IAsyncDisposable
                 DataFolder = DataFolder,
                 GamesFolder = GamesFolder,
                 Clock = Clock,
+                AsksSurvey = AsksSurvey,
                 Log = Log.Enqueue,
             }
         );
