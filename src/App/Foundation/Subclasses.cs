@@ -9,10 +9,10 @@ public static class Subclasses
 
     /// <summary>A new object of each subclass that needs no arguments, from all parts of the program.</summary>
     public static IEnumerable<T> Of<T>() =>
-        Parts
-            .Value.SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor([]) != null)
-            .Select(type => (T)Activator.CreateInstance(type)!);
+        TypesOf<T>().Where(type => type.GetConstructor([]) != null).Select(type => (T)Activator.CreateInstance(type)!);
+
+    public static IEnumerable<Type> TypesOf<T>() =>
+        Parts.Value.SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract);
 
     // No code names a family of games, so nothing else would load them.
     private static Assembly[] LoadParts()

@@ -94,8 +94,16 @@ public sealed partial class Node : ILiving
     public T Add<T>(Action<T> setUp)
         where T : Component, new()
     {
-        var component = new T { Node = this };
-        setUp(component);
+        var component = new T();
+        return Add(component, () => setUp(component));
+    }
+
+    /// <summary>The same for one that exists: meanwhile it knows its object.</summary>
+    public T Add<T>(T component, Action setUp)
+        where T : Component
+    {
+        component.Node = this;
+        setUp();
         return Add(component);
     }
 

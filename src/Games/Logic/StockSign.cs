@@ -1,5 +1,3 @@
-using Games.Kit.Archery;
-
 namespace Games.Logic;
 
 /// <summary>A sign below the partner that tells how many of something are left.</summary>

@@ -1,6 +1,6 @@
 using Games.Kit;
-using Games.Kit.Painting;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Brelvox.Questions.Fitting;
 

@@ -2,8 +2,8 @@ using Brelvox.Engine.Storage;
 using Games.DivideBlockKaizen;
 using Games.Kit;
 using Games.Kit.Dots;
-using Games.Kit.Painting;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Brelvox.Questions.Fitting;
 

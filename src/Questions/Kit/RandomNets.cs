@@ -1,6 +1,6 @@
 using System.Numerics;
 using Games.Kit.Dots;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Brelvox.Questions;
 

@@ -1,5 +1,5 @@
 using Games.Kit.Solids;
-using Games.Kit.Towers;
+using Games.Towers;
 
 namespace Brelvox.Questions;
 

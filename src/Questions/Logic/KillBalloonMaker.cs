@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
+using Games.Archery;
 using Games.KillBalloon;
-using Games.Kit.Archery;
 
 namespace Brelvox.Questions.Logic;
 

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
+using Games.Archery;
 using Games.Kit;
-using Games.Kit.Archery;
 using Games.MonsterBomb;
 
 namespace Brelvox.Questions.Logic;

@@ -1,5 +1,5 @@
+using Games.Archery;
 using Games.Kit;
-using Games.Kit.Archery;
 
 namespace Brelvox.Questions.Logic;
 

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Development;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Brelvox.Questions.Solids;
 

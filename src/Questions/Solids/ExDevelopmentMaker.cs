@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.ExDevelopment;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Brelvox.Questions.Solids;
 

@@ -1,7 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.Development;
 using Games.Kit;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Brelvox.Questions.Solids;
 

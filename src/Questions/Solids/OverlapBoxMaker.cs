@@ -1,5 +1,5 @@
 using Brelvox.Engine.Storage;
-using Games.Kit.Nets;
+using Games.Nets;
 using Games.OverlapBox;
 
 namespace Brelvox.Questions.Solids;

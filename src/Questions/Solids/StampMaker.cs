@@ -1,5 +1,5 @@
 using Brelvox.Engine.Storage;
-using Games.Kit.Rolling;
+using Games.Rolling;
 using Games.Stamp;
 
 namespace Brelvox.Questions.Solids;

@@ -1,7 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.Kit;
-using Games.Kit.Towers;
 using Games.Taoreru;
+using Games.Towers;
 
 namespace Brelvox.Questions.Solids;
 

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
 using Games.Kit;
-using Games.Kit.Towers;
+using Games.Towers;
 using Games.Unbalance;
 
 namespace Brelvox.Questions.Solids;

@@ -1,6 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.Kit;
 using Games.MathMaze;
+using Games.Tiles;
 
 namespace Brelvox.Questions.Walking;
 

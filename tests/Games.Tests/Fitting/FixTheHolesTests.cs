@@ -1,4 +1,5 @@
 using Games.FixTheHoles;
+using Games.Tiles;
 
 namespace Brelvox.Tests.Fitting;
 

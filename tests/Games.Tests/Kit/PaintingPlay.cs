@@ -1,6 +1,6 @@
 using System.Numerics;
-using Games.Kit.Painting;
 using Games.Kit.Paths;
+using Games.Painting;
 
 namespace Brelvox.Tests;
 

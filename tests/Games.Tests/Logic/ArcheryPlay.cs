@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
+using Games.Archery;
 using Games.Kit;
-using Games.Kit.Archery;
 
 namespace Brelvox.Tests.Logic;
 

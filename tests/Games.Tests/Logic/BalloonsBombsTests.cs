@@ -1,7 +1,7 @@
 using Brelvox.Engine.Storage;
+using Games.Archery;
 using Games.BalloonsBombs;
 using Games.Kit;
-using Games.Kit.Archery;
 
 namespace Brelvox.Tests.Logic;
 

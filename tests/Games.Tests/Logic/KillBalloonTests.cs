@@ -1,7 +1,7 @@
 using System.Numerics;
+using Games.Archery;
 using Games.KillBalloon;
 using Games.Kit;
-using Games.Kit.Archery;
 
 namespace Brelvox.Tests.Logic;
 

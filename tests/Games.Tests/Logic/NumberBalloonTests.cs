@@ -1,5 +1,5 @@
 using Brelvox.Engine.Storage;
-using Games.Kit.Archery;
+using Games.Archery;
 using Games.NumberBalloon;
 
 namespace Brelvox.Tests.Logic;

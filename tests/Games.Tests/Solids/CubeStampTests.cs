@@ -2,7 +2,7 @@ using System.Numerics;
 using Brelvox.Engine.Storage;
 using CubeStamp;
 using Games.Kit;
-using Games.Kit.Rolling;
+using Games.Rolling;
 
 namespace Brelvox.Tests.Solids;
 

@@ -2,9 +2,9 @@ using Brelvox.Engine.Storage;
 using Games.Development;
 using Games.ExDevelopment;
 using Games.Kit.Dots;
-using Games.Kit.Nets;
 using Games.Kit.Polyominoes;
 using Games.Kit.Solids;
+using Games.Nets;
 
 namespace Brelvox.Tests.Solids;
 

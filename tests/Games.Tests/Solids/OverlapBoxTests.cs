@@ -1,6 +1,6 @@
 using Brelvox.Engine.Storage;
 using DataController;
-using Games.Kit.Nets;
+using Games.Nets;
 using Games.OverlapBox;
 
 namespace Brelvox.Tests.Solids;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
 using Games.Kit;
-using Games.Kit.Rolling;
+using Games.Rolling;
 using Games.Stamp;
 
 namespace Brelvox.Tests.Solids;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Games.Kit;
-using Games.Kit.Towers;
+using Games.Towers;
 
 namespace Brelvox.Tests.Solids;
 

@@ -2,6 +2,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
 using Games.HorseLabyrinth;
 using Games.Kit;
+using Games.Tiles;
 
 namespace Brelvox.Tests.Walking;
 

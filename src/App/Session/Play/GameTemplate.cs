@@ -70,7 +70,7 @@ public abstract class GameTemplate
     private static Dictionary<string, GameTemplate> FindAll()
     {
         var found = new Dictionary<string, GameTemplate>(StringComparer.Ordinal);
-        foreach (var template in Subclasses.Of<GameTemplate>().Concat(MixTemplate.AllMixes))
+        foreach (var template in Subclasses.Of<GameTemplate>().Concat(MixTemplate.AllMixes).Concat(PlainTemplate.Known))
         {
             if (!found.TryAdd(template.Qtype, template))
                 Log.Error($"Two games are called \"{template.Qtype}\".");

@@ -3,6 +3,7 @@ using Games.PyramidMaze;
 namespace Games.ExPyramidMaze;
 
 /// <summary>A goat knocks steps into a crag, to ring the bell on its summit.</summary>
+[Game("expyramidmaze")]
 public sealed class ExPyramidMazeController : PyramidMazeController, IPlaysMoves, ITakesBack
 {
     private const float FallSeconds = 0.2f,
@@ -23,7 +24,11 @@ public sealed class ExPyramidMazeController : PyramidMazeController, IPlaysMoves
 
     private Tween? lateGuides;
 
-    public LongPressButton HammerButton { get; set; } = null!;
+    public LongPressButton HammerButton { get; private set; } = null!;
+
+    protected override bool HasUndo => true;
+
+    protected override bool WalksOn => false;
 
     string ITakesBack.DeedsKey => Crag.DeedsKey;
 
@@ -35,6 +40,16 @@ public sealed class ExPyramidMazeController : PyramidMazeController, IPlaysMoves
 
     private ExPyramidMazeBoard Crag => (ExPyramidMazeBoard)Board;
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        var undo = UndoButton!.Node;
+        var pads = undo.Parent!;
+        // The hammer takes the middle, and undo goes between the two lower pads.
+        undo.Y = pads.Children.Min(pad => pad.Y);
+        HammerButton = GamePads.Beside(pads, ExPyramidMazeBoard.Break, Art("hammer"), Vector2.Zero, OnClickedBreak, Key.Enter);
+    }
+
     public void OnClickedBreak()
     {
         if (IsReady && Crag.Target is { } hit)
@@ -42,6 +57,8 @@ public sealed class ExPyramidMazeController : PyramidMazeController, IPlaysMoves
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [GamePads.TapOn(Node, move)];
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move, leavesRoom: true);
 
     protected override PyramidMazeBoard Read(JsonMap question) => new ExPyramidMazeBoard(question);
 

@@ -3,6 +3,7 @@ using Games.Rittai;
 namespace Games.ExRittaiWarp;
 
 /// <summary>Two or three mazes stand side by side, one of them in view. Warp pads lead from one to another.</summary>
+[Game("exrittaiwarp")]
 public sealed class ExRittaiWarpController : RittaiWarpController
 {
     /// <summary>The share of a warp's time that the view takes when the child asks for it.</summary>
@@ -17,19 +18,34 @@ public sealed class ExRittaiWarpController : RittaiWarpController
     private const int NumbersABand = 20,
         Numbers = 100;
 
+    private static readonly Vector2 ArrowSize = new(104, 156);
+
     private IReadOnlyList<BuiltMaze> mazes = [];
     private Node row = null!;
 
     /// <summary>In the order of <see cref="Arrow"/>.</summary>
-    public ExRittaiWarpArrowButton[] ArrowButtons { get; set; } = [];
+    public ExRittaiWarpArrowButton[] ArrowButtons { get; private set; } = [];
 
-    public ExRittaiWarpFirstAnimation FirstAnimation { get; set; } = null!;
+    public ExRittaiWarpFirstAnimation FirstAnimation { get; private set; } = null!;
 
     /// <summary>The maze in view.</summary>
     public MazePosition CurrentCamera { get; private set; }
 
     /// <summary>The view is on its way: neither walker nor arrows answer.</summary>
     public bool IsStageChanging { get; private set; }
+
+    public override void Furnish()
+    {
+        const float Margin = 16;
+        base.Furnish();
+        // The mazes slide through a window between the arrows.
+        var width = Screen.Panel.Size.X - 2 * (ArrowSize.X + Margin);
+        Screen.Board.Size = Screen.Board.Size with { X = width };
+        Screen.Board.Add<ClipBox>();
+        var toArrow = (width + ArrowSize.X) / 2;
+        ArrowButtons = [ArrowButton(Arrow.Left, -toArrow), ArrowButton(Arrow.Right, toArrow)];
+        FirstAnimation = ArrowButtons[^1].Node.Add<ExRittaiWarpFirstAnimation>();
+    }
 
     public void SwitchStageFromArrow(Arrow direction)
     {
@@ -46,6 +62,8 @@ public sealed class ExRittaiWarpController : RittaiWarpController
         row.KillTweens();
         row.MoveXTo(-mazes[(int)stage].Parent.X, ratio * SwitchSeconds).Ease(Ease.InSine).OnComplete(() => ComeToRest(stage));
     }
+
+    protected override RittaiLook NewLook() => new GardenLook();
 
     protected override RittaiPlayer MakeMaze(JsonMap puzzle)
     {
@@ -75,6 +93,10 @@ public sealed class ExRittaiWarpController : RittaiWarpController
         prize.Get<Image>()!.Picture = Art("prize_won");
         await Wait.Seconds(GoalSeconds);
     }
+
+    private ExRittaiWarpArrowButton ArrowButton(Arrow direction, float x) =>
+        Make.Box(Screen.Panel, $"view {direction}", ArrowSize, new Vector2(x, 0))
+            .Add(new ExRittaiWarpArrowButton { Direction = direction, Controller = this });
 
     private MazeColours ColoursOf(MazePosition maze) => Look.Bands[(question.sortingnum + (int)maze * NumbersABand) % Numbers];
 

@@ -1,6 +1,7 @@
 namespace Games.KaidanMaze;
 
 /// <summary>A bear cub in pyjamas steals up and down the stairs of a sleeping house to find its present.</summary>
+[Game("kaidanmaze")]
 public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
 {
     private const float PlayerSpeed = 0.2f,
@@ -18,6 +19,10 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
     private MazeWalker player = null!;
     private Image goal = null!;
     private int mapSide = 1;
+
+    protected override bool HasUndo => false;
+
+    protected override bool WalksOn => true;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 

@@ -4,6 +4,7 @@ using Games.InGameEditor;
 namespace Games.LadybugMaze;
 
 /// <summary>The child tips a cube of rods about the ladybug, who climbs whatever then rises above her, until she passes the flower.</summary>
+[Game("ladybugmaze", Preview = 4)]
 public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
 {
     private const float AfterTurnSeconds = 0.1f,
@@ -18,7 +19,7 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
     private ClickHandler clickHandler = null!;
     private bool isPressing;
 
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
 
     /// <summary>Only under --edit.</summary>
     public LadybugMazeEditor? Editor { get; private set; }
@@ -28,6 +29,18 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
     protected override Direction? Finger => Board.Solve() is [var first, ..] ? first : null;
 
     protected override bool HasWon => base.HasWon && Editor is not { IsDebugMode: true };
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        Screen.AddLandscape(Colour.Hex("#9bdc6e"), Art("meadow"));
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+        foreach (var pad in GamePads.SlantedArrows(Screen, Move).AllBelow<LongPressButton>())
+        {
+            pad.LeastHold = float.PositiveInfinity;
+            pad.onRelease += ReleaseMoveButton;
+        }
+    }
 
     public void ReleaseMoveButton() => isPressing = false;
 

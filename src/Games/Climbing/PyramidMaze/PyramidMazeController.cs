@@ -1,6 +1,7 @@
 namespace Games.PyramidMaze;
 
 /// <summary>A desert fox climbs a crumbled pyramid to a flying carpet.</summary>
+[Game("pyramidmaze")]
 public class PyramidMazeController : PadMaze<PyramidMazeBoard>
 {
     private const float LargestZoom = 1.2f;
@@ -19,6 +20,10 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
 
     protected Image Goal { get; private set; } = null!;
 
+    protected override bool HasUndo => false;
+
+    protected override bool WalksOn => true;
+
     protected virtual Look Colours => Looks[question.sortingnum];
 
     protected virtual (string Plinth, string Stone) Rock => ("#d99b52", "#b97a45");
@@ -33,6 +38,8 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         OnClickAnswer();
         Run(Win);
     }
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);
 
     protected override PyramidMazeBoard Read(JsonMap question) => new(question);
 

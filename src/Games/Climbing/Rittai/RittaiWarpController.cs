@@ -1,16 +1,26 @@
 namespace Games.Rittai;
 
 /// <summary>A maze on two levels: ladders lead up, bridges across, and a warp pad to the other one with its number.</summary>
+[Game("rittai")]
 public class RittaiWarpController : WalkerGame<RittaiPlayer>
 {
     /// <summary>Steep, so that a block hides little of the ground behind it.</summary>
     protected const float CameraPitch = 72;
 
-    public RittaiLook Look { get; set; } = null!;
+    protected RittaiLook Look { get; private set; } = null!;
 
     protected override SoundClip? GoalClip => GameSounds.Get(Look, "goal");
 
+    public override void Furnish()
+    {
+        Look = Node.Add(NewLook());
+        Furnish(GameScreen.Create(Node, "panel_cream"));
+        Screen.AddScenery(Folder);
+    }
+
     public void PlayWarpAudio() => Play("warp");
+
+    protected virtual RittaiLook NewLook() => new CakeLook();
 
     protected override RittaiPlayer MakeMaze(JsonMap puzzle)
     {

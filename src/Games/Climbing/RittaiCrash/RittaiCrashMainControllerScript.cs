@@ -3,6 +3,7 @@ using static Games.RittaiCrash.RittaiCrashParameterScript;
 namespace Games.RittaiCrash;
 
 /// <summary>A rhino in an old fort is after a slice of melon. It can push brick walls over, but then it can't walk on them any more.</summary>
+[Game("rittaicrash", Preview = 2)]
 public sealed class RittaiCrashMainControllerScript : PadMaze<RittaiCrashBoard>, ITakesBack
 {
     /// <summary>When the bricks have shaken and begin to sink.</summary>

@@ -1,6 +1,7 @@
 namespace Games.TsuraraMaze;
 
 /// <summary>A penguin walks home over two sheets of ice, one above the other.</summary>
+[Game("tsuraramaze", Preview = 2)]
 public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
 {
     private const float MoveSpeed = 0.2f,
@@ -32,16 +33,21 @@ public sealed class TsuraraMazeController : PadMaze<TsuraraMazeBoard>
     private Node icicles = null!,
         stand = null!,
         wallsBefore = null!;
-    private Fill? sky;
+    private Fill sky = null!;
 
     protected override bool AllowsUndo => !tsuraras.Values.Any(tsurara => tsurara.IsFalling);
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        sky = Screen.AddLandscape(Colour.Hex("#bfe4ff"), Art("polar_sea")).AddGround();
+    }
 
     protected override TsuraraMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
         var colours = Bands[question.sortingnum];
-        sky ??= Screen.AddLandscape(Colour.Hex("#bfe4ff"), Art("polar_sea")).AddGround();
         sky.Colour = colours.Panel;
         var size = TsuraraMazeFloor.SizeOf(Board.Grid);
         var apart = size.Y + FloorGap;

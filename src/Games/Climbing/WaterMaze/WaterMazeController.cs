@@ -1,6 +1,7 @@
 namespace Games.WaterMaze;
 
 /// <summary>A kitten in a water garden is after a fish. Crystals let the water in and out: ladders help while it is low, rafts while it is high.</summary>
+[Game("watermaze", Preview = 3)]
 public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
 {
     private const float MoveTime = 0.7f,
@@ -24,9 +25,16 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
     private Dictionary<int, WaterMazeCrystalController> crystals = [];
     private Node waterParent = null!,
         barriersToMove = null!;
-    private Fill? sky;
+    private Fill sky = null!;
 
     public WaterMazeStage Stage { get; private set; } = null!;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node, "panel_blue"));
+        Screen.AddScenery(Folder);
+        sky = Screen.AddLandscape(Hedge, Art("garden")).AddGround();
+    }
 
     public async Task ChangeWater(bool isUpwater)
     {
@@ -65,7 +73,6 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
     {
         Stage = WaterMazeStage.Read(puzzle);
         var colours = Bands[question.sortingnum];
-        sky ??= Screen.AddLandscape(Hedge, Art("garden")).AddGround();
         sky.Colour = colours.Panel;
         var maze = CameraSetup(Stage, CameraPitch);
         Make.Solid(maze, StageMeshes.Floor(Stage, Stage.Bridges), colours.Floor);

@@ -1,4 +1,4 @@
-using Games.Kit.Heaps;
+using Games.Heaps;
 
 namespace Games.GoBeyond;
 

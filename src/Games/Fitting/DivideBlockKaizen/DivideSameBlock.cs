@@ -1,5 +1,5 @@
 using Games.Kit.Dragging;
-using Games.Kit.Painting;
+using Games.Painting;
 
 namespace Games.DivideBlockKaizen;
 

@@ -1,5 +1,5 @@
-using Games.Kit.Painting;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Games.DivideBlockKaizen;
 

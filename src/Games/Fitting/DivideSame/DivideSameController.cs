@@ -1,7 +1,7 @@
 using Games.Kit.Dots;
-using Games.Kit.Painting;
 using Games.Kit.Paths;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Games.DivideSame;
 

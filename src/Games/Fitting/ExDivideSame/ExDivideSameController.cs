@@ -1,9 +1,9 @@
 using Games.DivideSame;
 using Games.InGameEditor;
 using Games.Kit.Dots;
-using Games.Kit.Painting;
 using Games.Kit.Paths;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Games.ExDivideSame;
 

@@ -1,6 +1,6 @@
 using Games.DivideSame;
 using Games.InGameEditor;
-using Games.Kit.Painting;
+using Games.Painting;
 
 namespace Games.ExDivideSame;
 

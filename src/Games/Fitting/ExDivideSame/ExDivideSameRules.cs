@@ -1,5 +1,5 @@
 using Games.DivideSame;
-using Games.Kit.Painting;
+using Games.Painting;
 
 namespace Games.ExDivideSame;
 

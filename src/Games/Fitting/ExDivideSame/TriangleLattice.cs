@@ -1,6 +1,6 @@
 using Games.Kit.Dots;
-using Games.Kit.Painting;
 using Games.Kit.Polyominoes;
+using Games.Painting;
 
 namespace Games.ExDivideSame;
 

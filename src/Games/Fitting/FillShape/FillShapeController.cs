@@ -1,4 +1,4 @@
-using Games.Kit.Painting;
+using Games.Painting;
 
 namespace Games.FillShape;
 

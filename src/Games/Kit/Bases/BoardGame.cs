@@ -64,6 +64,14 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     /// <summary>The board is handed in by itself now.</summary>
     protected virtual bool HasWon => GoButton is null && Board.IsSolved;
 
+    /// <summary>A game whose board does not lie in the middle of the panel sets <see cref="Field"/> before.</summary>
+    protected override void Furnish(GameScreen screen, bool smallBuddy = false)
+    {
+        base.Furnish(screen, smallBuddy);
+        useRestart = true;
+        Field ??= new Node("field", screen.Board);
+    }
+
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);

@@ -6,7 +6,17 @@ public abstract class MiniGame : SimpleGameController
     public GameScreen Screen { get; set; } = null!;
     public Buddy Buddy { get; set; } = null!;
 
+    /// <summary>As in "Games/Walking/RiverMaze".</summary>
+    protected string Folder => GameFolders.Of(GetType());
+
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
+
+    /// <summary>Takes the screen, and puts the partner beside the board. What else the game needs follows in its own <see cref="AbstractGameController.Furnish"/>.</summary>
+    protected virtual void Furnish(GameScreen screen, bool smallBuddy = false)
+    {
+        Screen = screen;
+        Buddy = Buddy.Create(screen.Side, smallBuddy);
+    }
 
     protected Picture Art(string name) => GameArt.Get(this, name);
 

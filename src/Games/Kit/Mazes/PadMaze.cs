@@ -4,8 +4,35 @@ namespace Games.Kit;
 public abstract class PadMaze<TBoard> : BoardGame<TBoard, Direction>
     where TBoard : Board<Direction>
 {
+    private const float QuickRepeatSeconds = 0.1f;
+
     /// <summary>The pad that the guiding finger shows on the easiest questions; null in a game without the finger.</summary>
     protected virtual Direction? Finger => null;
+
+    /// <summary>Which panel lies below the board, until the game tints it.</summary>
+    protected virtual string Panel => "panel_green";
+
+    protected virtual bool HasUndo => true;
+
+    /// <summary>Once a pad is held for longer than a tap, it repeats more quickly than in other mazes.</summary>
+    protected virtual bool WalksOn => false;
+
+    protected virtual Node Pads() => GamePads.Arrows(Screen, Move);
+
+    /// <summary>Board, partner, four pads with undo in their middle.</summary>
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node, Panel), smallBuddy: true);
+        Screen.AddScenery(Folder);
+        var pads = Pads();
+        if (WalksOn)
+        {
+            foreach (var pad in pads.AllBelow<LongPressButton>())
+                pad.intervalAction = QuickRepeatSeconds;
+        }
+        if (HasUndo)
+            UndoButton = GamePads.UndoAmid(pads, Undo);
+    }
 
     protected override IEnumerable<Gesture> Gestures(Direction way) => [Gesture.Tap(GamePads.PlaceOf(Node, way))];
 

@@ -15,6 +15,26 @@ public abstract class DrawingGame : MiniGame
         Onlooker?.Calm();
     }
 
+    /// <summary>Board and partner, and below the partner a card for an example of the rule.</summary>
+    /// <param name="panel">Which of the shared panels lies below the board.</param>
+    /// <param name="isModel">The card shows a model to copy instead.</param>
+    /// <returns>The card.</returns>
+    protected Node FurnishWithCard(string panel, string cardPanel, bool isModel = false)
+    {
+        useRestart = true;
+        var screen = GameScreen.Create(Node, panel);
+        var card = ExampleCard.Empty(screen, cardPanel, isModel);
+        Furnish(screen, smallBuddy: isModel);
+        return card;
+    }
+
+    /// <summary>Lays a landscape of the game's art behind the board, and puts an <see cref="Onlooker"/> into it.</summary>
+    protected Image SetScene(string landscape, string frameColour, string onlooker)
+    {
+        Onlooker = Onlooker.BesideBoard(this, Screen, Buddy, onlooker);
+        return Screen.AddLandscape(Colour.Hex(frameColour), Art(landscape));
+    }
+
     /// <summary>On the easiest questions the guiding finger begins the first stroke, until the child does. Call it for each new board.</summary>
     /// <param name="player">The game itself.</param>
     /// <param name="isDrawing">Whether the child's finger is on the board.</param>

@@ -25,12 +25,11 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
 
     protected virtual SoundClip? GoalClip => GameSounds.Get(this, "goal");
 
-    /// <summary>For the template: the partner and the four pads.</summary>
-    public void Furnish(GameScreen screen)
+    /// <summary>Also puts the four pads below the partner.</summary>
+    protected override void Furnish(GameScreen screen, bool smallBuddy = true)
     {
+        base.Furnish(screen, smallBuddy);
         useRestart = true;
-        Screen = screen;
-        Buddy = Buddy.Create(screen.Side, small: true);
         GamePads.Arrows(screen, PointerEnter, way => Player?.PointerExit(way));
     }
 

@@ -1,4 +1,4 @@
-using Games.Kit.Archery;
+using Games.Archery;
 using Games.Kit.Dragging;
 
 namespace Games.FourIsInvalid;

@@ -1,5 +1,3 @@
-using Games.Kit.Archery;
-
 namespace Games.GhostMansion;
 
 /// <summary>The child sets lamps in a dark house. A lamp that wakes a ghost is taken back, and so is the last one while a floor stays dark.</summary>

@@ -1,4 +1,4 @@
-using Games.Kit.Archery;
+using Games.Archery;
 
 namespace Games.KillBalloon;
 

@@ -1,5 +1,3 @@
-using Games.Kit.Archery;
-
 namespace Games.Othello;
 
 /// <summary>Suns turn the rain clouds between them into suns. When the last one is put and a cloud remains, the puzzle starts over.</summary>

@@ -1,5 +1,5 @@
-using Games.Kit.Nets;
 using Games.Kit.Solids;
+using Games.Nets;
 
 namespace Games.Development;
 

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Space;
-using Games.Kit.Nets;
 using Games.Kit.Solids;
+using Games.Nets;
 
 namespace Games.Development;
 

@@ -1,5 +1,5 @@
 using Games.Development;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Games.ExDevelopment;
 

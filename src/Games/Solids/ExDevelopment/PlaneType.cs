@@ -1,5 +1,5 @@
-using Games.Kit.Nets;
-using static Games.Kit.Nets.FaceShape;
+using Games.Nets;
+using static Games.Nets.FaceShape;
 
 namespace Games.ExDevelopment;
 

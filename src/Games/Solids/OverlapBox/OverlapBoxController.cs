@@ -1,6 +1,6 @@
 using Brelvox.Engine.Space;
 using Games.Kit.Dots;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Games.OverlapBox;
 

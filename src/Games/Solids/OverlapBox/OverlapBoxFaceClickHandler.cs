@@ -1,5 +1,5 @@
 using Brelvox.Engine.Space;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Games.OverlapBox;
 

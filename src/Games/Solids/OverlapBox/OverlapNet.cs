@@ -1,5 +1,5 @@
 using Games.Kit.Dots;
-using Games.Kit.Nets;
+using Games.Nets;
 
 namespace Games.OverlapBox;
 

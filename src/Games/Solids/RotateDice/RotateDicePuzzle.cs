@@ -1,6 +1,6 @@
 using Games.Kit.Dots;
-using Games.Kit.Rolling;
 using Games.Kit.Solids;
+using Games.Rolling;
 
 namespace Games.RotateDice;
 

@@ -1,4 +1,4 @@
-using Games.Kit.Rolling;
+using Games.Rolling;
 
 namespace Games.RotateDice;
 

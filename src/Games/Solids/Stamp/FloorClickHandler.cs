@@ -1,6 +1,6 @@
 using Brelvox.Engine.Space;
-using Games.Kit.Rolling;
 using Games.Kit.Solids;
+using Games.Rolling;
 
 namespace Games.Stamp;
 

@@ -1,5 +1,5 @@
-using Games.Kit.Rolling;
 using Games.Kit.Solids;
+using Games.Rolling;
 
 namespace Games.Stamp;
 

@@ -1,6 +1,6 @@
 using Brelvox.Engine.Space;
 using Games.Kit.Solids;
-using Games.Kit.Towers;
+using Games.Towers;
 
 namespace Games.Taoreru;
 

@@ -1,4 +1,4 @@
-using Games.Kit.Towers;
+using Games.Towers;
 
 namespace Games.Taoreru;
 

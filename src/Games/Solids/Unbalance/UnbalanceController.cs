@@ -1,5 +1,5 @@
 using Brelvox.Engine.Space;
-using Games.Kit.Towers;
+using Games.Towers;
 
 namespace Games.Unbalance;
 

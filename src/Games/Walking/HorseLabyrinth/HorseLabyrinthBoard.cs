@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.HorseLabyrinth;
 
 public enum CellType

@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.HorseLabyrinth;
 
 /// <summary>A pony leaps from one floating island to the next, and each drops into the clouds behind it.</summary>

@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.HungryMaze;
 
 public enum Status

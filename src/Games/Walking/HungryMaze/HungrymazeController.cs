@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.HungryMaze;
 
 /// <summary>A robot is beamed down to a planet and rolls from charger to charger, until a beam fetches it again.</summary>

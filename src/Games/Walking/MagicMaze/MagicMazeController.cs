@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.MagicMaze;
 
 /// <summary>A cat wizard carries gems to magic circles, whose lightning frees a treasure from the ice.</summary>

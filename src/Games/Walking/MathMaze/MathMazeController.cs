@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.MathMaze;
 
 /// <summary>A squirrel gathers acorns and feeds them to chicks. Its door opens when it has none left.</summary>

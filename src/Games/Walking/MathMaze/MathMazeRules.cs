@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.MathMaze;
 
 public sealed class MathMazeRules : BoardRules<TilePosition>

@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.RiverMaze;
 
 public enum TileTypes

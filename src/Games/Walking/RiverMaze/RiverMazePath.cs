@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.RiverMaze;
 
 /// <summary>Joins two stones: side by side a river that flows one way, one above the other a bridge.</summary>

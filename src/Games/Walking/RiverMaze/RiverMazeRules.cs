@@ -1,3 +1,5 @@
+using Games.Tiles;
+
 namespace Games.RiverMaze;
 
 public sealed class RiverMazeRules : BoardRules<TilePosition>

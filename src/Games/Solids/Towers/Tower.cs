@@ -1,0 +1,73 @@
+using Games.Kit.Solids;
+
+namespace Games.Towers;
+
+/// <summary>Pieces of unit cubes, stacked loosely on the ground. The lowest layer has y = 0, and every cube weighs the same.</summary>
+public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
+{
+    /// <summary>What <see cref="Margin"/> says at most of a tower that stands, and of one that falls.</summary>
+    public const double Firmest = 0.5,
+        Hopeless = -1;
+
+    /// <summary>Degrees by which the camera looks down, and by which a tower is first seen turned aside.</summary>
+    public const float Tilt = 17,
+        Yaw = 24;
+
+    public IReadOnlyList<CubeFigure> Pieces => pieces;
+
+    public CubeFigure Whole => new(pieces.SelectMany(piece => piece.Cubes));
+
+    public bool Stands => Holds(0);
+
+    /// <summary>By how much, in cubes, every face that bears weight could be narrower on each side. Below 0 it would have to be wider: the tower falls.</summary>
+    public double Margin
+    {
+        get
+        {
+            const int Halvings = 7;
+            var (holds, fails) = (Hopeless, Firmest);
+            for (var i = 0; i < Halvings; i++)
+            {
+                var middle = (holds + fails) / 2;
+                if (Holds(middle))
+                    holds = middle;
+                else
+                    fails = middle;
+            }
+            return (holds + fails) / 2;
+        }
+    }
+
+    /// <summary>Under "pieces" a text for each, in which a cube is three digits: right, up, away.</summary>
+    /// <exception cref="FormatException">It is no such recipe.</exception>
+    public static Tower Read(JsonMap recipe)
+    {
+        var pieces = recipe.Texts("pieces").ConvertAll(piece => new CubeFigure(piece.Split(' ').Select(ReadCube)));
+        var tower = new Tower(pieces);
+        return tower.Whole.Cubes.Count == pieces.Sum(piece => piece.Cubes.Count)
+            ? tower
+            : throw new FormatException("Two pieces share a place.");
+    }
+
+    public JsonMap Write() =>
+        new()
+        {
+            ["pieces"] = pieces
+                .Select(piece => (object?)string.Join(' ', piece.Cubes.Select(cube => $"{cube.X}{cube.Y}{cube.Z}")))
+                .ToList(),
+        };
+
+    /// <summary>Its <see cref="Margin"/> is at least this.</summary>
+    public bool Holds(double margin) => Balance.Holds(this, margin);
+
+    public Tower Without(int piece) => new([.. pieces.Where((_, index) => index != piece)]);
+
+    /// <summary>Another piece lies on it.</summary>
+    public bool Carries(int piece) =>
+        pieces[piece].Cubes.Any(cube => pieces.Any(other => other != pieces[piece] && other.Has(cube with { Y = cube.Y + 1 })));
+
+    private static Cube ReadCube(string text) =>
+        text.Length == 3 && text.All(char.IsAsciiDigit)
+            ? new Cube(text[0] - '0', text[1] - '0', text[2] - '0')
+            : throw new FormatException($"\"{text}\" is no cube.");
+}
