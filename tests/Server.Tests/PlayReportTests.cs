@@ -43,6 +43,24 @@ public sealed class PlayReportTests
     }
 
     [Fact]
+    public async Task APlayBegunAtTheSameMomentOfAnotherDayIsANewOne()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        var game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
+        async Task<int> PlayIsRepeated(int score)
+        {
+            var play = await client.Start(child, game, 1, token: "09:00:00.000");
+            Assert.Equal(play.Reply.Int("play_id"), (await client.Start(child, game, 1, token: play.Token)).Reply.Int("play_id"));
+            return (await client.Finish(play, score)).Int("score");
+        }
+
+        Assert.Equal(20, await PlayIsRepeated(20));
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal(40, await PlayIsRepeated(40));
+    }
+
+    [Fact]
     public async Task AReportThatComesAfterMidnightCountsForTheDayOnWhichThePlayBegan()
     {
         await using var house = new TestHouse();

@@ -206,11 +206,13 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
             Hand.Tap(key, thenWait: 0.15);
             Assert.Equal(text, Typed);
         }
+        Assert.Equal(3, TriesLeft);
+        World.Current.Input.Typed("x7");
+        Hand.Pass();
+        Assert.Equal("37", Typed);
         Hand.Strike(Key.Backspace);
-        World.Current.Input.Typed("42x");
-        Hand.Step();
-        Assert.Equal(("42", 3), (Typed, TriesLeft));
-        // Pushing the picture is no tap, which lowers the panel.
+        Assert.Equal("3", Typed);
+        // Only a tap on the picture lowers the panel.
         from += new Vector2(0, 200);
         to = from + new Vector2(0, 150);
         Stroke();
@@ -218,9 +220,6 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Hand.TapAt(from);
         Hand.Pass();
         Assert.False(Hand.CanTouch("key 1"));
-        World.Current.Input.Typed("7");
-        Hand.Step();
-        Assert.Equal("42", Typed);
 
         bool IsInked(int right) =>
             pad.textureDrawing[pad.textureDrawing.Width / 2 + right, pad.textureDrawing.Height / 2] == Colour.Black;

@@ -6,13 +6,14 @@ public sealed partial class ChallengeMenuQuestionPopup
     private const float PadHeight = 340,
         StripHeight = 150,
         WidestPanel = 1862,
-        StripY = (PadHeight + StripHeight) / 2 - 82;
-    private const int MostTries = 5;
+        StripY = (PadHeight + StripHeight) / 2 - 82,
+        PanelSeconds = 0.2f;
 
-    /// <summary>Between the puzzle and the screen's upper edge.</summary>
-    private const float Top = 25,
-        WindowHeight = 880 + 2 * Top,
-        ZoomAbovePad = (Painter.CanvasHeight - PadHeight - StripHeight) / WindowHeight;
+    /// <summary>The puzzle, and how it makes room for the number pad: it must stay in sight.</summary>
+    private const float PuzzleY = StripHeight / 2,
+        RaisedZoom = 0.62f,
+        RaisedPuzzleY = PuzzleY + PadHeight / 2;
+    private const int MostTries = 5;
 
     private static readonly Vector2 PuzzleSize = new(1360, 880),
         MinimizeSize = new(380, 112);
@@ -36,7 +37,6 @@ public sealed partial class ChallengeMenuQuestionPopup
     private ButtonEventListener[] buttonNumbers = [];
     private ButtonEventListener buttonAnswer = null!;
     private TextField inputFieldAnswer = null!;
-    private TypedNumbers typedNumbers = null!;
     private ChallengeMenuProcessingPopup processingPopup = null!;
     private ChallengeMenuResultPopup popupResult = null!;
     private ChallengeMenuWarningPopup warningPopup = null!;
@@ -89,8 +89,8 @@ public sealed partial class ChallengeMenuQuestionPopup
 
     private void CreatePuzzle()
     {
-        var window = Make.Box(Node, "puzzle", PuzzleSize with { Y = WindowHeight }, new Vector2(0, StripHeight / 2));
-        window.MovePivot(new Vector2(0.5f, 1));
+        const float Top = 25;
+        var window = Make.Box(Node, "puzzle", PuzzleSize with { Y = PuzzleSize.Y + 2 * Top }, new Vector2(0, PuzzleY));
         scrollRectQuestions = window.Add<ScrollView>(view => (view.HasBar, view.IsElastic) = (false, false));
         imageQuestion = Props.Photo(scrollRectQuestions.Content, "picture", PuzzleSize, new Vector2(0, -Top - PuzzleSize.Y / 2));
         imageQuestion.Node.Anchor = new Vector2(0.5f, 1);
@@ -167,7 +167,7 @@ public sealed partial class ChallengeMenuQuestionPopup
         ];
         inputFieldAnswer = Make.Field(pad, "?", new Vector2(380, 136), new Vector2(305, 84), TextKind.Number);
         inputFieldAnswer.Node.Name = "answer field";
-        inputFieldAnswer.Node.TakeInput(false);
+        inputFieldAnswer.Focused += OnFocusedAnswer;
         inputFieldAnswer.Style = inputFieldAnswer.Style with { Size = 88, AlignX = AlignX.Centre };
         var erase = Key("orange", "erase", new Vector2(590, 84));
         Props.Picture(erase, "backspace", new Vector2(96), new Vector2(0, 6));
@@ -182,16 +182,6 @@ public sealed partial class ChallengeMenuQuestionPopup
             SEType.None
         );
         buttonAnswer.Node.Get<Image>()!.Picture = ButtonFace("answer_button_start_off");
-        typedNumbers = pad.Add(
-            new TypedNumbers(
-                [buttonNumbers[^1].Node, .. buttonNumbers.SkipLast(1).Select(button => button.Node)],
-                OnPressedNumber,
-                erase,
-                OnPressedErase,
-                buttonAnswer.Node,
-                OnPressedAnswer
-            )
-        );
 
         // It points from above at the button that lowers the panel again.
         var above = Make.Box(rectAnswerPanel, "second hint", Vector2.Zero, new Vector2(0, StripY + 220));

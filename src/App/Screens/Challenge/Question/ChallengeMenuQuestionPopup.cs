@@ -3,8 +3,7 @@ namespace Brelvox.UI.Challenge;
 /// <summary>The screen of one puzzle: the child looks, scribbles, and types a number.</summary>
 public sealed partial class ChallengeMenuQuestionPopup : Component
 {
-    private const float Dimmed = 0.3f,
-        MoveTime = 0.2f;
+    private const float Dimmed = 0.3f;
 
     /// <summary>From here on <c>options</c> no longer counts buttons, but tells the answer's length.</summary>
     private const int TypedFrom = 10;
@@ -67,7 +66,7 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         rectAnswerPanel.KillTweens();
         rectAnswerPanel.Anchored = new Vector2(0, -PadHeight);
         scrollRectQuestions.Node.KillTweens();
-        scrollRectQuestions.Node.Zoom = 1;
+        (scrollRectQuestions.Node.Zoom, scrollRectQuestions.Node.Y) = (1, PuzzleY);
     }
 
     public void OnPressedBack()
@@ -119,16 +118,28 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgEraseTool.Get<Image>()!.Picture = Make.Art(imageDrawing.Erases ? "panels/round_orange" : "panels/round_white");
     }
 
+    /// <summary>A choice of n has only the numbers from 1 to n.</summary>
+    private bool IsOffered(int number) => subQuestion.options >= TypedFrom || (number >= 1 && number <= subQuestion.options);
+
     private void Init()
     {
         imageQuestion.Picture = subQuestion.question_image?.sprite;
         var isChoice = subQuestion.options < TypedFrom;
         foreach (var (place, button) in buttonNumbers.Index())
-            button.Interactable(!isChoice || place < subQuestion.options, Dimmed);
+            button.Interactable(IsOffered((place + 1) % 10), Dimmed);
         inputFieldAnswer.MaxLength = isChoice ? 1 : $"{subQuestion.options}".Length;
         OnPressedTool((int)ToolTypes.Clear);
         RefreshAnswerPanel();
         PrepareHints();
+    }
+
+    /// <summary>The keyboard does as the number pad does: it begins a new answer.</summary>
+    private void OnFocusedAnswer()
+    {
+        if (shouldRemoveOld)
+            inputFieldAnswer.Text = "";
+        shouldRemoveOld = false;
+        StopMinimizeOffTutorial();
     }
 
     private void RefreshAnswerPanel()
@@ -150,10 +161,10 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
     {
         isMinimized = !isMinimized;
         rectAnswerPanel.KillTweens();
-        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, MoveTime).Snap().Ease(Ease.InOutQuad);
-        // The whole puzzle stays in sight above the number pad.
-        scrollRectQuestions.Node.KillTweens();
-        scrollRectQuestions.Node.ScaleTo(isMinimized ? 1 : ZoomAbovePad, MoveTime).Ease(Ease.InOutQuad);
+        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, PanelSeconds).Snap().Ease(Ease.InOutQuad);
+        var puzzle = scrollRectQuestions.Node;
+        puzzle.ScaleTo(isMinimized ? 1 : RaisedZoom, PanelSeconds).Ease(Ease.InOutQuad);
+        puzzle.MoveYTo(isMinimized ? PuzzleY : RaisedPuzzleY, PanelSeconds).Ease(Ease.InOutQuad);
         ShowPanelState();
         if (isMinimizeOffTutorialDone)
             StopMinimizeOffTutorial();
@@ -175,7 +186,6 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgEraseTool.TakeInput(isMinimized);
         imageDrawing.Node.TakeInput(isMinimized);
         numberPad.TakeInput(!isMinimized);
-        typedNumbers.Enabled = !isMinimized;
     }
 
     private void ShowAnswerSheetAfterCongratsPopup(Action? callback)
