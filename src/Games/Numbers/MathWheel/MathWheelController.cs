@@ -7,7 +7,6 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
     /// <summary>Up to this difficulty number the stars are fired at one after another.</summary>
     private const int LastOneByOne = 19;
 
-    private Node field = null!;
     private GoButton launchButton = null!;
     private WheelSky? sky;
     private bool isFirstGame = true;
@@ -15,6 +14,8 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         isAnswering,
         isDragging,
         isfail;
+
+    public Node Field { get; private set; } = null!;
 
     /// <summary>Null while the question could not be read.</summary>
     public MathWheelBoard? Board { get; private set; }
@@ -28,7 +29,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         useRestart = true;
         Furnish(GameScreen.Create(Node));
         // The meteors come in at the edge of the landscape's window.
-        field = new Node("field", Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent);
+        Field = new Node("Field", Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent);
         launchButton = AnswerPads.Go(Screen.Side, StartAnim, textKey: "mathwheel/はっしゃ");
     }
 
@@ -41,11 +42,11 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
-        field.DestroyChildren();
+        Field.DestroyChildren();
         areWheelsOpen = isAnswering = isDragging = isfail = false;
         (Board, sky) = (null, null);
         Board = new MathWheelBoard(question);
-        sky = new WheelSky(this, Board, field);
+        sky = new WheelSky(this, Board, Field);
         if (isFirstGame)
             sky.AllWheelObj.ForEach(wheel => wheel.Zoom = 0);
         if (gameReady)
@@ -78,7 +79,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         if (step == 0)
             return [Gesture.Tap(launchButton.Node.CanvasCentre)];
         var (from, to) = (sky!.OnWheel(wheel, Grip), sky.OnWheel(wheel, Grip + step * FlickDegrees));
-        return [Gesture.Stroke(0, field.ToCanvas(from), field.ToCanvas(to)), Gesture.Rest(0.55f)];
+        return [Gesture.Stroke(0, Field.ToCanvas(from), Field.ToCanvas(to)), Gesture.Rest(0.55f)];
     }
 
     private async Task StartAnimation(WheelSky shown)
@@ -105,7 +106,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         await Wait.Seconds(0.5);
         shown.AllWheelObj[0].PunchAngles(new Vector3(0, 0, -25), 0.8f, 3);
         await Wait.Seconds(0.8);
-        var guide = Make.Ornament(field, "icons/finger", 130).Node;
+        var guide = Make.Ornament(Field, "icons/finger", 130).Node;
         guide.Pivot = new Vector2(0.4f, 0.95f);
         guide.Anchored = shown.OnWheel(0, GuideFrom);
         Tween
