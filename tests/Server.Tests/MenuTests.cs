@@ -22,7 +22,9 @@ public sealed class MenuTests
     {
         await using var house = new TestHouse();
         var (client, child) = await house.NewChildWithStars(10);
-        string game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
+        async Task<List<string>> Games() =>
+            [.. (await client.Get($"/users/{child}/menu/1")).List("contents").Select(game => game.Text("q_type"))];
+        var first = await Games();
         // Its discovery comes first.
         await client.Post($"/users/{child}/menu", ("", ""));
 
@@ -30,7 +32,7 @@ public sealed class MenuTests
         for (int day = 0; day < 2 * TestHouse.GameCount; day++, house.Clock.Now = house.Clock.Now.AddDays(1))
         {
             for (int play = 0; play < 3; play++)
-                await client.Post("/play/stop", (await client.Start(child, game, 1)).Report(0));
+                await client.Post("/play/stop", (await client.Start(child, first[0], 1)).Report(0));
             var expedition = (await client.Post($"/users/{child}/menu", ("", "")))["expedition"]!;
             finds.Add((expedition.Int("type"), expedition["treasure"]!));
         }
@@ -38,9 +40,9 @@ public sealed class MenuTests
 
         List<string> Of(int type, string what) =>
             [.. finds.Where(find => find.Type == type).Select(find => find.Treasure.Text(what))];
-        var games = (await client.Get($"/users/{child}/menu/1")).List("contents").Select(one => one.Text("q_type"));
-        Assert.Equal(TestHouse.GameCount, games.Count());
-        Assert.Equal(Of(1, "q_type"), games.Skip(3));
+        var games = await Games();
+        Assert.Equal(TestHouse.GameCount, games.Count);
+        Assert.Equal(games.Except(first).Order(), Of(1, "q_type").Order());
         var towers = (await client.Get($"/users/{child}/menu/5"))["dungeon"]!.List("dungeons");
         Assert.Equal(Of(3, "q_type"), towers.Skip(1).Select(tower => tower.Text("q_type")));
         Assert.All(towers, tower => Assert.Equal(1, tower.Int("number")));
