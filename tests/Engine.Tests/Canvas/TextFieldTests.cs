@@ -152,14 +152,16 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void Tab_goes_round_the_fields_and_escape_leaves_them_without_going_back()
+    public void Tab_goes_round_the_fields_as_they_are_read_and_escape_leaves_them_without_going_back()
     {
-        var (a, b) = (Field(), Field(200));
+        var (a, last, next) = (Field(200), Field(), Field());
+        next.Node.X = -450;
         a.Focus();
-        Keys((Key.Tab, false));
-        Assert.True(b.HasFocus);
-        Keys((Key.Tab, false));
-        Assert.True(a.HasFocus);
+        foreach (var field in (TextField[])[next, last, a])
+        {
+            Keys((Key.Tab, false));
+            Assert.True(field.HasFocus);
+        }
         world.Input.KeyPressed(Key.Escape);
         world.Steps(2);
         world.Input.KeyPressed(Key.Escape);

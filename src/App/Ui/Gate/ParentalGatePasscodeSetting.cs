@@ -76,7 +76,10 @@ public sealed class ParentalGatePasscodeSetting
         else
         {
             passcodeGate.OnIncorrect();
+            var isSecondEntry = registeredPasscode is not null;
             SettingStepSecondStart();
+            if (isSecondEntry)
+                passcodeGate.Ask("保護者モード/parentalgate/different");
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class UserMenu
         name.Add<HitArea>();
         name.Press(onName);
         userName = Make.Text(name, "", 44, new Vector2(220, 80), new Vector2(-30, 0));
-        userName.Style = userName.Style with { HasTags = false, Wraps = false };
+        userName.Style = userName.Style with { HasTags = false };
         Make.Picture(name, "icons/pencil", new Vector2(62), new Vector2(112, 0));
 
         Make.Picture(node, "icons/star", new Vector2(76), new Vector2(12, 2));

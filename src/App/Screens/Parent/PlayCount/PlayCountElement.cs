@@ -21,7 +21,7 @@ public sealed class PlayCountElement : Component
         ];
         foreach (var button in PlayCountSwitchButtonControllers)
         {
-            button.SetValues(child.week_life);
+            button.SetValues(child);
             button.Switch(child.is_week_limit);
             button.SetOnClickedOwn(onClickedSwitchButton);
         }
