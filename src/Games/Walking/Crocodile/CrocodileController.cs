@@ -147,7 +147,7 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
         var goal = Make.Box(swamp.Figures, "goal", new Vector2(cell), swamp.At(Board.Goal));
         var lift = new Node("lift", goal);
         var gem = Make.Picture(lift, Art("gem"), "gem", new Vector2(cell * 0.85f), new Vector2(0, GemHeight)).Node;
-        gem.MoveYTo(GemHeight + 14, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        gem.Hover(seconds: 0.8f);
         goalAnimator = goal.Add<ClipPlayer>()
             .Add(
                 GoalClip,
