@@ -121,16 +121,16 @@ public sealed class TestHouse : IAsyncDisposable
     }
 }
 
-/// <summary>A clock that moves only when told to. Local time is its own.</summary>
+/// <summary>A clock that moves only when told to.</summary>
 public sealed class HandClock(DateTime start) : TimeProvider
 {
     /// <summary>A new one that shows an ordinary school day, at nine in the morning.</summary>
     public static HandClock OnAMonday => new(new DateTime(2026, 5, 4, 9, 0, 0));
 
-    /// <summary>UTC.</summary>
     public DateTime Now { get; set; } = start;
 
-    public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Utc;
+    /// <summary>Where it hangs. <see cref="Now"/> is local time only as long as this is UTC.</summary>
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
     public override TimeZoneInfo LocalTimeZone => Zone;
 

@@ -6,21 +6,28 @@ namespace Games.Archery;
 /// </summary>
 public abstract class ArcheryGame : BoardGame<ArcheryBoard, Placing>
 {
+    /// <summary>The middle of the tray's lower row, for the stock.</summary>
+    protected const float StockY = -56;
+
     private const float AimSeconds = 0.1f,
-        JudgeSeconds = 0.2f;
+        JudgeSeconds = 0.2f,
+        TrayHeight = 290,
+        MostTrayWidth = 520;
 
     private readonly List<ArrowElement> arrowElements = [];
     private List<BalloonElement> balloonElements = [];
     private Image? arrow;
     private Placing? carried;
 
-    public StockCount? ArrowCount { get; set; }
-    public StockCount? BombCount { get; set; }
+    public StockCount? ArrowCount { get; protected set; }
+    public StockCount? BombCount { get; protected set; }
 
     public IReadOnlyList<BalloonElement> Cells => balloonElements;
 
     /// <summary>How long the outcome of a wrong try stays to be seen.</summary>
     protected virtual float WrongSeconds => 1;
+
+    protected abstract Colour PanelColour { get; }
 
     protected abstract Colour FrameColour { get; }
 
@@ -28,8 +35,17 @@ public abstract class ArcheryGame : BoardGame<ArcheryBoard, Placing>
 
     private bool IsWaiting => carried is not null || answering || model.IsTimeUp();
 
-    public void AddButton(Node tray, Piece piece, Vector2 size, Vector2 at) =>
-        arrowElements.Add(new ArrowElement(this, tray, piece, size, at));
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(PanelColour);
+        screen.AddScenery(Folder);
+        Furnish(screen, smallBuddy: true);
+        GoButton = AnswerPads.Go(screen.Side, OnClickAnswerBtn, textKey: "ゲーム/はっしゃ").Node;
+        var size = new Vector2(MathF.Min(screen.Side.Size.X - 10, MostTrayWidth), TrayHeight);
+        var at = new Vector2(0, (screen.Side.Size.Y - TrayHeight) / 2 - Buddy.SmallHeight);
+        FillTray(Make.Picture(screen.Side, "panels/panel_cream", size, at).Node);
+    }
 
     public Node ButtonOf(Piece piece) => arrowElements.First(button => button.Piece == piece).Node;
 
@@ -85,6 +101,20 @@ public abstract class ArcheryGame : BoardGame<ArcheryBoard, Placing>
             return;
         PlayAudio(ArcheryArt.Drop);
         balloonElements[cell].Land();
+    }
+
+    /// <summary>Puts the palette and the stock into the tray beside the board.</summary>
+    protected abstract void FillTray(Node tray);
+
+    protected void AddButton(Node tray, Piece piece, Vector2 size, Vector2 at) =>
+        arrowElements.Add(new ArrowElement(this, tray, piece, size, at));
+
+    /// <summary>The four arrows, in the tray's upper row.</summary>
+    protected void AddFourArrows(Node tray)
+    {
+        var pitch = (tray.Size.X - 30) / Pieces.FourArrows.Count;
+        foreach (var (place, arrow) in Pieces.FourArrows.Index())
+            AddButton(tray, arrow, new Vector2(pitch - 6), new Vector2((place - 1.5f) * pitch, 66));
     }
 
     protected virtual BalloonElement CreateElement(Spot spot) => new() { Controller = this, Spot = spot };

@@ -3,10 +3,12 @@ using Games.Archery;
 namespace Games.BalloonsBombs;
 
 /// <summary>The child taps the balloon that arrows and barrels will leave whole; then the arrows fly. There is one try.</summary>
+[Game("balloonsbombs", Preview = FirstWithBarrel)]
 public sealed class BalloonsBombs : ChoiceGame
 {
     private const float Cell = CellField.UsualCell;
     private const float RestSeconds = 0.5f;
+    private const int FirstWithBarrel = 10;
 
     private static readonly Colour Hull = Colour.Hex("#9a5b34"),
         DarkPlanks = Colour.Hex("#f0dfc8");
@@ -20,12 +22,10 @@ public sealed class BalloonsBombs : ChoiceGame
     ];
 
     private readonly Dictionary<int, Node> panels = [];
+    private Node masu = null!;
     private int initSize = ShipDeck.SmallestSide;
     private ShipDeck deck = null!;
     private Broadside broadside = null!;
-
-    /// <summary>Holds the board.</summary>
-    public required Node Masu { get; init; }
 
     public List<Balloon2> Balloons { get; } = [];
 
@@ -34,6 +34,17 @@ public sealed class BalloonsBombs : ChoiceGame
 
     /// <summary>Only one balloon can be chosen, so with several survivors, or none, no answer is right.</summary>
     protected override string? RightAnswer => broadside.Survivors.ToList() is [var only] ? deck.BalloonName(only) : null;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#5ccbe8"));
+        screen.AddScenery(Folder);
+        RuleCard.Show(screen.Side, Art);
+        Furnish(screen);
+        useRestart = true;
+        masu = new Node("Masu", screen.Board);
+    }
 
     public override void SetToLeftHandMode() { }
 
@@ -68,18 +79,18 @@ public sealed class BalloonsBombs : ChoiceGame
 
     private void CleanUp()
     {
-        Masu.DestroyChildren();
+        masu.DestroyChildren();
         panels.Clear();
         Balloons.Clear();
     }
 
     private void SelectQuestions()
     {
-        ArcheryArt.AddFrame(Screen, Masu, deck.Grid, Hull);
+        ArcheryArt.AddFrame(Screen, masu, deck.Grid, Hull);
         foreach (var cell in deck.Grid.Cells)
             Put("floor", "floor", deck.At(cell)).Colour = deck.Grid.IsEven(cell) ? Colour.White : DarkPlanks;
         foreach (var cell in deck.With(ShipDeck.Rock))
-            panels[cell] = ArcheryArt.Add(Masu, ArcheryArt.Get("rock"), "iwa", Cell, deck.At(cell) * Cell).Node;
+            panels[cell] = ArcheryArt.Add(masu, ArcheryArt.Get("rock"), "iwa", Cell, deck.At(cell) * Cell).Node;
         foreach (var cell in deck.With(ShipDeck.Barrel))
             panels[cell] = Put("barrel", "tnt", deck.At(cell)).Node;
         foreach (var cell in deck.With(ShipDeck.Balloon))
@@ -92,12 +103,12 @@ public sealed class BalloonsBombs : ChoiceGame
     }
 
     private Image Put(string picture, string name, Vector2 inCells) =>
-        ArcheryArt.Add(Masu, Art(picture), name, Cell, inCells * Cell);
+        ArcheryArt.Add(masu, Art(picture), name, Cell, inCells * Cell);
 
     private Node CreateBalloon(int cell)
     {
         var index = Balloons.Count;
-        var balloon = Make.Box(Masu, deck.BalloonName(cell), new Vector2(Cell), deck.At(cell) * Cell).Add<Balloon2>();
+        var balloon = Make.Box(masu, deck.BalloonName(cell), new Vector2(Cell), deck.At(cell) * Cell).Add<Balloon2>();
         // By lot, so that the colours tell nothing of the lines.
         balloon.Init(Art("balloon"), BalloonColours[Chance.Below(BalloonColours.Length)], () => Pick(index));
         Balloons.Add(balloon);
@@ -140,7 +151,7 @@ public sealed class BalloonsBombs : ChoiceGame
                 if (!broadside.Chained.Contains(cell))
                     PlayAudio(ArcheryArt.Explosion);
                 thing.Get<Image>()!.Picture = Art("soot");
-                ArcheryArt.Blast(Masu, thing.Anchored, Cell * 3);
+                ArcheryArt.Blast(masu, thing.Anchored, Cell * 3);
                 break;
         }
     }

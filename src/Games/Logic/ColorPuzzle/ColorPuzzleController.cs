@@ -1,6 +1,7 @@
 namespace Games.ColorPuzzle;
 
 /// <summary>Taps turn tiles until the wedges in their corners make whole slices of fruit. A question is only ever handed in as solved.</summary>
+[Game("colorpuzzle", Preview = 4)]
 public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
 {
     private const float FullAnimationWaitTime = 0.6f,
@@ -17,16 +18,25 @@ public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
         (60, Colour.Hex("#bfe6ff"))
     );
 
+    private Fill background = null!;
+    private Onlooker toucan = null!;
     private List<ColorPuzzleAnimationObject> slices = [];
     private int questionCount;
     private bool fullAnim;
 
-    public Fill Background { get; set; } = null!;
-    public Onlooker Toucan { get; set; } = null!;
     public Dictionary<int, ColorPuzzleTile> Tiles { get; private set; } = [];
     public bool IsBouncing { get; private set; }
 
     private bool ShowTutorial => questionCount <= 1 && stage is Stage.test or Stage.easy;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddScenery(Folder);
+        background = screen.AddLandscape(Colour.Hex("#f2b866"), Art("beach")).AddGround();
+        Furnish(screen);
+        toucan = new Onlooker(this, screen.Side, "toucan", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+    }
 
     public override void OnStartedGame()
     {
@@ -50,8 +60,8 @@ public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
 
     protected override void Build()
     {
-        Toucan.Calm();
-        Background.Colour = Backgrounds[Board.Level];
+        toucan.Calm();
+        background.Colour = Backgrounds[Board.Level];
         var tileFactory = new ColorPuzzleTileFactory(Board, Field);
         Field.Size = tileFactory.Size;
         Field.Zoom = Screen.FillScale(Field.Size, most: 1.25f);
@@ -89,7 +99,7 @@ public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
             return;
         Busy();
         Play("clear");
-        Toucan.Cheer();
+        toucan.Cheer();
         var colors = Board.DrawnTiles.SelectMany(tile => Board.Corners(tile).Zip(tile.CurrentRotation())).ToList();
         foreach (var slice in slices)
             slice.StartClearAnimation(colors.Find(corner => corner.First == slice.Point).Second);

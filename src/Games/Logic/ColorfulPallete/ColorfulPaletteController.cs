@@ -6,14 +6,14 @@ namespace Games.ColorfulPallete;
 /// The child drags sauces onto the groups of an omelette. It is no <c>BoardGame</c>: a drop changes the board only when its splash
 /// has spread, and meanwhile the play goes on.
 /// </summary>
+[Game("colorfulpalette", Preview = 8)]
 public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
 {
     private const float DragSeconds = 0.3f,
         JoySeconds = 0.35f;
 
-    public InGameLevelEditor inGameLevelEditor = null!;
-
     private readonly List<ColorfulPaletteSplashPaletteAnimation> splashesPending = [];
+    private Onlooker chef = null!;
     private ColorfulPaletteEditor? editor;
     private CellBlockPattern selectedPattern;
     private int? selectedGroup;
@@ -24,8 +24,8 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
     private bool isPlayable,
         hasDragged;
 
-    public Griddle Table { get; set; } = null!;
-    public Onlooker Chef { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
+    public Griddle Table { get; private set; } = null!;
     public ColorfulPaletteBoard Board { get; private set; } = null!;
 
     public bool IsReady => isPlayable && TakesInput && splashesPending.Count == 0;
@@ -35,11 +35,23 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
     /// <summary>No group will be empty once the splashes have ended.</summary>
     private bool IsQuestionSolved => Board.EmptyGroups.All(IsSplashing);
 
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#f6c98a"));
+        screen.AddScenery(Folder);
+        Furnish(screen);
+        useRestart = true;
+        chef = new Onlooker(this, screen.Side, "octopus", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+        Table = new Griddle(screen, this);
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+    }
+
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
         HideBoard();
-        Chef.Calm();
+        chef.Calm();
         if (inGameLevelEditor.IsLiveEditing())
         {
             (editor ??= new ColorfulPaletteEditor(inGameLevelEditor, this)).Reset();
@@ -182,7 +194,7 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
         (selectedGroup, conflicts) = (group, found);
         Table[group].SelectCellBlocks(selectedPattern, conflicts);
         if (IsAnswerWrong)
-            Chef.Startle();
+            chef.Startle();
     }
 
     private void UnselectCellBlockGroup()
@@ -191,7 +203,7 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
             return;
         selectedGroup = null;
         Table[group].UnselectCellBlocks();
-        Chef.Calm();
+        chef.Calm();
     }
 
     private void UpdateCellBlockGroup(int group, CellBlockPattern pattern)
@@ -216,7 +228,7 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
         isPlayable = false;
         KeepInputOpen(false);
         Buddy.Cheer();
-        Chef.Cheer();
+        chef.Cheer();
         Effects.Stars(Screen.Board);
         foreach (var group in Table.Groups)
             group.Cheer();

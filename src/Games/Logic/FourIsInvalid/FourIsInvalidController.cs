@@ -4,13 +4,13 @@ using Games.Kit.Dragging;
 namespace Games.FourIsInvalid;
 
 /// <summary>The child fills a box with rings and crosses. A drop that makes four in a line is shown and undone; there is no wrong answer.</summary>
-public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, MarkMove>, IHasTable
+[Game("fourisinvalid")]
+public sealed class FourIsInvalidController : TableGame<FourIsInvalidBoard, MarkMove>
 {
-    private const float MistakeSeconds = 0.8f;
+    private const float MistakeSeconds = 0.8f,
+        RuleHeight = 190;
 
     private Node boardRect = null!;
-
-    public DragTable Table { get; set; } = null!;
 
     public List<FourIsInvalidPanelElement> Panels { get; private set; } = [];
 
@@ -19,7 +19,11 @@ public sealed class FourIsInvalidController : BoardGame<FourIsInvalidBoard, Mark
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish()
+    {
+        Furnish(Colour.Hex("#bdeedd"), frame: "box", tray: "counter", RuleHeight);
+        Make.Picture(Table.Buttons, Art("rule"), "rule", Table.Buttons.Size);
+    }
 
     protected override FourIsInvalidBoard Read(JsonMap question) => FourIsInvalidBoard.Read(question);
 

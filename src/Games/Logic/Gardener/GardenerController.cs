@@ -1,6 +1,7 @@
 namespace Games.Gardener;
 
 /// <summary>A tap lets coin flowers bloom in a whole bed. The bubbles beside the lines fill up; when all are just full, the question is solved.</summary>
+[Game("gardener", Preview = 12)]
 public sealed class GardenerController : BoardGame<GardenerBoard, int>
 {
     private const float Cell = CellField.UsualCell,
@@ -15,8 +16,8 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
         Path = Colour.Hex("#fff1cf");
 
     private readonly Dictionary<int, Image> beds = [];
+    private Onlooker hedgehog = null!;
 
-    public Onlooker Hedgehog { get; set; } = null!;
     public List<GardenerGridElement> TargetElements { get; private set; } = [];
 
     /// <summary>In the order of the board's lines.</summary>
@@ -26,11 +27,20 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
 
     private CellField Places => new(Board.Grid);
 
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#c9ec9a"));
+        screen.AddScenery(Folder);
+        Furnish(screen);
+        hedgehog = new Onlooker(this, screen.Side, "hedgehog", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+    }
+
     protected override GardenerBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
-        Hedgehog.Calm();
+        hedgehog.Calm();
         var rowSide = IsLefty() ? Direction.Right : Direction.Left;
         var room = new Vector2(BubbleRoom, Board.CheckRowOnly ? 0 : BubbleRoom);
         Field.Size = Places.Size + room + new Vector2(2 * FrameRim);
@@ -62,7 +72,7 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
 
     protected override async Task Celebrate()
     {
-        Hedgehog.Cheer();
+        hedgehog.Cheer();
         Effects.Stars(Screen.Board);
         foreach (var cell in Board.Grid.Cells.Where(Board.GetSelected))
             TargetElements[cell].Cheer((Board.Grid.Column(cell) + Board.Grid.Row(cell)) * WaveStep);
@@ -75,9 +85,9 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
         foreach (var (index, line) in changed)
             Bubbles[index].ChangeGauge(Board.CoinsIn(line));
         if (changed.Exists(line => Board.CoinsIn(line.Item) > Board.TargetCount))
-            Hedgehog.Startle();
+            hedgehog.Startle();
         else
-            Hedgehog.Calm();
+            hedgehog.Calm();
         if (changed.Exists(line => Board.CoinsIn(line.Item) == Board.TargetCount))
         {
             await Wait.Seconds(CountSoundDelay);

@@ -1,6 +1,9 @@
+using Games.Logic;
+
 namespace Games.GhostMansion;
 
 /// <summary>The child sets lamps in a dark house. A lamp that wakes a ghost is taken back, and so is the last one while a floor stays dark.</summary>
+[Game("ghostmansion", Preview = 8)]
 public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
 {
     private const float MissAnimDuration = 1,
@@ -10,10 +13,10 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
     private static readonly Colour Wall = Colour.Hex("#e58fb4"),
         Cellar = Colour.Hex("#1d1740");
 
+    private Onlooker cat = null!;
     private int lastLamp;
 
-    public StockCount LampCount { get; set; } = null!;
-    public Onlooker Cat { get; set; } = null!;
+    public StockCount LampCount { get; private set; } = null!;
     public List<GhostMansionElement> TargetElements { get; private set; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
@@ -21,6 +24,16 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
     protected override bool IsDeadEnd => Board.LampsLeft == 0 || Board.WokenGhosts.Any();
 
     private CellField Places => new(Board.Grid);
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#5b3f8c"));
+        screen.AddScenery(Folder);
+        Furnish(screen);
+        LampCount = StockSign.Create(screen, Art("lamp"));
+        cat = new Onlooker(this, screen.Side, "cat", 200, new Vector2(0, -screen.Side.Size.Y / 2 - 10));
+    }
 
     /// <summary>Withdraws one ray of light from a cell, whatever walls that cell has itself.</summary>
     public async Task DarkenDirection(int cell, Direction way)
@@ -36,7 +49,7 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
 
     protected override void Build()
     {
-        Cat.Calm();
+        cat.Calm();
         Field.Size = Places.Size;
         Fit(Places);
         Screen.FitScenery(Field);
@@ -62,7 +75,7 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
 
     protected override async Task LeaveDeadEnd()
     {
-        Cat.Startle();
+        cat.Startle();
         Buddy.Startle();
         var woken = Board.WokenGhosts.ToList();
         Play(woken.Count > 0 ? "ghost_awake" : "miss");
@@ -71,7 +84,7 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
         foreach (var floor in woken.Count > 0 ? [] : Board.DarkFloors)
             TargetElements[floor].PlayMissingAnimation(MissAnimDuration);
         await Wait.Seconds(woken.Count > 0 ? AngryAnimDuration : MissAnimDuration);
-        Cat.Calm();
+        cat.Calm();
         await base.LeaveDeadEnd();
     }
 
@@ -82,7 +95,7 @@ public sealed class GhostMansionController : BoardGame<GhostMansionBoard, int>
     protected override async Task Celebrate()
     {
         Play("all_lit");
-        Cat.Cheer();
+        cat.Cheer();
         Effects.Stars(Screen.Board);
         TargetElements.ForEach(element => element.Cheer());
         await Wait.Seconds(JoySeconds);

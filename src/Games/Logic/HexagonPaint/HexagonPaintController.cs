@@ -1,6 +1,7 @@
 namespace Games.HexagonPaint;
 
 /// <summary>The child fills cells with honey until each bee has its number of them around it. There is no wrong answer.</summary>
+[Game("hexagonpaint")]
 public sealed class HexagonPaintController : BoardGame<HexagonPaintQuestion, int>
 {
     /// <summary>From the middle of a cell to that of the next.</summary>
@@ -19,6 +20,14 @@ public sealed class HexagonPaintController : BoardGame<HexagonPaintQuestion, int
     private HexagonPaintNumber[] numbers = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddScenery(Folder);
+        Furnish(screen);
+        ExampleCard.Create(screen, "panel_green", HoneyExample.Size).Add<HoneyExample>();
+    }
 
     protected override HexagonPaintQuestion Read(JsonMap question) => new(question);
 

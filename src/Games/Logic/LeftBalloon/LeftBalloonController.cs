@@ -3,6 +3,7 @@ using Games.Archery;
 namespace Games.LeftBalloon;
 
 /// <summary>The child taps the balloon that no arrow will hit; then the arrows fly. There is one try.</summary>
+[Game("leftballoon")]
 public sealed class LeftBalloonController : ChoiceGame
 {
     /// <summary>On question 1 the finger points at this one.</summary>
@@ -10,7 +11,8 @@ public sealed class LeftBalloonController : ChoiceGame
 
     private const float AimSeconds = 0.3f,
         ShotSeconds = 0.6f,
-        RestSeconds = 0.5f;
+        RestSeconds = 0.5f,
+        MeadowHeight = 230;
 
     private static readonly (string Picture, Colour Colour)[] Animals =
     [
@@ -21,11 +23,9 @@ public sealed class LeftBalloonController : ChoiceGame
         ("bear", Colour.Hex("#9be37f")),
     ];
 
+    private Node sky = null!;
     private BalloonScene scene = null!;
     private List<Arrow> arrows = [];
-
-    /// <summary>Holds the scene.</summary>
-    public required Node Frame { get; init; }
 
     public List<Balloon> Balloons { get; private set; } = [];
 
@@ -35,10 +35,25 @@ public sealed class LeftBalloonController : ChoiceGame
     /// <summary>Only one balloon can be chosen, so with several survivors, or none, no answer is right.</summary>
     protected override string? RightAnswer => scene.Survivors.ToList() is [var only] ? BalloonScene.BalloonName(only) : null;
 
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#a8e2ff"));
+        screen.AddScenery(Folder);
+        AddMeadow(screen.Panel);
+        // The arrows fly on until nobody sees them any more.
+        screen.Panel.Add<ClipBox>();
+        sky = Make.Picture(screen.Board, Art("sky"), "sky", BalloonScene.Size).Node;
+        sky.Zoom = screen.FillScale(sky.Size);
+        screen.FitScenery(sky);
+        SafeExample.Show(screen, Art);
+        Furnish(screen);
+    }
+
     protected override void Build(JsonMap question)
     {
         PlayAssist.Finish();
-        Frame.DestroyChildren();
+        sky.DestroyChildren();
         scene = BalloonScene.Read(question);
         LoadNextBalloons();
     }
@@ -61,13 +76,20 @@ public sealed class LeftBalloonController : ChoiceGame
         await Wait.Seconds(RestSeconds);
     }
 
+    private void AddMeadow(Node panel)
+    {
+        var size = new Vector2(panel.Size.X, MeadowHeight);
+        var foot = new Vector2(0, (size.Y - panel.Size.Y) / 2);
+        Make.Picture(panel, Art("meadow"), "meadow", size, foot).Node.MoveFirst();
+    }
+
     private void LoadNextBalloons()
     {
         var firstAnimal = Chance.Below(Animals.Length);
         Balloons = [.. scene.Balloons.Select((at, index) => CreateBalloon(index, at, firstAnimal))];
         arrows = [.. scene.Arrows.Select(CreateArrow)];
         if (isSortingNumOne && Balloons.Count > TutorialBalloon)
-            PlayAssist.Tap(Frame, scene.Balloons[TutorialBalloon]);
+            PlayAssist.Tap(sky, scene.Balloons[TutorialBalloon]);
     }
 
     private async Task ShotArrows()
@@ -81,7 +103,7 @@ public sealed class LeftBalloonController : ChoiceGame
 
     private Balloon CreateBalloon(int index, Vector2 at, int firstAnimal)
     {
-        var balloon = Make.Box(Frame, BalloonScene.BalloonName(index), new Vector2(136), at).Add<Balloon>();
+        var balloon = Make.Box(sky, BalloonScene.BalloonName(index), new Vector2(136), at).Add<Balloon>();
         var (picture, colour) = Animals[(firstAnimal + index) % Animals.Length];
         balloon.Init(Art(picture), colour, () => Pick(index));
         return balloon;
@@ -89,7 +111,7 @@ public sealed class LeftBalloonController : ChoiceGame
 
     private Arrow CreateArrow(ArrowPlace place, int index)
     {
-        var node = ArcheryArt.Add(Frame, Art("arrow"), BalloonScene.ArrowName(index), BalloonScene.ArrowLength, place.At).Node;
+        var node = ArcheryArt.Add(sky, Art("arrow"), BalloonScene.ArrowName(index), BalloonScene.ArrowLength, place.At).Node;
         node.Angle = place.Angle;
         return node.Add(new Arrow(place, Balloons));
     }

@@ -1,12 +1,13 @@
-using Games.Archery;
+using Games.Logic;
 
 namespace Games.MoguraRescue;
 
 /// <summary>The child digs tunnels for trapped moles. The last hole is the answer; after a wrong one only that hole is filled again.</summary>
+[Game("mogurarescue")]
 public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
 {
     /// <summary>What sky and grass take of the panel.</summary>
-    public const float SurfaceHeight = 170;
+    private const float SurfaceHeight = 170;
 
     private const float Headroom = SurfaceHeight - 20,
         RoadWidth = 84,
@@ -22,12 +23,23 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
     private MoguraRescueGridElement[] targetElements = [];
     private Line roadTop = null!;
     private Image mogOnGround = null!;
-
-    public StockCount DigCount { get; set; } = null!;
+    private StockCount digCount = null!;
 
     protected override CommitTime Commits => IsDeadEnd ? CommitTime.AtEveryMove : CommitTime.OnArrival;
 
     protected override bool IsDeadEnd => Board.DigsLeft == 0;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#c98f5a"));
+        screen.AddScenery(Folder);
+        var size = screen.Panel.Size with { Y = SurfaceHeight };
+        var top = new Vector2(0, (screen.Panel.Size.Y - size.Y) / 2);
+        Make.Picture(screen.Panel, Art("surface"), "surface", size, top).Node.MoveFirst();
+        Furnish(screen);
+        digCount = StockSign.Create(screen, Art("shovel"));
+    }
 
     protected override MoguraRescueBoard Read(JsonMap question) => new(question);
 
@@ -65,7 +77,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
             element.Reset();
         }
         UpdateRoads();
-        DigCount.Set(Board.DigsLeft);
+        digCount.Set(Board.DigsLeft);
     }
 
     protected override async Task Animate(MoguraRescueBoard before, int move)
@@ -75,7 +87,7 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
         element.SetSelectedHoleVisible(Board.IsOpen(move));
         element.Node.PunchScale(0.15f, 0.2f, 2);
         UpdateRoads();
-        DigCount.Set(Board.DigsLeft);
+        digCount.Set(Board.DigsLeft);
         if (!Board.IsOpen(move))
             return;
         Play("digging");

@@ -3,17 +3,30 @@ using Games.Archery;
 namespace Games.MonsterBomb;
 
 /// <summary>The child lays bombs among the monsters and sets them off. If a monster is left, the question starts over; nothing is scored.</summary>
+[Game("monsterbomb")]
 public sealed class MonsterBombController : BoardGame<MonsterBombBoard, int>
 {
     private const float FIRE_DURATION = 0.25f;
 
     private const float GloatSeconds = 0.8f;
 
-    public StockCount BombCount { get; set; } = null!;
+    public StockCount BombCount { get; private set; } = null!;
 
     public List<MonsterBombElement> TargetElements { get; private set; } = [];
 
     private CellField Places => new(Board.Grid);
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.Tint(Colour.Hex("#4f7f96"));
+        screen.AddScenery(Folder);
+        Furnish(screen, smallBuddy: true);
+        GoButton = AnswerPads.Go(screen.Side, HandIn, textKey: "ゲーム/monsterbomb/ドカーン").Node;
+        var countRect = Make.Picture(screen.Side, "panels/panel_cream", new Vector2(340, 200), new Vector2(0, -100)).Node;
+        ArcheryArt.Add(countRect, ArcheryArt.Get("bomb"), "bomb", 150, new Vector2(-64, 8));
+        BombCount = new StockCount(countRect, new Vector2(66, 2));
+    }
 
     protected override MonsterBombBoard Read(JsonMap question) => new(question);
 

@@ -1,6 +1,7 @@
 namespace Games.NumberSlime;
 
 /// <summary>The child drops slimes until every team is as large as its number. There is no wrong answer.</summary>
+[Game("numberslime")]
 public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
 {
     private const float DropSeconds = 0.1f,
@@ -21,11 +22,18 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
 
     private readonly Dictionary<int, Slime> allSlimes = [];
     private readonly List<Connection> connections = [];
-
-    public Fill Cave { get; set; } = null!;
-    public Onlooker Knight { get; set; } = null!;
+    private Fill cave = null!;
+    private Onlooker knight = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        cave = Screen.AddLandscape(Colour.Hex("#8fe0b0"), Art("kingdom")).AddGround();
+        knight = Onlooker.BesideBoard(this, Screen, Buddy, "knight");
+        ExampleCard.Create(Screen, "panel_night", TeamExample.Cells.Size).Add<TeamExample>();
+    }
 
     protected override NumberSlimeBoard Read(JsonMap question) => new(question);
 
@@ -37,7 +45,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         var field = new CellField(Board.Grid);
         var size = new Vector2(field.Cell);
-        Cave.Colour = Levels[question.sortingnum].Cave;
+        cave.Colour = Levels[question.sortingnum].Cave;
         Field.Zoom = Screen.FillScale(field.Size, most: 1.3f);
         Field.Size = field.Size;
         var (tiles, below, bodies, above) = (Layer("tiles"), Layer("outlines"), Layer("slimes"), Layer("necks"));
@@ -68,7 +76,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     protected override void ShowBoard()
     {
         ShowLooks(missed: []);
-        Knight.Calm();
+        knight.Calm();
     }
 
     protected override async Task Animate(NumberSlimeBoard before, int move)
@@ -84,7 +92,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         await FlySlimeAnim(move);
         Play("miss");
-        Knight.Startle();
+        knight.Startle();
         var group = Board.GroupAt(move);
         ShowLooks(group);
         foreach (var node in NodesOf(group))
@@ -98,7 +106,7 @@ public sealed class NumberSlimeController : BoardGame<NumberSlimeBoard, int>
     {
         await Wait.Seconds(MovingSlimeAnimDuration - DropSeconds);
         Play("kirakira");
-        Knight.Cheer();
+        knight.Cheer();
         foreach (var node in NodesOf([.. allSlimes.Keys.Where(Board.IsInCompleteTeam)]))
             node.MoveYTo(node.Y + 16, BounceSeconds / 2).Loop(Loops.Yoyo);
     }

@@ -1,6 +1,9 @@
+using Games.Logic;
+
 namespace Games.Othello;
 
 /// <summary>Suns turn the rain clouds between them into suns. When the last one is put and a cloud remains, the puzzle starts over.</summary>
+[Game("othello")]
 public sealed class OthelloController : BoardGame<OthelloBoard, int>
 {
     private const float Swell = 1.15f,
@@ -17,10 +20,17 @@ public sealed class OthelloController : BoardGame<OthelloBoard, int>
     );
 
     private readonly Dictionary<int, OthelloCellHandler> cells = [];
-
-    public StockCount PieceCount { get; set; } = null!;
+    private StockCount pieceCount = null!;
 
     protected override bool IsDeadEnd => Board.PieceCnt == 0;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node, "panel_blue"));
+        Screen.AddScenery(Folder);
+        pieceCount = StockSign.Create(Screen, Art("sun"), zeroColour: Colour.Hex("#fd4f4b"));
+        UndoButton = GamePads.Undo(Screen, Undo);
+    }
 
     public bool CanPut(int cell) => IsReady && Board.CanPut(cell);
 
@@ -47,14 +57,14 @@ public sealed class OthelloController : BoardGame<OthelloBoard, int>
     {
         foreach (var (cell, handler) in cells)
             handler.SetPiece(Board[cell]);
-        PieceCount.Set(Board.PieceCnt);
+        pieceCount.Set(Board.PieceCnt);
     }
 
     protected override async Task Animate(OthelloBoard before, int move)
     {
         Play("piece");
         cells[move].SetPiece(CellType.YELLOW);
-        PieceCount.Change(Board.PieceCnt);
+        pieceCount.Change(Board.PieceCnt);
         var captures = before.Captures(move);
         if (captures.Count == 0)
             return;

@@ -3,17 +3,19 @@ using Games.Kit.Dragging;
 namespace Games.PaintInOrder;
 
 /// <summary>The child launches every roller once. If the floor then differs from the picture, rollers have to be taken back.</summary>
+[Game("paintinorder")]
 public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
 {
     private const float PictureSize = 320,
         LandSeconds = 0.35f,
         UndoSeconds = 0.2f,
-        LookSeconds = 1;
+        LookSeconds = 1,
+        UndoHeight = 220,
+        EaselWidth = 420;
 
+    private DragTable table = null!;
     private Node floorArea = null!;
     private Tween? undoAnimation;
-
-    public required DragTable Table { get; init; }
 
     public Dictionary<int, PaintInOrderPanel> Panels { get; private set; } = [];
 
@@ -24,6 +26,17 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
     protected override bool IsDeadEnd => Board.AllHaveRolled;
 
     private CellField Places => new(Board.Grid);
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.HasRoomForWhole ? GameScreen.CreateWhole(Node) : GameScreen.CreateWide(Node);
+        screen.Tint(Colour.Hex("#bfeee4"));
+        screen.AddScenery(Folder);
+        table = new DragTable(screen, Art("cloth"), Art("easel"), UndoHeight, EaselWidth);
+        Field = table.Field;
+        Furnish(screen);
+        UndoButton = GamePads.Undo(table.Buttons, Vector2.Zero, Undo);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -46,15 +59,15 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
         });
     }
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void SetToLeftHandMode() => table.SetToLeftHandMode();
 
     protected override PaintInOrderBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
-        floorArea = Table.AddBoard(Places);
+        floorArea = table.AddBoard(Places);
         var inner = Places.Size - new Vector2(2 * Places.Cell);
-        var answerArea = Make.Box(Table.AddTray(), "picture", inner, new Vector2(0, 16));
+        var answerArea = Make.Box(table.AddTray(), "picture", inner, new Vector2(0, 16));
         answerArea.Zoom = PictureSize / inner.X;
         foreach (var area in (Node[])[floorArea, answerArea])
             MazePictures.Slab(area, inner, Places.Cell, Colour.Hex("#6f7fae"));
@@ -98,7 +111,7 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
         }
         IncorrectAnswerFinished();
         await StartIncorrectAnsAnimation();
-        undoAnimation = Table.Buttons.ScaleTo(1.1f, 0.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        undoAnimation = table.Buttons.ScaleTo(1.1f, 0.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
     }
 
     /// <summary>It takes a moment, or one tap on the repeating button would take back two rollers.</summary>
@@ -152,6 +165,6 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
         foreach (var panel in Panels.Values)
             panel.SwitchProhibitAnimation(false);
         undoAnimation?.Kill();
-        Table.Buttons.Zoom = 1;
+        table.Buttons.Zoom = 1;
     }
 }

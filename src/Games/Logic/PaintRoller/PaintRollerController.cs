@@ -3,9 +3,13 @@ using Games.PaintInOrder;
 namespace Games.PaintRoller;
 
 /// <summary>Which picture will the rollers paint? The tap is final; then they roll, one after another.</summary>
+[Game("paintroller")]
 public sealed class PaintRollerController : CardGame
 {
-    private const float ShootInterval = 0.5f;
+    private const float ShootInterval = 0.5f,
+        HenSize = 170;
+
+    private static readonly Vector2 HenFoot = new(0, -412);
 
     private static readonly Colour BareSquare = Colour.Hex("#f4f1ea"),
         Joints = Colour.Hex("#4d5690");
@@ -18,32 +22,44 @@ public sealed class PaintRollerController : CardGame
         (70, Colour.Hex("#b084ff"))
     );
 
+    private Node gameArea = null!;
     private RollerArea area = null!;
     private Colour paint;
     private Dictionary<int, Image> squares = [];
     private List<RollerController> arrows = [];
 
-    public required Node GameArea { get; init; }
-
     protected override string RightAnswer => PaintRollerRules.AnswerNames[0];
 
     protected override string AnswerData(string answer) => answer;
 
+    public override void Furnish()
+    {
+        var hasRoom = GameScreen.HasRoomForWhole;
+        var screen = hasRoom ? GameScreen.CreateWhole(Node, withCards: true) : GameScreen.CreateWithCards(Node);
+        Furnish(screen);
+        gameArea = new Node("game area", screen.Board);
+        Cards = new AnswerCards(screen.Cards!, PaintRollerRules.AnswerNames.Count, Pick);
+        screen.AddLandscape(Colour.Hex("#f0b46a"), Art("farmyard"));
+        // She stands below the partner's bubble; a narrow screen has no such place.
+        if (hasRoom)
+            Buddy.ShareFeelingsWith(new Onlooker(this, screen.Side, "hen", HenSize, HenFoot));
+    }
+
     protected override void Build(JsonMap question)
     {
-        GameArea.DestroyChildren();
+        gameArea.DestroyChildren();
         area = RollerArea.Read(question, PaintRollerRules.QuestionArea);
         var pictures = PaintRollerRules.AnswerNames.Select(name => RollerArea.Read(question, name)).ToList();
         paint = Paints[question.Int("sortingnum")];
 
         var places = new CellField(area.Grid);
-        GameArea.Size = places.Size;
-        GameArea.Zoom = Screen.FillScale(places.Size);
-        squares = MakeArea(GameArea, area);
+        gameArea.Size = places.Size;
+        gameArea.Zoom = Screen.FillScale(places.Size);
+        squares = MakeArea(gameArea, area);
         arrows =
         [
             .. area.Rollers.Select(roller =>
-                Make.Box(GameArea, "roller", Vector2.Zero, places.At(roller.Cell))
+                Make.Box(gameArea, "roller", Vector2.Zero, places.At(roller.Cell))
                     .Add(new RollerController { Roller = roller, Paint = paint })
             ),
         ];

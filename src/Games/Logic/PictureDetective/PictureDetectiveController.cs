@@ -3,9 +3,10 @@ using Games.Kit.Dragging;
 namespace Games.PictureDetective;
 
 /// <summary>The photos show parts of the row; the child works out who stands behind each question mark. A wrong row costs nothing.</summary>
+[Game("picturedetective")]
 public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard, CharaDrop>
 {
-    public static readonly Vector2 StageSize = new(1260, 670);
+    private static readonly Vector2 StageSize = new(1260, 670);
 
     private const float ClearedAnimInterval = 0.3f,
         RowX = -180,
@@ -29,6 +30,15 @@ public sealed class PictureDetectiveController : BoardGame<PictureDetectiveBoard
     public List<PictureDetectiveChara> Charas { get; private set; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWide(Node);
+        screen.Tint(Colour.Hex("#cfc6f7"));
+        screen.AddScenery(Folder);
+        Field = Make.Box(screen.Board, "field", StageSize);
+        Furnish(screen);
+    }
 
     public void PlayAllAppealAnimation() => Charas.ForEach(chara => chara.PlayAppealAnimation());
 
