@@ -191,6 +191,9 @@ public static class ServerRules
     public const int CometAnswers = 3;
     public const int BestMedal = 5;
 
+    /// <summary>Seconds that stand for a time nobody knows, because the clock was set back meanwhile: a day, which wins no place.</summary>
+    public const int UnknownThinkingTime = 86_400;
+
     // --- Weekly content ---
 
     /// <summary>The first of its four stages; the fourth is played for a score and has no target.</summary>

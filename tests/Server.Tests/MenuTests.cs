@@ -47,11 +47,30 @@ public sealed class MenuTests
         Assert.DoesNotContain("Good morning, <user_name>! Did you sleep well?", late);
         Assert.DoesNotContain("I'm glad you're with me, <user_name>! Let's be a good team!", late);
 
+        house.Clock.Now = new DateTime(2028, 2, 29, 9, 0, 0);
+        Assert.Contains("What will you build when it snows?", await Lines());
+
         // A listed table is kept by the game; this one must be asked for at each visit.
         Assert.DoesNotContain(
             (await client.Get("/Jsons/stg/updates.json")).List("data"),
             row => row.Text("table_name") == "main_menu_serifs"
         );
+    }
+
+    [Fact]
+    public async Task AChildWhoComesOnSaturdaysHearsManyWelcomes()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        var welcomes = new HashSet<string>();
+        for (int week = 0; week < 12; week++)
+        {
+            house.Clock.Now = house.Clock.Now.AddDays(7);
+            await client.Post($"/users/{child}/menu", ("", ""));
+            var lines = (await client.Get("/Jsons/stg/main_menu_serifs.json")).List("data");
+            welcomes.Add(lines.MaxBy(line => line.Int("priority"))!.Text("detail"));
+        }
+        Assert.True(welcomes.Count >= 6, $"{welcomes.Count} welcomes in twelve weeks");
     }
 
     [Fact]

@@ -146,6 +146,27 @@ public sealed class OtherPlanetsTests
     }
 
     [Fact]
+    public async Task AYearBringsNoGameBackBeforeHalfOfAllHadTheirTurn()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(60);
+        var weeks = new List<string>();
+        var contests = new List<string[]>();
+        for (int day = 0; day < 365; day += 7, house.Clock.Now = house.Clock.Now.AddDays(7))
+        {
+            weeks.Add((await client.Get($"/users/{child}/menu/7"))["content"]!.Text("q_type"));
+            var cup = (await client.Get($"/users/{child}/menu/3"))["taikai"]!.List("categories");
+            string[] games = [.. cup.SelectMany(part => part.List("contents")).Select(game => game.Text("q_type"))];
+            if (contests.Count == 0 || !games.SequenceEqual(contests[^1]))
+                contests.Add(games);
+        }
+
+        Assert.All(weeks.Index(), week => Assert.DoesNotContain(week.Item, weeks[Math.Max(0, week.Index - 12)..week.Index]));
+        Assert.Equal(13, contests.Count);
+        Assert.All(contests.Zip(contests.Skip(1)), pair => Assert.Empty(pair.First.Intersect(pair.Second)));
+    }
+
+    [Fact]
     public async Task NewGamesChangeNeitherAChildsTowersNorItsWeek()
     {
         await using var house = new TestHouse();

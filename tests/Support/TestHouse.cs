@@ -118,7 +118,7 @@ public sealed class TestHouse : IAsyncDisposable
     }
 }
 
-/// <summary>A clock that moves only when told to. Local time is its own.</summary>
+/// <summary>A clock that moves only when told to.</summary>
 public sealed class HandClock(DateTime start) : TimeProvider
 {
     /// <summary>A new one that shows an ordinary school day, at nine in the morning.</summary>
@@ -126,7 +126,10 @@ public sealed class HandClock(DateTime start) : TimeProvider
 
     public DateTime Now { get; set; } = start;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>Where it hangs. <see cref="Now"/> is local time only as long as this is UTC.</summary>
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
 }

@@ -78,6 +78,23 @@ public sealed class DataFiles(string? folder)
     /// <inheritdoc cref="Write"/>
     public bool WriteText(string name, string text) => Write(name, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Deletes the files written longest ago, until the others have no more than so many bytes.</summary>
+    public void Shrink(long bytes)
+    {
+        if (memory != null)
+            return;
+        try
+        {
+            foreach (var file in new DirectoryInfo(folder!).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
+                if ((bytes -= file.Length) < 0)
+                    file.Delete();
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            Log.Error($"Can't clear {folder}: {e.Message}");
+        }
+    }
+
     public void Delete(string name)
     {
         try

@@ -127,11 +127,12 @@ internal static class Contests
                     contest.Keep(call, child, play.Stage, score, rating, answers);
                 child.SeesFirst(call.Store, contest.IsWorldCup ? "world cup" : "monthly contest");
 
-                var played = contest.Results(call).Where(result => result.Child == child.Id).Select(result => result.Stage);
                 var reply = new PlayResult(score, before?.Score ?? 0, rating, before?.Rating ?? 0)
                 {
                     AllStars = child.Stars(call.Store),
-                    UnplayedStages = contest.IsWorldCup ? contest.Stages.Except(played) : [],
+                    UnplayedStages = contest.IsWorldCup
+                        ? contest.Stages.Where(stage => !contest.IsPlayed(call, child, stage))
+                        : [],
                 }.ToJson();
                 reply["date"] = Json.Day(call.Today);
                 reply["taikai"] = ContestRecord.Of(contest, call, child);

@@ -63,7 +63,8 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
             return JsonNode.Parse(play.Reply!)!.AsObject();
         if (play.State != "open")
             throw Refusal.UnknownPlay("this play has been stopped");
-        call.Store.Run($"update play set state = 'finished' where id = {play.Id}");
+        var day = play.Day > call.Today ? Calendar.NoDay : play.Day;
+        call.Store.Run($"update play set state = 'finished', day = {day} where id = {play.Id}");
         var result = settle(play);
         call.Store.Run($"update play set reply = {result.ToJsonString()} where id = {play.Id}");
         return result;

@@ -9,7 +9,7 @@ namespace Brelvox.Server.Comets;
 /// <summary>The pictures of the challenge planet, and their names.</summary>
 internal static class CometPictures
 {
-    /// <summary>Begins every name. The game keeps pictures for ever, so whoever changes what a name shows counts this up.</summary>
+    /// <summary>Begins every name. The game keeps pictures by their names, so whoever changes what a name shows counts this up.</summary>
     public const string Edition = "comet5";
 
     private const float HeadHeight = 200;

@@ -63,11 +63,11 @@ internal static class ClassAccounts
         call.Store.Run(
             $"""
             insert into school_play (account, q_type, stage, score, is_homework, day, at)
-            select {id}, {qtype}, {stage}, {score}, {isHomework}, {call.Today}, {call.Now}
+            select {id}, {qtype}, {stage}, {score}, {isHomework}, {call.Today}, {call.UtcNow}
             where not exists (
                 select 1 from school_play
                 where account = {id} and q_type = {qtype} and stage = {stage} and score = {score}
-                and at between {call.Now - Repeat} and {call.Now})
+                and at between {call.UtcNow - Repeat} and {call.UtcNow})
             """
         );
         return State(call, id, account);

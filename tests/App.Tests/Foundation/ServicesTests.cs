@@ -141,4 +141,22 @@ public sealed class ServicesTests
         DataFiles.Cache.WriteText("bad.png", "no picture");
         Assert.Null(CacheUtil.LoadPNG("bad.png"));
     }
+
+    [Fact]
+    public void A_full_picture_cache_forgets_the_oldest()
+    {
+        var folder = Directory.CreateTempSubdirectory("pictures-").FullName;
+        try
+        {
+            PlayerData.Open(folder);
+            foreach (var name in (string[])["1", "2", "3"])
+                DataFiles.Cache.Write(name, new byte[7_000_000]);
+            CacheUtil.SavePNG(new PixelPicture(2, 3), "4");
+            Assert.Equal(["2", "3", "4"], new[] { "1", "2", "3", "4" }.Where(DataFiles.Cache.Has));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }

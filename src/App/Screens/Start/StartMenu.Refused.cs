@@ -1,6 +1,6 @@
 namespace Brelvox.UI.Start;
 
-// The server does not know this computer's account, and would refuse it at every start.
+// This computer's account can't be opened, neither now nor at the next start: its credentials are gone, or the server does not know it.
 public sealed partial class StartMenu
 {
     private void OfferWayOut() =>
@@ -10,6 +10,16 @@ public sealed partial class StartMenu
             () => ConfirmNewStart(OfferWayOut, StartAnew),
             "スタート/ひきつぎ",
             OpenTransfer
+        );
+
+    /// <summary>The window for a transfer is open below.</summary>
+    private void ShowNoTokenError() =>
+        AskWay(
+            LocalText.Get("データの引き継ぎ/3002エラー"),
+            "スタート/はじめから",
+            () => ConfirmNewStart(ShowNoTokenError, StartAnew),
+            "OK",
+            () => { }
         );
 
     private void OpenTransfer()
