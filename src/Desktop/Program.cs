@@ -160,6 +160,7 @@ static LocalServer StartServer(Options options, string folder)
                 GamesFolder = Path.Combine(Content.Root, "Games"),
                 Clock = GameTime.Calendar,
                 Faults = options.ServerFaults,
+                AsksSurvey = Settings.Text("parents_survey") == "on",
                 Log = Log.Info,
             }
         );

@@ -54,7 +54,7 @@ internal static class Accounts
                         ["email"] = email.Length > 0,
                     },
                     ["message"] = message,
-                    ["questionnaire_answered"] = row.Get<bool>("survey_answered"),
+                    ["questionnaire_answered"] = !call.Options.AsksSurvey || row.Get<bool>("survey_answered"),
                 };
                 for (int notice = 1; notice <= MailNotices; notice++)
                     account["email_notice" + notice] = (row.Get<int>("notices") & (1 << notice)) != 0;
