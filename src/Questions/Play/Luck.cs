@@ -12,8 +12,8 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "aroundtheworld blockbridge breakblock colorfulpalette cubestamp diskmaze "
-        + "fitthecolorfulblocks fourisinvalid gobeyond gravitymaze heightadjustment icefloor "
+        "aroundtheworld blockbridge breakblock cubestamp diskmaze "
+        + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment icefloor "
         + "icefloor2nd mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen "
         + "superonestroke tapinorder turnblocks twinmaze bymysidedrag extwinmaze "
         + "ghostmansion picturedetective";
