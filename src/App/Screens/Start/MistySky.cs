@@ -10,8 +10,6 @@ internal sealed class MistySky : Graphic
 {
     private const float PixelsPerUnit = 0.4f;
 
-    private static readonly Vector2 Size = new(1920, 1080);
-
     private Picture? picture;
     private (Colour Top, Colour Bottom) painted;
 
@@ -21,23 +19,24 @@ internal sealed class MistySky : Graphic
         if (picture is null || painted != (gradient.Top, gradient.Bottom))
         {
             painted = (gradient.Top, gradient.Bottom);
-            picture = new SteadyPicture(new DrawnPicture(Size, canvas => Paint(canvas, painted)), PixelsPerUnit);
+            var mist = Scenery.Art("nebula");
+            var sky = (mist as DrawnPicture)?.On(canvas => PaintColours(canvas, mist.Size.Y));
+            picture = new SteadyPicture(sky ?? mist, PixelsPerUnit);
         }
         painter.Picture(picture, Node.Box, Colour);
     }
 
-    private static void Paint(SKCanvas canvas, (Colour Top, Colour Bottom) colours)
+    private void PaintColours(SKCanvas canvas, float height)
     {
         using var paint = new SKPaint();
         using var shader = SKShader.CreateLinearGradient(
             new SKPoint(0, 0),
-            new SKPoint(0, Size.Y),
-            [ToSkia(colours.Top), ToSkia(colours.Bottom)],
+            new SKPoint(0, height),
+            [ToSkia(painted.Top), ToSkia(painted.Bottom)],
             SKShaderTileMode.Clamp
         );
         paint.Shader = shader;
         canvas.DrawPaint(paint);
-        (Scenery.Art("nebula") as DrawnPicture)?.DrawOn(canvas);
     }
 
     private static SKColor ToSkia(Colour colour) => new(Part(colour.R), Part(colour.G), Part(colour.B));

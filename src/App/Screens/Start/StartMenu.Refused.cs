@@ -1,30 +1,26 @@
 namespace Brelvox.UI.Start;
 
-// The server does not know this computer's account, and would refuse it at every start.
+// This computer's account can't be opened, neither now nor at the next start: its credentials are gone, or the server does not know it.
 public sealed partial class StartMenu
 {
-    private WarningPopup? wayOutPopup;
-
     private void OfferWayOut() =>
-        AskWayOut("スタート/アカウントがない", "スタート/はじめから", ConfirmNewStart, "スタート/ひきつぎ", OpenTransfer);
+        AskWay(
+            LocalText.Get("スタート/アカウントがない"),
+            "スタート/はじめから",
+            () => ConfirmNewStart(OfferWayOut, StartAnew),
+            "スタート/ひきつぎ",
+            OpenTransfer
+        );
 
-    private void ConfirmNewStart() =>
-        AskWayOut("スタート/はじめから確認", "もどる", OfferWayOut, "スタート/はじめから", StartAnew);
-
-    private void AskWayOut(string question, string left, Action onLeft, string right, Action onRight)
-    {
-        var popup = wayOutPopup ??= WarningPopup.Create(Node);
-        popup.SetValues(LocalText.Get(question), LocalText.Get(left), LocalText.Get(right), true);
-        popup.SetOnClickedDenyButton(() => CloseThen(onLeft));
-        popup.SetOnClickedAllowButton(() => CloseThen(onRight));
-        popup.Show();
-
-        void CloseThen(Action next)
-        {
-            popup.SetOnPopupClosed(() => After(0, next));
-            popup.Hide();
-        }
-    }
+    /// <summary>The window for a transfer is open below.</summary>
+    private void ShowNoTokenError() =>
+        AskWay(
+            LocalText.Get("データの引き継ぎ/3002エラー"),
+            "スタート/はじめから",
+            () => ConfirmNewStart(ShowNoTokenError, StartAnew),
+            "OK",
+            () => { }
+        );
 
     private void OpenTransfer()
     {
