@@ -29,7 +29,10 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     {
         Print("first picture", $"{firstPicture:0.00} s");
         if (onlyGame is null)
+        {
             Print("title takes taps", WaitForTitle() ? $"{SecondsSinceStart:0.00} s" : "never");
+            PrintRest(Scenes.Current);
+        }
 
         Scenes.Register("_Empty", _ => { });
         Scenes.Load("_Empty");
@@ -43,6 +46,8 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         watch.Pass(IdleFrames * 2);
         var menu = watch.During(() => watch.Pass(IdleFrames));
         Print(Scenes.Current, $"{menu}; garbage {menu.Garbage} bytes a frame");
+        if (onlyGame is null)
+            PrintRest(Scenes.Current);
 
         Console.WriteLine(
             "\nEach game: to the countdown, to the next question, the frames while it is solved, work and garbage of an idle frame"
@@ -83,6 +88,9 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     }
 
     private IEnumerable<GameCosts> Round(IEnumerable<string> qtypes) => qtypes.TakeWhile(_ => !window.IsClosing).Select(Measure);
+
+    private void PrintRest(string screen) =>
+        Print($"{screen} at rest", $"{watch.CoresAtRest(SecondsOfThinking):0.000} cores, {Environment.WorkingSet >> 20} MB");
 
     private void PrintThinking(string which, string qtype)
     {

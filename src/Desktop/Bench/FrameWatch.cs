@@ -10,7 +10,7 @@ namespace Brelvox.Desktop;
 internal sealed class FrameWatch(DesktopWindow window, World world)
 {
     private const double SecondsToSettle = 1;
-    private const int FramesUntilAlone = 600;
+    private const int FramesUntilAlone = 700;
 
     private readonly List<Frame> frames = new(10_000);
 

@@ -2,7 +2,7 @@ namespace Brelvox.Engine.Time;
 
 /// <summary>
 /// What twinkles, sways and hovers for ever moves in steps, and everything on the screen in the same frames.
-/// The frames between them show nothing new, so they need not be drawn. In a game that is left alone the steps come half as often.
+/// The frames between them show nothing new, so they need not be drawn. In a game that is left alone the steps, and all pictures, come half as often.
 /// </summary>
 public static class IdlePace
 {
@@ -10,12 +10,15 @@ public static class IdlePace
     public const float StepsPerSecond = 10;
 
     private const float FramesPerSecond = 1 / GameTime.FrameStep;
-    private const double SecondsUntilAlone = 15;
+    private const double SecondsUntilAlone = 20;
 
     private static double touchedAt;
 
     /// <summary>Nobody has touched mouse or keys for a while.</summary>
     public static bool IsAlone => GameTime.Real - touchedAt > SecondsUntilAlone;
+
+    /// <summary>Whether the frame under way is worth a picture.</summary>
+    public static bool IsShown => !IsAlone || GameTime.Frame % 2 == 0;
 
     /// <summary>How many frames such a step takes.</summary>
     public static int FramesPerStep(float stepsPerSecond = StepsPerSecond) =>

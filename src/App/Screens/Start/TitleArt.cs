@@ -18,7 +18,7 @@ internal static class TitleArt
             from: new Vector2(-1, -60),
             to: new Vector2(1, 330),
             seconds: 5,
-            rest: 13,
+            rest: 20,
             angle: -78
         );
         FlyPast(
@@ -28,7 +28,7 @@ internal static class TitleArt
             from: new Vector2(1, 130),
             to: new Vector2(-1, 400),
             seconds: 9,
-            rest: 18,
+            rest: 26,
             angle: 8
         );
         Decoration(page, Target.TopFrame);
