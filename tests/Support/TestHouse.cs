@@ -33,6 +33,8 @@ public sealed class TestHouse : IAsyncDisposable
         init;
     }
 
+    public bool AsksSurvey { get; init; } = true;
+
     public ConcurrentQueue<string> Log { get; } = [];
 
     /// <summary>The e-mails that the server has written, the newest last.</summary>
@@ -48,6 +50,7 @@ public sealed class TestHouse : IAsyncDisposable
                 DataFolder = DataFolder,
                 GamesFolder = GamesFolder,
                 Clock = Clock,
+                AsksSurvey = AsksSurvey,
                 Log = Log.Enqueue,
             }
         );
@@ -162,9 +165,9 @@ public sealed class TestClient(Uri address)
     public async Task<JsonNode> Play(int child, string qtype, int stage, int score) =>
         await Finish(await Start(child, qtype, stage), score);
 
-    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play")
+    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play", string? token = null)
     {
-        string token = Guid.NewGuid().ToString("N");
+        token ??= Guid.NewGuid().ToString("N");
         var reply = await Post(area + "/start", StartForm(child, qtype, stage, token));
         return new StartedPlay(child, qtype, stage, token, reply);
     }

@@ -33,7 +33,9 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
     private void WriteGame(string game, int index)
     {
         var (planet, kind) = index % 4 == 3 ? (Planets.Premium, "premium") : (Planets.Main, index < 3 ? "free" : "standard");
-        store.Run($"insert or replace into planet_game values ({child}, {planet}, {game}, {kind}, {today.AddDays(-1)}, 0)");
+        store.Run(
+            $"insert or replace into planet_game values ({child}, {planet}, {game}, {kind}, {today.AddDays(-1 - index)}, 0)"
+        );
         int stages = random.Next(Stage.CountOf(game) + 1);
         for (int stage = 1; stage <= stages; stage++)
         {

@@ -26,7 +26,13 @@ public sealed class StartMenuTests : IAsyncDisposable
         Assert.True(Hand.Sees(Quit));
         Hand.Back();
         Assert.False(Hand.Sees(Quit));
-        Assert.True(Hand.Sees("データの引き継ぎ/ウィンドウ/タイトル"));
+
+        await game.Tap("by id");
+        Hand.Back();
+        Hand.Back();
+        Assert.True(Hand.Sees(Quit));
+        Hand.Back();
+        Assert.True(Hand.CanTouch("by id"));
     }
 
     [Fact]
