@@ -22,39 +22,34 @@ internal sealed class FreeRoom
         sums = new int[width + 1, height + 1];
     }
 
-    public void Take(Area area)
+    /// <param name="covers">Tells of a point in the area whether it is really taken; without it all of it is.</param>
+    public void Take(Area area, Func<Vector2, bool>? covers = null)
     {
         isCounted = false;
         var (from, to) = ((area.Min - room.Min) / Pitch, (area.Max - room.Min) / Pitch);
         for (var x = Math.Max((int)from.X, 0); x < Math.Min(to.X, width); x++)
         for (var y = Math.Max((int)from.Y, 0); y < Math.Min(to.Y, height); y++)
-            taken[x, y] = true;
+            taken[x, y] |= covers?.Invoke(room.Min + new Vector2(x + 0.5f, y + 0.5f) * Pitch) ?? true;
     }
 
-    /// <summary>Takes what can't be reached from the room's edge: gaps between a board's pieces belong to the board.</summary>
+    /// <summary>Takes what lies between two taken places, side by side or one above the other: gaps in a board belong to it.</summary>
     public void TakeGaps()
     {
         isCounted = false;
-        var outside = new bool[width, height];
-        var next = new Stack<(int X, int Y)>();
+        var gaps = new List<(int X, int Y)>();
         for (var x = 0; x < width; x++)
+            gaps.AddRange(Between(height, y => taken[x, y]).Select(y => (x, y)));
         for (var y = 0; y < height; y++)
-            if (x == 0 || y == 0 || x == width - 1 || y == height - 1)
-                next.Push((x, y));
-        while (next.TryPop(out var at))
+            gaps.AddRange(Between(width, x => taken[x, y]).Select(x => (x, y)));
+        foreach (var (x, y) in gaps)
+            taken[x, y] = true;
+
+        static IEnumerable<int> Between(int count, Func<int, bool> isTaken)
         {
-            var (x, y) = at;
-            if (x < 0 || y < 0 || x == width || y == height || taken[x, y] || outside[x, y])
-                continue;
-            outside[x, y] = true;
-            next.Push((x - 1, y));
-            next.Push((x + 1, y));
-            next.Push((x, y - 1));
-            next.Push((x, y + 1));
+            var places = Enumerable.Range(0, count);
+            var (first, last) = (places.FirstOrDefault(isTaken, count), places.LastOrDefault(isTaken, -1));
+            return places.Where(place => place > first && place < last && !isTaken(place));
         }
-        for (var x = 0; x < width; x++)
-        for (var y = 0; y < height; y++)
-            taken[x, y] = !outside[x, y];
     }
 
     public bool IsFree(Area area)
@@ -67,13 +62,15 @@ internal sealed class FreeRoom
         return from.X >= 0 && from.Y >= 0 && x + columns <= width && y + rows <= height && IsFree(x, y, columns, rows);
     }
 
-    /// <returns>The middle of the free place that is nearest to a point.</returns>
+    /// <returns>The middle of the free place that is nearest to a point. What belongs to the sky rather moves aside than down.</returns>
     public Vector2? PlaceNear(Vector2 point, Vector2 size)
     {
+        const float Steepness = 2;
+        var weight = new Vector2(1, Steepness);
         Vector2? best = null;
         var least = float.MaxValue;
         foreach (var place in PlacesFor(size))
-            if (Vector2.DistanceSquared(place, point) is var distance && distance < least)
+            if (((place - point) * weight).LengthSquared() is var distance && distance < least)
                 (best, least) = (place, distance);
         return best;
     }

@@ -1,3 +1,5 @@
+using Brelvox.Engine.Space;
+
 namespace Games.Kit;
 
 /// <summary>
@@ -89,15 +91,63 @@ internal sealed class Scenery : Component
 
     private void Take(Node node)
     {
-        const float Gap = 2;
         if (!node.IsActive)
             return;
-        if (node.Components.Any(part => part is Graphic { Alpha: > 0 } and not HitArea))
-            room.Take(AreaOf(node).Grow(Gap));
-        if (node.IsSpaceOfItsOwn)
+        if (node.Get<Diorama>() is { } space)
+        {
+            TakeMeshes(space);
             return;
+        }
+        foreach (var part in node.Components)
+            if (part is Graphic { Alpha: > 0 } and not HitArea)
+                TakeFlat((Graphic)part);
         foreach (var child in node.Children)
             Take(child);
+    }
+
+    private void TakeFlat(Graphic part)
+    {
+        const float Gap = 2,
+            LeastWheel = 500;
+        var box = part.Node.Box;
+        var area = AreaOf(part.Node);
+        Func<Vector2, bool>? covers =
+            area.Width < LeastWheel
+                ? null
+                : part switch
+                {
+                    Image { Picture: { } picture } when picture.Border == default => point =>
+                        picture.Covers((point - box.Min) / box.Size),
+                    RoundBox { Radius: float.MaxValue } => part.Covers,
+                    _ => null,
+                };
+        if (covers is null)
+        {
+            room.Take(area.Grow(Gap));
+            return;
+        }
+        // Around a wheel there is room in all corners.
+        Matrix4x4.Invert(part.Node.Matrix, out var back);
+        var toPart = Node.Matrix * back;
+        room.Take(area, point => covers(Vector2.Transform(point, toPart)));
+    }
+
+    private Area AreaOf(Node node)
+    {
+        var box = node.Box;
+        Vector2[] corners = [box.Min, new(box.Min.X, box.Max.Y), box.Max, new(box.Max.X, box.Min.Y)];
+        return Area.Around(corners.Select(corner => Node.ToLocal(node.ToCanvas(corner))));
+    }
+
+    private void TakeMeshes(Diorama space)
+    {
+        foreach (var view in space.Node.AllBelow<MeshView>())
+            if (view.Mesh is { Positions: { Length: > 0 } corners })
+                room.Take(
+                    Area.Around(
+                        corners.Select(corner => Node.ToLocal(space.ToCanvas(Vector3.Transform(corner, view.Node.Matrix))))
+                    )
+                );
     }
 
     /// <summary>The panel's corners are round.</summary>
@@ -108,13 +158,6 @@ internal sealed class Scenery : Component
         foreach (var x in new[] { -half.X, half.X })
         foreach (var y in new[] { -half.Y, half.Y })
             room.Take(Area.At(PanelCentre + new Vector2(x, y), new Vector2(Size)));
-    }
-
-    private Area AreaOf(Node node)
-    {
-        var box = node.Box;
-        Vector2[] corners = [box.Min, new(box.Min.X, box.Max.Y), box.Max, new(box.Max.X, box.Min.Y)];
-        return Area.Around(corners.Select(corner => Node.ToLocal(node.ToCanvas(corner))));
     }
 
     /// <param name="side">-1 is left, 1 right.</param>

@@ -32,7 +32,6 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
     protected override void Build(Node field, CellPen pen)
     {
         Screen.Tint(Sea[nextQuestion.Int("sortingnum")]);
-        Screen.FitScenery(field);
         trails = new NodeTrails(field, Board);
         nodes.Clear();
         foreach (var cell in Board.Grid.Cells)
