@@ -35,7 +35,7 @@ public sealed class PictureDetectiveMaker() : BoardMaker<DetectiveRecipe>(new Pi
         Numbers(1, 3, new(3, 1, Photos: 1, Width: 3, Spare: 1)),
         Numbers(4, 9, new(4, 2, Photos: 1, Width: 3, Spare: 1)),
         Numbers(10, 19, new(4, 3, Photos: 2, Width: 2, Spare: 1)),
-        Numbers(20, 29, new(4, 2, Photos: 2, Width: 2, Leaves: 1, Spare: 1)),
+        Numbers(20, 29, new(4, 2, Photos: 2, Width: 2, Leaves: 1, Spare: 2)),
         Numbers(30, 39, new(5, 3, Photos: 2, Width: 3, Leaves: 1, Spare: 1)),
         Numbers(40, 54, new(5, 4, Photos: 2, Width: 2, Vague: 1)),
         Numbers(55, 69, new(6, 4, Photos: 3, Width: 2, Leaves: 1, Vague: 1)),
