@@ -14,6 +14,8 @@ internal static class Launch
     /// <summary>Plays the questions of a game's folder, without the server. Afterwards the developers' launcher opens.</summary>
     private const string OfflineGame = "_OfflineGame";
 
+    private const string Khmer = "km";
+
     /// <exception cref="UsageException">There is no such scene or game.</exception>
     public static void Open(Options options)
     {
@@ -30,8 +32,15 @@ internal static class Launch
         Edition.Choose(options.Edition ?? (Settings.Text("edition") is { Length: > 0 } name ? Options.EditionNamed(name) : null));
 
     /// <param name="code">As in "ja".</param>
-    public static void Speak(string code) =>
+    public static void Speak(string code)
+    {
+        if (code == Khmer && !Edition.IsSchool)
+        {
+            Console.WriteLine("Khmer is for the school editions (--edition cambodia). The game speaks English.");
+            code = "en";
+        }
         LocalText.Language = LocalText.LanguageOfThisRun = LocalText.Codes.Single(pair => pair.Value == code).Key;
+    }
 
     /// <summary>Makes the world with the first thing that a child sees, while its window opens.</summary>
     public static World PaintFirstPicture(WindowOptions window)

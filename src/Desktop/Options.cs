@@ -19,7 +19,7 @@ public sealed class Options
         new(
             "--lang",
             "ja|en|zh|km",
-            "language of this run",
+            "language of this run; km only with a school edition",
             (o, text) => o.Language = OneOf("--lang", text, LocalText.Codes.Values)
         ),
         new(

@@ -112,9 +112,7 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
         if (name is not ("easy" or "normal" or "hard" or "veryhard"))
             throw new UsageException("The stages are easy, normal, hard and veryhard.");
         var stage = DebugLoader.StageFor(qtype, StageConverter.GetStage(name));
-        return stage is not (<= Stage.veryhard or Stage.junior)
-            ? throw new UsageException($"{qtype} can't be played in a lesson.")
-            : stage;
+        return PlayParts.FitsLesson(qtype, stage) ? stage : throw new UsageException($"{qtype} can't be played in a lesson.");
     }
 
     private static string Describe(SchoolFile school, Dictionary<string, PupilStatus> pupils)

@@ -24,6 +24,9 @@ public sealed class ServerOptions
     /// <summary>For developers: any game and stage may be started at any time, and no play takes a life.</summary>
     public bool EverythingOpen { get; init; }
 
+    /// <summary>Whether parents are asked the survey. Its answers only go to the outbox, so somebody has to want them.</summary>
+    public bool AsksSurvey { get; init; }
+
     /// <summary>Takes the few lines the server has to say. Nothing in them is secret.</summary>
     public Action<string> Log { get; init; } = _ => { };
 }

@@ -135,6 +135,20 @@ public sealed class DungeonTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_window_closed_in_mid_climb_costs_no_room()
+    {
+        await Arrive("rivermaze", rooms: 3);
+        await Enter();
+        await game.Until(() => !Below<GameModel>().StartIncomplete());
+        ClearRoom();
+        ClearRoom();
+        await OpenMap();
+        Assert.Equal("3", Below<DungeonNumber>().Text);
+        await game.Until(() => Hand.CanTouch("tower 1"));
+        Assert.Equal("5", Below<DungeonNumber>().Text);
+    }
+
+    [Fact]
     public async Task A_play_without_a_new_room_brings_a_quotation_and_no_growth()
     {
         await Arrive("rivermaze", rooms: 3);

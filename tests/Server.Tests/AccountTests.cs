@@ -4,6 +4,21 @@ namespace Brelvox.Tests;
 
 public sealed partial class AccountTests
 {
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ParentsMeetTheSurveyOnlyWhereSomebodyWantsTheAnswers(bool isAsked)
+    {
+        await using var house = new TestHouse { AsksSurvey = isAsked };
+        var account = await new TestClient(house.Server.Address).Post(
+            "/sign_up",
+            ("id", ""),
+            ("num", ""),
+            ("apps_flyer_id", "x")
+        );
+        Assert.Equal(!isAsked, account.Flag("questionnaire_answered"));
+    }
+
     [Fact]
     public async Task TheCredentialsOfSignUpSignInAndNothingElseDoes()
     {

@@ -43,6 +43,24 @@ public sealed class PlayReportTests
     }
 
     [Fact]
+    public async Task APlayBegunAtTheSameMomentOfAnotherDayIsANewOne()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        var game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
+        async Task<int> PlayIsRepeated(int score)
+        {
+            var play = await client.Start(child, game, 1, token: "09:00:00.000");
+            Assert.Equal(play.Reply.Int("play_id"), (await client.Start(child, game, 1, token: play.Token)).Reply.Int("play_id"));
+            return (await client.Finish(play, score)).Int("score");
+        }
+
+        Assert.Equal(20, await PlayIsRepeated(20));
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal(40, await PlayIsRepeated(40));
+    }
+
+    [Fact]
     public async Task AReportThatComesAfterMidnightCountsForTheDayOnWhichThePlayBegan()
     {
         await using var house = new TestHouse();
@@ -63,10 +81,8 @@ public sealed class PlayReportTests
         Assert.Equal(0, week["content"]!.List("stages")[0].Int("best_score"));
 
         await PlayPastMidnight(new DateTime(2026, 5, 20), "/taikai", "monthly", 21);
-        Assert.Equal(
-            300,
-            Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result")
-        );
+        var contests = (await client.Get($"/users/{child}/seiseki/3")).List("taikais");
+        Assert.Equal(300, contests[0]["results"]!.Int("result"));
 
         string game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
         await PlayPastMidnight(new DateTime(2026, 5, 25), "/play", game, 1);

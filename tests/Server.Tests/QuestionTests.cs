@@ -49,6 +49,29 @@ public sealed class QuestionTests
     }
 
     [Fact]
+    public async Task OnlyTheFirstStageBeginsWithTheSameQuestionsEveryDay()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChild();
+        int[] different = new int[5];
+        for (int stage = 1; stage <= 4; stage++)
+        {
+            var first = new HashSet<string>();
+            for (int day = 0; day < 14; day++, house.Clock.Now = house.Clock.Now.AddDays(1))
+            {
+                var questions = (await client.Get($"/play/game01/{stage}/{child}")).List("questions");
+                int lowest = questions.Min(question => question.Int("sortingnum"));
+                first.UnionWith(
+                    questions.Where(question => question.Int("sortingnum") == lowest).Select(question => question.Text("name"))
+                );
+            }
+            different[stage] = first.Count;
+        }
+        Assert.Equal(3, different[1]);
+        Assert.All(different[2..], count => Assert.True(count >= 12, $"{count} first questions in two weeks"));
+    }
+
+    [Fact]
     public async Task AChildHearsEveryTuneAsItGoesThroughTheGames()
     {
         await using var house = new TestHouse(withGames: false);

@@ -210,6 +210,14 @@ public sealed class RefusalTests
                 "1001"
             ),
             (
+                "a form that breaks off",
+                new TestClient(house.Server.Address) { Spoil = request => request.Content = BrokenForm() },
+                "/sign_up",
+                [("id", "")],
+                HttpStatusCode.BadRequest,
+                "1001"
+            ),
+            (
                 "a web page",
                 new TestClient(house.Server.Address) { Spoil = request => request.Headers.Add("Origin", "https://example.org") },
                 "/sign_up",
@@ -233,6 +241,7 @@ public sealed class RefusalTests
                 HttpStatusCode.Conflict,
                 "2004"
             ),
+            ("a contest to come", champion, $"/taikai/{championsChild}/202606", null, HttpStatusCode.Conflict, "3002"),
             ("an unknown route", client, "/book_play/start", [], HttpStatusCode.NotFound, "4001"),
         };
         foreach (var (name, by, route, form, status, code) in cases)
@@ -243,6 +252,12 @@ public sealed class RefusalTests
 
         Assert.Equal(before, (await client.Get($"/users/{client.Token}/select")).ToJsonString());
         Assert.Equal(3, (await client.Finish(open, 80)).Int("best_star"));
+
+        static StringContent BrokenForm() =>
+            new("--part\r\nContent-Disposition: form-data; name=\"id\"\r\n\r\n12")
+            {
+                Headers = { ContentType = new("multipart/form-data") { Parameters = { new("boundary", "part") } } },
+            };
     }
 
     [Fact]

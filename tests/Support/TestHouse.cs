@@ -33,6 +33,8 @@ public sealed class TestHouse : IAsyncDisposable
         init;
     }
 
+    public bool AsksSurvey { get; init; } = true;
+
     public ConcurrentQueue<string> Log { get; } = [];
 
     /// <summary>The e-mails that the server has written, the newest last.</summary>
@@ -48,6 +50,7 @@ public sealed class TestHouse : IAsyncDisposable
                 DataFolder = DataFolder,
                 GamesFolder = GamesFolder,
                 Clock = Clock,
+                AsksSurvey = AsksSurvey,
                 Log = Log.Enqueue,
             }
         );
@@ -118,7 +121,7 @@ public sealed class TestHouse : IAsyncDisposable
     }
 }
 
-/// <summary>A clock that moves only when told to. Local time is its own.</summary>
+/// <summary>A clock that moves only when told to.</summary>
 public sealed class HandClock(DateTime start) : TimeProvider
 {
     /// <summary>A new one that shows an ordinary school day, at nine in the morning.</summary>
@@ -126,7 +129,10 @@ public sealed class HandClock(DateTime start) : TimeProvider
 
     public DateTime Now { get; set; } = start;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    /// <summary>Where it hangs. <see cref="Now"/> is local time only as long as this is UTC.</summary>
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
 }
@@ -159,9 +165,9 @@ public sealed class TestClient(Uri address)
     public async Task<JsonNode> Play(int child, string qtype, int stage, int score) =>
         await Finish(await Start(child, qtype, stage), score);
 
-    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play")
+    public async Task<StartedPlay> Start(int child, string qtype, int stage, string area = "/play", string? token = null)
     {
-        string token = Guid.NewGuid().ToString("N");
+        token ??= Guid.NewGuid().ToString("N");
         var reply = await Post(area + "/start", StartForm(child, qtype, stage, token));
         return new StartedPlay(child, qtype, stage, token, reply);
     }

@@ -3,12 +3,20 @@ namespace Brelvox.Utils;
 /// <summary>Downloaded pictures, kept in memory and as PNG files in the cache folder. Both go by the last part of the picture's address.</summary>
 public static class CacheUtil
 {
+    /// <summary>Twice what the four comets on show need. Whatever is gone is fetched again.</summary>
+    private const long MostBytes = 16_000_000;
+
     private static readonly Dictionary<string, PixelPicture> dictCachedSprites = [];
 
     public static string GetFileName(string url) => url[(url.LastIndexOf('/') + 1)..];
 
     /// <returns>False when it couldn't be written; the log says why.</returns>
-    public static bool SavePNG(PixelPicture texture, string url) => DataFiles.Cache.Write(GetFileName(url), texture.ToPng());
+    public static bool SavePNG(PixelPicture texture, string url)
+    {
+        var isSaved = DataFiles.Cache.Write(GetFileName(url), texture.ToPng());
+        DataFiles.Cache.Shrink(MostBytes);
+        return isSaved;
+    }
 
     /// <returns>Null when it isn't in the cache.</returns>
     public static PixelPicture? LoadPNG(string url)

@@ -42,7 +42,7 @@ public static class LocalText
     /// <summary>The same without a look at the games' texts, which a start has no time to read.</summary>
     public static bool IsOfApp(string key) => AppTexts.Value.ContainsKey(key);
 
-    /// <summary>The text with {0}, {1} … filled in. One that is missing shows the last part of its key and is logged once.</summary>
+    /// <summary>The text with {0}, {1} … filled in, in which nothing is a tag: it may be a child's name. One that is missing shows the last part of its key and is logged once.</summary>
     public static string Get(string key, params ReadOnlySpan<object?> values)
     {
         var text = Find(key);
@@ -52,7 +52,7 @@ public static class LocalText
             text = key[(key.LastIndexOf('/') + 1)..];
         }
         for (var i = 0; i < values.Length; i++)
-            text = text.Replace($"{{{i}}}", $"{values[i]}", StringComparison.Ordinal);
+            text = text.Replace($"{{{i}}}", TextStyle.Plain($"{values[i]}"), StringComparison.Ordinal);
         return text;
     }
 

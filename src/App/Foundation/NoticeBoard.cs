@@ -2,14 +2,17 @@ using Brelvox.UI.SeasonalDesign;
 
 namespace Brelvox.Utils;
 
-/// <summary>Short messages that slide in at the upper edge, over any scene and one after the other. A tap sends one away.</summary>
+/// <summary>
+/// Short messages that slide in from above, over any scene and one after the other. They stop below the bar with the child's name, stars and
+/// hearts. A tap sends one away.
+/// </summary>
 public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
 {
     private const float SlideSeconds = 0.35f,
         StaySeconds = 8,
-        Margin = 24;
+        BelowTheBar = 180;
 
-    private static readonly Vector2 CardSize = new(1100, 190);
+    private static readonly Vector2 CardSize = new(840, 170);
 
     private readonly Queue<Notice> waiting = [];
     private Routine? showing;
@@ -44,7 +47,7 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
             card.Children[0].Press(() => isTapped = true).AnimatedScale = 1.02f;
             Node.MoveLast();
             var hidden = card.Y;
-            await card.MoveYTo(hidden - CardSize.Y - Margin, SlideSeconds).Ease(Ease.OutBack).RealTime();
+            await card.MoveYTo(hidden - CardSize.Y - BelowTheBar, SlideSeconds).Ease(Ease.OutBack).RealTime();
             var until = GameTime.Real + notice.Seconds;
             await Wait.Until(() => isTapped || GameTime.Real >= until);
             if (isTapped)
@@ -61,13 +64,13 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
         var card = Make.Box(Node, "notice", CardSize, new Vector2(0, CardSize.Y / 2));
         card.Anchor = new Vector2(0.5f, 1);
         var panel = Make.Picture(card, "panels/panel_white", CardSize).Node;
-        Make.Picture(panel, null, "partner", new Vector2(130), new Vector2(-450, 4)).ShowPartnerIcon(PartnerIds.Current);
-        Make.Text(panel, notice.Title, 42, new Vector2(800, 60), new Vector2(30, 42), Make.Ink);
-        Make.Text(panel, notice.Body, 34, new Vector2(800, 80), new Vector2(30, -28), Make.Ink, bold: false);
+        Make.Picture(panel, null, "partner", new Vector2(116), new Vector2(-335, 4)).ShowPartnerIcon(PartnerIds.Current);
+        Make.Text(panel, notice.Title, 42, new Vector2(600, 56), new Vector2(30, 38), Make.Ink);
+        Make.Text(panel, notice.Body, 32, new Vector2(600, 76), new Vector2(30, -28), Make.Ink, bold: false);
         Make.Picture(
-            Make.Picture(panel, "panels/round_blue", new Vector2(76), new Vector2(480, 4)).Node,
+            Make.Picture(panel, "panels/round_blue", new Vector2(70), new Vector2(372, 4)).Node,
             "icons/close",
-            new Vector2(46)
+            new Vector2(42)
         );
         return card;
     }

@@ -26,6 +26,7 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
     private const double TapSeconds = 0.1,
         HoldSeconds = 3,
         LineSeconds = 0.5;
+    private const long MostTroubleBytes = 20_000_000;
 
     private readonly List<(double At, Action Do)> later = [];
     private readonly Album album = new();
@@ -211,10 +212,13 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             server?.Faults.Set(EveryRoute, how);
     }
 
+    /// <summary>Nobody clears these pictures away, so only the newest stay.</summary>
     private string PhotographTrouble()
     {
-        var picture = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.ProcessId}-{frames}.png");
+        var folder = Path.Combine(Path.GetTempPath(), $"brelvox-stuck-{Environment.UserName}");
+        var picture = Path.Combine(folder, $"{Environment.ProcessId}-{frames}.png");
         album.Add(window.Photograph(game), picture);
+        new DataFiles(folder).Shrink(MostTroubleBytes);
         return picture;
     }
 

@@ -8,11 +8,7 @@ namespace Brelvox.Engine.Canvas;
 /// <summary>Lies along the right (or lower) edge of a <see cref="ScrollView"/> that holds more than it shows. Its thumb can be dragged.</summary>
 internal sealed class ScrollBar(ScrollView view) : Component, IDragWhole
 {
-    private const float Thickness = 14,
-        ShortestThumb = 60;
-
-    /// <summary>Shows on light panels and on the night sky.</summary>
-    private static readonly Colour Tint = Colour.Hex("#7f96dc");
+    private const float ShortestThumb = 80;
 
     private Node track = null!,
         thumb = null!;
@@ -40,9 +36,9 @@ internal sealed class ScrollBar(ScrollView view) : Component, IDragWhole
     {
         Node.Anchor = new Vector2(1, 0);
         track = new Node("track", Node) { Pivot = new Vector2(1, 0) };
-        track.Add(new RoundBox { Colour = Tint.WithAlpha(0.25f) });
+        track.Add(new RoundBox { Colour = view.BarColour.WithAlpha(0.25f) });
         thumb = new Node("thumb", track) { Anchor = new Vector2(0, 1), Pivot = new Vector2(0, 1) };
-        thumb.Add(new RoundBox { Colour = Tint });
+        thumb.Add(new RoundBox { Colour = view.BarColour });
         track.SetActive(false);
     }
 
@@ -55,7 +51,7 @@ internal sealed class ScrollBar(ScrollView view) : Component, IDragWhole
         track.SetActive(Range >= 1);
         if (Range < 1)
             return;
-        var across = (Vector2.One - Along) * Thickness;
+        var across = (Vector2.One - Along) * view.BarWidth;
         var passed = Math.Clamp(Vector2.Dot(view.Offset, Along) / Range, 0, 1) * (Room - ThumbLength);
         track.Size = across + Along * Room;
         thumb.Size = across + Along * ThumbLength;

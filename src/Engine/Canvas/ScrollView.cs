@@ -46,6 +46,11 @@ public class ScrollView : Component, IPointerEnter, IDragBegin, IDragWhole, IDra
     /// <summary>A bar at its edge tells that there is more, and where. Counts when the view is created.</summary>
     public bool HasBar { get; set; } = true;
 
+    /// <summary>The usual one shows on light panels and on the night sky.</summary>
+    public Colour BarColour { get; init; } = Colour.Hex("#7f96dc");
+
+    public float BarWidth { get; init; } = 14;
+
     /// <summary>What is moved: a child as large as the whole. Unset, one is made that hangs from the upper left corner.</summary>
     public Node Content { get; set; } = null!;
 

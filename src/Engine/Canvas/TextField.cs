@@ -209,9 +209,15 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         Show();
     }
 
+    /// <summary>Goes row by row as one reads, however the screen was built.</summary>
     private void GoToNext(bool backwards)
     {
-        var fields = World.Current.Root.AllBelow<TextField>().Where(field => field.IsActive && field.Reacts).ToList();
+        var fields = World
+            .Current.Root.AllBelow<TextField>()
+            .Where(field => field.IsActive && field.Reacts)
+            .OrderByDescending(field => MathF.Round(field.Node.CanvasCentre.Y))
+            .ThenBy(field => field.Node.CanvasCentre.X)
+            .ToList();
         var next = fields[(fields.IndexOf(this) + (backwards ? fields.Count - 1 : 1)) % fields.Count];
         next.edit.SelectAll();
         next.Focus();

@@ -55,6 +55,9 @@ public sealed class PointerSystem : IInputSink
     public event Action<Key>? KeyWasPressed;
     public event Action<Key>? KeyWasReleased;
 
+    /// <summary>What is typed when no text field has the focus.</summary>
+    public event Action<string>? TextWasTyped;
+
     /// <summary>Before anything on the screen hears of it.</summary>
     public event Action<Vector2>? Pressing;
 
@@ -140,7 +143,10 @@ public sealed class PointerSystem : IInputSink
                 KeyUp(input.Key);
                 break;
             case What.Text:
-                Try(() => focus?.Type(input.Text));
+                if (focus is { } field)
+                    Try(() => field.Type(input.Text));
+                else
+                    Try(() => TextWasTyped?.Invoke(input.Text));
                 break;
         }
     }

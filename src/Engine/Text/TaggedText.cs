@@ -12,6 +12,9 @@ internal readonly record struct TextLook(float? Size, Colour? Colour, bool Bold)
 /// </summary>
 internal sealed class TaggedText
 {
+    /// <summary>Behind an opening bracket it tells that no tag begins there. It is never shown.</summary>
+    public const char NoTag = '\u2060';
+
     private readonly List<TextLook> looks = [];
     private readonly Stack<(char Kind, int Look)> open = new();
     private char[] letters = new char[64];
@@ -43,7 +46,7 @@ internal sealed class TaggedText
                 i += length - 1;
                 continue;
             }
-            if (text[i] == '\r')
+            if (text[i] is '\r' or NoTag)
                 continue;
             lookOf[Length] = (byte)look;
             letters[Length++] = text[i];

@@ -56,6 +56,9 @@ public sealed record TextStyle
     /// <summary>Off for what people type: tags are then shown as they stand.</summary>
     public bool HasTags { get; init; } = true;
 
+    /// <summary>For what people type and a text with tags tells: nothing in it is read as a tag.</summary>
+    public static string Plain(string typed) => typed.Replace("<", $"<{TaggedText.NoTag}", StringComparison.Ordinal);
+
     internal FontWeight WeightOf(bool isTaggedBold) =>
         Black ? FontWeight.Black
         : Bold || isTaggedBold ? FontWeight.Bold

@@ -88,7 +88,10 @@ internal static class Challenge
 
     private static JsonObject Medals(Call call, Child child)
     {
-        var played = call.Store.Rows($"select distinct comet from comet_step where child = {child.Id}", row => row.GetInt32(0));
+        var played = call.Store.Rows(
+            $"select distinct comet from comet_step where child = {child.Id} and comet <= {Comet.On(call.Today).Number}",
+            row => row.GetInt32(0)
+        );
         var comets = played.Select(number => new Comet(number)).Union(Newest(call, 1)).OrderByDescending(comet => comet.Number);
         return new JsonObject
         {
@@ -200,7 +203,7 @@ internal static class Challenge
             throw Refusal.UnknownPlay("this question was never opened");
         var step = CometStep.AllOf(call, child, comet)[number];
         // Whoever began before midnight may still answer.
-        if (comet != Comet.On(DateOnly.FromDateTime(step.OpenedAt)))
+        if (comet != Comet.On(DateOnly.FromDateTime(call.ToLocal(step.OpenedAt))))
             throw Refusal.NotOpen("the comet has gone by");
         step = step.Answer(call, child, answer);
         return new JsonObject

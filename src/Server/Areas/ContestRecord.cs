@@ -43,6 +43,8 @@ internal static class ContestRecord
         var child = Child.Of(call);
         if (!DateOnly.TryParseExact(call.Text("month") + "01", "yyyyMMdd", out var month))
             throw Refusal.BadInput("the month is written as yyyymm");
+        if (month > call.Today)
+            throw Refusal.NotOpen("this contest has not begun");
         var results = Contest.Of(call, month).Results(call).Where(result => result.ShowRanking || result.Child == child.Id);
         var rankings = new Rankings(child, call.Today, Totals(results));
         var reply = new JsonObject { ["user"] = child.ToJson(call), ["is_child"] = rankings.IsChild };

@@ -16,6 +16,7 @@ internal static class MailSignIn
     /// <summary>The account that a typed code or the token of a link stands for. Both are used up by it.</summary>
     public static long AccountOf(Call call)
     {
+        DropOldLetters(call);
         long account = call.Find("token") is { } token ? OfToken(call, token) : OfCode(call);
         call.Store.Run($"delete from mail_code where account = {account}");
         return account;
@@ -30,6 +31,12 @@ internal static class MailSignIn
     /// <summary>A letter that is still under way to the address before, which may have been a stranger's, must not sign anyone in.</summary>
     private static void DropLetters(Call call) => call.Store.Run($"delete from mail_code where account = {call.Account}");
 
+    /// <summary>Also those that live longer than any: they were written before the clock was set back.</summary>
+    private static void DropOldLetters(Call call) =>
+        call.Store.Run(
+            $"delete from mail_code where until not between {call.UtcNow} and {call.UtcNow + ServerRules.MailCodeLife}"
+        );
+
     /// <summary>The e-mail counts at once: there is no mail service here that could ask back. The letter in the outbox tells of it.</summary>
     private static JsonObject Register(Call call)
     {
@@ -39,7 +46,7 @@ internal static class MailSignIn
         if (OfAddress(call, email) is not 0 and var owner && owner != call.Account)
             throw Refusal.AddressTaken();
         DropLetters(call);
-        call.Store.Run($"update account set email = {email}, email_since = {call.Now} where id = {call.Account}");
+        call.Store.Run($"update account set email = {email}, email_since = {call.UtcNow} where id = {call.Account}");
         Outbox.Write(
             call,
             email,
@@ -60,7 +67,7 @@ internal static class MailSignIn
         string passcode = Secrets.Digits(6),
             token = Secrets.Token();
         byte[] salt = Secrets.Salt();
-        var until = call.Now + ServerRules.MailCodeLife;
+        var until = call.UtcNow + ServerRules.MailCodeLife;
         call.Store.Run($"delete from mail_code where account = {account}");
         call.Store.Run(
             $"""
@@ -68,7 +75,7 @@ internal static class MailSignIn
             values ({account}, {salt}, {Secrets.OfPassword(passcode, salt)}, {Secrets.OfToken(token)}, {until})
             """
         );
-        long seconds = call.Options.Clock.GetUtcNow().Add(ServerRules.MailCodeLife).ToUnixTimeSeconds();
+        long seconds = new DateTimeOffset(until).ToUnixTimeSeconds();
         Outbox.Write(
             call,
             email,
@@ -96,9 +103,7 @@ internal static class MailSignIn
 
     private static long OfToken(Call call, string token)
     {
-        long account = call.Store.Number(
-            $"select account from mail_code where token_hash = {Secrets.OfToken(token)} and until > {call.Now}"
-        );
+        long account = call.Store.Number($"select account from mail_code where token_hash = {Secrets.OfToken(token)}");
         return account != 0 ? account : throw Refusal.WrongCredentials();
     }
 
@@ -109,20 +114,20 @@ internal static class MailSignIn
             throw Refusal.WrongCredentials();
         if (IsRight(call, account, call.Text("passcode")))
             return account;
-        call.Store.Run($"insert into wrong_code (account, at) values ({account}, {call.Now})");
+        call.Store.Run($"insert into wrong_code (account, at) values ({account}, {call.UtcNow})");
         throw Refusal.WrongCredentials().ButKeepChanges();
     }
 
     /// <summary>Counted for the account, so that asking for a new code brings no new tries. Tries of the future were made before the clock was set back.</summary>
     private static bool HasTriesLeft(Call call, long account)
     {
-        call.Store.Run($"delete from wrong_code where at <= {call.Now.AddHours(-1)} or at > {call.Now}");
+        call.Store.Run($"delete from wrong_code where at <= {call.UtcNow.AddHours(-1)} or at > {call.UtcNow}");
         return call.Store.Number($"select count(*) from wrong_code where account = {account}") < ServerRules.MailCodeTriesPerHour;
     }
 
     private static bool IsRight(Call call, long account, string passcode) =>
         call.Store.Rows(
-            $"select salt, passcode_hash from mail_code where account = {account} and until > {call.Now}",
+            $"select salt, passcode_hash from mail_code where account = {account}",
             row => Secrets.Same(row.Get<byte[]>("passcode_hash"), Secrets.OfPassword(passcode, row.Get<byte[]>("salt")))
         )
             is [true];

@@ -85,8 +85,9 @@ public sealed record CometStep(
     {
         call.Store.Run(
             $"""
-            insert into comet_step (child, comet, step, opened_at, opens) values ({child.Id}, {Comet.Number}, {Number}, {call.Now}, 1)
-            on conflict do update set opened_at = {call.Now}, opens = opens + 1
+            insert into comet_step (child, comet, step, opened_at, opens)
+            values ({child.Id}, {Comet.Number}, {Number}, {call.UtcNow}, 1)
+            on conflict do update set opened_at = {call.UtcNow}, opens = opens + 1
             """
         );
         return call.Store.Number(
@@ -104,7 +105,7 @@ public sealed record CometStep(
             Answers = Answers + 1,
             LastAnswer = answer,
             IsCleared = answer == Comet.Puzzle(Number).Answer,
-            Seconds = Math.Max(0, (int)(call.Now - OpenedAt).TotalSeconds),
+            Seconds = OpenedAt <= call.UtcNow ? (int)(call.UtcNow - OpenedAt).TotalSeconds : ServerRules.UnknownThinkingTime,
         };
         call.Store.Run(
             $"""

@@ -24,14 +24,14 @@ public sealed class Contest
     private static readonly int[] Courses = [20, 21, 22],
         Challenges = [10, 11, 12];
 
-    private readonly string[] games;
+    private readonly Lazy<string[]> games;
     private readonly DateOnly today;
 
-    private Contest(DateOnly firstDay, DateOnly today, string[] games)
+    private Contest(Call call, DateOnly firstDay)
     {
         FirstDay = firstDay;
-        this.today = today;
-        this.games = games;
+        today = call.Today;
+        games = new(() => KeptGames(call));
     }
 
     public DateOnly FirstDay { get; }
@@ -50,27 +50,21 @@ public sealed class Contest
 
     private string Month => FirstDay.ToString("yyyyMM");
 
-    public static Contest Of(Call call, DateOnly day)
-    {
-        var firstDay = new DateOnly(day.Year, day.Month, 1);
-        string month = firstDay.ToString("yyyyMM");
-        string? games = call.Store.Row($"select games from contest where month = {month}", row => row.GetString(0));
-        if (games == null)
-        {
-            games = string.Join(' ', Draw(call.Games, month));
-            if (games.Length > 0)
-                call.Store.Run($"insert into contest (month, games) values ({month}, {games})");
-        }
-        return new Contest(firstDay, call.Today, games.Split(' ').Where(call.Games.Has).ToArray());
-    }
+    public static Contest Of(Call call, DateOnly day) => new(call, new DateOnly(day.Year, day.Month, 1));
 
-    /// <summary>Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.</summary>
+    /// <summary>
+    /// Whether the scored play was made: each challenge of a world cup has one, a monthly contest has one a day.
+    /// While a world cup runs, a result may be there that was made when the clock was ahead.
+    /// </summary>
     public bool IsPlayed(Call call, Child child, int stage) =>
-        IsWorldCup
-            ? call.Store.Number(
-                $"select count(*) from contest_result where child = {child.Id} and month = {Month} and stage = {stage}"
-            ) > 0
-            : PlayReport.FinishedToday(call, child, PlayArea.Contests) != null;
+        !IsWorldCup ? PlayReport.FinishedToday(call, child, PlayArea.Contests) != null
+        : IsOver ? Results(call).Exists(result => result.Child == child.Id && result.Stage == stage)
+        : call.Store.Number(
+            $"""
+            select count(*) from play where child = {child.Id} and day between {FirstDay} and {LastDay}
+            and area = {PlayArea.Contests} and stage = {stage} and state = 'finished'
+            """
+        ) > 0;
 
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);
@@ -98,7 +92,7 @@ public sealed class Contest
     /// <summary>The games of a stage. Longer names come first: the client tells a question's game by the first name it finds in the question's.</summary>
     public IEnumerable<string> GamesOf(int stage) =>
         games
-            .Skip(Math.Max(0, Array.IndexOf(Challenges, stage)) * ServerRules.GamesPerCourse)
+            .Value.Skip(Math.Max(0, Array.IndexOf(Challenges, stage)) * ServerRules.GamesPerCourse)
             .Take(ServerRules.GamesPerCourse)
             .OrderByDescending(game => game.Length);
 
@@ -137,9 +131,25 @@ public sealed class Contest
         );
     }
 
-    private static IEnumerable<string> Draw(GameShelf shelf, string month)
+    private string[] KeptGames(Call call)
     {
-        var drawn = Seeds.Shuffled(shelf.ForPlanets, "contest " + month).ToList();
+        string? kept = call.Store.Row($"select games from contest where month = {Month}", row => row.GetString(0));
+        if (kept == null)
+        {
+            kept = string.Join(' ', Draw(call));
+            if (kept.Length > 0)
+                call.Store.Run($"insert into contest (month, games) values ({Month}, {kept})");
+        }
+        return [.. kept.Split(' ').Where(call.Games.Has)];
+    }
+
+    private IEnumerable<string> Draw(Call call)
+    {
+        var before = call.Store.Rows(
+            $"select games from contest where month < {Month} order by month desc",
+            row => row.GetString(0).Split(' ')
+        );
+        var drawn = Seeds.Shuffled([.. call.Games.ForPlanets], "contest " + Month, before.SelectMany(games => games)).ToList();
         int wanted = Challenges.Length * ServerRules.GamesPerCourse;
         // With few games, some come again in a later challenge.
         return drawn.Count == 0 ? [] : Enumerable.Range(0, wanted).Select(index => drawn[index % drawn.Count]);

@@ -42,7 +42,7 @@ public sealed class GamePlanet
             Add(qtype, kind, chosen: false);
     }
 
-    /// <summary>The games in the order they came.</summary>
+    /// <summary>The games that came last are the first.</summary>
     public List<JsonObject> Contents() => Games().Select(game => GameRecord.Of(call, child, game.QType, game.Kind)).ToList();
 
     /// <summary>This planet's share of the games still to be found, as the expeditions deal them out.</summary>
@@ -91,7 +91,7 @@ public sealed class GamePlanet
     private List<(string QType, string Kind)> Games() =>
         call
             .Store.Rows(
-                $"select q_type, kind from planet_game where child = {child.Id} and planet = {number} order by rowid",
+                $"select q_type, kind from planet_game where child = {child.Id} and planet = {number} order by since desc, rowid",
                 row => (row.Get<string>("q_type"), row.Get<string>("kind"))
             )
             .Where(game => call.Games.Has(game.Item1))

@@ -29,6 +29,13 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
     public static JsonObject Start(Call call, Child child, string area, string qtype, int stage, bool takesLife, Action check)
     {
         string token = call.Text("token");
+        // The client makes it from the time of day, so that of an older play may come again. Only an open one can still be asked about.
+        call.Store.Run(
+            $"""
+            update play set token = token || ' ' || day
+            where child = {child.Id} and token = {token} and state <> 'open' and day <> {call.Today}
+            """
+        );
         var play = call.Store.Row($"select * from play where child = {child.Id} and token = {token}", Read);
         long id = play?.Id ?? Add(call, child, area, qtype, stage, token, takesLife && !call.EverythingOpen, check);
         return new JsonObject
@@ -63,7 +70,8 @@ public sealed record PlayReport(long Id, string Area, string QType, int Stage, D
             return JsonNode.Parse(play.Reply!)!.AsObject();
         if (play.State != "open")
             throw Refusal.UnknownPlay("this play has been stopped");
-        call.Store.Run($"update play set state = 'finished' where id = {play.Id}");
+        var day = play.Day > call.Today ? Calendar.NoDay : play.Day;
+        call.Store.Run($"update play set state = 'finished', day = {day} where id = {play.Id}");
         var result = settle(play);
         call.Store.Run($"update play set reply = {result.ToJsonString()} where id = {play.Id}");
         return result;

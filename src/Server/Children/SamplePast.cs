@@ -33,7 +33,9 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
     private void WriteGame(string game, int index)
     {
         var (planet, kind) = index % 4 == 3 ? (Planets.Premium, "premium") : (Planets.Main, index < 3 ? "free" : "standard");
-        store.Run($"insert or replace into planet_game values ({child}, {planet}, {game}, {kind}, {today.AddDays(-1)}, 0)");
+        store.Run(
+            $"insert or replace into planet_game values ({child}, {planet}, {game}, {kind}, {today.AddDays(-1 - index)}, 0)"
+        );
         int stages = random.Next(Stage.CountOf(game) + 1);
         for (int stage = 1; stage <= stages; stage++)
         {
@@ -64,7 +66,7 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
                 values ({child}, {day.ToString("yyyyMM")}, {stage}, {score}, {rating}, 12, 9.5, {points})
                 """
             );
-            WritePlay(PlayArea.Contests, "monthly");
+            WritePlay(PlayArea.Contests, "monthly", stage);
         }
     }
 
@@ -104,11 +106,11 @@ internal sealed class SamplePast(Store store, GameShelf shelf, int child, DateOn
         }
     }
 
-    private void WritePlay(string area, string game) =>
+    private void WritePlay(string area, string game, int stage = 1) =>
         store.Run(
             $"""
             insert into play (child, area, q_type, stage, token, day, takes_life, state)
-            values ({child}, {area}, {game}, 1, {$"past {random.NextInt64()}"}, {today.AddDays(-1)}, 0, 'finished')
+            values ({child}, {area}, {game}, {stage}, {$"past {random.NextInt64()}"}, {today.AddDays(-1)}, 0, 'finished')
             """
         );
 }

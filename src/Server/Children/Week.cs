@@ -23,7 +23,12 @@ public sealed class Week
     /// <summary>The name under which a child's drawing of the card is noted.</summary>
     public string Cards => $"cards {monday:yyyyMMdd}";
 
-    private IEnumerable<string> Shuffled => Seeds.Shuffled(call.Games.ForPlanets, $"week {monday:yyyyMMdd} ");
+    private IEnumerable<string> Shuffled =>
+        Seeds.Shuffled(
+            [.. call.Games.ForPlanets],
+            $"week {monday:yyyyMMdd} ",
+            call.Store.Rows($"select q_type from weekly where monday < {monday} order by monday desc", row => row.GetString(0))
+        );
 
     public static Week Of(Call call, DateOnly day) => new(call, MondayOf(day));
 

@@ -9,15 +9,21 @@ public static class QuestionPicker
     /// <summary>Fewer questions than this in the wanted range, and all of the game's questions are used.</summary>
     private const int Scarce = 12;
 
+    /// <summary>So many difficulty numbers exchange their questions at the start.</summary>
+    private const int MixedNumbers = 5;
+
     /// <summary>Questions of the difficulty numbers `from` to `to`, as levels of several questions each.</summary>
     public static JsonArray Pick(GameQuestions game, int from, int to, string seed)
     {
         var pool = game.Questions.Select(question => new Candidate(question)).OrderBy(candidate => candidate.Difficulty).ToList();
         var wanted = pool.Where(candidate => candidate.Difficulty >= from && candidate.Difficulty <= to).ToList();
+        if (wanted.Count < Scarce)
+            wanted = pool;
         var random = new Random(Seeds.Number(seed));
+        MixStart(wanted, random);
 
         var chosen = new JsonArray();
-        foreach (var level in LevelsOfTheDay(InLevels(wanted.Count < Scarce ? pool : wanted), random))
+        foreach (var level in LevelsOfTheDay(InLevels(wanted), random))
         foreach (var candidate in SomeOf(level, random))
             chosen.Add((JsonNode)candidate.AtLevel(level[0].Difficulty));
         return chosen;
@@ -36,6 +42,17 @@ public static class QuestionPicker
             .Range(0, count)
             .Select(step => wanted[step * wanted.Count / count])
             .Select(candidate => candidate.AtLevel(candidate.Difficulty));
+    }
+
+    /// <summary>A play begins on its lowest level, so the first numbers exchange their questions. Number 1 keeps its own: the tutorial finger explains them.</summary>
+    private static void MixStart(List<Candidate> sorted, Random random)
+    {
+        bool IsAtStart(int number) => number < sorted[0].Difficulty + MixedNumbers && AreNeighbours(sorted, number);
+        var start = sorted.TakeWhile(candidate => IsAtStart(candidate.Difficulty)).ToArray();
+        int[] numbers = [.. start.Select(candidate => candidate.Difficulty)];
+        random.Shuffle(start);
+        foreach (var (place, candidate) in start.Index())
+            sorted[place] = candidate with { Difficulty = numbers[place] };
     }
 
     /// <summary>Questions of one difficulty number make a level. Numbers with too few questions join the next ones.</summary>
@@ -85,13 +102,12 @@ public static class QuestionPicker
 
     private readonly struct Candidate(JsonElement question)
     {
-        public int Difficulty { get; } = question.GetProperty("sortingnum").GetInt32();
+        public int Difficulty { get; init; } = question.GetProperty("sortingnum").GetInt32();
 
         public JsonObject AtLevel(int level)
         {
             var copy = JsonObject.Create(question)!;
-            if (Difficulty != level)
-                copy["sortingnum"] = level;
+            copy["sortingnum"] = level;
             return copy;
         }
     }

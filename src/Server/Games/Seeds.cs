@@ -17,4 +17,12 @@ public static class Seeds
     /// <summary>Puts the ids in an order of their own for this seed. Taking one away leaves the others where they were.</summary>
     public static IEnumerable<string> Shuffled(IEnumerable<string> ids, string seed) =>
         ids.OrderBy(id => Number(seed + id)).ThenBy(id => id, StringComparer.Ordinal);
+
+    /// <summary>The same, but half of the ids rest behind the others: those that had their turn last.</summary>
+    /// <param name="before">All turns so far, the last one first.</param>
+    public static IEnumerable<string> Shuffled(IReadOnlyCollection<string> ids, string seed, IEnumerable<string> before)
+    {
+        var resting = before.Intersect(ids).Take(ids.Count / 2).ToHashSet();
+        return Shuffled(ids, seed).OrderBy(resting.Contains);
+    }
 }

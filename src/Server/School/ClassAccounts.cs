@@ -17,6 +17,7 @@ internal static class ClassAccounts
         routes.School("POST", "login", Login);
         routes.School("POST", "login_by_google_auth", _ => Error("this server knows no outside sign-in"));
         routes.School("POST", "update", Update);
+        routes.School("GET", "state", Ask);
         routes.School("GET", "logout", Logout);
     }
 
@@ -50,12 +51,17 @@ internal static class ClassAccounts
         return reply;
     }
 
-    private static JsonObject Update(Call call)
+    private static JsonObject Ask(Call call) => ForPupil(call, (id, account) => State(call, id, account));
+
+    private static JsonObject Update(Call call) => ForPupil(call, (id, account) => Update(call, id, account));
+
+    private static JsonObject ForPupil(Call call, Func<string, ClassAccount, JsonObject> answer) =>
+        OfToken(call, call.Token) is not var (id, account) ? Error("not logged in")
+        : account.Active ? answer(id, account)
+        : NotActive();
+
+    private static JsonObject Update(Call call, string id, ClassAccount account)
     {
-        if (OfToken(call, call.Token) is not var (id, account))
-            return Error("not logged in");
-        if (!account.Active)
-            return NotActive();
         string qtype = call.Text("qtype", most: 50);
         int stage = call.Number("stage", 0, Stages - 1);
         int score = call.Number("score");
@@ -63,11 +69,11 @@ internal static class ClassAccounts
         call.Store.Run(
             $"""
             insert into school_play (account, q_type, stage, score, is_homework, day, at)
-            select {id}, {qtype}, {stage}, {score}, {isHomework}, {call.Today}, {call.Now}
+            select {id}, {qtype}, {stage}, {score}, {isHomework}, {call.Today}, {call.UtcNow}
             where not exists (
                 select 1 from school_play
                 where account = {id} and q_type = {qtype} and stage = {stage} and score = {score}
-                and at between {call.Now - Repeat} and {call.Now})
+                and at between {call.UtcNow - Repeat} and {call.UtcNow})
             """
         );
         return State(call, id, account);

@@ -16,7 +16,7 @@ public sealed class Call
         this.http = http;
         this.form = form;
         this.services = services;
-        Now = services.Options.Clock.GetLocalNow().DateTime;
+        UtcNow = services.Options.Clock.GetUtcNow().UtcDateTime;
     }
 
     public Store Store => services.Store;
@@ -25,7 +25,11 @@ public sealed class Call
 
     public ServerOptions Options => services.Options;
 
-    public DateTime Now { get; }
+    /// <summary>For spans of time: unlike <see cref="Now"/>, it has no hour twice when summer time ends.</summary>
+    public DateTime UtcNow { get; }
+
+    /// <summary>By the clock on the wall, for hours and days.</summary>
+    public DateTime Now => ToLocal(UtcNow);
 
     public DateOnly Today => DateOnly.FromDateTime(Now);
 
@@ -49,6 +53,8 @@ public sealed class Call
     public string Token => http.Request.Headers["X-Zindo-Auth"].ToString();
 
     public Uri Host => new($"http://{http.Connection.LocalIpAddress}:{http.Connection.LocalPort}");
+
+    public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Options.Clock.LocalTimeZone);
 
     internal static string LanguageOf(HttpContext http) =>
         http.GetRouteValue("locale") switch

@@ -84,6 +84,7 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
             async () =>
             {
                 var call = new Call(http, await ReadForm(http), services);
+                services.Calendar.TurnTo(call.Today);
                 return services.Store.InOneGo(() =>
                 {
                     try
@@ -131,7 +132,7 @@ public sealed partial class Routes(IEndpointRouteBuilder app, Services services)
         {
             throw Refusal.TooLarge();
         }
-        catch (Exception error) when (error is InvalidDataException or NotSupportedException or BadHttpRequestException)
+        catch (Exception error) when (error is InvalidDataException or NotSupportedException or IOException)
         {
             throw Refusal.BadInput("the form cannot be read");
         }

@@ -5,6 +5,7 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Managers;
+using Brelvox.UI;
 using Brelvox.Utils;
 
 namespace Brelvox.Tests.Foundation;
@@ -53,6 +54,40 @@ public sealed class ServicesTests
         Assert.Empty(ReminderBook.TakeDue());
         clock.Now = new DateTime(2024, 12, 6, 7, 30, 0);
         Assert.Equal([0], ReminderBook.TakeDue().Select(due => due.id));
+    }
+
+    [Fact]
+    public void The_parents_alert_keeps_its_hour_when_the_clocks_change_and_speaks_the_language_of_the_day()
+    {
+        var calendar = new HandClock(new DateTime(2024, 3, 30, 8, 0, 0)) { Zone = ZoneWithSummerTime() };
+        GameTime.Calendar = calendar;
+        AlertSchedule.Store(7, 30, "0");
+        AlertSchedule.RegistLocalNotification();
+        NotificationManager.Instance!.Initialize();
+        LocalText.Language = "English";
+        for (var day = 0; day < 2; day++)
+        {
+            calendar.Now = calendar.Now.Date.AddDays(1).AddHours(6).AddMinutes(29);
+            Hand.Pass(6);
+            Assert.False(Hand.Sees("It's puzzle time!"));
+            calendar.Now = calendar.Now.AddMinutes(1);
+            Hand.Pass(6);
+            Assert.True(Hand.Sees("It's puzzle time!"));
+            Hand.Pass(10);
+        }
+
+        static TimeZoneInfo ZoneWithSummerTime()
+        {
+            var twoOClock = new DateTime(1, 1, 1, 2, 0, 0);
+            var rule = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+                DateTime.MinValue.Date,
+                DateTime.MaxValue.Date,
+                TimeSpan.FromHours(1),
+                TimeZoneInfo.TransitionTime.CreateFixedDateRule(twoOClock, 3, 31),
+                TimeZoneInfo.TransitionTime.CreateFixedDateRule(twoOClock, 10, 27)
+            );
+            return TimeZoneInfo.CreateCustomTimeZone("zone", TimeSpan.Zero, "zone", "winter", "summer", [rule]);
+        }
     }
 
     [Fact]
@@ -140,5 +175,23 @@ public sealed class ServicesTests
         Assert.True(CacheUtil.IsSpriteValid(CacheUtil.LoadPNG("x.png?1"), "x.png?1"));
         DataFiles.Cache.WriteText("bad.png", "no picture");
         Assert.Null(CacheUtil.LoadPNG("bad.png"));
+    }
+
+    [Fact]
+    public void A_full_picture_cache_forgets_the_oldest()
+    {
+        var folder = Directory.CreateTempSubdirectory("pictures-").FullName;
+        try
+        {
+            PlayerData.Open(folder);
+            foreach (var name in (string[])["1", "2", "3"])
+                DataFiles.Cache.Write(name, new byte[7_000_000]);
+            CacheUtil.SavePNG(new PixelPicture(2, 3), "4");
+            Assert.Equal(["2", "3", "4"], new[] { "1", "2", "3", "4" }.Where(DataFiles.Cache.Has));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 }

@@ -50,7 +50,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void The_back_key_acts_at_most_twice_a_second_and_a_scene_clears_it()
+    public void The_back_key_acts_once_a_press_at_most_twice_a_second_and_a_scene_clears_it()
     {
         var count = 0;
         AndroidEscapeKeyHandler.Instance.onEscape = () => count++;
@@ -61,7 +61,7 @@ public class SingletonTests
         Assert.Equal(1, count);
         world.Input.KeyPressed(Key.Escape);
         Hand.Pass(2);
-        Assert.InRange(count, 4, 5);
+        Assert.Equal(2, count);
         ChangeScene();
         Hand.Pass(1);
         Assert.Null(AndroidEscapeKeyHandler.Instance.onEscape);

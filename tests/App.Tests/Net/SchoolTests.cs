@@ -62,6 +62,8 @@ public sealed class SchoolTests : IAsyncDisposable
             Start("\"mix\"", "2"),
             Start("\"mix\"", "\"two\""),
             Start("\"nothing\"", "\"2\""),
+            Start("\"Monthly\"", "\"2\""),
+            Start("\"mix\"", "\"101\""),
             Start("\"boss\"", "\"2\"")
         );
         await game.Until(() => Scenes.Current == SceneName.SCHOOL_ONLINE_GAME);

@@ -20,7 +20,7 @@ public sealed class LegacyCopyTests : IDisposable
             insert into users values (1, 'ミカ'), (3, 'O''Neil'), (4, 'Ken'), (9, 'too many');
             insert into finishTypeLogs values
                 ('puzzle', 1, 1, 40), ('puzzle', 1, 1, 70), ('puzzle', null, 1, 999), ('no game', 0, 1, 5),
-                ('onestroke', 3, 3, 300), ('piping', 0, 3, 25), ('piping', 0, 4, 30);
+                ('onestroke', 3, 3, 300), ('piping', 0, 3, 25), ('piping', 0, 4, 30), ('jrpiping', 0, 4, 8);
             """
         );
     }
@@ -42,6 +42,7 @@ public sealed class LegacyCopyTests : IDisposable
             [-1, -1, 300, -1],
             [Best(0, "puzzle"), Best(0, "no game"), Best(2, "onestroke", Stage.veryhard), Best(0, "piping")]
         );
+        Assert.Equal((8, -1), (Best(3, "jrpiping", Stage.junior), Best(2, "jrpiping", Stage.junior)));
         Assert.Equal(before, File.ReadAllBytes(Database));
 
         Change("insert into users values (2, 'late')");

@@ -3,6 +3,7 @@ using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Managers;
 using Brelvox.Models;
@@ -206,7 +207,12 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
             Assert.Equal(text, Typed);
         }
         Assert.Equal(3, TriesLeft);
-        // What the raised panel hides can be pushed into view; only a tap on the picture lowers the panel.
+        World.Current.Input.Typed("x7");
+        Hand.Pass();
+        Assert.Equal("37", Typed);
+        Hand.Strike(Key.Backspace);
+        Assert.Equal("3", Typed);
+        // Only a tap on the picture lowers the panel.
         from += new Vector2(0, 200);
         to = from + new Vector2(0, 150);
         Stroke();

@@ -37,7 +37,7 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
     [Theory]
     [InlineData(Finding.content, "premium", "「いろいろ ミックス」は\nデュヴォドで あそべるよ！")]
     [InlineData(Finding.content, "unheard of", "「いろいろ ミックス」は\nジンドトピアで あそべるよ！")]
-    [InlineData(Finding.dungeon, "", "「いろいろ ミックスの とう 1」は\nダンジョンで あそべるよ！")]
+    [InlineData(Finding.dungeon, "", "「とう 1・いろいろ ミックス」は\nダンジョンで あそべるよ！")]
     [InlineData(Finding.quiz, "", "riddle")]
     public async Task The_box_shows_its_find_even_without_the_riddles_picture(Finding found, string kind, string shown)
     {

@@ -226,6 +226,20 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
+    public async Task The_back_key_leaves_the_choice_of_a_game_as_its_arrows_do()
+    {
+        await Land(Main);
+        await Tap("choose");
+        await Tap("candidate 1");
+        await PressBackKey();
+        Assert.True(Hand.CanTouch("candidate 1"));
+        await PressBackKey();
+        Assert.True(Hand.CanTouch("tile 1"));
+        await PressBackKey();
+        Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
+    }
+
+    [Fact]
     public async Task When_today_s_game_was_chosen_the_others_sleep_and_the_tiles_can_be_reached_again()
     {
         planet.content_candidates[0].can_play = false;

@@ -10,7 +10,8 @@ namespace Brelvox.Tests.Start;
 
 public sealed class StartMenuTests : IAsyncDisposable
 {
-    private const string Quit = "ゲーム終了メッセージ";
+    private const string Quit = "ゲーム終了メッセージ",
+        NoAccount = "データの引き継ぎ/3002エラー";
 
     private readonly OnlineGame game = new();
 
@@ -19,16 +20,34 @@ public sealed class StartMenuTests : IAsyncDisposable
     [Fact]
     public async Task Without_its_credentials_the_title_insists_on_a_transfer_and_the_back_key_asks_to_quit()
     {
-        await game.BootWith("Mika");
-        Preferences.Delete(PlayerPrefsKey.TOKEN);
-        game.Boot();
-        await game.Reach("データの引き継ぎ/3002エラー");
+        await BootWithout(PlayerPrefsKey.TOKEN);
         await game.Tap("OK");
         Hand.Back();
         Assert.True(Hand.Sees(Quit));
         Hand.Back();
         Assert.False(Hand.Sees(Quit));
-        Assert.True(Hand.Sees("データの引き継ぎ/ウィンドウ/タイトル"));
+
+        await game.Tap("by id");
+        Hand.Back();
+        Hand.Back();
+        Assert.True(Hand.Sees(Quit));
+        Hand.Back();
+        Assert.True(Hand.CanTouch("by id"));
+    }
+
+    [Fact]
+    public async Task Without_its_credentials_a_family_that_has_nothing_to_transfer_can_start_afresh()
+    {
+        await BootWithout(PlayerPrefsKey.DEVICE_ID);
+        await game.Tap("スタート/はじめから");
+        await game.Reach("スタート/はじめから確認");
+        await game.Tap("もどる");
+        await game.Reach(NoAccount);
+        await game.Tap("スタート/はじめから");
+        await game.Reach("スタート/はじめから確認");
+        await game.Tap("スタート/はじめから");
+        await game.Until(() => Scenes.Current == SceneName.SCENE_ONBOARDING && Hand.CanTouch("start"));
+        Assert.False(Preferences.Has(PlayerPrefsKey.HAS_ACCOUNT));
     }
 
     [Fact]
@@ -146,6 +165,15 @@ public sealed class StartMenuTests : IAsyncDisposable
             Hand.Tap("トバリン/ホームページ");
             WayIn.PassGate();
         }
+    }
+
+    /// <summary>A part of the account's credentials is lost.</summary>
+    private async Task BootWithout(string key)
+    {
+        await game.BootWith("Mika");
+        Preferences.Delete(key);
+        game.Boot();
+        await game.Reach(NoAccount);
     }
 
     /// <summary>The family has tapped a message that is about something on the title.</summary>

@@ -61,14 +61,19 @@ public sealed class InGameWidgetTests
         Assert.Equal(1, presses);
     }
 
-    [Fact]
-    public void A_held_key_does_not_go_on_pressing_a_pad_under_a_window()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_held_pad_does_not_go_on_under_a_window(bool byKey)
     {
         var screen = Hand.NewScreen();
         var presses = 0;
         Make.Picture(screen, "panels/pad_blue", new Vector2(150)).Node.Add(new LongPressButton { Key = Key.Right }).onPress +=
             () => presses++;
-        World.Current.Input.KeyPressed(Key.Right);
+        if (byKey)
+            World.Current.Input.KeyPressed(Key.Right);
+        else
+            Hand.Press("pad_blue");
         Hand.Pass(1);
         Assert.InRange(presses, 7, 11);
 

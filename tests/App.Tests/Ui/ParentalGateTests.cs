@@ -69,7 +69,7 @@ public sealed class ParentalGateTests
         Hand.Hold($"{Asked}", 2.2);
         Enter("1100", Next);
         Enter("1101", Next);
-        Assert.Equal("", Stored);
+        Assert.Equal(("", true), (Stored, Hand.Sees("保護者モード/parentalgate/different")));
 
         Enter("1100", Next);
         Enter("1100", Next);

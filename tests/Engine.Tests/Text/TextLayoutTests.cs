@@ -77,6 +77,8 @@ public class TextLayoutTests
 
         Lay("<b>typed</b>", Plain with { HasTags = false }, 1000);
         Assert.Equal("<b>typed</b>", layout.Letters.ToString());
+        Lay($"<b>{TextStyle.Plain("<size=200>Mika</size>")}</b>", Plain, 1000);
+        Assert.Equal("<size=200>Mika</size>", layout.Letters.ToString());
     }
 
     [Theory]

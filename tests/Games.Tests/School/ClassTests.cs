@@ -59,6 +59,27 @@ public sealed class ClassTests : IAsyncDisposable
         Assert.Equal((Result.notactive, 50), (await Finish(Stage.junior, 90), Best(Stage.junior)));
     }
 
+    [Theory]
+    [InlineData(1, 2, true)]
+    [InlineData(0, 3, true)]
+    [InlineData(0, 2, false)]
+    public async Task A_pupil_who_stayed_logged_in_plays_on_the_next_day_and_when_more_is_allowed(
+        int daysLater,
+        int homework,
+        bool canPlay
+    )
+    {
+        await LogIn();
+        foreach (var score in (int[])[50, 30])
+            await Finish(Stage.easy, score);
+        Assert.Equal(0, Pupil.HomeworkCount());
+        game.House.Clock.Now += TimeSpan.FromDays(daysLater);
+        Teach(school => school.Accounts["1-A"] = school.Accounts["1-A"] with { Homework = homework });
+
+        await game.Tap("puzzle");
+        await game.Until(() => Hand.CanTouch(canPlay ? "stage 1" : "とじる"));
+    }
+
     [Fact]
     public async Task Only_a_living_token_opens_the_socket_and_no_secret_is_written_down()
     {

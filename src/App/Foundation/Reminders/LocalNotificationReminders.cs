@@ -10,8 +10,8 @@ public static class LocalNotificationReminders
         var time = CreateDate(GameTime.LocalNow.AddDays(1), 18, 55);
         SimpleLocalNotificationWrapper.ReserveNotification(
             id_installReminder1,
-            "きょうも あそぼう！",
-            "あたらしい もんだいが まっているよ。",
+            "おしらせ/2日目/タイトル",
+            "おしらせ/2日目/メッセージ",
             TimeUtils.ToSecondsFromNow(time)
         );
     }

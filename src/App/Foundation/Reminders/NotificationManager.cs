@@ -89,17 +89,23 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
 
     private static async Task ShowDueReminders()
     {
-        while (true)
+        for (var isFirstLook = true; ; )
         {
             await Wait.RealSeconds(SecondsBetweenLooks);
             // Nothing may distract a child from a play against the clock.
             if (SceneName.IsPlay(Scenes.Current) || World.Current.IsInBackground)
                 continue;
             // Alerts of several weekdays that were all missed say the same.
-            foreach (var reminder in ReminderBook.TakeDue().DistinctBy(reminder => reminder.body))
-                NoticeBoard.Instance.Show(reminder.title, reminder.body, onTap: () => Open(reminder));
+            var due = ReminderBook.TakeDue();
+            foreach (var reminder in due.DistinctBy(reminder => reminder.body))
+                NoticeBoard.Instance.Show(Words(reminder.title), Words(reminder.body), onTap: () => Open(reminder));
+            if (isFirstLook || due.Count > 0)
+                AlertSchedule.Renew();
+            isFirstLook = false;
         }
     }
+
+    private static string Words(string text) => LocalText.IsOfApp(text) ? LocalText.Get(text) : text;
 
     private static void Open(Reminder reminder)
     {
@@ -110,8 +116,8 @@ public sealed class NotificationManager : SingletonComponent<NotificationManager
     private static void Repeat(int id, DateTime first, int interval) =>
         SimpleLocalNotificationWrapper.ReserveNotificationRepeating(
             id,
-            LocalText.Get("保護者モード/アラート通知/タイトル"),
-            LocalText.Get("保護者モード/アラート通知/メッセージ"),
+            "保護者モード/アラート通知/タイトル",
+            "保護者モード/アラート通知/メッセージ",
             TimeUtils.ToSecondsFromNow(first),
             interval
         );

@@ -4,6 +4,8 @@ namespace Brelvox.Utils;
 public sealed class Reminder
 {
     public int id;
+
+    /// <summary>It and the body are the keys of their texts, for the language may change. Earlier versions kept the words themselves.</summary>
     public string title = "";
     public string body = "";
 

@@ -3,7 +3,12 @@ namespace Brelvox.Utils;
 /// <summary>Times as whole seconds.</summary>
 public static class TimeUtils
 {
-    public static int ToSecondsFromNow(DateTime dateTime) => (int)(dateTime - GameTime.LocalNow).TotalSeconds;
+    /// <param name="dateTime">On the wall clock, which may be put forward or back until then.</param>
+    public static int ToSecondsFromNow(DateTime dateTime)
+    {
+        var offset = GameTime.Calendar.LocalTimeZone.GetUtcOffset(dateTime);
+        return (int)(new DateTimeOffset(dateTime, offset) - GameTime.UtcNow).TotalSeconds;
+    }
 
     public static int MinutesToSeconds(int m) => m * 60;
 

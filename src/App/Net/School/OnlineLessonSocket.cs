@@ -134,10 +134,14 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
     {
         if (GameActive)
             return;
-        var qtype = message.Text("qtype");
-        if (!short.TryParse(message.Text("stage"), out var stage) || !GameTemplate.Exists(qtype.ToLowerInvariant()))
+        var qtype = message.Text("qtype").ToLowerInvariant();
+        if (
+            !short.TryParse(message.Text("stage"), out var stage)
+            || !GameTemplate.Exists(qtype)
+            || !PlayParts.FitsLesson(qtype, (Stage)stage)
+        )
         {
-            Log.Warn("A lesson was not started: its game or stage is not known here.");
+            Log.Warn("A lesson was not started: its game or stage is none for lessons.");
             return;
         }
         GameActive = true;

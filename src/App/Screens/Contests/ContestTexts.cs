@@ -27,7 +27,10 @@ public static class ContestTexts
 
     /// <returns>Empty when there is no such text: the message is then left out.</returns>
     public static string GetLocalizedMessage(string key, params object?[] values) =>
-        string.Format(GetLocalizedFormat(key, ""), values);
+        string.Format(
+            GetLocalizedFormat(key, ""),
+            [.. values.Select(value => value is string text ? TextStyle.Plain(text) : value)]
+        );
 
     public static DateTime? Day(string? date) =>
         DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? day.Date : null;

@@ -133,7 +133,7 @@ public abstract partial class GamePlanet : Component
                 Shelf.TileOf(added)?.ToZeroScale();
         }
         PrepareGameSelection();
-        Shelf.Arrange(inView: cleared ?? added ?? Reply.contents.LastOrDefault(content => content.is_new)?.q_type);
+        Shelf.Arrange(inView: cleared ?? added);
     }
 
     private async Task StartAsync()

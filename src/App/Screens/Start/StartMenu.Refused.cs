@@ -1,15 +1,25 @@
 namespace Brelvox.UI.Start;
 
-// The server does not know this computer's account, and would refuse it at every start.
+// This computer's account can't be opened, neither now nor at the next start: its credentials are gone, or the server does not know it.
 public sealed partial class StartMenu
 {
     private WarningPopup? wayOutPopup;
 
     private void OfferWayOut() =>
-        AskWayOut("スタート/アカウントがない", "スタート/はじめから", ConfirmNewStart, "スタート/ひきつぎ", OpenTransfer);
+        AskWayOut(
+            "スタート/アカウントがない",
+            "スタート/はじめから",
+            () => ConfirmNewStart(OfferWayOut),
+            "スタート/ひきつぎ",
+            OpenTransfer
+        );
 
-    private void ConfirmNewStart() =>
-        AskWayOut("スタート/はじめから確認", "もどる", OfferWayOut, "スタート/はじめから", StartAnew);
+    /// <summary>The window for a transfer is open below.</summary>
+    private void ShowNoTokenError() =>
+        AskWayOut("データの引き継ぎ/3002エラー", "スタート/はじめから", () => ConfirmNewStart(ShowNoTokenError), "OK", () => { });
+
+    private void ConfirmNewStart(Action onBack) =>
+        AskWayOut("スタート/はじめから確認", "もどる", onBack, "スタート/はじめから", StartAnew);
 
     private void AskWayOut(string question, string left, Action onLeft, string right, Action onRight)
     {

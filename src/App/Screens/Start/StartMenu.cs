@@ -178,13 +178,6 @@ public sealed partial class StartMenu : TitleScreen
         playCountWindow.onWindowClosed = () => BackKey.Set(ShowQuitAppPopup);
         playCountWindow.Show();
     }
-
-    private void ShowNoTokenError()
-    {
-        warningPopup.SetValues(LocalText.Get("データの引き継ぎ/3002エラー"), null, LocalText.Get("OK"), true);
-        warningPopup.SetOnClickedAllowButton(warningPopup.Hide);
-        warningPopup.Show();
-    }
 }
 
 public sealed class StartScene : ScreenTemplate

@@ -37,8 +37,9 @@ public abstract class TitleScreen : Component
     /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
     protected void OnClickedRestoreButton(bool force)
     {
-        restoreWindow.onClickedCloseButton = restoreWindow.Hide;
-        restoreWindow.onWindowOpened = () => BackKey.Set(force ? ShowQuitAppPopup : restoreWindow.Hide);
+        Action leave = force ? ShowQuitAppPopup : restoreWindow.Hide;
+        restoreWindow.onClickedCloseButton = leave;
+        restoreWindow.onWindowOpened = () => BackKey.Set(leave);
         restoreWindow.onWindowClosed = () => BackKey.Set(ShowQuitAppPopup);
         restoreWindow.SetOnRestored(ShowRestored);
         restoreWindow.Show(force);

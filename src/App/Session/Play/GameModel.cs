@@ -305,7 +305,10 @@ public partial class GameModel : Component
 
     public Task EnableSkip(Action onSkip, Action<float> onSkipProgress) => Unlock(SkipAfter, onSkipProgress, onSkip);
 
-    protected virtual AnswerData OnGameFinished() =>
+    protected virtual AnswerData OnGameFinished() => SoFar();
+
+    /// <summary>What a report would tell now.</summary>
+    public AnswerData SoFar() =>
         new()
         {
             q_type = qtype,

@@ -43,6 +43,12 @@ public sealed class JsonGame : IGame
 
     private PlayContent Results => new(results ?? json);
 
+    /// <summary>Where the report waits for its answer; null for a play that can be gone on with, whose record holds it.</summary>
+    private UnsentReport? Unsent =>
+        IsEvent() ? UnsentReport.OfContest
+        : stage == Stage.dungeon ? UnsentReport.OfDungeon
+        : null;
+
     public string QType() => qtype;
 
     public Stage PlayedKind() => StageConverter.GetStage(content.Text("stage"));
@@ -133,11 +139,11 @@ public sealed class JsonGame : IGame
             form.Add("number", dungeonResponse!.number);
         else
             form.Add("stage", (int)stage);
-        if (await Send(UrlTypes.start, form) is not { } answer)
+        // Without it no result would be taken, and the child would play for nothing.
+        if (await Send(UrlTypes.start, form, isUsable: reply => PlayIdIn(reply) > 0) is not { } answer)
             return;
 
-        // Only the id is worth losing a play for.
-        playId = $"{new PlayContent(answer).Int("play_id")}";
+        playId = $"{PlayIdIn(answer)}";
         life = [.. answer.Ints("life")];
         Launch.IsExpedition = answer.Flag("is_expedition");
         onTokenReceived(playId, token, Launch.IsExpedition);
@@ -154,26 +160,26 @@ public sealed class JsonGame : IGame
 
     public async Task PlayStop(AnswerData questionData)
     {
-        if (!IsPractice())
-            await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: false));
+        if (IsPractice())
+            return;
+        if (await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: false)) != null)
+            Unsent?.Drop();
     }
 
     public async Task FreePlayStop(AnswerData questionData) =>
         await Send(UrlTypes.stop, EncodeAnswers(questionData, isFreePlay: true));
 
+    /// <summary>Keeps what has been won so far, for a play that ends with the program.</summary>
+    public void Keep(AnswerData questionData) => Unsent?.Keep(EncodeAnswers(questionData, isFreePlay: false));
+
     public async Task<bool> PlayFinish(AnswerData questionData)
     {
         if (IsPractice())
             return true;
-        var report = EncodeAnswers(questionData, isFreePlay: false);
-        var unsent =
-            IsEvent() ? UnsentReport.OfContest
-            : stage == Stage.dungeon ? UnsentReport.OfDungeon
-            : null;
-        unsent?.Keep(report);
-        if (await Send(UrlTypes.finish, report) is not { } reply)
+        Keep(questionData);
+        if (await Send(UrlTypes.finish, EncodeAnswers(questionData, isFreePlay: false)) is not { } reply)
             return false;
-        unsent?.Drop();
+        Unsent?.Drop();
         results = reply;
         MainMenuController.ShowReview = reply.Flag("is_review");
         if (IsEvent())
@@ -208,7 +214,12 @@ public sealed class JsonGame : IGame
 
     private bool IsEvent() => qtype is Const.Qtypes.WORLDCUP or Const.Qtypes.MONTHLY;
 
-    private Task<JsonMap?> Send(UrlTypes type, Form form) => WWWManager.Instance.SendData(form, GetUrl(type));
+    /// <summary>0 when there is none.</summary>
+    private static int PlayIdIn(JsonMap reply) =>
+        reply.GetValueOrDefault("play_id") is long and > 0 and <= int.MaxValue and var id ? (int)id : 0;
+
+    private Task<JsonMap?> Send(UrlTypes type, Form form, Func<JsonMap, bool>? isUsable = null) =>
+        WWWManager.Instance.SendData(form, GetUrl(type), isUsable: isUsable);
 
     private string GetUrl(UrlTypes type)
     {

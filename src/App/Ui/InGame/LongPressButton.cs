@@ -3,8 +3,7 @@ namespace Brelvox.UI.InGame;
 /// <summary>Acts at once and goes on while it is held: direction pads, undo. A key can hold it too.</summary>
 public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPointerClick
 {
-    private bool disabled,
-        isHeldByKey;
+    private bool disabled;
     private double nextTime;
 
     public event Action? onPress;
@@ -28,11 +27,11 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     public bool Pressed { get; private set; }
 
-    /// <summary>A key reaches only what a finger could: nothing under a window, nothing while the board is locked.</summary>
+    /// <summary>A key, and whatever holds it down, reaches only what a finger could press: nothing under a window, nothing while the board is locked.</summary>
     private bool IsWithinReach =>
         World.Current.Pointer.AllAt(Node.CanvasCentre) is [var top, ..] && top.GetAbove<LongPressButton>() == this;
 
-    public virtual void OnPointerDown(PointerEvent e) => Press(byKey: false);
+    public virtual void OnPointerDown(PointerEvent e) => Press();
 
     public virtual void OnPointerExit(PointerEvent e) => Release();
 
@@ -41,7 +40,7 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
     public void PressByKey()
     {
         if (IsWithinReach)
-            Press(byKey: true);
+            Press();
     }
 
     public void ReleaseByKey()
@@ -118,15 +117,13 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
 
     protected override void OnFrame()
     {
-        if (disabled || !Pressed || nextTime >= GameTime.Real)
-            return;
-        if (isHeldByKey && !IsWithinReach)
+        if (disabled || !Pressed || nextTime >= GameTime.Real || !IsWithinReach)
             return;
         nextTime = GameTime.Real + intervalAction;
         onPress?.Invoke();
     }
 
-    private void Press(bool byKey)
+    private void Press()
     {
         if (disabled)
             return;
@@ -136,7 +133,6 @@ public class LongPressButton : ControllerBound, IPointerDown, IPointerExit, IPoi
             Play(onPointerDown);
         }
         Pressed = true;
-        isHeldByKey = byKey;
         nextTime = GameTime.Real + MathF.Max(intervalAction, LeastHold);
         onPress?.Invoke();
     }

@@ -1,24 +1,30 @@
 namespace Games.ArrangeWatermelon;
 
 /// <summary>Do both trays hold equally many? After the answer some sweets slide, so that it can be seen at a glance.</summary>
+[Game("arrangewatermelon", Preview = 12)]
 public sealed class ArrangeWatermelonController : ChoiceGame
 {
     private const float WidestSpacing = 165,
         ShortestGap = 0.005f,
         SkipSeconds = 2;
 
+    private const float TrayGap = 16,
+        TrayRim = 44,
+        TrayY = 40,
+        TanukiSize = 190;
+
     /// <summary>More than so many fall out faster.</summary>
     private const int Crowd = 20;
 
     private readonly SweetBag bag = new();
     private readonly Dictionary<int, ArrangeWatermelonSweet> movableSweets = [];
+    private Node rightHolder = null!;
+    private Onlooker tanuki = null!;
+    private (TrueFalseButton Same, TrueFalseButton Different) trueFalseButtons;
     private int answerCount;
     private bool isSkipping;
 
-    public Node leftHolder { get; set; } = null!;
-    public Node rightHolder { get; set; } = null!;
-    public Onlooker Tanuki { get; set; } = null!;
-    public (TrueFalseButton Same, TrueFalseButton Different) trueFalseButtons { get; set; }
+    public Node leftHolder { get; private set; } = null!;
 
     public List<ArrangeWatermelonSweet> leftSweets { get; private set; } = [];
     public List<ArrangeWatermelonSweet> rightSweets { get; private set; } = [];
@@ -29,6 +35,17 @@ public sealed class ArrangeWatermelonController : ChoiceGame
         [new(bool.TrueString, trueFalseButtons.Same.Node), new(bool.FalseString, trueFalseButtons.Different.Node)];
 
     protected override string RightAnswer => $"{leftSweets.Count == rightSweets.Count}";
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        // Sweets fall in and out at the edges of the landscape's window.
+        var window = Screen.AddLandscape(Colour.Hex("#ffb9a0"), Art("festival")).Node.Parent!;
+        leftHolder = Tray(window, -1, "#fff3d4");
+        rightHolder = Tray(window, 1, "#dff4ff");
+        tanuki = new Onlooker(this, window, "tanuki", TanukiSize, new Vector2(0, 4 - window.Size.Y / 2));
+        trueFalseButtons = AnswerPads.TrueFalse(Screen.Side, Decide);
+    }
 
     public void Decide(bool isEqual) => Answer($"{isEqual}");
 
@@ -44,7 +61,7 @@ public sealed class ArrangeWatermelonController : ChoiceGame
     protected override void Build(JsonMap question)
     {
         isSkipping = false;
-        Tanuki.Calm();
+        tanuki.Calm();
         leftHolder.DestroyChildren();
         rightHolder.DestroyChildren();
         (leftSweets, rightSweets) = ([], []);
@@ -76,9 +93,18 @@ public sealed class ArrangeWatermelonController : ChoiceGame
         DropBothSides();
         answerCount++;
         if (answer == RightAnswer)
-            Tanuki.Cheer();
+            tanuki.Cheer();
         else
-            Tanuki.Startle();
+            tanuki.Startle();
+    }
+
+    private Node Tray(Node window, int way, string colour)
+    {
+        var side = MathF.Min(560, (window.Size.X - 3 * TrayGap) / 2);
+        var at = new Vector2(way * (side + TrayGap) / 2, TrayY);
+        var tray = Make.Picture(window, Art("tray"), "tray", new Vector2(side), at);
+        tray.Colour = Colour.Hex(colour);
+        return Make.Box(tray.Node, "holder", new Vector2(side - TrayRim), new Vector2(0, 4));
     }
 
     private static Wait Gap(float longest) => Wait.Seconds(float.Lerp(ShortestGap, longest, Chance.Share()));

@@ -4,6 +4,7 @@ using Games.Numbers;
 namespace Games.FruitDelivery;
 
 /// <summary>The child carries the fruits in the bubble from the tree to the animal. One that it doesn't want just goes back.</summary>
+[Game("fruitdelivery", Preview = 6)]
 public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
 {
     private const int MostOnSmallTree = 4;
@@ -22,6 +23,14 @@ public sealed class FruitDeliveryController : BoardGame<FruitDeliveryBoard, int>
     private Node messageBox = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWide(Node);
+        screen.AddLandscape(Colour.Hex("#ffe2a6"), Art("riverside"));
+        Field = new Node("field", screen.Panel);
+        Furnish(screen);
+    }
 
     protected override FruitDeliveryBoard Read(JsonMap question) => new(FruitDeliveryQuestion.Parse(question));
 

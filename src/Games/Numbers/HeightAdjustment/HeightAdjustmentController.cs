@@ -3,6 +3,7 @@ using static Games.HeightAdjustment.HeightAdjustmentBlockStructure;
 namespace Games.HeightAdjustment;
 
 /// <summary>The child presses buttons until every panda sits at the target height. There is no wrong answer.</summary>
+[Game("heightadjustment", Preview = 10)]
 public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard, int>
 {
     private const int LastTutorialNumber = 19;
@@ -28,6 +29,18 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
     private int Side => IsLefty() ? -1 : 1;
 
     private bool IsAnimating => blockStructures.Exists(tower => tower.IsAddingAnim);
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        // In the landscape's window, which cuts off a tower that shoots too high.
+        Field = new Node("field", screen.AddLandscape(Colour.Hex("#bfe8c8"), Art("grove")).Node.Parent);
+        Furnish(screen, smallBuddy: true);
+        // Shows without words what becomes of a bamboo that grows too high.
+        var example = Art("example");
+        Make.Picture(screen.Side, example, "example", example.Size, new Vector2(0, -105));
+        UndoButton = GamePads.Undo(screen, Undo);
+    }
 
     protected override HeightAdjustmentBoard Read(JsonMap question) => new(question);
 

@@ -1,11 +1,13 @@
 namespace Games.MathWheel;
 
 /// <summary>The child turns wheels of numbers until they bring every meteor down to 0, and launches them.</summary>
+[Game("mathwheel", Preview = 8)]
 public sealed class MathWheelController : MiniGame, IPlaysMoves
 {
     /// <summary>Up to this difficulty number the stars are fired at one after another.</summary>
     private const int LastOneByOne = 19;
 
+    private GoButton launchButton = null!;
     private WheelSky? sky;
     private bool isFirstGame = true;
     private bool areWheelsOpen,
@@ -13,8 +15,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         isDragging,
         isfail;
 
-    public Node Field { get; set; } = null!;
-    public GoButton LaunchButton { get; set; } = null!;
+    public Node Field { get; private set; } = null!;
 
     /// <summary>Null while the question could not be read.</summary>
     public MathWheelBoard? Board { get; private set; }
@@ -22,6 +23,15 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
     public bool TakesDrags => areWheelsOpen && !isAnswering && TakesInput;
 
     public bool IsReady => TakesDrags && !isDragging;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.Create(Node));
+        // The meteors come in at the edge of the landscape's window.
+        Field = new Node("Field", Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent);
+        launchButton = AnswerPads.Go(Screen.Side, StartAnim, textKey: "mathwheel/はっしゃ");
+    }
 
     public void SetIsfail() => isfail = true;
 
@@ -57,7 +67,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         if (sky is null || !gameReady || isAnswering || isDragging)
             return;
         isAnswering = true;
-        LaunchButton.Disable();
+        launchButton.Disable();
         Run(() => ShootingStar(sky));
     }
 
@@ -67,7 +77,7 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
             Grip = 45;
         var (wheel, step) = WheelMove.Parse(move);
         if (step == 0)
-            return [Gesture.Tap(LaunchButton.Node.CanvasCentre)];
+            return [Gesture.Tap(launchButton.Node.CanvasCentre)];
         var (from, to) = (sky!.OnWheel(wheel, Grip), sky.OnWheel(wheel, Grip + step * FlickDegrees));
         return [Gesture.Stroke(0, Field.ToCanvas(from), Field.ToCanvas(to)), Gesture.Rest(0.55f)];
     }

@@ -1,6 +1,7 @@
 namespace Games.MoreMelon;
 
 /// <summary>The child enters how many more melons there are than watermelons. Then pairs are struck out, and the melons left over smile.</summary>
+[Game("moremelon", Preview = 5)]
 public sealed class MoreMelonController : CountGame
 {
     private const float Cell = 155,
@@ -8,6 +9,8 @@ public sealed class MoreMelonController : CountGame
         FruitSize = 148,
         StruckAlpha = 0.5f,
         LineWidth = 12;
+
+    private const int MostCount = 20;
 
     /// <summary>How much larger than its level says a picture with few things may be shown.</summary>
     private const float MostGrowth = 1.5f;
@@ -17,12 +20,21 @@ public sealed class MoreMelonController : CountGame
         .. "#e8344e #2f7df0 #ff8a00 #9b45e0 #ff5fb0 #00a5b8 #7a4a1e #24407a #c9a400 #5f6b7a".Split(' ').Select(Colour.Hex),
     ];
 
+    private Image ground = null!;
     private MelonPicture picture = null!;
     private Node? questionObject;
 
-    public required Image Ground { get; init; }
-
     protected override int RightCount => picture.Difference;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        ground = Screen.AddLandscape(Colour.Hex("#c8ee9a"));
+        // Tells which fruit is which, and what is asked, without words.
+        var sum = Art("sum");
+        Make.Picture(Screen.Side, sum, "sum", sum.Size * 0.85f, new Vector2(0, -12));
+        Counter = AnswerPads.Counter(Screen.Side, MostCount, Enter);
+    }
 
     protected override string AnswerData(string answer) => answer;
 
@@ -31,8 +43,8 @@ public sealed class MoreMelonController : CountGame
         questionObject?.Destroy();
         questionObject = null;
         picture = new MelonPicture(question);
-        Ground.Picture = Art($"scene_{picture.Scene}");
-        Ground.UseNaturalSize();
+        ground.Picture = Art($"scene_{picture.Scene}");
+        ground.UseNaturalSize();
         questionObject = LoadMelon();
     }
 

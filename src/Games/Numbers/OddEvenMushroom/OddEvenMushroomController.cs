@@ -1,14 +1,23 @@
 namespace Games.OddEvenMushroom;
 
 /// <summary>Is the number of caps odd or even? After the answer they hug in pairs, and one may be left over.</summary>
+[Game("oddevenmushroom", Preview = 5)]
 public sealed class OddEvenMushroomController : ChoiceGame
 {
     private const float Cell = 150,
         BedRim = 0.5f,
         MostZoom = 1.3f;
 
-    private static readonly Colour Moss = Colour.Hex("#c4e894");
+    private static readonly Vector2 SignSize = new(400, 170);
+    private static readonly Colour Moss = Colour.Hex("#c4e894"),
+        Chosen = Colour.Hex("#ffe45c");
 
+    /// <summary>The glow on the button that was chosen, by its answer.</summary>
+    private readonly Dictionary<bool, Node> chosenLooks = [];
+
+    private Image instruImg = null!;
+    private TrueFalseButton singleButton = null!,
+        notSingleButton = null!;
     private Dictionary<Mushroom, OddEvenMushroomMroomController> mushrooms = [];
     private MushroomField mushroomField = null!;
 
@@ -16,18 +25,22 @@ public sealed class OddEvenMushroomController : ChoiceGame
     private int currState;
     private int? prevState;
 
-    public Node mainMaze { get; set; } = null!;
-    public Image instruImg { get; set; } = null!;
-    public TrueFalseButton singleButton { get; set; } = null!;
-    public TrueFalseButton notSingleButton { get; set; } = null!;
-
-    /// <summary>The glow on the button that was chosen, by its answer.</summary>
-    public Dictionary<bool, Node> ChosenLooks { get; } = [];
+    public Node mainMaze { get; private set; } = null!;
 
     public override IReadOnlyList<ShownAnswer> Shown =>
         [new(bool.TrueString, singleButton.Node), new(bool.FalseString, notSingleButton.Node)];
 
     protected override string RightAnswer => $"{mushroomField.IsOdd}";
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        Screen.AddLandscape(Colour.Hex("#ffcf8f"), Art("forest"));
+        mainMaze = new Node("beds", Screen.Board);
+        instruImg = Make.Picture(Screen.Side, null, "signboard", SignSize, new Vector2(0, -55));
+        instruImg.Node.OutlivesQuestions = true;
+        (singleButton, notSingleButton) = AnswerPads.TrueFalse(Screen.Side, Decide, fill: FillCard);
+    }
 
     public void Decide(bool isOdd) => Answer($"{isOdd}");
 
@@ -40,7 +53,7 @@ public sealed class OddEvenMushroomController : ChoiceGame
     protected override void Build(JsonMap question)
     {
         mainMaze.DestroyChildren();
-        foreach (var look in ChosenLooks.Values)
+        foreach (var look in chosenLooks.Values)
             look.SetActive(false);
         mushroomField = new MushroomField(question);
         mainMaze.Zoom = Screen.FillScale((mushroomField.Size + new Vector2(BedRim)) * Cell, MostZoom);
@@ -59,13 +72,25 @@ public sealed class OddEvenMushroomController : ChoiceGame
 
     protected override async Task Reveal(string answer)
     {
-        ChosenLooks[bool.Parse(answer)].SetActive(true);
+        chosenLooks[bool.Parse(answer)].SetActive(true);
         foreach (var poison in mushroomField.Mushrooms.Where(mushroom => mushroom.isPoison))
             mushrooms[poison].Dig();
         foreach (var pairs in mushroomField.Passes())
             await Pair(pairs);
         if (mushroomField.OddMushroom is { } odd)
             mushrooms[odd].React(isHappy: answer == RightAnswer);
+    }
+
+    private void FillCard(Node card, bool isOdd)
+    {
+        var size = card.Size.X;
+        var glow = Make.Picture(card, Art("light"), "chosen", new Vector2(size * 0.85f), new Vector2(0, 5));
+        glow.Colour = Chosen;
+        chosenLooks[isOdd] = glow.Node;
+        var pair = Art(isOdd ? "odd" : "even");
+        Make.Picture(card, pair, "picture", new Vector2(0.84f, 0.5f) * size, new Vector2(0, size * 0.15f));
+        var word = LocalText.Get(isOdd ? "oddevenmushroom/あまる" : "oddevenmushroom/ぴったり");
+        Make.Text(card, word, size * 0.17f, new Vector2(0.82f, 0.25f) * size, new Vector2(0, -size * 0.23f), Make.Ink).OneLine();
     }
 
     private void MakeBed(Area bed)

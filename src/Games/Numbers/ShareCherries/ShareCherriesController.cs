@@ -3,6 +3,7 @@ using Games.Kit.Dragging;
 namespace Games.ShareCherries;
 
 /// <summary>The child carries bunches from the tree to the plates until each holds what its eater wants. There is no wrong answer.</summary>
+[Game("sharecherries", Preview = 10)]
 public sealed class ShareCherriesController : BoardGame<ShareCherriesBoard, CherryMove>
 {
     private const float CarriedScale = 1.5f,
@@ -21,6 +22,14 @@ public sealed class ShareCherriesController : BoardGame<ShareCherriesBoard, Cher
     protected override string AnswerData => "";
 
     private int Side => IsLefty() ? -1 : 1;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWide(Node);
+        screen.AddLandscape(Colour.Hex("#ffd0de"), Art("orchard"));
+        Field = new Node("field", screen.Panel);
+        Furnish(screen);
+    }
 
     protected override ShareCherriesBoard Read(JsonMap question) => new(question);
 

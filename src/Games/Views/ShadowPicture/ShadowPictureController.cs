@@ -48,6 +48,15 @@ public sealed class ShadowPictureController : CardGame
         Theatre.SetToLeftHandMode();
     }
 
+    /// <summary>Nothing hides the answers, but a child who watches the preview must see that the shadow turns.</summary>
+    public override IEnumerable<Gesture> Uncover()
+    {
+        if (!GamePreview.IsRunning || Theatre.Sliders.First is not { } slider)
+            return [];
+        var (knob, push) = (slider.Knob!.CanvasCentre, SpringSliders.Push(slider));
+        return [Gesture.Stroke(2.4f, knob, knob + push, knob - push, knob)];
+    }
+
     protected override async Task Reveal(string answer)
     {
         Theatre.Sliders.Enable(false);
@@ -102,6 +111,18 @@ public sealed class ShadowPictureController : CardGame
         await Wait.Frame();
         ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
+        if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && Theatre.Sliders.First is { } slider)
+            ShowHowToTurn(slider);
+    }
+
+    private void ShowHowToTurn(Slider slider)
+    {
+        var board = slider.Node.Parent!;
+        var knob = slider.Knob!.CanvasCentre;
+        var hint = GestureHint.Create(board, board.ToLocal(knob));
+        var goal = board.ToLocal(knob + SpringSliders.Push(slider));
+        hint.Run(() => hint.StartHint(GestureTypes.Slide, goal.X, goal.Y));
+        slider.Changed += _ => hint.OrNull()?.CancelHint();
     }
 
     private void ShowStacks(ShadowPictureQuestion loaded)

@@ -5,6 +5,7 @@ public sealed class SpringSliders
 {
     private const float Rest = 180,
         Swing = 90,
+        PushWay = 150,
         ReturnSeconds = 0.5f,
         Zoom = 1.3f;
 
@@ -28,6 +29,15 @@ public sealed class SpringSliders
     public Slider HorizontalSlider { get; }
 
     public Slider VerticalSlider { get; }
+
+    /// <summary>The one to begin with; null when the figure can't be turned.</summary>
+    public Slider? First =>
+        HorizontalSlider.Node.ActiveSelf ? HorizontalSlider
+        : VerticalSlider.Node.ActiveSelf ? VerticalSlider
+        : null;
+
+    /// <summary>How far a finger pushes a knob to show what it does, on the canvas.</summary>
+    public static Vector2 Push(Slider slider) => slider.Knob!.ToCanvas(new Vector2(PushWay, 0)) - slider.Knob!.CanvasCentre;
 
     /// <summary>Both at rest, and switched off until there is something to turn.</summary>
     public void Show(bool horizontal, bool vertical)

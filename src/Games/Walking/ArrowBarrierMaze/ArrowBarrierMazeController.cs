@@ -1,6 +1,7 @@
 namespace Games.ArrowBarrierMaze;
 
 /// <summary>A turtle swims over a reef to a pearl. The arrows that it passes stick to its shell, and only their pads work.</summary>
+[Game("arrowbarriermaze", Preview = 6)]
 public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
 {
     private const float DistancePerFrame = 0.3f,
@@ -21,11 +22,18 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
     private CellField cells;
     private ArrowBarrierMazePlayer player = null!;
     private Image goal = null!;
+    private Fill ground = null!;
 
-    public Fill Ground { get; set; } = null!;
+    protected override bool WalksOn => true;
 
     private float StepSeconds =>
         MathF.Ceiling(StepDistance[Board.Grid.Rows - SmallestSide] / DistancePerFrame) * (float)GameTime.FrameStep;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        ground = Screen.AddLandscape(Colour.Hex("#ff9f8a"), Art("reef")).AddGround();
+    }
 
     /// <summary>Gives a tile other arrows, until the question is loaded again. The steps so far can't be undone any more.</summary>
     public void SetArrowDirection(int tile, string code)
@@ -47,7 +55,7 @@ public sealed class ArrowBarrierMazeController : PadMaze<ArrowBarrierMazeBoard>
     {
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
-        Ground.Colour = colours.Panel;
+        ground.Colour = colours.Panel;
         MazePictures.Floor(Field, cells, colours);
         Put("nest", cells.At(Board.Start));
         GenerateArrowForTiles();

@@ -1,6 +1,7 @@
 namespace Games.ArrowMaze;
 
 /// <summary>A police car follows one-way streets to a fox who has stolen a sack of sweets.</summary>
+[Game("arrowmaze", Preview = 8)]
 public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 {
     private const float Square = 200,
@@ -30,12 +31,22 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
     private Image goal = null!;
     private Tween? thiefSequence;
     private bool firstAnim = true;
-
-    public ChaseIntro ThiefAnimation { get; set; } = null!;
-    public Fill Ground { get; set; } = null!;
+    private ChaseIntro thiefAnimation = null!;
+    private Fill ground = null!;
 
     /// <summary>In a mix the intro is only for the very first question.</summary>
     private bool SkipsIntro => GamePreview.IsRunning || mixController && (mixGameIndex != 0 || !isFirstQuestion);
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var town = Screen.AddLandscape(Colour.Hex("#6f8fe0"), Art("town"));
+        ground = town.AddGround();
+        // The chase covers the board, and ends at the panel's rim.
+        var window = town.Node.Parent!;
+        Screen.Board.SetParent(window);
+        thiefAnimation = Make.Cover(window, "thiefAnimation").Add<ChaseIntro>();
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -64,7 +75,7 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
     {
         var grid = Board.Grid;
         cells = new CellField(grid.Columns, grid.Rows, Pitch);
-        Ground.Colour = Lawns[question.sortingnum];
+        ground.Colour = Lawns[question.sortingnum];
         var town = cells.Size - new Vector2(Pitch - Square);
         MazePictures.Slab(Field, town + new Vector2(Verge / 4), Pitch, Colour.Hex("#d9d5e8"));
         foreach (var (cell, side) in Board.Links)
@@ -122,7 +133,7 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 
     private async Task StartAnimation()
     {
-        ThiefAnimation.Play();
+        thiefAnimation.Play();
         await Wait.Seconds(0.5);
         Play("police_siren");
         await Wait.Seconds(2);
@@ -131,7 +142,7 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 
     private void EndIntro()
     {
-        ThiefAnimation.Node.SetActive(false);
+        thiefAnimation.Node.SetActive(false);
         firstAnim = false;
     }
 

@@ -1,6 +1,7 @@
 namespace Games.Crocodile;
 
 /// <summary>A koala steers through a swamp to a gem, keeping out of the crocodiles' sight.</summary>
+[Game("crocodile", Preview = 6)]
 public sealed class CrocodileController : PadMaze<CrocodileBoard>
 {
     private const float Squash = 0.68f,
@@ -30,14 +31,24 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
     private SlantedBoard swamp = null!;
     private CrocodilePlayer player = null!;
     private ClipPlayer goalAnimator = null!;
+    private Image creek = null!;
+    private Image[] foliage = [];
 
-    public Image Creek { get; set; } = null!;
-    public Image[] Foliage { get; set; } = [];
+    protected override bool HasUndo => false;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        creek = Screen.AddLandscape(Colour.Hex("#c98f52"), Art("creek"));
+        foliage = [AddBank(isRight: false), AddBank(isRight: true)];
+    }
+
     /// <summary>Both hands find the same screen.</summary>
     public override void SetToLeftHandMode() { }
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);
 
     protected override CrocodileBoard Read(JsonMap question) => new(question);
 
@@ -92,6 +103,15 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
         return Task.CompletedTask;
     }
 
+    /// <summary>The plants hang on the panel's edge, so that they fill the diamond's corners on any screen.</summary>
+    private Image AddBank(bool isRight)
+    {
+        var bank = Make.Picture(creek.Node.Parent!, null, "foliage", new Vector2(340, 900));
+        bank.Node.Anchor = bank.Node.Pivot = new Vector2(isRight ? 1 : 0, 0.5f);
+        bank.Mirrored = isRight;
+        return bank;
+    }
+
     private async Task BeAttacked(int watched)
     {
         var crocodile = crocodiles[Board.GetFacingCroc(watched)!.Value];
@@ -143,8 +163,8 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
         Field.Zoom = Screen.FillScale(swamp.Node.Size + Margin, LargestScale);
         swamp.Node.Y = -Margin.Y / 4;
         var look = size > 10 ? Waters.Length - 1 : Foliages.GetValueOrDefault(size);
-        Creek.Colour = Colour.Hex(Waters[look]);
-        foreach (var bank in Foliage)
+        creek.Colour = Colour.Hex(Waters[look]);
+        foreach (var bank in foliage)
             bank.Picture = Art($"foliage_{look}");
     }
 }

@@ -1,6 +1,7 @@
 namespace Games.DisappearMaze;
 
 /// <summary>A hedgehog crosses a chasm on floors that only the X-ray machine shows.</summary>
+[Game("disappearmaze")]
 public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
 {
     private const float WalkSeconds = 0.2f,
@@ -9,6 +10,9 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     private const float TutorialDelay = 0.5f,
         TutorialSeconds = 1.5f,
         LookSeconds = 0.8f;
+    private const float ConsoleWidth = 200,
+        ButtonSize = 170,
+        ButtonStep = 195;
     private const float LargestScale = 1.15f,
         ThinnestMist = 0.6f,
         MistSeconds = 1.2f;
@@ -19,18 +23,29 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     private DisappearMazePlayer player = null!;
     private XRayMachine? machine;
     private Image goal = null!;
+    private Node console = null!;
     private bool isLocked;
 
-    /// <summary>Holds the X-ray buttons.</summary>
-    public Node Console { get; set; } = null!;
-
-    /// <summary>The first shows set A.</summary>
-    public DisappearMazeButton[] Triggers { get; set; } = [];
+    /// <summary>The X-ray buttons. The first shows set A.</summary>
+    public DisappearMazeButton[] Triggers { get; private set; } = [];
 
     /// <summary>Both buttons take no press: they are locked, or one of them is held.</summary>
     public bool XRayDisabled => isLocked || IsXRayOn || !TakesInput || machine is not { Alive: true };
 
     public bool IsXRayOn => Array.Exists(Triggers, trigger => trigger.XrayOn);
+
+    protected override bool HasUndo => false;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        Screen.AddLandscape(Colour.Hex("#9c86e8"), Art("cave"));
+        var at = new Vector2((Screen.Board.Size.X - ConsoleWidth) / 2 + 10, -60);
+        console = Make.Picture(Screen.Panel, Art("console"), "console", new Vector2(ConsoleWidth, 640), at).Node;
+        Screen.Board.Size -= new Vector2(ConsoleWidth, 0);
+        Screen.Board.X -= ConsoleWidth / 2;
+        Triggers = [Button(buttonA: true), Button(buttonA: false)];
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -45,7 +60,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     public override void SetToLeftHandMode()
     {
         base.SetToLeftHandMode();
-        Console.X = -Console.X;
+        console.X = -console.X;
     }
 
     public void OpenXRay(bool isFloorA)
@@ -130,6 +145,10 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
         player.Cheer();
         return Task.CompletedTask;
     }
+
+    private DisappearMazeButton Button(bool buttonA) =>
+        Make.Box(console, buttonA ? "xray_a" : "xray_b", new Vector2(ButtonSize), new Vector2(0, buttonA ? 0 : -ButtonStep))
+            .Add(new DisappearMazeButton(this, buttonA));
 
     private void ToggleDisabled(bool disable)
     {

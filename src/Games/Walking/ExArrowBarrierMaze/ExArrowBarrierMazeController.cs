@@ -1,6 +1,7 @@
 namespace Games.ExArrowBarrierMaze;
 
 /// <summary>A lion cub crosses the savanna to his crown, with arrows in his mane that whirlwinds turn about.</summary>
+[Game("exarrowbarriermaze", Preview = 4)]
 public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoard>
 {
     private const float HopHeight = 32,
@@ -17,11 +18,17 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
     private CellField cells;
     private ExArrowBarrierMazePlayer player = null!;
     private Image goal = null!;
+    private Fill sky = null!;
 
-    /// <summary>The sky.</summary>
-    public Fill Ground { get; set; } = null!;
+    protected override bool WalksOn => true;
 
     private WaySet? Worn => Board.IsDefaultHead ? null : Board.HoldArrow;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        sky = Screen.AddLandscape(Colour.Hex("#c9834a"), Art("savanna")).AddGround();
+    }
 
     protected override ExArrowBarrierMazeBoard Read(JsonMap question) => new(question);
 
@@ -29,7 +36,7 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
     {
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
-        Ground.Colour = colours.Panel;
+        sky.Colour = colours.Panel;
         MazePictures.Floor(Field, cells, colours);
         foreach (var cell in Board.Grid.Cells)
         {

@@ -3,6 +3,7 @@ using Games.Tiles;
 namespace Games.HorseLabyrinth;
 
 /// <summary>A pony leaps from one floating island to the next, and each drops into the clouds behind it.</summary>
+[Game("horselabyrinth")]
 public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, TilePosition>
 {
     private const float LargestScale = 1.2f;
@@ -15,6 +16,15 @@ public sealed class HorseLabyrinthController : BoardGame<HorseLabyrinthBoard, Ti
 
     private readonly Dictionary<TilePosition, CellHandler> cells = [];
     private HorseManager horseManager = null!;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddLandscape(Colour.Hex("#ffc9de"), Art("sky"));
+        Make.Picture(screen.Side, Art("guide"), "guide", new Vector2(290), new Vector2(0, -108));
+        Furnish(screen, smallBuddy: true);
+        UndoButton = GamePads.Undo(screen, Undo);
+    }
 
     protected override HorseLabyrinthBoard Read(JsonMap question) => new(question);
 

@@ -3,6 +3,7 @@ using Games.Tiles;
 namespace Games.HungryMaze;
 
 /// <summary>A robot is beamed down to a planet and rolls from charger to charger, until a beam fetches it again.</summary>
+[Game("hungrymaze")]
 public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 {
     private const float Cell = 250,
@@ -14,14 +15,23 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     private readonly Dictionary<TilePosition, HungrymazeGridElement> panelControllerDict = [];
     private HungrymazePlayer playerController = null!;
-
-    public Image Background { get; set; } = null!;
+    private Image background = null!;
 
     public override bool IsPlayerStuck => Board.IsStranded;
+
+    protected override bool WalksOn => true;
 
     protected override bool IsDeadEnd => Board.BatteryCount == 0;
 
     private Vector2 PlayerPlace => panelControllerDict[Board.PlayerPos].Node.Anchored;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        background = Screen.AddLandscape(Colour.Hex("#aebbe0"), Art("planet_0"));
+        // The beams and the walker in them end at the panel's rim.
+        Screen.Board.SetParent(background.Node.Parent!);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -42,7 +52,7 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     protected override void Build()
     {
-        Background.Picture = Art($"planet_{Planets[question.sortingnum]}");
+        background.Picture = Art($"planet_{Planets[question.sortingnum]}");
         var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, Cell);
         foreach (var (start, end) in Board.Map.Paths)
             MakePath(cells.At(start.X, start.Y), cells.At(end.X, end.Y));

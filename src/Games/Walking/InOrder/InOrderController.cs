@@ -1,6 +1,7 @@
 namespace Games.InOrder;
 
 /// <summary>A kitten that would rather stay dry hops over a pond, gathers the keys and unlocks a basket of fish.</summary>
+[Game("inorder")]
 public sealed class InOrderController : PadMaze<InOrderBoard>
 {
     private const float StepSeconds = 0.22f,
@@ -19,8 +20,16 @@ public sealed class InOrderController : PadMaze<InOrderBoard>
 
     protected override bool AllowsUndo => !isTimeOver;
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        Screen.AddLandscape(Colour.Hex("#6cc98a"), Art("pond"));
+    }
+
     /// <summary>No move and no undo is taken any more, on later boards neither.</summary>
     public void TimeOver() => isTimeOver = true;
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);
 
     protected override bool Ignores(Direction way) => isTimeOver;
 

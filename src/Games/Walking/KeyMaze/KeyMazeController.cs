@@ -1,6 +1,7 @@
 namespace Games.KeyMaze;
 
 /// <summary>A raccoon unlocks its way through a castle to the crown.</summary>
+[Game("keymaze")]
 public sealed class KeyMazeController : PadMaze<KeyMazeBoard>
 {
     /// <summary>For the key holder, with a gap to the maze.</summary>

@@ -1,6 +1,7 @@
 namespace Games.LotusMaze;
 
 /// <summary>A hamster rides lotus leaves across a garden pond to a sunflower.</summary>
+[Game("lotusmaze", Preview = 6)]
 public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
 {
     private const float DriftSecondsPerCell = 0.2f,
@@ -30,6 +31,7 @@ public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
     private readonly Dictionary<int, Image> goals = [];
     private CellField cells;
     private LotusMazePlayer player = null!;
+    private Fill ground = null!;
     private bool playerFailedFlag;
 
     private enum Level
@@ -41,12 +43,18 @@ public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
         VeryHard,
     }
 
-    public Fill Ground { get; set; } = null!;
-
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        ground = Screen.AddLandscape(Colour.Hex("#d9705f"), Art("garden")).AddGround();
+    }
 
     /// <summary>A pad that is held against the water is refused once, not again and again.</summary>
     public void OnReleaseButton() => playerFailedFlag = false;
+
+    protected override Node Pads() => GamePads.Arrows(Screen, Move, _ => OnReleaseButton());
 
     protected override LotusMazeBoard Read(JsonMap question) => new(question);
 
@@ -56,7 +64,7 @@ public sealed class LotusMazeController : PadMaze<LotusMazeBoard>
         var level = (int)Levels[question.sortingnum];
         var (lawn, water, frame) = Looks[level];
         cells = new CellField(Board.Grid);
-        Ground.Colour = Colour.Hex(lawn);
+        ground.Colour = Colour.Hex(lawn);
         var size = cells.Size + new Vector2(2 * FrameWidth);
         MazePictures.Slab(Field, size - new Vector2(FrameWidth), cells.Cell, Colour.Hex(water));
         CreateFrame(Colour.Hex(frame));

@@ -3,6 +3,7 @@ using Games.Tiles;
 namespace Games.MagicMaze;
 
 /// <summary>A cat wizard carries gems to magic circles, whose lightning frees a treasure from the ice.</summary>
+[Game("magicmaze")]
 public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
 {
     private const float Cell = 248,
@@ -26,6 +27,14 @@ public sealed class MagicMazeController : PadMaze<MagicMazeBoard>
     protected override Direction? Finger => Direction.Right;
 
     protected override bool AllowsUndo => attacking == 0;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var room = Screen.Board.Size;
+        Make.Picture(Screen.Panel, Art("great_circle"), "great circle", new Vector2(MathF.Min(room.X, room.Y))).Node.MoveFirst();
+        Make.Picture(Screen.Panel, Art("ground"), "ground", room).Node.MoveFirst();
+    }
 
     protected override MagicMazeBoard Read(JsonMap question) => new(question);
 

@@ -3,6 +3,7 @@ using Games.Tiles;
 namespace Games.MathMaze;
 
 /// <summary>A squirrel gathers acorns and feeds them to chicks. Its door opens when it has none left.</summary>
+[Game("mathmaze")]
 public sealed class MathMazeController : BoardGame<MathMazeBoard, TilePosition>
 {
     private const float Cell = 258,
@@ -40,6 +41,14 @@ public sealed class MathMazeController : BoardGame<MathMazeBoard, TilePosition>
     protected override bool IsDeadEnd => Board.IsGoal;
 
     private MathMazeCell Here => Board.Map[Board.PlayerPos];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddScenery(Folder);
+        Make.Picture(Screen.Panel, Art("ground"), "ground", Screen.Board.Size).Node.MoveFirst();
+        UndoButton = GamePads.Undo(Screen, Undo);
+    }
 
     protected override MathMazeBoard Read(JsonMap question) => new(question);
 

@@ -1,6 +1,7 @@
 namespace Game.MissionMaze;
 
 /// <summary>The child taps the cheese on which the mouse will end; then the mouse runs, card by card.</summary>
+[Game("missionmaze")]
 public sealed class MissionMazeController : ChoiceGame
 {
     private const float MaxMovingTime = 2,
@@ -8,7 +9,8 @@ public sealed class MissionMazeController : ChoiceGame
         SlowestCell = 0.2f,
         QuickestCell = 0.05f,
         Hurry = 0.7f;
-    private const float StripAway = 1370,
+    private const float StripHeight = 150,
+        StripAway = 1370,
         SlideSeconds = 0.5f;
     private const float CardStep = 140,
         TrayRim = 70,
@@ -25,29 +27,32 @@ public sealed class MissionMazeController : ChoiceGame
     private MissionMazeBoard board = null!;
     private MouseController mouse = null!;
     private CellField cells;
+    private Node field = null!;
     private bool hasArrived;
 
-    public Node Field { get; set; } = null!;
-
-    public Node Strip { get; set; } = null!;
+    /// <summary>Holds the cards that tell the mouse's turns.</summary>
+    public Node Strip { get; private set; } = null!;
 
     public override IReadOnlyList<ShownAnswer> Shown =>
         cheeseCells.ConvertAll(cell => new ShownAnswer(cell.Node.Name, cell.Node));
 
     protected override string RightAnswer => board.NameOf(board.End);
 
+    public override void Furnish()
+    {
+        useRestart = true;
+        var screen = GameScreen.Create(Node);
+        screen.AddLandscape(Colour.Hex("#e9a85c"), Art("picnic"));
+        Strip = CreateStrip(screen);
+        field = new Node("field", screen.Board);
+        AddExample(screen);
+        Furnish(screen);
+    }
+
     public override void OnStartedGame()
     {
         base.OnStartedGame();
         Strip.AnchoredXTo(0, SlideSeconds).Ease(Ease.Linear);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        // A restart must not leave it half-way.
-        Strip.OutlivesQuestions = true;
-        Strip.X = MathF.Max(StripAway, World.Current.CanvasSize.X);
     }
 
     protected override void Build(JsonMap question)
@@ -79,9 +84,31 @@ public sealed class MissionMazeController : ChoiceGame
         mouse.Node.SetActive(false);
     }
 
+    /// <summary>The upper edge of the panel's room goes to the cards. They wait beyond the screen.</summary>
+    private static Node CreateStrip(GameScreen screen)
+    {
+        var room = screen.Board;
+        var size = room.Size with { Y = StripHeight };
+        var rail = Make.Box(screen.Panel, "rail", size, new Vector2(0, room.Y + (room.Size.Y - StripHeight) / 2));
+        room.Size -= new Vector2(0, StripHeight);
+        room.Y -= StripHeight / 2;
+        var instructions = Make.Box(rail, "instructions", size);
+        // A restart must not leave it half-way.
+        instructions.OutlivesQuestions = true;
+        instructions.X = MathF.Max(StripAway, World.Current.CanvasSize.X);
+        return instructions;
+    }
+
+    /// <summary>A mouse that runs towards the child and turns to its own right, which is the child's left.</summary>
+    private void AddExample(GameScreen screen)
+    {
+        var size = new Vector2(400, 300);
+        Make.Picture(ExampleCard.Create(screen, "panel_cream", size), Art("example"), "example", size);
+    }
+
     private void ResetAllElement()
     {
-        Field.DestroyChildren();
+        field.DestroyChildren();
         Strip.DestroyChildren();
         cellBoard.Clear();
         cheeseCells.Clear();
@@ -92,10 +119,10 @@ public sealed class MissionMazeController : ChoiceGame
     private void CreateField()
     {
         cells = new CellField(board.Grid);
-        var tray = Make.Picture(Field, Art("tray"), "background", cells.Size + new Vector2(TrayRim), new Vector2(0, -6));
+        var tray = Make.Picture(field, Art("tray"), "background", cells.Size + new Vector2(TrayRim), new Vector2(0, -6));
         foreach (var cell in board.Grid.Cells)
         {
-            var node = Make.Box(Field, board.NameOf(cell), new Vector2(cells.Cell), cells.At(cell));
+            var node = Make.Box(field, board.NameOf(cell), new Vector2(cells.Cell), cells.At(cell));
             cellBoard.Add(node.Add<CellHandler>());
             cellBoard[cell]
                 .SetCell(board.TypeOf(cell), hasFloor: board.Codes[cell] == "0" || board.TypeOf(cell) != CellType.None);
@@ -103,7 +130,7 @@ public sealed class MissionMazeController : ChoiceGame
         cheeseCells = [.. board.Cheeses.Select(cell => cellBoard[cell])];
         foreach (var cheese in cheeseCells)
             cheese.Clicked += () => Choose(cheese);
-        Field.Zoom = Screen.FillScale(tray.Node.Size, LargestScale);
+        field.Zoom = Screen.FillScale(tray.Node.Size, LargestScale);
     }
 
     private void CreateCards()
@@ -123,7 +150,7 @@ public sealed class MissionMazeController : ChoiceGame
 
     private void CreateMouse()
     {
-        mouse = new Node("mouse", Field).Add<MouseController>();
+        mouse = new Node("mouse", field).Add<MouseController>();
         mouse.SetStartPosition(cells.At(board.Start));
         mouse.ChangeMouseRotation(board.FirstDirection);
     }

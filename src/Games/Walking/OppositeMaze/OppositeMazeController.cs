@@ -1,6 +1,7 @@
 namespace Games.OppositeMaze;
 
 /// <summary>An axolotl looks for a pearl in an aquarium whose doors lead round to the far side.</summary>
+[Game("oppositemaze")]
 public sealed class OppositeMazeController : PadMaze<OppositeMazeBoard>
 {
     private const float BumpSeconds = 0.3f;

@@ -1,6 +1,7 @@
 namespace Games.PuddleMaze;
 
 /// <summary>A panda hops across a rainy square to fetch its umbrella.</summary>
+[Game("puddlemaze")]
 public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
 {
     /// <summary>Larger than a cell, or panda and umbrella would be lost among so many puddles.</summary>
@@ -18,6 +19,8 @@ public sealed class PuddleMazeController : PadMaze<PuddleMazeBoard>
     private CellField cells;
     private PuddleMazePlayer player = null!;
     private Image goal = null!;
+
+    protected override bool HasUndo => false;
 
     protected override bool AllowsUndo => false;
 

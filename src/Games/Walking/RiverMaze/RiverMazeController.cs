@@ -12,6 +12,7 @@ public enum Level
 }
 
 /// <summary>Turns taps into moves and shows what the board makes of them.</summary>
+[Game("rivermaze")]
 public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition>
 {
     /// <summary>A small board leaves room for the pond and the reeds beside it.</summary>
@@ -26,10 +27,18 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     private readonly Dictionary<TilePosition, RiverMazeTile> tiles = [];
     private readonly List<RiverMazePath> paths = [];
     private RiverMazePlayer player = null!;
-
-    public Fill Grass { get; set; } = null!;
+    private Fill grass = null!;
 
     protected override CommitTime Commits => CommitTime.AtEveryMove;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddScenery(Folder);
+        grass = Screen.AddLandscape(Colour.Hex("#58b874"), Art("meadow")).AddGround();
+        UndoButton = GamePads.Undo(Screen, Undo);
+        Onlooker.AboveUndo(this, "otter");
+    }
 
     protected override RiverMazeBoard Read(JsonMap question) => new(question);
 
@@ -37,7 +46,7 @@ public sealed class RiverMazeController : BoardGame<RiverMazeBoard, TilePosition
     {
         var level = (Level)Math.Clamp(question.sortingnum / 20, 0, Meadows.Length - 1);
         var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, RiverMazeTile.Size);
-        Grass.Colour = Colour.Hex(Meadows[(int)level]);
+        grass.Colour = Colour.Hex(Meadows[(int)level]);
         CreateTile(level, cells);
         CreatePath(level);
         player = new Node("player", Field).Add<RiverMazePlayer>();

@@ -1,6 +1,7 @@
 namespace Games.SpaceAdventure;
 
 /// <summary>A ship hops from black hole to black hole to the treasure; beams show where it can go next.</summary>
+[Game("spaceadventure")]
 public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, int>
 {
     public const float Pitch = 256;
@@ -21,6 +22,13 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
     public override bool IsPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
 
     private CellField Cells => new(Board.Grid.Columns, Board.Grid.Rows, Pitch);
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#7fe0d6"), Art("nebula"));
+        UndoButton = GamePads.Undo(Screen, Undo);
+    }
 
     /// <summary>Hands the question in as solved, wherever the ship is.</summary>
     public void NextChangedQuestion()

@@ -3,6 +3,7 @@ using Games.Kit.Beams;
 namespace Games.TorchMaze;
 
 /// <summary>A wolf cub lights the campfires in a wood at night.</summary>
+[Game("torchmaze")]
 public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
 {
     private const double UndoPause = 0.1;
@@ -37,9 +38,9 @@ public sealed class TorchMazeController : PadMaze<TorchMazeBoard>
             _ => 0.12f,
         };
 
-    protected override void OnCreated()
+    public override void Furnish()
     {
-        base.OnCreated();
+        base.Furnish();
         goalImage = Backdrop(Make.Art("panels/panel_tint"), Screen.Panel.Size);
         goalImage.Colour = LitWood;
         grass = Backdrop(Art("grass"), Screen.Board.Size);

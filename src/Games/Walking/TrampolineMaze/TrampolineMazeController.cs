@@ -1,6 +1,7 @@
 namespace Games.TrampolineMaze;
 
 /// <summary>A rabbit at the fair bounces over the walls to a golden carrot.</summary>
+[Game("trampolinemaze")]
 public sealed class TrampolineMazeController : PadMaze<TrampolineMazeBoard>
 {
     private const float WalkAnimDuration = 0.2f,

@@ -3,13 +3,16 @@ using Games.Kit.Paths;
 namespace Games.Transit;
 
 /// <summary>Draws the map, and turns taps on places into trips.</summary>
+[Game("transit")]
 public sealed class TransitController : BoardGame<TransitBoard, int>
 {
     /// <summary>The least and the most room between two cells; places lie two cells apart.</summary>
     private const float NarrowestPitch = 108,
         WidestPitch = 175;
 
-    private const float RouteWidth = 44;
+    private const float RouteWidth = 44,
+        FamilySize = 310,
+        AboveUndo = 185;
 
     private static readonly string[] Landscape = ["hill", "woods", "village"];
 
@@ -19,6 +22,16 @@ public sealed class TransitController : BoardGame<TransitBoard, int>
     private bool hasTravelled;
 
     private Place Player => places[Board.Player];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        // The map spreads over the whole panel, and so must the ice below it.
+        Screen.AddLandscape(Colour.Hex("#8fd3f5"), Art("ice_field")).Node.Size = Screen.Panel.Size;
+        UndoButton = GamePads.Undo(Screen, Undo);
+        var foot = new Vector2(0, AboveUndo - Screen.Side.Size.Y / 2);
+        Buddy.ShareFeelingsWith(new Onlooker(this, Screen.Side, "family", FamilySize, foot));
+    }
 
     /// <summary>The map is tapped with either hand.</summary>
     public override void SetToLeftHandMode() { }

@@ -27,13 +27,10 @@ public sealed partial class SchoolMenu : PagedGameMenu
 
     public void OnClickedGameElement(string qtype, int stageCount, ClassType type)
     {
-        var schoolProfile = SchoolProfile.Instance;
         if (qtype == QTYPE_CHALLENGE)
             SceneLoader.Instance.LoadingGradient(true, VeilTime, () => Run(OpenChallenge));
-        else if (schoolProfile.HomeworkMode() && schoolProfile.HomeworkCount() < 1)
-            ShowNoMorePlays();
         else
-            schoolStageSelectWindow.ShowWithBackKey(qtype, stageCount, type, schoolProfile.LeftHandMode());
+            Run(() => OpenGame(qtype, stageCount, type));
     }
 
     protected override void OnChosen(MenuGame game) => OnClickedGameElement(game.Qtype, game.StageCount, game.Type);
@@ -42,6 +39,18 @@ public sealed partial class SchoolMenu : PagedGameMenu
     {
         base.OnCreated();
         Node.Add(new HiddenSoundCommand(onSwitchedOn: PlayMusic));
+    }
+
+    private static bool IsHomeworkDone() => SchoolProfile.Instance.HomeworkMode() && SchoolProfile.Instance.HomeworkCount() < 1;
+
+    private async Task OpenGame(string qtype, int stageCount, ClassType type)
+    {
+        if (IsHomeworkDone())
+            await BlackFader.During(SchoolProfile.Instance.AskForHomework);
+        if (IsHomeworkDone())
+            ShowNoMorePlays();
+        else
+            schoolStageSelectWindow.ShowWithBackKey(qtype, stageCount, type, SchoolProfile.Instance.LeftHandMode());
     }
 
     private static async Task OpenChallenge()

@@ -12,7 +12,9 @@ public sealed class LocalProfile(int userId) : Profile
 
     public string GetName() => Preferences.Text(LocalProfiles.NameKey(userId));
 
-    public int? BestScoreOfStage(string qtype, Stage stage) => Preferences.Int(ScoreKey(qtype, stage), NoScore);
+    /// <summary>The earlier version knew no junior stage: what was copied from it stands under the first one.</summary>
+    public int? BestScoreOfStage(string qtype, Stage stage) =>
+        Preferences.Int(ScoreKey(qtype, stage), stage == Stage.junior ? BestScoreOfStage(qtype, Stage.easy)!.Value : NoScore);
 
     public async Task GameFinished(string qtype, Stage stage, int score, SchoolProfile.Finished finished)
     {

@@ -10,8 +10,8 @@ public sealed class OnlineProfile : Profile
 {
     private const string notActiveKey = "notactive";
 
-    /// <summary>The menu after a login should know the best scores, but a child must not wait long for them.</summary>
-    private const double LoginPatience = 4;
+    /// <summary>The menu should know the newest scores and homework, but a child must not wait long for them.</summary>
+    private const double Patience = 4;
 
     /// <summary>One at a time, so that no score is sent twice.</summary>
     private static Routine? sendingUnsent;
@@ -21,7 +21,7 @@ public sealed class OnlineProfile : Profile
     private string accountName = "";
     private bool isHomeworkMode;
     private int remainingHomeworkCount;
-    private int uploads,
+    private int requests,
         newestReply;
 
     public OnlineProfile(string name, string password, bool remember, Finished finished, Component host)
@@ -83,6 +83,9 @@ public sealed class OnlineProfile : Profile
             SendUnsent();
     }
 
+    /// <summary>Since the last answer a new day may have begun, or the teacher may have allowed more.</summary>
+    public Task AskForHomework() => WaitABit(host.Run(AskForState));
+
     public async Task Logout()
     {
         Attendance.Instance.End();
@@ -107,6 +110,12 @@ public sealed class OnlineProfile : Profile
             _ => 3,
         };
 
+    private static async Task WaitABit(Routine request)
+    {
+        var end = GameTime.Real + Patience;
+        await Wait.Until(() => request.IsOver || GameTime.Real > end);
+    }
+
     private static Result Evaluate(JsonMap? reply) =>
         reply is null ? Result.cancelled
         : reply.GetValueOrDefault("error") is null ? Result.success
@@ -129,8 +138,7 @@ public sealed class OnlineProfile : Profile
         Preferences.Save();
         UpdateHomeworkStatus(json);
         SendUnsent();
-        var end = GameTime.Real + LoginPatience;
-        await Wait.Until(() => sendingUnsent!.IsOver || GameTime.Real > end);
+        await WaitABit(sendingUnsent!);
         return Result.success;
     }
 
@@ -143,19 +151,31 @@ public sealed class OnlineProfile : Profile
             { "stage", play.StageIndex },
             { "is_homework", isHomework },
         };
-        var number = ++uploads;
+        var number = ++requests;
         var reply = await WWWManager.Instance.SendData(form, "update", showErrorPopup);
         if (Evaluate(reply) is not Result.success and var refusal)
             return refusal;
         Unsent.Remove(play);
-        // A slow reply may come after that of a later play.
-        if (number > newestReply)
-        {
-            newestReply = number;
-            UpdateHomeworkStatus(reply!);
-            json = reply!;
-        }
+        TakeState(reply!, number);
         return Result.success;
+    }
+
+    private async Task AskForState()
+    {
+        var number = ++requests;
+        var reply = await WWWManager.Instance.SendData(null, "state", showErrorPopup: false);
+        if (Evaluate(reply) == Result.success)
+            TakeState(reply!, number);
+    }
+
+    /// <summary>A slow reply may come after that of a later request.</summary>
+    private void TakeState(JsonMap reply, int number)
+    {
+        if (number <= newestReply)
+            return;
+        newestReply = number;
+        UpdateHomeworkStatus(reply);
+        json = reply;
     }
 
     /// <summary>Beside whatever the child does next, for the server may be slow, or gone.</summary>

@@ -62,6 +62,9 @@ public sealed class SchoolProfile : OldSingletonComponent<SchoolProfile>
 
     public int HomeworkCount() => Current.HomeworkCount();
 
+    /// <summary>Asks the school's server how much homework is left now.</summary>
+    public Task AskForHomework() => (profile as OnlineProfile)?.AskForHomework() ?? Task.CompletedTask;
+
     public bool LeftHandMode() => Current.LeftHandMode();
 
     public Task GameFinished(string qtype, Stage stage, int score, Finished finished) =>

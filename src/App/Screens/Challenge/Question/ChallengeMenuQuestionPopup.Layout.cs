@@ -6,7 +6,13 @@ public sealed partial class ChallengeMenuQuestionPopup
     private const float PadHeight = 340,
         StripHeight = 150,
         WidestPanel = 1862,
-        StripY = (PadHeight + StripHeight) / 2 - 82;
+        StripY = (PadHeight + StripHeight) / 2 - 82,
+        PanelSeconds = 0.2f;
+
+    /// <summary>The puzzle, and how it makes room for the number pad: it must stay in sight.</summary>
+    private const float PuzzleY = StripHeight / 2,
+        RaisedZoom = 0.62f,
+        RaisedPuzzleY = PuzzleY + PadHeight / 2;
     private const int MostTries = 5;
 
     private static readonly Vector2 PuzzleSize = new(1360, 880),
@@ -84,7 +90,7 @@ public sealed partial class ChallengeMenuQuestionPopup
     private void CreatePuzzle()
     {
         const float Top = 25;
-        var window = Make.Box(Node, "puzzle", PuzzleSize with { Y = PuzzleSize.Y + 2 * Top }, new Vector2(0, StripHeight / 2));
+        var window = Make.Box(Node, "puzzle", PuzzleSize with { Y = PuzzleSize.Y + 2 * Top }, new Vector2(0, PuzzleY));
         scrollRectQuestions = window.Add<ScrollView>(view => (view.HasBar, view.IsElastic) = (false, false));
         imageQuestion = Props.Photo(scrollRectQuestions.Content, "picture", PuzzleSize, new Vector2(0, -Top - PuzzleSize.Y / 2));
         imageQuestion.Node.Anchor = new Vector2(0.5f, 1);

@@ -65,6 +65,8 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         ShowPanelState();
         rectAnswerPanel.KillTweens();
         rectAnswerPanel.Anchored = new Vector2(0, -PadHeight);
+        scrollRectQuestions.Node.KillTweens();
+        (scrollRectQuestions.Node.Zoom, scrollRectQuestions.Node.Y) = (1, PuzzleY);
     }
 
     public void OnPressedBack()
@@ -116,12 +118,15 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgEraseTool.Get<Image>()!.Picture = Make.Art(imageDrawing.Erases ? "panels/round_orange" : "panels/round_white");
     }
 
+    /// <summary>A choice of n has only the numbers from 1 to n.</summary>
+    private bool IsOffered(int number) => subQuestion.options >= TypedFrom || (number >= 1 && number <= subQuestion.options);
+
     private void Init()
     {
         imageQuestion.Picture = subQuestion.question_image?.sprite;
         var isChoice = subQuestion.options < TypedFrom;
         foreach (var (place, button) in buttonNumbers.Index())
-            button.Interactable(!isChoice || place < subQuestion.options, Dimmed);
+            button.Interactable(IsOffered((place + 1) % 10), Dimmed);
         inputFieldAnswer.MaxLength = isChoice ? 1 : $"{subQuestion.options}".Length;
         OnPressedTool((int)ToolTypes.Clear);
         RefreshAnswerPanel();
@@ -156,7 +161,10 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
     {
         isMinimized = !isMinimized;
         rectAnswerPanel.KillTweens();
-        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, 0.2f).Snap().Ease(Ease.InOutQuad);
+        rectAnswerPanel.AnchoredYTo(isMinimized ? -PadHeight : 0, PanelSeconds).Snap().Ease(Ease.InOutQuad);
+        var puzzle = scrollRectQuestions.Node;
+        puzzle.ScaleTo(isMinimized ? 1 : RaisedZoom, PanelSeconds).Ease(Ease.InOutQuad);
+        puzzle.MoveYTo(isMinimized ? PuzzleY : RaisedPuzzleY, PanelSeconds).Ease(Ease.InOutQuad);
         ShowPanelState();
         if (isMinimizeOffTutorialDone)
             StopMinimizeOffTutorial();
@@ -178,8 +186,6 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         cgEraseTool.TakeInput(isMinimized);
         imageDrawing.Node.TakeInput(isMinimized);
         numberPad.TakeInput(!isMinimized);
-        // What the raised panel covers can be pushed into view.
-        scrollRectQuestions.Content.Size = scrollRectQuestions.Node.Size + new Vector2(0, isMinimized ? 0 : PadHeight);
     }
 
     private void ShowAnswerSheetAfterCongratsPopup(Action? callback)

@@ -64,6 +64,7 @@ public sealed partial class DungeonLoader : Component
         }
         if (!isResumed)
             await gameModel.ReportStart(() => gameData.PlayStart(gameModel.SetTokens));
+        KeepRooms();
     }
 
     private AbstractGameController CreateGame() =>
@@ -118,6 +119,7 @@ public sealed partial class DungeonLoader : Component
             building || isGameDebug,
             isResumed
         );
+        dungeonView.RoomCleared += KeepRooms;
         gameController.Set(gameModel, dungeonView, qtype, Stage.dungeon, false, isLefty);
         if (building)
             return;
@@ -125,6 +127,13 @@ public sealed partial class DungeonLoader : Component
             Restore();
         else
             new DataSerializer(gameModel).Follow(gameController);
+    }
+
+    /// <summary>A closed window tells the server nothing: the next map does, with what is kept here.</summary>
+    private void KeepRooms()
+    {
+        if (gameData is JsonGame play && !gameModel.StartIncomplete() && gameModel.GetCurrentCorrectCount() > 0)
+            play.Keep(gameModel.SoFar());
     }
 
     private void Restore()

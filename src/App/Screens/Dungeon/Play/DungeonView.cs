@@ -16,6 +16,9 @@ public sealed class DungeonView : Component, GameView
         playAfterReset,
         showingRoomAnimation;
 
+    /// <summary>The last question was answered right, and scored.</summary>
+    public event Action? RoomCleared;
+
     public int currentRoomNum { get; private set; } = 1;
     public int totalCount { get; private set; } = DungeonLoader.RoomsPerTower;
     public DungeonBackground background { get; private set; } = null!;
@@ -76,6 +79,7 @@ public sealed class DungeonView : Component, GameView
     /// <summary>Only a right answer comes here: the room is cleared.</summary>
     public async Task ChangeScore(bool correct, int newscore, int points, int correctCount, int targetScore, bool isBonusQuestion)
     {
+        RoomCleared?.Invoke();
         await Wait.Seconds(0.5);
         AudioManager.Instance?.PlaySE(AudioName.SE_CORRECT);
         Header.ScaleScore();

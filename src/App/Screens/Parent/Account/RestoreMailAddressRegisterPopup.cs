@@ -116,7 +116,7 @@ public sealed class RestoreMailAddressRegisterPopup(Action onEnded) : Component
     private void ShowCaution()
     {
         LogEvent("show_email_register_caution");
-        registerOnceMorePopup.Show(LeaveWithoutAddress);
+        registerOnceMorePopup.Show(GoOnRegistering);
     }
 
     private void GoOnRegistering()

@@ -38,8 +38,12 @@ public sealed class PlayCountSwitchButtonController(bool isWeekLimitButton) : Co
         return choice.Node.Add(button);
     }
 
+    /// <param name="remainingCount">Today, or this week.</param>
     public void SetValues(int remainingCount) =>
-        balloonText.Text = LocalText.Get(PlayCountWindow.Texts + "残り回数", remainingCount);
+        balloonText.Text = LocalText.Get(
+            PlayCountWindow.Texts + (isWeekLimitButton ? "残り回数" : "今日の残り回数"),
+            remainingCount
+        );
 
     public void Switch(bool isWeekLimitOn)
     {

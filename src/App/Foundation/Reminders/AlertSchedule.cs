@@ -51,13 +51,26 @@ public static class AlertSchedule
     /// <summary>The stored alert takes the place of everything that was scheduled.</summary>
     public static void RegistLocalNotification()
     {
-        if (!IsStored || Time is not var (hour, minute) || NotificationManager.Instance is not { } notifications)
+        if (!IsStored)
             return;
-        notifications.CancelLocalNotification();
-        notifications.SetLocalNotification(
-            hour,
-            minute,
-            [.. Preferences.Text(PlayerPrefsKey.ALERT_DAYOFWEEK).Select(code => $"{code}")]
-        );
+        NotificationManager.Instance?.CancelLocalNotification();
+        Plan();
+    }
+
+    /// <summary>An alert that is planned comes at its hour again, whatever has become of the clock since.</summary>
+    public static void Renew()
+    {
+        if (IsStored && ReminderBook.All.Any(reminder => reminder.interval > 0))
+            Plan();
+    }
+
+    private static void Plan()
+    {
+        if (Time is var (hour, minute))
+            NotificationManager.Instance?.SetLocalNotification(
+                hour,
+                minute,
+                [.. Preferences.Text(PlayerPrefsKey.ALERT_DAYOFWEEK).Select(code => $"{code}")]
+            );
     }
 }

@@ -1,6 +1,0 @@
-namespace Games.KeyMaze;
-
-public sealed class KeyMazeTemplate : PadMazeTemplate<KeyMazeController, KeyMazeBoard>
-{
-    public override string Qtype => "keymaze";
-}

@@ -1,6 +1,0 @@
-namespace Games.OppositeMaze;
-
-public sealed class OppositeMazeTemplate : PadMazeTemplate<OppositeMazeController, OppositeMazeBoard>
-{
-    public override string Qtype => "oppositemaze";
-}
