@@ -6,15 +6,7 @@ namespace Brelvox.Questions.Logic;
 
 /// <param name="Drains">Cells that take no paint.</param>
 /// <param name="Painted">Cells that have a colour from the start.</param>
-/// <param name="MostLuck">How likely any order may paint the picture: below 0.17 one of three rollers' six, below 0.05 one of four rollers' 24.</param>
-public sealed record PaintInOrderRecipe(
-    int Side,
-    int Rollers,
-    int Diagonals = 0,
-    int Drains = 0,
-    int Painted = 0,
-    double MostLuck = 1
-);
+public sealed record PaintInOrderRecipe(int Side, int Rollers, int Diagonals = 0, int Drains = 0, int Painted = 0);
 
 /// <summary>Sets rollers around the floor and lets them roll in an order drawn by lot; what they leave is the picture.</summary>
 public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new PaintInOrderRules())
@@ -27,10 +19,10 @@ public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new Pai
         Numbers(3, 9, new(5, 3)),
         Numbers(10, 12, new(5, 2, Diagonals: 1)),
         Numbers(13, 14, new(5, 3, Diagonals: 1)),
-        Numbers(15, 19, new(5, 3, Diagonals: 1, MostLuck: 0.17)),
-        Numbers(20, 22, new(5, 4, Drains: 1, MostLuck: 0.05)),
-        Numbers(23, 25, new(5, 4, Painted: 2, MostLuck: 0.05)),
-        Numbers(26, 39, new(5, 4, Diagonals: 1, MostLuck: 0.05)),
+        Numbers(15, 19, new(5, 3, Diagonals: 1), blindPresses: 20),
+        Numbers(20, 22, new(5, 4, Drains: 1), blindPresses: 100),
+        Numbers(23, 25, new(5, 4, Painted: 2), blindPresses: 100),
+        Numbers(26, 39, new(5, 4, Diagonals: 1), blindPresses: 100),
         Numbers(40, 54, new(6, 5, Diagonals: 1, Drains: 1)),
         Numbers(55, 69, new(6, 6, Diagonals: 2, Painted: 2)),
         Numbers(70, 84, new(7, 7, Diagonals: 2, Drains: 2)),
@@ -88,10 +80,9 @@ public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new Pai
                 picture[panel] = $"P{colour}";
         }
         List<object?> Rows(string[] codes) => [.. codes.Chunk(recipe.Side).Select(row => string.Join(',', row))];
-        var question = new JsonMap { ["blocks"] = Rows(picture), ["first_blocks"] = recipe.Painted > 0 ? Rows(first) : [] };
-        return recipe.MostLuck < 1 && Guessing.Luck(new PaintInOrderBoard(question)) > recipe.MostLuck ? null : question;
+        return new JsonMap { ["blocks"] = Rows(picture), ["first_blocks"] = recipe.Painted > 0 ? Rows(first) : [] };
     }
 
-    private static Stretch<PaintInOrderRecipe> Numbers(int first, int last, PaintInOrderRecipe recipe) =>
-        new(first, last, recipe.Rollers, recipe.Rollers, recipe);
+    private static Stretch<PaintInOrderRecipe> Numbers(int first, int last, PaintInOrderRecipe recipe, int blindPresses = 0) =>
+        new(first, last, recipe.Rollers, recipe.Rollers, recipe) { FewestBlindPresses = blindPresses };
 }
