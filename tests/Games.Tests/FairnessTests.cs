@@ -115,6 +115,16 @@ public class FairnessTests
         }
     }
 
+    [Fact]
+    public void A_child_who_goes_on_and_on_for_nothing_begins_anew()
+    {
+        var child = BlindChild.On(new Letters("a", isEndless: true));
+        var random = new Random(1);
+        for (var press = 0; press < 2000 && !child.IsSolved; press++)
+            child.Press(random);
+        Assert.True(child.IsSolved);
+    }
+
     [Theory]
     [InlineData("a", 1)]
     [InlineData("abcabcab", 0)]
@@ -201,14 +211,14 @@ public class FairnessTests
         public override Board<char> Read(JsonMap question) => new Letters(question.Text("word"));
     }
 
-    private sealed class Letters(string word) : Board<char>
+    private sealed class Letters(string word, bool isEndless = false) : Board<char>
     {
         private string written = "";
 
         public override bool IsSolved => written == word;
         public override string Key => written;
 
-        public override IEnumerable<char> Moves() => written.Length < word.Length ? "abc" : "";
+        public override IEnumerable<char> Moves() => isEndless || written.Length < word.Length ? "abc" : "";
 
         public override Board<char> Copy() => (Letters)MemberwiseClone();
 

@@ -2,7 +2,7 @@ namespace Games.Kit;
 
 /// <summary>
 /// A child who presses anything, without a thought for where it leads. It only never goes straight back, and leaves alone what has just refused it.
-/// Where no press helps any more, it begins anew.
+/// Where no press helps any more, or it goes round and round, it begins anew.
 /// </summary>
 public abstract class BlindChild
 {
@@ -24,9 +24,13 @@ public abstract class BlindChild
 internal sealed class BlindChild<TMove> : BlindChild
     where TMove : notnull
 {
+    /// <summary>In presses. Else it would go round for ever where no way leads to the goal any more.</summary>
+    private const int Patience = 100;
+
     private readonly Board<TMove> start;
     private Board<TMove> board = null!;
     private string? cameFrom;
+    private int pressed;
 
     /// <summary>What it has not pressed yet where it stands.</summary>
     private List<TMove> untried = [];
@@ -39,6 +43,8 @@ internal sealed class BlindChild<TMove> : BlindChild
 
     public override string? Press(Random random)
     {
+        if (pressed++ == Patience)
+            return BeginAnew();
         while (untried.Count > 0)
         {
             var move = TakeOne(random);
@@ -57,7 +63,13 @@ internal sealed class BlindChild<TMove> : BlindChild
             Stand(earlier, board.Key);
             return $"{back}";
         }
+        return BeginAnew();
+    }
+
+    private string? BeginAnew()
+    {
         Stand(start, null);
+        pressed = 0;
         return null;
     }
 

@@ -12,8 +12,8 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "aroundtheworld blockbridge breakblock colorfulpalette cubestamp disappearmaze diskmaze "
-        + "fitthecolorfulblocks fourisinvalid gobeyond gravitymaze heightadjustment horselabyrinth icefloor "
+        "aroundtheworld blockbridge breakblock cubestamp disappearmaze diskmaze "
+        + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment horselabyrinth icefloor "
         + "icefloor2nd mathmaze mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen spaceadventure "
         + "superonestroke tapinorder trampolinemaze transit turnblocks twinmaze bymysidedrag extwinmaze "
         + "ghostmansion picturedetective";

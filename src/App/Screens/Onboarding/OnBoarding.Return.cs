@@ -8,24 +8,19 @@ public sealed partial class OnBoarding
     private void OfferReturn(KnownFamily family)
     {
         var names = string.Join(LocalText.Language == "English" ? ", " : "、", family.Children);
-        var popup = ReportType2Popup.Create(Node);
-        popup.SetValues(
+        BackKey.Set(null);
+        AskWay(
             LocalText.Get("オンボーディング/おかえり", names),
-            LocalText.Get("スタート/はじめから"),
-            LocalText.Get("オンボーディング/つづきから")
+            "スタート/はじめから",
+            () => ConfirmNewStart(() => OfferReturn(family), () => BackKey.Set(ShowQuitAppPopup)),
+            "オンボーディング/つづきから",
+            () => Run(() => Return(family))
         );
-        popup.SetOnClickedDenyButton(popup.Hide);
-        popup.SetOnClickedAllowButton(() =>
-        {
-            popup.Hide();
-            Run(() => Return(family));
-        });
-        popup.LendBackKey(ShowQuitAppPopup);
-        popup.Show();
     }
 
     private async Task Return(KnownFamily family)
     {
+        BackKey.Set(ShowQuitAppPopup);
         if (await BlackFader.During(() => new SignUpResponse().Restore(family.Id, family.NewKey())))
             GoTo(SceneName.SCENE_START);
         else
