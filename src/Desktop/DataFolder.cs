@@ -54,6 +54,21 @@ public static class DataFolder
         }
     }
 
+    /// <summary>A file that another user of this computer has written, as a start with root's rights does, is no damaged one: nothing may take its place.</summary>
+    /// <exception cref="StartTrouble">One of the game's own files is there but can't be read.</exception>
+    public static void CheckFiles(string folder)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json"))
+            try
+            {
+                new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite).Dispose();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                throw StartTrouble.CannotRead(file, e);
+            }
+    }
+
     /// <summary>The tools sign in to accounts of their own and save scores: none of that may meet a family's or a class's data.</summary>
     private static bool IsForTools(Options options) =>
         options.Game is not null || ToolScenes.All.Contains(options.Scene) || TeacherCommand.IsForBossEvent(options.Teacher);

@@ -13,6 +13,7 @@ using Brelvox.Engine.Time;
 using Brelvox.Models;
 using Brelvox.Server;
 using Brelvox.UI;
+using Brelvox.UI.OnBoarding;
 using Brelvox.Utils;
 using Core;
 using School.Online;
@@ -36,8 +37,7 @@ try
     catch (StartTrouble trouble)
     {
         Console.Error.WriteLine(trouble.Message);
-        if (options.Script is null && !options.Bench && options.Teacher is null)
-            trouble.Show(options);
+        trouble.Show(options);
         return 1;
     }
 }
@@ -50,6 +50,7 @@ catch (UsageException e)
 static async Task Run(Options options, string folder)
 {
     using var folderLock = DataFolder.Lock(folder);
+    DataFolder.CheckFiles(folder);
     CompileAhead();
     var script = options.Script is { } file ? ScriptFile.Read(file) : [];
     var calendar = new ScriptCalendar();
@@ -86,11 +87,15 @@ static async Task Run(Options options, string folder)
 
     if (starting is not null)
         window.RestUntil(starting);
+    if (starting?.Exception?.InnerException is StartTrouble trouble)
+        trouble.Show(options, window);
     await using var server = starting is null ? null : await starting;
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
     {
         SignUpResponse.TestAccount = server.TestAccount;
+        KnownFamily.Find = () =>
+            server.FindFamily() is { } family ? new KnownFamily(family.Id, family.Children, family.NewKey) : null;
         MailTexts.Outbox = Path.Combine(folder, "server", "outbox");
     }
     DebugLoader.Camera = path => new Album().Add(window.Photograph(world), path);

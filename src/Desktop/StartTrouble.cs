@@ -7,18 +7,28 @@ using Brelvox.UI.Start;
 namespace Brelvox.Desktop;
 
 /// <summary>The game can't start on this data folder. Whoever started it may have no terminal, so a window says it too.</summary>
-public sealed class StartTrouble(string message, string textKey, string folder) : Exception(message)
+public sealed class StartTrouble(string message, string textKey, string place) : Exception(message)
 {
+    private bool isShown;
+
     public static StartTrouble FolderInUse(string folder) =>
         new($"The game is already open in another window, with the data folder {folder}.", "起動/ほかのウィンドウ", folder);
 
     public static StartTrouble CannotSave(string folder, Exception cause) =>
         new($"Nothing can be saved in {folder}: {cause.Message}", "起動/保存できない", folder);
 
-    /// <summary>Until it is closed. Nothing is saved meanwhile.</summary>
-    public void Show(Options options)
+    public static StartTrouble CannotRead(string file, Exception cause) =>
+        new($"{file} can't be read: {cause.Message}", "起動/読めない", file);
+
+    /// <summary>Until it is closed. Nothing is saved meanwhile. Scripts and commands have nobody who could close it.</summary>
+    /// <param name="open">The game's window, if there is one already: pictures live in the first window of a program only.</param>
+    public void Show(Options options, DesktopWindow? open = null)
     {
-        using var window = DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height));
+        if (isShown || options.Script is not null || options.Bench || options.Teacher is not null)
+            return;
+        isShown = true;
+        using var own = open is null ? DesktopWindow.Open(new WindowOptions("Brelvox", options.Width, options.Height)) : null;
+        var window = open ?? own!;
         var world = new World { WindowAspect = window.Aspect };
         if (options.Language is { } code)
             Launch.Speak(code);
@@ -26,7 +36,7 @@ public sealed class StartTrouble(string message, string textKey, string folder) 
         Make.Sky(world.Scene);
         var panel = Make.Picture(world.Scene, "panels/panel_popup", new Vector2(1240, 720)).Node;
         Make.Text(panel, LocalText.Get(textKey), 50, new Vector2(1080, 260), new Vector2(0, 150), Make.Ink);
-        Make.Text(panel, folder, 34, new Vector2(1080, 110), new Vector2(0, -50), Make.Brown, bold: false);
+        Make.Text(panel, place, 34, new Vector2(1080, 110), new Vector2(0, -50), Make.Brown, bold: false);
         Make.Button(panel, "orange", LocalText.Get("閉じる"), new Vector2(420, 120), new Vector2(0, -220), world.Quit);
         BackKey.Set(world.Quit);
         window.Play(world);

@@ -9,6 +9,9 @@ public sealed record Stretch<TRecipe>(int First, int Last, int FewestMoves, int 
 {
     /// <summary>When set, a solution has to begin with this move: the one that the tutorial finger shows.</summary>
     public string? FirstMove { get; init; }
+
+    /// <summary>A board is dropped when a child who presses anything needs fewer on average.</summary>
+    public int FewestBlindPresses { get; init; }
 }
 
 /// <summary>
@@ -123,6 +126,8 @@ public abstract class BoardMaker<TRecipe>(GameRules rules) : Maker
             return "has too many moves";
         if (stretch.FirstMove != null && solution.Moves[0] != stretch.FirstMove)
             return "begins with another move";
+        if (stretch.FewestBlindPresses > 0 && !Guessing.Takes(stretch.FewestBlindPresses, rules, board))
+            return "falls to pressing anything";
         return rules.Check(board).FirstOrDefault()
             ?? (rules.HasStages ? rules.Shortcuts(board, solution, stretch.Last).FirstOrDefault() : null);
     }

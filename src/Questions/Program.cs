@@ -1,6 +1,7 @@
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
 using Brelvox.Questions.Play;
+using Brelvox.Server;
 using Games.Kit;
 
 const string Help = """
@@ -9,6 +10,7 @@ const string Help = """
     ./questions check [QTYPE]            says what is wrong with one game's questions, or with all games'
     ./questions solve QTYPE [FILE]       prints each question's name, the moves of a shortest solution and their number
     ./questions play QTYPE               plays a game without a window, with the solver's moves and with random taps
+    ./questions guess [QTYPE [STAGE]]    how often a child who presses anything wins three stars: a tenth of the plays at most
     ./questions preview [QTYPE]          runs one game's preview over a paused play, or all games'
     """;
 
@@ -37,11 +39,18 @@ switch (args)
         if (faults.Count == 0)
             Console.WriteLine($"{qtype}: plays well");
         return faults.Count == 0 ? 0 : 1;
+    case ["guess"]:
+        return GameRules.All.Values.Sum(rules => Guess(rules, null)) == 0 ? 0 : 1;
+    case ["guess", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
+        return Guess(rules, null);
+    case ["guess", var qtype, var stage] when GameRules.All.TryGetValue(qtype, out var rules):
+        var stages = ServerRules.Stages.Skip(1).Select(rule => rule.Name).ToList();
+        return stages.Contains(stage) ? Guess(rules, stage) : Fail($"A stage is one of {string.Join(", ", stages)}.");
     case ["preview"]:
         return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
     case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
-    case ["make" or "measure" or "check" or "solve" or "preview", var qtype, ..]:
+    case ["make" or "measure" or "check" or "solve" or "guess" or "preview", var qtype, ..]:
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
     case ["--help" or "-h"]:
         Console.WriteLine(Help);
@@ -83,6 +92,12 @@ static int Measure(GameRules rules)
         $"{rules.Qtype}: a right answer brings {string.Join(", ", stages.Select(stage => stage.Int("add_point")))}"
     );
     return 0;
+}
+
+static int Guess(GameRules rules, string? stage)
+{
+    Log.ConsoleLevel = LogLevel.Off;
+    return new Luck(rules).Report(stage);
 }
 
 static int Solve(GameRules rules, string file)

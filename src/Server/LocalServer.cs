@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net;
 using Brelvox.Server.Areas;
 using Brelvox.Server.Children;
@@ -90,6 +91,9 @@ public sealed class LocalServer : IAsyncDisposable
         return new LocalServer(app, services);
     }
 
+    /// <summary>For the program that started it, and for no request. Null when no child has played here.</summary>
+    public Family? FindFamily() => store.InOneGo(() => Family.Find(store));
+
     /// <summary>For scripts and tests: so many rooms of a tower are cleared.</summary>
     public void GiveRooms(int child, string qtype, int number, int rooms) =>
         store.InOneGo(() =>
@@ -138,7 +142,7 @@ public sealed class LocalServer : IAsyncDisposable
         {
             return Store.Open(options.DataFolder, options.Clock, options.Log);
         }
-        catch (Exception error) when (Store.IsDiskTrouble(error))
+        catch (Exception error) when (Store.IsDiskTrouble(error) || error is DbException)
         {
             throw new IOException(error.Message, error);
         }

@@ -24,6 +24,9 @@ public static class ServerRules
     /// <summary>Every so many plays, on whichever days, the partner leaves on an expedition.</summary>
     public const int PlaysPerExpedition = 3;
 
+    /// <summary>What the expeditions bring, in turn. In place of a tower that can't be found yet comes a game, and after the last game a riddle.</summary>
+    public static readonly Find[] Finds = [Find.Game, Find.Riddle, Find.Tower, Find.Game, Find.Game, Find.Riddle, Find.Game];
+
     // --- Planets: what they hold ---
 
     public const int GamesAtStart = 3;
@@ -32,7 +35,7 @@ public static class ServerRules
     public const int PremiumGamesByChoice = 4;
     public const int Candidates = 6;
 
-    /// <summary>With the premium planet open, every so many finds of an expedition lie there.</summary>
+    /// <summary>With the premium planet open, every so many games that an expedition finds lie there.</summary>
     public const int PremiumFindEvery = 3;
 
     /// <summary>The games a new planet starts with: quick to grasp, and different from one another.</summary>
@@ -227,6 +230,14 @@ public static class Planets
     public const int Dungeon = 5;
     public const int Challenge = 6;
     public const int Weekly = 7;
+}
+
+/// <summary>The numbers the game knows the finds by.</summary>
+public enum Find
+{
+    Game = 1,
+    Riddle = 2,
+    Tower = 3,
 }
 
 /// <summary>One stage of a game: its name in the play's content, its difficulty numbers, score bands and points.</summary>

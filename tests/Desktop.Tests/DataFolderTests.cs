@@ -41,6 +41,16 @@ public sealed class DataFolderTests : IDisposable
     }
 
     [Fact]
+    public void A_family_s_file_that_cannot_be_read_ends_the_start()
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, "{}");
+        DataFolder.CheckFiles(folder);
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.StartsWith(file, Assert.Throws<StartTrouble>(() => DataFolder.CheckFiles(folder)).Message);
+    }
+
+    [Fact]
     public void The_log_goes_on_silently_on_a_full_disk()
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a disk that is always full.");

@@ -100,6 +100,41 @@ public class FairnessTests
         Assert.Equal(fault, faults.SingleOrDefault()?[..(fault?.Length ?? 0)]);
     }
 
+    [Fact]
+    public void A_child_who_presses_anything_does_not_turn_back_half_way()
+    {
+        const int Steps = 9,
+            MostPressesEach = 3;
+        foreach (var seed in Enumerable.Range(0, 50))
+        {
+            var child = new Walk().Blind(new JsonMap { ["rows"] = "s........g" })!;
+            var random = new Random(seed);
+            for (var press = 0; press < Steps * MostPressesEach && !child.IsSolved; press++)
+                child.Press(random);
+            Assert.True(child.IsSolved);
+        }
+    }
+
+    [Fact]
+    public void A_child_who_goes_on_and_on_for_nothing_begins_anew()
+    {
+        var child = BlindChild.On(new Letters("a", isEndless: true));
+        var random = new Random(1);
+        for (var press = 0; press < 2000 && !child.IsSolved; press++)
+            child.Press(random);
+        Assert.True(child.IsSolved);
+    }
+
+    [Theory]
+    [InlineData("a", 1)]
+    [InlineData("abcabcab", 0)]
+    public void Pressing_anything_wins_where_few_presses_can_be_wrong(string word, double wins)
+    {
+        var (rules, question) = (new Spelling(), new JsonMap { ["word"] = word, ["sortingnum"] = 1L });
+        var climb = Climb.AllOf(rules, [question]).ElementAt(1);
+        Assert.Equal(wins, new BlindPlays(rules, climb, 15, new PressingTime(0.35, 2)).Wins(Luck.Most));
+    }
+
     private sealed class Pick(GameKind kind = GameKind.Usual, bool hasFew = false) : ChoiceRules
     {
         public override string Qtype => "pick";
@@ -164,6 +199,32 @@ public class FairnessTests
             if (rows.ElementAtOrDefault(at.Y + move.Y)?.ElementAtOrDefault(at.X + move.X) is null or '\0' or '#')
                 return false;
             at = (at.X + move.X, at.Y + move.Y);
+            return true;
+        }
+    }
+
+    /// <summary>A wrong letter shows only at the end of the word; then it has to be begun anew.</summary>
+    private sealed class Spelling : BoardRules<char>
+    {
+        public override string Qtype => "spelling";
+
+        public override Board<char> Read(JsonMap question) => new Letters(question.Text("word"));
+    }
+
+    private sealed class Letters(string word, bool isEndless = false) : Board<char>
+    {
+        private string written = "";
+
+        public override bool IsSolved => written == word;
+        public override string Key => written;
+
+        public override IEnumerable<char> Moves() => isEndless || written.Length < word.Length ? "abc" : "";
+
+        public override Board<char> Copy() => (Letters)MemberwiseClone();
+
+        public override bool Apply(char move)
+        {
+            written += move;
             return true;
         }
     }

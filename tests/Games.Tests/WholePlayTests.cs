@@ -145,15 +145,25 @@ public sealed class WholePlayTests : IAsyncDisposable
         Assert.True(Preferences.Has(PlayerPrefsKey.UNFINISHED_GAME_DATA + BaseResponse.UserId));
     }
 
-    [Fact]
-    public async Task A_start_that_is_answered_with_nonsense_does_not_hold_up_the_end()
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"play_id": 0}""")]
+    [InlineData("""{"play_id": "seven"}""")]
+    public async Task A_start_that_is_answered_without_a_play_is_told_at_once_and_can_be_tried_again(string reply)
     {
         await game.SignIn();
         await HandOver("rivermaze", Stage.easy);
         await game.Until(() => SolvingFinger.Game?.GetQuestionInfo().name is not null);
-        await using var liar = new NoteTaker { Reply = """{"play_id": "seven"}""" };
-        Urls.SERVER_URL = liar.Address;
+        await using (var liar = new NoteTaker { Reply = reply })
+        {
+            Urls.SERVER_URL = liar.Address;
+            await game.Until(() => Hand.CanTouch("通信エラー/もういちど"));
+        }
+        Urls.SERVER_URL = game.House.Server.Address.ToString().TrimEnd('/');
+        await game.Tap("通信エラー/もういちど");
+        Solve();
         await SeeResult();
+        Assert.True((await Ask()).contents.Single(content => content.q_type == "rivermaze").played!.score > 0);
     }
 
     [Theory]

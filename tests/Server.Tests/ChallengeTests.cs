@@ -89,16 +89,17 @@ public sealed class ChallengeTests
     }
 
     [Fact]
-    public async Task TheRankingIsPagedByTimeAndAnswer()
+    public async Task TheRankingIsPagedByTimeAndAnswerAndKeepsTheChildItself()
     {
         await using var house = new TestHouse();
         var comet = Comet.On(DateOnly.FromDateTime(house.Clock.Now));
         string step = $"{comet.Number * CometStep.IdsPerComet}";
         TestClient? client = null;
         int child = 0;
-        foreach (int seconds in new[] { 30, 10, 20, 20, 40 })
+        foreach (var (seconds, isShown) in new[] { (30, true), (10, true), (25, false), (20, true), (20, true), (40, false) })
         {
             (client, child) = await house.NewChild();
+            await client.Post("/users/update", ("user_id", $"{child}"), ("show_ranking", $"{isShown}"));
             int opened = (
                 await client.Post("/comet_open_sub_questions", ("user_id", $"{child}"), ("comet_sub_question_id", step))
             ).Int("id");

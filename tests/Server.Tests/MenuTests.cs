@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Brelvox.Tests;
 
 public sealed class MenuTests
@@ -13,6 +15,43 @@ public sealed class MenuTests
             foreach (var game in games.Take(2))
                 leaves.Add((await client.Start(child, game.Text("q_type"), 1)).Reply.Flag("is_expedition"));
         Assert.Equal([false, false, true, false, false, true], leaves);
+    }
+
+    [Fact]
+    public async Task ExpeditionsBringGamesRiddlesAndTowersAndNeverNothing()
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(10);
+        async Task<List<string>> Games() =>
+            [.. (await client.Get($"/users/{child}/menu/1")).List("contents").Select(game => game.Text("q_type"))];
+        var first = await Games();
+        // Its discovery comes first.
+        await client.Post($"/users/{child}/menu", ("", ""));
+
+        var finds = new List<(int Type, JsonNode Treasure)>();
+        for (int day = 0; day < 2 * TestHouse.GameCount; day++, house.Clock.Now = house.Clock.Now.AddDays(1))
+        {
+            for (int play = 0; play < 3; play++)
+                await client.Post("/play/stop", (await client.Start(child, first[0], 1)).Report(0));
+            var expedition = (await client.Post($"/users/{child}/menu", ("", "")))["expedition"]!;
+            finds.Add((expedition.Int("type"), expedition["treasure"]!));
+        }
+        Assert.Equal([1, 2, 3, 1, 1, 2, 1], finds.Take(7).Select(find => find.Type));
+
+        List<string> Of(int type, string what) =>
+            [.. finds.Where(find => find.Type == type).Select(find => find.Treasure.Text(what))];
+        var games = await Games();
+        Assert.Equal(TestHouse.GameCount, games.Count);
+        Assert.Equal(games.Except(first).Order(), Of(1, "q_type").Order());
+        var towers = (await client.Get($"/users/{child}/menu/5"))["dungeon"]!.List("dungeons");
+        Assert.Equal(Of(3, "q_type"), towers.Skip(1).Select(tower => tower.Text("q_type")));
+        Assert.All(towers, tower => Assert.Equal(1, tower.Int("number")));
+
+        var riddles = Of(2, "url");
+        Assert.Equal(riddles.Count, riddles.Distinct().Count());
+        using var http = new HttpClient();
+        foreach (string riddle in riddles.Take(8))
+            Assert.NotEmpty(await http.GetByteArrayAsync(riddle, TestContext.Current.CancellationToken));
     }
 
     [Fact]

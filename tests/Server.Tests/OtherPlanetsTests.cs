@@ -10,20 +10,22 @@ public sealed class OtherPlanetsTests
     {
         await using var house = new TestHouse();
         foreach (
-            var (stars, planets) in new[]
+            var (stars, planets, missing) in new[]
             {
-                (9, "1 6"),
-                (10, "1 5 6"),
-                (20, "1 2 5 6"),
-                (30, "1 2 3 5 6"),
-                (59, "1 2 3 5 6"),
-                (60, "1 2 3 5 6 7"),
+                (9, "1 6", "2:11 3:21 5:1 7:51"),
+                (10, "1 5 6", "2:10 3:20 7:50"),
+                (20, "1 2 5 6", "3:10 7:40"),
+                (30, "1 2 3 5 6", "7:30"),
+                (59, "1 2 3 5 6", "7:1"),
+                (60, "1 2 3 5 6 7", ""),
             }
         )
         {
             var (client, child) = await house.NewChildWithStars(stars);
             var menu = await client.Post($"/users/{child}/menu", ("", ""));
             Assert.Equal(planets, string.Join(' ', menu.List("planets").Select(planet => planet.Int("id")).Order()));
+            var far = menu.List("far_planets").Select(planet => $"{planet["id"]}:{planet["missing_stars"]}");
+            Assert.Equal(missing, string.Join(' ', far.Order()));
             if (stars != 60)
                 continue;
 
@@ -54,6 +56,8 @@ public sealed class OtherPlanetsTests
         Assert.True(top.Flag("is_monthly_first_play"));
         var course = Assert.Single(top.List("categories"));
         Assert.Equal((21, 0), (course.Int("stage"), course.Int("status")));
+
+        Assert.Equal(["2026-05-01 -", "2026-06-01 -"], await Records(client, child));
 
         // A mix of the course's three games, each with points of its own.
         var content = await client.Get($"/taikai/monthly/21/{child}");
@@ -105,10 +109,14 @@ public sealed class OtherPlanetsTests
             "3002",
             (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "late"))).Code
         );
-        Assert.Equal(
-            720,
-            Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result")
-        );
+        Assert.Equal(["2026-05-01 720", "2026-06-01 -"], await Records(client, child));
+        (client, child) = await house.NewChildWithStars(30);
+        Assert.Equal(["2026-06-01 -"], await Records(client, child));
+
+        static async Task<IEnumerable<string>> Records(TestClient client, int child) =>
+            (await client.Get($"/users/{child}/seiseki/3"))
+                .List("taikais")
+                .Select(contest => $"{contest["start_date"]} {contest["results"]?["result"]?.ToString() ?? "-"}");
     }
 
     [Fact]

@@ -81,10 +81,8 @@ public sealed class PlayReportTests
         Assert.Equal(0, week["content"]!.List("stages")[0].Int("best_score"));
 
         await PlayPastMidnight(new DateTime(2026, 5, 20), "/taikai", "monthly", 21);
-        Assert.Equal(
-            300,
-            Assert.Single((await client.Get($"/users/{child}/seiseki/3")).List("taikais"))["results"]!.Int("result")
-        );
+        var contests = (await client.Get($"/users/{child}/seiseki/3")).List("taikais");
+        Assert.Equal(300, contests[0]["results"]!.Int("result"));
 
         string game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
         await PlayPastMidnight(new DateTime(2026, 5, 25), "/play", game, 1);

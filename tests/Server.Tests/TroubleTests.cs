@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Runtime.CompilerServices;
 using Brelvox.Server;
+using Microsoft.Data.Sqlite;
 
 namespace Brelvox.Tests;
 
@@ -75,6 +76,85 @@ public sealed class TroubleTests
         Assert.Equal(child, (await client.Get($"/users/{client.Token}/select")).List("users")[0].Int("user_id"));
         Assert.Contains(house.Log, line => line.Contains("server-damaged-20260505"));
         Assert.Single(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
+    }
+
+    /// <summary>Each is what a person with a database tool, or a program that cleans up, can leave behind.</summary>
+    [Theory]
+    [InlineData("pragma user_version = 0")]
+    [InlineData("pragma user_version = 3")]
+    [InlineData("drop table best")]
+    [InlineData("alter table child drop column nickname")]
+    [InlineData("delete from account")]
+    [InlineData("delete from sqlite_sequence")]
+    [InlineData(null)]
+    public async Task AFamilyOutlivesAChangeToItsDatabase(string? change)
+    {
+        await using var house = new TestHouse();
+        var (client, child) = await house.NewChildWithStars(12);
+        await client.Start(child, TestHouse.Games.First(), 1);
+        await house.Restart();
+
+        string file = Path.Combine(house.DataFolder, "server.db");
+        if (change == null)
+            File.Delete(file);
+        // What was deleted here comes back without tables.
+        Execute(file, change ?? "pragma journal_mode = wal");
+
+        for (int start = 0; start < 2; start++)
+        {
+            client = new TestClient(house.Server.Address) { Token = client.Token };
+            var family = (await client.Get($"/users/{client.Token}/select")).List("users")[0];
+            Assert.Equal((child, "Mika", 12), (family.Int("user_id"), family.Text("nickname"), family.Int("star")));
+            await house.Restart();
+        }
+    }
+
+    [Fact]
+    public async Task ADatabaseThatWasRebuiltWithoutItsVersionIsTakenAsItIs()
+    {
+        await using var house = new TestHouse();
+        await house.NewChild();
+        await house.Restart();
+        Execute(Path.Combine(house.DataFolder, "server.db"), "pragma user_version = 0");
+        File.Delete(Path.Combine(house.DataFolder, "server-copy.db"));
+        Assert.Equal("Mika", string.Join(' ', house.Server.FindFamily()!.Children));
+    }
+
+    /// <summary>After a loss that nobody noticed the family began anew: neither file may go.</summary>
+    [Fact]
+    public async Task ACopyOfAnotherFamilyIsKeptBesideThatOfThePresentOne()
+    {
+        await using var house = new TestHouse();
+        var (client, _) = await house.NewChild();
+        await client.CreateChild(2, "Ken", "");
+        await house.Restart();
+        string copy = Path.Combine(house.DataFolder, "server-copy.db"),
+            older = Path.Combine(house.DataFolder, "older.db");
+        File.Move(copy, older);
+        File.Delete(Path.Combine(house.DataFolder, "server.db"));
+        var (present, child) = await house.NewChild();
+        await present.Start(child, TestHouse.Games.First(), 1);
+        await house.Restart();
+        File.Move(older, copy, overwrite: true);
+
+        var known = new TestClient(house.Server.Address) { Token = present.Token };
+        Assert.Equal("Mika", (await known.Get($"/users/{known.Token}/select")).List("users")[0].Text("nickname"));
+        await house.Restart();
+        Assert.Single(Directory.GetFiles(house.DataFolder, "server-copy-*"));
+    }
+
+    [Fact]
+    public async Task AnotherProgramThatHoldsTheDatabaseEndsTheStartWithAReason()
+    {
+        await using var house = new TestHouse();
+        await house.NewChild();
+        await house.Restart();
+        string file = Path.Combine(house.DataFolder, "server.db");
+        using (var other = Connect(file))
+        using (other.BeginTransaction())
+            Assert.Contains("locked", Assert.Throws<IOException>(() => house.Server).Message);
+        Assert.NotNull(house.Server);
+        Assert.Empty(Directory.GetFiles(house.DataFolder, "server-damaged-*"));
     }
 
     [Fact]
@@ -173,6 +253,21 @@ public sealed class TroubleTests
             Assert.Equal((0, 3, stars), (result.Int("before_best_star"), result.Int("best_star"), result.Int("star")));
             await house.Restart();
         }
+    }
+
+    private static SqliteConnection Connect(string file)
+    {
+        var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        return connection;
+    }
+
+    private static void Execute(string file, string sql)
+    {
+        using var connection = Connect(file);
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 
     /// <summary>Makes this test program a server when it is started with the folder of one.</summary>

@@ -27,6 +27,8 @@ public sealed class NoteTaker : IAsyncDisposable
 
     public string Reply { get; set; } = "{}";
 
+    public int Status { get; set; } = StatusCodes.Status200OK;
+
     /// <summary>Other answers, by how the address ends; the longest end that fits counts. Null is a failure of the server.</summary>
     public ConcurrentDictionary<string, string?> Replies { get; } = [];
 
@@ -52,8 +54,7 @@ public sealed class NoteTaker : IAsyncDisposable
         var reply = Replies.Keys.Where(http.Request.Path.Value!.EndsWith).MaxBy(end => end.Length) is { } end
             ? Replies[end]
             : Reply;
-        if (reply is null)
-            http.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        http.Response.StatusCode = reply is null ? StatusCodes.Status500InternalServerError : Status;
         await http.Response.WriteAsync(reply ?? "");
     }
 }

@@ -58,6 +58,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <param name="onCancel">What happens when the child gives up; by default the game starts anew.</param>
     /// <param name="ownCode">An error code that opens no dialog: the caller finds it in <see cref="refusedWith"/> and has a better answer.</param>
     /// <param name="onRefused">As <see cref="Refused"/>, for this request alone.</param>
+    /// <param name="isUsable">False for an answer without what the caller can't do without. It counts as a garbled one.</param>
     /// <returns>Null when the request was cancelled.</returns>
     public async Task<JsonMap?> SendData(
         Form? data,
@@ -65,7 +66,8 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         bool showErrorPopup = true,
         Action? onCancel = null,
         string? ownCode = null,
-        Action? onRefused = null
+        Action? onRefused = null,
+        Func<JsonMap, bool>? isUsable = null
     ) =>
         (
             await Send(
@@ -74,6 +76,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
                     Data = data,
                     OwnCode = ownCode,
                     OnRefused = onRefused,
+                    IsUsable = isUsable,
                     ShowErrorPopup = showErrorPopup,
                     OnCancel = onCancel,
                 }
@@ -169,7 +172,9 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         var answer = await client.Request(asked.Json, asked.IsSprite);
         if (answer.HasFailed || asked.IsSprite)
             return (answer, null);
-        return Json.TryParseMap(answer.Text) is { } reply ? (answer, reply) : (new WWWAnswer(null, Timeout: true), null);
+        return Json.TryParseMap(answer.Text) is { } reply && asked.IsUsable?.Invoke(reply) != false
+            ? (answer, reply)
+            : (new WWWAnswer(null, Timeout: true), null);
     }
 
     private Outcome Keep(Asked asked, WWWAnswer answer, JsonMap? reply)
@@ -189,9 +194,10 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
     /// <summary>After a time-out, as long as there are tries left.</summary>
     private static bool IsTriedAgainByItself(Asked asked, WWWAnswer answer)
     {
+        var body = Masking.HideSecrets(answer.Text ?? "", asked.Data);
         AnalyticsManager.Instance?.CrashLog(
             Masking.Hide(
-                $"Error Response Received - Code: {answer.Error} - Body: {answer.Text} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
+                $"Error Response Received - Code: {answer.Error} - Body: {body} - Timeout: {answer.Timeout} - RetryCount: {asked.RetryCount}"
             )
         );
         if (!answer.Timeout || asked.RetryCount > retryLimit)
@@ -260,6 +266,7 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         public Action? OnCancel { get; init; }
         public string? OwnCode { get; init; }
         public Action? OnRefused { get; init; }
+        public Func<JsonMap, bool>? IsUsable { get; init; }
 
         /// <summary>By the next try someone else may have logged in.</summary>
         public string Token { get; } = Preferences.Text(PlayerPrefsKey.TOKEN);

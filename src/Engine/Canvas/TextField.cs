@@ -209,7 +209,7 @@ public sealed class TextField : Control, ITextTarget, IPointerDown, IPointerClic
         Show();
     }
 
-    /// <summary>In the order in which they are read.</summary>
+    /// <summary>Goes row by row as one reads, however the screen was built.</summary>
     private void GoToNext(bool backwards)
     {
         var fields = World

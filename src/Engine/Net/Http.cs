@@ -57,13 +57,7 @@ public static class Http
         using var through = proxy == null ? null : NewClient(proxy);
         try
         {
-            using var request = NewRequest(call, url!);
-            using var answer = await (through ?? Direct).SendAsync(request, timer.Token).ConfigureAwait(false);
-            var body = await answer.Content.ReadAsByteArrayAsync(timer.Token).ConfigureAwait(false);
-            var status = (int)answer.StatusCode;
-            return answer.IsSuccessStatusCode
-                ? new HttpReply(HttpOutcome.Answered, status, body, "")
-                : new HttpReply(HttpOutcome.BadStatus, status, body, $"HTTP/1.1 {status} {answer.ReasonPhrase}");
+            return await Ask(through ?? Direct, call, url!, timer.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
         {
@@ -77,6 +71,26 @@ public static class Http
         }
     }
 
+    private static async Task<HttpReply> Ask(HttpClient client, HttpCall call, Uri url, CancellationToken cancel)
+    {
+        for (var redirects = 0; redirects <= Redirect.MostInARow; redirects++)
+        {
+            using var request = NewRequest(call, url);
+            using var answer = await client.SendAsync(request, cancel).ConfigureAwait(false);
+            var body = await answer.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
+            var status = (int)answer.StatusCode;
+            if (answer.IsSuccessStatusCode)
+                return new HttpReply(HttpOutcome.Answered, status, body, "");
+            if (!Redirect.Is(status))
+                return new HttpReply(HttpOutcome.BadStatus, status, body, $"HTTP/1.1 {status} {answer.ReasonPhrase}");
+            if (Redirect.Follow(call, url, answer) is not { } next)
+                break;
+            (call, url) = (next, new Uri(next.Url));
+        }
+        // The login page of a hotel's or a café's network, most often.
+        return Failure(HttpOutcome.Failed, CannotConnect);
+    }
+
     private static bool TryUrl(string text, out Uri? url) =>
         Uri.TryCreate(text, UriKind.Absolute, out url) && (url.Scheme == Uri.UriSchemeHttp || url.Scheme == Uri.UriSchemeHttps);
 
@@ -85,7 +99,7 @@ public static class Http
     private static HttpRequestMessage NewRequest(HttpCall call, Uri url)
     {
         var isForm = call.Fields.Count + call.Files.Count > 0;
-        var request = new HttpRequestMessage(call.Body == null && !isForm ? HttpMethod.Get : HttpMethod.Post, url);
+        var request = new HttpRequestMessage(call.IsPost ? HttpMethod.Post : HttpMethod.Get, url);
         // A GET carries empty content too: without any there is no place for a Content-Type.
         request.Content =
             call.Body != null ? new StringContent(call.Body, Encoding.UTF8)
@@ -136,6 +150,7 @@ public static class Http
             new SocketsHttpHandler
             {
                 UseCookies = false,
+                AllowAutoRedirect = false,
                 Proxy = proxy == null ? new SystemProxy() : new WebProxy(proxy),
                 PooledConnectionLifetime = TimeSpan.FromMinutes(5),
             }

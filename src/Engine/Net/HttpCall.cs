@@ -18,6 +18,8 @@ public sealed class HttpCall(string url)
 
     public string? Body { get; init; }
 
+    internal bool IsPost => Body != null || Fields.Count + Files.Count > 0;
+
     public int TimeoutSeconds { get; init; } = 20;
 
     /// <summary>For networks that let nothing out but through a proxy.</summary>

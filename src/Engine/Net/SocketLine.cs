@@ -11,6 +11,7 @@ public sealed class SocketLine : IDisposable
     private readonly ClientWebSocket socket = new();
     private readonly CancellationTokenSource closing = new();
     private readonly ConcurrentQueue<string> received = new();
+    private HttpMessageInvoker? way;
     private Task sending = Task.CompletedTask;
 
     /// <summary>What broke the connection, or null.</summary>
@@ -27,10 +28,9 @@ public sealed class SocketLine : IDisposable
             var address = new Uri(url);
             if (address.Scheme != Uri.UriSchemeWss && !(address.Scheme == Uri.UriSchemeWs && address.IsLoopback))
                 throw new UriFormatException("The address is not a secure WebSocket.");
-            // A school's proxy can't reach this computer's own server.
-            if (address.IsLoopback)
-                socket.Options.Proxy = null;
-            await socket.ConnectAsync(address, closing.Token).ConfigureAwait(false);
+            // What the class does is for the server that was asked. And a school's proxy can't reach this computer's own.
+            way = new HttpMessageInvoker(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = !address.IsLoopback });
+            await socket.ConnectAsync(address, way, closing.Token).ConfigureAwait(false);
             _ = Receive();
         }
         catch (Exception e) when (IsLineTrouble(e))
@@ -49,6 +49,7 @@ public sealed class SocketLine : IDisposable
     {
         closing.Cancel();
         socket.Dispose();
+        way?.Dispose();
     }
 
     private async Task SendAfter(Task earlier, byte[] text)

@@ -24,22 +24,24 @@ public sealed class DataFiles(string? folder)
     /// <returns>Null when there is no such file or it can't be read.</returns>
     public byte[]? Read(string name)
     {
-        if (memory != null)
-            return memory.GetValueOrDefault(name);
         try
         {
-            var path = PathOf(name);
-            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+            return ReadOrFail(name);
         }
-        catch (Exception e) when (IsFileTrouble(e))
+        catch (IOException e)
         {
-            Log.Error($"Can't read {PathOf(name)}: {e.Message}");
+            Log.Error(e.Message);
             return null;
         }
     }
 
     /// <inheritdoc cref="Read"/>
-    public string? ReadText(string name) => Read(name) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+    public string? ReadText(string name) => ToText(Read(name));
+
+    /// <summary>For what can't be had again: only a file that is gone or damaged may be replaced.</summary>
+    /// <returns>Null when there is no such file.</returns>
+    /// <exception cref="IOException">It is there but can't be read, so it may be sound.</exception>
+    public string? ReadTextOrFail(string name) => ToText(ReadOrFail(name));
 
     /// <returns>False when it couldn't be written (a full disk); the log says why, and the old file stands.</returns>
     public bool Write(string name, byte[] content)
@@ -108,7 +110,7 @@ public sealed class DataFiles(string? folder)
         }
     }
 
-    /// <summary>Puts a damaged file out of the way, where someone can still look at it. It may be one that only can't be read now.</summary>
+    /// <summary>Puts a damaged file out of the way, where someone can still look at it.</summary>
     public void SetAside(string name)
     {
         var aside = name + ".damaged";
@@ -123,6 +125,23 @@ public sealed class DataFiles(string? folder)
         catch (Exception e) when (IsFileTrouble(e))
         {
             Log.Error($"Can't move {PathOf(name)}: {e.Message}");
+        }
+    }
+
+    private static string? ToText(byte[]? bytes) => bytes is null ? null : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+
+    private byte[]? ReadOrFail(string name)
+    {
+        if (memory != null)
+            return memory.GetValueOrDefault(name);
+        var path = PathOf(name);
+        try
+        {
+            return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        }
+        catch (Exception e) when (IsFileTrouble(e))
+        {
+            throw new IOException($"Can't read {path}: {e.Message}", e);
         }
     }
 

@@ -31,14 +31,16 @@ internal sealed class PreferenceFile(DataFiles files, string title)
         files.WriteText(CopyName, text);
     }
 
+    /// <exception cref="IOException">A file can't be read. Going on without it would end in writing over the key.</exception>
     private JsonMap Load()
     {
-        var stored = Json.TryParseMap(files.ReadText(Name));
+        var stored = Json.TryParseMap(files.ReadTextOrFail(Name));
         if (stored is { Count: > 0 })
             return stored;
+        var copy = Json.TryParseMap(files.ReadTextOrFail(CopyName));
         if (stored is null && files.Has(Name))
             files.SetAside(Name);
-        if (Json.TryParseMap(files.ReadText(CopyName)) is not { } copy)
+        if (copy is null)
             return [];
         Log.Info($"{CopyName} takes its place.");
         files.WriteText(Name, Json.Write(copy, indented: true));

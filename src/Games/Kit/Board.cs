@@ -12,6 +12,9 @@ public abstract class Board<TMove>
     /// <summary>Every move worth trying now. It may name some that turn out to do nothing.</summary>
     public abstract IEnumerable<TMove> Moves();
 
+    /// <summary>What a child who doesn't think would try now. More than the <see cref="Moves"/> where the solver leaves out the senseless.</summary>
+    public virtual IEnumerable<TMove> Presses() => Moves();
+
     /// <returns>False when the move is not allowed or changes nothing; the board is then as it was.</returns>
     public abstract bool Apply(TMove move);
 

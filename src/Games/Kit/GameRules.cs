@@ -83,6 +83,9 @@ public abstract class GameRules
     /// </summary>
     public virtual int? PossibleAnswers(JsonMap question) => null;
 
+    /// <summary>Somebody who presses anything on this question's board; null in a game without one.</summary>
+    public virtual BlindChild? Blind(JsonMap question) => null;
+
     /// <summary>In words, how this question falls without the thought that its difficulty number promises.</summary>
     public virtual IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
     {
@@ -118,6 +121,8 @@ public abstract class BoardRules<TMove> : GameRules
         var (way, positions) = Search.Explore(Read(question), limit);
         return way == null ? null : Solution.Of(way, positions);
     }
+
+    public override BlindChild? Blind(JsonMap question) => BlindChild.On(Read(question));
 
     public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
     {

@@ -45,6 +45,13 @@ public sealed class Climb
     public IEnumerable<JsonMap> Sample =>
         Enumerable.Range(0, Samples).Select(i => asked[(2 * i + 1) * asked.Count / (2 * Samples)]);
 
+    /// <summary>One of the questions that a play comes to with this score.</summary>
+    public JsonMap QuestionAt(int score, Random random)
+    {
+        var place = score * asked.Count / Stage.TargetScore + random.Next(ServerRules.QuestionsPerLevel);
+        return asked[Math.Min(place, asked.Count - 1)];
+    }
+
     public static IEnumerable<Climb> AllOf(GameRules rules, List<JsonMap> questions)
     {
         var sorted = questions.OrderBy(question => question.Int("sortingnum")).ToList();

@@ -1,10 +1,31 @@
+using Brelvox.Engine.Storage;
 using Games.Kit;
 
 namespace Brelvox.Questions;
 
-/// <summary>A child who makes any move that is allowed.</summary>
+/// <summary>How far a maker's board is from falling to chance.</summary>
 public static class Guessing
 {
+    private const int Tries = 20;
+
+    /// <returns>Whether a child who presses anything needs so many presses on average.</returns>
+    public static bool Takes(int presses, GameRules rules, JsonMap question)
+    {
+        var random = new Random(1);
+        var left = presses * Tries;
+        for (var tries = 0; tries < Tries; tries++)
+        {
+            for (var child = rules.Blind(question)!; !child.IsSolved; left--)
+            {
+                if (left == 0)
+                    return true;
+                child.Press(random);
+            }
+        }
+        return left <= 0;
+    }
+
+    /// <summary>For a child who makes any move that is allowed.</summary>
     /// <param name="start">A board whose moves run out.</param>
     /// <returns>The chance that the child solves it.</returns>
     public static double Luck<TMove>(Board<TMove> start)

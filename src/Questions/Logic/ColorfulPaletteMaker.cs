@@ -4,8 +4,18 @@ using Games.Kit;
 
 namespace Brelvox.Questions.Logic;
 
+/// <param name="Empty">At most so many areas are the child's to fill.</param>
 /// <param name="MostWays">Areas stay given as long as there would else be more ways to finish the board.</param>
-public sealed record OmeletteRecipe(int Columns, int Rows, int Areas, int Sauces, int MostWays = 1);
+/// <param name="MostLuck">How likely any sauces that fit may finish it.</param>
+public sealed record OmeletteRecipe(
+    int Columns,
+    int Rows,
+    int Areas,
+    int Empty,
+    int Sauces,
+    int MostWays = 1,
+    double MostLuck = 1
+);
 
 /// <summary>Divides the board by chance, fills it, and empties as many areas as the recipe lets it.</summary>
 public sealed class ColorfulPaletteMaker() : BoardMaker<OmeletteRecipe>(new ColorfulPaletteRules())
@@ -14,17 +24,18 @@ public sealed class ColorfulPaletteMaker() : BoardMaker<OmeletteRecipe>(new Colo
 
     protected override IReadOnlyList<Stretch<OmeletteRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 2, Areas: 2, Sauces: 2)),
-        new(2, 5, 2, 2, new(3, 2, Areas: 3, Sauces: 2)),
-        new(6, 9, 1, 2, new(3, 3, Areas: 3, Sauces: 3)),
-        new(10, 14, 2, 3, new(3, 3, Areas: 4, Sauces: 3)),
-        new(15, 26, 3, 4, new(4, 4, Areas: 6, Sauces: 3)),
-        new(27, 38, 5, 6, new(5, 4, Areas: 8, Sauces: 3)),
-        new(39, 49, 4, 6, new(5, 5, Areas: 9, Sauces: 4, MostWays: 2)),
-        new(50, 64, 6, 8, new(6, 5, Areas: 11, Sauces: 4, MostWays: 2)),
-        new(65, 79, 8, 10, new(6, 6, Areas: 14, Sauces: 4, MostWays: 2)),
-        new(80, 92, 10, 12, new(7, 7, Areas: 17, Sauces: 4, MostWays: 2)),
-        new(93, 100, 12, 15, new(8, 8, Areas: 20, Sauces: 4, MostWays: 2)),
+        Numbers(1, 1, fewest: 1, new(2, 2, Areas: 2, Empty: 1, Sauces: 2)),
+        Numbers(2, 5, fewest: 2, new(3, 2, Areas: 3, Empty: 2, Sauces: 2)),
+        Numbers(6, 9, fewest: 1, new(3, 3, Areas: 3, Empty: 2, Sauces: 3)),
+        Numbers(10, 14, fewest: 2, new(3, 3, Areas: 4, Empty: 3, Sauces: 3)),
+        Numbers(15, 18, fewest: 4, new(4, 4, Areas: 6, Empty: 4, Sauces: 3, MostLuck: 0.25)),
+        Numbers(19, 28, fewest: 5, new(4, 4, Areas: 7, Empty: 5, Sauces: 3, MostLuck: 0.15)),
+        Numbers(29, 38, fewest: 6, new(5, 4, Areas: 8, Empty: 6, Sauces: 3, MostLuck: 0.11)),
+        Numbers(39, 49, fewest: 6, new(5, 5, Areas: 10, Empty: 7, Sauces: 3, MostLuck: 0.11)),
+        Numbers(50, 64, fewest: 6, new(6, 5, Areas: 11, Empty: 7, Sauces: 4, MostWays: 2, MostLuck: 0.2)),
+        Numbers(65, 79, fewest: 8, new(6, 6, Areas: 14, Empty: 10, Sauces: 4, MostWays: 2)),
+        Numbers(80, 92, fewest: 10, new(7, 7, Areas: 17, Empty: 12, Sauces: 4, MostWays: 2)),
+        Numbers(93, 100, fewest: 12, new(8, 8, Areas: 20, Empty: 15, Sauces: 4, MostWays: 2)),
     ];
 
     protected override JsonMap? Draw(OmeletteRecipe recipe, Random random)
@@ -54,12 +65,15 @@ public sealed class ColorfulPaletteMaker() : BoardMaker<OmeletteRecipe>(new Colo
         var sauces = Board().LevelData.Offered.ToList();
         var swapped = sauces.Zip(sauces.Shuffled(random)).ToDictionary();
         given = drops.ToDictionary(drop => drop.Group, drop => swapped[drop.Pattern]);
-        foreach (var (area, sauce) in given.Shuffled(random).ToList())
+        foreach (var (area, sauce) in given.Shuffled(random).ToList().TakeWhile(_ => recipe.Areas - given.Count < recipe.Empty))
         {
             given.Remove(area);
             if (!Board().Search(recipe.MostWays + 1).IsComplete)
                 given[area] = sauce;
         }
-        return Question();
+        return recipe.MostLuck < 1 && Guessing.Luck(Board()) > recipe.MostLuck ? null : Question();
     }
+
+    private static Stretch<OmeletteRecipe> Numbers(int first, int last, int fewest, OmeletteRecipe recipe) =>
+        new(first, last, fewest, recipe.Empty, recipe);
 }

@@ -5,7 +5,8 @@ using Games.Kit;
 namespace Brelvox.Questions.Logic;
 
 /// <param name="ThinksAhead">Forced marks need not be enough to fill it.</param>
-public sealed record BoxRecipe(int Side, int Holes, bool ThinksAhead);
+/// <param name="MostLuck">How likely any marks that fit may fill it.</param>
+public sealed record BoxRecipe(int Side, int Holes, bool ThinksAhead, double MostLuck);
 
 /// <summary>Fills a box, and then takes marks out for as long as there is only one way to put them back.</summary>
 public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInvalidRules())
@@ -19,9 +20,9 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
         Numbers(1, 2, side: 4, holes: 1),
         Numbers(3, 7, side: 4, holes: 2),
         Numbers(8, 14, side: 4, holes: 3),
-        Numbers(15, 24, side: 4, holes: 5),
-        Numbers(25, 36, side: 5, holes: 6),
-        Numbers(37, 49, side: 5, holes: 8),
+        Numbers(15, 18, side: 4, holes: 6, mostLuck: 0.16),
+        Numbers(19, 26, side: 4, holes: 7, mostLuck: 0.12),
+        Numbers(27, 49, side: 5, holes: 8, mostLuck: 0.09),
         Numbers(50, 66, side: 5, holes: 9, thinksAhead: true),
         Numbers(67, 84, side: 5, holes: 11, thinksAhead: true),
         Numbers(85, 100, side: 6, holes: 14, thinksAhead: true),
@@ -50,6 +51,8 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
             if (search.Solutions > 1 || search.Trials > 0 && !recipe.ThinksAhead)
                 cells[cell] = mark;
         }
+        if (recipe.MostLuck < 1 && Guessing.Luck(board) > recipe.MostLuck)
+            return null;
         // The search prefers O, so the lot says which shape is written as which.
         var asCross = random.Next(2) == 0 ? Status.Batsu : Status.Maru;
         var rows = cells
@@ -68,6 +71,12 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
             _ => 2,
         };
 
-    private static Stretch<BoxRecipe> Numbers(int first, int last, int side, int holes, bool thinksAhead = false) =>
-        new(first, last, holes, holes, new(side, holes, thinksAhead));
+    private static Stretch<BoxRecipe> Numbers(
+        int first,
+        int last,
+        int side,
+        int holes,
+        bool thinksAhead = false,
+        double mostLuck = 1
+    ) => new(first, last, holes, holes, new(side, holes, thinksAhead, mostLuck));
 }

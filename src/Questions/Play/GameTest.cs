@@ -67,7 +67,7 @@ internal sealed partial class GameTest(string qtype)
             seconds: 90
         );
         faults.AddRange(PreviewTest.Run(qtype));
-        return [.. faults, .. faults.Count == 0 ? new Stars(rules).Faults() : []];
+        return faults.Count > 0 ? faults : [.. new Stars(rules).Faults(), .. new Luck(rules).Faults()];
     }
 
     /// <summary>Where half of the moves are the answer already, the buttons are locked as they are for a child, and that answer is the one.</summary>

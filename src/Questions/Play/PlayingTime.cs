@@ -1,7 +1,6 @@
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using DataController;
-using Games.Kit;
 
 namespace Brelvox.Questions.Play;
 
@@ -17,17 +16,14 @@ internal static class PlayingTime
 
     public static double? ToMiss(string qtype, JsonMap question) => Measure(qtype, question, player => player.Miss());
 
-    private static double? Measure(string qtype, JsonMap question, Func<TestPlayer, bool> answer)
+    /// <summary>Opens a play of this one question, and asks once it takes a move.</summary>
+    /// <returns>Null also when that never came.</returns>
+    public static double? InGame(string qtype, JsonMap question, Func<TestPlayer, double?> measure)
     {
         var player = new TestPlayer(qtype, [question], Stage.normal);
         try
         {
-            if (!player.WaitUntil(IsReady))
-                return null;
-            var start = GameTime.Real;
-            return answer(player) && player.WaitUntil(() => player.Right + player.Wrong > 0 && IsReady())
-                ? GameTime.Real - start
-                : null;
+            return player.WaitUntil(player.IsReady) ? measure(player) : null;
         }
         finally
         {
@@ -35,5 +31,16 @@ internal static class PlayingTime
         }
     }
 
-    private static bool IsReady() => SolvingFinger.Game is IPlaysMoves { IsReady: true };
+    private static double? Measure(string qtype, JsonMap question, Func<TestPlayer, bool> answer) =>
+        InGame(
+            qtype,
+            question,
+            player =>
+            {
+                var start = GameTime.Real;
+                return answer(player) && player.WaitUntil(() => player.Right + player.Wrong > 0 && player.IsReady())
+                    ? GameTime.Real - start
+                    : null;
+            }
+        );
 }

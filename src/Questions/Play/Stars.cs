@@ -14,9 +14,6 @@ public sealed class Stars(GameRules rules)
 {
     private const double SolversTime = ServerRules.PlaySeconds / 2.0;
 
-    /// <summary>The share of plays that luck may win.</summary>
-    private const double MostLuck = 0.1;
-
     /// <summary>By this share the file's seconds may differ from those measured now.</summary>
     private const double Leeway = 0.25;
 
@@ -61,7 +58,7 @@ public sealed class Stars(GameRules rules)
     {
         if (climb.SecondsToThreeStars(points, playing) is var needed and > SolversTime)
             yield return $"the solver needs {needed:0} s for three stars, not {SolversTime} or less: {playing:0.0} s a question is too slow";
-        if (climb.Stage != ServerRules.Stages[0] && climb.GuessersWins(points, guessing) is var wins and > MostLuck)
+        if (climb.Stage != ServerRules.Stages[0] && climb.GuessersWins(points, guessing) is var wins and > Luck.Most)
             yield return $"guessing earns three stars in {100 * wins:0} % of plays: offer more answers, or lower ThinkingSeconds";
     }
 

@@ -100,6 +100,11 @@ public sealed class TestPlayer
 
     public AbstractGameController Game => SolvingFinger.Game!;
 
+    public IPlaysMoves Moves => (IPlaysMoves)Game;
+
+    /// <summary>The game takes a move now.</summary>
+    public bool IsReady() => Game is IPlaysMoves { IsReady: true };
+
     public void Steps(int frames)
     {
         for (var i = 0; i < frames; i++)
@@ -140,6 +145,13 @@ public sealed class TestPlayer
                     break;
             }
         }
+    }
+
+    /// <param name="move">As the solver writes it.</param>
+    public void Make(string move)
+    {
+        foreach (var gesture in Moves.Show(move))
+            Make(gesture);
     }
 
     public void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);

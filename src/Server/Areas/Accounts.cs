@@ -13,7 +13,7 @@ internal static class Accounts
     public const int MailNotices = 5;
 
     /// <summary>Stands in place of a number. No device belongs to it, so nobody can sign in by it.</summary>
-    private const string Developers = "developers";
+    public const string Developers = "developers";
 
     public static void Map(Routes routes)
     {
@@ -62,12 +62,22 @@ internal static class Accounts
             }
         )!;
 
+    public static string NewDeviceNumber() => Secrets.Digits(10);
+
+    public static int AddDevice(Store store, long account, string number)
+    {
+        byte[] salt = Secrets.Salt();
+        return store.Run(
+            $"insert into device (account, salt, hash) values ({account}, {salt}, {Secrets.OfPassword(number, salt)})"
+        );
+    }
+
     private static JsonObject SignUp(Call call)
     {
         string number;
         do number = "1" + Secrets.Digits(7);
         while (call.Store.Number($"select count(*) from account where number = {number}") > 0);
-        return NewAccount(call, number, Secrets.Digits(10));
+        return NewAccount(call, number, NewDeviceNumber());
     }
 
     private static JsonObject SignIn(Call call)
@@ -75,7 +85,7 @@ internal static class Accounts
         if (call.Find("type") is { } type)
         {
             call.Account = type == ByMail ? MailSignIn.AccountOf(call) : throw Refusal.WrongCredentials();
-            return SignInNewDevice(call, Secrets.Digits(10));
+            return SignInNewDevice(call, NewDeviceNumber());
         }
 
         string number = call.Text("id"),
@@ -126,10 +136,7 @@ internal static class Accounts
 
     private static JsonObject SignInNewDevice(Call call, string password)
     {
-        byte[] salt = Secrets.Salt();
-        call.Store.Run(
-            $"insert into device (account, salt, hash) values ({call.Account}, {salt}, {Secrets.OfPassword(password, salt)})"
-        );
+        AddDevice(call.Store, call.Account, password);
         return ToJson(call, password, NewSession(call));
     }
 

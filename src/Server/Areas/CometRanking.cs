@@ -18,7 +18,7 @@ internal static class CometRanking
             call =>
             {
                 long child = Child.Of(call).Id;
-                var all = All(call);
+                var all = All(call, child);
                 int own = all.FindIndex(solver => solver.Child == child);
                 return Page(all.Skip(own - (Size(call) / 2)).Take(Size(call)));
             }
@@ -28,7 +28,7 @@ internal static class CometRanking
             call =>
             {
                 var neighbour = Neighbour(call);
-                return Page(All(call).Where(solver => solver.Key.CompareTo(neighbour) > 0).Take(Size(call)));
+                return Page(All(call, call.ChildAtMenu).Where(solver => solver.Key.CompareTo(neighbour) > 0).Take(Size(call)));
             }
         );
         routes.Get(
@@ -36,7 +36,9 @@ internal static class CometRanking
             call =>
             {
                 var neighbour = Neighbour(call);
-                return Page(All(call).Where(solver => solver.Key.CompareTo(neighbour) < 0).TakeLast(Size(call)));
+                return Page(
+                    All(call, call.ChildAtMenu).Where(solver => solver.Key.CompareTo(neighbour) < 0).TakeLast(Size(call))
+                );
             }
         );
     }
@@ -45,7 +47,8 @@ internal static class CometRanking
 
     private static (int Seconds, long Answer) Neighbour(Call call) => (call.Number("elapsed_time"), call.Number("answer_id"));
 
-    private static List<Solver> All(Call call)
+    /// <summary>The children who want to be shown, and always the one who asks.</summary>
+    private static List<Solver> All(Call call, long asking)
     {
         int step = call.Number("step");
         return call.Store.Rows(
@@ -53,7 +56,8 @@ internal static class CometRanking
             select comet_step.id, child, nickname, seconds, row_number() over (order by seconds, comet_step.id) as place,
                 (select count(*) from comet_step own where own.child = child.id and own.is_cleared) as medals
             from comet_step join child on child.id = comet_step.child
-            where comet = {step / CometStep.IdsPerComet} and step = {step % CometStep.IdsPerComet} and is_cleared and show_ranking
+            where comet = {step / CometStep.IdsPerComet} and step = {step % CometStep.IdsPerComet} and is_cleared
+                and (show_ranking or child = {asking})
             order by place
             """,
             row => new Solver(

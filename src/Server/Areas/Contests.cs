@@ -37,15 +37,28 @@ internal static class Contests
         };
     }
 
-    /// <summary>All contests a child has played in, oldest first: the records open on the last year of the list.</summary>
-    public static List<JsonObject> History(Call call, Child child) =>
-        call
+    /// <summary>
+    /// The contests a child has played in, then the one it can join now and the next. They come oldest first: the records open on the last year of the list.
+    /// </summary>
+    public static List<JsonObject> History(Call call, Child child)
+    {
+        var played = call
             .Store.Rows(
                 $"select distinct month from contest_result where child = {child.Id} order by month",
-                row => row.GetString(0)
+                row => DateOnly.ParseExact(row.GetString(0) + "01", "yyyyMMdd")
             )
-            .Select(month => ContestRecord.Of(Contest.Of(call, DateOnly.ParseExact(month + "01", "yyyyMMdd")), call, child))
-            .ToList();
+            .Select(month => Contest.Of(call, month));
+        var ahead = new[] { call.Today, call.Today.AddMonths(1) }
+            .Select(day => Contest.Of(call, day))
+            .Where(contest => !contest.IsOver && child.HasFound(call, Planets.Contests));
+        return
+        [
+            .. played
+                .Concat(ahead)
+                .DistinctBy(contest => contest.FirstDay)
+                .Select(contest => ContestRecord.Of(contest, call, child)),
+        ];
+    }
 
     private static JsonObject Top(Call call)
     {

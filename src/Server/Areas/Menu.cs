@@ -10,8 +10,6 @@ internal static class Menu
     /// <summary>Marks a child that has been on the premium planet.</summary>
     public const string PremiumVisit = "premium planet";
 
-    private const int FoundGame = 1;
-
     public static void Map(Routes routes)
     {
         routes.Post("/users/{user}/menu", Open);
@@ -35,8 +33,9 @@ internal static class Menu
         {
             ["user"] = child.ToJson(call),
             ["planets"] = Json.List(Found(call, child, discovered)),
+            ["far_planets"] = Json.List(FarAway(call, child)),
             ["expedition"] =
-                (isTutorial || discovered != 0 ? null : BringTreasure(call, child)) ?? new JsonObject { ["type"] = 0 },
+                (isTutorial || discovered != 0 ? null : Expedition.Return(call, child)) ?? new JsonObject { ["type"] = 0 },
             ["is_tutorial"] = isTutorial,
         };
     }
@@ -102,30 +101,13 @@ internal static class Menu
         return all.Where(planet => child.HasFound(call, planet["id"]!.GetValue<int>()));
     }
 
-    /// <summary>What the partner found, once its play is over: a new game, which then is on its planet.</summary>
-    private static JsonObject? BringTreasure(Call call, Child child)
+    /// <summary>How many stars the child still needs for each planet it has not found.</summary>
+    private static IEnumerable<JsonNode> FarAway(Call call, Child child)
     {
-        long play = call.Store.Number(
-            $"select id from play where child = {child.Id} and expedition = 'away' and (state <> 'open' or day < {call.Today})"
-        );
-        if (play == 0)
-            return null;
-        call.Store.Run($"update play set expedition = 'back' where id = {play}");
-
-        long finds = call.Store.Number($"select count(*) from play where child = {child.Id} and expedition = 'back'");
-        bool isPremium = child.HasFound(call, Planets.Premium) && finds % ServerRules.PremiumFindEvery == 0;
-        if (new GamePlanet(call, child, isPremium ? Planets.Premium : Planets.Main).Find() is not { } found)
-            return null;
-        return new JsonObject
-        {
-            ["type"] = FoundGame,
-            ["treasure"] = new JsonObject
-            {
-                ["q_type"] = found.QType,
-                ["kind"] = found.Kind,
-                ["url"] = "",
-            },
-        };
+        int stars = child.Stars(call.Store);
+        return ServerRules
+            .StarsToFind.Where(planet => !child.HasFound(call, planet.Key))
+            .Select(planet => new JsonObject { ["id"] = planet.Key, ["missing_stars"] = planet.Value - stars });
     }
 
     private static JsonObject Contents(Call call, int number, bool isOpen)

@@ -41,9 +41,7 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
             )
             .Where(tower => call.Games.Has(tower.QType))
             .ToList();
-        var others = All(call, open)
-            .Where(other => !open.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
-            .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
+        var others = Others(call, open);
         if (call.EverythingOpen)
             open.AddRange(others);
         else if (open.TrueForAll(tower => tower.Best == ServerRules.RoomsPerTower) && others.FirstOrDefault() is { } next)
@@ -61,6 +59,14 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
                 ? new Tower(qtype, number, IsNew: true, 0, 0)
                 : null
         );
+
+    /// <summary>The first tower of one more game, found while others are still being climbed; null when each game's is known.</summary>
+    public static Tower? FindAnother(Call call, Child child)
+    {
+        var another = Others(call, OpenTo(call, child)).FirstOrDefault(tower => tower.Number == 1);
+        another?.Keep(call, child, cleared: 0);
+        return another;
+    }
 
     /// <summary>One question for each room, rising in difficulty. They never change, since the climb takes several days.</summary>
     public JsonArray Rooms(GameQuestions game)
@@ -97,6 +103,11 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
             on conflict do update set cleared = {cleared}, best = max(best, {cleared})
             """
         );
+
+    private static IEnumerable<Tower> Others(Call call, List<Tower> found) =>
+        All(call, found)
+            .Where(other => !found.Exists(tower => tower.QType == other.QType && tower.Number == other.Number))
+            .Select(other => new Tower(other.QType, other.Number, IsNew: true, 0, 0));
 
     /// <summary>Every tower in the order they are found: the first towers of all games, then the harder ones. The child's own games stay among them.</summary>
     private static IEnumerable<(string QType, int Number)> All(Call call, List<Tower> found)

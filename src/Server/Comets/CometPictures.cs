@@ -14,6 +14,12 @@ internal static class CometPictures
 
     private const float HeadHeight = 200;
 
+    /// <summary>A heap of cubes to count: easy to grasp.</summary>
+    private const int FirstRiddle = 10_003;
+
+    /// <summary>As a zoom: it mirrors both ways.</summary>
+    private const float UpsideDown = -1;
+
     private static readonly Vector2 Sheet = new(1360, 880);
     private static readonly (int Light, int Full)[] StepColours =
     [
@@ -46,6 +52,10 @@ internal static class CometPictures
     public static string SheetName(CometStep step, int page, string language) =>
         $"{Edition}-sheet-{step.Comet.Number}-{step.Number}-{page}-{language}";
 
+    /// <summary>A puzzle that no comet of these centuries brings, with its answer upside down.</summary>
+    /// <param name="number">From 0.</param>
+    public static string RiddleName(int number, string language) => $"{Edition}-riddle-{FirstRiddle + number}-{language}";
+
     public static string MedalName(CometStep step) => $"{Edition}-medal-{step.Number}-{step.Prize}";
 
     /// <param name="name">The parts of a name after the edition.</param>
@@ -64,6 +74,13 @@ internal static class CometPictures
                 place,
                 name[^1]
             ),
+            ["riddle", var comet, "ja" or "en" or "zh"] when CometOf(comet) is { } known => PaintSheet(
+                known.Puzzle(0),
+                0,
+                0,
+                name[^1],
+                isRiddle: true
+            ),
             ["medal", var step, var prize] when Below(step, Comet.Steps) is { } number => Medal(number, prize),
             _ => null,
         };
@@ -76,10 +93,10 @@ internal static class CometPictures
     private static string Say(Words words, string language) =>
         string.Format(Texts.GetProperty(words.Key).GetProperty(language).GetString()!, words.Values);
 
-    private static byte[] PaintSheet(CometPuzzle puzzle, int step, int page, string language)
+    private static byte[] PaintSheet(CometPuzzle puzzle, int step, int page, string language, bool isRiddle = false)
     {
         var (words, paint) = page == 0 ? new SolutionPage(puzzle.Question, puzzle.Paint) : puzzle.Solution[page - 1];
-        bool isLast = page == puzzle.Solution.Count;
+        bool hasAnswer = isRiddle || page == puzzle.Solution.Count;
         using var painting = new Painting((int)Sheet.X, (int)Sheet.Y);
         painting
             .FillEdged(Shape.Box(Sheet / 2, Sheet.X - 8, Sheet.Y - 8, 44), 0xfff8e6, 0xfff8e6, 8)
@@ -89,8 +106,8 @@ internal static class CometPictures
                 Heads[step].Full
             );
         // On a narrow screen the game's back button lies on the puzzle's upper left corner.
-        float left = page == 0 ? 140 : 50,
-            right = Sheet.X - (isLast ? 290 : 50);
+        float left = page == 0 && !isRiddle ? 140 : 50,
+            right = Sheet.X - (hasAnswer ? 290 : 50);
         painting.Paragraph(
             Say(words, language),
             new Vector2((left + right) / 2, HeadHeight / 2 + 8),
@@ -98,14 +115,16 @@ internal static class CometPictures
             46,
             language
         );
-        if (isLast)
-        {
-            var badge = new Vector2(Sheet.X - 150, HeadHeight / 2 + 8);
-            painting
-                .FillEdged(Shape.Box(badge, 230, 150, 26), 0xffffff, 0xfff1c9, 5)
-                .Paragraph(Say(new("answer"), language), badge - new Vector2(0, 46), new Vector2(200, 50), 32, language)
-                .Text($"{puzzle.Answer}", badge + new Vector2(0, 22), 80, CometPuzzle.Red);
-        }
+        if (hasAnswer)
+            painting.At(
+                new Vector2(Sheet.X - 150, HeadHeight / 2 + 8),
+                isRiddle ? UpsideDown : 1,
+                () =>
+                    painting
+                        .FillEdged(Shape.Box(Vector2.Zero, 230, 150, 26), 0xffffff, 0xfff1c9, 5)
+                        .Paragraph(Say(new("answer"), language), new Vector2(0, -46), new Vector2(200, 50), 32, language)
+                        .Text($"{puzzle.Answer}", new Vector2(0, 22), 80, CometPuzzle.Red)
+            );
         return painting.At(new Vector2(Sheet.X / 2, (Sheet.Y + HeadHeight) / 2 - 6), 1, () => paint(painting)).ToPng();
     }
 

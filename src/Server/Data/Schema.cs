@@ -173,14 +173,42 @@ internal static class Schema
             """,
     ];
 
+    private static readonly Lazy<HashSet<string>> NewestColumns = new(() =>
+    {
+        using var empty = Store.OpenInMemory();
+        Update(empty);
+        return Columns(empty);
+    });
+
     public static int Update(Store store)
     {
-        int done = (int)store.Number($"pragma user_version");
+        int done = VersionOf(store);
+        // A file that was rebuilt from its rows has lost only this number.
+        if (done == 0 && Columns(store) is { Count: > 0 } columns && columns.SetEquals(NewestColumns.Value))
+            done = Steps.Length;
         for (int step = done; step < Steps.Length; step++)
             store.Run(Steps[step]);
         // A pragma takes no parameter; the value is our own count.
-        if (done < Steps.Length)
+        if (VersionOf(store) < Steps.Length)
             store.Run(System.Runtime.CompilerServices.FormattableStringFactory.Create($"pragma user_version = {Steps.Length}"));
         return done;
     }
+
+    /// <summary>All tables and columns are there. What a later version of the game has changed counts as right.</summary>
+    public static bool IsComplete(Store store) =>
+        VersionOf(store) > Steps.Length || NewestColumns.Value.IsSubsetOf(Columns(store));
+
+    private static int VersionOf(Store store) => (int)store.Number($"pragma user_version");
+
+    private static HashSet<string> Columns(Store store) =>
+        [
+            .. store.Rows(
+                $"""
+                select tables.name || '.' || columns.name
+                from sqlite_master tables, pragma_table_info(tables.name) columns
+                where tables.type = 'table' and tables.name not like 'sqlite_%'
+                """,
+                row => row.GetString(0)
+            ),
+        ];
 }

@@ -1,5 +1,6 @@
 using System.Data.Common;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Brelvox.Server.Data;
 
@@ -9,23 +10,52 @@ namespace Brelvox.Server.Data;
 /// </summary>
 public sealed class Store : IDisposable
 {
+    private const int ReadOnlyFile = 8,
+        Damage = 11;
+
+    /// <summary>A start can't wait as long as a request for another program that writes into the file.</summary>
+    private const int PatienceAtStart = 5;
+
     private readonly SqliteConnection connection;
-    private readonly StoreFiles files;
     private readonly Lock turn = new();
 
-    private Store(SqliteConnection connection, StoreFiles files)
+    private Store(string source, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        this.connection = connection;
-        this.files = files;
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = source,
+                Mode = mode,
+                Pooling = false,
+                ForeignKeys = true,
+            }.ToString()
+        );
+        try
+        {
+            connection.Open();
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
+    private StoreFiles? Files { get; init; }
+
     /// <summary>
-    /// Opens the data of a folder. A damaged, emptied or missing file is named in the log; the last good copy takes its place, or an empty file.
+    /// Opens the data of a folder. The last good copy takes the place of a file that is damaged, emptied, missing or knows less of the family.
+    /// The log says so. Without a copy it begins anew.
     /// </summary>
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
         var store = files.IsGone ? null : TryOpen(files);
+        if (store != null && files.CopyKnowsMoreThan(EverMade.In(store)))
+        {
+            store.Dispose();
+            store = null;
+        }
         if (store == null)
         {
             files.SetDamagedAside();
@@ -43,6 +73,11 @@ public sealed class Store : IDisposable
             store.RenewCopy();
         return store;
     }
+
+    public static Store OpenToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
+
+    /// <summary>An empty one that is never written to a disk.</summary>
+    public static Store OpenInMemory() => new(":memory:");
 
     /// <summary>Runs the work alone and in one transaction: all of it is kept, or nothing.</summary>
     public T InOneGo<T>(Func<T> work)
@@ -94,78 +129,57 @@ public sealed class Store : IDisposable
     public void RenewCopy()
     {
         lock (turn)
-            files.ReplaceCopy(target => Run($"vacuum into {target}"), HoldsLess);
+            Files?.ReplaceCopy(target => Run($"vacuum into {target}"));
     }
 
-    /// <summary>The disk is full, read-only or failing; nothing is wrong with the request or the data.</summary>
+    /// <summary>The disk is full, read-only or failing, or another program holds the file; nothing is wrong with the request or the data.</summary>
     public static bool IsDiskTrouble(Exception error) =>
-        error is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 };
+        error is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 5 or 6 or 8 or 10 or 13 or 14 };
+
+    /// <summary>The file is broken, no database, or has other tables than the game's.</summary>
+    public static bool IsDamage(SqliteException error) => error.SqliteErrorCode is 1 or Damage or 26;
 
     public void Dispose() => connection.Dispose();
 
-    private static bool HoldsLess(string file, string other) =>
-        EverMade(file).Zip(EverMade(other)).Any(pair => pair.First < pair.Second);
-
-    /// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them; a damaged file has seen none.</summary>
-    private static long[] EverMade(string file)
-    {
-        var source = new SqliteConnectionStringBuilder
-        {
-            DataSource = file,
-            Pooling = false,
-            Mode = SqliteOpenMode.ReadOnly,
-        };
-        using var connection = new SqliteConnection(source.ToString());
-        try
-        {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = """
-                select (select count(*) from account),
-                    (select coalesce(max(seq), 0) from sqlite_sequence where name = 'child'),
-                    (select coalesce(max(seq), 0) from sqlite_sequence where name = 'play')
-                """;
-            using var row = command.ExecuteReader();
-            row.Read();
-            return [row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)];
-        }
-        catch (SqliteException)
-        {
-            return [0, 0, 0];
-        }
-    }
-
     private static Store? TryOpen(StoreFiles files)
     {
-        var connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder
-            {
-                DataSource = files.Current,
-                Pooling = false,
-                ForeignKeys = true,
-            }.ToString()
-        );
+        bool isNew = !File.Exists(files.Current);
+        Store? store = null;
         try
         {
-            connection.Open();
-            var store = new Store(connection, files);
-            store.Run($"pragma journal_mode = wal");
-            store.Run($"pragma synchronous = full");
-            if (store.Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"])
-                throw new SqliteException("The check found damage.", 11);
-            store.InOneGo(() => Schema.Update(store));
+            store = new Store(files.Current) { Files = files };
+            store.MakeReady(isNew);
             return store;
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is 11 or 26)
+        catch (SqliteException error) when (IsDamage(error))
         {
-            connection.Dispose();
+            store?.Dispose();
             return null;
         }
         catch
         {
-            connection.Dispose();
+            store?.Dispose();
             throw;
         }
+    }
+
+    private void MakeReady(bool isNew)
+    {
+        int usualPatience = connection.DefaultTimeout;
+        connection.DefaultTimeout = PatienceAtStart;
+        // SQLite would take the file of another user of this computer, and refuse the first change only.
+        if (raw.sqlite3_db_readonly(connection.Handle, "main") == 1)
+            throw new SqliteException("The file can't be written to.", ReadOnlyFile);
+        Run($"pragma journal_mode = wal");
+        Run($"pragma synchronous = full");
+        if (Rows($"pragma quick_check", row => row.GetString(0)) is not ["ok"])
+            throw new SqliteException("The check found damage.", Damage);
+        if (!isNew && Number($"select count(*) from sqlite_master") == 0)
+            throw new SqliteException("The file was emptied.", Damage);
+        InOneGo(() => Schema.Update(this));
+        if (!Schema.IsComplete(this))
+            throw new SqliteException("Tables are missing.", Damage);
+        connection.DefaultTimeout = usualPatience;
     }
 
     private SqliteCommand Prepare(FormattableString sql)

@@ -1,3 +1,5 @@
+using System.Data.Common;
+
 namespace Brelvox.Server.Data;
 
 /// <summary>The database file, its copy, and the damaged ones set aside.</summary>
@@ -18,7 +20,7 @@ internal sealed class StoreFiles
 
     public string Current { get; }
 
-    /// <summary>The file was damaged or gone at this start.</summary>
+    /// <summary>The file was damaged, gone or knew less than the copy at this start.</summary>
     public bool LostData { get; private set; }
 
     /// <summary>Emptied, or missing beside its copy. SQLite would take either for a new database.</summary>
@@ -35,10 +37,10 @@ internal sealed class StoreFiles
             log("Server: the data file is missing.");
             return;
         }
-        string aside = Path.Combine(Path.GetDirectoryName(Current)!, $"server-damaged-{now:yyyyMMdd-HHmmss}.db");
+        string aside = Dated("server-damaged");
         File.Move(Current, aside, overwrite: true);
         Remove();
-        log($"Server: the data file was damaged and is set aside as {aside}.");
+        log($"Server: the data file was damaged, or knew less than its copy, and is set aside as {aside}.");
     }
 
     public bool BringBackCopy()
@@ -57,26 +59,55 @@ internal sealed class StoreFiles
             File.Delete(Current + part);
     }
 
-    /// <param name="holdsLess">Whether the first file knows less than the second.</param>
-    public void ReplaceCopy(Action<string> write, Func<string, string, bool> holdsLess)
+    public bool CopyKnowsMoreThan(EverMade current)
+    {
+        try
+        {
+            var copied = EverMade.In(copy);
+            return copied != current && copied.HoldsAll(current);
+        }
+        catch (DbException error)
+        {
+            log($"Server: the copy of the data can't be read: {error.Message}");
+            return false;
+        }
+    }
+
+    public void ReplaceCopy(Action<string> write)
     {
         string fresh = copy + ".new";
         try
         {
             File.Delete(fresh);
             write(fresh);
-            if (holdsLess(fresh, copy))
+            EverMade present = EverMade.In(fresh),
+                before = EverMade.In(copy);
+            if (!present.HoldsAll(before))
             {
-                File.Delete(fresh);
-                log("Server: the copy holds more than the data file, so it stays.");
-                return;
+                if (before.HoldsAll(present))
+                {
+                    File.Delete(fresh);
+                    log("Server: the copy holds more than the data file, so it stays.");
+                    return;
+                }
+                KeepCopy();
             }
             File.Move(fresh, copy, overwrite: true);
             File.SetLastWriteTime(copy, now);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.Data.Common.DbException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
         {
             log($"Server: no new copy of the data could be made, so the old one stays: {error.Message}");
         }
     }
+
+    /// <summary>Each of the two knows something that the other does not.</summary>
+    private void KeepCopy()
+    {
+        string kept = Dated("server-copy");
+        File.Move(copy, kept, overwrite: true);
+        log($"Server: the copy knows of another family; it is kept as {kept}.");
+    }
+
+    private string Dated(string name) => Path.Combine(Path.GetDirectoryName(Current)!, $"{name}-{now:yyyyMMdd-HHmmss}.db");
 }

@@ -25,7 +25,8 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         Retry = "通信エラー/もういちど",
         GiveUp = "通信エラー/やめる";
     private const int May = 5,
-        June = 6;
+        June = 6,
+        July = 7;
 
     private readonly OnlineGame game = new();
     private readonly HeardLog log = new();
@@ -98,15 +99,22 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     [Theory]
     [InlineData(May)]
     [InlineData(June)]
-    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it(int month)
+    [InlineData(July)]
+    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it_and_for_a_contest_to_join(int month)
     {
         await Enrol(month, birthday: "");
+        var firstDay = game.House.Clock.Now;
+        game.House.Clock.Now = new DateTime(2026, month - 1, 21);
+        await Arrive();
+        Assert.False(Hand.Sees("birthday board"));
+
+        game.House.Clock.Now = firstDay;
         await Arrive();
         await SubmitBirthday("2015", "4");
         await game.Tap("とじる");
         await Listen(messages: 3);
         await game.Until(() => Hand.CanTouch(Practice));
-        Assert.Equal((month == May, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));
+        Assert.Equal((month != June, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));
     }
 
     [Fact]

@@ -70,6 +70,29 @@ public sealed class AccountTests : IAsyncDisposable
     }
 
     [Theory]
+    [InlineData("xyz", "1234567890", false)]
+    [InlineData("12345678", "1234567890", false)]
+    [InlineData(null, "xyz", false)]
+    [InlineData(null, "1234567890", true)]
+    public async Task A_sign_in_that_is_answered_wrong_does_not_cost_the_family_its_key(string? id, string number, bool isTaken)
+    {
+        await game.Do(account.SignUp);
+        var before = Stored;
+        await using (
+            var liar = new NoteTaker { Reply = $$"""{"id": "{{id ?? before.Id}}", "num": "{{number}}", "token": "t"}""" }
+        )
+        {
+            Urls.SERVER_URL = liar.Address;
+            Assert.True(await game.Do(() => account.SignIn()));
+            Assert.Equal((before.Id, isTaken ? number : before.Number, "t"), Stored);
+        }
+
+        Urls.SERVER_URL = game.House.Server.Address.ToString().TrimEnd('/');
+        Assert.True(await game.Do(() => account.SignIn()));
+        Assert.Equal((before.Id, before.Number), (Stored.Id, Stored.Number));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public async Task A_restore_takes_over_the_other_account_also_when_the_old_one_is_out_of_reach(bool isOldOneLost)

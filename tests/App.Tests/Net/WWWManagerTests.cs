@@ -1,3 +1,4 @@
+using Brelvox.Common;
 using Brelvox.Constants;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
@@ -151,16 +152,25 @@ public sealed class WWWManagerTests : IAsyncDisposable
     [Fact]
     public async Task The_session_token_and_what_people_type_stay_out_of_the_log()
     {
+        _ = ServicesInitializer.Instance;
+        await game.Until(() => ServicesInitializer.IsDependenciesAvailable);
         Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
         await game.Do(() => Manager.SendData(null, Urls.SELECT.Replace("[TOKEN]", "s3cret"), showErrorPopup: false));
         await game.Do(() =>
             Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false)
         );
-        await game.Do(() => Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false));
+        await using var echo = new NoteTaker { Status = 400, Reply = """You sent num=pa55. {"token": "n3w", "num": 1""" };
+        foreach (var server in (string[])[Urls.SERVER_URL, echo.Address])
+        {
+            Urls.SERVER_URL = server;
+            await game.Do(() =>
+                Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false)
+            );
+        }
         Assert.Contains(log.Lines, line => line.EndsWith("/users/*****/select"));
         Assert.DoesNotContain(
             log.Lines,
-            line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55")
+            line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55") || line.Contains("n3w")
         );
         Assert.Equal("*****", Manager.GetLastRequestLog()!.RequestData!["num"]);
     }

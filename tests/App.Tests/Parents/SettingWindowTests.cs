@@ -159,11 +159,17 @@ public sealed class SettingWindowTests : ParentsTest
         await Enter(Hub + "プレイ回数", "arrow_right");
         Assert.True(Hand.Sees(Count + "プレイスタイル/タイトル"));
         await Enter(Hub + "プレイ回数", Count + "日ごと");
+        Assert.Equal("今日の残り 3回", Balloon());
         Assert.DoesNotContain(await Game.Children(), child => child.is_week_limit);
         await Tap(Count + "週ごと");
         Assert.Equal([false, true], (await Game.Children()).Select(child => child.is_week_limit));
         Assert.Equal("on_clicked_play_count_limit_week_parent", Events[^1]);
-        var balloon = Assert.Single(Game.World.Scene.WithAllBelow(), node => node.Name == "balloon" && node.Group().Alpha > 0);
-        Assert.Equal("今週の残り 21回", balloon.GetBelow<Label>()!.Text);
+        Assert.Equal("今週の残り 21回", Balloon());
+
+        string Balloon() =>
+            Assert
+                .Single(Game.World.Scene.WithAllBelow(), node => node.Name == "balloon" && node.Group().Alpha > 0)
+                .GetBelow<Label>()!
+                .Text;
     }
 }

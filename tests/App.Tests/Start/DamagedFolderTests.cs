@@ -1,6 +1,7 @@
 using Brelvox.Constants;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.UI.OnBoarding;
 
 namespace Brelvox.Tests.Start;
 
@@ -41,15 +42,36 @@ public sealed class DamagedFolderTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_copy_is_not_replaced_by_a_file_that_knows_less()
+    public async Task The_child_is_still_there_after_an_older_database_took_the_place_of_the_present_one()
     {
         var beforeTheFamily = File.ReadAllBytes(PathOf("server-copy.db"));
         await FirstDay();
-        var copy = File.ReadAllBytes(PathOf("server-copy.db"));
         File.WriteAllBytes(PathOf("server.db"), beforeTheFamily);
         StartAgain();
-        await Close();
-        Assert.Equal(copy, File.ReadAllBytes(PathOf("server-copy.db")));
+        await game.Tap("start");
+        await game.Reach("Mika");
+    }
+
+    [Fact]
+    public async Task A_family_that_has_lost_both_files_with_its_key_is_offered_its_children()
+    {
+        await FirstDay();
+        File.Delete(PathOf("preferences.json"));
+        File.Delete(PathOf("preferences-copy.json"));
+        KnownFamily.Find = () =>
+            game.House.Server.FindFamily() is { } family ? new(family.Id, family.Children, family.NewKey) : null;
+
+        StartAgain();
+        await game.Reach(LocalText.Get("オンボーディング/おかえり", "Mika"));
+        await game.Tap("オンボーディング/つづきから");
+        for (var start = 0; start < 2; start++)
+        {
+            await game.Until(() => Scenes.Current == SceneName.SCENE_START);
+            await game.Tap("start");
+            await game.Reach("Mika");
+            await Close();
+            StartAgain();
+        }
     }
 
     [Fact]

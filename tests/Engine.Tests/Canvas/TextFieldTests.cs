@@ -152,21 +152,21 @@ public class TextFieldTests
     }
 
     [Fact]
-    public void Tab_goes_round_the_fields_as_they_are_read_and_escape_leaves_them_without_going_back()
+    public void Tab_goes_round_the_fields_as_one_reads_and_escape_leaves_them_without_going_back()
     {
-        var (a, last, next) = (Field(200), Field(), Field());
-        next.Node.X = -450;
-        a.Focus();
-        foreach (var field in (TextField[])[next, last, a])
+        var (right, left, top) = (Field(), Field(), Field(200));
+        left.Node.X = -400;
+        top.Focus();
+        foreach (var next in new[] { left, right, top })
         {
             Keys((Key.Tab, false));
-            Assert.True(field.HasFocus);
+            Assert.True(next.HasFocus);
         }
         world.Input.KeyPressed(Key.Escape);
         world.Steps(2);
         world.Input.KeyPressed(Key.Escape);
         world.Steps(2);
-        Assert.False(a.HasFocus);
+        Assert.False(top.HasFocus);
         Assert.False(world.Pointer.IsHeld(Key.Escape));
         world.Input.KeyReleased(Key.Escape);
         world.Input.KeyPressed(Key.Escape);

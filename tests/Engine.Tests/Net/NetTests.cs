@@ -93,6 +93,44 @@ public sealed class NetTests : IAsyncDisposable
         Assert.Equal((HttpOutcome.Failed, "Invalid URI"), (noAddress.Outcome, noAddress.Error));
     }
 
+    [Theory]
+    [InlineData("GET", 302, "there", "there: GET key ")]
+    [InlineData("POST", 307, "there", "there: POST key num=1")]
+    [InlineData("POST", 302, "there", "there: GET key ")]
+    [InlineData("GET", 302, "http://localhost:PORT/there", "there: GET - ")]
+    [InlineData("POST", 302, "http://localhost:PORT/there", null)]
+    [InlineData("POST", 308, "http://localhost:PORT/there", null)]
+    [InlineData("GET", 302, "file:///etc/passwd", null)]
+    [InlineData("GET", 302, "/", null)]
+    public async Task Only_the_host_that_was_asked_gets_the_headers_and_the_form(
+        string method,
+        int status,
+        string place,
+        string? heard
+    )
+    {
+        var there = "";
+        serve = async http =>
+        {
+            if (http.Request.Path == "/there")
+                there =
+                    $"there: {http.Request.Method} {http.Request.Headers["X-Zindo-Auth"].FirstOrDefault() ?? "-"} {await new StreamReader(http.Request.Body).ReadToEndAsync()}";
+            else
+                (http.Response.StatusCode, http.Response.Headers.Location) = (
+                    status,
+                    place.Replace("PORT", $"{new Uri(Address).Port}", StringComparison.Ordinal)
+                );
+        };
+        var call = new HttpCall(Address) { Headers = { new("X-Zindo-Auth", "key") } };
+        if (method == "POST")
+            call.Fields.Add(new("num", "1"));
+
+        var reply = await Http.Send(call, TestContext.Current.CancellationToken);
+
+        Assert.Equal(heard ?? "", there);
+        Assert.Equal(heard is null ? Http.CannotConnect : "", reply.Error);
+    }
+
     [Fact(Timeout = PatienceMilliseconds)]
     public async Task A_socket_gives_its_texts_when_asked_and_tells_when_the_server_is_gone()
     {
@@ -114,6 +152,21 @@ public sealed class NetTests : IAsyncDisposable
         await theirs.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, cancel);
         await Until(() => line.Error != null, cancel);
         Assert.False(line.IsOpen);
+    }
+
+    [Fact]
+    public async Task A_socket_follows_no_redirect()
+    {
+        serve = async http =>
+        {
+            if (http.WebSockets.IsWebSocketRequest && http.Request.Path == "/there")
+                await http.WebSockets.AcceptWebSocketAsync();
+            else
+                http.Response.Redirect("/there");
+        };
+        using var line = new SocketLine();
+        await line.Open(Address.Replace("http", "ws", StringComparison.Ordinal));
+        Assert.Contains("302", line.Error);
     }
 
     [Fact]

@@ -66,14 +66,22 @@ public sealed class StorageTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_file_that_another_program_holds_for_a_moment_is_never_lost()
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences-copy.json")]
+    public void A_file_that_cannot_be_read_is_not_taken_for_damaged(string unreadable)
     {
-        var file = Path.Combine(folder, "preferences.json");
-        File.WriteAllText(file, """{"AccountId": "1234"}""");
-        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.False(Preferences.Has("AccountId"));
-        Assert.Contains(Directory.GetFiles(folder), kept => File.ReadAllText(kept).Contains("1234"));
+        Preferences.Set("AccountId", "1234");
+        Preferences.Save();
+        if (unreadable.Contains("copy"))
+            File.Delete(Path.Combine(folder, "preferences.json"));
+        PlayerData.Open(folder);
+
+        using (new FileStream(Path.Combine(folder, unreadable), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Throws<IOException>(() => Preferences.Has("AccountId"));
+
+        Assert.Equal("1234", Preferences.Text("AccountId"));
+        Assert.Empty(Directory.GetFiles(folder, "*.damaged"));
     }
 
     [Fact]

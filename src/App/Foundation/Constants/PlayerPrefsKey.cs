@@ -16,6 +16,9 @@ public static class PlayerPrefsKey
     public const string SE_VOLUME_KEY = "SE_VOLUME_KEY";
     public const string ACCOUNT_ID = "AccountId";
     public const string DEVICE_ID = "DeviceId";
+
+    /// <summary>The device number before the server gave out a new one.</summary>
+    public const string FORMER_DEVICE_ID = "FormerDeviceId";
     public const string REGISTER_TOKEN = "RegisterToken";
     public const string UNFINISHED_GAME = "UNFINISHED_GAME";
     public const string UNFINISHED_GAME_DATA = "UNFINISHED_GAME_DATA";
@@ -58,6 +61,7 @@ public static class PlayerPrefsKey
             TOKEN,
             ACCOUNT_ID,
             DEVICE_ID,
+            FORMER_DEVICE_ID,
             EXPEDITION_TRIGGER,
             PLANET_DISCOVERED_TRIGGER,
             SIGNUP_TIME,

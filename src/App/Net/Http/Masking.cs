@@ -29,6 +29,12 @@ internal static partial class Masking
                 field => SecretFields.Contains(field.Groups[1].Value) ? $"\"{field.Groups[1]}\":\"{Stars}\"" : field.Value
             );
 
+    /// <summary>A server's answer, which may repeat what it was sent.</summary>
+    public static string HideSecrets(string answer, Form? sent) =>
+        (sent ?? [])
+            .Where(field => field.Value != "" && (SecretFields.Contains(field.Key) || PersonalFields.Contains(field.Key)))
+            .Aggregate(HideSecrets(answer), (text, field) => text.Replace(field.Value, Stars, StringComparison.Ordinal));
+
     public static Form? HideSecrets(Form? form)
     {
         if (form == null)

@@ -78,11 +78,7 @@ public sealed class SignUpResponse
     {
         if (!HasAccount && !await SignUp())
             return false;
-        var form = Credentials(
-            (ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)),
-            (NUM_KEY, Preferences.Text(PlayerPrefsKey.DEVICE_ID))
-        );
-        if (!await Post(Urls.SIGN_IN, form, ownCode: ownCode))
+        if (await SignInWithStored(ownCode) is not { } number)
             return false;
         if (NewResponse!.token == "")
         {
@@ -91,7 +87,7 @@ public sealed class SignUpResponse
                 AskToComeBackLater(popup);
             return false;
         }
-        RegisterPlayerPrefs();
+        Renew(number);
         return true;
     }
 
@@ -109,7 +105,7 @@ public sealed class SignUpResponse
     {
         if (!await Post(Urls.ADD_SOCIAL, new Form { { TYPE_KEY, type }, { TOKEN_KEY, token } }) || NewResponse!.message != "")
             return false;
-        RegisterPlayerPrefs();
+        Renew(Preferences.Text(PlayerPrefsKey.DEVICE_ID));
         return true;
     }
 
@@ -117,7 +113,7 @@ public sealed class SignUpResponse
     {
         if (!await Post(Urls.REMOVE_SOCIAL, new Form { { TYPE_KEY, type } }))
             return false;
-        RegisterPlayerPrefs();
+        Renew(Preferences.Text(PlayerPrefsKey.DEVICE_ID));
         return true;
     }
 
@@ -150,18 +146,16 @@ public sealed class SignUpResponse
         return true;
     }
 
-    /// <summary>Keeps the credentials of the last reply. One that lacks a part must not lock the family out, so it only renews the token.</summary>
+    /// <summary>Keeps the account of the last reply as this device's own. Of one that lacks a part nothing is kept.</summary>
     public void RegisterPlayerPrefs()
     {
-        if (NewResponse is not { token.Length: > 0 } account || !(account.IsComplete || HasAccount))
+        if (NewResponse is not { IsComplete: true } account)
             return;
         Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
         Preferences.Set(PlayerPrefsKey.TOKEN, account.token);
-        if (account.IsComplete)
-        {
-            Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.id);
-            Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.num);
-        }
+        Preferences.Set(PlayerPrefsKey.ACCOUNT_ID, account.id);
+        Preferences.Set(PlayerPrefsKey.DEVICE_ID, account.num);
+        Preferences.Delete(PlayerPrefsKey.FORMER_DEVICE_ID);
         Preferences.Save();
     }
 
@@ -200,6 +194,51 @@ public sealed class SignUpResponse
         popup.SetOnClickedCloseButton(popup.Hide);
         popup.SetOnPopupClosed(() => SceneLoader.Instance.Replace(SceneName.SCENE_STARTPRE, true));
         popup.Show();
+    }
+
+    /// <returns>The device number that has opened the account: the former one when the server does not know what it has given out last.</returns>
+    private async Task<string?> SignInWithStored(string? ownCode)
+    {
+        var number = Preferences.Text(PlayerPrefsKey.DEVICE_ID);
+        var former = Preferences.Text(PlayerPrefsKey.FORMER_DEVICE_ID);
+        if (former != "" && former != number)
+        {
+            if (await SignInWith(number, WrongCredentials))
+                return number;
+            if (WWWManager.Instance.refusedWith != WrongCredentials)
+                return null;
+            number = former;
+        }
+        return await SignInWith(number, ownCode) ? number : null;
+    }
+
+    private Task<bool> SignInWith(string number, string? ownCode) =>
+        Post(
+            Urls.SIGN_IN,
+            Credentials((ID_KEY, Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)), (NUM_KEY, number)),
+            ownCode: ownCode
+        );
+
+    /// <summary>
+    /// Keeps the new token. A server may also give the device another number, but a wrong reply must not cost the family its only key:
+    /// the account stays the same, and the number that has opened it is kept beside the new one.
+    /// </summary>
+    private void Renew(string number)
+    {
+        if (!HasAccount || NewResponse is not { token.Length: > 0 } account)
+            return;
+        // A transfer code can carry nothing but digits.
+        var isNewNumber =
+            account.IsComplete
+            && account.id == Preferences.Text(PlayerPrefsKey.ACCOUNT_ID)
+            && account.num != number
+            && account.num.All(char.IsAsciiDigit);
+        if (isNewNumber)
+            Preferences.Set(PlayerPrefsKey.FORMER_DEVICE_ID, number);
+        Preferences.Set(PlayerPrefsKey.HAS_ACCOUNT, 1);
+        Preferences.Set(PlayerPrefsKey.TOKEN, account.token);
+        Preferences.Set(PlayerPrefsKey.DEVICE_ID, isNewNumber ? account.num : number);
+        Preferences.Save();
     }
 
     private async Task<bool> Restore(Form credentials)

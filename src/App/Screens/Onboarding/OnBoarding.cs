@@ -3,7 +3,7 @@ using Brelvox.UI.Start;
 namespace Brelvox.UI.OnBoarding;
 
 /// <summary>The title of a computer without an account. Its start button makes one, and sends the first child on its way.</summary>
-public sealed class OnBoarding : TitleScreen
+public sealed partial class OnBoarding : TitleScreen
 {
     private const float BlackVeilTime = 0.1f;
 
@@ -24,6 +24,8 @@ public sealed class OnBoarding : TitleScreen
             await Wait.EndOfFrame();
             Uncover(null);
             BackKey.Set(ShowQuitAppPopup);
+            if (KnownFamily.Find() is { } family)
+                OfferReturn(family);
         });
 
     private static void LoadNextScene()

@@ -57,7 +57,7 @@ internal static class TitleArt
         var x = MathF.Sign(place) * (MathF.Min(Scenery.Across(1), 980) + 84 - Step * Math.Abs(place));
         var button = Make.Picture(page, "panels/round_white", new Vector2(Size), new Vector2(x, -378)).Node;
         Scenery.Prop(button, sign, Size * 0.66f, new Vector2(0, 5));
-        Make.Text(button, LocalText.Get(key), 28, new Vector2(Step - 6, 44), new Vector2(0, -94)).Outlined();
+        Make.Text(button, LocalText.Get(key), 28, new Vector2(Step - 6, 44), new Vector2(0, -94)).Outlined().Node.Add<HitArea>();
         button.Add<HitArea>().Margin = 24;
         button.Name = key;
         return button.Press(onClick);

@@ -11,6 +11,7 @@ public abstract class TitleScreen : Component
     protected WarningPopup warningPopup = null!;
     protected ReportPopup reportPopup = null!;
     protected RestoreWindow restoreWindow = null!;
+    private WarningPopup? wayPopup;
 
     protected static string VersionLine => "Ver " + Device.Version;
 
@@ -33,6 +34,27 @@ public abstract class TitleScreen : Component
     }
 
     protected void ShowQuitAppPopup() => warningPopup.AskToQuit();
+
+    /// <summary>A question that has to be answered before anything else.</summary>
+    /// <param name="left">The key of the left button's text, as <paramref name="right"/> is of the right one's.</param>
+    protected void AskWay(string question, string left, Action onLeft, string right, Action onRight)
+    {
+        var popup = wayPopup ??= WarningPopup.Create(Node);
+        popup.SetValues(question, LocalText.Get(left), LocalText.Get(right), true);
+        popup.SetOnClickedDenyButton(() => CloseThen(onLeft));
+        popup.SetOnClickedAllowButton(() => CloseThen(onRight));
+        popup.Show();
+
+        void CloseThen(Action next)
+        {
+            popup.SetOnPopupClosed(() => After(0, next));
+            popup.Hide();
+        }
+    }
+
+    /// <summary>It leaves the children and their records behind.</summary>
+    protected void ConfirmNewStart(Action onBack, Action onStart) =>
+        AskWay(LocalText.Get("スタート/はじめから確認"), "もどる", onBack, "スタート/はじめから", onStart);
 
     /// <param name="force">There is nothing to go back to, so the window can't be closed and the back key asks about quitting.</param>
     protected void OnClickedRestoreButton(bool force)

@@ -139,11 +139,11 @@ public sealed class JsonGame : IGame
             form.Add("number", dungeonResponse!.number);
         else
             form.Add("stage", (int)stage);
-        if (await Send(UrlTypes.start, form) is not { } answer)
+        // Without it no result would be taken, and the child would play for nothing.
+        if (await Send(UrlTypes.start, form, isUsable: reply => PlayIdIn(reply) > 0) is not { } answer)
             return;
 
-        // Only the id is worth losing a play for.
-        playId = $"{new PlayContent(answer).Int("play_id")}";
+        playId = $"{PlayIdIn(answer)}";
         life = [.. answer.Ints("life")];
         Launch.IsExpedition = answer.Flag("is_expedition");
         onTokenReceived(playId, token, Launch.IsExpedition);
@@ -214,7 +214,12 @@ public sealed class JsonGame : IGame
 
     private bool IsEvent() => qtype is Const.Qtypes.WORLDCUP or Const.Qtypes.MONTHLY;
 
-    private Task<JsonMap?> Send(UrlTypes type, Form form) => WWWManager.Instance.SendData(form, GetUrl(type));
+    /// <summary>0 when there is none.</summary>
+    private static int PlayIdIn(JsonMap reply) =>
+        reply.GetValueOrDefault("play_id") is long and > 0 and <= int.MaxValue and var id ? (int)id : 0;
+
+    private Task<JsonMap?> Send(UrlTypes type, Form form, Func<JsonMap, bool>? isUsable = null) =>
+        WWWManager.Instance.SendData(form, GetUrl(type), isUsable: isUsable);
 
     private string GetUrl(UrlTypes type)
     {

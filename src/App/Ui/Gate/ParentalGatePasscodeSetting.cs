@@ -55,10 +55,12 @@ public sealed class ParentalGatePasscodeSetting
         onCompleted?.Invoke();
     }
 
-    private void SettingStepSecondStart()
+    private void SettingStepSecondStart() => AskForNew("pleaseenternumber");
+
+    private void AskForNew(string instruction)
     {
         ShowStep(stepSecond);
-        passcodeGate.Ask("保護者モード/parentalgate/pleaseenternumber");
+        passcodeGate.Ask("保護者モード/parentalgate/" + instruction);
     }
 
     private void OnEntered(string digits)
@@ -76,10 +78,7 @@ public sealed class ParentalGatePasscodeSetting
         else
         {
             passcodeGate.OnIncorrect();
-            var isSecondEntry = registeredPasscode is not null;
-            SettingStepSecondStart();
-            if (isSecondEntry)
-                passcodeGate.Ask("保護者モード/parentalgate/different");
+            AskForNew(registeredPasscode is null ? "pleaseenternumber" : "different");
         }
     }
 

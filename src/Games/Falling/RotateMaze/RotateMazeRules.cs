@@ -8,6 +8,8 @@ public class RotateMazeRules : BoardRules<Door>
 
     public override SectorBoard Read(JsonMap question) => new(new RingMaze(question));
 
+    public override BlindChild Blind(JsonMap question) => new BlindTurner(new RingMaze(question));
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var maze = new RingMaze(question);

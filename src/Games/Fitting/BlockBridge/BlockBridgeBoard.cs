@@ -57,6 +57,8 @@ public sealed class BlockBridgeBoard : LayingBoard
             .Where(move => !IsLaid(move.Piece) && move.Place!.Squares.Any(square => shore.Contains(CellOf(square))));
     }
 
+    public override IEnumerable<Laying> Presses() => base.Moves();
+
     /// <summary>A shortest walk on a solved board, start first. From the goal backwards it prefers up, down, left, right.</summary>
     public List<int> SearchGoalRoute()
     {

@@ -14,6 +14,8 @@ public sealed class CombineBlocksRules : GameRules
         return layings is null ? null : Solution.Of(layings, board.Moves().Count());
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new CombineBlocksBoard(question));
+
     public override string Form(JsonMap question) =>
         $"{Forms.OfRows(question.Texts("board"))} {new CombineBlocksBoard(question).FormOfPieces}";
 }

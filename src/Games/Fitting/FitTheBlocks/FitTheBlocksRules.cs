@@ -17,6 +17,8 @@ public sealed class FitTheBlocksRules : GameRules
         return new([place.ToString()], place.Squares.Count * sides * Math.Log2(2 + nearMisses));
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new FitTheBlocksBoard(question));
+
     public override string Form(JsonMap question)
     {
         var board = new FitTheBlocksBoard(question);

@@ -15,6 +15,8 @@ public sealed class FixTheHolesRules : GameRules
         return Solution.Of([.. way.Select((place, piece) => new Laying(piece, place))], board.Moves().Count());
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new FixTheHolesBoard(question));
+
     public override string Form(JsonMap question) =>
         $"{Forms.OfRows(question.Texts("board"))} {new FixTheHolesBoard(question).FormOfPieces}";
 }

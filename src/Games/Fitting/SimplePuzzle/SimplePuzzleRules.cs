@@ -18,6 +18,9 @@ public sealed class SimplePuzzleRules : GameRules
         return new([.. Enumerable.Range(0, waiting).Select(slot => $"{slot}")], waiting * Math.Log2(2 + shapes));
     }
 
+    public override BlindChild Blind(JsonMap question) =>
+        BlindChild.On(new SimplePuzzleBoard(question), BlindChild.QuickestTouch);
+
     /// <summary>Four pieces can be cut in four ways only, so there the number of preset pieces tells questions apart too.</summary>
     public override string Form(JsonMap question)
     {

@@ -147,7 +147,7 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
 
     /// <summary>The move that the solver has written so. For a solver that finds moves which the board does not list.</summary>
     protected virtual TMove Parse(string move) =>
-        Board.Moves().Where(known => known.ToString() == move).ToList() is [var found, ..]
+        Board.Presses().Where(known => known.ToString() == move).ToList() is [var found, ..]
             ? found
             : throw new InvalidOperationException($"The board {Board.Key} offers no move \"{move}\".");
 

@@ -10,6 +10,8 @@ public abstract class PathRules : BoardRules<int>
 
     public abstract override PathBoard Read(JsonMap question);
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(Read(question), BlindChild.QuickestTouch);
+
     public override Solution? Solve(JsonMap question, int limit = 10_000_000)
     {
         var board = Read(question);

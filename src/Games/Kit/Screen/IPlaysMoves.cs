@@ -53,6 +53,9 @@ public interface IPlaysMoves
     /// <summary>The board is there and takes the next move.</summary>
     bool IsReady { get; }
 
+    /// <summary>What the child presses when it takes the board for solved; null where the game sees that by itself.</summary>
+    Node? GoButton => null;
+
     /// <summary>Each gesture is made before the next is asked for, so a game may look at what came of it.</summary>
     /// <param name="move">As the solver writes it.</param>
     IEnumerable<Gesture> Show(string move);

@@ -18,6 +18,8 @@ public sealed class PathGameRules : GameRules
             yield return "has a second filling that joins up";
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new PathGameBoard(question), BlindChild.QuickestTouch);
+
     public override string Form(JsonMap question)
     {
         var board = new PathGameBoard(question);

@@ -26,6 +26,8 @@ public sealed class PipingRules : GameRules
             yield return "does not end at the right edge";
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new PipingBoard(question));
+
     /// <summary>Which end the train starts from makes no new puzzle.</summary>
     public override string Form(JsonMap question)
     {

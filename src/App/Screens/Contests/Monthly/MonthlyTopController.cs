@@ -52,7 +52,7 @@ public sealed partial class MonthlyTopController : ContestTopController
         view.SetVisible(true);
         view.HideSpeechBubble();
         ApplyHeader();
-        if (!HasBirthday)
+        if (NeedsBirthday)
         {
             view.SetSectionsVisible(false, false);
             ShowBirthdayBoard(onClickedSubmitButton);
@@ -102,7 +102,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             FormatDateRange(StartDate, Contest.end_date),
             FormatParticipants(Contest.participants),
             FormatDaysLeft(Date, Contest.end_date),
-            CourseOf(Course?.stage)
+            HasBirthday ? CourseOf(Course?.stage) : ""
         );
 
     private void ApplyBestResult()
@@ -217,7 +217,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             SpeechBubbleMessageKind.FinalDay => LocalText.Get("diziz/コメント/最終日", resultDay?.Month, resultDay?.Day),
             SpeechBubbleMessageKind.BestUpdated => LocalText.Get("diziz/コメント/自己ベスト更新"),
             SpeechBubbleMessageKind.BestNotUpdated => LocalText.Get("diziz/コメント/自己ベスト未更新"),
-            _ => null,
+            _ => IsOver && !HasResult ? LocalText.Get("diziz/コメント/おわった") : null,
         };
         if (message is null)
             view.HideSpeechBubble();

@@ -42,7 +42,7 @@ public sealed class WorldCupTopController : ContestTopController
     {
         BeginShowing(user, taikai, date);
         ApplyTopViewValues();
-        if (!HasBirthday)
+        if (NeedsBirthday)
         {
             view.SetSectionsVisible(false, false);
             ShowBirthdayBoard(onClickedSubmitButton);
@@ -65,7 +65,7 @@ public sealed class WorldCupTopController : ContestTopController
 
     public void OnClickedResultButton()
     {
-        if (Contest.result_status != 0)
+        if (IsOver)
             worldCupResultPopup.Show(
                 UserId,
                 User.nickname,

@@ -10,6 +10,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     private Label textPlanetName = null!,
         textPlanetCatchPhrase = null!,
         textPlanetInfo = null!;
+    private Node signs = null!;
     private Sign useLife = null!,
         canGetStar = null!;
     private bool isClickedGoButton;
@@ -71,15 +72,16 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
             .Hex("#7fd6ff")
             .WithAlpha(0.5f);
         textPlanetInfo = Make.Text(Node, "", 33, new Vector2(width, 200), new Vector2(0, 0), Colour.Hex("#dff3ff"));
+        signs = Make.Box(Node, "signs", Vector2.Zero);
         useLife = new Sign(
-            Node,
+            signs,
             "life",
             ("アナライザー/ハートあり", "アナライザー/ハートなし"),
             new Vector2(-width / 4, -158),
             width / 2
         );
         canGetStar = new Sign(
-            Node,
+            signs,
             "star",
             ("アナライザー/スターあり", "アナライザー/スターなし"),
             new Vector2(width / 4, -158),
@@ -97,9 +99,11 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
     private void Describe(Planet code)
     {
         textPlanetName.Node.ScaleTo(1, 0.25f).From(0.7f).Ease(Ease.OutBack);
-        if (Model.GetPlanetDataByCode(code) is not { } planet)
+        var planet = Model.GetPlanetDataByCode(code);
+        signs.SetActive(planet is not null);
+        if (planet is null)
         {
-            SetValues(LocalText.Get("星/undiscovered"), "", LocalText.Get("星/undiscovered_紹介v2"));
+            SetValues(LocalText.Get("星/undiscovered"), "", Model.DescribeWayTo(code));
             return;
         }
         var key = $"星/{(int)code}";

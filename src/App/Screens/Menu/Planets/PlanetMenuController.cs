@@ -58,13 +58,13 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
                 rivozoraInfoPopup.Show(LocalText.Get("diziz/ワールドカップ/成績発表待ち相棒メッセージ", day));
                 break;
             case Planet.taikai:
-                rivozoraNotHeldPopup.ShowWithBackKey();
+                ShowOutOfReach(rivozoraNotHeldPopup, goToPlanet);
                 break;
             case Planet.dungeon when Model.ExistsDungeon():
                 OnEntryToPlanet(SceneName.SCENE_DUNGEONMAP, useAssetBundleScene: true);
                 break;
             case Planet.dungeon:
-                dungeonUndiscoveredPopup.ShowWithBackKey();
+                ShowOutOfReach(dungeonUndiscoveredPopup, goToPlanet);
                 break;
             case Planet.challenge:
                 OnEntryToPlanet(SceneName.SCENE_CHALLENGE, useAssetBundleScene: true);
@@ -110,6 +110,13 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
             await Wait.FixedStep();
             SetFirstFocusPlanetCode();
         });
+    }
+
+    private void ShowOutOfReach(OutOfReachPopup popup, Planet planet)
+    {
+        if (Model.GetPlanetDataByCode(planet) is null)
+            popup.SetMessage(Model.DescribeWayTo(planet));
+        popup.ShowWithBackKey();
     }
 
     private void Go() => OnClickedGoButton(MainMenuModel.FocusPlanetCode.CurrentValue);

@@ -37,7 +37,8 @@ public sealed class UserMenu
         var name = Make.Box(node, "name", new Vector2(290, 110), new Vector2(-186, 0));
         name.Add<HitArea>();
         name.Press(onName);
-        userName = Make.Text(name, "", 44, new Vector2(220, 80), new Vector2(-30, 0));
+        // The longest names take two or three lines.
+        userName = Make.Text(name, "", 44, new Vector2(220, 96), new Vector2(-30, 0));
         userName.Style = userName.Style with { HasTags = false };
         Make.Picture(name, "icons/pencil", new Vector2(62), new Vector2(112, 0));
 

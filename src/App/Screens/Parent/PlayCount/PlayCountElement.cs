@@ -19,9 +19,10 @@ public sealed class PlayCountElement : Component
             PlayCountSwitchButtonController.Create(Node, isWeekLimitButton: false, new Vector2(70, 0)),
             PlayCountSwitchButtonController.Create(Node, isWeekLimitButton: true, new Vector2(440, 0)),
         ];
+        PlayCountSwitchButtonControllers[0].SetValues(child.life.Count(life => life == 1));
+        PlayCountSwitchButtonControllers[1].SetValues(child.week_life);
         foreach (var button in PlayCountSwitchButtonControllers)
         {
-            button.SetValues(child);
             button.Switch(child.is_week_limit);
             button.SetOnClickedOwn(onClickedSwitchButton);
         }

@@ -38,10 +38,12 @@ public sealed class PlayCountSwitchButtonController(bool isWeekLimitButton) : Co
         return choice.Node.Add(button);
     }
 
-    public void SetValues(BaseResponse.UserInfo child) =>
-        balloonText.Text = isWeekLimitButton
-            ? LocalText.Get(PlayCountWindow.Texts + "残り回数", child.week_life)
-            : LocalText.Get(PlayCountWindow.Texts + "今日の残り回数", child.life.Count(heart => heart == 1));
+    /// <param name="remainingCount">Today, or this week.</param>
+    public void SetValues(int remainingCount) =>
+        balloonText.Text = LocalText.Get(
+            PlayCountWindow.Texts + (isWeekLimitButton ? "残り回数" : "今日の残り回数"),
+            remainingCount
+        );
 
     public void Switch(bool isWeekLimitOn)
     {

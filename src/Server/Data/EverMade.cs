@@ -1,0 +1,33 @@
+using Microsoft.Data.Sqlite;
+
+namespace Brelvox.Server.Data;
+
+/// <summary>How many accounts, children and plays a file has seen. Deleting a child lowers none of them.</summary>
+internal readonly record struct EverMade(long Accounts, long Children, long Plays)
+{
+    public static EverMade In(Store store) =>
+        new(
+            store.Number($"select count(*) from account"),
+            store.Number($"select seq from sqlite_sequence where name = 'child'"),
+            store.Number($"select seq from sqlite_sequence where name = 'play'")
+        );
+
+    /// <summary>A file that is missing, damaged or without tables has seen nothing.</summary>
+    /// <exception cref="SqliteException">It can't be read now.</exception>
+    public static EverMade In(string file)
+    {
+        if (!File.Exists(file))
+            return default;
+        try
+        {
+            using var store = Store.OpenToRead(file);
+            return In(store);
+        }
+        catch (SqliteException error) when (Store.IsDamage(error))
+        {
+            return default;
+        }
+    }
+
+    public bool HoldsAll(EverMade other) => Accounts >= other.Accounts && Children >= other.Children && Plays >= other.Plays;
+}
