@@ -4,6 +4,7 @@ using Games.Kit.Polyominoes;
 namespace Games.BlockBridge;
 
 /// <summary>The child lays rafts on the river until the capybara can walk to its bath. There is no wrong answer.</summary>
+[Game("blockbridge", Preview = 5)]
 public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBridgeBlockSet>
 {
     private static readonly Colour[] Colours = Array.ConvertAll(
@@ -20,6 +21,8 @@ public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBrid
     public BlockBridgePlayer Player { get; private set; } = null!;
 
     protected override Picture? Top => Art("planks");
+
+    public override void Furnish() => Furnish(Colour.Hex("#ffd9b8"), frame: "river", tray: "jetty");
 
     protected override BlockBridgeBoard Read(JsonMap question) => new(question);
 

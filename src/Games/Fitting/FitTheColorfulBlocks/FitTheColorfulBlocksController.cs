@@ -5,8 +5,11 @@ using Games.Kit.Polyominoes;
 namespace Games.FitTheColorfulBlocks;
 
 /// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
-public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>, IHasTable
+[Game("fitthecolorfulblocks", Preview = 9)]
+public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlocksBoard, Polyomino>
 {
+    private const float ButtonsHeight = 160;
+
     private const float SinkSeconds = 1,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
@@ -18,15 +21,18 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
     private Node inside = null!;
 
-    public DragTable Table { get; set; } = null!;
-    public TurnButtons Buttons { get; set; } = null!;
+    public TurnButtons Buttons { get; private set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private CellField Cells => new(Board.Grid);
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish()
+    {
+        Furnish(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily", ButtonsHeight);
+        Buttons = new TurnButtons(Table.Buttons, Rotate, Flip);
+    }
 
     public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1, TurnSeconds).Ease(Ease.OutExpo));
 

@@ -4,6 +4,7 @@ using Games.Kit.Polyominoes;
 namespace Games.FixTheHoles;
 
 /// <summary>The child lays all pieces on the lawn. Moles laugh from the holes that are left open, and the child tries on.</summary>
+[Game("fixtheholes", Preview = 9)]
 public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHolesBlockSet>
 {
     private static readonly Colour[] Colours = Array.ConvertAll(
@@ -16,6 +17,8 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
     public Dictionary<Dot, FixTheHolesTile> TileMap { get; } = [];
 
     protected override bool IsDeadEnd => Board.IsAllLaid;
+
+    public override void Furnish() => Furnish(Colour.Hex("#c4eda0"), frame: "pond", tray: "stump");
 
     protected override FixTheHolesBoard Read(JsonMap question)
     {
