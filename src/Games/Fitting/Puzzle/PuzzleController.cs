@@ -9,7 +9,7 @@ namespace Games.Puzzle;
 [Game("puzzle")]
 public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
 {
-    private const float ShakeTime = 0.4f,
+    private const float ShakeTime = 1.5f,
         ShakeStrength = 12,
         GlideSeconds = 0.2f,
         TrayGap = 22;
