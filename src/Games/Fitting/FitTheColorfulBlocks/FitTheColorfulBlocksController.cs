@@ -8,18 +8,23 @@ namespace Games.FitTheColorfulBlocks;
 [Game("fitthecolorfulblocks", Preview = 9)]
 public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlocksBoard, Polyomino>
 {
-    private const float ButtonsHeight = 160;
-
-    private const float SinkSeconds = 1,
+    private const float ButtonsHeight = 160,
+        SinkSeconds = 1,
+        HopSeconds = 0.4f,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
 
-    private static readonly Colour Chocolate = Colour.Hex("#c98d55");
+    private static readonly Colour Chocolate = Colour.Hex("#c98d55"),
+        Glow = Colour.Hex("#fff6b8");
 
     private Node boardRect = null!;
 
-    /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
+    /// <summary>Below the cups, so that the bar sinks into the box.</summary>
     private Node inside = null!;
+
+    /// <summary>Above the cups: the sweets stay.</summary>
+    private Node served = null!;
+    private List<Node> sweets = [];
 
     public TurnButtons Buttons { get; private set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
@@ -59,6 +64,8 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
     {
         Buttons.Disable();
         Piece.Face.Cheer();
+        // The bar hides them until it sinks.
+        ServeSweets(move);
         await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
     }
 
@@ -66,6 +73,8 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
     {
         Play("fall");
         Effects.Stars(boardRect);
+        foreach (var (index, sweet) in sweets.Index())
+            sweet.PunchScale(0.2f, HopSeconds, 2).Delay(HopSeconds * index / sweets.Count);
         Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
         Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
         await Wait.Seconds(SinkSeconds / 2);
@@ -96,16 +105,27 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
         );
     }
 
+    /// <param name="place">Its squares in the order of the piece's colours.</param>
+    private void ServeSweets(Polyomino place)
+    {
+        var glow = CellBlob.Create(served, [.. place.Squares.Select(square => (square.X, square.Y))], Cells.Cell, Glow);
+        glow.Anchored = Cells.At(0);
+        Node Serve(Dot square, int colour) =>
+            Make.Picture(served, Art($"candy_{colour}"), "sweet", new Vector2(Cells.Cell), Cells.At(square)).Node;
+        sweets = [.. place.Squares.Zip(Board.Colours, Serve)];
+    }
+
     private void MakeBoard()
     {
         boardRect = Table.AddBoard(Cells);
+        inside = new Node("inside", boardRect);
         Node AddCell(Dot square, string picture) =>
             Make.Picture(boardRect, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
         foreach (var (square, colour) in Board.Holes)
             AddCell(square, $"cup_{colour}").Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
-        inside = new Node("inside", boardRect);
         foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
             AddCell(square, "wafer");
+        served = new Node("served", boardRect);
     }
 
     private void MakeDragBlocks()
