@@ -130,7 +130,7 @@ public class DivideSameController : DividingGame
     protected virtual void AddBacking(Node field) => CellPlate.Add(field, Cells, Board.Division.IsBlock, 30, Hem, HemEdge);
 
     protected virtual DivideSameBlock CreateBlock(Node parent, Dot cell, Vector2 at) =>
-        DivideSameBlock.Create(parent, at, Art("patch_tint"), CellField.UsualCell, printSize: 100);
+        DivideSameBlock.Create(parent, at, Art("patch_tint"), CellField.UsualCell, printSize: 100, Art("print_bare"));
 
     protected virtual void Appear()
     {
