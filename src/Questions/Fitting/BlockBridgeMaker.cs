@@ -2,6 +2,7 @@ using Brelvox.Engine.Storage;
 using Games.BlockBridge;
 using Games.Kit;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Brelvox.Questions.Fitting;
 

@@ -1,4 +1,5 @@
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.CombineBlocks;
 

@@ -1,6 +1,7 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.FitTheBlocks;
 

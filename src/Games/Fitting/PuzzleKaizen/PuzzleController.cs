@@ -8,7 +8,7 @@ public sealed class PuzzleController : Puzzle.PuzzleController
     private const float SettleSeconds = 0.25f;
 
     /// <summary>To compare the wrong piece with the right one.</summary>
-    private const float LookSeconds = 0.5f;
+    private const float LookSeconds = 1;
 
     public override void Furnish() => Furnish(Colour.Hex("#bfeedd"), frame: "frame", tray: "tray");
 

@@ -1,7 +1,8 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
+using Games.Kit.Polyominoes;
 
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>The child carries the pieces of a <see cref="LayingBoard"/> from the tray to the board. One that does not fit goes back to the tray.</summary>
 public abstract class LayingGame<TBoard> : TableGame<TBoard, Laying>

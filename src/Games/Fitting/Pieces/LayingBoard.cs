@@ -1,6 +1,7 @@
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>A piece is laid on these squares; without any it goes back to the tray.</summary>
 public readonly record struct Laying(int Piece, Polyomino? Place)
