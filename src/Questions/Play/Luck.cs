@@ -12,9 +12,9 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "aroundtheworld blockbridge breakblock cubestamp diskmaze "
-        + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel monomaze nemomaze puzzle puzzlekaizen "
+        "aroundtheworld breakblock cubestamp diskmaze "
+        + "gobeyond gravitymaze heightadjustment icefloor "
+        + "icefloor2nd mathwheel monomaze nemomaze "
         + "superonestroke tapinorder turnblocks twinmaze bymysidedrag extwinmaze";
 
     /// <returns>1 when it is too often, else 0.</returns>

@@ -1,7 +1,8 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
+using Games.Kit.Polyominoes;
 
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>
 /// A <see cref="Polyomino"/> that can be turned, flipped and carried by one of its squares, each of <see cref="CellField.UsualCell"/>.
@@ -115,7 +116,7 @@ public sealed class PolyominoPiece : Component
                 square.Add<Image>().Picture = tops[index];
             // Studs let the child count the squares.
             else if (index != faceSquare)
-                square.Add<Image>().Picture = Pictures.Get("Games/Kit/Polyominoes/art/stud");
+                square.Add<Image>().Picture = Pictures.Get("Games/Fitting/Pieces/art/stud");
         }
         Face.Node.Anchored = PlaceOf(faceSquare);
     }

@@ -1,4 +1,6 @@
-namespace Games.Kit.Polyominoes;
+using Games.Kit.Polyominoes;
+
+namespace Games.Pieces;
 
 /// <summary>Three buttons in a row that turn a piece left, flip it, and turn it right.</summary>
 public sealed class TurnButtons

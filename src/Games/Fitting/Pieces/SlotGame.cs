@@ -1,4 +1,6 @@
-namespace Games.Kit.Polyominoes;
+using Games.Kit.Polyominoes;
+
+namespace Games.Pieces;
 
 /// <summary>A laying game whose question says by "rotatebutton" whether each piece has a button that turns it.</summary>
 public abstract class SlotGame<TBoard, TSet> : LayingGame<TBoard>

@@ -1,16 +1,16 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
+using Games.Kit.Polyominoes;
 
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>The child carries the pieces of a <see cref="LayingBoard"/> from the tray to the board. One that does not fit goes back to the tray.</summary>
-public abstract class LayingGame<TBoard> : BoardGame<TBoard, Laying>, IHasTable
+public abstract class LayingGame<TBoard> : TableGame<TBoard, Laying>
     where TBoard : LayingBoard
 {
     /// <summary>The solver's finger has seen every pose by then.</summary>
     private const int MostTaps = 4;
 
-    public DragTable Table { get; set; } = null!;
     public List<PolyominoPiece> Pieces { get; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
@@ -19,8 +19,6 @@ public abstract class LayingGame<TBoard> : BoardGame<TBoard, Laying>, IHasTable
 
     /// <summary>Holds the cells, and above them the pieces that are laid.</summary>
     protected Node Ground { get; private set; } = null!;
-
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
 
     public Vector2 OnCanvas(Dot square) => Ground.ToCanvas(Cells.At(square));
 

@@ -1,6 +1,7 @@
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>A piece is laid on these squares; without any it goes back to the tray.</summary>
 public readonly record struct Laying(int Piece, Polyomino? Place)
@@ -57,6 +58,9 @@ public abstract class LayingBoard : Board<Laying>
         && !laid.Where((_, other) => other != piece).Any(other => other?.Squares.Any(place.Squares.Contains) == true);
 
     public bool IsLaid(int piece) => laid[piece] is not null;
+
+    /// <returns>Null while it waits in the tray.</returns>
+    public Polyomino? PlaceOf(int piece) => laid[piece];
 
     public bool IsSamePlace(Laying move) => Equals(laid[move.Piece], move.Place);
 

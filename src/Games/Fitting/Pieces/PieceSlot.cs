@@ -1,4 +1,6 @@
-namespace Games.Kit.Polyominoes;
+using Games.Kit.Polyominoes;
+
+namespace Games.Pieces;
 
 public enum ButtonState
 {

@@ -1,4 +1,4 @@
-namespace Games.Kit.Polyominoes;
+namespace Games.Pieces;
 
 /// <summary>What a question's "rotatebutton" says of the button that turns a piece.</summary>
 public enum RotateButton
