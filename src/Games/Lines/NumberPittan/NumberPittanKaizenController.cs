@@ -4,23 +4,35 @@ using Games.Kit.Dots;
 namespace Games.NumberPittan;
 
 /// <summary>Closing boxes around numbers. A tap and a stroke both switch lines on and off; a stroke is judged when the finger is lifted.</summary>
+[Game("numberpittan")]
 public sealed class NumberPittanKaizenController : DotGame
 {
     private const float MostZoom = 1.25f,
         JewelReach = 0.35f;
     private const double GlowSeconds = 0.1;
 
+    private TreasureChest chest = null!;
     private LevelData levelData = null!;
     private TracingBoard board = null!;
     private NumberPittanKaizenCanvas currentCanvas = null!;
     private Node pieces = null!;
     private NumberPittanEditor? editor;
 
-    public TreasureChest Chest { get; set; } = null!;
-
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
 
     private LineSizes Sizes => LineSizes.Of(levelData.CanvasIndex);
+
+    /// <summary>The card shows a closed box with its number: three frames are inside, the fourth is not.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_blue", "panel_night");
+        SetScene("treetop", "#c98a55", "magpie");
+        chest = Screen.Panel.Add<TreasureChest>();
+        var example = Make.Picture(card, Art("example"), "example", new Vector2(300)).Node;
+        var number = Make.Text(example, "3", 76, new Vector2(110), new Vector2(-57, 63));
+        number.Style = number.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+    }
 
     protected override void Build(JsonMap question)
     {
@@ -46,7 +58,7 @@ public sealed class NumberPittanKaizenController : DotGame
     {
         var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, Sizes.Length);
         pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, Sizes.White, Colour.Hex("#cfe6ff"));
-        Chest.Close(Screen.Board.Size.X);
+        chest.Close(Screen.Board.Size.X);
     }
 
     /// <summary>The pen stays while the size does, since a tap may be under way on it.</summary>
@@ -122,7 +134,7 @@ public sealed class NumberPittanKaizenController : DotGame
     private async Task AnimateFrames()
     {
         PlayAudio(GameSounds.Get(this, "correct"));
-        Chest.Open();
+        chest.Open();
         var outline = board
             .Figure.Keys.SelectMany(line => line.Ends)
             .Distinct()
