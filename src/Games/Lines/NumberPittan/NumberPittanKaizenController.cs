@@ -22,15 +22,12 @@ public sealed class NumberPittanKaizenController : DotGame
 
     private LineSizes Sizes => LineSizes.Of(levelData.CanvasIndex);
 
-    /// <summary>The card shows a closed box with its number: three frames are inside, the fourth is not.</summary>
     public override void Furnish()
     {
         var card = FurnishWithCard("panel_blue", "panel_night");
         SetScene("treetop", "#c98a55", "magpie");
         chest = Screen.Panel.Add<TreasureChest>();
-        var example = Make.Picture(card, Art("example"), "example", new Vector2(300)).Node;
-        var number = Make.Text(example, "3", 76, new Vector2(110), new Vector2(-57, 63));
-        number.Style = number.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        ShowExample(card);
         inGameLevelEditor = InGameLevelEditor.Create(Node);
     }
 
@@ -52,6 +49,18 @@ public sealed class NumberPittanKaizenController : DotGame
         Pen.Touched += OnJewelTouched;
         Pen.Lifted += CheckAnswers;
         Guide(this, () => Pen.Tip is not null);
+    }
+
+    /// <summary>Four frames, divided into a box of three and a box of one.</summary>
+    private void ShowExample(Node card)
+    {
+        const float Place = 57;
+        var example = Make.Picture(card, Art("example"), "example", new Vector2(300)).Node;
+        foreach (var (number, x) in new[] { ("3", -Place), ("1", Place) })
+        {
+            var label = Make.Text(example, number, 76, new Vector2(110), new Vector2(x, Place + 6));
+            label.Style = label.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        }
     }
 
     private void LoadCanvas()
@@ -128,7 +137,17 @@ public sealed class NumberPittanKaizenController : DotGame
     private void CheckAnswers()
     {
         if (board.IsSolved)
+        {
             Win(AnimateFrames);
+            return;
+        }
+        var walls = Map.Lines.Where(line => board.StateOf(line) is ConnectionStates.Prefilled or ConnectionStates.Filled);
+        var loose = LooseLines.Find(levelData, walls.ToHashSet());
+        if (loose.Count == 0)
+            return;
+        foreach (var line in loose)
+            currentCanvas.Lines[line].Wobble();
+        Onlooker?.Startle();
     }
 
     private async Task AnimateFrames()
