@@ -22,7 +22,6 @@ public sealed class ParentTests : ParentsTest
     [InlineData(Hub + "ファンページ")]
     [InlineData(Hub + "パスコード")]
     [InlineData(Hub + "プレイ回数", null)]
-    [InlineData(Hub + "アカウント", "birth year")]
     [InlineData(Hub + "お問い合わせ", "kind")]
     [InlineData(Hub + "お問い合わせ", "why not")]
     [InlineData(Hub + "設定", "アラーム switch")]
@@ -31,9 +30,7 @@ public sealed class ParentTests : ParentsTest
     public async Task The_back_key_leads_out_one_step_at_a_time(params string?[] way)
     {
         await Enter([.. way.OfType<string>()]);
-        // Leaving the registration takes one more: it asks.
-        var steps = way.Length + (way[0] == Hub + "アカウント" ? 1 : 0);
-        for (; steps > 0; steps--)
+        foreach (var _ in way)
         {
             Assert.False(Hand.CanTouch("news line"));
             Hand.Back();
@@ -41,6 +38,19 @@ public sealed class ParentTests : ParentsTest
         Assert.True(Hand.CanTouch("news line"));
         Hand.Back();
         AssertScene(SceneName.MAIN_MENU);
+    }
+
+    [Fact]
+    public async Task The_back_key_never_declines_to_register_an_address()
+    {
+        const string Form = "保護者モード/register_account/popup/";
+        await Enter(Hub + "アカウント");
+        Hand.Back();
+        Assert.True(Hand.CanTouch(Form + "caution/leave"));
+        Hand.Back();
+        Assert.True(Hand.CanTouch(Form + "later"));
+        await Tap(Form + "later", Form + "caution/leave");
+        Assert.True(Hand.CanTouch("news line"));
     }
 
     [Theory]

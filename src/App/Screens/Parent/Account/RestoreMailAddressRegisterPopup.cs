@@ -49,7 +49,7 @@ public sealed class RestoreMailAddressRegisterPopup(Action onEnded) : Component
     {
         BuildRegisterPage();
         BuildChangePage();
-        registerOnceMorePopup = MailPage.Create(Node, MessageHeight, "icons/warning", Texts + "caution/");
+        registerOnceMorePopup = MailPage.Create(Node, MessageHeight, "icons/letter", Texts + "caution/");
         registerOnceMorePopup.AddButton("blue", Texts + "caution/leave", -260, LeaveWithoutAddress);
         registerOnceMorePopup.AddButton("orange", Texts + "caution/go_on", 260, GoOnRegistering);
         registerCompletedPopupContent = ClosingPage("partners/partner_1_proud", Sent + "attention_");
