@@ -4,7 +4,7 @@ namespace Games.NumberPittan;
 
 /// <summary>
 /// Finds the boxes that a child could think right: one around each number, with that many frames, no two of them overlapping,
-/// and no given line inside one.
+/// and none cut in two by a given line.
 /// </summary>
 public sealed class BoxSearch
 {
@@ -36,7 +36,7 @@ public sealed class BoxSearch
     public IEnumerable<UInt128> Answers(IEnumerable<DotLine> givenLines)
     {
         var given = Mask(givenLines);
-        var choices = shapes.Select(boxes => boxes.FindAll(box => (box.Inner & given) == 0)).ToList();
+        var choices = shapes.Select(boxes => boxes.FindAll(box => HangsTogether(box, given))).ToList();
         return Place(choices, toFill, 0);
     }
 
@@ -87,6 +87,27 @@ public sealed class BoxSearch
         }
         Grow(default, start, numbered, size);
         return found;
+    }
+
+    /// <summary>A given line may end inside a box that leads round it.</summary>
+    private bool HangsTogether(Box box, UInt128 given)
+    {
+        if ((box.Inner & given) == 0)
+            return true;
+        var reached = box.Frames & ~(box.Frames - 1);
+        for (var open = reached; open != 0; )
+        {
+            var frame = BitOperations.TrailingZeroCount(open);
+            open &= open - 1;
+            for (var next = Beside(frame) & box.Frames & ~reached; next != 0; next &= next - 1)
+            {
+                if ((sides[frame] & sides[BitOperations.TrailingZeroCount(next)] & given) != 0)
+                    continue;
+                reached |= next & ~(next - 1);
+                open |= next & ~(next - 1);
+            }
+        }
+        return reached == box.Frames;
     }
 
     private ulong Beside(int frame)
