@@ -5,10 +5,9 @@ namespace Games.NumberPittan;
 
 /// <summary>Closing boxes around numbers. A tap and a stroke both switch lines on and off; a stroke is judged when the finger is lifted.</summary>
 [Game("numberpittan")]
-public sealed class NumberPittanKaizenController : DotGame
+public sealed partial class NumberPittanKaizenController : DotGame
 {
-    private const float MostZoom = 1.25f,
-        JewelReach = 0.35f;
+    private const float MostZoom = 1.25f;
     private const double GlowSeconds = 0.1;
 
     private TreasureChest chest = null!;
@@ -16,9 +15,6 @@ public sealed class NumberPittanKaizenController : DotGame
     private TracingBoard board = null!;
     private NumberPittanKaizenCanvas currentCanvas = null!;
     private Node pieces = null!;
-    private NumberPittanEditor? editor;
-
-    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
 
     private LineSizes Sizes => LineSizes.Of(levelData.CanvasIndex);
 
@@ -35,8 +31,7 @@ public sealed class NumberPittanKaizenController : DotGame
     {
         if (inGameLevelEditor.IsLiveEditing())
         {
-            editor ??= new NumberPittanEditor(inGameLevelEditor, ShowEdited);
-            editor.Reset();
+            Edit();
             return;
         }
         levelData = new LevelData(question);
@@ -68,40 +63,6 @@ public sealed class NumberPittanKaizenController : DotGame
         var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, Sizes.Length);
         pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, Sizes.White, Colour.Hex("#cfe6ff"));
         chest.Close(Screen.Board.Size.X);
-    }
-
-    /// <summary>The pen stays while the size does, since a tap may be under way on it.</summary>
-    private void ShowEdited(LevelData level, BoxDraft draft, Dot? picked)
-    {
-        var isDimensionsChanged = Pen is null || level.CanvasIndex != levelData.CanvasIndex;
-        levelData = level;
-        board = level.NewBoard();
-        if (isDimensionsChanged)
-        {
-            LoadCanvas();
-            Pen!.IsLocked = true;
-            Pen.Tapped += OnEditorTap;
-        }
-        else
-            currentCanvas.Node.Destroy();
-        currentCanvas = Make.Cover(pieces, "canvas").Add<NumberPittanKaizenCanvas>();
-        currentCanvas.Build(level, board, Map, Sizes);
-        foreach (var line in board.Figure.Keys.Except(board.Given))
-            currentCanvas.Lines[line].SetIsAnswered(true);
-        if (draft.glowFrames.Count > 0)
-            foreach (var glow in level.Glows.Where(glow => glow.Frame != picked))
-                currentCanvas.Frames[glow.Frame].Light();
-        if (picked is { } frame)
-            currentCanvas.Frames[frame].ChangeToCorrectFrame(0);
-        if (draft.CurrentJewel is { } jewel)
-            currentCanvas.Jewels[jewel].InstantlyGrowJewel();
-    }
-
-    private void OnEditorTap(Vector2 point)
-    {
-        var steps = (point - Map[new Dot(0, 0)]) / Map.Spacing;
-        var frame = new Dot((int)MathF.Floor(steps.X), (int)MathF.Floor(-steps.Y));
-        editor!.OnBoardTap(Map.DotAt(point, JewelReach), LineAt(point), levelData.Frames.Contains(frame) ? frame : null);
     }
 
     private DotLine? LineAt(Vector2 point) => Map.LineAt(point, Sizes.Touch / 2 / Sizes.Length);
