@@ -3,6 +3,7 @@ using Games.MoaiMaze;
 namespace Games.JrMoaiMaze;
 
 /// <summary>A piglet nudges sleepy garden statues aside to get at an apple: the statue maze, slow and small.</summary>
+[Game("jrmoaimaze")]
 public sealed class JrMoaiMazeController : MoaiMazeController
 {
     private static readonly Heartbeat Pulse = new(new Vector2(1.2f), 0.15f, 2, 0.5f, Ease.OutQuad);
