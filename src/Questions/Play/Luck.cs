@@ -15,7 +15,7 @@ public sealed class Luck(GameRules rules)
         "aroundtheworld blockbridge breakblock cubestamp diskmaze "
         + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment icefloor "
         + "icefloor2nd mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen "
-        + "superonestroke tapinorder turnblocks twinmaze bymysidedrag extwinmaze "
+        + "superonestroke tapinorder turnblocks bymysidedrag "
         + "ghostmansion picturedetective";
 
     /// <returns>1 when it is too often, else 0.</returns>
