@@ -14,6 +14,9 @@ public sealed class JrMoaiMazeController : MoaiMazeController
         (17, new("#c5e56f", "#fffadf", "#6fbcf0"))
     );
 
+    /// <summary>So much smaller than in other games the pads are, or their beat would reach over the partner's bubble.</summary>
+    private const float PadsZoom = 0.91f;
+
     private Tween? sequence;
     private Node buttonArea = null!;
 
@@ -26,6 +29,15 @@ public sealed class JrMoaiMazeController : MoaiMazeController
     protected override (string Shore, string Surf) Rim => ("#62c462", "#f3ffc9");
 
     protected override float BaseSpeed => 0.3f;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var pads = UndoButton!.Node.Parent!;
+        // Their lower edge stays where it is.
+        pads.Y -= pads.Size.Y * pads.Zoom * (1 - PadsZoom) / 2;
+        pads.Zoom *= PadsZoom;
+    }
 
     public override void OnStartedGame()
     {
