@@ -14,9 +14,8 @@ public sealed class Luck(GameRules rules)
     private const string StillLucky =
         "aroundtheworld blockbridge breakblock cubestamp diskmaze "
         + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen "
-        + "superonestroke tapinorder turnblocks bymysidedrag "
-        + "ghostmansion picturedetective";
+        + "icefloor2nd mathwheel monomaze nemomaze puzzle puzzlekaizen "
+        + "superonestroke tapinorder turnblocks bymysidedrag";
 
     /// <returns>1 when it is too often, else 0.</returns>
     public int Report(string? stage)
