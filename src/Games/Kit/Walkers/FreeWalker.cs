@@ -101,7 +101,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             new Vector2(PointerSize),
             new Vector2(0, unit * 0.7f + PointerSize / 2)
         ).Node;
-        pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        pointer.Hover(10, 0.5f);
     }
 
     /// <summary>The child sees the board now. From then on the pointer is only needed where a bridge hides the walker.</summary>
