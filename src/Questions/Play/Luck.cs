@@ -15,7 +15,7 @@ public sealed class Luck(GameRules rules)
         "breakblock cubestamp diskmaze "
         + "gobeyond gravitymaze heightadjustment icefloor "
         + "icefloor2nd mathwheel nemomaze "
-        + "tapinorder turnblocks twinmaze extwinmaze";
+        + "tapinorder turnblocks ";
 
     /// <returns>1 when it is too often, else 0.</returns>
     public int Report(string? stage)
