@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
@@ -13,7 +14,8 @@ namespace Brelvox.Desktop;
 internal sealed class Bench(DesktopWindow window, World world, LocalServer? server)
 {
     private const int IdleFrames = 60,
-        SecondsOfThinking = 4;
+        SecondsOfThinking = 4,
+        SecondsOfRest = 12;
 
     private readonly FrameWatch watch = new(window, world);
 
@@ -70,7 +72,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         PrintThinking("the middle game", summary.Middle(game => game.Idle.Work).Qtype);
         PrintThinking("the busiest", games.MaxBy(game => game.Idle.Work)!.Qtype);
         window.ActsMinimised = true;
-        Print("minimised", $"{watch.CoresAtRest(SecondsOfThinking):0.000} cores");
+        Print("minimised", $"{watch.CoresInRealTime(SecondsOfThinking):0.000} cores");
         window.ActsMinimised = false;
         window.Play(world, GameTime.FrameStep);
         Print("memory", $"{memory} after all games");
@@ -90,13 +92,15 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     private IEnumerable<GameCosts> Round(IEnumerable<string> qtypes) => qtypes.TakeWhile(_ => !window.IsClosing).Select(Measure);
 
     private void PrintRest(string screen) =>
-        Print($"{screen} at rest", $"{watch.CoresAtRest(SecondsOfThinking):0.000} cores, {Environment.WorkingSet >> 20} MB");
+        Print($"{screen} at rest", $"{watch.CoresAtRest(SecondsOfRest):0.000} cores, {Environment.WorkingSet >> 20} MB");
 
     private void PrintThinking(string which, string qtype)
     {
         Open(qtype);
         Settle();
-        Print("a child thinks", $"{watch.CoresAtRest(SecondsOfThinking):0.00} cores in {which}, {qtype}");
+        // It has just touched something.
+        window.Hand.Move(Vector2.One);
+        Print("a child thinks", $"{watch.CoresInRealTime(SecondsOfThinking):0.00} cores in {which}, {qtype}");
     }
 
     /// <summary>At the pace of a real start, since veils and requests take their time.</summary>

@@ -157,7 +157,9 @@ public sealed partial class World : IHosted
 
         if (NextScene is { } next)
             Change(next.Name, next.Build);
-        pointer.HandOut();
+        // What happens in a preview is nobody's touch.
+        if (pointer.HandOut() && !isAside)
+            IdlePace.NoteTouch();
         if (IdlePace.IsAlone && !wasAlone)
             LeftAlone?.Invoke();
         wasAlone = IdlePace.IsAlone;
