@@ -48,7 +48,7 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
     {
         SpringBack();
         sway = Tween
-            .Count(this, 0f, MathF.Tau, SwaySeconds, turn => LookFrom(new Vector2(MathF.Sin(turn) * SwayWidth, 0)))
+            .Count(this, 0f, MathF.Tau, SwaySeconds, ShowSway)
             .Ease(Ease.InOutSine)
             .OnComplete(ReturnToPose);
     }
@@ -59,10 +59,10 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
         ReturnToPose();
     }
 
-    private void LookFrom(Vector2 way)
+    private void ShowSway(float turn)
     {
         ReturnToPose();
-        Swing(way);
+        Swing(new Vector2(MathF.Sin(turn) * SwayWidth, 0));
     }
 
     private void ReturnToPose()
