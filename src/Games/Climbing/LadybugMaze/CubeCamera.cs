@@ -47,10 +47,7 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
     public void Sway()
     {
         SpringBack();
-        sway = Tween
-            .Count(this, 0f, MathF.Tau, SwaySeconds, ShowSway)
-            .Ease(Ease.InOutSine)
-            .OnComplete(ReturnToPose);
+        sway = Tween.Count(this, 0f, MathF.Tau, SwaySeconds, ShowSway).Ease(Ease.InOutSine).OnComplete(ReturnToPose);
     }
 
     public void SpringBack()
