@@ -23,7 +23,7 @@ public static class Motions
 
     /// <summary>A figure at rest: it sinks a little and comes up again.</summary>
     public static Tween Breathe(this Node node, float height = 0.96f, float seconds = 0.7f) =>
-        node.ScaleYTo(height, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        node.ScaleYTo(height, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).Calm(seconds);
 
     /// <summary>Leans this far to either side.</summary>
     public static Tween Rock(this Node node, float degrees, float seconds) =>
