@@ -17,7 +17,7 @@ internal sealed class FreeRoom
     public FreeRoom(Area room)
     {
         this.room = room;
-        (width, height) = ((int)(room.Width / Pitch), (int)(room.Height / Pitch));
+        (width, height) = ((int)MathF.Round(room.Width / Pitch), (int)MathF.Round(room.Height / Pitch));
         taken = new bool[width, height];
         sums = new int[width + 1, height + 1];
     }
