@@ -54,6 +54,8 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
             ShapeDot.Create(sketch, corner, Art(corner == example[^1] ? lastDot : dot));
     }
 
+    protected override double LookSeconds => 0;
+
     protected Vector2 PlaceOf(int dot) => lattice[dot] * DotLattice.Step;
 
     protected void ClearBoard()

@@ -86,7 +86,10 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         {
             Buddy.Startle();
             if (stage != Stage.dungeon)
+            {
                 AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), Buttons.Select(button => button.Node));
+                await Wait.Seconds(AnswerLight.LookSeconds);
+            }
         }
         await SubmitAnswer(correct, answer);
     }
