@@ -9,13 +9,15 @@ public sealed class AnswerLight : ControllerBound
     private const float Overhang = 22,
         LargestTick = 92;
 
-    /// <param name="cards">All on offer; those of the kit lose the golden frame, and the wrong ones go dark.</param>
+    /// <param name="cards">All on offer. Those of the kit lose the golden frame and go dark, but for the right one and the child's own.</param>
     public static void Show(Node right, IEnumerable<Node> cards)
     {
         foreach (var card in cards)
         {
-            card.Get<ChoiceButton>()?.selectedButton?.SetActive(false);
-            card.Get<AnswerButton>()?.disabledButton?.SetActive(card != right);
+            var frame = card.Get<ChoiceButton>()?.selectedButton;
+            var isOwn = frame is { ActiveSelf: true };
+            frame?.SetActive(false);
+            card.Get<AnswerButton>()?.disabledButton?.SetActive(card != right && !isOwn);
         }
         // Some games hide the buttons that were not pressed.
         right.SetActive(true);
