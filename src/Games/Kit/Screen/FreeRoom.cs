@@ -52,6 +52,23 @@ internal sealed class FreeRoom
         }
     }
 
+    public FreeRoom Copy()
+    {
+        var copy = new FreeRoom(room);
+        Array.Copy(taken, copy.taken, taken.Length);
+        return copy;
+    }
+
+    /// <summary>The same squares of the same room are taken.</summary>
+    public bool IsLike(FreeRoom other)
+    {
+        for (var x = 0; x < width; x++)
+        for (var y = 0; y < height; y++)
+            if (taken[x, y] != other.taken[x, y])
+                return false;
+        return true;
+    }
+
     public bool IsFree(Area area)
     {
         Count();

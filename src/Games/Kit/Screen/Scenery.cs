@@ -22,6 +22,7 @@ internal sealed class Scenery : Component
     private Picture?[] strips = [];
     private Picture? trifles;
     private FreeRoom room = null!;
+    private FreeRoom? aroundBoard;
 
     /// <summary>A board that is more than its pieces: nothing stands within its box.</summary>
     public Node? Field { get; set; }
@@ -68,10 +69,13 @@ internal sealed class Scenery : Component
 
     private void Arrange()
     {
+        MeasureRoom();
+        if (aroundBoard?.IsLike(room) == true)
+            return;
+        aroundBoard = room.Copy();
         Node.DestroyChildren();
         places.Clear();
         places.Add(PanelCentre);
-        MeasureRoom();
         foreach (var strip in strips)
             if (strip is not null)
                 AddStrip(strip, strip == strips[0] ? -1 : 1);
