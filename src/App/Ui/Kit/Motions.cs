@@ -11,6 +11,10 @@ public static class Motions
     public static Tween Pulse(this Node node, float zoom, float seconds) =>
         node.ScaleTo(zoom, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
 
+    /// <summary>A figure at rest: it sinks a little and comes up again.</summary>
+    public static Tween Breathe(this Node node, float height = 0.96f, float seconds = 0.7f) =>
+        node.ScaleYTo(height, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+
     /// <summary>Leans this far to either side.</summary>
     public static Tween Rock(this Node node, float degrees, float seconds) =>
         node.SpinTo(degrees, seconds).From(-degrees).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
