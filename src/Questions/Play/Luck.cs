@@ -12,7 +12,7 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "aroundtheworld blockbridge breakblock cubestamp disappearmaze diskmaze "
+        "aroundtheworld blockbridge breakblock disappearmaze diskmaze "
         + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment horselabyrinth icefloor "
         + "icefloor2nd mathmaze mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen spaceadventure "
         + "superonestroke tapinorder trampolinemaze transit turnblocks twinmaze bymysidedrag extwinmaze "
