@@ -100,6 +100,13 @@ public class FairnessTests
         Assert.Equal(fault, faults.SingleOrDefault()?[..(fault?.Length ?? 0)]);
     }
 
+    [Theory]
+    [InlineData("ab az", false)]
+    [InlineData("ab bc ca az", false)]
+    [InlineData("ab bc cb az", true)]
+    public void A_child_gets_lost_where_streets_go_on_but_never_home(string streets, bool isLost) =>
+        Assert.Equal(isLost, Guessing.CanGetLost(new OneWayStreets(streets)));
+
     [Fact]
     public void A_child_who_presses_anything_does_not_turn_back_half_way()
     {
@@ -227,5 +234,26 @@ public class FairnessTests
             written += move;
             return true;
         }
+    }
+
+    /// <summary>From a to z. "ab" is a street from a to b.</summary>
+    private sealed class OneWayStreets(string streets) : Board<char>
+    {
+        private char here = 'a';
+
+        public override bool IsSolved => here == 'z';
+
+        public override string Key => $"{here}";
+
+        public override IEnumerable<char> Moves() =>
+            streets.Split(' ').Where(street => street[0] == here).Select(street => street[1]);
+
+        public override bool Apply(char move)
+        {
+            here = move;
+            return true;
+        }
+
+        public override OneWayStreets Copy() => (OneWayStreets)MemberwiseClone();
     }
 }

@@ -25,6 +25,32 @@ public static class Guessing
         return left <= 0;
     }
 
+    /// <summary>Whether the child can come to where it still has moves, but none that ever leads to the goal: it would go round and round there.</summary>
+    /// <param name="start">A board with few positions.</param>
+    public static bool CanGetLost<TMove>(Board<TMove> start)
+        where TMove : notnull
+    {
+        var onward = new Dictionary<string, List<string>>();
+        var leading = new HashSet<string>();
+        var open = new Stack<Board<TMove>>([start]);
+        while (open.TryPop(out var here))
+        {
+            if (onward.ContainsKey(here.Key))
+                continue;
+            if (here.IsSolved)
+                leading.Add(here.Key);
+            var next = here.IsSolved ? [] : After(here).ToList();
+            onward[here.Key] = next.ConvertAll(board => board.Key);
+            next.ForEach(open.Push);
+        }
+        bool IsLost(string place) => !leading.Contains(place) && onward[place].Count > 0;
+        while (
+            onward.Keys.Where(place => IsLost(place) && onward[place].Exists(leading.Contains)).ToList() is { Count: > 0 } more
+        )
+            leading.UnionWith(more);
+        return onward.Keys.Any(IsLost);
+    }
+
     /// <summary>For a child who makes any move that is allowed.</summary>
     /// <param name="start">A board whose moves run out.</param>
     /// <returns>The chance that the child solves it.</returns>
@@ -41,11 +67,16 @@ public static class Guessing
             var key = board.Key;
             if (known.TryGetValue(key, out var luck))
                 return luck;
-            var chances = new List<double>();
-            foreach (var move in board.Moves())
-                if (board.Copy() is var next && next.Apply(move))
-                    chances.Add(From(next));
-            return known[key] = chances.DefaultIfEmpty().Average();
+            return known[key] = After(board).Select(From).DefaultIfEmpty().Average();
         }
+    }
+
+    /// <summary>What each allowed move makes of a board.</summary>
+    private static IEnumerable<Board<TMove>> After<TMove>(Board<TMove> board)
+        where TMove : notnull
+    {
+        foreach (var move in board.Moves())
+            if (board.Copy() is var next && next.Apply(move))
+                yield return next;
     }
 }

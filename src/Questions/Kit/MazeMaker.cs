@@ -70,10 +70,20 @@ public abstract class MazeMaker<TRecipe, TBoard>(BoardRules<Direction> rules) : 
         var twists = Math.Max(0, stretch.Recipe.Twists - Twists(question, solution));
         var positions = stretch.Last >= BroadFrom && solution.Positions is { } met ? Math.Max(0, Breadth * moves - met) : 0;
         var lack = Math.Abs(aim - moves) + MovesATwistIsWorth * twists + MovesAPositionIsWorth * positions;
-        if (lack == 0 && Rules.HasStages && Rules.Shortcuts(question, solution, stretch.Last).Any())
+        if (
+            lack == 0
+            && (Rules.HasStages && Rules.Shortcuts(question, solution, stretch.Last).Any() || IsLucky(question, stretch))
+        )
             lack = MovesAShortcutIsWorth;
         return (lack, twists == 0);
     }
+
+    private bool IsLucky(JsonMap question, Stretch<TRecipe> stretch) =>
+        stretch.FewestBlindPresses > 0
+        && (
+            !Guessing.Takes(stretch.FewestBlindPresses, Rules, question)
+            || Guessing.CanGetLost(((BoardRules<Direction>)Rules).Read(question))
+        );
 
     /// <summary>How often the game's own idea comes up on the way. A game with further buttons counts for itself.</summary>
     protected virtual int Twists(JsonMap question, Solution solution)

@@ -28,11 +28,11 @@ public sealed class CrocodileMaker() : MazeMaker<CrocodileRecipe, CrocodileBoard
         new(1, 1, 4, 5, new(4, 1, 0, 1)),
         new(2, 7, 4, 6, new(4, 1, 2, 1)),
         new(8, 14, 6, 8, new(5, 2, 3, 2)),
-        new(15, 29, 7, 9, new(5, 2, 5, 3)),
-        new(30, 49, 9, 12, new(6, 3, 8, 4)),
-        new(50, 64, 11, 13, new(6, 4, 9, 5)),
-        new(65, 89, 14, 17, new(8, 6, 16, 7)),
-        new(90, 100, 18, 22, new(8, 7, 16, 9)),
+        new(15, 29, 7, 9, new(5, 2, 5, 3)) { FewestBlindPresses = 70 },
+        new(30, 49, 9, 12, new(6, 3, 8, 4)) { FewestBlindPresses = 85 },
+        new(50, 64, 11, 13, new(6, 4, 9, 5)) { FewestBlindPresses = 85 },
+        new(65, 89, 14, 17, new(8, 6, 16, 7)) { FewestBlindPresses = 110 },
+        new(90, 100, 18, 22, new(8, 7, 16, 9)) { FewestBlindPresses = 110 },
     ];
 
     protected override MazeSketch[] Sketch(CrocodileRecipe recipe, Random random)

@@ -16,12 +16,13 @@ public sealed class DisappearMazeMaker() : BoardMaker<DisappearMazeRecipe>(new D
     [
         new(1, 1, 3, 3, new(3, 3, 4, "a", 1)),
         new(2, 9, 4, 6, new(4, 3, 8, "aa1", 1)),
-        new(10, 19, 5, 8, new(4, 4, 11, "aaa1", 2)),
-        new(20, 39, 7, 11, new(5, 5, 17, "aaaa1", 4)),
-        new(40, 44, 5, 7, new(4, 4, 10, "ab", 2)),
-        new(45, 59, 8, 11, new(5, 5, 18, "aabb1", 4)),
-        new(60, 79, 10, 14, new(6, 6, 25, "aaabbb1", 6)),
-        new(80, 100, 14, 20, new(7, 7, 34, "aaaaabbbbb1", 8)),
+        new(10, 14, 5, 8, new(4, 4, 11, "aaa1", 2)),
+        new(15, 19, 5, 8, new(5, 5, 18, "aaa1", 3)) { FewestBlindPresses = 96 },
+        new(20, 39, 7, 10, new(5, 5, 18, "aaaa1", 4)) { FewestBlindPresses = 98 },
+        new(40, 44, 5, 7, new(4, 4, 12, "ab", 2)) { FewestBlindPresses = 42 },
+        new(45, 59, 8, 11, new(5, 5, 18, "aabb1", 4)) { FewestBlindPresses = 82 },
+        new(60, 79, 10, 14, new(6, 6, 25, "aaabbb1", 6)) { FewestBlindPresses = 105 },
+        new(80, 100, 14, 20, new(7, 7, 34, "aaaaabbbbb1", 8)) { FewestBlindPresses = 145 },
     ];
 
     protected override JsonMap? Draw(DisappearMazeRecipe recipe, Random random)

@@ -16,12 +16,14 @@ public sealed class HorseLabyrinthMaker() : BoardMaker<HorseLabyrinthRecipe>(new
         new(1, 1, 2, 2, new(3, 5, 0)),
         new(2, 3, 3, 4, new(3, 6, 0)),
         new(4, 9, 3, 4, new(4, 7, 1)),
-        new(10, 19, 4, 5, new(4, 10, 2)),
-        new(20, 34, 5, 6, new(4, 12, 3)),
-        new(35, 49, 5, 7, new(5, 15, 4)),
-        new(50, 64, 7, 9, new(5, 16, 4)),
-        new(65, 79, 8, 10, new(6, 21, 5)),
-        new(80, 100, 10, 14, new(7, 26, 6)),
+        new(10, 14, 4, 5, new(4, 10, 2)),
+        new(15, 19, 4, 5, new(5, 15, 3)) { FewestBlindPresses = 85 },
+        new(20, 29, 4, 5, new(5, 16, 3)) { FewestBlindPresses = 88 },
+        new(30, 34, 5, 6, new(5, 17, 3)) { FewestBlindPresses = 90 },
+        new(35, 49, 5, 7, new(5, 18, 4)) { FewestBlindPresses = 95 },
+        new(50, 64, 7, 9, new(5, 18, 4)) { FewestBlindPresses = 100 },
+        new(65, 79, 8, 10, new(6, 23, 5)) { FewestBlindPresses = 120 },
+        new(80, 100, 10, 14, new(7, 28, 6)) { FewestBlindPresses = 120 },
     ];
 
     protected override JsonMap? Draw(HorseLabyrinthRecipe recipe, Random random)

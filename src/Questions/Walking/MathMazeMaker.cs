@@ -25,13 +25,14 @@ public sealed class MathMazeMaker() : BoardMaker<MathMazeRecipe>(new MathMazeRul
         new(1, 1, 2, 2, new(3, 1, 2..2, 0, "-", 3, 1..1)),
         new(2, 4, 2, 2, new(2, 2, 2..2, 2, "-", 5, 2..2)),
         new(5, 11, 3, 4, new(3, 2, 3..4, 4, "-", 3, 2..4)),
-        new(12, 19, 3, 5, new(3, 2, 3..5, 4, "--+", 4, 2..4)),
-        new(20, 34, 4, 6, new(3, 3, 4..6, 6, "--+", 4, 3..6)),
-        new(35, 44, 5, 7, new(3, 3, 5..7, 6, "--+", 6, 5..9)),
+        new(12, 14, 3, 5, new(3, 2, 3..5, 4, "--+", 4, 2..4)),
+        new(15, 19, 3, 5, new(3, 3, 3..5, 7, "--+", 4, 3..7)) { FewestBlindPresses = 55 },
+        new(20, 34, 4, 5, new(3, 3, 4..5, 7, "--+", 4, 4..8)) { FewestBlindPresses = 60 },
+        new(35, 44, 5, 7, new(3, 3, 5..7, 7, "--+", 6, 5..10)) { FewestBlindPresses = 75 },
         new(45, 49, 4, 5, new(3, 2, 4..5, 3, "--*", 8, 3..4)),
-        new(50, 64, 5, 7, new(3, 3, 5..7, 6, "---+*", 7, 5..10)),
-        new(65, 84, 6, 9, new(4, 3, 6..9, 8, "----++*", 8, 7..14)),
-        new(85, 100, 8, 11, new(4, 4, 8..11, 10, "----++*", 9, 10..20)),
+        new(50, 64, 5, 7, new(3, 3, 5..7, 6, "---+*", 7, 5..10)) { FewestBlindPresses = 80 },
+        new(65, 84, 6, 9, new(4, 3, 6..9, 8, "----++*", 8, 7..14)) { FewestBlindPresses = 100 },
+        new(85, 100, 8, 11, new(4, 4, 8..11, 10, "----++*", 9, 10..20)) { FewestBlindPresses = 100 },
     ];
 
     protected override JsonMap? Draw(MathMazeRecipe recipe, Random random)

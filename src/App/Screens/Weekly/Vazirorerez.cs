@@ -70,7 +70,7 @@ public sealed partial class Vazirorerez : Component
 
     private void Initialize()
     {
-        BackKey.Set(OnClickedBackButton);
+        BackKey.Set(OnClickedScreenBackButton);
         LetAreasTakeInput(false);
         playerStatus.SetValues(vazirorerezResponse.user!);
         playerStatus.Show(false);
@@ -149,7 +149,7 @@ public sealed partial class Vazirorerez : Component
             });
     }
 
-    /// <summary>Unlike the back key, it first comes down from the stages.</summary>
+    /// <summary>From the stages it first comes down.</summary>
     private void OnClickedScreenBackButton()
     {
         if (isInStageView)

@@ -6,6 +6,8 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 {
     private const float Square = 200,
         Pitch = 1.8f * Square,
+        Kerb = 0.08f * Square,
+        BlockSize = Pitch - Square + 2 * Kerb,
         FigureSize = 1.2f * Square,
         Verge = 0.6f * Square,
         LargestScale = 0.9f;
@@ -77,19 +79,15 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         cells = new CellField(grid.Columns, grid.Rows, Pitch);
         ground.Colour = Lawns[question.sortingnum];
         var town = cells.Size - new Vector2(Pitch - Square);
-        MazePictures.Slab(Field, town + new Vector2(Verge / 4), Pitch, Colour.Hex("#d9d5e8"));
+        MazePictures.Slab(Field, town + new Vector2(Verge / 2), Pitch, Colour.Hex("#d6d0ea"));
+        Lay(town + new Vector2(4 * Kerb), "#f1ecfa");
+        Lay(town + new Vector2(2 * Kerb), "#566092");
         foreach (var (cell, side) in Board.Links)
             Put("street", new Vector2(Square), cells.Side(cell, side)).Angle = side.Degrees();
         foreach (var cell in grid.Cells)
-        {
             Put("square", new Vector2(Square), cells.At(cell));
-            if (grid.Column(cell) > 0 && grid.Row(cell) > 0)
-                Put(
-                    $"block_{Chance.Below(Blocks)}",
-                    new Vector2(Pitch - Square),
-                    cells.At(cell) + new Vector2(-Pitch, Pitch) / 2
-                );
-        }
+        foreach (var cell in grid.Cells.Where(cell => grid.Column(cell) > 0 && grid.Row(cell) > 0))
+            Put($"block_{Chance.Below(Blocks)}", new Vector2(BlockSize), cells.At(cell) + new Vector2(-Pitch, Pitch) / 2);
         foreach (var (cell, side) in Board.Links)
             Put("arrow", new Vector2(0.8f * Square), cells.Side(cell, side)).Angle = Board.ArrowOf(cell, side).Degrees();
         goal = MazePictures.Goal(Field, Art("thief_0"), cells.At(Board.GoalTile), FigureSize * 1.1f);
@@ -129,15 +127,22 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
         return Task.CompletedTask;
     }
 
+    /// <summary>What lies round the outermost streets: their kerb, and the asphalt in it.</summary>
+    private void Lay(Vector2 size, string colour) =>
+        Make.Box(Field, "street's edge", size).Add<RoundBox>(edge => (edge.Colour, edge.Radius) = (Colour.Hex(colour), 2 * Kerb));
+
     private Node Put(string art, Vector2 size, Vector2 at) => Make.Picture(Field, Art(art), art, size, at).Node;
 
     private async Task StartAnimation()
     {
+        // The film takes nothing of the play's time.
+        model.Pause();
         thiefAnimation.Play();
         await Wait.Seconds(0.5);
         Play("police_siren");
         await Wait.Seconds(2);
         EndIntro();
+        model.Resume();
     }
 
     private void EndIntro()

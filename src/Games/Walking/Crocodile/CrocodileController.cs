@@ -6,10 +6,9 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
 {
     private const float Squash = 0.68f,
         LargestScale = 1.1f,
-        GemHeight = 55;
-
-    /// <summary>From this difficulty number on only the beginning of a gaze is lit: the child follows it by eye.</summary>
-    private const int ShortGazeFrom = 20;
+        GemHeight = 55,
+        GazeFade = 0.15f,
+        PalestGaze = 0.4f;
 
     private const string GoalClip = "tc_crocodile_goal_completeAnim";
 
@@ -129,14 +128,15 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
             .Wait(0.5f);
     }
 
+    /// <summary>All that the crocodile sees is lit, paler with distance.</summary>
     private void AddGaze(int crocodile, Direction facing)
     {
-        var isShort = question.sortingnum >= ShortGazeFrom;
-        foreach (var cell in Board.WatchLine(crocodile).Take(isShort ? 1 : Board.Grid.Rows))
+        foreach (var (distance, cell) in Board.WatchLine(crocodile).Index())
         {
-            var look = Art(isShort ? "gaze_fading" : "gaze");
-            Make.Picture(swamp.Ground, look, "gaze", new Vector2(swamp.Field.Cell), swamp.Field.At(cell)).Node.Angle =
-                facing.Degrees();
+            var at = swamp.Field.At(cell);
+            var gaze = Make.Picture(swamp.Ground, Art("gaze"), "gaze", new Vector2(swamp.Field.Cell), at);
+            gaze.Alpha = MathF.Max(PalestGaze, 1 - distance * GazeFade);
+            gaze.Node.Angle = facing.Degrees();
         }
     }
 
@@ -147,7 +147,7 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
         var goal = Make.Box(swamp.Figures, "goal", new Vector2(cell), swamp.At(Board.Goal));
         var lift = new Node("lift", goal);
         var gem = Make.Picture(lift, Art("gem"), "gem", new Vector2(cell * 0.85f), new Vector2(0, GemHeight)).Node;
-        gem.MoveYTo(GemHeight + 14, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        gem.Hover(seconds: 0.8f);
         goalAnimator = goal.Add<ClipPlayer>()
             .Add(
                 GoalClip,

@@ -85,9 +85,9 @@ public sealed class CrocodilePlayer : Component
     protected override void OnCreated()
     {
         waves = Part(Node, "waves", new Vector2(Size, Size * 0.6f), Vector2.Zero);
-        waves.ScaleTo(0.88f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        waves.Pulse(0.88f, 0.6f);
         playerBody = Make.Box(Node, "body", Vector2.Zero, new Vector2(0, RestHeight));
-        hoverAnimation = playerBody.MoveYTo(RestHeight + HoverHeight, 1.2f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        hoverAnimation = playerBody.Hover(HoverHeight, 1.2f);
         playerImage = Make.Picture(playerBody, null, "image", new Vector2(Size));
         frontParts = new Node("front parts", playerBody);
         joystick = Part(frontParts, "joystick", new Vector2(80), new Vector2(46, -38));

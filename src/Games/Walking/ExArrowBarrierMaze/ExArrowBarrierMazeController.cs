@@ -43,7 +43,7 @@ public sealed class ExArrowBarrierMazeController : PadMaze<ExArrowBarrierMazeBoa
             if (Board.CheckIsArrow(cell))
                 WayMarks.Lay(Put("plate", cell), Art("mark"), Board.GetArrowInTile(cell));
             else if (Board.CheckIsRotation(cell))
-                Put("whirl", cell).TurnBy(-360, WhirlSeconds).Ease(Ease.Linear).Loop();
+                Put("whirl", cell).KeepTurning(WhirlSeconds);
         }
         MazePictures.Walls(Field, cells, Board.Walls.All, colours.Wall);
         goal = MazePictures.Goal(Field, Art("crown"), cells.At(Board.GoalTile));

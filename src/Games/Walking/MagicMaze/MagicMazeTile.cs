@@ -23,7 +23,7 @@ public sealed class MagicMazeTile : Component
             return;
         gem = Make.Picture(Node, GameArt.Get(this, "gem_tint"), "gem", new Vector2(Size * 0.7f), new Vector2(0, 4));
         gem.Colour = level.Gem;
-        gem.Node.MoveYTo(14, 0.9f).Ease(Ease.InOutSine.InSteps(10)).Loop(Loops.Yoyo);
+        gem.Node.Hover(10, 0.9f, Ease.InOutSine.InSteps(10));
     }
 
     /// <param name="reached">The walker stands here or has been here: the gem is gone, the circle is lit.</param>
