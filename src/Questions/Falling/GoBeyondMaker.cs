@@ -9,16 +9,7 @@ namespace Brelvox.Questions.Falling;
 /// <param name="Empty">About so many places on top.</param>
 /// <param name="Largest">Cells of a group.</param>
 /// <param name="Falls">Whether something has to fall into the road; null for either.</param>
-public sealed record GorgeRecipe(
-    int Level,
-    int Columns,
-    int Rows,
-    int Empty,
-    int Taps,
-    int Smallest,
-    int Largest,
-    bool? Falls
-);
+public sealed record GorgeRecipe(int Level, int Columns, int Rows, int Empty, int Taps, int Smallest, int Largest, bool? Falls);
 
 /// <summary>Fills the gorge with groups and keeps it when just one choice of them makes the road.</summary>
 public sealed class GoBeyondMaker() : BoardMaker<GorgeRecipe>(new GoBeyondRules())
