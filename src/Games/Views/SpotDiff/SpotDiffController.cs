@@ -68,7 +68,13 @@ public sealed class SpotDiffController : ChoiceGame
         if (!GameScreen.HasRoomForWhole)
             return new Onlooker(this, Screen.Side, "meerkat", strip.Y, new Vector2(strip.X / 2 - 30, -strip.Y / 2));
         var x = (GuardRoom - hall.X) / 2;
-        var painting = Make.Picture(Screen.Board, Art("painting"), "painting", new Vector2(GuardRoom), new Vector2(x, hall.Y / 4));
+        var painting = Make.Picture(
+            Screen.Board,
+            Art("painting"),
+            "painting",
+            new Vector2(GuardRoom),
+            new Vector2(x, hall.Y / 4)
+        );
         painting.CatchesPointer = false;
         return new Onlooker(this, Screen.Board, "meerkat", GuardSize, new Vector2(x, -hall.Y / 2));
     }
