@@ -1,5 +1,6 @@
 using Brelvox.Engine.Space;
 using Games.InGameEditor;
+using Games.Kit.Solids;
 
 namespace Games.DanmenKaizen;
 
@@ -42,6 +43,7 @@ public sealed partial class DanmenController
         AddKnife(new Node("blade holder", Shop.Space.Node));
         animatorDoorCallback = Shop.Hatch.Add<DanmenDoorAnimatorCallback>();
         window.Add<HitArea>();
+        Turntable.AddSign(Shop.Foot);
         window.Add(new DragSurface { Dragged = OnDragged, Clicked = OnClicked });
         Cards = new AnswerCards(Screen.Cards!, LevelData.Choices, OnAnswerSelected);
         inGameLevelEditor = InGameLevelEditor.IsEditorRun ? InGameLevelEditor.Create(Node) : null;

@@ -96,12 +96,15 @@ public sealed partial class DanmenController : CardGame
         loading = Run(() => EnumLoadLevel(question));
     }
 
-    public void SetAnswers() =>
+    public void SetAnswers()
+    {
+        var pose = CardPose.Of(levelData);
         Deal(
             Array.ConvertAll(InOrder, DanmenKaizenRules.AnswerName),
-            (card, entry) => DanmenParameters.modelAnswers[levelData.answer_choices[entry]].Draw(card),
+            (card, entry) => DanmenParameters.modelAnswers[levelData.answer_choices[entry]].Draw(card, pose),
             IsLiveEditing ? InOrder : null
         );
+    }
 
     /// <summary>Stops the blade and turns the solid back under it.</summary>
     public async Task LineUp()
