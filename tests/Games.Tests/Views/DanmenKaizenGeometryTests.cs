@@ -73,7 +73,10 @@ public class DanmenKaizenGeometryTests
         var lie = Matrix3x2.CreateScale(1, mirror) * Matrix3x2.CreateRotation(turn);
         Vector2[] cut = Array.ConvertAll(picture, point => Vector2.Transform(point, lie) * 1.7f);
         var found = new Section(cut).LieOf(new Section(picture));
-        Assert.All(picture.Zip(cut), pair => Assert.True(Vector2.Distance(Vector2.Transform(pair.First, found) * 1.7f, pair.Second) < 0.05f));
+        Assert.All(
+            picture.Zip(cut),
+            pair => Assert.True(Vector2.Distance(Vector2.Transform(pair.First, found) * 1.7f, pair.Second) < 0.05f)
+        );
     }
 
     [Theory]

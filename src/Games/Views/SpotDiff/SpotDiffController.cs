@@ -15,7 +15,6 @@ public sealed class SpotDiffController : ChoiceGame
     private const float GuardRoom = 230,
         GuardSize = 370;
 
-    private static readonly float[] ChoiceAngle = [0, 90, 180, -90];
     private static readonly Vector3 Aside = new(0, SpotDiffPuzzle.Yaw, 0);
     private static readonly Vector3 OriginAngle = new(90, 0, 30);
 
@@ -81,10 +80,6 @@ public sealed class SpotDiffController : ChoiceGame
 
     private static string NameOf(bool isOdd) => isOdd ? SpotDiffRules.OddOne : SpotDiffRules.Twin;
 
-    private static Vector3 AnglesOf(int[] turns) => new(ChoiceAngle[turns[0]], ChoiceAngle[turns[1]], ChoiceAngle[turns[2]]);
-
-    private static int[] AnyTurns() => [.. Enumerable.Range(0, 3).Select(_ => Chance.Below(ChoiceAngle.Length))];
-
     private void RandChoice()
     {
         ans = Chance.Below(Figures);
@@ -97,15 +92,15 @@ public sealed class SpotDiffController : ChoiceGame
         }
     }
 
-    /// <summary>The twins differ in their turn about every axis.</summary>
     private void RandAngle()
     {
-        var first = AnyTurns();
-        var second = Array.ConvertAll(first, turn => (turn + 1 + Chance.Below(ChoiceAngle.Length - 1)) % ChoiceAngle.Length);
-        var twins = new Queue<int[]>([first, second]);
+        var (first, second) = SpotDiffPoses.ForTwins(puzzle.Twin);
+        var twins = new Queue<Vector3>([first, second]);
         for (var i = 0; i < Figures; i++)
-            stands[i].View.Figure.Angles =
-                Aside + (puzzle.Rotate ? AnglesOf(i == ans ? AnyTurns() : twins.Dequeue()) : Vector3.Zero);
+        {
+            var pose = i == ans ? SpotDiffPoses.Any() : twins.Dequeue();
+            stands[i].View.Figure.Angles = puzzle.Rotate ? Aside + pose : Aside;
+        }
     }
 
     protected override async Task Reveal(string answer)
