@@ -3,7 +3,8 @@ using BoardGame;
 namespace Games.BlackWhiteTictactoe;
 
 /// <summary>Three in a row with penguins that can be flipped from their black back to their white belly.</summary>
-public sealed class BlackWhiteTictactoe : IMultiplayerGame
+[Game("blackwhitetictactoe")]
+public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
 {
     private const float PanelSeconds = 0.75f,
         SlideSeconds = 0.5f,
@@ -13,19 +14,6 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
 
     private BlackWhiteTictactoeTile? selectedTile;
     private Routine? flipHint;
-
-    public required IReadOnlyList<BlackWhiteTictactoeTile> tiles { get; init; }
-
-    /// <summary>Holds the pool, and travels to the panel of the side to move.</summary>
-    public required Node sharedChoices { get; init; }
-
-    /// <summary>Black's, then White's.</summary>
-    public required IReadOnlyList<BlackWhiteTictactoePlayerArea> playerAreas { get; init; }
-    public required CanvasGroup gameCanvasGroup { get; init; }
-
-    /// <summary>The board and both panels.</summary>
-    public required CanvasGroup rootObjectsCanvasGroup { get; init; }
-    public CanvasGroup imageRetry { get; set; } = null!;
 
     public BlackWhiteTictactoeBoard Board { get; private set; } = new(TurnState.White);
     public IReadOnlyList<BlackWhiteTictactoeTile> choices { get; private set; } = [];
