@@ -14,7 +14,7 @@ public sealed class Luck(GameRules rules)
     private const string StillLucky =
         "breakblock cubestamp diskmaze "
         + "gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel nemomaze "
+        + "icefloor2nd mathwheel "
         + "tapinorder turnblocks ";
 
     /// <returns>1 when it is too often, else 0.</returns>

@@ -107,7 +107,7 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         switch (Board[cell])
         {
             case TileState.Empty:
-                Make.Picture(tile, Art("hole"), "hole", tile.Size);
+                Make.Picture(tile, Art("rocks"), "rocks", tile.Size);
                 break;
             case TileState.Fountain:
                 // The last one made is the source.

@@ -10,6 +10,7 @@ public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
         SlideSeconds = 0.5f,
         HintSeconds = 4,
         RetryDelay = 2,
+        HopDelay = 0.06f,
         ChoiceSize = 92;
 
     private BlackWhiteTictactoeTile? selectedTile;
@@ -130,8 +131,17 @@ public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
                 cell.DoVibrate(false);
             EndMove();
         }
+        else if (selectedTile is null && Board[tile.Index] == PieceTypes.None)
+            PointAtPool();
         else
             tile.PlayShakeAnimation();
+    }
+
+    /// <summary>A tap on bare ice: first a penguin has to be chosen, so they hop one after the other.</summary>
+    private void PointAtPool()
+    {
+        foreach (var choice in choices)
+            choice.Hop(choice.Index * HopDelay);
     }
 
     private void Select(BlackWhiteTictactoeTile? choice)
