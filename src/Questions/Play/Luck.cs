@@ -12,7 +12,7 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "breakblock cubestamp diskmaze "
+        "breakblock diskmaze "
         + "gobeyond gravitymaze heightadjustment icefloor "
         + "icefloor2nd mathwheel "
         + "tapinorder turnblocks ";

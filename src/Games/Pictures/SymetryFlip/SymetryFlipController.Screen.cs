@@ -60,8 +60,8 @@ public sealed partial class SymetryFlipController
         var air = Make.Box(Screen.Board, "air", Vector2.Zero, new Vector2(targetTable.Node.X, -315));
         air.OutlivesQuestions = true;
         air.Angle = 12;
-        air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine.InSteps(9)).Loop(Loops.Yoyo);
-        air.MoveYTo(-285, 2.1f).Ease(Ease.InOutSine.InSteps(21)).Loop(Loops.Yoyo);
+        air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        air.MoveYTo(-285, 2.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         Buddy.ShareFeelingsWith(new Onlooker(this, air, "butterfly", FriendSize, Vector2.Zero));
     }
 }

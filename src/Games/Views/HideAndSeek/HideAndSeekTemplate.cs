@@ -49,6 +49,6 @@ public sealed class HideAndSeekTemplate : GameTemplate
     {
         var node = Make.Picture(sky, Pictures.Get($"{Folder}/art/{art}"), art, new Vector2(size), at).Node;
         node.OutlivesQuestions = true;
-        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine.InSteps(16)).Loop(Loops.Yoyo);
+        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps(2.5f);
     }
 }
