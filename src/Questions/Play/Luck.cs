@@ -14,7 +14,7 @@ public sealed class Luck(GameRules rules)
     private const string StillLucky =
         "breakblock diskmaze "
         + "gobeyond gravitymaze icefloor "
-        + "icefloor2nd nemomaze "
+        + "icefloor2nd "
         + "tapinorder turnblocks ";
 
     /// <returns>1 when it is too often, else 0.</returns>

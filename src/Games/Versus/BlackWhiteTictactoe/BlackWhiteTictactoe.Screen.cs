@@ -2,7 +2,8 @@ using BoardGame;
 
 namespace Games.BlackWhiteTictactoe;
 
-public sealed class BlackWhiteTictactoeTemplate : GameTemplate
+// The sea, the floe with its nine cells, and the panels that slide in beside it.
+public sealed partial class BlackWhiteTictactoe
 {
     private const float MiddleY = -66,
         FloeSize = 880,
@@ -10,43 +11,50 @@ public sealed class BlackWhiteTictactoeTemplate : GameTemplate
 
     private static readonly Vector2 CardSize = new(430, 860);
 
-    public override string Qtype => "blackwhitetictactoe";
+    /// <summary>Black's, then White's.</summary>
+    private IReadOnlyList<BlackWhiteTictactoePlayerArea> playerAreas = [];
 
-    protected override AbstractGameController Build(Node root)
+    /// <summary>Holds the pool, and travels to the panel of the side to move.</summary>
+    private Node sharedChoices = null!;
+
+    /// <summary>The board and both panels.</summary>
+    private CanvasGroup rootObjectsCanvasGroup = null!;
+    private CanvasGroup gameCanvasGroup = null!,
+        imageRetry = null!;
+
+    public IReadOnlyList<BlackWhiteTictactoeTile> tiles { get; private set; } = [];
+
+    public override void Furnish()
     {
-        AddSea(root);
-        var objects = Make.Cover(root, "objects");
+        AddSea();
+        var objects = Make.Cover(Node, "objects");
+        rootObjectsCanvasGroup = objects.Group();
         var room = World.Current.CanvasSize.X - 2 * (BlackWhiteTictactoePlayerArea.Width + BlackWhiteTictactoePlayerArea.Margin);
         var middle = Make.Box(objects, "middle", new Vector2(FloeSize), new Vector2(0, MiddleY));
         middle.Zoom = MathF.Min(1, room / FloeSize);
         var floe = Add(middle, "floe", middle.Size).Node;
+        gameCanvasGroup = floe.Group();
         var cells = new CellField(3, 3, Cell);
+        tiles = [.. cells.Grid.Cells.Select(cell => new BlackWhiteTictactoeTile(floe, cell, Cell - 20, cells.At(cell)))];
         TurnState[] sides = [TurnState.Black, TurnState.White];
-        var game = new BlackWhiteTictactoe
-        {
-            tiles = [.. cells.Grid.Cells.Select(cell => new BlackWhiteTictactoeTile(floe, cell, Cell - 20, cells.At(cell)))],
-            playerAreas =
-            [
-                .. sides.Select(side => new BlackWhiteTictactoePlayerArea(objects, side, AddInstruction(middle, side), MiddleY)),
-            ],
-            sharedChoices = new Node("pool", objects),
-            gameCanvasGroup = floe.Group(),
-            rootObjectsCanvasGroup = objects.Group(),
-        };
-        game.imageRetry = IMultiplayerGame.CreateRetry(root, game.OnPressedRetry);
-        return root.Add(game);
+        playerAreas =
+        [
+            .. sides.Select(side => new BlackWhiteTictactoePlayerArea(objects, side, AddInstruction(middle, side), MiddleY)),
+        ];
+        sharedChoices = new Node("pool", objects);
+        imageRetry = CreateRetry(Node, OnPressedRetry);
     }
 
-    private Image Add(Node parent, string name, Vector2 size, Vector2 at = default) =>
-        Make.Picture(parent, Pictures.Get($"{Folder}/art", name), name, size, at);
+    private Image Add(Node parent, string art, Vector2 size, Vector2 at = default) =>
+        Make.Picture(parent, GameArt.Get(this, art), art, size, at);
 
-    private void AddSea(Node root)
+    private void AddSea()
     {
-        Add(root, "icebergs", new Vector2(2400, 200), new Vector2(0, 440));
+        Add(Node, "icebergs", new Vector2(2400, 200), new Vector2(0, 440));
         var x = World.Current.CanvasSize.X / 2 - BlackWhiteTictactoePlayerArea.Width / 2 - BlackWhiteTictactoePlayerArea.Margin;
         foreach (var side in (int[])[-1, 1])
         {
-            var shore = Add(root, "shore", new Vector2(400, 860), new Vector2(side * x, MiddleY));
+            var shore = Add(Node, "shore", new Vector2(400, 860), new Vector2(side * x, MiddleY));
             shore.Mirrored = side < 0;
             shore.Node.Zoom = BlackWhiteTictactoePlayerArea.Width / shore.Node.Size.X;
         }
