@@ -59,10 +59,7 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
     public async Task<AbstractGameController> Start(Node play, Node panel)
     {
         var content = await GetData();
-        var view = GameViews.Create(
-            play,
-            Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage)
-        );
+        var view = GameViews.Create(play, Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage));
         var game = PlayStart.CreateGame(Qtype, view.PlaceForGame);
         var plan = new PlayPlan(Qtype, Stage, content)
         {

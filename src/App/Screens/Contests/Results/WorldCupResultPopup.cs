@@ -29,7 +29,7 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
         Panel = Make.Picture(Node, "panels/panel_popup", new Vector2(1440, 900), new Vector2(0, -30)).Node;
         Make.Ornament(Panel, "icons/trophy", 76, new Vector2(-615, 368));
         subtitleText = ContestLook.Line(Panel, "", 48, 860, new Vector2(-130, 368)).AlignLeft();
-        periodText = ContestLook.Period(Panel, new Vector2(480, 366));
+        periodText = PlayLook.Period(Panel, new Vector2(480, 366));
         rankingPage = new WorldCupRankingPage(Panel);
         resultPage = new WorldCupResultPage(Panel);
         tabs = new Node("tabs", Panel) { Y = 484 };

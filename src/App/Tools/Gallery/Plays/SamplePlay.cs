@@ -23,7 +23,8 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
     public bool IsGameDebug { get; init; }
 
     /// <summary>The games that a contest's pause window leafs through.</summary>
-    public string[] Mix { get; init; } = [.. GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3).DefaultIfEmpty("")];
+    public string[] Mix { get; init; } =
+    [.. GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3).DefaultIfEmpty("")];
 
     public HudView Start(Node scene)
     {
