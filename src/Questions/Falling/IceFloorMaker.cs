@@ -30,9 +30,9 @@ public sealed class IceFloorMaker() : IceMaker(new IceFloorRules())
         new(1, 1, 2, 2, new(4, 1, 1)),
         new(2, 7, 2, 3, new(4, 3, 1)),
         new(8, 14, 4, 5, new(4, 4, 2)),
-        new(15, 29, 4, 6, new(6, 9, 3)),
-        new(30, 49, 6, 8, new(6, 12, 4)),
-        new(50, 66, 8, 10, new(8, 19, 5)),
+        new(15, 29, 4, 6, new(6, 9, 3)) { FewestBlindPresses = 80 },
+        new(30, 49, 6, 8, new(6, 12, 4)) { FewestBlindPresses = 80 },
+        new(50, 66, 8, 10, new(8, 19, 5)) { FewestBlindPresses = 80 },
         new(67, 83, 10, 13, new(8, 23, 7)),
         new(84, 100, 14, 17, new(8, 25, 9)),
     ];

@@ -2,6 +2,7 @@ using Brelvox.Engine.Storage;
 using Games.BlockBridge;
 using Games.Kit;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Brelvox.Questions.Fitting;
 
@@ -24,9 +25,9 @@ public sealed class BlockBridgeMaker() : BoardMaker<RiverRecipe>(new BlockBridge
         new(5, 9, 2, 2, new(4, [2, 3], RotateButton.None, Walls: 0)),
         new(10, 11, 1, 1, new(3, [3], RotateButton.Pulses, Walls: 0)),
         new(12, 14, 1, 1, new(3, [2], RotateButton.None, Walls: 2)),
-        new(15, 24, 2, 2, new(4, [2, 3], RotateButton.Pulses, Walls: 0)),
-        new(25, 36, 2, 2, new(4, [3, 4], RotateButton.Turns, Walls: 3)),
-        new(37, 49, 3, 3, new(5, [2, 3, 4], RotateButton.Turns, Walls: 3)),
+        new(15, 24, 2, 2, new(4, [2, 3], RotateButton.Pulses, Walls: 0)) { FewestBlindPresses = 50 },
+        new(25, 36, 2, 2, new(4, [3, 4], RotateButton.Turns, Walls: 3)) { FewestBlindPresses = 50 },
+        new(37, 49, 3, 3, new(5, [2, 3, 4], RotateButton.Turns, Walls: 3)) { FewestBlindPresses = 60 },
         new(50, 66, 3, 3, new(5, [3, 4, 4], RotateButton.Turns, Walls: 5)),
         new(67, 82, 3, 3, new(6, [4, 4, 5], RotateButton.Turns, Walls: 6, Spare: 1)),
         new(83, 100, 4, 4, new(6, [3, 4, 4, 4], RotateButton.Turns, Walls: 8)),

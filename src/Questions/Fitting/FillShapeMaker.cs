@@ -62,7 +62,7 @@ public sealed class FillShapeMaker() : BoardMaker<BathRecipe>(new FillShapeRules
             return null;
         foreach (var copy in copies)
             given[copy.Squares[random.Next(recipe.Squares)]] = "w";
-        while (new CopySearch(new FillShapeBoard(Written())).Ways.Find(way => !way.All(copies.Contains)) is { } other)
+        while (OtherWay(new FillShapeBoard(Written()), copies) is { } other)
         {
             if (Clues(recipe, given, copies, other) is not [_, ..] clues)
                 return null;
@@ -71,6 +71,10 @@ public sealed class FillShapeMaker() : BoardMaker<BathRecipe>(new FillShapeRules
         }
         return Written();
     }
+
+    /// <summary>Also one with mirrored copies: the game refuses it, but to a child it looks right.</summary>
+    private static Polyomino[]? OtherWay(FillShapeBoard board, Polyomino[] copies) =>
+        new CopySearch(board, freedom: Freedom.TurnsAndFlips).Ways.Find(way => !way.All(copies.Contains));
 
     /// <summary>What would rule out the other way: a bubble that it lacks, or a hole where it has one.</summary>
     private static List<(Dot Square, string Code)> Clues(

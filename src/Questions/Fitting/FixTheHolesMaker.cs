@@ -3,6 +3,7 @@ using Games.FixTheHoles;
 using Games.Kit;
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Brelvox.Questions.Fitting;
 

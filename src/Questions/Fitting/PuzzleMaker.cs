@@ -33,13 +33,13 @@ public class PuzzleMaker : BoardMaker<PuzzleRecipe>
 
     protected override IReadOnlyList<Stretch<PuzzleRecipe>> Stretches { get; } =
     [
-        new(1, 9, 1, 1, new(5, 2, FigureChange.KindAndColour)),
-        new(10, 19, 1, 1, new(10, 1, FigureChange.KindAndColour)),
-        new(20, 29, 1, 1, new(10, 1, FigureChange.Kind, FigureChange.Colour)),
-        new(30, 49, 1, 1, new(30, 1, FigureChange.Kind, FigureChange.Place)),
-        new(50, 59, 2, 2, new(50, 2, FigureChange.KindAndColour)),
-        new(60, 69, 2, 2, new(50, 1, FigureChange.Kind, FigureChange.Colour)),
-        new(70, 84, 2, 2, new(70, 1, FigureChange.Kind, FigureChange.Place)),
+        new(1, 7, 1, 1, new(5, 2, FigureChange.KindAndColour)),
+        new(8, 11, 1, 1, new(10, 1, FigureChange.KindAndColour)),
+        new(12, 14, 1, 1, new(30, 1, FigureChange.Kind, FigureChange.Colour)),
+        new(15, 29, 2, 2, new(50, 2, FigureChange.KindAndColour)),
+        new(30, 44, 2, 2, new(50, 1, FigureChange.KindAndColour)),
+        new(45, 64, 2, 2, new(50, 1, FigureChange.Kind, FigureChange.Colour)),
+        new(65, 84, 2, 2, new(70, 1, FigureChange.Kind, FigureChange.Place)),
         new(85, 100, 2, 2, new(70, 1, FigureChange.Place)),
     ];
 

@@ -6,13 +6,14 @@ namespace Brelvox.Questions.Lines;
 
 /// <param name="Length">Of the shortest path, in nodes.</param>
 /// <param name="Decoys">End nodes beside the two of that path.</param>
-public sealed record MonoMazeRecipe(CellGrid Grid, Range Length, int Decoys, int MostGaps, bool MayStartBlue = true);
+public sealed record MonoMazeRecipe(CellGrid Grid, Range Length, int Decoys, int MostGaps);
 
 /// <summary>Lays a path that has no short cut, then fills the board around it with nodes that open none.</summary>
 public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRules())
 {
     private const int AnyLength = 56,
-        TriesForEachNode = 12;
+        TriesForEachNode = 12,
+        Blind = 70;
     private const char Gap = ' ';
 
     /// <summary>Of the nodes around the path. Blue ones open fewer short cuts, but between fields of blue the path is seen at a glance.</summary>
@@ -22,17 +23,17 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
 
     protected override IReadOnlyList<Stretch<MonoMazeRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, AnyLength, new(new(3, 3), 4..4, 0, 0, MayStartBlue: false)),
-        new(2, 7, 1, AnyLength, new(new(3, 3), 5..6, 0, 0, MayStartBlue: false)),
-        new(8, 15, 1, AnyLength, new(new(4, 3), 6..8, 0, 0, MayStartBlue: false)),
-        new(16, 25, 1, AnyLength, new(new(4, 4), 8..10, 0, 1)),
-        new(26, 36, 1, AnyLength, new(new(5, 4), 10..12, 0, 1)),
-        new(37, 47, 1, AnyLength, new(new(5, 5), 12..14, 1, 1)),
-        new(48, 58, 1, AnyLength, new(new(6, 5), 14..17, 1, 2)),
-        new(59, 69, 1, AnyLength, new(new(6, 6), 16..19, 2, 2)),
-        new(70, 80, 1, AnyLength, new(new(7, 6), 19..22, 2, 3)),
-        new(81, 90, 1, AnyLength, new(new(7, 7), 22..25, 3, 3)),
-        new(91, 100, 1, AnyLength, new(new(8, 7), 25..30, 3, 4)),
+        new(1, 1, 1, AnyLength, new(new(3, 3), 4..4, 0, 0)),
+        new(2, 7, 1, AnyLength, new(new(3, 3), 5..6, 0, 0)),
+        new(8, 14, 1, AnyLength, new(new(4, 3), 6..8, 0, 0)),
+        new(15, 25, 1, AnyLength, new(new(4, 4), 8..10, 0, 1)) { FewestBlindPresses = Blind },
+        new(26, 36, 1, AnyLength, new(new(5, 4), 10..12, 0, 1)) { FewestBlindPresses = Blind },
+        new(37, 47, 1, AnyLength, new(new(5, 5), 12..14, 1, 1)) { FewestBlindPresses = Blind },
+        new(48, 58, 1, AnyLength, new(new(6, 5), 14..17, 1, 2)) { FewestBlindPresses = Blind },
+        new(59, 69, 1, AnyLength, new(new(6, 6), 16..19, 2, 2)) { FewestBlindPresses = Blind },
+        new(70, 80, 1, AnyLength, new(new(7, 6), 19..22, 2, 3)) { FewestBlindPresses = Blind },
+        new(81, 90, 1, AnyLength, new(new(7, 7), 22..25, 3, 3)) { FewestBlindPresses = Blind },
+        new(91, 100, 1, AnyLength, new(new(8, 7), 25..30, 3, 4)) { FewestBlindPresses = Blind },
     ];
 
     protected override JsonMap? Draw(MonoMazeRecipe recipe, Random random)
@@ -51,12 +52,11 @@ public sealed class MonoMazeMaker() : BoardMaker<MonoMazeRecipe>(new MonoMazeRul
             return maze[cell] == node;
         }
 
-        var startsBlue = recipe.MayStartBlue && random.Next(3) == 0;
         var triesLeft = length * TriesForEachNode;
         var path = new List<int>();
         bool Lay(int cell)
         {
-            var node = MonoMazeBoard.IsBlueAt(path.Count, startsBlue) ? 'b' : 'r';
+            var node = MonoMazeBoard.IsBlueAt(path.Count, startsBlue: false) ? 'b' : 'r';
             path.Add(cell);
             maze[cell] = char.ToUpperInvariant(node);
             if (triesLeft-- > 0 && (path.Count == 1 || Takes(path.Count)))

@@ -6,7 +6,8 @@ namespace Brelvox.Questions.Lines;
 
 /// <param name="Lines">So many are drawn at random; the numbers are counted from them.</param>
 /// <param name="Obvious">How many circles need every line that they can have: where a child can begin.</param>
-public sealed record NumberLinkRecipe(int Columns, int Rows, int EmptyPlaces, Range Lines, Range Obvious);
+/// <param name="MostPlain">The share of the lines that may follow from there without a thought for what a slanted line would bar.</param>
+public sealed record NumberLinkRecipe(int Columns, int Rows, int EmptyPlaces, Range Lines, Range Obvious, double MostPlain = 1);
 
 public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberLinkRules())
 {
@@ -25,10 +26,10 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
         new(12, 19, 1, AnyStrokes, new(3, 2, 0, 6..9, 1..4)),
         new(20, 29, 1, AnyStrokes, new(3, 3, 2, 7..10, 2..5)),
         new(30, 39, 1, AnyStrokes, new(3, 3, 0, 11..14, 1..4)),
-        new(40, 54, 1, AnyStrokes, new(4, 3, 1, 13..17, 1..3)),
-        new(55, 69, 1, AnyStrokes, new(5, 3, 1, 18..23, 1..3)),
-        new(70, 84, 1, AnyStrokes, new(5, 4, 2, 24..29, 1..3)),
-        new(85, 100, 1, AnyStrokes, new(6, 4, 1, 33..41, 0..2)),
+        new(40, 54, 1, AnyStrokes, new(4, 3, 1, 13..16, 1..3, 0.6)),
+        new(55, 69, 1, AnyStrokes, new(4, 3, 0, 15..18, 1..3, 0.5)),
+        new(70, 84, 1, AnyStrokes, new(5, 3, 2, 15..19, 1..2, 0.25)),
+        new(85, 100, 1, AnyStrokes, new(4, 4, 2, 17..20, 1..2, 0.12)),
     ];
 
     protected override JsonMap? Draw(NumberLinkRecipe recipe, Random random)
@@ -58,6 +59,8 @@ public sealed class NumberLinkMaker() : BoardMaker<NumberLinkRecipe>(new NumberL
         var question = Question(sketch.LinesAt);
         var puzzle = new NumberLinkPuzzle(question);
         var obvious = puzzle.Numbers.Keys.Count(puzzle.IsObvious);
-        return obvious >= recipe.Obvious.Start.Value && obvious <= recipe.Obvious.End.Value ? question : null;
+        if (obvious < recipe.Obvious.Start.Value || obvious > recipe.Obvious.End.Value)
+            return null;
+        return new PlainLines(puzzle).Count <= lines * recipe.MostPlain ? question : null;
     }
 }

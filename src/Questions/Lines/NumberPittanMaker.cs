@@ -1,13 +1,14 @@
 using Brelvox.Engine.Storage;
+using Games.Kit;
 using Games.Kit.Dots;
-using Games.Kit.Polyominoes;
 using Games.NumberPittan;
 
 namespace Brelvox.Questions.Lines;
 
-/// <param name="HiddenShare">Of the walls at most so many are left to the child; fewer, when the answer would no longer be the only one.</param>
+/// <param name="HiddenShare">Of the walls between boxes at most so many are left to the child; fewer, when the answer would no longer be the only one.</param>
 public sealed record NumberPittanRecipe(int Width, int Height, int Boxes, int LeastFrames, int MostFrames, double HiddenShare);
 
+/// <summary>Divides the whole board into boxes: so no given wall can stand idle beside boxes that look right.</summary>
 public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new NumberPittanRules())
 {
     public override int ThinkingSeconds => 12;
@@ -16,16 +17,16 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
 
     protected override IReadOnlyList<Stretch<NumberPittanRecipe>> Stretches { get; } =
     [
-        new(1, 1, 1, 1, new(2, 2, 1, 1, 2, 0.2)),
-        new(2, 5, 2, 3, new(3, 2, 1, 2, 3, 0.4)),
-        new(6, 12, 3, 6, new(3, 3, 1, 3, 5, 0.5)),
-        new(13, 19, 5, 9, new(4, 3, 1, 4, 6, 0.7)),
-        new(20, 29, 6, 10, new(4, 3, 2, 2, 4, 0.55)),
-        new(30, 39, 9, 14, new(4, 4, 2, 3, 6, 0.65)),
-        new(40, 54, 12, 18, new(5, 4, 3, 3, 6, 0.6)),
-        new(55, 69, 17, 25, new(5, 5, 3, 5, 7, 1)),
-        new(70, 84, 23, 32, new(6, 5, 4, 4, 7, 1)),
-        new(85, 100, 29, 50, new(6, 6, 5, 4, 8, 1)),
+        new(1, 1, 1, 1, new(2, 2, 2, 1, 3, 0.5)),
+        new(2, 5, 1, 3, new(3, 2, 2, 1, 4, 0.7)),
+        new(6, 12, 2, 5, new(3, 3, 3, 2, 4, 0.7)),
+        new(13, 19, 4, 8, new(4, 3, 3, 3, 5, 1)),
+        new(20, 29, 5, 10, new(4, 3, 4, 2, 5, 1)),
+        new(30, 39, 6, 12, new(4, 4, 4, 3, 6, 1)),
+        new(40, 54, 8, 16, new(5, 4, 5, 3, 6, 1)),
+        new(55, 69, 10, 20, new(5, 5, 5, 4, 7, 1)),
+        new(70, 84, 12, 26, new(6, 5, 6, 4, 7, 1)),
+        new(85, 100, 14, 32, new(6, 6, 6, 4, 8, 1)),
     ];
 
     protected override JsonMap? Draw(NumberPittanRecipe recipe, Random random)
@@ -38,7 +39,7 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
             return null;
 
         var numbers = new SortedDictionary<Dot, int>(boxes.ToDictionary(box => random.OneOf(box), box => box.Count));
-        var given = ChooseGiven(recipe, [.. boxes.SelectMany(DotLine.Outline).Distinct()], numbers, random);
+        var given = ChooseGiven(recipe, boxes, numbers, random);
         var path = rims.Select(strokes => strokes[0])
             .SelectMany(rim =>
                 rim.Select((jewel, i) => new PathPoint(jewel, i == 0 || given.Contains(new DotLine(rim[i - 1], jewel))))
@@ -55,41 +56,50 @@ public sealed class NumberPittanMaker() : BoardMaker<NumberPittanRecipe>(new Num
         };
     }
 
+    /// <summary>Lets boxes grow from their first frames until the board is full, the smallest mostly first.</summary>
     private static List<List<Dot>>? DrawBoxes(NumberPittanRecipe recipe, Random random)
     {
+        var spread = recipe.MostFrames - recipe.LeastFrames;
         var free = Enumerable
             .Range(0, recipe.Width * recipe.Height)
             .Select(index => new Dot(index % recipe.Width, index / recipe.Width))
+            .Shuffled(random)
             .ToList();
-        var boxes = new List<List<Dot>>();
-        while (boxes.Count < recipe.Boxes)
+        var boxes = free.Take(recipe.Boxes).Select(frame => new List<Dot> { frame }).ToList();
+        free.RemoveRange(0, recipe.Boxes);
+        while (free.Count > 0)
         {
-            var size = random.Next(recipe.LeastFrames, recipe.MostFrames + 1);
-            if (free.Count == 0 || Polyomino.Grow(random.OneOf(free), size, free.Contains, random) is not { } box)
-                return null;
-            free.RemoveAll(box.Contains);
-            boxes.Add(box);
+            var (box, frame) = boxes
+                .SelectMany(box => free.Where(frame => box.Exists(own => IsBeside(own, frame))).Select(frame => (box, frame)))
+                .MinBy(claim => claim.box.Count + spread * random.NextDouble());
+            box.Add(frame);
+            free.Remove(frame);
         }
-        return boxes;
+        return boxes.TrueForAll(box => box.Count >= recipe.LeastFrames && box.Count <= recipe.MostFrames) ? boxes : null;
     }
 
-    /// <summary>Hides one wall after the other, as long as the answer stays the only one.</summary>
+    private static bool IsBeside(Dot one, Dot other) => Math.Abs(one.X - other.X) + Math.Abs(one.Y - other.Y) == 1;
+
+    /// <summary>Hides one wall between boxes after the other, as long as the answer stays the only one. The rim of the board is always there.</summary>
     private static HashSet<DotLine> ChooseGiven(
         NumberPittanRecipe recipe,
-        DotLine[] walls,
+        List<List<Dot>> boxes,
         SortedDictionary<Dot, int> numbers,
         Random random
     )
     {
         var search = new BoxSearch(recipe.Width, recipe.Height, numbers);
-        var answer = search.Mask(walls);
-        var given = walls.ToHashSet();
-        random.Shuffle(walls);
-        foreach (var wall in walls.TakeWhile(_ => walls.Length - given.Count < Math.Round(recipe.HiddenShare * walls.Length)))
+        var given = boxes.SelectMany(DotLine.Outline).ToHashSet();
+        var answer = search.Mask(given);
+        var between = given.Except(DotLine.Outline(boxes.SelectMany(box => box))).Shuffled(random).ToList();
+        var left = (int)Math.Round(recipe.HiddenShare * between.Count);
+        foreach (var wall in between)
         {
             given.Remove(wall);
-            if (search.Answers(given).Any(other => other != answer))
+            if (left == 0 || search.Answers(given).Any(other => other != answer))
                 given.Add(wall);
+            else
+                left--;
         }
         return given;
     }

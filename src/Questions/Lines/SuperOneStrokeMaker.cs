@@ -11,7 +11,8 @@ public sealed record SuperOneStrokeRecipe(CellGrid Grid, Range Gaps, Range Numbe
 
 public sealed class SuperOneStrokeMaker() : BoardMaker<SuperOneStrokeRecipe>(new SuperOneStrokeRules())
 {
-    private const int AnyLength = 35;
+    private const int AnyLength = 35,
+        Blind = 70;
 
     public override int ThinkingSeconds => 10;
 
@@ -23,13 +24,13 @@ public sealed class SuperOneStrokeMaker() : BoardMaker<SuperOneStrokeRecipe>(new
     [
         new(1, 1, 1, AnyLength, new(Small, 4..4, 2..2, 1)),
         new(2, 5, 1, AnyLength, new(Small, 2..3, 2..2, 2)),
-        new(6, 13, 1, AnyLength, new(Small, 0..1, 2..3, 2)),
-        new(14, 24, 1, AnyLength, new(Middle, 6..8, 2..3, 3)),
-        new(25, 39, 1, AnyLength, new(Middle, 3..5, 3..4, 3)),
-        new(40, 54, 1, AnyLength, new(Middle, 0..2, 4..5, 3)),
-        new(55, 69, 1, AnyLength, new(Large, 7..10, 4..6, 3)),
-        new(70, 84, 1, AnyLength, new(Large, 3..5, 6..8, 3)),
-        new(85, 100, 1, AnyLength, new(Large, 0..2, 8..9, 2)),
+        new(6, 14, 1, AnyLength, new(Small, 0..1, 2..3, 2)),
+        new(15, 24, 1, AnyLength, new(Middle, 6..8, 2..3, 3)) { FewestBlindPresses = Blind },
+        new(25, 39, 1, AnyLength, new(Middle, 3..5, 3..4, 3)) { FewestBlindPresses = Blind },
+        new(40, 54, 1, AnyLength, new(Middle, 0..2, 4..5, 3)) { FewestBlindPresses = Blind },
+        new(55, 69, 1, AnyLength, new(Large, 7..10, 4..6, 3)) { FewestBlindPresses = Blind },
+        new(70, 84, 1, AnyLength, new(Large, 3..5, 6..8, 3)) { FewestBlindPresses = Blind },
+        new(85, 100, 1, AnyLength, new(Large, 0..2, 8..9, 2)) { FewestBlindPresses = Blind },
     ];
 
     protected override JsonMap? Draw(SuperOneStrokeRecipe recipe, Random random)

@@ -59,19 +59,24 @@ public sealed class ColorfulPaletteMaker() : BoardMaker<OmeletteRecipe>(new Colo
             };
         ColorfulPaletteBoard Board() => new(LevelData.Read(Question()));
 
-        if (Board().Solve(SearchLimit) is not { } drops)
+        var board = Board();
+        if (board.Solve(SearchLimit) is not { } drops)
             return null;
         // The solver prefers the first sauces; swapping them about hides that.
-        var sauces = Board().LevelData.Offered.ToList();
+        var sauces = board.LevelData.Offered.ToList();
         var swapped = sauces.Zip(sauces.Shuffled(random)).ToDictionary();
         given = drops.ToDictionary(drop => drop.Group, drop => swapped[drop.Pattern]);
+        board = Board();
         foreach (var (area, sauce) in given.Shuffled(random).ToList().TakeWhile(_ => recipe.Areas - given.Count < recipe.Empty))
         {
             given.Remove(area);
-            if (!Board().Search(recipe.MostWays + 1).IsComplete)
-                given[area] = sauce;
+            board.UpdateCellBlockGroup(area, CellBlockPattern.Empty);
+            if (board.Search(recipe.MostWays + 1).IsComplete)
+                continue;
+            given[area] = sauce;
+            board.UpdateCellBlockGroup(area, sauce);
         }
-        return recipe.MostLuck < 1 && Guessing.Luck(Board()) > recipe.MostLuck ? null : Question();
+        return recipe.MostLuck < 1 && Guessing.Luck(board) > recipe.MostLuck ? null : Question();
     }
 
     private static Stretch<OmeletteRecipe> Numbers(int first, int last, int fewest, OmeletteRecipe recipe) =>

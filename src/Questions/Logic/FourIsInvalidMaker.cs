@@ -5,8 +5,7 @@ using Games.Kit;
 namespace Brelvox.Questions.Logic;
 
 /// <param name="ThinksAhead">Forced marks need not be enough to fill it.</param>
-/// <param name="MostLuck">How likely any marks that fit may fill it.</param>
-public sealed record BoxRecipe(int Side, int Holes, bool ThinksAhead, double MostLuck);
+public sealed record BoxRecipe(int Side, int Holes, bool ThinksAhead);
 
 /// <summary>Fills a box, and then takes marks out for as long as there is only one way to put them back.</summary>
 public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInvalidRules())
@@ -20,9 +19,9 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
         Numbers(1, 2, side: 4, holes: 1),
         Numbers(3, 7, side: 4, holes: 2),
         Numbers(8, 14, side: 4, holes: 3),
-        Numbers(15, 18, side: 4, holes: 6, mostLuck: 0.16),
-        Numbers(19, 26, side: 4, holes: 7, mostLuck: 0.12),
-        Numbers(27, 49, side: 5, holes: 8, mostLuck: 0.09),
+        Numbers(15, 18, side: 4, holes: 6, blindPresses: 48),
+        Numbers(19, 26, side: 4, holes: 7, blindPresses: 75),
+        Numbers(27, 49, side: 5, holes: 8, blindPresses: 110),
         Numbers(50, 66, side: 5, holes: 9, thinksAhead: true),
         Numbers(67, 84, side: 5, holes: 11, thinksAhead: true),
         Numbers(85, 100, side: 6, holes: 14, thinksAhead: true),
@@ -51,8 +50,6 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
             if (search.Solutions > 1 || search.Trials > 0 && !recipe.ThinksAhead)
                 cells[cell] = mark;
         }
-        if (recipe.MostLuck < 1 && Guessing.Luck(board) > recipe.MostLuck)
-            return null;
         // The search prefers O, so the lot says which shape is written as which.
         var asCross = random.Next(2) == 0 ? Status.Batsu : Status.Maru;
         var rows = cells
@@ -77,6 +74,6 @@ public sealed class FourIsInvalidMaker() : BoardMaker<BoxRecipe>(new FourIsInval
         int side,
         int holes,
         bool thinksAhead = false,
-        double mostLuck = 1
-    ) => new(first, last, holes, holes, new(side, holes, thinksAhead, mostLuck));
+        int blindPresses = 0
+    ) => new(first, last, holes, holes, new(side, holes, thinksAhead)) { FewestBlindPresses = blindPresses };
 }

@@ -18,10 +18,11 @@ public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new Pai
         Numbers(1, 2, new(5, 2)),
         Numbers(3, 9, new(5, 3)),
         Numbers(10, 12, new(5, 2, Diagonals: 1)),
-        Numbers(13, 19, new(5, 3, Diagonals: 1)),
-        Numbers(20, 22, new(5, 3, Drains: 1)),
-        Numbers(23, 25, new(5, 3, Painted: 2)),
-        Numbers(26, 39, new(5, 4, Diagonals: 1)),
+        Numbers(13, 14, new(5, 3, Diagonals: 1)),
+        Numbers(15, 19, new(5, 3, Diagonals: 1), blindPresses: 20),
+        Numbers(20, 22, new(5, 4, Drains: 1), blindPresses: 100),
+        Numbers(23, 25, new(5, 4, Painted: 2), blindPresses: 100),
+        Numbers(26, 39, new(5, 4, Diagonals: 1), blindPresses: 100),
         Numbers(40, 54, new(6, 5, Diagonals: 1, Drains: 1)),
         Numbers(55, 69, new(6, 6, Diagonals: 2, Painted: 2)),
         Numbers(70, 84, new(7, 7, Diagonals: 2, Drains: 2)),
@@ -82,6 +83,6 @@ public sealed class PaintInOrderMaker() : BoardMaker<PaintInOrderRecipe>(new Pai
         return new JsonMap { ["blocks"] = Rows(picture), ["first_blocks"] = recipe.Painted > 0 ? Rows(first) : [] };
     }
 
-    private static Stretch<PaintInOrderRecipe> Numbers(int first, int last, PaintInOrderRecipe recipe) =>
-        new(first, last, recipe.Rollers, recipe.Rollers, recipe);
+    private static Stretch<PaintInOrderRecipe> Numbers(int first, int last, PaintInOrderRecipe recipe, int blindPresses = 0) =>
+        new(first, last, recipe.Rollers, recipe.Rollers, recipe) { FewestBlindPresses = blindPresses };
 }

@@ -12,11 +12,10 @@ public sealed class Luck(GameRules rules)
 
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
-        "aroundtheworld blockbridge breakblock cubestamp diskmaze "
-        + "fitthecolorfulblocks gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel monomaze nemomaze paintinorder puzzle puzzlekaizen "
-        + "superonestroke tapinorder turnblocks twinmaze bymysidedrag extwinmaze "
-        + "ghostmansion picturedetective";
+        "breakblock cubestamp diskmaze "
+        + "gobeyond gravitymaze heightadjustment icefloor "
+        + "icefloor2nd mathwheel nemomaze "
+        + "tapinorder turnblocks ";
 
     /// <returns>1 when it is too often, else 0.</returns>
     public int Report(string? stage)

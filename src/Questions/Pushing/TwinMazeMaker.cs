@@ -6,10 +6,12 @@ using Games.TwinMaze;
 namespace Brelvox.Questions.Pushing;
 
 /// <param name="Shift">By how many cells the starts may differ from maze to maze.</param>
-/// <param name="Obstacles">In each maze: half of them gaps, half needles.</param>
+/// <param name="Needles">In each maze. What looks free and hurts is the wrong turn of this game.</param>
+/// <param name="Gaps">In each maze.</param>
 /// <param name="Decoys">Further goals in each maze.</param>
 /// <param name="Twists">Places where a way is free for the first piece, but not for all.</param>
-public sealed record TwinMazeRecipe(int Mazes, int Size, int Shift, int Obstacles, int Decoys, int Twists) : MazeRecipe(Twists);
+public sealed record TwinMazeRecipe(int Mazes, int Columns, int Rows, int Shift, int Needles, int Gaps, int Decoys, int Twists)
+    : MazeRecipe(Twists);
 
 public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(new TwinMazeRules())
 {
@@ -22,34 +24,33 @@ public sealed class TwinMazeMaker() : MazeMaker<TwinMazeRecipe, TwinMazeBoard>(n
 
     protected override IReadOnlyList<Stretch<TwinMazeRecipe>> Stretches { get; } =
     [
-        new(1, 1, 2, 2, new(2, 3, 0, 1, 0, 1)),
-        new(2, 7, 3, 5, new(2, 3, 0, 2, 0, 1)),
-        new(8, 14, 4, 6, new(2, 4, 0, 2, 0, 2)),
-        new(15, 29, 6, 8, new(2, 5, 0, 4, 0, 3)),
-        new(30, 49, 8, 10, new(2, 6, 1, 4, 0, 4)),
-        new(50, 64, 8, 10, new(3, 6, 1, 3, 0, 5)),
-        new(65, 84, 10, 13, new(3, 7, 1, 5, 1, 7)),
-        new(85, 100, 12, 15, new(4, 7, 1, 4, 1, 9)),
+        new(1, 1, 2, 2, new(2, 3, 3, 0, 0, 1, 0, 1)),
+        new(2, 7, 3, 5, new(2, 3, 3, 0, 1, 1, 0, 1)),
+        new(8, 14, 4, 6, new(2, 4, 4, 0, 1, 1, 0, 2)),
+        new(15, 29, 6, 8, new(2, 5, 6, 0, 5, 2, 0, 3)) { FewestBlindPresses = 80 },
+        new(30, 49, 8, 10, new(2, 6, 7, 1, 6, 2, 0, 4)) { FewestBlindPresses = 100 },
+        new(50, 64, 8, 10, new(3, 6, 6, 0, 3, 1, 0, 5)) { FewestBlindPresses = 100 },
+        new(65, 84, 10, 13, new(2, 7, 8, 1, 8, 2, 1, 7)) { FewestBlindPresses = 100 },
+        new(85, 100, 12, 15, new(2, 7, 9, 1, 9, 3, 1, 9)) { FewestBlindPresses = 120 },
     ];
 
     protected override MazeSketch[] Sketch(TwinMazeRecipe recipe, Random random)
     {
         // Start and goal lie in the part that all mazes have in common, and equally far apart in each.
-        var common = new CellGrid(recipe.Size - recipe.Shift, recipe.Size - recipe.Shift);
+        var common = new CellGrid(recipe.Columns - recipe.Shift, recipe.Rows - recipe.Shift);
         var ends = common.Cells.Shuffled(random).Take(2).ToList();
         return [.. Enumerable.Range(0, recipe.Mazes).Select(_ => OneMaze())];
 
         MazeSketch OneMaze()
         {
-            var sketch = new MazeSketch(new CellGrid(recipe.Size, recipe.Size));
+            var sketch = new MazeSketch(new CellGrid(recipe.Columns, recipe.Rows));
             var right = random.Next(recipe.Shift + 1);
             var down = random.Next(recipe.Shift + 1);
             foreach (var (cell, thing) in ends.Zip(["s", "g"]))
                 sketch.Pin(sketch.Grid.At(common.Column(cell) + right, common.Row(cell) + down)!.Value, thing);
-            var needles = recipe.Obstacles / 2;
             return sketch
-                .Scatter("n", needles, random)
-                .Scatter("-", recipe.Obstacles - needles, random)
+                .Scatter("n", recipe.Needles, random)
+                .Scatter("-", recipe.Gaps, random)
                 .Scatter("g", recipe.Decoys, random);
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
@@ -68,6 +69,22 @@ public class RittaiTests
         using var play = new MazePlay<RittaiWarpController>("rittai", Question("G.... X.... X.... X.... X...."));
         play.Hold(way, seconds: 2);
         Assert.InRange(play.Game.Player!.Node.Position.X, column - 0.15f, column + 0.15f);
+    }
+
+    [Fact]
+    public void The_arrow_over_the_walker_goes_and_comes_back_only_under_a_bridge()
+    {
+        using var play = new MazePlay<RittaiWarpController>("rittai", Question("GXL.. ..... XXX1X ..... ....."));
+        var pointer = play.Game.Node.Find("pointer")!.Group();
+        Assert.Equal(1, pointer.Alpha);
+        play.Wait(3);
+        Assert.Equal(0, pointer.Alpha);
+        play.Hold("up", seconds: 0.5f);
+        play.Wait(0.5f);
+        Assert.Equal(1, pointer.Alpha);
+        play.Hold("up", seconds: 0.4f);
+        play.Wait(0.5f);
+        Assert.Equal(0, pointer.Alpha);
     }
 
     /// <summary>A short cut that the solver doesn't know would spoil a question, a place that it doesn't know could be a trap.</summary>

@@ -1,6 +1,7 @@
 using Brelvox.Engine.Storage;
 using Games.BlockBridge;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Brelvox.Tests.Fitting;
 

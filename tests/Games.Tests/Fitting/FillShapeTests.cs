@@ -20,6 +20,26 @@ public class FillShapeTests
         Assert.Equal((rule, isSolved), (rule, board.IsSolved));
     }
 
+    [Theory]
+    [InlineData("mirrored", "www/..w", true)]
+    [InlineData("turned", "www/w..", false)]
+    [InlineData("another form", "ww./.ww", false)]
+    [InlineData("not all bubbles yet", ".ww/..w", false)]
+    public void Knows_a_group_that_is_only_the_wrong_way_round(string rule, string maze, bool isMirrored) =>
+        Assert.Equal(
+            (rule, isMirrored),
+            (rule, new FillShapeBoard(Json.TryParseMap($"{{{Keys(maze, "x./x./xx", 1)}}}")!).IsMirrored(1))
+        );
+
+    [Theory]
+    [InlineData("w../w..", false)]
+    [InlineData("w../ww.", true)]
+    public void A_question_must_not_look_solved_with_a_mirrored_copy(string maze, bool isFair)
+    {
+        var question = Json.TryParseMap($"{{\"name\": \"by hand\", \"sortingnum\": 5, {Keys(maze, "x../xxx", 1)}}}")!;
+        Assert.Equal(isFair, !new FillShapeRules().Check(question).Any());
+    }
+
     /// <summary>The fixed bubble is written as its face: Normal, Happy, Over.</summary>
     [Theory]
     [InlineData("a stroke from an empty cell only places", "tap 2,1; wait 0.3; stroke 1,1 2,1 3,1", "N.../.ooo/....")]

@@ -32,7 +32,7 @@ public sealed class PuzzleTests
         void Carry(int piece, Node to)
         {
             player.Make(Gesture.Stroke(0.2f, game.RestPieces[piece].Node.CanvasCentre, to.CanvasCentre));
-            player.Steps(35);
+            player.Steps(70);
         }
 
         Carry(1, game.Gaps[9]);
@@ -63,7 +63,7 @@ public sealed class PuzzleTests
         player.Steps(15);
         Carry(10, 9, 0.2f);
         Assert.False(game.IsReady);
-        Carry(9, 9, 1.2f);
+        Carry(9, 9, 2.2f);
         player.Steps(60);
         Assert.Equal((1, 0), (player.Right, player.Wrong));
     }

@@ -53,6 +53,18 @@ public class GameBasesTests
         End(player);
     }
 
+    [Theory]
+    [InlineData(0.3f, 1, 1)]
+    [InlineData(1.5f, 6, 12)]
+    public void A_held_counter_key_counts_on(float seconds, int least, int most)
+    {
+        var (player, game) = Start<Three>((game, screen) => game.Counter = AnswerPads.Counter(screen.Side, 30, game.Enter));
+        player.Make(Gesture.Hold(game.Counter.increaseButton!.Node.CanvasCentre, seconds));
+        player.Steps(30);
+        Assert.InRange(game.Counter.Count, least, most);
+        End(player);
+    }
+
     private static void AddGo(Stairs game, GameScreen screen) => game.GoButton = AnswerPads.Go(screen.Side, game.HandIn).Node;
 
     private static (TestPlayer, TGame) Start<TGame>(Action<TGame, GameScreen> setUp)

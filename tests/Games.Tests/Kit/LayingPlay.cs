@@ -1,6 +1,6 @@
 using Games.Kit;
 using Games.Kit.Dots;
-using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Brelvox.Tests;
 

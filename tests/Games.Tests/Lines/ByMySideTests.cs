@@ -95,8 +95,8 @@ public class ByMySideTests
 
     private static ByMySideController InDragMode(Node parent)
     {
-        ByMySideController game = null!;
-        _ = new Node("bymyside", parent, root => game = new ByMySideTemplate().Build(root, usingDrag: true));
+        var game = new ByMySideController { usingDrag = true };
+        _ = new Node("bymyside", parent, root => root.Add(game, game.Furnish));
         return game;
     }
 }

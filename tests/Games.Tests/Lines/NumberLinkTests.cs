@@ -28,6 +28,13 @@ public class NumberLinkTests
         Assert.Equal(moves is not null, puzzle.IsSolved);
     }
 
+    [Theory]
+    [InlineData("each other choice is taken away in turn", "1,3,1 0,1,0", 3)]
+    [InlineData("in a ring with room for slanted lines nothing is sure", "2,2 2,2", 0)]
+    [InlineData("a line that is sure bars the one across it", "3,2 2,3", 5)]
+    public void Counts_the_lines_that_are_plain_to_see(string rule, string rows, int lines) =>
+        Assert.Equal((rule, lines), (rule, new PlainLines(new NumberLinkPuzzle(Json.TryParseMap($"{{{Board(rows)}}}")!)).Count));
+
     [Theory, InlineData("1,x"), InlineData("1,1 1")]
     public void Says_what_cannot_be_read(string rows) =>
         Assert.Throws<FormatException>(() => HandMade.Solution("numberlink", $"{{{Board(rows)}}}"));

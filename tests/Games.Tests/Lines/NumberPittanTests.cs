@@ -9,6 +9,13 @@ public class NumberPittanTests
     /// <summary>Two frames side by side; their upper walls are missing.</summary>
     private const string Box = "0,0,1, 1,0,0, 1,0,0, 0,1,1, -1,0,1, -1,0,1, 0,-1,1";
 
+    /// <summary>A corner of four and a pair. A square of four and a pair would do too, with one of the given walls ending inside the square.</summary>
+    private const string GoldInASquare = """
+        "framescale": [3,2], "numpos": [0,0, 2,1], "panelNums": [4,2], "glowFrames": [0,0, 1,0, 2,0, 0,1, -1, 1,1, 2,1],
+        "line": [0,0,1, 1,0,1, 1,0,1, 1,0,1, 0,1,1, -1,0,0, -1,0,1, 0,1,0, -1,0,1, 0,-1,1, 0,-1,1,
+                 1,1,1, 1,0,1, 1,0,0, 0,1,1, -1,0,1, -1,0,1, 0,-1,0]
+        """;
+
     [Theory]
     [InlineData(
         "a triple is a step, its flag tells of the line that leads there",
@@ -60,8 +67,23 @@ public class NumberPittanTests
     [InlineData(""" "panelnum": 2 """, "")]
     [InlineData(""" "panelnum": 3 """, "has boxes that don't hold what their numbers say")]
     [InlineData(""" "line": [0,0,1, 1,0,1, 1,0,0, 0,1,0, -1,0,0, -1,0,0, 0,-1,1] """, "can be completed in more than one way")]
+    [InlineData(GoldInASquare, "can be completed in more than one way")]
     public void A_question_must_have_one_answer_by_its_numbers(string keys, string problem) =>
         Assert.Equal(problem, new NumberPittanRules().Check(Question(keys)).FirstOrDefault(""));
+
+    [Theory]
+    [InlineData("all well", "4,2", "2,0>2,1 2,1>2,2", "")]
+    [InlineData("inside a box", "4,2", "1,0>1,1 2,0>2,1 2,1>2,2", "1,0>1,1")]
+    [InlineData("around frames of no box", "4,1", "2,0>2,1 2,1>2,2 2,1>3,1", "2,0>3,0 3,0>3,1")]
+    [InlineData("none while a box is open", "4,2", "1,0>1,1 2,0>2,1", "")]
+    [InlineData("nor while one has the wrong size", "3,3", "1,0>1,1 2,0>2,1 2,1>2,2", "")]
+    public void Names_the_walls_that_divide_nothing(string rule, string numbers, string walls, string loose)
+    {
+        var level = new LevelData(Question($""" "framescale": [3,2], "numpos": [0,0, 2,1], "panelNums": [{numbers}] """));
+        var rim = DotLine.Outline(level.Frames);
+        rim.UnionWith(walls.Split(' ').Select(Stroke.Parse).Select(ends => new DotLine(ends[0], ends[1])));
+        Assert.Equal((rule, loose), (rule, string.Join(' ', LooseLines.Find(level, rim).Order())));
+    }
 
     [Theory]
     [InlineData("a stroke passes over given walls", "stroke 0,1 0,0 2,0 2,1", true)]

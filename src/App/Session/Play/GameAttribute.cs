@@ -10,6 +10,9 @@ public sealed class GameAttribute(string qtype) : Attribute
 
     /// <summary>The preview shows the first question from this difficulty number on. Raise it where question 1 lacks the game's own idea.</summary>
     public int Preview { get; init; }
+
+    /// <summary>The name of the folder with its questions, where that is not the one that the controller's namespace names.</summary>
+    public string? Folder { get; init; }
 }
 
 internal sealed class PlainTemplate(Type type, GameAttribute game) : GameTemplate
@@ -23,7 +26,7 @@ internal sealed class PlainTemplate(Type type, GameAttribute game) : GameTemplat
 
     public override string Qtype => game.Qtype;
 
-    public override string Folder => GameFolders.Of(type);
+    public override string Folder => game.Folder is { } name ? GameFolders.Named(name) : GameFolders.Of(type);
 
     public override int PreviewNumber => game.Preview;
 

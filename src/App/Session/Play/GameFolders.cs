@@ -12,11 +12,10 @@ public static class GameFolders
     );
 
     /// <returns>As in "Games/Walking/RiverMaze".</returns>
-    public static string Of(Type type)
-    {
-        var name = type.Namespace!.Split('.')[^1];
-        return All.Value.TryGetValue(name, out var folder)
+    public static string Of(Type type) => Named(type.Namespace!.Split('.')[^1]);
+
+    public static string Named(string name) =>
+        All.Value.TryGetValue(name, out var folder)
             ? folder
-            : throw new DirectoryNotFoundException($"{type.FullName} needs a folder src/Games/<family>/{name}.");
-    }
+            : throw new DirectoryNotFoundException($"There is no folder src/Games/<family>/{name}.");
 }

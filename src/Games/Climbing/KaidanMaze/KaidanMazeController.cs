@@ -13,6 +13,7 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
 
     private static readonly Colour Night = new(46 / 255f, 61 / 255f, 75 / 255f);
 
+    private readonly HashSet<(int Floor, int Cell)> takenStairs = [];
     private CellField cells;
     private List<Node> allFloors = [];
     private FloorMap map = null!;
@@ -45,6 +46,7 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         [
             .. Enumerable.Range(0, Board.Floors.Count).Select(floor => KaidanMazeFloor.Create(house, Board, floor, Art)),
         ];
+        takenStairs.Clear();
         goal = MazePictures.Goal(allFloors[Board.FloorOfGoal], Art("present"), cells.At(Board.GoalTileNum));
         player = MazeWalker.Create(house, "bear", cells.Cell * 0.9f);
         Arrange(house);
@@ -92,6 +94,8 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
                 pad.Reset();
         }
         var climb = Board.CurrentFloorIndex - fromFloor;
+        MarkStairs(fromFloor);
+        MarkStairs(Board.CurrentFloorIndex);
         Play(climb > 0 ? "kaidan_up" : "kaidan_down");
         player.Face(climb > 0 ? Direction.Up : Direction.Down);
         player.Body.HopTo(Vector2.Zero, cells.Cell * 0.12f, LeaveSeconds + ArriveSeconds / 2, 3);
@@ -102,6 +106,17 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         reached.FadeTo(1, ArriveSeconds / 2).From(0);
         await reached.ScaleTo(1, ArriveSeconds).From(1 + climb * Depth).Ease(Ease.OutCubic);
         player.Face(Direction.Down);
+    }
+
+    /// <summary>Paw prints stay on the stairs that the bear has taken, at both ends, so that nobody has to know the hidden floors by heart.</summary>
+    private void MarkStairs(int floor)
+    {
+        var cell = Board.CurrentTile;
+        if (!takenStairs.Add((floor, cell)))
+            return;
+        // On the steps, beside the arrow.
+        var aside = new Vector2(0.15f * Board.Climb(floor, cell), -0.17f);
+        Make.Picture(allFloors[floor], Art("paws"), "paws", new Vector2(cells.Cell * 0.5f), cells.At(cell) + aside * cells.Cell);
     }
 
     private void ShowFloor()

@@ -80,7 +80,7 @@ public sealed class Pyramid
         {
             guides.Add(On(cell));
             var mark = Make.Picture(guides[^1], GameArt.Get(Game, "guide"), "guide", TopSize).Node;
-            mark.ScaleTo(0.8f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            mark.Pulse(0.8f, 0.5f);
         }
     }
 

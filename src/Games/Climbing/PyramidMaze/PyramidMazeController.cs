@@ -56,7 +56,7 @@ public class PyramidMazeController : PadMaze<PyramidMazeBoard>
         Make.Picture(Pyramid.On(Board.GoalTile), Art("goal_light"), "light", new Vector2(292, 290), new Vector2(0, 60));
         var summit = Make.Box(Pyramid.Front, "summit", Vector2.Zero, Pyramid.TopOf(Board.GoalTile));
         Goal = Make.Picture(summit, Art(Prize), "goal", new Vector2(280), new Vector2(0, 85));
-        Goal.Node.MoveYTo(105, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        Goal.Node.Hover(20, 0.9f);
         Player = CreatePlayer(new Node("player", Pyramid.Front));
     }
 

@@ -1,27 +1,46 @@
 namespace Games.BreakBlock;
 
 /// <summary>The child breaks one gem and watches the avalanche. When the last pickaxe leaves gems behind, that tap is taken back.</summary>
+[Game("breakblock", Preview = 6)]
 public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
 {
     private const int HighestPop = 3;
     private const float FrameRoom = 50,
-        LargestZoom = 1.1f;
+        LargestZoom = 1.1f,
+        GoatSize = 190;
 
     private static readonly Colour Quarry = Colour.Hex("#4a4a8c");
 
     private readonly Dictionary<int, BreakBlockSelectableScript> allSelectableList = [];
     private CellField cells;
 
-    public required BreakBlockPickAxeHolderScript PickAxes { get; init; }
-
     /// <summary>Watches from its crag, and jumps at every chain.</summary>
-    public required Image Goat { get; init; }
+    private Image goat = null!;
+
+    public BreakBlockPickAxeHolderScript PickAxes { get; private set; } = null!;
 
     protected override CommitTime Commits => CommitTime.AtEveryMove;
 
     protected override bool KeepsBoardAfterWrongTry => true;
 
     protected override bool IsDeadEnd => Board.PickAxeCurrentNum == 0;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        var window = screen.AddLandscape(Colour.Hex("#8fd8f0"), Art("mountains")).Node.Parent!;
+        // The board gives way to the crag.
+        screen.Board.Size -= new Vector2(GoatSize - 30, 0);
+        Field = new Node("field", screen.Board) { X = GoatSize / 2 - 15 };
+        var crag = new Vector2((GoatSize - window.Size.X) / 2, -window.Size.Y / 2);
+        Make.Picture(window, Art("crag"), "crag", new Vector2(300, 320), crag + new Vector2(-10, 150));
+        goat = Make.Picture(window, null, "goat", new Vector2(GoatSize), crag + new Vector2(0, 375));
+        var aboveUndo = new Vector2(0, 275 - screen.Side.Size.Y / 2);
+        PickAxes = Make.Picture(screen.Side, "panels/panel_cream", new Vector2(140), aboveUndo)
+            .Node.Add<BreakBlockPickAxeHolderScript>();
+        Furnish(screen);
+        UndoButton = GamePads.Undo(screen, Undo);
+    }
 
     /// <param name="indexOrigin">The cell in which the tile started.</param>
     public void OnClickColorTile(int indexOrigin) => Move(Array.IndexOf(Board.MazeMap, indexOrigin));
@@ -57,7 +76,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
                 view.Hide();
         }
         PickAxes.Show(Board.PickAxeCurrentNum);
-        Goat.Picture = Art("goat");
+        goat.Picture = Art("goat");
     }
 
     protected override bool Ignores(int move) => !Board.Moves().Contains(move);
@@ -82,7 +101,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
     protected override async Task LeaveDeadEnd()
     {
         Buddy.Startle();
-        Goat.Picture = Art("goat_surprised");
+        goat.Picture = Art("goat_surprised");
         foreach (var cell in Board.Grid.Cells.Where(Board.HasBlock))
             allSelectableList[Board.MazeMap[cell]].WrongAnimStart();
         await Wait.Seconds(BreakBlockSelectableScript.WobbleSeconds);
@@ -91,7 +110,7 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
 
     protected override Task Celebrate()
     {
-        Goat.Picture = Art("goat_happy");
+        goat.Picture = Art("goat_happy");
         Hop();
         Effects.Stars(Make.Box(Field, "joy", cells.Size));
         return Task.CompletedTask;
@@ -110,5 +129,5 @@ public sealed class BreakBlockController : BoardGame<BreakBlockBoard, int>
         Play("crash");
     }
 
-    private void Hop() => Goat.Node.PunchPosition(new Vector2(0, 50), 0.35f, vibrations: 1, elasticity: 0);
+    private void Hop() => goat.Node.PunchPosition(new Vector2(0, 50), 0.35f, vibrations: 1, elasticity: 0);
 }

@@ -1,19 +1,22 @@
 namespace Games.DigMaze;
 
-/// <summary>Shows a step or a dig, then all that falls. A step that brings a rock down on the miner is taken back.</summary>
+/// <summary>The mine is sunk into the game's art/ground, below its art/sky. Shows a step or a dig, then all that falls. A step that brings a rock down on the miner is taken back.</summary>
 public abstract class DigGame : PadMaze<DigBoard>
 {
     private const int LastTutorialNumber = 5;
     private const float GroundOverlap = 46;
 
     private Mine mine = null!;
+
+    /// <summary>The earth around the mine. Its upper edge is grass.</summary>
+    private Image surfaceGround = null!;
+
     private bool isTutorialLook,
         isOpening;
 
-    /// <summary>The earth around the mine. Its upper edge is grass.</summary>
-    public Image SurfaceGround { get; set; } = null!;
-
     public DigMazePlayer Player { get; private set; } = null!;
+
+    protected abstract Colour Frame { get; }
 
     protected abstract Colour TunnelColour { get; }
 
@@ -25,6 +28,14 @@ public abstract class DigGame : PadMaze<DigBoard>
     protected override bool IsDeadEnd => Board.Crushers.Count > 0;
 
     protected override Direction? Finger => Board.Solve() is [var first, ..] ? first : null;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var window = Screen.AddLandscape(Frame, Art("sky")).Node.Parent!;
+        var ground = Art("ground");
+        surfaceGround = Make.Picture(window, ground, "ground", ground.Size);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -38,7 +49,7 @@ public abstract class DigGame : PadMaze<DigBoard>
         var cells = new CellField(Board.Grid);
         Field.Zoom = Screen.FillScale(cells.Size);
         var surface = (cells.Size.Y / 2 - cells.Cell) * Field.Zoom;
-        SurfaceGround.Node.Y = surface + GroundOverlap - SurfaceGround.Node.Size.Y / 2;
+        surfaceGround.Node.Y = surface + GroundOverlap - surfaceGround.Node.Size.Y / 2;
         mine = new Mine(Field, Board.AsWritten, Art, TunnelColour, RockColours);
         Player = new Node("miner", Field).Add<DigMazePlayer>();
         Player.Setup(Art, cells, isTutorialLook);

@@ -1,8 +1,11 @@
 namespace Games.DigMaze;
 
 /// <summary>The badger digs for treasure. Undo takes back the last dig with all steps since; before any dig it leads to the start.</summary>
+[Game("digmaze", Preview = 8)]
 public sealed class DigMazeController : DigGame
 {
+    protected override Colour Frame { get; } = Colour.Hex("#8fd66a");
+
     protected override Colour TunnelColour { get; } = Colour.Hex("#54331f");
 
     protected override IReadOnlyList<Colour> RockColours { get; } =
@@ -11,6 +14,15 @@ public sealed class DigMazeController : DigGame
     protected override float CrushingSink => -0.7f;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    /// <summary>A miner here never goes up.</summary>
+    protected override Node Pads()
+    {
+        var pads = base.Pads();
+        pads.Find("arrow_up")!.SetActive(false);
+        pads.Y += pads.Size.Y * pads.Zoom / 8;
+        return pads;
+    }
 
     protected override DigBoard Read(JsonMap question) => new DigMazeBoard(question);
 

@@ -3,6 +3,7 @@ using Games.RotateMaze;
 namespace Games.DiskMaze;
 
 /// <summary>The child drags one fish to the middle of the pond, and the other mirrors it. A drag beside them turns the pond.</summary>
+[Game("diskmaze")]
 public sealed class DiskMazeController : MiniGame, IPlaysMoves
 {
     private const double GoalSeconds = 0.3;
@@ -21,12 +22,22 @@ public sealed class DiskMazeController : MiniGame, IPlaysMoves
     private Node rootWalls = null!;
     private bool isPlayerEnabled;
 
-    public required SteeringWheel Wheel { get; init; }
+    public SteeringWheel Wheel { get; private set; } = null!;
 
     public DiskMazePlayer PlayerYellow { get; private set; } = null!;
     public DiskMazePlayer PlayerBlue { get; private set; } = null!;
 
     bool IPlaysMoves.IsReady => GetPlayerEnabled() && TakesInput;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddScenery(Folder);
+        DiskMazeExample.Create(screen);
+        useRestart = true;
+        Wheel = SteeringWheel.Create(screen);
+        Furnish(screen);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -3,8 +3,11 @@ using Games.DigMaze;
 namespace Games.ExDigMaze;
 
 /// <summary>The dinosaur digs for its egg, and finds more pickaxes on the way. Undo takes back one step.</summary>
+[Game("exdigmaze", Preview = 8)]
 public sealed class ExDigMazeController : DigGame
 {
+    protected override Colour Frame { get; } = Colour.Hex("#ff9a6b");
+
     protected override Colour TunnelColour { get; } = Colour.Hex("#33224f");
 
     protected override IReadOnlyList<Colour> RockColours { get; } =

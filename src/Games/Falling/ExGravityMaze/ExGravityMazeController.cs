@@ -3,10 +3,13 @@ using Games.GravityMaze;
 namespace Games.ExGravityMaze;
 
 /// <summary>A little gorilla punches its way through a topsy-turvy temple to the bananas.</summary>
+[Game("exgravitymaze", Preview = 10)]
 public sealed class ExGravityMazeController : GravityGame<ExGravityMazePlayer>
 {
     private const int GoalFrames = 5;
     private const float GoalFrameSeconds = 0.2f;
+
+    protected override Colour Frame { get; } = Colour.Hex("#8fd47a");
 
     protected override GravityLook Look { get; } = new("#ffffff", "#fbe3ae", "#d9793f", "#8fc4c9");
 

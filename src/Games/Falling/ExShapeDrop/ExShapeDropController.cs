@@ -3,6 +3,7 @@ using Games.ShapeDrop;
 namespace Games.ExShapeDrop;
 
 /// <summary>Seed boxes on a lawn that tips: each fills a pond, and a flower bed blooms there.</summary>
+[Game("exshapedrop", Preview = 10)]
 public sealed class ExShapeDropController : ShapeDropController
 {
     private static readonly ColourBands<MazeColours> Bands = new(

@@ -3,6 +3,7 @@ using Games.Heaps;
 namespace Games.GoBeyond;
 
 /// <summary>The child taps groups away until the rest make a flat road for the bus. A wrong try is taken back with undo.</summary>
+[Game("gobeyond", Preview = 8)]
 public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
 {
     private const int LastTutorialNumber = 2,
@@ -36,15 +37,26 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
     private Node flaws = null!;
     private Tween? tutorialSequence;
     private int artSet;
-
-    public required Image Landscape { get; init; }
+    private Image landscape = null!;
 
     /// <summary>The panel that shows the taps.</summary>
-    public required Node CountPopRect { get; init; }
+    private Node countPopRect = null!;
 
     public bool IsOnTutorial { get; private set; }
 
     protected override bool IsDeadEnd => Board.TapsLeft == 0;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        landscape = screen.AddLandscape(Colour.Hex("#ffd25e"), Art("land_0"));
+        var window = landscape.Node.Parent!;
+        Field = Make.Box(window, "field", window.Size);
+        var aboveUndo = new Vector2(0, 275 - screen.Side.Size.Y / 2);
+        countPopRect = Make.Picture(screen.Side, "panels/panel_cream", new Vector2(140), aboveUndo).Node;
+        Furnish(screen);
+        UndoButton = GamePads.Undo(screen, Undo);
+    }
 
     public void OnClickedElement(int blockNumValue) => Move(blockNumValue);
 
@@ -65,7 +77,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
             80 or 99 => 4,
             _ => artSet,
         };
-        Landscape.Picture = Art($"land_{artSet}");
+        landscape.Picture = Art($"land_{artSet}");
         gorge = new Gorge(Field, Board, artSet, Art);
         blocks = new HeapView(gorge.BlockRect, Board.Heap, ColourOf, Art("freckles"), OnClickedElement);
         flaws = new Node("flaws", gorge.BlockRect);
@@ -132,7 +144,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
 
     protected override async Task Celebrate()
     {
-        CountPopRect.ScaleTo(0, 0.1f);
+        countPopRect.ScaleTo(0, 0.1f);
         Play("bus");
         gorge.Bus.Run(() => gorge.Bus.MoveBusToGoal(gorge.GoalX));
         await Wait.Seconds(GoBeyondPlayer.DriveSeconds);
@@ -155,13 +167,13 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         const float Room = 340,
             LargestMark = 96;
         var marks = new CellField(count, 1, MathF.Min(LargestMark, Room / count));
-        CountPopRect.KillTweens();
-        CountPopRect.DestroyChildren();
-        CountPopRect.Zoom = 1;
-        CountPopRect.Size = CountPopRect.Size with { X = marks.Size.X + 70 };
+        countPopRect.KillTweens();
+        countPopRect.DestroyChildren();
+        countPopRect.Zoom = 1;
+        countPopRect.Size = countPopRect.Size with { X = marks.Size.X + 70 };
         countImages.Clear();
         foreach (var mark in marks.Grid.Cells)
-            countImages.Add(Make.Picture(CountPopRect, null, "tap", new Vector2(marks.Cell), marks.At(mark) with { Y = 4 }));
+            countImages.Add(Make.Picture(countPopRect, null, "tap", new Vector2(marks.Cell), marks.At(mark) with { Y = 4 }));
     }
 
     private void ToggleCountImage(int left)

@@ -8,7 +8,10 @@ public abstract class GravityGame<TPlayer> : PadMaze<GravityBoard>
     protected const float fallSpeed = 0.2f;
 
     private const float CrushSeconds = 0.4f,
-        LargestZoom = 1.15f;
+        LargestZoom = 1.15f,
+        PadsSize = 500,
+        LowerRow = -115,
+        TapSeconds = 0.3f;
 
     /// <summary>A pad that is held against a rock sounds once.</summary>
     private bool firstCall = true;
@@ -21,11 +24,32 @@ public abstract class GravityGame<TPlayer> : PadMaze<GravityBoard>
 
     protected CellField Cells => new(Board.Grid);
 
+    protected abstract Colour Frame { get; }
+
     protected abstract GravityLook Look { get; }
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        Screen.AddLandscape(Frame, Art("landscape"));
+        UndoButton = GamePads.UndoAmid(Pads(), Undo);
+        UndoButton.Node.Y = LowerRow;
+    }
+
     public void OnRelease() => firstCall = true;
+
+    /// <summary>Left and right, and above them the button that turns gravity over.</summary>
+    protected override Node Pads()
+    {
+        var pads = Make.Box(Screen.Side, "pads", new Vector2(PadsSize), new Vector2(0, -Buddy.SmallHeight / 2));
+        pads.Zoom = MathF.Min(1, (Screen.Side.Size.X - 10) / PadsSize);
+        AddPad(pads, Direction.Left);
+        AddPad(pads, Direction.Right);
+        AddGravityButton(pads);
+        return pads;
+    }
 
     protected override void Build()
     {
@@ -82,6 +106,24 @@ public abstract class GravityGame<TPlayer> : PadMaze<GravityBoard>
 
     /// <summary>For how many rows of falling the crush is shown.</summary>
     protected abstract int CrushRows(int longestRockFall);
+
+    private void AddPad(Node pads, Direction way)
+    {
+        var icon = "arrow_" + way.ToString().ToLowerInvariant();
+        var at = CellField.Way(way) * 160 + new Vector2(0, LowerRow);
+        var pad = GamePads.Hold(pads, "pad_blue", icon, 180, at, () => Move(way)).StandFor(way);
+        pad.LeastHold = TapSeconds;
+        pad.onRelease += OnRelease;
+    }
+
+    private void AddGravityButton(Node pads)
+    {
+        const Direction Reverse = GravityBoard.Reverse;
+        var icon = Pictures.Get(GameFolders.Of(typeof(GravityBoard)) + "/art/reverse");
+        var button = GamePads.Hold(pads, "button_pink", "arrow_up", icon, 210, new Vector2(0, 105), () => Move(Reverse));
+        button.StandFor(Reverse).LeastHold = float.PositiveInfinity;
+        button.Node.Add(new SecondKey(button, Key.Down));
+    }
 
     private Node CreateRock()
     {

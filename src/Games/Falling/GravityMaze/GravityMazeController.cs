@@ -1,6 +1,7 @@
 namespace Games.GravityMaze;
 
 /// <summary>An axolotl in a space suit looks for the hatch of its station, which is full of meteorites.</summary>
+[Game("gravitymaze")]
 public sealed class GravityMazeController : GravityGame<GravityMazePlayer>
 {
     private const float BounceSeconds = 0.1f;
@@ -11,6 +12,8 @@ public sealed class GravityMazeController : GravityGame<GravityMazePlayer>
         (41, new("#7be08a", "#e6dcff", "#ff8fb8", "#7fa8d9")),
         (71, new("#b79cff", "#ffe9cf", "#4fd6c8", "#e58a7c"))
     );
+
+    protected override Colour Frame { get; } = Colour.Hex("#9fb4f5");
 
     protected override GravityLook Look => Levels[question.sortingnum];
 

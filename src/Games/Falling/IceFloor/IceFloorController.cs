@@ -1,6 +1,7 @@
 namespace Games.IceFloor;
 
 /// <summary>A walrus pup in a rubber ring slides through a rink of fences to its fish.</summary>
+[Game("icefloor")]
 public sealed class IceFloorController : IceGame<IceFloorBoard>
 {
     private static readonly ColourBands<(string Ice, string Fence)> Bands = new(
@@ -10,6 +11,8 @@ public sealed class IceFloorController : IceGame<IceFloorBoard>
         (60, ("#c6c9ff", "#4fd0a0")),
         (80, ("#8fd8f0", "#b58cff"))
     );
+
+    protected override Colour Frame { get; } = Colour.Hex("#bfe6ff");
 
     protected override Colour IceColour => Colour.Hex(Bands[question.sortingnum].Ice);
 

@@ -1,6 +1,6 @@
 namespace Games.IceFloor;
 
-/// <summary>A maze on ice, seen at a slant. The game adds what stands in the way.</summary>
+/// <summary>A maze on ice, seen at a slant, in front of the game's art/landscape. The game adds what stands in the way.</summary>
 public abstract class IceGame<TBoard> : PadMaze<TBoard>
     where TBoard : IceBoard
 {
@@ -16,11 +16,23 @@ public abstract class IceGame<TBoard> : PadMaze<TBoard>
 
     protected SlantedBoard Ice { get; private set; } = null!;
 
+    protected abstract Colour Frame { get; }
+
     protected abstract Colour IceColour { get; }
+
+    protected override bool HasUndo => false;
 
     protected override bool HasWon => base.HasWon && !isScreenshot;
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        Screen.AddLandscape(Frame, Art("landscape"));
+    }
+
     protected abstract void BuildWalls();
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);
 
     protected override void Build()
     {

@@ -3,6 +3,7 @@ using Games.IceFloor;
 namespace Games.IceFloor2nd;
 
 /// <summary>Under the northern lights a snowman sledges across a lake, from rock to rock, after his hat.</summary>
+[Game("icefloor2nd")]
 public sealed class IceFloor2ndController : IceGame<IceFloor2ndBoard>
 {
     private const float BankWidth = 46;
@@ -16,6 +17,8 @@ public sealed class IceFloor2ndController : IceGame<IceFloor2ndBoard>
     );
 
     protected override Direction? Finger => IceFloor2ndRules.FirstSlide;
+
+    protected override Colour Frame { get; } = Colour.Hex("#8fa4f0");
 
     protected override Colour IceColour => Colour.Hex(Bands[question.sortingnum]);
 

@@ -3,6 +3,7 @@ using Games.RotateMaze;
 namespace Games.JrRotateMaze;
 
 /// <summary>The hedgehog rolls to its snack. Until a finger takes the wheel, it swings by itself to show that it turns.</summary>
+[Game("jrrotatemaze")]
 public sealed class JrRotateMazeController : RingMazeGame
 {
     public const float HintDegrees = -45;

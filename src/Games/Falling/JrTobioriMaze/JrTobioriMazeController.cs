@@ -3,6 +3,7 @@ using static Games.JrTobioriMaze.JrTobioriMazeTile;
 namespace Games.JrTobioriMaze;
 
 /// <summary>A koala drops from deck to deck of a tree house. If it lands in a nest, the bird takes it back up.</summary>
+[Game("jrtobiorimaze", Preview = 5)]
 public sealed class JrTobioriMazeController : TwoPadGame<JrTobioriMazeBoard>
 {
     /// <summary>Above the maze, for the bird.</summary>
@@ -14,6 +15,8 @@ public sealed class JrTobioriMazeController : TwoPadGame<JrTobioriMazeBoard>
     private JrTobioriMazePlayer player = null!;
     private JrTobioriMazeBird bird = null!;
     private Node goal = null!;
+
+    protected override Colour Frame { get; } = Colour.Hex("#d9a05f");
 
     protected override JrTobioriMazeBoard Read(JsonMap question) => new(question);
 

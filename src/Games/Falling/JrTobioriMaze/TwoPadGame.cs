@@ -1,17 +1,33 @@
 namespace Games.JrTobioriMaze;
 
-/// <summary>A maze for the youngest, played with left and right alone. Both pads beat until one is pressed for the first time.</summary>
+/// <summary>
+/// A maze for the youngest in front of the game's art/landscape, played with left and right alone.
+/// Both pads beat until one is pressed for the first time.
+/// </summary>
 public abstract class TwoPadGame<TBoard> : PadMaze<TBoard>
     where TBoard : Board<Direction>
 {
+    private const float PadHeight = 190;
+
     private static readonly Heartbeat Pulse = new(new Vector2(1.5f), Seconds: 0.15f, Beats: 2, Pause: 0.5f, Ease.OutQuad);
 
     private Tween[] pulses = [];
     private bool buttonFirstFlag = true;
 
-    public Node[] buttons { get; set; } = [];
+    public Node[] buttons { get; private set; } = [];
+
+    protected abstract Colour Frame { get; }
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        // In the landscape's window, so that what juts out goes behind the frame.
+        Field = new Node("field", screen.AddLandscape(Frame, Art("landscape")).Node.Parent);
+        Furnish(screen);
+        buttons = [Pad(Direction.Left), Pad(Direction.Right)];
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -35,6 +51,16 @@ public abstract class TwoPadGame<TBoard> : PadMaze<TBoard>
         if (IsReady && buttonFirstFlag)
             KillEmits();
         Move(direction);
+    }
+
+    private Node Pad(Direction way)
+    {
+        var side = Screen.Side;
+        var at = new Vector2(CellField.Way(way).X * side.Size.X * 0.23f, PadHeight - side.Size.Y / 2);
+        var icon = "arrow_" + way.ToString().ToLowerInvariant();
+        var pad = GamePads.Hold(side, "pad_blue", icon, side.Size.X * 0.4f, at, () => OnClickedButton(way)).StandFor(way);
+        pad.LeastHold = float.PositiveInfinity;
+        return pad.Node;
     }
 
     private void Emits() => pulses = [.. buttons.Select(Pulse.Start)];

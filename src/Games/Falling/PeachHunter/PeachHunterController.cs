@@ -3,6 +3,7 @@ using Games.JrTobioriMaze;
 namespace Games.PeachHunter;
 
 /// <summary>A puppy takes slide after slide down to the peach. Where it can't go on, a crane carries it back to the top.</summary>
+[Game("peachhunter", Preview = 4)]
 public sealed class PeachHunterController : TwoPadGame<PeachHunterBoard>
 {
     private const float LargestScale = 1,
@@ -15,6 +16,8 @@ public sealed class PeachHunterController : TwoPadGame<PeachHunterBoard>
     private PeachHunterPlayer player = null!;
     private PeachHunterBird bird = null!;
     private PeachHunterGoal goal = null!;
+
+    protected override Colour Frame { get; } = Colour.Hex("#ffb3c4");
 
     protected override PeachHunterBoard Read(JsonMap question) => new(question);
 

@@ -3,7 +3,7 @@ using Games.InGameEditor;
 namespace Games.RotateMaze;
 
 /// <summary>The child turns the wheel, and the ball rolls where gravity takes it, until it touches the goal.</summary>
-public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
+public abstract class RingMazeGame : MiniGame, IPlaysMoves
 {
     private const int MostDoorsForOneMove = 30;
 
@@ -14,9 +14,7 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
     private Node rootSavePoints = null!,
         rootWalls = null!;
 
-    public GameScreen Screen { get; set; } = null!;
-    public SteeringWheel Wheel { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
+    public SteeringWheel Wheel { get; private set; } = null!;
 
     public RotateMazeBall CurrentBall { get; private set; } = null!;
 
@@ -25,6 +23,21 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
     protected Node RootDrag => Wheel.RootDrag;
 
     protected abstract bool HidesBallAtTimeUp { get; }
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddScenery(Folder);
+        useRestart = true;
+        Wheel = SteeringWheel.Create(screen);
+        Furnish(screen);
+        var size = new Vector2(MathF.Min(screen.Side.Size.X - 40, 420), 130);
+        var foot = new Vector2(0, 110 - screen.Side.Size.Y / 2);
+        Make.Button(screen.Side, "orange", LocalText.Get("rotatemaze/return"), size, foot, OnPressedReturnToSavePoint);
+    }
+
+    /// <summary>Either hand reaches the wheel: there is nothing to swap.</summary>
+    public override void SetToLeftHandMode() { }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -161,7 +174,7 @@ public abstract class RingMazeGame : SimpleGameController, IPlaysMoves
     {
         EnableInput(false);
         OnClickAnswer();
-        PlayAudio(GameSounds.Get(this, "goal"));
+        Play("goal");
         CurrentBall.Cheer(maze!.Goal);
         Buddy.Cheer();
         await SubmitAnswer(true, null);

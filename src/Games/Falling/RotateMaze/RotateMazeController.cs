@@ -1,6 +1,7 @@
 namespace Games.RotateMaze;
 
 /// <summary>The hamster rolls to the star. The colours tell the difficulty.</summary>
+[Game("rotatemaze")]
 public sealed class RotateMazeController : RingMazeGame
 {
     protected override bool HidesBallAtTimeUp => true;

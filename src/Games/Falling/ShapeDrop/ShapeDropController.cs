@@ -3,6 +3,7 @@ using Games.Kit.Solids;
 namespace Games.ShapeDrop;
 
 /// <summary>Jellies on a tray that tips: all of them want to go for a swim.</summary>
+[Game("shapedrop")]
 public class ShapeDropController : PadMaze<ShapeDropBoard>
 {
     /// <summary>Seconds for a slide across the whole board, and for each half of a tilt.</summary>

@@ -42,6 +42,8 @@ public sealed class TapInOrderBoard : Board<int>
 
     public override IEnumerable<int> Moves() => Grid.Cells.Where(CanBreak);
 
+    public override IEnumerable<int> Presses() => Grid.Cells.Where(IsInReach);
+
     public override bool Apply(int move)
     {
         if (!CanBreak(move))

@@ -1,6 +1,7 @@
 namespace Games.TapInOrder;
 
 /// <summary>The child shoots the lowest rocks in the order of their colours until none is left. A miss costs nothing.</summary>
+[Game("tapinorder", Preview = 2)]
 public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 {
     private const float StartSeconds = 0.25f,
@@ -22,6 +23,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 
     /// <summary>Right or wrong; the rocket stands below the last.</summary>
     private readonly Stack<int> tappedTileList = new();
+    private TapInOrderBackground background = null!;
     private TapInOrderRocket rocket = null!;
     private TapInOrderRuleBoard ruleBoard = null!;
     private Node rockGridRect = null!;
@@ -30,11 +32,18 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
     /// <summary>The only colour that can be tapped; null outside the tutorial.</summary>
     private int? tutorialStep;
 
-    public required TapInOrderBackground Background { get; init; }
-
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private bool HasTutorial => isFirstQuestion && stage == Stage.easy;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.Tint(Colour.White);
+        background = Screen.Panel.Add<TapInOrderBackground>();
+        UndoButton = GamePads.Undo(Screen, Undo);
+        Onlooker.AboveUndo(this, "space_pup");
+    }
 
     public Vector2 OnCanvas(int cell) => Field.ToCanvas(At(cell));
 
@@ -42,7 +51,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
 
     protected override void Build()
     {
-        Background.SetBackground(Levels[question.sortingnum]);
+        background.SetBackground(Levels[question.sortingnum]);
         var width = MathF.Max(Board.Grid.Columns * Pitch.X, Board.Colours * TapInOrderRuleBoard.Pitch);
         Field.Size = new Vector2(width, Board.Grid.Rows * Pitch.Y + RuleRoom + RocketRoom);
         Field.Zoom = Screen.FillScale(Field.Size, most: 1.25f);
@@ -104,7 +113,7 @@ public sealed class TapInOrderController : BoardGame<TapInOrderBoard, int>
         await Wait.Seconds(0.1);
         Play("complete");
         rocket.CompleteRocketAnimation();
-        Background.WakePlanet();
+        background.WakePlanet();
         await Wait.Seconds(0.25);
     }
 

@@ -1,7 +1,8 @@
 namespace Games.TurnBlocks;
 
 /// <summary>Two buttons turn the toy box; the blocks tumble until the cat drops out.</summary>
-public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
+[Game("turnblocks")]
+public sealed class TurnBlocksController : MiniGame, IPlaysMoves
 {
     private const float TurnSpeed = 0.45f,
         FallSpeed = 0.15f;
@@ -18,17 +19,31 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     private TurnBlocksBoard board = null!;
     private CellField field;
     private Node gameBoard = null!;
-    private bool isTurning;
-
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
 
     /// <summary>Holds the box that turns, and what has fallen out of it and turns no more.</summary>
-    public Node Graveyard { get; set; } = null!;
+    private Node graveyard = null!;
+
+    private bool isTurning;
 
     public Dictionary<Turn, LongPressButton> Buttons { get; } = [];
 
     bool IPlaysMoves.IsReady => !isTurning && !answering;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddScenery(Folder);
+        useRestart = true;
+        // What falls out leaves the picture at the panel's lower edge.
+        var window = Make.Box(Screen.Panel, "window", Screen.Panel.Size - new Vector2(0, 12), new Vector2(0, 6));
+        window.Add<ClipBox>();
+        graveyard = new Node("graveyard", window);
+        AddButton(Turn.Left, Key.Left, -1, TurnLeft);
+        AddButton(Turn.Right, Key.Right, 1, TurnRight);
+    }
+
+    /// <summary>One button for each hand: there is nothing to swap.</summary>
+    public override void SetToLeftHandMode() { }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -37,10 +52,10 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
         field = new CellField(new CellGrid(board.Size, board.Size));
         isTurning = false;
         pieces.Clear();
-        Graveyard.DestroyChildren();
-        Graveyard.Zoom = Screen.FillScale(field.Size / BoxShare);
+        graveyard.DestroyChildren();
+        graveyard.Zoom = Screen.FillScale(field.Size / BoxShare);
         Screen.Tint(Wood.Panel);
-        gameBoard = new Node("box", Graveyard);
+        gameBoard = new Node("box", graveyard);
         DrawBox();
         foreach (var group in board.Groups)
         {
@@ -54,6 +69,15 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     public void TurnRight() => Run(() => TurnBoard(Turn.Right));
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(Buttons[Enum.Parse<Turn>(move)].Node.CanvasCentre)];
+
+    private void AddButton(Turn turn, Key key, int side, Action onPress)
+    {
+        var size = MathF.Min(Screen.Side.Size.X / 2 - 20, 240);
+        var at = new Vector2(side * (size / 2 + 12), 170 - Screen.Side.Size.Y / 2);
+        var icon = "turn_" + turn.ToString().ToLowerInvariant();
+        Buttons[turn] = GamePads.Hold(Screen.Side, "pad_blue", icon, size, at, onPress);
+        Buttons[turn].Key = key;
+    }
 
     private static TurnBlocksBoard Parse(JsonMap question)
     {
@@ -71,7 +95,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
 
     private void DrawBox()
     {
-        Make.Picture(gameBoard, GameArt.Get(this, "gear"), "gear", field.Size * 1.33f);
+        Make.Picture(gameBoard, Art("gear"), "gear", field.Size * 1.33f);
         MazePictures.Slab(gameBoard, field.Size - new Vector2(field.Cell * 0.4f), field.Cell, Colour.Hex("#ecd2a4"));
         foreach (var cell in field.Grid.Cells)
         {
@@ -85,7 +109,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
         CellBlob.Create(gameBoard, board.Walls, field.Cell, Wood.Wall, Colour.Hex("#6b3a10"), Colour.Hex("#ebbd88")).Anchored =
             field.At(0);
         foreach (var (x, y) in board.Walls)
-            Make.Picture(gameBoard, GameArt.Get(this, "grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle =
+            Make.Picture(gameBoard, Art("grain"), "grain", new Vector2(field.Cell), field.At(x, y)).Node.Angle =
                 (x + y) % 2 * 180;
     }
 
@@ -95,7 +119,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
             return;
         Busy();
         DisableButtons();
-        PlayAudio(GameSounds.Get(this, "turn"));
+        Play("turn");
         await gameBoard.TurnTo(gameBoard.Angle + (turn == Turn.Right ? -90 : 90), TurnSpeed).Ease(Ease.InOutSine);
         // A turn that ends after the time is up counts for nothing: the result is on its way.
         if (model.IsTimeUp())
@@ -142,11 +166,11 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
     /// <summary>It has landed well, and looks in over the lower edge.</summary>
     private void ShowCatOutside()
     {
-        var window = Graveyard.Parent!.Size / Graveyard.Zoom;
+        var window = graveyard.Parent!.Size / graveyard.Zoom;
         var size = window.Y * 0.3f;
         var cat = Make.Picture(
-            Graveyard,
-            GameArt.Get(this, "cat_proud"),
+            graveyard,
+            Art("cat_proud"),
             "cat",
             new Vector2(size),
             new Vector2(-window.Y / 4, -window.Y / 2 - size)
@@ -177,7 +201,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
             piece.Cheer();
         if (after.Cells.Length == 0)
         {
-            piece.Node.SetParent(Graveyard);
+            piece.Node.SetParent(graveyard);
             piece.Node.MoveBy(new Vector2(0, -after.Fallen * field.Cell), seconds).OnComplete(piece.Node.Destroy);
             return;
         }
@@ -185,7 +209,7 @@ public sealed class TurnBlocksController : SimpleGameController, IPlaysMoves
             .Node.MoveBy(new Vector2(board.Down.X, -board.Down.Y) * after.Fallen * field.Cell, seconds)
             .OnComplete(() =>
             {
-                PlayAudio(GameSounds.Get(this, "land"));
+                Play("land");
                 if (after.Cells.Length < before.Cells.Length)
                     piece.Show(after, field);
             });

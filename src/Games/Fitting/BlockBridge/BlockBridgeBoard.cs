@@ -1,5 +1,6 @@
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.BlockBridge;
 

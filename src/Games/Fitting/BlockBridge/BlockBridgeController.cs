@@ -1,9 +1,11 @@
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.BlockBridge;
 
 /// <summary>The child lays rafts on the river until the capybara can walk to its bath. There is no wrong answer.</summary>
+[Game("blockbridge", Preview = 5)]
 public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBridgeBlockSet>
 {
     private static readonly Colour[] Colours = Array.ConvertAll(
@@ -20,6 +22,8 @@ public sealed class BlockBridgeController : SlotGame<BlockBridgeBoard, BlockBrid
     public BlockBridgePlayer Player { get; private set; } = null!;
 
     protected override Picture? Top => Art("planks");
+
+    public override void Furnish() => Furnish(Colour.Hex("#ffd9b8"), frame: "river", tray: "jetty");
 
     protected override BlockBridgeBoard Read(JsonMap question) => new(question);
 

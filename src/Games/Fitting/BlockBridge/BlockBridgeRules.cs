@@ -1,4 +1,4 @@
-using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.BlockBridge;
 

@@ -1,8 +1,10 @@
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.CombineBlocks;
 
 /// <summary>Packing the last pieces into the gaps of a suitcase. There is no wrong answer.</summary>
+[Game("combineblocks", Preview = 9)]
 public sealed class CombineBlocksController : LayingGame<CombineBlocksBoard>
 {
     private const int PackedLooks = 6;
@@ -16,6 +18,8 @@ public sealed class CombineBlocksController : LayingGame<CombineBlocksBoard>
 
     private readonly List<CombineBlocksDrag> dragList = [];
     private readonly List<Node> packed = [];
+
+    public override void Furnish() => Furnish(Colour.Hex("#ffe2a8"), frame: "suitcase", tray: "lid");
 
     public override void OnStartedGame()
     {

@@ -4,6 +4,7 @@ using Games.Painting;
 namespace Games.DivideBlockKaizen;
 
 /// <summary>Icing a big biscuit so that it breaks into pieces of one shape. There is no wrong answer.</summary>
+[Game("divideblockkaizen")]
 public sealed class DivideSameController : DividingGame
 {
     private const float PartingSeconds = 0.35f;
@@ -11,7 +12,8 @@ public sealed class DivideSameController : DividingGame
     /// <summary>The share of its distance from the middle by which a piece moves out.</summary>
     private const float Parting = 0.09f;
 
-    private const float LargestHintCell = 90;
+    private const float LargestHintCell = 90,
+        CountHeight = 110;
 
     private static readonly Colour Tray = Colour.Hex("#56689c"),
         TrayEdge = Colour.Hex("#24407a");
@@ -20,9 +22,24 @@ public sealed class DivideSameController : DividingGame
     private Node? hintBlockGroup;
     private string? hintQuestion;
 
-    public Node hintFrame { get; set; } = null!;
-    public Label hintCountText { get; set; } = null!;
-    public Node qText { get; set; } = null!;
+    public Node hintFrame { get; private set; } = null!;
+    public Label hintCountText { get; private set; } = null!;
+    public Node qText { get; private set; } = null!;
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_cream", "panel_white", isModel: true);
+        Screen.Tint(Colour.Hex("#ffd9df"));
+        Screen.AddScenery(Folder);
+        var room = card.Size - new Vector2(90, 90 + CountHeight);
+        var above = new Vector2(0, CountHeight / 2);
+        hintFrame = Make.Box(card, "hint frame", room, above);
+        qText = Make.Box(card, "question", room, above);
+        Make.Picture(qText, Art("mystery"), "mystery", new Vector2(210), new Vector2(0, 34));
+        var words = LocalText.Get("コンテンツ/divideblockkaizen/どんなかたち");
+        Make.Text(qText, words, 40, room with { Y = 60 }, new Vector2(0, -110), Make.Ink);
+        hintCountText = Make.Text(card, "", 88, room with { Y = 130 }, new Vector2(0, -room.Y / 2 - 5), Make.Ink);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -10,7 +10,7 @@ public sealed class DivideSameBlock : Component
     private static readonly Vector2 SlashStart = new(-100, 100),
         SlashEnd = new(190, -190);
 
-    private static readonly Colour defaultColor = Colour.Hex("#e6dfd2");
+    private static readonly Colour defaultColor = Colour.Hex("#fff1dc");
 
     private static readonly Colour[] blockColors = Array.ConvertAll(
         ["#ff6f7d", "#45b1f5", "#ffc52e", "#62cf62", "#b184f5", "#ff9447", "#2fcfc0", "#ff96d2", "#6279e8", "#b07a4f", "#ffffff"],
@@ -19,15 +19,24 @@ public sealed class DivideSameBlock : Component
 
     private Image image = null!;
     private Image print = null!;
+    private Picture? barePrint;
 
     /// <param name="printSize">What is left for a print or a face in the middle of the picture.</param>
-    public static DivideSameBlock Create(Node parent, Vector2 at, Picture picture, float size, float printSize)
+    /// <param name="barePrint">The print of a patch without a colour, if it has any.</param>
+    public static DivideSameBlock Create(
+        Node parent,
+        Vector2 at,
+        Picture picture,
+        float size,
+        float printSize,
+        Picture? barePrint = null
+    )
     {
         var block = new Node("block", parent) { Anchored = at }.Add<DivideSameBlock>();
         block.image = Make.Picture(block.Node, picture, "image", new Vector2(size));
-        block.image.Colour = defaultColor;
+        block.barePrint = barePrint;
         block.print = Make.Picture(block.Node, null, "print", new Vector2(printSize));
-        block.print.Node.SetActive(false);
+        block.Dye(null);
         return block;
     }
 
@@ -36,10 +45,7 @@ public sealed class DivideSameBlock : Component
     /// <param name="color">Its place in the palette; null for the bare patch.</param>
     public void Show(int? color)
     {
-        image.Colour = color is { } index ? blockColors[index] : defaultColor;
-        print.Node.SetActive(color < DivideSameBoard.White);
-        if (color < DivideSameBoard.White)
-            print.Picture = GameArt.Get(this, $"print_{color}");
+        Dye(color);
         Node.KillTweens();
         Node.ScaleTo(1, 0.22f).From(0.78f).Ease(Ease.OutBack);
     }
@@ -58,5 +64,15 @@ public sealed class DivideSameBlock : Component
     {
         print.Node.SetActive(false);
         DragFace.Create(Node, null, print.Node.Size.X * 1.6f).Cheer();
+    }
+
+    private void Dye(int? color)
+    {
+        image.Colour = color is { } index ? blockColors[index] : defaultColor;
+        print.Picture =
+            color is null ? barePrint
+            : color < DivideSameBoard.White ? GameArt.Get(this, $"print_{color}")
+            : null;
+        print.Node.SetActive(print.Picture is not null);
     }
 }

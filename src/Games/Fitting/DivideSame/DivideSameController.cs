@@ -6,11 +6,14 @@ using Games.Painting;
 namespace Games.DivideSame;
 
 /// <summary>Colouring a quilt so that it falls into equal pieces. There is no wrong answer.</summary>
+[Game("dividesame")]
 public class DivideSameController : DividingGame
 {
     private const float FadeSeconds = 0.1f,
         CountSeconds = 0.2f,
-        MostHintZoom = 0.5f;
+        MostHintZoom = 0.5f,
+        CountHeight = 120,
+        CardMargin = 45;
 
     private static readonly Colour Hem = Colour.Hex("#fff6f9"),
         HemEdge = Colour.Hex("#7a58b8");
@@ -19,11 +22,27 @@ public class DivideSameController : DividingGame
     private Polyomino? hint;
     private Node questionArea = null!;
 
-    public Node questionMark { get; set; } = null!;
-    public Node hintParent { get; set; } = null!;
-    public Label hintCount { get; set; } = null!;
+    public Node questionMark { get; private set; } = null!;
+    public Node hintParent { get; private set; } = null!;
+    public Label hintCount { get; private set; } = null!;
 
     protected Polyomino Figure => Board.Division.Figure;
+
+    protected virtual Colour Ground => Colour.Hex("#d9c6f7");
+
+    /// <summary>The card shows the shape of a piece, or a question mark, above the number of pieces.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_cream", "panel_white", isModel: true);
+        Screen.Tint(Ground);
+        Screen.AddScenery(Folder);
+        var inside = card.Size - new Vector2(CardMargin * 2);
+        var shapeAt = new Vector2(0, CountHeight / 2);
+        hintParent = Make.Box(card, "hint", inside - new Vector2(0, CountHeight), shapeAt);
+        questionMark = Make.Picture(card, Art("mystery"), "question mark", new Vector2(250), shapeAt).Node;
+        var countAt = new Vector2(0, (CountHeight - inside.Y) / 2);
+        hintCount = Make.Text(card, "", 88, inside with { Y = CountHeight + 10 }, countAt, Make.Ink);
+    }
 
     /// <summary>The place at a point of the canvas.</summary>
     public int? CellUnder(Vector2 point) => CellAt(questionArea.ToLocal(point));
@@ -111,7 +130,7 @@ public class DivideSameController : DividingGame
     protected virtual void AddBacking(Node field) => CellPlate.Add(field, Cells, Board.Division.IsBlock, 30, Hem, HemEdge);
 
     protected virtual DivideSameBlock CreateBlock(Node parent, Dot cell, Vector2 at) =>
-        DivideSameBlock.Create(parent, at, Art("patch_tint"), CellField.UsualCell, printSize: 100);
+        DivideSameBlock.Create(parent, at, Art("patch_tint"), CellField.UsualCell, printSize: 100, Art("print_bare"));
 
     protected virtual void Appear()
     {

@@ -8,6 +8,7 @@ using Games.Painting;
 namespace Games.ExDivideSame;
 
 /// <summary>The figure is a kite of paper triangles.</summary>
+[Game("exdividesame")]
 public sealed class ExDivideSameController : DivideSameController, IPointerDown
 {
     /// <summary>A triangle's picture points to the right and has the triangle's centre in its middle.</summary>
@@ -18,12 +19,20 @@ public sealed class ExDivideSameController : DivideSameController, IPointerDown
     /// <summary>A wide kite leaves some sky to the scenery, where the screen is wide enough to have any.</summary>
     private static Vector2 WithSky => new(GameScreen.HasRoomForWhole ? 1.36f : 1, 1);
 
-    public InGameLevelEditor EditorSet { get; set; } = null!;
+    public InGameLevelEditor EditorSet { get; private set; } = null!;
 
     /// <summary>Null unless the game runs as a level editor.</summary>
     public ExDivideSameEditor? Editor { get; private set; }
 
     protected override Lattice Lattice => TriangleLattice.Triangles;
+
+    protected override Colour Ground => Colour.Hex("#a9e2ff");
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        EditorSet = InGameLevelEditor.Create(Node);
+    }
 
     public override void OnStartedGame()
     {

@@ -12,14 +12,15 @@ public sealed class CopySearch
         limit;
 
     /// <param name="random">For a maker: the places are tried in its order.</param>
-    public CopySearch(FillShapeBoard board, int limit = int.MaxValue, Random? random = null)
+    /// <param name="freedom">With flips it finds also what only looks right.</param>
+    public CopySearch(FillShapeBoard board, int limit = int.MaxValue, Random? random = null, Freedom freedom = Freedom.Turns)
     {
         (wanted, this.limit) = (board.CurrentAnswerShape.answerBlockNum, limit);
         fixedBubbles = [.. Polyomino.SquaresOf(board.Grid, board.IsFixed)];
         var room = Polyomino.SquaresOf(board.Grid, cell => !board.IsEmpty(cell)).ToHashSet();
         var places = board
             .CurrentAnswerShape.AnswerShapeGroup[0]
-            .Placements(room, Freedom.Turns)
+            .Placements(room, freedom)
             .Where(place => !fixedBubbles.Overlaps(Around(place).Except(place.Squares)))
             .ToArray();
         random?.Shuffle(places);

@@ -3,6 +3,7 @@ using Games.Painting;
 namespace Games.FillShape;
 
 /// <summary>Blowing bubbles in the bath until they make so many separate copies of one shape. There is no wrong answer.</summary>
+[Game("fillshape")]
 public sealed class FillShapeController : PaintingGame
 {
     private const float RainbowDelaySeconds = 0.3f;
@@ -17,10 +18,17 @@ public sealed class FillShapeController : PaintingGame
     /// <summary>Whether the stroke places bubbles or removes them. Its first open cell decides.</summary>
     private bool? isOpenDrag;
 
-    public FillShapeAnswerGroupScript answerScript { get; set; } = null!;
+    public FillShapeAnswerGroupScript answerScript { get; private set; } = null!;
     public FillShapeBoard Board { get; private set; } = null!;
 
     private IEnumerable<int> fixTileList => Board.Grid.Cells.Where(Board.IsFixed);
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_blue", "panel_tint", isModel: true);
+        Screen.AddScenery(Folder);
+        answerScript = FillShapeAnswerGroupScript.Create(card);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -103,6 +111,8 @@ public sealed class FillShapeController : PaintingGame
         UpdateBordersAround(cell);
         foreach (var joined in blinkTileList)
             GetTile(joined).Blink();
+        if (Board.IsMirrored(cell))
+            blinkTileList.ForEach(joined => GetTile(joined).ShakeHead());
     }
 
     /// <summary>At once: a fast stroke enters several cells in one frame.</summary>

@@ -1,4 +1,5 @@
 using Games.Kit.Dots;
+using Games.Kit.Polyominoes;
 
 namespace Games.FillShape;
 
@@ -21,6 +22,8 @@ public sealed class FillShapeRules : GameRules
         var board = new FillShapeBoard(question);
         if (board.IsSolved)
             yield return "is solved from the start";
+        if (new CopySearch(board, freedom: Freedom.TurnsAndFlips).Ways.Count > 1)
+            yield return "can be filled in another way, if only with mirrored copies";
         if (IsGuide(question) && !IsWorthATap(board))
             yield return "has no bubble to place where the finger taps";
     }

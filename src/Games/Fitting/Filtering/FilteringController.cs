@@ -5,9 +5,13 @@ using Games.Kit.Polyominoes;
 namespace Games.Filtering;
 
 /// <summary>The child moves groups of animals in a window, then closes the shutters: each must look out of a hole. After a wrong try it goes on.</summary>
+[Game("filtering", Preview = 8)]
 public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
 {
     private const float FoldSeconds = FilteringCover.AnswerAnimDuration;
+
+    /// <summary>Below the window: some flowers, and the go button beside them.</summary>
+    private const float FootHeight = 150;
 
     private readonly Dictionary<PanelType, LinkedPanels> groups = [];
     private List<FilteringCover> covers = [];
@@ -18,6 +22,19 @@ public sealed class FilteringController : BoardGame<FilteringBoard, Shift>
     private CellField Cells => new(Board.Grid);
 
     private IEnumerable<FilteringPanel> Panels => groups.Values.SelectMany(group => group.Panels);
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWide(Node);
+        screen.AddLandscape(Colour.Hex("#f08a6c"), Art("house"));
+        var room = screen.Board.Size;
+        var foot = Make.Box(screen.Board, "foot", new Vector2(380, FootHeight), new Vector2(0, 62 - room.Y / 2));
+        Make.Picture(foot, Art("flower_box"), "flowers", new Vector2(480, 120));
+        Field = Make.Box(screen.Board, "field", room - new Vector2(0, FootHeight), new Vector2(0, FootHeight / 2));
+        Furnish(screen);
+        var corner = new Vector2(MathF.Min(room.X / 2 - 170, 560), 0);
+        GoButton = AnswerPads.Go(foot, OnClickedGoButton, corner, "ゲーム/filtering/しめる").Node;
+    }
 
     public void OnClickedGoButton() => HandIn();
 

@@ -1,12 +1,16 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.FitTheBlocks;
 
 /// <summary>The child turns and flips one piece and carries it into the holes of a wall. There is no wrong answer.</summary>
-public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyomino>, IHasTable
+[Game("fittheblocks")]
+public sealed class FitTheBlocksController : TableGame<FitTheBlocksBoard, Polyomino>
 {
+    private const float ButtonsHeight = 160;
+
     private Node boardBlocksRect = null!;
     private TutorialStep tutorialProgress;
 
@@ -17,15 +21,18 @@ public sealed class FitTheBlocksController : BoardGame<FitTheBlocksBoard, Polyom
         Done,
     }
 
-    public DragTable Table { get; set; } = null!;
-    public TurnButtons Buttons { get; set; } = null!;
+    public TurnButtons Buttons { get; private set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private CellField Cells => new(Board.Grid);
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish()
+    {
+        Furnish(Colour.Hex("#6ac3fb"), frame: "wall", tray: "plan", ButtonsHeight);
+        Buttons = new TurnButtons(Table.Buttons, Rotate, Flip);
+    }
 
     public void Rotate(bool left)
     {

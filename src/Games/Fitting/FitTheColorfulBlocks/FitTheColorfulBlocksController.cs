@@ -1,32 +1,44 @@
 using Games.Kit.Dots;
 using Games.Kit.Dragging;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.FitTheColorfulBlocks;
 
 /// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
-public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlocksBoard, Polyomino>, IHasTable
+[Game("fitthecolorfulblocks", Preview = 9)]
+public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlocksBoard, Polyomino>
 {
-    private const float SinkSeconds = 1,
+    private const float ButtonsHeight = 160,
+        SinkSeconds = 1,
+        HopSeconds = 0.4f,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
 
-    private static readonly Colour Chocolate = Colour.Hex("#c98d55");
+    private static readonly Colour Chocolate = Colour.Hex("#c98d55"),
+        Glow = Colour.Hex("#fff6b8");
 
     private Node boardRect = null!;
 
-    /// <summary>Above the cups and below the wafers, so that the piece sinks into the box.</summary>
+    /// <summary>Below the cups, so that the bar sinks into the box.</summary>
     private Node inside = null!;
 
-    public DragTable Table { get; set; } = null!;
-    public TurnButtons Buttons { get; set; } = null!;
+    /// <summary>Above the cups: the sweets stay.</summary>
+    private Node served = null!;
+    private List<Node> sweets = [];
+
+    public TurnButtons Buttons { get; private set; } = null!;
     public PolyominoPiece Piece { get; private set; } = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private CellField Cells => new(Board.Grid);
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish()
+    {
+        Furnish(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily", ButtonsHeight);
+        Buttons = new TurnButtons(Table.Buttons, Rotate, Flip);
+    }
 
     public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1, TurnSeconds).Ease(Ease.OutExpo));
 
@@ -53,6 +65,8 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     {
         Buttons.Disable();
         Piece.Face.Cheer();
+        // The bar hides them until it sinks.
+        ServeSweets(move);
         await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
     }
 
@@ -60,6 +74,8 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
     {
         Play("fall");
         Effects.Stars(boardRect);
+        foreach (var (index, sweet) in sweets.Index())
+            sweet.PunchScale(0.2f, HopSeconds, 2).Delay(HopSeconds * index / sweets.Count);
         Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
         Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
         await Wait.Seconds(SinkSeconds / 2);
@@ -90,16 +106,27 @@ public sealed class FitTheColorfulBlocksController : BoardGame<FitTheColorfulBlo
         );
     }
 
+    /// <param name="place">Its squares in the order of the piece's colours.</param>
+    private void ServeSweets(Polyomino place)
+    {
+        var glow = CellBlob.Create(served, [.. place.Squares.Select(square => (square.X, square.Y))], Cells.Cell, Glow);
+        glow.Anchored = Cells.At(0);
+        Node Serve(Dot square, int colour) =>
+            Make.Picture(served, Art($"candy_{colour}"), "sweet", new Vector2(Cells.Cell), Cells.At(square)).Node;
+        sweets = [.. place.Squares.Zip(Board.Colours, Serve)];
+    }
+
     private void MakeBoard()
     {
         boardRect = Table.AddBoard(Cells);
+        inside = new Node("inside", boardRect);
         Node AddCell(Dot square, string picture) =>
             Make.Picture(boardRect, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
         foreach (var (square, colour) in Board.Holes)
             AddCell(square, $"cup_{colour}").Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
-        inside = new Node("inside", boardRect);
         foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
             AddCell(square, "wafer");
+        served = new Node("served", boardRect);
     }
 
     private void MakeDragBlocks()

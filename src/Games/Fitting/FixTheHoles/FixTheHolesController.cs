@@ -1,9 +1,11 @@
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.FixTheHoles;
 
 /// <summary>The child lays all pieces on the lawn. Moles laugh from the holes that are left open, and the child tries on.</summary>
+[Game("fixtheholes", Preview = 9)]
 public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHolesBlockSet>
 {
     private static readonly Colour[] Colours = Array.ConvertAll(
@@ -11,11 +13,14 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
         Colour.Hex
     );
 
+    private MushroomBed mushrooms = null!;
     private int sortingnum;
 
     public Dictionary<Dot, FixTheHolesTile> TileMap { get; } = [];
 
     protected override bool IsDeadEnd => Board.IsAllLaid;
+
+    public override void Furnish() => Furnish(Colour.Hex("#c4eda0"), frame: "pond", tray: "stump");
 
     protected override FixTheHolesBoard Read(JsonMap question)
     {
@@ -47,7 +52,8 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
 
     protected override Task Celebrate()
     {
-        BlockSetList.ForEach(set => set.CorrectAnimation());
+        Pieces.ForEach(piece => piece.Node.Group().Alpha = 1);
+        mushrooms.CorrectAnimation(LaidSquares());
         return base.Celebrate();
     }
 
@@ -58,10 +64,17 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
             TileMap[pos] = AddTarget(pos).Add<FixTheHolesTile>();
             TileMap[pos].Initialize(Board.Holes.Contains(pos), (pos.X + pos.Y) % 2 == 0);
         }
+        mushrooms = Make.Box(Ground, "mushrooms", Vector2.Zero).Add(new MushroomBed { Cells = Cells });
+        mushrooms.Node.Group().CatchesPointer = false;
     }
 
     protected override FixTheHolesBlockSet CreateSet(int index, ButtonState rotateState) =>
-        new() { Colour = ColourOf(index), RotateState = rotateState };
+        new()
+        {
+            Colour = ColourOf(index),
+            RotateState = rotateState,
+            Moved = ShowClosedHoles,
+        };
 
     protected override void OnClick(int piece)
     {
@@ -78,6 +91,23 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
                 move is { Place: { } place } laying && place.Squares.Contains(square) ? ColourOf(laying.Piece) : null
             );
     }
+
+    private void ShowClosedHoles()
+    {
+        var laid = LaidSquares();
+        foreach (var (square, tile) in TileMap)
+            tile.Cover(laid.TryGetValue(square, out var colour) ? colour : null);
+        mushrooms.Sprout(laid.Where(square => Board.Holes.Contains(square.Key)).ToDictionary());
+    }
+
+    /// <summary>What lies on the lawn and not in the child's hand, each square with its colour.</summary>
+    private Dictionary<Dot, Colour> LaidSquares() =>
+        (
+            from piece in Enumerable.Range(0, Pieces.Count)
+            where !Pieces[piece].Drag.IsCarried
+            from square in Board.PlaceOf(piece)?.Squares ?? []
+            select (square, ColourOf(piece))
+        ).ToDictionary();
 
     private Colour ColourOf(int piece)
     {

@@ -3,15 +3,31 @@ using Games.Kit.Dragging;
 namespace Games.JellyShape;
 
 /// <summary>The child carries the item whose outline fits the hole to the jelly.</summary>
+[Game("jellyshape")]
 public sealed class JellyShapeController : ItemGame
 {
     private const float SlideSeconds = 0.4f;
 
     private JellyShapePuzzle puzzle = null!;
 
-    public required JellyShapeJellyBody jellyBody { get; init; }
+    public JellyShapeJellyBody jellyBody { get; private set; } = null!;
 
     protected override Node Target => jellyBody.Node;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWide(Node));
+        useRestart = true;
+        Screen.AddLandscape(Colour.Hex("#ffd9a8"), Art("kitchen"));
+        var slots = new SelectAreas
+        {
+            Places = new CellField(JellyShapePuzzle.Slots, 1, 250),
+            Frame = Art("doily"),
+            RestScale = 0.5f,
+        };
+        selectAreas = Make.Box(Screen.Panel, "slots", Vector2.Zero, new Vector2(0, -238)).Add(slots);
+        jellyBody = Make.Box(Screen.Panel, "jelly", new Vector2(620, 460), new Vector2(0, 125)).Add<JellyShapeJellyBody>();
+    }
 
     protected override IReadOnlyList<ItemCode?> Initialize(JsonMap question)
     {

@@ -39,7 +39,6 @@ public abstract class PaintingGame : DrawingGame, IPlaysMoves
         pen.Entered += Reach;
         pen.Lifted += EndStroke;
         SetUp(pen);
-        Screen.FitScenery(pen.Field);
         Build(pen.Field);
     }
 

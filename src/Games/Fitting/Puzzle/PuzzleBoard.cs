@@ -4,7 +4,7 @@ namespace Games.Puzzle;
 public readonly record struct PieceDrop(int Piece, int? Cell);
 
 /// <summary>A frame with one or two empty cells, and the pieces on offer for them.</summary>
-public sealed class PuzzleBoard : Board<PieceDrop>
+public class PuzzleBoard : Board<PieceDrop>
 {
     /// <summary>For each filled cell its piece.</summary>
     private SortedDictionary<int, int> usePieces = [];

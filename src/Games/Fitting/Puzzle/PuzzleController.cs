@@ -6,9 +6,10 @@ namespace Games.Puzzle;
 /// The child carries pieces into the gaps of a picture; the full frame is judged. A variant that judges a wrong frame in another way
 /// overrides <see cref="LeaveDeadEnd"/>, and keeps recipes and pictures of its own in its folder.
 /// </summary>
-public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>, IHasTable
+[Game("puzzle")]
+public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
 {
-    private const float ShakeTime = 0.4f,
+    private const float ShakeTime = 1.5f,
         ShakeStrength = 12,
         GlideSeconds = 0.2f,
         TrayGap = 22;
@@ -16,8 +17,6 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>, IHasTable
     private PuzzleScene scene = null!;
     private Node frame = null!;
     private bool isShaking;
-
-    public DragTable Table { get; set; } = null!;
 
     /// <summary>The empty cells, by their numbers.</summary>
     public Dictionary<int, Node> Gaps { get; private set; } = [];
@@ -31,7 +30,11 @@ public class PuzzleController : BoardGame<PuzzleBoard, PieceDrop>, IHasTable
 
     private CellField Places => new(Board.Grid);
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish()
+    {
+        Furnish(Colour.Hex("#f6e3c4"), frame: "frame", tray: "tray");
+        useRestart = false;
+    }
 
     protected override PuzzleBoard Read(JsonMap question)
     {

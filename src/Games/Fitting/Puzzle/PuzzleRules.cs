@@ -16,6 +16,8 @@ public class PuzzleRules : BoardRules<PieceDrop>
         );
     }
 
+    public override BlindChild? Blind(JsonMap question) => BlindChild.On(new JudgedFrame(question));
+
     public override string Form(JsonMap question)
     {
         var scene = new PuzzleScene(question, new PuzzleBoard(question), GetType());

@@ -1,13 +1,16 @@
 namespace Games.PuzzleKaizen;
 
 /// <summary>The picture puzzle with one try: a full frame is the answer, right or wrong.</summary>
+[Game("puzzlekaizen")]
 public sealed class PuzzleController : Puzzle.PuzzleController
 {
     /// <summary>The last piece has glided into its gap by then.</summary>
     private const float SettleSeconds = 0.25f;
 
     /// <summary>To compare the wrong piece with the right one.</summary>
-    private const float LookSeconds = 0.5f;
+    private const float LookSeconds = 1;
+
+    public override void Furnish() => Furnish(Colour.Hex("#bfeedd"), frame: "frame", tray: "tray");
 
     protected override async Task LeaveDeadEnd()
     {

@@ -6,6 +6,9 @@ public sealed class PuzzleKaizenRules : PuzzleRules
 {
     public override string Qtype => "puzzlekaizen";
 
+    /// <summary>A full frame is an answer, so here a child guesses and does not try on.</summary>
+    public override BlindChild? Blind(JsonMap question) => null;
+
     public override IReadOnlyList<string> Miss(JsonMap question)
     {
         var board = new PuzzleBoard(question);

@@ -3,7 +3,8 @@ using Games.Kit.Dragging;
 namespace Games.SimplePuzzle;
 
 /// <summary>The child turns the pieces in the tray and carries them into the frame until it is full. There is no wrong answer.</summary>
-public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceMove>, IHasTable
+[Game("simplepuzzle")]
+public sealed class SimplePuzzleController : TableGame<SimplePuzzleBoard, PieceMove>
 {
     private const float JoySeconds = 0.45f;
 
@@ -11,14 +12,14 @@ public sealed class SimplePuzzleController : BoardGame<SimplePuzzleBoard, PieceM
 
     private Node cells = null!;
 
-    public DragTable Table { get; set; } = null!;
-
     /// <summary>The pieces that the child lays, by their slots in the tray.</summary>
     public List<SimplePuzzlePieceHandler> Pieces { get; private set; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private CellField Places => new(Board.Grid);
+
+    public override void Furnish() => Furnish(Colour.Hex("#ffd6dc"), frame: "frame", tray: "quilt");
 
     public Vector2 OnCanvas(int cell) => cells.ToCanvas(Places.At(cell));
 

@@ -3,6 +3,7 @@ using Games.Painting;
 namespace Games.SquarePuzzle;
 
 /// <summary>Dividing a field into beds, each as large as its one number says. There is no wrong answer.</summary>
+[Game("squarepuzzle")]
 public class SquarePuzzleController : PaintingGame
 {
     private const float showGrayTime = 0.35f;
@@ -26,10 +27,20 @@ public class SquarePuzzleController : PaintingGame
 
     public override bool IsReady => base.IsReady && selection is null;
 
+    public override void Furnish() => Furnish("panel_green", hidesNumber: false);
+
     public override IEnumerable<Gesture> Show(string move) => [Stroke([.. Plot.ParseCorners(move).Distinct()])];
 
     /// <summary>What stands on each cell of a rectangle of this colour.</summary>
     public virtual Picture Crop(int look) => Art($"crop_{look}");
+
+    /// <param name="hidesNumber">The example has a "?".</param>
+    protected void Furnish(string panel, bool hidesNumber)
+    {
+        var card = FurnishWithCard(panel, "panel_cream");
+        Screen.AddScenery(Folder);
+        PlotExample.Show(card, Crop, hidesNumber);
+    }
 
     protected override CellGrid Read(JsonMap question)
     {

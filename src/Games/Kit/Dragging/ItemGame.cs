@@ -10,7 +10,7 @@ public abstract class ItemGame : MiniGame, IPlaysMoves
 
     private Image? preview;
 
-    public required SelectAreas selectAreas { get; init; }
+    public SelectAreas selectAreas { get; set; } = null!;
 
     public bool IsReady => selectAreas.AreAllShown && IsFree;
 

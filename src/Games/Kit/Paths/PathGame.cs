@@ -79,6 +79,15 @@ public abstract class PathGame<TBoard> : DrawingGame, IPlaysMoves
     /// <param name="delay">Until the wave of joy comes to this cell.</param>
     protected abstract void Celebrate(int cell, float delay);
 
+    /// <summary>A finished path on an <see cref="ExampleCard"/>.</summary>
+    /// <returns>Where further pieces go, at their places of <paramref name="cells"/>.</returns>
+    protected Node ShowExample(Node card, CellField cells, int[] path)
+    {
+        var example = ExampleCard.Frame(card, cells.Size);
+        PathLine.Create(example, cells, LineWidth, LineColour).Show(path);
+        return example;
+    }
+
     /// <summary>Makes a move and shows what came of it.</summary>
     /// <returns>False when the path is as it was.</returns>
     protected bool Enter(int cell)

@@ -94,9 +94,9 @@ public static class AnswerPads
         {
             counter.countMax = most;
             counter.textCount = Make.Text(display, "0", 116, display.Size, new Vector2(0, 4), Make.Ink);
-            counter.decreaseButton = Key(dial, "minus", "pad_blue", "minus", 150, new Vector2(-80, -88));
-            counter.increaseButton = Key(dial, "plus", "pad_blue", "plus", 150, new Vector2(80, -88));
-            counter.submitButton = Key(node, "submit", "round_orange", "check", 174, Vector2.Zero);
+            counter.decreaseButton = Key<CounterKey>(dial, "minus", "pad_blue", "minus", 150, new Vector2(-80, -88));
+            counter.increaseButton = Key<CounterKey>(dial, "plus", "pad_blue", "plus", 150, new Vector2(80, -88));
+            counter.submitButton = Key<GameButtonEventListener>(node, "submit", "round_orange", "check", 174, Vector2.Zero);
             counter.increaseSE = SoundFiles.Effect(AudioName.SE_SELECT_PROMENU);
             counter.decreaseSE = SoundFiles.Effect(AudioName.SE_BACK_PROMENU);
             counter.submitSE = SoundFiles.Effect(AudioName.SE_SUBMIT);
@@ -160,10 +160,11 @@ public static class AnswerPads
     }
 
     /// <summary>Every tap counts, however fast they follow; the counter makes the sound.</summary>
-    private static GameButtonEventListener Key(Node parent, string name, string face, string icon, float size, Vector2 at)
+    private static T Key<T>(Node parent, string name, string face, string icon, float size, Vector2 at)
+        where T : GameButtonEventListener, new()
     {
         var node = Make.Picture(parent, Make.Art("panels/" + face), name, new Vector2(size), at).Node;
         Make.Picture(node, "icons/" + icon, new Vector2(size * 0.62f), new Vector2(0, size * 0.03f)).CatchesPointer = false;
-        return node.Add(new GameButtonEventListener { InvokeTime = 0, SE = SEType.None });
+        return node.Add(new T { InvokeTime = 0, SE = SEType.None });
     }
 }

@@ -70,7 +70,7 @@ public sealed class Buddy : Component
         KeepLines(Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink));
     }
 
-    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow.</summary>
+    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow, unless that saves no line.</summary>
     private static void KeepLines(Label words)
     {
         const float SmallestShare = 0.78f;
@@ -79,7 +79,10 @@ public sealed class Buddy : Component
         if (words.TextSize.X <= words.Node.Size.X)
             return;
         words.Style = wrapping;
-        words.Text = Flowing(words.Text);
+        var (kept, height) = (words.Text, words.TextSize.Y);
+        words.Text = Flowing(kept);
+        if (height <= words.TextSize.Y)
+            words.Text = kept;
     }
 
     /// <summary>Without the breaks made for a narrow bubble. Chinese has no blanks in their place.</summary>

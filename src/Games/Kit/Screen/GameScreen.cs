@@ -11,10 +11,7 @@ public sealed class GameScreen
     private const float Margin = 50,
         StripHeight = 170;
 
-    private static readonly Vector2 ScenerySize = new(240, 860);
-
-    private readonly List<Node> scenery = [];
-    private float fieldWidth;
+    private Scenery? scenery;
 
     private GameScreen(Node root, string panel, Area board, Area side)
     {
@@ -129,33 +126,12 @@ public sealed class GameScreen
         image.Colour = colour;
     }
 
-    /// <summary>Fills the strips that a square board leaves free with the game's art/scenery_left and art/scenery_right, if it has them.</summary>
+    /// <summary>Fills what a board leaves free with the game's art/scenery_left, scenery_right and scenery_small, as far as it has them.</summary>
     /// <param name="folder">The game's.</param>
-    public void AddScenery(string folder)
-    {
-        // On a narrow screen only slivers of it would show.
-        if (Panel.Size.X < Panel.Size.Y + ScenerySize.X)
-            return;
-        foreach (var (side, x) in new[] { ("left", 0), ("right", 1) })
-        {
-            var name = $"{folder}/art/scenery_{side}";
-            if (!Pictures.Exists(name))
-                continue;
-            var strip = Make.Picture(Panel, Pictures.Get(name), "scenery", ScenerySize);
-            strip.CatchesPointer = false;
-            strip.Node.Anchor = strip.Node.Pivot = new Vector2(x, 0.5f);
-            strip.Node.MoveFirst();
-            scenery.Add(strip.Node);
-        }
-    }
+    public void AddScenery(string folder) => scenery = Scenery.Create(Panel, folder);
 
-    /// <summary>Shrinks the scenery into the room that a wide board leaves it; where there is hardly any, it goes.</summary>
-    /// <param name="field">The board, at its scale.</param>
-    public void FitScenery(Node field)
-    {
-        fieldWidth = field.Size.X * field.Zoom;
-        FitScenery();
-    }
+    /// <summary>Keeps the scenery off the whole box of a board, also where it has no pieces.</summary>
+    public void FitScenery(Node field) => scenery?.Field = field;
 
     /// <summary>Board and controls change sides.</summary>
     public void SetToLeftHandMode()
@@ -164,25 +140,12 @@ public sealed class GameScreen
         Side.Anchored = Side.Anchored with { X = -Side.Anchored.X };
         Cards?.Anchored = Cards.Anchored with { X = -Cards.Anchored.X };
         Board.X = -Board.X;
-        FitScenery();
     }
 
     /// <summary>The scale at which something fills the board's room.</summary>
     /// <param name="most">Small boards must not grow without end.</param>
     public float FillScale(Vector2 size, float most = 2) =>
         MathF.Min(most, MathF.Min(Board.Size.X / MathF.Max(size.X, 1), Board.Size.Y / MathF.Max(size.Y, 1)));
-
-    private void FitScenery()
-    {
-        const float LeastZoom = 0.4f;
-        foreach (var strip in scenery)
-        {
-            var isLeft = strip.Pivot.X == 0;
-            var room = (Panel.Size.X - fieldWidth) / 2 + (isLeft ? Board.X : -Board.X);
-            var zoom = MathF.Min(1, room / ScenerySize.X);
-            strip.Zoom = zoom < LeastZoom ? 0 : zoom;
-        }
-    }
 
     private static float CardWidth => Math.Clamp(World.Current.CanvasSize.X * 0.22f, 320, 440);
 

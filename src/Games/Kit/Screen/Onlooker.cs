@@ -44,6 +44,14 @@ public sealed class Onlooker
         return new Onlooker(game, screen.Panel, name, size, foot);
     }
 
+    /// <summary>Stands large at the foot of the column, where nothing else lies below the partner.</summary>
+    public static Onlooker BelowBuddy(MiniGame game, string name)
+    {
+        const float Size = 330;
+        var side = game.Screen.Side;
+        return new Onlooker(game, side, name, Size, new Vector2(0, -side.Size.Y / 2));
+    }
+
     /// <summary>Stands in the column between the partner's bubble and the undo button, takes nothing from the board, and feels with the partner.</summary>
     public static void AboveUndo(MiniGame game, string name)
     {

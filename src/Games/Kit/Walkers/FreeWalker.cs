@@ -17,15 +17,17 @@ public abstract class FreeWalker(AbstractGameController game) : Component
     /// <summary>So much farther than its body the figure reaches. Beside a wall it is shown that much aside, or it would be half inside.</summary>
     private const float Overhang = 0.2f;
 
-    /// <summary>Once the child has found the walker, the pointer lets through what lies on the cell behind it.</summary>
+    /// <summary>Once the child has found the walker, the pointer only hides what lies on the cell behind it.</summary>
     private const float PointerFadesAfter = 2,
-        PointerAlpha = 0.4f;
+        PointerFadeSeconds = 0.3f;
 
     private Node figure = null!,
         model = null!,
         pointer = null!;
     private int? touched;
-    private bool firstCall = true;
+    private bool firstCall = true,
+        isFound,
+        showsPointer = true;
     private Vector3 aside;
 
     public abstract WalkerBody Body { get; }
@@ -43,6 +45,19 @@ public abstract class FreeWalker(AbstractGameController game) : Component
     protected virtual Vector3 ShownAt => Body.Position;
 
     private bool IsCarried { get; set; }
+
+    private bool IsUnderBridge
+    {
+        get
+        {
+            foreach (var obstacle in Body.Terrain.Near(Body.Position))
+            {
+                if (obstacle.Min.Y > Body.Position.Y && obstacle.Covers(Body.Position))
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>A held pad calls it again and again.</summary>
     public abstract void PointerEnter(Direction way);
@@ -79,7 +94,6 @@ public abstract class FreeWalker(AbstractGameController game) : Component
         // Only broader: its ears must still fit under a bridge.
         model.Scale = new Vector3(FigureZoom, 1, FigureZoom);
         StageMeshes.Decal(Node, MazePictures.Art("walker_ring"), RingWidth, new Vector3(0, 0.04f, 0));
-        // It shows where the walker is, also under a bridge and behind a block.
         pointer = Make.Picture(
             SpaceMarker.Over(Node),
             MazePictures.Art("walker_pointer"),
@@ -87,11 +101,11 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             new Vector2(PointerSize),
             new Vector2(0, unit * 0.7f + PointerSize / 2)
         ).Node;
-        pointer.MoveBy(new Vector2(0, 10), 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        pointer.Hover(10, 0.5f);
     }
 
-    /// <summary>The child sees the board now.</summary>
-    public void LetPointerFade() => pointer.FadeTo(PointerAlpha, 0.5f).Delay(PointerFadesAfter);
+    /// <summary>The child sees the board now. From then on the pointer is only needed where a bridge hides the walker.</summary>
+    public void LetPointerFade() => After(PointerFadesAfter, () => isFound = true);
 
     /// <summary>It has reached the middle of a trigger cell, or left it (null).</summary>
     protected abstract void Touch(int? cell);
@@ -130,6 +144,7 @@ public abstract class FreeWalker(AbstractGameController game) : Component
 
     protected override void OnFrame()
     {
+        ShowPointer(!isFound || IsUnderBridge);
         if (GameTime.Scale == 0 || IsCarried)
             return;
         Body.Move(Held, GameTime.FrameStep * GameTime.Scale);
@@ -142,6 +157,14 @@ public abstract class FreeWalker(AbstractGameController game) : Component
             return;
         touched = Body.Touched;
         Touch(touched);
+    }
+
+    private void ShowPointer(bool isShown)
+    {
+        if (showsPointer == isShown)
+            return;
+        showsPointer = isShown;
+        pointer.FadeTo(isShown ? 1 : 0, PointerFadeSeconds);
     }
 
     private Vector3 OutOfWalls()

@@ -132,11 +132,10 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
         {
             var marker = SpaceMarker.Over(StageMeshes.Pedestal(maze, stage, cell, MazePictures.Art("goal_ring")));
             var glow = Make.Picture(marker, "effects/glow", size * 2.2f, above).Node;
-            glow.ScaleTo(0.8f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            glow.Pulse(0.8f, 0.7f);
             var goal = Make.Picture(marker, prize, "Goal", size, above).Node;
             goals[cell] = (goal, glow);
-            goal.Angle = -8;
-            goal.SpinTo(8, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            goal.Rock(8, 0.7f);
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Games.AroundTheWorld;
 
 /// <summary>An octopus mops every deck of a raft, each one once, and hoists the flag last.</summary>
+[Game("aroundtheworld", Preview = 10)]
 public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, int>
 {
     private const float SideLen = 68.75f,
@@ -28,6 +29,14 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
         goalFlg = null!;
 
     public bool useBlinkHint { get; set; } = true;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node, "panel_blue"));
+        Screen.AddScenery(Folder);
+        Field.Add<Layer>();
+        UndoButton = GamePads.Undo(Screen, Undo);
+    }
 
     protected override AroundTheWorldBoard Read(JsonMap question) => new(new RegionMap(question));
 

@@ -4,6 +4,7 @@ using Games.Kit.Paths;
 namespace Games.ByMySide;
 
 /// <summary>A gardener waters seeds by walking past them. When all bloom, the fence lets it into its rocket.</summary>
+[Game("bymyside", Preview = 12)]
 public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
 {
     private const float StepSeconds = 0.2f,
@@ -28,11 +29,20 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
     private Direction direction;
 
     /// <summary>The route is drawn with a finger instead of walked with the pads.</summary>
-    public bool usingDrag { get; set; }
+    public bool usingDrag { get; init; }
 
     public override bool IsPlayerStuck => !usingDrag && Board.IsCornered;
 
     protected override bool IsDeadEnd => !usingDrag && Board.IsShocked;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: !usingDrag);
+        Screen.AddScenery(Folder);
+        Field.Add<Layer>();
+        if (!usingDrag)
+            UndoButton = GamePads.UndoAmid(GamePads.Arrows(Screen, TakeAction), Undo);
+    }
 
     public ByMySideTileController GetTargetTile(int index) => allTileController[index];
 

@@ -3,12 +3,9 @@ using Games.Kit.Paths;
 namespace Games.ByMySide;
 
 /// <summary>The star garden by night, for a drawing finger. A bee follows the route; nothing shocks it, and a pot passed too often only droops.</summary>
+[Game("bymysidedrag", Preview = 12, Folder = "ByMySideDrag")]
 public sealed class ByMySideDragController : PathGame<ByMySideBoard>
 {
-    public const float RouteWidth = 36;
-
-    public static readonly Colour RouteColour = Colour.Hex("#ffd76b");
-
     private static readonly ByMySideDragRules Rules = new();
 
     private ByMySideTileDragController[] allTileController = [];
@@ -17,11 +14,18 @@ public sealed class ByMySideDragController : PathGame<ByMySideBoard>
 
     protected override string Rider => "bee";
 
-    protected override float LineWidth => RouteWidth;
+    protected override float LineWidth => 36;
 
-    protected override Colour LineColour => RouteColour;
+    protected override Colour LineColour => Colour.Hex("#ffd76b");
 
     protected override int? Start => Board.Start;
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_night", "panel_night");
+        Screen.AddScenery(Folder);
+        ShowExample(card);
+    }
 
     public ByMySideTileDragController GetTargetTile(int index) => allTileController[index];
 
@@ -64,6 +68,25 @@ public sealed class ByMySideDragController : PathGame<ByMySideBoard>
     protected override void OnBacked(IReadOnlyList<int> released) => ShowTiles();
 
     protected override void Celebrate(int cell, float delay) => allTileController[cell].Bloom(delay);
+
+    /// <summary>A route past a pot that wants two drops.</summary>
+    private void ShowExample(Node card)
+    {
+        var question = new JsonMap
+        {
+            ["map"] = new List<object?> { ".,.,.,.", "s,2,.,g" },
+        };
+        var board = new ByMySideBoard(question, usingDrag: true);
+        foreach (var cell in (int[])[0, 1, 2, 3, 7])
+            board.Apply(cell);
+        var example = ShowExample(card, new CellField(board.Grid), [.. board.Path]);
+        foreach (var cell in board.Grid.Cells)
+        {
+            var tile = ByMySideTileDragController.Create(example, board, cell);
+            tile.Show(board);
+            tile.RemoveGoalBlock(!board.IsCorrect);
+        }
+    }
 
     private void ShowTiles()
     {

@@ -33,6 +33,22 @@ public sealed class BeadTray
 
     public List<ConnectInOrderNode> nodesArray { get; } = [];
 
+    /// <summary>Two chains, one of them over a plain bead.</summary>
+    public static void ShowExample(Node card)
+    {
+        var level = new LevelData(new CellGrid(3, 2), [(0, 1), (LevelData.NoGroup, 0), (0, 2), (1, 1), (1, 2), (1, 3)]);
+        var board = new ConnectInOrderBoard(level);
+        var example = ExampleCard.Frame(card, new CellField(level.Grid).Size);
+        example.Zoom *= 0.94f;
+        var tray = new BeadTray(example, board);
+        foreach (var chain in board.gameState)
+        {
+            chain.InsertEnd(chain.Tail + 1);
+            chain.InsertEnd(chain.Tail + 1);
+            tray.Show(chain, isRaised: false);
+        }
+    }
+
     /// <param name="isRaised">While it is being dragged.</param>
     public void Show(DoubleLinkedList chain, bool isRaised)
     {

@@ -3,6 +3,7 @@ using Games.Kit.Dots;
 namespace Games.ConnectInOrder;
 
 /// <summary>Threading beads by their numbers. A chain grows and shrinks only at its tail, and the board is judged when the finger is lifted.</summary>
+[Game("connectinorder", Preview = 16)]
 public sealed class ConnectInOrderController : DotGame
 {
     private const float Rim = 120,
@@ -30,6 +31,13 @@ public sealed class ConnectInOrderController : DotGame
     public ConnectInOrderBoard currentBoard { get; private set; } = null!;
 
     public override bool IsReady => base.IsReady && isPlayable;
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_cream", "panel_cream");
+        Screen.AddScenery(Folder);
+        BeadTray.ShowExample(card);
+    }
 
     /// <summary>Whether this size differs from the one kept, which it replaces.</summary>
     public bool IsBoardChanged(int height, int width)

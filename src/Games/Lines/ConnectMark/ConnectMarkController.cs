@@ -1,8 +1,10 @@
 using Games.Kit.Dots;
+using Games.Kit.Paths;
 
 namespace Games.ConnectMark;
 
 /// <summary>Tying each mitten to its mate. A stroke lays wool, a tap lays or takes one piece; the board is judged after either.</summary>
+[Game("connectmark", Preview = 12)]
 public sealed class ConnectMarkController : DotGame
 {
     private const float Rim = 116,
@@ -21,6 +23,13 @@ public sealed class ConnectMarkController : DotGame
 
     public ConnectMarkCanvasController DrawCanvasPanel { get; private set; } = null!;
 
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_white", "panel_blue");
+        Screen.AddScenery(Folder);
+        ShowExample(card);
+    }
+
     protected override void Build(JsonMap question)
     {
         currentQuestion = new ConnectMarkQuestion(question);
@@ -36,6 +45,18 @@ public sealed class ConnectMarkController : DotGame
         Pen.Lifted += SeikaiJudge;
         Pen.Tapped += OnTap;
         Guide(this, () => Pen.Tip is not null);
+    }
+
+    /// <summary>Two pairs whose threads keep apart.</summary>
+    private static void ShowExample(Node card)
+    {
+        var cells = new CellField(3, 2, ConnectMarkCanvasController.NodeInterval);
+        var example = ExampleCard.Frame(card, cells.Size).Add<ConnectMarkCanvasController>();
+        var map = DotMap.Grid(cells.Columns, cells.Rows, cells.Cell);
+        example.Init(new ConnectMarkQuestion(CellCodes.ByCharacters(["120", "012"])), map);
+        foreach (var stroke in Array.ConvertAll(["0,0>0,1>1,1", "1,0>2,0>2,1"], Stroke.Parse))
+        foreach (var (from, to) in stroke.Zip(stroke.Skip(1)))
+            example.SetActive(new DotLine(from, to), true);
     }
 
     private void OnTap(Vector2 point)

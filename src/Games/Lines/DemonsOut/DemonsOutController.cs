@@ -3,6 +3,7 @@ using Games.Kit.Dots;
 namespace Games.DemonsOut;
 
 /// <summary>Fencing in all animals and no wolf. A stroke builds fences from post to post, a tap takes one away; they are checked after either.</summary>
+[Game("demonsout", Preview = 12)]
 public sealed class DemonsOutController : DotGame
 {
     private const float BandWidth = 16;
@@ -20,10 +21,9 @@ public sealed class DemonsOutController : DotGame
         (71, AnimalType.Pig)
     );
 
+    private Image background = null!;
     private bool isInputEnabled = true,
         wasPreviouslyValid;
-
-    public Image Background { get; set; } = null!;
 
     public DemonsOutBoard Board { get; private set; } = null!;
 
@@ -37,6 +37,15 @@ public sealed class DemonsOutController : DotGame
     /// <summary>The same for one that hangs from it.</summary>
     public bool isEraserTutorialTypeBFinished { get; set; }
 
+    /// <summary>The card shows two chicks that are safe, and a wolf outside.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_green", "panel_green");
+        background = Screen.AddLandscape(Colour.Hex("#c98f52"), Art("field_chick"));
+        var size = card.Size - new Vector2(44);
+        Make.Picture(card, Art("example"), "example", size, new Vector2(0, 6)).KeepsAspect = true;
+    }
+
     public void EnableInput(bool active)
     {
         isInputEnabled = active;
@@ -48,7 +57,7 @@ public sealed class DemonsOutController : DotGame
         dictConnections.Clear();
         Board = new DemonsOutBoard(question.Texts("data"));
         var herd = Herds[question.Int("sortingnum")];
-        Background.Picture = GameArt.Get(this, "field_" + DemonsOutFinishedGroup.ArtOf(herd));
+        background.Picture = Art("field_" + DemonsOutFinishedGroup.ArtOf(herd));
         var pieces = Spread(Board.Map, 0, 1, BandWidth, Rope);
         // Creatures stand beyond the outermost posts too.
         Pen!.Node.Size = Board.Size.Area;

@@ -38,4 +38,21 @@ public sealed class BerryPatch : Component
             patch.Snakes[snake] = FiveLongSnakesBodyController.Create(patch.Node, cells, snake);
         return patch;
     }
+
+    /// <summary>A full-grown snake whose cells are counted.</summary>
+    public static void ShowExample(Node card)
+    {
+        var board = new FiveLongSnakesBoard(["2,0,0", "r,0,0"]);
+        var cells = new CellField(board.Grid);
+        var example = ExampleCard.Frame(card, cells.Size);
+        var snake = board.listSnakes[0];
+        foreach (var cell in (int[])[1, 4, 5, 2])
+            snake.InsertSnakeBody(cell);
+        Create(example, board).Snakes[snake].ReOrderBody(isSelected: false);
+        foreach (var (place, cell) in snake.Cells.Index())
+        {
+            var badge = Make.Picture(example, "panels/round_white", new Vector2(84), cells.At(cell) + new Vector2(-56, 56));
+            Make.Text(badge.Node, $"{place + 1}", 52, badge.Node.Size, new Vector2(0, 5), Make.Ink);
+        }
+    }
 }

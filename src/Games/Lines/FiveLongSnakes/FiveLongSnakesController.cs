@@ -3,6 +3,7 @@ using Games.Kit.Paths;
 namespace Games.FiveLongSnakes;
 
 /// <summary>Feeding every snake until it is five cells long. A touch on its own body cuts a snake back.</summary>
+[Game("fivelongsnakes", Preview = 12)]
 public sealed class FiveLongSnakesController : ManyPathsGame
 {
     private const float Rim = 26;
@@ -21,6 +22,13 @@ public sealed class FiveLongSnakesController : ManyPathsGame
     public FiveLongSnakesBoard Board { get; private set; } = null!;
 
     public BerryPatch Patch { get; private set; } = null!;
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_green", "panel_green");
+        Screen.AddScenery(Folder);
+        BerryPatch.ShowExample(card);
+    }
 
     protected override void Build(JsonMap question)
     {

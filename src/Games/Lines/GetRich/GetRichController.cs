@@ -3,6 +3,7 @@ using Games.Kit.Paths;
 namespace Games.GetRich;
 
 /// <summary>A purse rolls along one straight line and must bring the piggy bank enough coins.</summary>
+[Game("getrich", Preview = 15)]
 public sealed class GetRichController : MiniGame, IPlaysMoves
 {
     private const float Speed = 1000,
@@ -18,27 +19,38 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
         (80, Colour.Hex("#b9b4f2"))
     );
 
+    private Node field = null!;
+    private PiggyBank bank = null!;
     private GetRichBoard board = null!;
     private GetRichField? gridField;
     private CoinMeter coinMeter = null!;
     private int getScore;
     private bool isRedoQuestionFlag;
 
-    public Node Field { get; set; } = null!;
-    public PiggyBank Bank { get; set; } = null!;
-    public GoButton SubmitButton { get; set; } = null!;
+    public GoButton SubmitButton { get; private set; } = null!;
 
     public bool IsReady => gridField is not null && TakesInput && !answering && !isRedoQuestionFlag;
 
     /// <summary>The board stands beside the middle, to leave the meter its room on the pig's side.</summary>
     private float PigSide => IsLefty() ? -1 : 1;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        useRestart = true;
+        Screen.AddScenery(Folder);
+        field = new Node("field", Screen.Board);
+        bank = PiggyBank.Create(Screen.Side, new Vector2(0, -110));
+        SubmitButton = AnswerPads.Go(Screen.Side, OnClickSubmitButton, textKey: "ゲーム/getrich/しゅっぱつ");
+        SubmitButton.submit = null;
+    }
+
     public bool IsRedoQuestion() => isRedoQuestionFlag;
 
     public override void SetToLeftHandMode()
     {
         base.SetToLeftHandMode();
-        Bank.SetToLeftHandMode();
+        bank.SetToLeftHandMode();
     }
 
     public override void LoadQuestion(JsonMap question)
@@ -46,13 +58,13 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
         base.LoadQuestion(question);
         PlayAssist.Finish();
         ResetAllElement();
-        Field.DestroyChildren();
+        field.DestroyChildren();
         board = new GetRichBoard(question);
         Screen.Tint(Farm[question.Int("sortingnum")]);
-        Field.Size = new Vector2(GetRichField.Side + Rim + MeterRoom, GetRichField.Side + Rim);
-        Field.Zoom = Screen.FillScale(Field.Size);
-        Screen.FitScenery(Field);
-        coinMeter = CoinMeter.Create(Field, new Vector2(PigSide * (Field.Size.X - MeterRoom) / 2, 0), board.BorderScore);
+        field.Size = new Vector2(GetRichField.Side + Rim + MeterRoom, GetRichField.Side + Rim);
+        field.Zoom = Screen.FillScale(field.Size);
+        Screen.FitScenery(field);
+        coinMeter = CoinMeter.Create(field, new Vector2(PigSide * (field.Size.X - MeterRoom) / 2, 0), board.BorderScore);
         CreateField();
         if (isSortingNumOne && new GetRichRules().Solve(question) is { Moves: [var line] })
             PlayAssist.Move(Node, Node.ToLocal(Ends(line)[0]), Node.ToLocal(Ends(line)[1]));
@@ -78,20 +90,20 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
         getScore = 0;
         gridField?.Node.Destroy();
         gridField = null;
-        Bank.Reset();
+        bank.Reset();
         SubmitButton.Disable();
     }
 
     private void CreateField()
     {
-        Bank.ShowTarget(board.BorderScore);
-        gridField = GetRichField.Create(Field, new Vector2(-PigSide * MeterRoom / 2, 0), this, board);
+        bank.ShowTarget(board.BorderScore);
+        gridField = GetRichField.Create(field, new Vector2(-PigSide * MeterRoom / 2, 0), this, board);
     }
 
     private async Task ShowAns()
     {
         await gridField!.Travel(Speed, UpdateScore);
-        await Wait.Until(() => Bank.AnimatingCoinCount == 0);
+        await Wait.Until(() => bank.AnimatingCoinCount == 0);
         await LastPigAnimation();
     }
 
@@ -99,9 +111,9 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
     {
         getScore = cell.Apply(getScore);
         coinMeter.StartCoinProgressAnim(getScore);
-        Bank.ChangeScoreBoard(getScore);
+        bank.ChangeScoreBoard(getScore);
         if (cell.CellType == CalcType.Add)
-            Bank.GetCoinPigAnimation(cell.Value);
+            bank.GetCoinPigAnimation(cell.Value);
         Play(
             cell.CellType switch
             {
@@ -115,7 +127,7 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
     private async Task LastPigAnimation()
     {
         var isEnough = getScore >= board.BorderScore;
-        Bank.ShowResult(isEnough);
+        bank.ShowResult(isEnough);
         if (isEnough)
         {
             Buddy.Cheer();

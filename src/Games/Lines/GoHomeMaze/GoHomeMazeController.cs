@@ -3,19 +3,19 @@ using Games.Kit.Paths;
 namespace Games.GoHomeMaze;
 
 /// <summary>Pulling a cord from each robot to an outlet. A cord is shortened by touching it or by dragging back over it.</summary>
+[Game("gohomemaze", Preview = 12)]
 public sealed class GoHomeMazeController : ManyPathsGame
 {
     private const float Rim = 34,
         ConnectSeconds = 0.2f;
 
-    public static ColourBands<(Colour Room, Colour Mats, Colour Walls)> BackgroundColors { get; } =
-        new(
-            (1, (Colour.Hex("#ffdf7e"), Colour.Hex("#fffae8"), Colour.Hex("#b98ae0"))),
-            (20, (Colour.Hex("#9bd3f7"), Colour.Hex("#f0f8ff"), Colour.Hex("#f08fb8"))),
-            (40, (Colour.Hex("#a5e3b0"), Colour.Hex("#f3fdf0"), Colour.Hex("#a383dd"))),
-            (60, (Colour.Hex("#ffab9e"), Colour.Hex("#fff5f0"), Colour.Hex("#8f7fdb"))),
-            (80, (Colour.Hex("#b9a2ee"), Colour.Hex("#f8f3ff"), Colour.Hex("#e878b0")))
-        );
+    private static readonly ColourBands<(Colour Room, Colour Mats, Colour Walls)> BackgroundColors = new(
+        (1, (Colour.Hex("#ffdf7e"), Colour.Hex("#fffae8"), Colour.Hex("#b98ae0"))),
+        (20, (Colour.Hex("#9bd3f7"), Colour.Hex("#f0f8ff"), Colour.Hex("#f08fb8"))),
+        (40, (Colour.Hex("#a5e3b0"), Colour.Hex("#f3fdf0"), Colour.Hex("#a383dd"))),
+        (60, (Colour.Hex("#ffab9e"), Colour.Hex("#fff5f0"), Colour.Hex("#8f7fdb"))),
+        (80, (Colour.Hex("#b9a2ee"), Colour.Hex("#f8f3ff"), Colour.Hex("#e878b0")))
+    );
 
     private Playroom room = null!;
 
@@ -27,6 +27,13 @@ public sealed class GoHomeMazeController : ManyPathsGame
     public GoHomeMazeBoard Board { get; private set; } = null!;
 
     public override bool IsReady => base.IsReady && isInputOn;
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_cream", "panel_cream");
+        Screen.AddScenery(Folder);
+        ShowExample(card);
+    }
 
     public void SetBoardInput(bool isOn) => isInputOn = isOn;
 
@@ -42,6 +49,18 @@ public sealed class GoHomeMazeController : ManyPathsGame
         pen.Lifted += EndGesture;
         EndGesture();
         SetBoardInput(true);
+    }
+
+    /// <summary>A robot whose cord goes round a wall.</summary>
+    private static void ShowExample(Node card)
+    {
+        var board = new GoHomeMazeBoard(["s3|,f,g", "f,f,f"]);
+        var cord = board.historyList[0];
+        Array.ForEach([3, 4, 1, 2], cord.AddList);
+        var example = ExampleCard.Frame(card, new CellField(board.Grid).Size);
+        example.Zoom *= 0.9f;
+        var (_, mats, walls) = BackgroundColors[1];
+        Playroom.Create(example, board, mats, walls).Cords[cord].Robot.SetRobotFace(RobotFace.Connected);
     }
 
     private bool IsLikely(int tile) =>

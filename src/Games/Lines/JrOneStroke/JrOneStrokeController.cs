@@ -3,12 +3,9 @@ using Games.Kit.Paths;
 namespace Games.JrOneStroke;
 
 /// <summary>Waking every star with one path. The path stays when the finger is lifted.</summary>
+[Game("jronestroke", Preview = 6)]
 public sealed class JrOneStrokeController : PathGame<JrOneStrokeBoard>
 {
-    public const float RibbonWidth = 46;
-
-    public static readonly Colour Ribbon = Colour.Hex("#5fd0ff");
-
     private const float FloorFadeOutTime = 0.6f,
         StarEmphasisTime = 0.3f,
         StarEffectMinTime = 0.6f,
@@ -26,9 +23,20 @@ public sealed class JrOneStrokeController : PathGame<JrOneStrokeBoard>
 
     protected override string Rider => "lamb";
 
-    protected override float LineWidth => RibbonWidth;
+    protected override float LineWidth => 46;
 
-    protected override Colour LineColour => Ribbon;
+    protected override Colour LineColour => Colour.Hex("#5fd0ff");
+
+    /// <summary>The card shows four stars that are awake.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_night", "panel_night");
+        Screen.AddLandscape(Colour.Hex("#f2a6d4"), Art("dusk"));
+        var cells = new CellField(2, 2, CellField.UsualCell);
+        var example = ShowExample(card, cells, [0, 2, 3, 1]);
+        foreach (var cell in cells.Grid.Cells)
+            JrOneStrokeTile.Create(example, cells.At(cell)).Wake(0.8f);
+    }
 
     /// <summary>A first touch beside the start takes the start along.</summary>
     public void WhenTouchFloor(int cell)

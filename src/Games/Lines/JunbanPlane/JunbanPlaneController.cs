@@ -3,6 +3,7 @@ using Games.Kit.Paths;
 namespace Games.JunbanPlane;
 
 /// <summary>A little plane follows the finger through numbered rings, and may never cross its own trail of clouds.</summary>
+[Game("junbanplane", Preview = 15)]
 public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
 {
     private const float LargestZoom = 1.5f,
@@ -17,6 +18,8 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
         (80, Colour.Hex("#6f9bf0"))
     );
 
+    private Fill sky = null!;
+    private LongPressButton undoButton = null!;
     private SkyLevel level = null!;
     private PointerObject? pointerScript;
     private Tween? mySequence;
@@ -24,13 +27,21 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
     private bool isUndoAnim,
         isPaused;
 
-    public Fill Sky { get; set; } = null!;
-    public LongPressButton UndoButton { get; set; } = null!;
-
     /// <summary>The plane may follow the finger.</summary>
     public bool IsReady => IsPlaying && GameTime.Now >= restsUntil;
 
     private bool IsPlaying => pointerScript is not null && gameReady && TakesInput && !isPaused && !CheckTimeUp();
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        useRestart = true;
+        sky = Screen.AddLandscape(Colour.Hex("#e8f6ff"), Art("land")).AddGround();
+        undoButton = GamePads.Undo(Screen, UndoBack);
+        undoButton.onPress += UndoIsClicked;
+        undoButton.onRelease += UndoIsReleased;
+        Onlooker.AboveUndo(this, "goose");
+    }
 
     public bool CheckTimeUp() => model.IsTimeUp();
 
@@ -43,7 +54,7 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
         pointerScript = null;
         restsUntil = 0;
         level = SkyLevel.Of(question);
-        Sky.Colour = Skies[question.Int("sortingnum")];
+        sky.Colour = Skies[question.Int("sortingnum")];
         var field = Make.Box(Screen.Board, question.Text("name"), level.Size * SkyView.Unit);
         field.Zoom = Screen.FillScale(field.Size, LargestZoom);
         pointerScript = field.Add<PointerObject>(plane => plane.SetUpPointer(this, level));
@@ -91,9 +102,9 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
     public void ShowUndoButton()
     {
         if (pointerScript is { Flight.Turns.Count: > 1 })
-            UndoButton.Reset();
+            undoButton.Reset();
         else
-            UndoButton.Disable();
+            undoButton.Disable();
     }
 
     /// <summary>The plane seems stuck: the undo button asks to be pressed, once until the next undo.</summary>
@@ -103,7 +114,7 @@ public sealed class JunbanPlaneController : MiniGame, IPlaysMoves
             return;
         StopUndoHint();
         isUndoAnim = true;
-        var button = UndoButton.Node;
+        var button = undoButton.Node;
         mySequence = Tween
             .Sequence(this)
             .Wait(1)

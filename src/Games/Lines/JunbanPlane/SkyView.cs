@@ -33,7 +33,7 @@ public sealed class SkyView
         foreach (var (index, at) in level.Storms.Index())
         {
             var storm = Put(sky, "storm", 2.15f * SkyLevel.StormRadius * Unit, at).Node;
-            storm.SpinTo(3, 1.3f + index % 3 * 0.25f).From(-3).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            storm.Rock(3, 1.3f + index % 3 * 0.25f);
         }
         clouds = new Node("lineColliders", sky);
         trail = clouds.Add(new Line { Colour = Colour.White, Width = 0.25f * Unit });

@@ -3,12 +3,11 @@ using Games.Kit.Paths;
 namespace Games.KazuKazoeMichi;
 
 /// <summary>Paving the fawn's way home, counting each tile, so that every stone is reached at its number.</summary>
+[Game("kazukazoemichi")]
 public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 {
-    public const float RoadWidth = 76;
-
     /// <summary>Of the roof and of the finished road, by level.</summary>
-    public static readonly Colour[] LevelColours =
+    private static readonly Colour[] LevelColours =
     [
         Colour.Hex("#ff7f8e"),
         Colour.Hex("#2fc4b2"),
@@ -23,13 +22,20 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
 
     protected override string Rider => "fawn";
 
-    protected override float LineWidth => RoadWidth;
+    protected override float LineWidth => 76;
 
     protected override Colour LineColour => KazuKazoeMichiTile.Road;
 
     private LevelData Level => Board.Level;
 
     private Colour LevelColour => LevelColours[Level.level - 1];
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_green", "panel_cream");
+        SetScene("autumn", "#e0823f", "doe");
+        ShowExample(card);
+    }
 
     protected override KazuKazoeMichiBoard Read(JsonMap question) => new(new LevelData(question));
 
@@ -72,6 +78,24 @@ public sealed class KazuKazoeMichiController : PathGame<KazuKazoeMichiBoard>
     {
         Line.Colour = LevelColour;
         AllTiles[tile].ClearedAnimation(LevelColour, delay);
+    }
+
+    /// <summary>A short road that takes a bend to reach its house at the right count.</summary>
+    private void ShowExample(Node card)
+    {
+        int[] road = [0, 3, 4, 1, 2];
+        var cells = new CellField(3, 2, CellField.UsualCell);
+        var example = ShowExample(card, cells, road);
+        var tiles = cells
+            .Grid.Cells.Select(tile => KazuKazoeMichiTile.Create(example, cells.At(tile), cells.Grid.IsEven(tile)))
+            .ToList();
+        tiles[road[0]].InitializePreset(1, roof: null);
+        tiles[road[^1]].InitializePreset(road.Length, LevelColours[0]);
+        foreach (var (place, tile) in road.Index())
+        {
+            tiles[tile].SetSelectedNumber(place + 1, Direction.Left);
+            tiles[tile].UpdateTileDesign(road.Length);
+        }
     }
 
     private void OnTileSelected(int tile)

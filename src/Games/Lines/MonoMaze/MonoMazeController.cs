@@ -3,12 +3,9 @@ using Games.Kit.Paths;
 namespace Games.MonoMaze;
 
 /// <summary>Waking the lamps of the deep sea, red, red, blue, from one golden ring to another.</summary>
+[Game("monomaze")]
 public sealed class MonoMazeController : PathGame<MonoMazeBoard>
 {
-    public const float TrailWidth = 34;
-
-    public static readonly Colour Trail = Colour.Hex("#ffe873");
-
     private static readonly ColourBands<Colour> Sea = new(
         (1, Colour.Hex("#14607f")),
         (20, Colour.Hex("#15527f")),
@@ -23,9 +20,16 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
 
     protected override string Rider => "fish";
 
-    protected override float LineWidth => TrailWidth;
+    protected override float LineWidth => 34;
 
-    protected override Colour LineColour => Trail;
+    protected override Colour LineColour => Colour.Hex("#ffe873");
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_night", "panel_night");
+        Screen.AddScenery(Folder);
+        ShowExample(card);
+    }
 
     protected override MonoMazeBoard Read(JsonMap question) => new(question);
 
@@ -71,6 +75,25 @@ public sealed class MonoMazeController : PathGame<MonoMazeBoard>
     }
 
     protected override void Celebrate(int cell, float delay) => nodes[cell].PlayReachedGoal(delay);
+
+    /// <summary>The pattern twice, from ring to ring.</summary>
+    private void ShowExample(Node card)
+    {
+        int[] path = [0, 1, 2, 5, 4, 3];
+        CellType[] types =
+        [
+            CellType.StartGoalRed,
+            CellType.Red,
+            CellType.Blue,
+            CellType.Red,
+            CellType.Red,
+            CellType.StartGoalBlue,
+        ];
+        var cells = new CellField(3, 2, CellField.UsualCell);
+        var example = ShowExample(card, cells, path);
+        foreach (var (cell, type) in path.Zip(types))
+            NodeBlockController.Create(example, cells.At(cell), type).SetActivated(true);
+    }
 
     private void SelectNode(int cell)
     {

@@ -15,8 +15,11 @@ public sealed class MonoMazeRules : PathRules
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        var (columns, rows) = Read(question).Grid;
+        var board = Read(question);
+        var (columns, rows) = board.Grid;
         if (rows is < ShortestSide or > MostRows || columns - rows is not (0 or 1))
             yield return $"is {columns} by {rows}, which is none of the game's sizes";
+        if (board.Solve() is [var ring, ..] && board[ring]!.Value.IsBlue())
+            yield return "begins at a blue ring, though the child is told to begin with red";
     }
 }

@@ -31,7 +31,7 @@ public sealed class NodeBlockController : Component
     {
         warmup?.Kill();
         if (isOn)
-            warmup = startGoal?.Node.ScaleTo(1.14f, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            warmup = startGoal?.Node.Pulse(1.14f, 0.5f);
         else
             startGoal?.Node.ScaleTo(1, FadeSeconds);
     }

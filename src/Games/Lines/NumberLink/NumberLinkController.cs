@@ -3,11 +3,13 @@ using Games.Kit.Dots;
 namespace Games.NumberLink;
 
 /// <summary>Joining circles until each has its number of lines. The board is judged after every line, so a stroke can win before it ends.</summary>
+[Game("numberlink")]
 public sealed class NumberLinkController : DotGame
 {
     private const float Spacing = 260,
         Rim = 84,
-        MostZoom = 1.5f;
+        MostZoom = 1.5f,
+        ExampleZoom = 0.72f;
 
     private static readonly ColourBands<Colour> Night = new(
         (1, Colour.Hex("#1c2266")),
@@ -17,10 +19,16 @@ public sealed class NumberLinkController : DotGame
         (80, Colour.Hex("#12163d"))
     );
 
+    private Fill sky = null!;
     private NumberLinkPuzzle puzzle = null!;
     private NumberLinkBoard? board;
 
-    public Fill Sky { get; set; } = null!;
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_night", "panel_night");
+        sky = SetScene("funfair", "#f58fb8", "firefly").AddGround();
+        ShowExample(card);
+    }
 
     public override void OnStartedGame()
     {
@@ -42,11 +50,29 @@ public sealed class NumberLinkController : DotGame
         );
         board = Spread(map, Rim, MostZoom, NumberLinkLineDraw.Width * 0.7f, Colour.Hex("#fff6cf")).Add<NumberLinkBoard>();
         board.SetUp(puzzle, Pen!, onChanged: SumbitAnswer);
-        Sky.Colour = Night[question.Int("sortingnum")];
+        sky.Colour = Night[question.Int("sortingnum")];
         Guide(this, () => Pen!.Tip is not null);
         // The first question's help waits for the end of the countdown.
         if (!isFirstQuestion)
             TriggerAnimationAtObviousPosition();
+    }
+
+    /// <summary>Three lamps that have their lines.</summary>
+    private static void ShowExample(Node card)
+    {
+        var example = new Node("example", card) { Zoom = ExampleZoom, OutlivesQuestions = true };
+        example.Add<Layer>();
+        Vector2 left = new(-150, -115),
+            top = new(0, 115),
+            right = new(150, -115);
+        foreach (var end in (Vector2[])[left, right])
+            _ = new NumberLinkLineDraw(example, top, end);
+        foreach (var (place, number) in ((Vector2, int)[])[(left, 1), (top, 2), (right, 1)])
+        {
+            var circle = new Node("circle", example) { Anchored = place }.Add<NumberLinkNumberCircle>();
+            circle.SetUp(number);
+            circle.ChangeImage(number);
+        }
     }
 
     private void TriggerAnimationAtObviousPosition()

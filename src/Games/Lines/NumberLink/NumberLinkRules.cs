@@ -24,7 +24,8 @@ public sealed class NumberLinkRules : GameRules
             return null;
         var lines = searches.SelectMany(search => search.Lines!).ToList();
         var wrongTurns = (double)searches.Sum(search => search.Steps) / Math.Max(1, puzzle.Numbers.Count);
-        return new Solution(Stroke.Fewest(lines).ConvertAll(Stroke.Write), lines.Count * Math.Log2(2 + wrongTurns));
+        var toThinkOut = lines.Count - new PlainLines(puzzle).Count;
+        return new Solution(Stroke.Fewest(lines).ConvertAll(Stroke.Write), lines.Count + toThinkOut * Math.Log2(2 + wrongTurns));
     }
 
     public override IEnumerable<string> Check(JsonMap question)

@@ -3,8 +3,8 @@ using Games.Kit.Dots;
 namespace Games.NumberPittan;
 
 /// <summary>
-/// Finds the answers that a child could come to from what the board shows: one box around each number, with that many frames,
-/// no two of them overlapping, and every given line on the rim of one.
+/// Finds the boxes that a child could think right: one around each number, with that many frames, no two of them overlapping,
+/// and none cut in two by a given line.
 /// </summary>
 public sealed class BoxSearch
 {
@@ -13,6 +13,9 @@ public sealed class BoxSearch
     private readonly Dictionary<DotLine, UInt128> bits;
     private readonly UInt128[] sides;
     private readonly List<Box>[] shapes;
+
+    /// <summary>The frames that must lie in some box: all, where the numbers add up to the board, else none.</summary>
+    private readonly ulong toFill;
 
     public BoxSearch(int width, int height, IReadOnlyDictionary<Dot, int> numbers)
     {
@@ -25,6 +28,7 @@ public sealed class BoxSearch
                 .Select(frame => Mask(DotLine.AroundSquare(new Dot(frame % width, frame / width)))),
         ];
         var numbered = numbers.Keys.Aggregate(0UL, (all, frame) => all | Bit(frame));
+        toFill = numbers.Values.Sum() == width * height ? (1UL << width * height) - 1 : 0;
         shapes = [.. numbers.Select(number => Shapes(Bit(number.Key), numbered, number.Value))];
     }
 
@@ -32,27 +36,25 @@ public sealed class BoxSearch
     public IEnumerable<UInt128> Answers(IEnumerable<DotLine> givenLines)
     {
         var given = Mask(givenLines);
-        var choices = shapes.Select(boxes => boxes.FindAll(box => (box.Inner & given) == 0)).ToList();
-        return Place(choices, given, 0);
+        var choices = shapes.Select(boxes => boxes.FindAll(box => HangsTogether(box, given))).ToList();
+        return Place(choices, toFill, 0);
     }
 
     /// <summary>A set of lines as one number.</summary>
     public UInt128 Mask(IEnumerable<DotLine> lines) => lines.Aggregate(UInt128.Zero, (all, line) => all | bits[line]);
 
-    private static IEnumerable<UInt128> Place(List<List<Box>> choices, UInt128 given, UInt128 walls)
+    private static IEnumerable<UInt128> Place(List<List<Box>> choices, ulong toFill, UInt128 walls)
     {
         if (choices.Count == 0)
-            return (given & ~walls) == 0 ? [walls] : [];
-        var withinReach = choices.ConvertAll(boxes => boxes.Aggregate(UInt128.Zero, (all, box) => all | box.Rim));
+            return [walls];
+        var withinReach = choices.ConvertAll(boxes => boxes.Aggregate(0UL, (all, box) => all | box.Frames));
         var narrowed = choices
             .Select(
                 (boxes, i) =>
                 {
-                    // A given line that no other box can reach must be a wall of this one.
-                    var own = withinReach
-                        .Where((_, other) => other != i)
-                        .Aggregate(given & ~walls, (left, reach) => left & ~reach);
-                    return boxes.FindAll(box => (own & ~box.Rim) == 0);
+                    // A frame that no other box can reach must lie in this one.
+                    var own = withinReach.Where((_, other) => other != i).Aggregate(toFill, (left, reach) => left & ~reach);
+                    return boxes.FindAll(box => (own & ~box.Frames) == 0);
                 }
             )
             .OrderBy(boxes => boxes.Count)
@@ -61,7 +63,7 @@ public sealed class BoxSearch
             .SelectMany(box =>
                 Place(
                     [.. narrowed.Skip(1).Select(boxes => boxes.FindAll(other => (other.Frames & box.Frames) == 0))],
-                    given,
+                    toFill & ~box.Frames,
                     walls | box.Rim
                 )
             );
@@ -85,6 +87,27 @@ public sealed class BoxSearch
         }
         Grow(default, start, numbered, size);
         return found;
+    }
+
+    /// <summary>A given line may end inside a box that leads round it.</summary>
+    private bool HangsTogether(Box box, UInt128 given)
+    {
+        if ((box.Inner & given) == 0)
+            return true;
+        var reached = box.Frames & ~(box.Frames - 1);
+        for (var open = reached; open != 0; )
+        {
+            var frame = BitOperations.TrailingZeroCount(open);
+            open &= open - 1;
+            for (var next = Beside(frame) & box.Frames & ~reached; next != 0; next &= next - 1)
+            {
+                if ((sides[frame] & sides[BitOperations.TrailingZeroCount(next)] & given) != 0)
+                    continue;
+                reached |= next & ~(next - 1);
+                open |= next & ~(next - 1);
+            }
+        }
+        return reached == box.Frames;
     }
 
     private ulong Beside(int frame)

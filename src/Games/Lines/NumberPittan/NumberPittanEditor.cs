@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Games.InGameEditor;
 using Games.Kit.Dots;
 using Games.Pittan;
@@ -6,31 +5,26 @@ using Games.Pittan;
 namespace Games.NumberPittan;
 
 /// <summary>Makes a question by hand: boxes and lit frames are tapped onto the board, the rest is set on the level editor's panel.</summary>
-public sealed class NumberPittanEditor
+public sealed class NumberPittanEditor : QuestionEditor
 {
-    private const string JsonValue = "JsonValue",
-        CanvasValue = "CanvasValue",
-        QuestionNo = "QuestionNo",
+    private const string CanvasValue = "CanvasValue",
         SortingValue = "SortingValue";
 
     private const int MostLevel = 99,
         MostNumber = 100;
 
-    private static readonly Vector2 JsonSize = new(EditorParts.Width, 200);
-
-    private readonly InGameLevelEditor panel;
     private readonly Action<LevelData, BoxDraft, Dot?> show;
     private readonly JsonMap levelData = QuestionKeys.Begin();
     private BoxDraft draft = new();
 
     /// <param name="show">Gets the question as the game's loader has read it, and the frame that has just been picked.</param>
     public NumberPittanEditor(InGameLevelEditor panel, Action<LevelData, BoxDraft, Dot?> show)
+        : base(panel)
     {
-        this.panel = panel;
         this.show = show;
-        panel.AddInputField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
-        panel.AddInputField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetLevel);
-        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+        AddQuestionNumber("numberpittankaizen", Rename);
+        AddSortingNumber(SortingValue, SetLevel);
+        AddJson(height: 200);
         panel.AddDropDown(
             CanvasValue,
             Array.ConvertAll(LevelData.IndexedFrameScales, size => $"{size.Width}x{size.Height}"),
@@ -44,7 +38,7 @@ public sealed class NumberPittanEditor
             number => Change(() => draft.AddNumber(Math.Clamp(number, 0, MostNumber)))
         );
         panel.AddButton("Initialize Number Position", "InitializeNumpos", () => Rebuild());
-        panel.AddButton("Read From Json", "Read from Json", ReadFromJson);
+        panel.AddButton("Read From Json", "Read from Json", () => ReadJson(Open));
         panel.AddButton("New Box", "New Box", () => Change(draft.NewBox));
         panel.AddButton("Pick Frames", "Pick Frames", () => Change(draft.PickFrames));
         panel.AddButton("Reset Numpos/Panels", "Reset Numpos/Panels", () => Change(draft.ResetNumbers));
@@ -72,43 +66,31 @@ public sealed class NumberPittanEditor
         Rebuild(draft.isEditorAddingFrames ? frame : null);
     }
 
-    private static bool Loads([NotNullWhen(true)] JsonMap? question)
-    {
-        try
-        {
-            _ = new LevelData(question ?? throw new FormatException("The text is no JSON object."));
-            return true;
-        }
-        catch (FormatException e)
-        {
-            Log.Warn($"The question can't be read: {e.Message}");
-            return false;
-        }
-    }
+    private static bool Loads(JsonMap question) => CanRead(() => _ = new LevelData(question));
 
     /// <summary>A field that adds to a list. It empties itself, or merely passing through it would add its number again.</summary>
     private void AddEntry(string key, string placeholder, Action<int> add) =>
-        panel.AddInputField(
+        Panel.AddInputField(
             key,
             placeholder,
             ContentType.IntegerNumber,
             text =>
             {
-                panel.SetInputFieldValue(key, "");
+                Panel.SetInputFieldValue(key, "");
                 if (int.TryParse(text, out var number))
                     add(number);
             }
         );
 
-    private void Rename(string number)
+    private void Rename(string name)
     {
-        levelData["name"] = "numberpittankaizen" + (number == "" ? "0001" : number);
+        levelData["name"] = name;
         Refresh();
     }
 
-    private void SetLevel(string text)
+    private void SetLevel(int number)
     {
-        levelData["sortingnum"] = levelData["level"] = int.TryParse(text, out var number) ? Math.Clamp(number, 0, MostLevel) : 0;
+        levelData["sortingnum"] = levelData["level"] = Math.Clamp(number, 0, MostLevel);
         Refresh();
     }
 
@@ -129,22 +111,18 @@ public sealed class NumberPittanEditor
         Take(draft);
     }
 
-    /// <summary>A text that is no question stays in its field, to be mended.</summary>
-    private void ReadFromJson()
+    private void Open(JsonMap question)
     {
-        var text = panel.GetInputFieldValue(JsonValue);
-        var question = Json.TryParseMap(text);
-        if (text == "" || !Loads(question))
-            return;
+        _ = new LevelData(question);
         levelData.TakeOver(question);
-        panel.SetInputFieldValue(SortingValue, $"{question.Int("sortingnum")}");
+        Panel.SetInputFieldValue(SortingValue, $"{question.Int("sortingnum")}");
         Take(new BoxDraft(question));
     }
 
     private void Take(BoxDraft other)
     {
         draft = other;
-        panel.SetDropDownValue(CanvasValue, Array.IndexOf(LevelData.IndexedFrameScales, draft.framescale));
+        Panel.SetDropDownValue(CanvasValue, Array.IndexOf(LevelData.IndexedFrameScales, draft.framescale));
         Rebuild();
     }
 
@@ -165,8 +143,6 @@ public sealed class NumberPittanEditor
     private JsonMap Refresh()
     {
         draft.WriteInto(levelData);
-        var json = Json.Write(levelData);
-        panel.SetInputFieldValue(JsonValue, json);
-        return Json.TryParseMap(json)!;
+        return WriteJson(levelData);
     }
 }

@@ -4,30 +4,34 @@ using Games.Kit.Dots;
 namespace Games.NumberPittan;
 
 /// <summary>Closing boxes around numbers. A tap and a stroke both switch lines on and off; a stroke is judged when the finger is lifted.</summary>
-public sealed class NumberPittanKaizenController : DotGame
+[Game("numberpittan")]
+public sealed partial class NumberPittanKaizenController : DotGame
 {
-    private const float MostZoom = 1.25f,
-        JewelReach = 0.35f;
+    private const float MostZoom = 1.25f;
     private const double GlowSeconds = 0.1;
 
+    private TreasureChest chest = null!;
     private LevelData levelData = null!;
     private TracingBoard board = null!;
     private NumberPittanKaizenCanvas currentCanvas = null!;
     private Node pieces = null!;
-    private NumberPittanEditor? editor;
-
-    public TreasureChest Chest { get; set; } = null!;
-
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
 
     private LineSizes Sizes => LineSizes.Of(levelData.CanvasIndex);
+
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_blue", "panel_night");
+        SetScene("treetop", "#c98a55", "magpie");
+        chest = Screen.Panel.Add<TreasureChest>();
+        ShowExample(card);
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+    }
 
     protected override void Build(JsonMap question)
     {
         if (inGameLevelEditor.IsLiveEditing())
         {
-            editor ??= new NumberPittanEditor(inGameLevelEditor, ShowEdited);
-            editor.Reset();
+            Edit();
             return;
         }
         levelData = new LevelData(question);
@@ -42,45 +46,23 @@ public sealed class NumberPittanKaizenController : DotGame
         Guide(this, () => Pen.Tip is not null);
     }
 
+    /// <summary>Four frames, divided into a box of three and a box of one.</summary>
+    private void ShowExample(Node card)
+    {
+        const float Place = 57;
+        var example = Make.Picture(card, Art("example"), "example", new Vector2(300)).Node;
+        foreach (var (number, x) in new[] { ("3", -Place), ("1", Place) })
+        {
+            var label = Make.Text(example, number, 76, new Vector2(110), new Vector2(x, Place + 6));
+            label.Style = label.Style with { OutlineWidth = 6, OutlineColour = Make.Ink };
+        }
+    }
+
     private void LoadCanvas()
     {
         var map = DotMap.Grid(levelData.Width + 1, levelData.Height + 1, Sizes.Length);
         pieces = Spread(map, NumberPittanKaizenCanvas.Rim, MostZoom, Sizes.White, Colour.Hex("#cfe6ff"));
-        Chest.Close(Screen.Board.Size.X);
-    }
-
-    /// <summary>The pen stays while the size does, since a tap may be under way on it.</summary>
-    private void ShowEdited(LevelData level, BoxDraft draft, Dot? picked)
-    {
-        var isDimensionsChanged = Pen is null || level.CanvasIndex != levelData.CanvasIndex;
-        levelData = level;
-        board = level.NewBoard();
-        if (isDimensionsChanged)
-        {
-            LoadCanvas();
-            Pen!.IsLocked = true;
-            Pen.Tapped += OnEditorTap;
-        }
-        else
-            currentCanvas.Node.Destroy();
-        currentCanvas = Make.Cover(pieces, "canvas").Add<NumberPittanKaizenCanvas>();
-        currentCanvas.Build(level, board, Map, Sizes);
-        foreach (var line in board.Figure.Keys.Except(board.Given))
-            currentCanvas.Lines[line].SetIsAnswered(true);
-        if (draft.glowFrames.Count > 0)
-            foreach (var glow in level.Glows.Where(glow => glow.Frame != picked))
-                currentCanvas.Frames[glow.Frame].Light();
-        if (picked is { } frame)
-            currentCanvas.Frames[frame].ChangeToCorrectFrame(0);
-        if (draft.CurrentJewel is { } jewel)
-            currentCanvas.Jewels[jewel].InstantlyGrowJewel();
-    }
-
-    private void OnEditorTap(Vector2 point)
-    {
-        var steps = (point - Map[new Dot(0, 0)]) / Map.Spacing;
-        var frame = new Dot((int)MathF.Floor(steps.X), (int)MathF.Floor(-steps.Y));
-        editor!.OnBoardTap(Map.DotAt(point, JewelReach), LineAt(point), levelData.Frames.Contains(frame) ? frame : null);
+        chest.Close(Screen.Board.Size.X);
     }
 
     private DotLine? LineAt(Vector2 point) => Map.LineAt(point, Sizes.Touch / 2 / Sizes.Length);
@@ -116,13 +98,23 @@ public sealed class NumberPittanKaizenController : DotGame
     private void CheckAnswers()
     {
         if (board.IsSolved)
+        {
             Win(AnimateFrames);
+            return;
+        }
+        var walls = Map.Lines.Where(line => board.StateOf(line) is ConnectionStates.Prefilled or ConnectionStates.Filled);
+        var loose = LooseLines.Find(levelData, walls.ToHashSet());
+        if (loose.Count == 0)
+            return;
+        foreach (var line in loose)
+            currentCanvas.Lines[line].Wobble();
+        Onlooker?.Startle();
     }
 
     private async Task AnimateFrames()
     {
         PlayAudio(GameSounds.Get(this, "correct"));
-        Chest.Open();
+        chest.Open();
         var outline = board
             .Figure.Keys.SelectMany(line => line.Ends)
             .Distinct()

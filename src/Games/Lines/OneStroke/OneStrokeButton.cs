@@ -39,7 +39,7 @@ public sealed class OneStrokeButton : Component
             new Vector2(LightSize)
         );
         if (isStart)
-            button.lightImage.Node.ScaleTo(1.1f, 0.55f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            button.lightImage.Node.Pulse(1.1f, 0.55f);
         else
             button.face = Make.Picture(button.lightImage.Node, null, "face", new Vector2(LightSize));
         button.SetSelected(false);

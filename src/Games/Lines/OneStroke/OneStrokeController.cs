@@ -3,19 +3,27 @@ using Games.Kit.Paths;
 namespace Games.OneStroke;
 
 /// <summary>Stringing fairy lights in one stroke: a wire that is let go too early is gone.</summary>
+[Game("onestroke", Preview = 4)]
 public sealed class OneStrokeController : PathGame<OneStrokeBoard>
 {
-    public const float WireWidth = 36;
-
-    public static readonly Colour Wire = Colour.Hex("#ffb02e");
-
     private readonly Dictionary<int, OneStrokeButton> buttons = [];
 
     protected override string Rider => "robin";
 
-    protected override float LineWidth => WireWidth;
+    protected override float LineWidth => 36;
 
-    protected override Colour LineColour => Wire;
+    protected override Colour LineColour => Colour.Hex("#ffb02e");
+
+    /// <summary>The card shows a small string that shines.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_night", "panel_night");
+        Screen.AddLandscape(Colour.Hex("#a9c8f5"), Art("winter"));
+        var cells = new CellField(3, 2, CellField.UsualCell);
+        var example = ShowExample(card, cells, [0, 1, 2, 5, 4, 3]);
+        foreach (var cell in cells.Grid.Cells)
+            OneStrokeButton.Create(example, cells.At(cell), isStart: cell == 0, cell).Light();
+    }
 
     public void OnReleaseAll()
     {

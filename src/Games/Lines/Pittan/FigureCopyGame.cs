@@ -1,3 +1,4 @@
+using Games.InGameEditor;
 using Games.Kit.Dots;
 
 namespace Games.Pittan;
@@ -24,13 +25,14 @@ public abstract class FigureCopyGame : DotGame
 
     private readonly Dictionary<DotLine, PittanNodeConnection> connections = [];
     private readonly Dictionary<Dot, PittanNode> nodes = [];
+    private Desk desk = null!;
     private TracingBoard board = null!;
     private Node pieces = null!;
     private bool isTapTutorialShown;
     private DotLine? tutorialIncorrectConnection;
     private Action<DotLine>? editLine;
 
-    public Desk Desk { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
 
     protected Colour CurrentLevelColor { get; private set; }
 
@@ -38,6 +40,16 @@ public abstract class FigureCopyGame : DotGame
     protected abstract float DotTapReach { get; }
 
     public override void SetToLeftHandMode() => Screen.SetToLeftHandMode();
+
+    /// <returns>The card for the model.</returns>
+    protected Node Furnish(string landscape, string frameColour, string onlooker)
+    {
+        var card = FurnishWithCard("panel_cream", "panel_white", isModel: true);
+        SetScene(landscape, frameColour, onlooker);
+        desk = Screen.Panel.Add(new Desk { Game = this });
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+        return card;
+    }
 
     protected void ShowBoard(TracingBoard newBoard, DotMap map, int sortingnum)
     {
@@ -54,7 +66,7 @@ public abstract class FigureCopyGame : DotGame
             PittanNodeConnection.DrawnWidth * 0.7f,
             Colour.Lerp(CurrentLevelColor, Colour.White, 0.35f)
         );
-        Desk.Lay(pieces, Pen!, CurrentLevelColor);
+        desk.Lay(pieces, Pen!, CurrentLevelColor);
         foreach (var line in map.Lines)
             connections[line] = new PittanNodeConnection(
                 pieces,
@@ -87,7 +99,7 @@ public abstract class FigureCopyGame : DotGame
     {
         board = newBoard;
         CurrentLevelColor = ColourOf(sortingnum);
-        Desk.Pen.Tint(CurrentLevelColor);
+        desk.Pen.Tint(CurrentLevelColor);
         foreach (var (line, connection) in connections)
             connection.ShowToDesigner(line, board.StateOf(line));
         foreach (var dot in nodes.Keys)
@@ -156,7 +168,7 @@ public abstract class FigureCopyGame : DotGame
             connections[line].SetDrawn(true);
         foreach (var dot in board.Figure.Keys.SelectMany(line => line.Ends).Distinct())
             nodes[dot].Celebrate();
-        Desk.Pen.Cheer();
+        desk.Pen.Cheer();
         return Task.CompletedTask;
     }
 }

@@ -4,17 +4,26 @@ using Games.Kit.Dots;
 namespace Games.Pittan;
 
 /// <summary>Copying a flat figure whose model may be turned. The hint turns the model upright.</summary>
+[Game("pittan")]
 public sealed class PittanController : FigureCopyGame
 {
+    private const float CardRim = 42;
+
     private static readonly DotMap Grid = DotMap.Grid(LevelData.Dots, LevelData.Dots, Spacing);
 
     private PittanEditor? editor;
 
-    public PittanPreview Preview { get; set; } = null!;
-
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public PittanPreview Preview { get; private set; } = null!;
 
     protected override float DotTapReach => 0.15f;
+
+    public override void Furnish()
+    {
+        var card = Furnish("doodles", "#ff9f6b", "giraffe");
+        var holder = Make.Box(card, "model", Vector2.Zero, new Vector2(0, 6));
+        holder.Zoom = (MathF.Min(card.Size.X, card.Size.Y) - CardRim * 2) / PittanPreview.Size;
+        Preview = Make.Box(holder, "preview", Vector2.Zero).Add<PittanPreview>();
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

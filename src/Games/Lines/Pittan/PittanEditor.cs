@@ -4,33 +4,29 @@ using Games.Kit.Dots;
 namespace Games.Pittan;
 
 /// <summary>Makes a question by hand: the figure is tapped onto the board, the rest is set on the level editor's panel.</summary>
-public sealed class PittanEditor
+public sealed class PittanEditor : QuestionEditor
 {
-    private const string QuestionNo = "QuestionNo",
-        LevelValue = "LevelValue",
+    private const string LevelValue = "LevelValue",
         RotationValue = "RotationValue",
-        CenterValue = "CenterValue",
-        JsonValue = "JsonValue";
+        CenterValue = "CenterValue";
 
     private const int MostLevel = 99;
 
-    private static readonly Vector2 JsonSize = new(EditorParts.Width, 420);
-
     private readonly EditedFigure figure = new();
-    private readonly InGameLevelEditor panel;
     private readonly Action<JsonMap> show;
     private string name = "";
+    private int level;
 
     /// <param name="show">Gets the question after each change.</param>
     public PittanEditor(InGameLevelEditor panel, Action<JsonMap> show)
+        : base(panel)
     {
-        this.panel = panel;
         this.show = show;
-        panel.AddInputField(QuestionNo, "問題番号 (例：0001 〜 9999)", ContentType.Standard, Rename);
-        panel.AddInputField(LevelValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, Changed);
+        AddQuestionNumber("pittan", text => Change(() => name = text));
+        AddSortingNumber(LevelValue, number => Change(() => level = Math.Clamp(number, 0, MostLevel)));
         panel.AddDropDown(RotationValue, ["0", "90", "180", "270"], Changed);
         panel.AddToggle(CenterValue, "ヒントを真ん中に表示", false, EditorParts.Line, Changed);
-        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, Changed);
+        AddJson(height: 420, Changed);
         panel.AddButton("Reset", "Reset", Reset);
     }
 
@@ -47,40 +43,31 @@ public sealed class PittanEditor
         SyncJsonAndGridLayout();
     }
 
-    private static int NumberIn(string text) => int.TryParse(text, out var number) ? number : 0;
-
     private void Changed<T>(T _) => SyncJsonAndGridLayout();
 
-    private void Rename(string number)
+    private void Change(Action change)
     {
-        name = "pittan" + (number == "" ? "0001" : number);
+        change();
         SyncJsonAndGridLayout();
     }
 
     private void Reset()
     {
-        name = "";
-        panel.SetInputFieldValue(LevelValue, "");
-        panel.SetInputFieldValue(QuestionNo, "");
-        panel.SetDropDownValue(RotationValue, 0);
-        panel.SetToggleValue(CenterValue, false);
+        (name, level) = ("", 0);
+        Panel.SetInputFieldValue(LevelValue, "");
+        Panel.SetInputFieldValue(QuestionNo, "");
+        Panel.SetDropDownValue(RotationValue, 0);
+        Panel.SetToggleValue(CenterValue, false);
         ResetConnections();
     }
 
-    /// <summary>The game is shown what was read back from the text, so the text is sure to load.</summary>
-    private void SyncJsonAndGridLayout()
-    {
-        var json = Json.Write(GetLevelData());
-        panel.SetInputFieldValue(JsonValue, json);
-        show(Json.TryParseMap(json)!);
-    }
+    private void SyncJsonAndGridLayout() => show(WriteJson(GetLevelData()));
 
     private JsonMap GetLevelData()
     {
-        var level = Math.Clamp(NumberIn(panel.GetInputFieldValue(LevelValue)), 0, MostLevel);
         var question = QuestionKeys.Begin(sortingnum: level, name: name, level: level);
-        question["preview_rotation"] = NumberIn(panel.GetDropDownValue(RotationValue));
-        question["is_preview_centered"] = panel.GetToggleValue(CenterValue);
+        question["preview_rotation"] = int.Parse(Panel.GetDropDownValue(RotationValue));
+        question["is_preview_centered"] = Panel.GetToggleValue(CenterValue);
         question["line"] = figure.ToIntArray();
         return question;
     }

@@ -5,16 +5,21 @@ using Games.Pittan;
 namespace Games.Pittan3D;
 
 /// <summary>Drawing the edges of a block on slanted paper.</summary>
+[Game("pittan3d")]
 public sealed class Pittan3DController : FigureCopyGame
 {
     private Pittan3DEditor? editor;
 
-    public BlockPreview Preview { get; set; } = null!;
-
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public BlockPreview Preview { get; private set; } = null!;
 
     /// <summary>A tap on a dot means the nearest of its lines.</summary>
     protected override float DotTapReach => 0;
+
+    public override void Furnish()
+    {
+        var card = Furnish("clouds", "#b9a0f5", "unicorn");
+        Preview = Make.Box(card, "preview", card.Size - new Vector2(20, 30), new Vector2(0, 6)).Add<BlockPreview>();
+    }
 
     protected override void Build(JsonMap question)
     {

@@ -24,7 +24,7 @@ public static class Meadow
         {
             var name = Plants[(count + question.Goal) % Plants.Length];
             var plant = Make.Picture(ground, art(name), name, new Vector2(cells.Cell * 0.66f), cells.At(cell)).Node;
-            plant.SpinTo(2, 1.6f + count % 3 * 0.3f).From(-2).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            plant.Rock(2, 1.6f + count % 3 * 0.3f);
         }
     }
 }

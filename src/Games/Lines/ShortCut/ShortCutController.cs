@@ -1,6 +1,7 @@
 namespace Games.ShortCut;
 
 /// <summary>The child taps out the shortest way to the cake, and a race shows whether it was.</summary>
+[Game("shortcut")]
 public sealed class ShortCutController : MiniGame, IPlaysMoves
 {
     /// <summary>Small boards must not grow without end.</summary>
@@ -15,7 +16,7 @@ public sealed class ShortCutController : MiniGame, IPlaysMoves
 
     private ShortCutWalkerController walkerController = null!;
 
-    public ShortCutCanvasController canvasController { get; set; } = null!;
+    public ShortCutCanvasController canvasController { get; private set; } = null!;
 
     /// <summary>A finger leads along the right route, and no other point can be tapped. The shipped game leaves it off.</summary>
     public bool IsTutorial
@@ -25,6 +26,18 @@ public sealed class ShortCutController : MiniGame, IPlaysMoves
     }
 
     public bool IsReady => canvasController.isTouchable && TakesInput;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        useRestart = true;
+        Screen.AddScenery(Folder);
+        canvasController = new Node("canvas", Screen.Board).Add<ShortCutCanvasController>();
+        canvasController.Node.Add<Layer>();
+        canvasController.GoalClicked += OnGoalClicked;
+        var size = new Vector2(300, 230);
+        Make.Picture(ExampleCard.Create(Screen, "panel_green", size), Art("example"), "example", size);
+    }
 
     public override void Load()
     {

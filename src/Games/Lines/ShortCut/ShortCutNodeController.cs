@@ -41,7 +41,7 @@ public sealed class ShortCutNodeController : Component, IPointerClick
         image.Node.KillTweens();
         image.Node.Zoom = 1;
         if (status == NodeStatus.Next)
-            image.Node.ScaleTo(1.14f, 0.45f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            image.Node.Pulse(1.14f, 0.45f);
         else if (status == NodeStatus.End && statusNum is not null)
             image.Node.ScaleTo(1, 0.25f).From(1.4f).Ease(Ease.OutBack);
         statusNum = status;

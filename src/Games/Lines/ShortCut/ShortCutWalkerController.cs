@@ -43,7 +43,7 @@ public sealed class ShortCutWalkerController : Component
     private static void Waddle(Image walker)
     {
         walker.Node.KillTweens();
-        walker.Node.SpinTo(8, 0.14f).From(-8).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        walker.Node.Rock(8, 0.14f);
     }
 
     private Image AddWalker(string name, Vector2 side)

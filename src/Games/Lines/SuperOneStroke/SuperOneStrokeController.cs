@@ -4,10 +4,9 @@ using Games.Kit.Paths;
 namespace Games.SuperOneStroke;
 
 /// <summary>Laying one wire from the battery through every socket. The number that must come next blinks; a refused step is passed over in silence.</summary>
+[Game("superonestroke")]
 public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
 {
-    public const float WireWidth = 44;
-
     public static readonly Colour Wire = Colour.Hex("#ffcf40");
 
     private static readonly ColourBands<MazeColours> Colours = new(
@@ -19,17 +18,27 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     );
 
     private readonly Dictionary<int, SuperOneStrokeButton> buttons = [];
+    private Fill wall = null!;
     private Tween? numSequence;
-
-    public Fill Wall { get; set; } = null!;
 
     public IEnumerable<SuperOneStrokeButton> NumberBtns => buttons.Values.Where(button => button.Number is not null);
 
     protected override string Rider => "spark";
 
-    protected override float LineWidth => WireWidth;
+    protected override float LineWidth => 44;
 
     protected override Colour LineColour => Wire;
+
+    /// <summary>The card shows a small circuit that works.</summary>
+    public override void Furnish()
+    {
+        var card = FurnishWithCard("panel_cream", "panel_night");
+        wall = SetScene("workshop", "#d98f4e", "lemur").AddGround();
+        var cells = new CellField(3, 2, CellField.UsualCell);
+        var example = ShowExample(card, cells, [0, 3, 4, 1, 2, 5]);
+        foreach (var (cell, number) in ((int?[])[null, null, 2, null, 1, 3]).Index())
+            SuperOneStrokeButton.Create(example, cells.At(cell), isStart: cell == 0, number).SetLight(true);
+    }
 
     protected override SuperOneStrokeBoard Read(JsonMap question) => new(question);
 
@@ -82,7 +91,7 @@ public sealed class SuperOneStrokeController : PathGame<SuperOneStrokeBoard>
     private void DrawCircuitBoard(Node field, List<int> cells)
     {
         var colours = Colours[nextQuestion.Int("sortingnum")];
-        Wall.Colour = colours.Panel;
+        wall.Colour = colours.Panel;
         var places = cells.ConvertAll(cell => (Board.Grid.Column(cell), Board.Grid.Row(cell)));
         var plate = CellBlob.Create(
             field,

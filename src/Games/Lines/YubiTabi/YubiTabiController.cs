@@ -1,6 +1,7 @@
 namespace Games.YubiTabi;
 
 /// <summary>A duckling follows the finger along the road to its mother.</summary>
+[Game("yubitabi", Preview = 4)]
 public sealed class YubiTabiController : MiniGame, IPlaysMoves
 {
     private static readonly ColourBands<Colour> Greens = new(
@@ -9,11 +10,17 @@ public sealed class YubiTabiController : MiniGame, IPlaysMoves
         (17, Colour.Hex("#a9cf62"))
     );
 
+    private Fill grass = null!;
     private YubiTabiMazeField? maze;
 
-    public Fill Grass { get; set; } = null!;
-
     public bool IsReady => maze is { GoalFlag: false } && TakesInput;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWide(Node));
+        useRestart = true;
+        grass = Screen.AddLandscape(Colour.Hex("#ffe7ae"), Art("meadow")).AddGround();
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -21,7 +28,7 @@ public sealed class YubiTabiController : MiniGame, IPlaysMoves
         PlayAssist.Finish();
         Screen.Board.DestroyChildren();
         maze = null;
-        Grass.Colour = Greens[question.Int("sortingnum")];
+        grass.Colour = Greens[question.Int("sortingnum")];
         CreateMaze(RoadMaze.Of(question));
     }
 

@@ -35,7 +35,7 @@ public sealed class ColorPuzzleController : BoardGame<ColorPuzzleBoard, int>
         screen.AddScenery(Folder);
         background = screen.AddLandscape(Colour.Hex("#f2b866"), Art("beach")).AddGround();
         Furnish(screen);
-        toucan = new Onlooker(this, screen.Side, "toucan", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+        toucan = Onlooker.BelowBuddy(this, "toucan");
     }
 
     public override void OnStartedGame()

@@ -42,7 +42,7 @@ public sealed class ColorfulPaletteController : MiniGame, IPlaysMoves
         screen.AddScenery(Folder);
         Furnish(screen);
         useRestart = true;
-        chef = new Onlooker(this, screen.Side, "octopus", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+        chef = Onlooker.BelowBuddy(this, "octopus");
         Table = new Griddle(screen, this);
         inGameLevelEditor = InGameLevelEditor.Create(Node);
     }

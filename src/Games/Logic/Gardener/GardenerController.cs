@@ -33,7 +33,7 @@ public sealed class GardenerController : BoardGame<GardenerBoard, int>
         screen.Tint(Colour.Hex("#c9ec9a"));
         screen.AddScenery(Folder);
         Furnish(screen);
-        hedgehog = new Onlooker(this, screen.Side, "hedgehog", 330, new Vector2(0, -screen.Side.Size.Y / 2));
+        hedgehog = Onlooker.BelowBuddy(this, "hedgehog");
     }
 
     protected override GardenerBoard Read(JsonMap question) => new(question);

@@ -42,7 +42,6 @@ public sealed class HexagonPaintController : BoardGame<HexagonPaintQuestion, int
         Screen.Tint(Gardens[question.sortingnum]);
         Field.Size = bounds.Size + PanelSize;
         Field.Zoom = Screen.FillScale(Field.Size, most: 1.4f);
-        Screen.FitScenery(Field);
         panels =
         [
             .. Board.Panels.Select(

@@ -27,7 +27,7 @@ public sealed class HexagonPaintNumber : Component
         CheckCompleted(selectedNumber, target);
     }
 
-    public void Dance() => bee.Node.SpinTo(10, 0.14f).From(-10).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+    public void Dance() => bee.Node.Rock(10, 0.14f);
 
     protected override void OnCreated()
     {

@@ -111,7 +111,7 @@ public sealed class PaintInOrderController : BoardGame<PaintInOrderBoard, int>
         }
         IncorrectAnswerFinished();
         await StartIncorrectAnsAnimation();
-        undoAnimation = table.Buttons.ScaleTo(1.1f, 0.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        undoAnimation = table.Buttons.Pulse(1.1f, 0.3f);
     }
 
     /// <summary>It takes a moment, or one tap on the repeating button would take back two rollers.</summary>

@@ -43,6 +43,6 @@ public sealed class PaintInOrderPanel : Component
     {
         errorPanel?.Destroy();
         errorPanel = isAnimating ? Make.Picture(Node, GameArt.Get(this, "error"), "error", Node.Size).Node : null;
-        errorPanel?.ScaleTo(0.85f, 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        errorPanel?.Pulse(0.85f, 0.35f);
     }
 }

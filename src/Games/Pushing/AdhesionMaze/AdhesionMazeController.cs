@@ -1,6 +1,7 @@
 namespace Games.AdhesionMaze;
 
 /// <summary>A rice cake slides about a lunch box until all the others stick to it.</summary>
+[Game("adhesionmaze", Preview = 4)]
 public sealed class AdhesionMazeController : PadMaze<AdhesionMazeBoard>
 {
     private const float StuckPause = 0.1f,

@@ -1,6 +1,7 @@
 namespace Games.BlockMaze;
 
 /// <summary>A bunny shoves thunderclouds about until their lightning leaves it a way to the rainbow.</summary>
+[Game("blockmaze", Preview = 6)]
 public sealed class BlockMazeController : PadMaze<BlockMazeBoard>
 {
     private const float GoalBeamSeconds = 1;
@@ -18,6 +19,8 @@ public sealed class BlockMazeController : PadMaze<BlockMazeBoard>
     private BlockMazePlayer player = null!;
     private List<BlockMazeBeamBlock> beamBlockList = [];
     private Image goalBeam = null!;
+
+    protected override bool WalksOn => true;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 

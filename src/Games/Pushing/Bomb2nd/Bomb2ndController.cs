@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.Bomb2nd;
 
 /// <summary>A duckling collects bombs on a pier and blasts its way through the cargo to the treasure.</summary>
+[Game("bomb2nd")]
 public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
 {
     /// <summary>So long after a press its cell is dealt with, and the next press is taken.</summary>
@@ -30,6 +31,14 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
     private Bomb2ndPlayer player = null!;
     private Node bombHolder = null!,
         treasure = null!;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        Screen.AddLandscape(Colour.Hex("#f4f9ff"), Art("landscape"));
+    }
+
+    protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);
 
     protected override Bomb2ndBoard Read(JsonMap question) => new(question);
 

@@ -3,6 +3,7 @@ using Games.MoaiMaze;
 namespace Games.ExMoaiMaze;
 
 /// <summary>Two yetis clear the ice statues out of each other's way, and meet at the cocoa.</summary>
+[Game("exmoaimaze", Preview = 4)]
 public sealed class ExMoaiMazeController : MoaiMazeController, IPlaysMoves
 {
     /// <summary>The light under the walker follows it after this share of a step.</summary>
@@ -51,6 +52,15 @@ public sealed class ExMoaiMazeController : MoaiMazeController, IPlaysMoves
     private bool CanGoToGoal => WaitingPos == Board.GoalPos;
 
     private bool IsOnGoal => Board.Player == Board.GoalPos;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var pads = UndoButton!.Node.Parent!;
+        var button = GamePads.Beside(pads, ExMoaiMazeBoard.Change, Art("change"), Vector2.One, OnClickedChangeButton, Key.Enter);
+        // Both faces must be told apart on it.
+        button.Node.Children[0].Size = button.Node.Size * 0.86f;
+    }
 
     public void OnClickedChangeButton()
     {

@@ -3,6 +3,7 @@ using Games.ThroughMaze;
 namespace Games.ExThroughMaze;
 
 /// <summary>A wind-up toy slides and twirls out of a maze of toy bricks.</summary>
+[Game("exthroughmaze")]
 public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
 {
     private static readonly ColourBands<Look> Looks = new(
@@ -16,7 +17,7 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     private static readonly string[] Cubes = ["cube_star", "cube_house", "cube_heart", "cube_moon"];
 
     /// <summary>Each is named as the board names it.</summary>
-    public LongPressButton[] RotateButtons { get; set; } = [];
+    public LongPressButton[] RotateButtons { get; private set; } = [];
 
     /// <summary>Where the toy can't slide, it can turn.</summary>
     public override bool IsPlayerStuck => false;
@@ -42,6 +43,16 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
 
     private ExThroughMazePlayer Toy => (ExThroughMazePlayer)Player;
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        RotateButtons =
+        [
+            RotateButton(ExThroughMazeBoard.TurnLeft, "icons/turn_left", -1),
+            RotateButton(ExThroughMazeBoard.TurnRight, "icons/turn_right", 1),
+        ];
+    }
+
     public void OnClickedRotateButton(string button)
     {
         if (IsReady)
@@ -49,6 +60,8 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [GamePads.TapOn(Node, move)];
+
+    protected override void AddSurroundings() => AddLandscape("landscape").AddGround().Colour = Colour.Hex("#a8e0ff");
 
     protected override ThroughMazeBoard Read(JsonMap question) => new ExThroughMazeBoard(question);
 
@@ -89,6 +102,9 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
         Toy.DeleteShadow();
         return base.Celebrate();
     }
+
+    private LongPressButton RotateButton(string name, string icon, int side) =>
+        GamePads.Beside(UndoButton!.Node.Parent!, name, Make.Art(icon), new Vector2(side, 1), () => OnClickedRotateButton(name));
 
     private async Task Rotate(string button)
     {

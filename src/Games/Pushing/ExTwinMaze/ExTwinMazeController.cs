@@ -1,6 +1,7 @@
 namespace Games.ExTwinMaze;
 
 /// <summary>Sun and moon cross the sky on both sides of a mirror, and want to come home in the same step.</summary>
+[Game("extwinmaze", Preview = 4)]
 public sealed class ExTwinMazeController : PadMaze<ExTwinMazeBoard>
 {
     private const float BumpSoundAfter = 0.125f,
@@ -15,16 +16,27 @@ public sealed class ExTwinMazeController : PadMaze<ExTwinMazeBoard>
     private bool continuousClickFlag;
 
     /// <summary>Night on the left, day on the right.</summary>
-    public Image Sky { get; set; } = null!;
+    private Image sky = null!;
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        sky = Screen.AddLandscape(Colour.Hex("#ffd9ec"), Art("landscape"));
+        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
+        {
+            pad.onPointerDown = GameSounds.Get(this, "step");
+            pad.onRelease += OnRelase;
+        }
+    }
 
     public void OnRelase() => continuousClickFlag = false;
 
     public override void SetToLeftHandMode()
     {
         base.SetToLeftHandMode();
-        Sky.Mirrored = true;
+        sky.Mirrored = true;
     }
 
     protected override ExTwinMazeBoard Read(JsonMap question) => new(question, IsLefty());

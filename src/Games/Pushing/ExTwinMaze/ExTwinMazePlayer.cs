@@ -28,7 +28,7 @@ public sealed class ExTwinMazePlayer : Component
         var player = Make.Box(parent, "player", size).Add<ExTwinMazePlayer>();
         player.type = type;
         player.look = Make.Picture(player.Node, GameArt.Get(player, ArtOf(type)), "look", size * 1.08f).Node;
-        player.look.ScaleTo(0.96f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        player.look.Pulse(0.96f, 0.9f);
         player.whiteEyes = Make.Picture(player.look, GameArt.Get(player, "eye_whites"), "whites", size, EyeHeight).Node;
         player.blackEyes = new Node("pupils", player.whiteEyes);
         foreach (var x in (float[])[-EyeSpread, EyeSpread])

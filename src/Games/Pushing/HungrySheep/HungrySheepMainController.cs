@@ -3,6 +3,7 @@ using Games.Kit.Paths;
 namespace Games.HungrySheep;
 
 /// <summary>The child picks up a parent sheep and leads it over the field, with its lambs in tow.</summary>
+[Game("hungrysheep", Preview = 4)]
 public sealed class HungrySheepMainController : BoardGame<HungrySheepBoard, SheepStep>
 {
     private const float EatAfterSeconds = 0.2f;
@@ -25,6 +26,14 @@ public sealed class HungrySheepMainController : BoardGame<HungrySheepBoard, Shee
             5 or 6 => 16,
             _ => 13,
         };
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#f2c879"), Art("landscape"));
+        var example = Art("example");
+        Make.Picture(ExampleCard.Create(Screen, "panel_blue", example.Size), example, "example", example.Size);
+    }
 
     public override void OnStartedGame()
     {

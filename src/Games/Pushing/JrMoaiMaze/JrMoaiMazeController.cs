@@ -3,6 +3,7 @@ using Games.MoaiMaze;
 namespace Games.JrMoaiMaze;
 
 /// <summary>A piglet nudges sleepy garden statues aside to get at an apple: the statue maze, slow and small.</summary>
+[Game("jrmoaimaze")]
 public sealed class JrMoaiMazeController : MoaiMazeController
 {
     private static readonly Heartbeat Pulse = new(new Vector2(1.2f), 0.15f, 2, 0.5f, Ease.OutQuad);
@@ -12,6 +13,9 @@ public sealed class JrMoaiMazeController : MoaiMazeController
         (9, new("#8fe0a8", "#fff3e0", "#f5b53f")),
         (17, new("#c5e56f", "#fffadf", "#6fbcf0"))
     );
+
+    /// <summary>So much smaller than in other games the pads are, or their beat would reach over the partner's bubble.</summary>
+    private const float PadsZoom = 0.91f;
 
     private Tween? sequence;
     private Node buttonArea = null!;
@@ -25,6 +29,15 @@ public sealed class JrMoaiMazeController : MoaiMazeController
     protected override (string Shore, string Surf) Rim => ("#62c462", "#f3ffc9");
 
     protected override float BaseSpeed => 0.3f;
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        var pads = UndoButton!.Node.Parent!;
+        // Their lower edge stays where it is.
+        pads.Y -= pads.Size.Y * pads.Zoom * (1 - PadsZoom) / 2;
+        pads.Zoom *= PadsZoom;
+    }
 
     public override void OnStartedGame()
     {

@@ -3,6 +3,7 @@ using Games.InGameEditor;
 namespace Games.MoaiMaze;
 
 /// <summary>A monkey explores an island and shoves its stone heads out of the way to the bananas.</summary>
+[Game("moaimaze")]
 public class MoaiMazeController : PadMaze<MoaiMazeBoard>
 {
     private const float ShoreRoom = 0.75f;
@@ -20,7 +21,7 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
     private MoaiMazeEditor? editor;
 
     /// <summary>The editing panel.</summary>
-    public InGameLevelEditor EditorSet { get; set; } = null!;
+    public InGameLevelEditor EditorSet { get; private set; } = null!;
 
     protected override Direction? Finger => Direction.Down;
 
@@ -52,6 +53,12 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
         };
 
     private bool EditorMode => EditorSet.IsLiveEditing();
+
+    public override void Furnish()
+    {
+        base.Furnish();
+        EditorSet = InGameLevelEditor.Create(Node);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -1,6 +1,7 @@
 namespace Games.MovingBlock;
 
 /// <summary>The child slides biscuits about the tray until each lies in the mould of its shape. There is no wrong answer.</summary>
+[Game("movingblock", Preview = 5)]
 public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
 {
     private const float StrokeSecondsPerCell = 0.14f,
@@ -18,6 +19,14 @@ public sealed class MovingBlockController : BoardGame<MovingBlockBoard, Slide>
     public CellField Places => new(Board.Grid);
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.Tint(Colour.Hex("#ffdcae"));
+        Screen.AddScenery(Folder);
+        UndoButton = GamePads.Undo(Screen, Undo);
+    }
 
     public Vector2 OnCanvas(int cell) => Field.ToCanvas(Places.At(cell));
 

@@ -1,6 +1,7 @@
 namespace Games.OneControllerMaze;
 
 /// <summary>Hermit crabs on a beach, all steered by one pad, look for their new shells.</summary>
+[Game("onecontrollermaze")]
 public sealed class OneControllerMazeController : PadMaze<OneControllerMazeBoard>
 {
     private static readonly ColourBands<MazeColours> BackgroundColors = new(

@@ -1,6 +1,7 @@
 namespace Games.RotateDoor;
 
 /// <summary>A robot pushes through the revolving doors of a workshop to a fresh battery.</summary>
+[Game("rotatedoor")]
 public sealed class RotateDoorController : PadMaze<RotateDoorBoard>
 {
     private const double GoalSeconds = 1;

@@ -3,10 +3,12 @@ using Games.InGameEditor;
 namespace Games.ThroughMaze;
 
 /// <summary>A jelly looks for the gaps in a coral reef that its shape fits through.</summary>
+[Game("throughmaze")]
 public class ThroughMazeController : PadMaze<ThroughMazeBoard>
 {
     private const float StepSeconds = 0.1f,
-        BumpShare = 20f / 128;
+        BumpShare = 20f / 128,
+        SeahorseSize = 200;
 
     private static readonly ColourBands<Look> Looks = new(
         (0, new("#7AC8CF", "#508D8B", "#B7E5E0", "#D9EEF1", "#F6E062")),
@@ -22,7 +24,7 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
     private ThroughMazeEditor? editor;
 
     /// <summary>The editing panel.</summary>
-    public InGameLevelEditor EditorSet { get; set; } = null!;
+    public InGameLevelEditor EditorSet { get; private set; } = null!;
 
     protected override Direction? Finger => Direction.Right;
 
@@ -39,6 +41,13 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
 
     private Vector2 Place => cells.At(Board.PlayerPos.X, Board.PlayerPos.Y);
 
+    public override void Furnish()
+    {
+        base.Furnish();
+        EditorSet = InGameLevelEditor.Create(Node);
+        AddSurroundings();
+    }
+
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
@@ -50,6 +59,23 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
             Screen.Board.Add(new CellBrush(Field, () => cells, editor.TileEditor));
         }
         editor.Open(Board, question);
+    }
+
+    protected virtual void AddSurroundings()
+    {
+        AddLandscape("reef");
+        // The reef fills the panel, so the seahorse swims beside the partner.
+        var size = MathF.Min(SeahorseSize, Screen.Side.Size.X / 3);
+        var foot = Screen.Side.Size / 2 - new Vector2(size / 2, SeahorseSize);
+        Buddy.ShareFeelingsWith(new Onlooker(this, Screen.Side, "seahorse", size, foot));
+    }
+
+    /// <summary>Who gets out of the maze slides away below the landscape's frame.</summary>
+    protected Image AddLandscape(string art)
+    {
+        var landscape = Screen.AddLandscape(Colour.White, Art(art));
+        Field.SetParent(landscape.Node.Parent!);
+        return landscape;
     }
 
     protected override ThroughMazeBoard Read(JsonMap question) => new(question);

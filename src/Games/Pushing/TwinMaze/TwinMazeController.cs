@@ -1,6 +1,7 @@
 namespace Games.TwinMaze;
 
 /// <summary>Chicks in gardens of their own, who always walk in step and want to reach their nests together.</summary>
+[Game("twinmaze")]
 public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
 {
     private const int FramesPerSlide = 5;
@@ -29,6 +30,8 @@ public sealed class TwinMazeController : PadMaze<TwinMazeBoard>
 
     /// <summary>All mazes share one size.</summary>
     private CellField cells;
+
+    protected override bool HasUndo => false;
 
     protected override TwinMazeBoard Read(JsonMap question) => new(question);
 

@@ -4,23 +4,45 @@ using Games.Kit.Solids;
 namespace Games.Count;
 
 /// <summary>The child turns a stack of sugar cubes and counts them. Then they fly off one by one, from the top, and each leaves its number.</summary>
+[Game("count", Preview = 8)]
 public sealed class CountController : CountGame
 {
     private const float FlightHeight = 10,
         FlightSeconds = 3,
         SecondsPerCube = 0.3f;
 
+    private const float HippoSize = 250,
+        TableEdge = 70;
+
+    /// <summary>The space reaches the rim of the panel, so that cubes fly out of sight behind it.</summary>
+    private const float SkyAbove = 30;
+
     /// <summary>A lower stack is framed as if it were so high, which keeps its plate on the table.</summary>
     private const int FramedLayers = 3;
 
     private readonly List<Node> cubes = [];
+    private DragTurn turning = null!;
+    private Node tags = null!;
+    private Onlooker hippo = null!;
 
-    public Turntable Plate { get; set; } = null!;
-    public DragTurn Turning { get; set; } = null!;
-    public Node Tags { get; set; } = null!;
-    public Onlooker Hippo { get; set; } = null!;
+    public Turntable Plate { get; private set; } = null!;
 
     protected override int RightCount => cubes.Count;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#ffb3c7"), Art("tea_party"));
+        var room = Screen.Board.Size;
+        hippo = new Onlooker(this, Screen.Board, "hippo", HippoSize, new((HippoSize - room.X) / 2, TableEdge));
+        Plate = new Turntable(Screen.Board, room + new Vector2(0, SkyAbove), default, Colour.White, Colour.Hex("#6fa8ff"));
+        tags = Make.Box(Screen.Board, "tags", room);
+        var surface = Make.Box(Screen.Board, "touch area", room);
+        surface.Add<HitArea>();
+        turning = surface.Add(new DragTurn { Target = Plate.Root });
+        Turntable.AddSign(surface);
+        Counter = AnswerPads.Counter(Screen.Side, CountRules.MostCount, Enter);
+    }
 
     protected override void Build(JsonMap question)
     {
@@ -36,27 +58,27 @@ public sealed class CountController : CountGame
             cubes.Add(node);
         }
         Plate.Floor.ScaleYTo(1, 0.35f).From(0.7f).Ease(Ease.OutBack);
-        Turning.Enabled = true;
+        turning.Enabled = true;
     }
 
     protected override async Task Reveal(string answer)
     {
-        Turning.Enabled = false;
+        turning.Enabled = false;
         var flying = cubes.Where(cube => cube.Y < CountStack.Layers).OrderByDescending(cube => cube.Y).ToList();
         Node? tag = null;
         foreach (var (counted, cube) in flying.Index())
         {
             Play("move_cube");
             tag?.FadeTo(0, SecondsPerCube);
-            tag = CountTag.Show(Tags, cube, counted + 1);
+            tag = CountTag.Show(tags, cube, counted + 1);
             cube.MoveYTo(FlightHeight, FlightSeconds).Ease(Ease.OutExpo);
             await Wait.Seconds(SecondsPerCube);
         }
         tag?.ScaleTo(2.5f, SecondsPerCube).Ease(Ease.OutBack);
         if (answer == RightAnswer)
-            Hippo.Cheer();
+            hippo.Cheer();
         else
-            Hippo.Startle();
+            hippo.Startle();
     }
 
     protected override string? AnswerData(string answer) => answer;
@@ -65,8 +87,8 @@ public sealed class CountController : CountGame
     {
         Plate.Floor.DestroyChildren();
         Plate.Root.Rotation = Quaternion.Identity;
-        Tags.DestroyChildren();
+        tags.DestroyChildren();
         cubes.Clear();
-        Hippo.Calm();
+        hippo.Calm();
     }
 }

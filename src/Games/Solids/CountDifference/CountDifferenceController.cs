@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.CountDifference;
 
 /// <summary>The blue figure should be a copy of the yellow one. The child counts its misplaced cubes; then they fly to their places.</summary>
+[Game("countdifference")]
 public sealed class CountDifferenceController : CountGame
 {
     private const float animationCubeMovementDuration = 0.6f,
@@ -11,7 +12,14 @@ public sealed class CountDifferenceController : CountGame
         animationMaterialChangeDelay = 0.2f,
         animationInitialPresentation = 0.45f;
 
-    private const float OpeningSwing = 20;
+    private const float OpeningSwing = 20,
+        DegreesPerUnit = 0.25f;
+
+    private const float BuilderSize = 200,
+        Horizon = 70;
+
+    /// <summary>The two spaces overlap by their empty margins.</summary>
+    private const float PlateShare = 0.58f;
 
     /// <summary>Flying cubes pass so far above the highest one.</summary>
     private const int Lift = 2;
@@ -21,22 +29,43 @@ public sealed class CountDifferenceController : CountGame
 
     private CountDifferenceEditor? editor;
     private int problemMaxHeight;
+    private Turntable rightPlate = null!,
+        leftPlate = null!;
+    private DragTurn[] turnings = [];
+    private Onlooker builder = null!;
 
     public LevelData levelData { get; private set; } = new();
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
-    public CountDifferenceCube[] cubesRight { get; set; } = [];
-    public CountDifferenceCube[] cubesLeft { get; set; } = [];
-    public Turntable RightPlate { get; set; } = null!;
-    public Turntable LeftPlate { get; set; } = null!;
-    public DragTurn[] Turnings { get; set; } = [];
-    public Node Tags { get; set; } = null!;
-    public Onlooker Builder { get; set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
+    public CountDifferenceCube[] cubesRight { get; private set; } = [];
+    public CountDifferenceCube[] cubesLeft { get; private set; } = [];
+    public Node Tags { get; private set; } = null!;
 
-    public Node RootCubesRight => RightPlate.Root;
+    public Node RootCubesRight => rightPlate.Root;
 
-    public Node RootCubesLeft => LeftPlate.Root;
+    public Node RootCubesLeft => leftPlate.Root;
 
     protected override int RightCount => levelData.answer_count;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#ffb45e"), Art("building_site"));
+        builder = new Onlooker(this, Screen.Board, "raccoon", BuilderSize, new Vector2(0, Horizon));
+        leftPlate = AddPlate(side: -1, Colour.Hex("#ffb52e"));
+        rightPlate = AddPlate(side: 1, Colour.Hex("#4a9bf0"));
+        cubesLeft = CountDifferenceCube.CreatePool(leftPlate.Floor);
+        cubesRight = CountDifferenceCube.CreatePool(rightPlate.Floor);
+        Tags = Make.Box(Screen.Board, "tags", Screen.Board.Size);
+        var surface = Make.Box(Screen.Board, "touch area", Screen.Board.Size);
+        surface.Add<HitArea>();
+        Turntable.AddSign(surface);
+        turnings = Array.ConvertAll(
+            [RootCubesLeft, RootCubesRight],
+            figure => surface.Add(new DragTurn { Target = figure, DegreesPerUnit = DegreesPerUnit })
+        );
+        Counter = AnswerPads.Counter(Screen.Side, CountDifferenceRules.MostCount, Enter);
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+    }
 
     public void SetCanvasGroupsVisible(bool visible)
     {
@@ -48,7 +77,7 @@ public sealed class CountDifferenceController : CountGame
     {
         Counter.Node.TakeInput(enabled);
         // A designer has no counter, but must see the figures from all sides.
-        foreach (var turning in Turnings)
+        foreach (var turning in turnings)
             turning.Enabled = enabled || inGameLevelEditor.IsLiveEditing();
     }
 
@@ -74,8 +103,8 @@ public sealed class CountDifferenceController : CountGame
         // One scale and one axis for both, or equal cubes would not stand alike.
         var places = level.Right.SelectMany(cube => new[] { cube.Place, cube.Target }).Concat(level.Left);
         var room = new CubeFigure(places.DefaultIfEmpty());
-        LeftPlate.Fit(room, Lift);
-        RightPlate.Fit(room, Lift);
+        leftPlate.Fit(room, Lift);
+        rightPlate.Fit(room, Lift);
         RootCubesRight.Angles = new Vector3(0, OpeningSwing, 0);
         RootCubesLeft.Angles = new Vector3(0, level.right_rotation + OpeningSwing, 0);
         Turn(RootCubesRight, level.right_rotation, animationInitialPresentation);
@@ -111,7 +140,7 @@ public sealed class CountDifferenceController : CountGame
     protected override void Build(JsonMap question)
     {
         SetCanvasGroupsVisible(false);
-        Builder.Calm();
+        builder.Calm();
         Reset();
         if (inGameLevelEditor.IsLiveEditing())
         {
@@ -129,9 +158,21 @@ public sealed class CountDifferenceController : CountGame
         EnableInput(false);
         await ShowSolution();
         if (answer == RightAnswer)
-            Builder.Cheer();
+            builder.Cheer();
         else
-            Builder.Startle();
+            builder.Startle();
+    }
+
+    private Turntable AddPlate(int side, Colour rim)
+    {
+        var board = Screen.Board;
+        var size = board.Size * new Vector2(PlateShare, 1);
+        var plate = new Turntable(board, size, new Vector2(side * board.Size.X / 4, 0), Colour.Hex("#fffaf0"), rim)
+        {
+            FrontMark = Colour.Hex("#ff4d5e"),
+        };
+        plate.Space.Node.Add(new CountDifference3DCameraController { lookAtTarget = plate.Root });
+        return plate;
     }
 
     private static void Place(CountDifferenceCube cube, Cube place, Cube target, Colour material)

@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.CubeAttach;
 
 /// <summary>Which shape do two pieces form, sticker on sticker? Whatever the child picks, they then join and show it.</summary>
+[Game("cubeattach")]
 public sealed class CubeAttachController : CardGame
 {
     private const float Gap = 0.9f;
@@ -22,22 +23,29 @@ public sealed class CubeAttachController : CardGame
 
     /// <summary>In the order of the puzzle's choices.</summary>
     private readonly MeshView[] choiceCubes = new MeshView[CubeAttachPuzzle.Keys.Length];
+    private CubeScene scene = null!;
     private Joining joining = null!;
-
-    public CubeScene Scene { get; set; } = null!;
 
     public PieceView[] PieceObjects { get; private set; } = [];
 
     protected override string RightAnswer => CubeAttachPuzzle.Keys[0];
 
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWithLargeCards(Node);
+        Furnish(screen);
+        scene = new CubeScene(this, Colour.Hex("#8fdc8a"), "chameleon", CubeAttachPuzzle.View);
+        Cards = new AnswerCards(screen.Cards!, CubeAttachPuzzle.Keys.Length, Pick, screen.CardColumns);
+    }
+
     protected override void Build(JsonMap question)
     {
-        Scene.Clear();
+        scene.Clear();
         var puzzle = CubeAttachPuzzle.Read(question);
         var shape = puzzle.Choices[0];
         joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
         PieceObjects = [Float(puzzle.First, side: -1), Float(puzzle.Second, side: 1)];
-        Scene.Frame(
+        scene.Frame(
             PieceObjects.SelectMany(piece => piece.Corners).Concat(shape.Corners().Select(corner => corner - shape.Middle))
         );
         Deal(
@@ -61,7 +69,7 @@ public sealed class CubeAttachController : CardGame
             second.Cubes.Colour =
             choiceCubes[0].Colour =
                 Colors.GetValueOrDefault(nextQuestion.Int("level"), Colors[OtherLevels]);
-        Scene.ShowVerdict(answer == RightAnswer, first.Node);
+        scene.ShowVerdict(answer == RightAnswer, first.Node);
     }
 
     /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>
@@ -72,6 +80,6 @@ public sealed class CubeAttachController : CardGame
     {
         var outwards = Vector3.Transform(Vector3.UnitX * side, Turns.FromAngles(CubeAttachPuzzle.View));
         var inner = piece.Figure.Corners().Min(corner => Vector3.Dot(corner - piece.Figure.Middle, outwards));
-        return new PieceView(Scene.Space.Node, piece, outwards * (Gap / 2 - inner), Art("sticker"));
+        return new PieceView(scene.Space.Node, piece, outwards * (Gap / 2 - inner), Art("sticker"));
     }
 }

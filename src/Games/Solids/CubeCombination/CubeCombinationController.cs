@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.CubeCombination;
 
 /// <summary>A part sinks slowly towards a figure: what will they look like together? With the answer it drops.</summary>
+[Game("cubecombination")]
 public sealed class CubeCombinationController : CardGame
 {
     private static readonly Colour BoardColour = Colour.Hex("#ff9f55"),
@@ -11,15 +12,22 @@ public sealed class CubeCombinationController : CardGame
 
     /// <summary>In the order of the puzzle's choices.</summary>
     private readonly MeshView[] choiceCubes = new MeshView[CubeCombinationPuzzle.Keys.Length];
+    private CubeScene scene = null!;
     private Colour currentMaterial;
     private Routine? movingAnimation;
     private bool isFirstCubeQuestion = true;
 
-    public CubeScene Scene { get; set; } = null!;
-
     public HangingPart? Part { get; private set; }
 
     protected override string RightAnswer => CubeCombinationPuzzle.Keys[0];
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWithLargeCards(Node);
+        Furnish(screen);
+        scene = new CubeScene(this, Colour.Hex("#ffc95c"), "elephant", CubeCombinationPuzzle.View);
+        Cards = new AnswerCards(screen.Cards!, CubeCombinationPuzzle.Keys.Length, Pick, screen.CardColumns);
+    }
 
     public override void OnStartedGame()
     {
@@ -30,7 +38,7 @@ public sealed class CubeCombinationController : CardGame
 
     protected override void Build(JsonMap question)
     {
-        Scene.Clear();
+        scene.Clear();
         Part = null;
         var puzzle = CubeCombinationPuzzle.Read(question);
         currentMaterial = CubeColours.OfDifficulty(question.Int("sortingnum"));
@@ -57,17 +65,17 @@ public sealed class CubeCombinationController : CardGame
         Play("land");
         ReColorAnswers(RightAnswer);
         Part.Cubes.PunchScale(new Vector3(0.06f, -0.08f, 0.06f), 0.25f, 4);
-        Scene.ShowVerdict(answer == RightAnswer, Part.Cubes);
+        scene.ShowVerdict(answer == RightAnswer, Part.Cubes);
     }
 
     private void CreateQuestion(CubeCombinationPuzzle puzzle)
     {
-        var gameArea = Scene.Space.Node;
+        var gameArea = scene.Space.Node;
         var board = CubeScene.AddBoard(gameArea, puzzle.QuestionSize, BoardColour);
         CubeScene.Add(gameArea, puzzle.Figure, currentMaterial);
         Part = new HangingPart(gameArea, puzzle, currentMaterial);
         var raised = puzzle.Part.Corners().Select(corner => corner + Vector3.UnitY * HangingPart.StartHeight);
-        Scene.Frame(board.Concat(puzzle.Figure.Corners()).Concat(raised));
+        scene.Frame(board.Concat(puzzle.Figure.Corners()).Concat(raised));
     }
 
     private void CubeFallingAnimationStart()

@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.CubeCube;
 
 /// <summary>Which two of three pieces make the model? The second pick is the answer; then each part is painted like its piece.</summary>
+[Game("cubecube")]
 public sealed class CubeCubeController : AnswerGame
 {
     private const int Slots = 3,
@@ -16,6 +17,9 @@ public sealed class CubeCubeController : AnswerGame
         posColors = Palette("#ff6060 #f78484 #c8d627 #fca838 #ebc1e3 #fcd947");
 
     private readonly MeshView[] choiceCubes = new MeshView[Slots];
+    private CubeScene scene = null!;
+    private AnswerCards cards = null!;
+    private DragTurn turning = null!;
     private bool[] selectedChoice = [];
 
     /// <summary>The slots of the left part, the right part and the spare piece.</summary>
@@ -28,15 +32,24 @@ public sealed class CubeCubeController : AnswerGame
     private bool isHintAskedFor;
     private Colour ansColor1;
 
-    public CubeScene Scene { get; set; } = null!;
-    public AnswerCards Cards { get; set; } = null!;
-    public DragTurn Turning { get; set; } = null!;
     public ModelTable ModelObject { get; private set; } = null!;
 
     /// <summary>The left part, the right part and the spare piece, on their cards.</summary>
     public MeshView[] Pieces => [choiceCubes[ans1], choiceCubes[ans2], choiceCubes[spareSlot]];
 
     protected override string RightAnswer => CubeCubePuzzle.Keys[Spare];
+
+    public override void Furnish()
+    {
+        useHint = true;
+        // A finger anywhere beside the cards turns the model, also while its parts are shown.
+        var touchArea = Make.Cover(Node, "touch area").Add<HitArea>().Node;
+        touchArea.Group().IgnoresParents = true;
+        Furnish(GameScreen.CreateWithLargeCards(Node));
+        scene = new CubeScene(this, Colour.Hex("#f0b98a"), "sloth", CubeCubePuzzle.View);
+        cards = new AnswerCards(Screen.Cards!, Slots, OnClickChoice, Screen.CardColumns);
+        turning = touchArea.Add(new DragTurn { Target = scene.Space.Node, Enabled = false });
+    }
 
     public void OnClickChoice(int i)
     {
@@ -60,26 +73,26 @@ public sealed class CubeCubeController : AnswerGame
     {
         var spare = Enumerable.Range(0, Slots).First(slot => NameOf(slot) == move);
         if (selectedChoice[spare])
-            yield return Cards.Tap(spare);
+            yield return cards.Tap(spare);
         foreach (var slot in Enumerable.Range(0, Slots).Where(slot => slot != spare && !selectedChoice[slot]))
         {
-            yield return Cards.Tap(slot);
+            yield return cards.Tap(slot);
             yield return Gesture.Rest(0.2f);
         }
     }
 
     protected override void Build(JsonMap question)
     {
-        Scene.Clear();
-        Cards.Clear(Slots);
-        Turning.Enabled = false;
+        scene.Clear();
+        cards.Clear(Slots);
+        turning.Enabled = false;
         (selectedChoice, selection, isHintAskedFor) = (new bool[Slots], null, false);
         var puzzle = CubeCubePuzzle.Read(question);
-        ModelObject = new ModelTable(Scene, puzzle, Art("arrows"));
-        (Turning.Target, Turning.Enabled) = (ModelObject.Node, true);
+        ModelObject = new ModelTable(scene, puzzle, Art("arrows"));
+        (turning.Target, turning.Enabled) = (ModelObject.Node, true);
         DrawSlots();
         foreach (var (slot, piece) in puzzle.Pieces.Zip([ans1, ans2, spareSlot], (piece, slot) => (slot, piece)))
-            choiceCubes[slot] = new FigureCard(Cards.Contents[slot], piece, puzzle.Pieces, CubeCubePuzzle.View, Paper).Cubes;
+            choiceCubes[slot] = new FigureCard(cards.Contents[slot], piece, puzzle.Pieces, CubeCubePuzzle.View, Paper).Cubes;
     }
 
     protected override Task Reveal(string answer)
@@ -88,14 +101,14 @@ public sealed class CubeCubeController : AnswerGame
         if (!isHintAskedFor || selection is not null)
             ColourPairs();
         ModelObject.Node.PunchScale(0.06f, 0.35f, 4);
-        Scene.ShowVerdict(answer == RightAnswer, ModelObject.LeftCube.Node);
+        scene.ShowVerdict(answer == RightAnswer, ModelObject.LeftCube.Node);
         return Task.CompletedTask;
     }
 
     protected override void LightRightAnswer()
     {
-        AnswerLight.Show(Cards[ans1], [Cards[ans1], Cards[spareSlot]]);
-        AnswerLight.Show(Cards[ans2], [Cards[ans2]]);
+        AnswerLight.Show(cards[ans1], [cards[ans1], cards[spareSlot]]);
+        AnswerLight.Show(cards[ans2], [cards[ans2]]);
     }
 
     protected override string AnswerData(string answer) => "todo";

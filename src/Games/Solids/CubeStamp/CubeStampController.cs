@@ -5,6 +5,7 @@ using Games.Rolling;
 namespace CubeStamp;
 
 /// <summary>Four pads roll the cube. A wrong arrival on the goal is shown and taken back, so the only answer is the right one.</summary>
+[Game("cubestamp")]
 public sealed class CubeStampController : PadMaze<CubeStampBoard>
 {
     private const float RollDelay = 0.1f,
@@ -19,15 +20,35 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
     private const float ContactSeconds = 0.12f,
         ContactShare = 0.84f;
 
+    private const float PuppySize = 230;
+
+    /// <summary>Turned aside just so far that each side of the cube can be seen, and the pads still point the way it rolls.</summary>
+    private static readonly Vector3 CameraAngles = new(40, -31, 0);
+
     private readonly Dictionary<FloorCell, CubeStampFloor> floorPanels = [];
+    private Diorama stampCamera = null!;
     private GlassCube stamp = null!;
     private CubeStampBounceController floorGoal = null!;
 
-    public Diorama StampCamera { get; set; } = null!;
-    public IReadOnlyDictionary<Direction, LongPressButton> DirectionalButtons { get; set; } = null!;
+    public IReadOnlyDictionary<Direction, LongPressButton> DirectionalButtons { get; private set; } = null!;
 
     /// <summary>Solved is solved, even if the time runs out during the roll.</summary>
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddLandscape(Colour.Hex("#b9a8ff"), Art("orbit"));
+        stampCamera = Make.Space(screen.Panel, screen.Panel.Size, default, CameraAngles, fieldOfView: 0);
+        Field = stampCamera.Node;
+        Furnish(screen, smallBuddy: true);
+        var corner = screen.Board.Size / 2 * new Vector2(-1, 1);
+        var foot = corner + new Vector2(PuppySize / 2, -PuppySize);
+        Buddy.ShareFeelingsWith(new Onlooker(this, screen.Board, "space_puppy", PuppySize, foot));
+        var pads = GamePads.Arrows(screen, Move);
+        DirectionalButtons = Ways.All.Zip(pads.AllBelow<LongPressButton>(alsoInactive: true)).ToDictionary();
+        UndoButton = GamePads.UndoAmid(pads, Undo);
+    }
 
     protected override CubeStampBoard Read(JsonMap question) => new(question);
 
@@ -37,12 +58,12 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
         foreach (var cell in Board.Standing)
         {
             var row = Board.NumFloorOnSide - 1 - cell.Z;
-            floorPanels[cell] = CubeStampFloor.Create(StampCamera.Node, cell, isBlue: (row + cell.X) % 2 == 0);
+            floorPanels[cell] = CubeStampFloor.Create(stampCamera.Node, cell, isBlue: (row + cell.X) % 2 == 0);
         }
-        floorGoal = CubeStampBounceController.Create(StampCamera.Node, Board);
-        stamp = GlassCube.Create(StampCamera.Node, Art(Board.IsJuji ? "cross_stamp" : "rocket_stamp"));
+        floorGoal = CubeStampBounceController.Create(stampCamera.Node, Board);
+        stamp = GlassCube.Create(stampCamera.Node, Art(Board.IsJuji ? "cross_stamp" : "rocket_stamp"));
         Board.Cube.Place(stamp.Node);
-        StampCamera.Frame(
+        stampCamera.Frame(
             new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f),
             new Vector3(Board.NumFloorOnSide - 0.5f, 1.1f, Board.NumFloorOnSide - 0.5f),
             0.95f
@@ -148,7 +169,7 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
     {
         floorGoal.Node.Position = Board.Goal.Middle;
         floorGoal.Node.Zoom = 1;
-        stamp.Node.SetParent(StampCamera.Node, keepPlace: false);
+        stamp.Node.SetParent(stampCamera.Node, keepPlace: false);
         Board.Cube.Place(stamp.Node);
         floorPanels[Board.Cube.Cell].UndoFall(instant: true);
         Tint(null);

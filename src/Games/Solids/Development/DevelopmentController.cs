@@ -4,10 +4,13 @@ using Games.Nets;
 namespace Games.Development;
 
 /// <summary>Does the net fold shut? Whatever the child says, it folds; faces that collide flap.</summary>
+[Game("development")]
 public class DevelopmentController : ChoiceGame
 {
     private const int HintedPlanes = 2,
         Flaps = 3;
+
+    private const float OnlookerSize = 190;
 
     private static readonly Colour CollisionColour = Colour.Hex("#ff5a5f"),
         normalTetrahedronColor = Colour.Hex("#ffc36b"),
@@ -22,6 +25,8 @@ public class DevelopmentController : ChoiceGame
         (61, ("#ffa9a0", "#ffeccf"))
     );
 
+    private NetTable table = null!;
+    private Onlooker onlooker = null!;
     private float speed = 0.7f;
     private NetQuestion puzzle = null!;
     private List<HingedFace> planes = [],
@@ -30,10 +35,8 @@ public class DevelopmentController : ChoiceGame
     /// <summary>Not told by the hint's use: that outlasts a restart, which lays the net flat again.</summary>
     private int foldedByHint;
 
-    public NetTable Table { get; set; } = null!;
-    public Onlooker Onlooker { get; set; } = null!;
-    public TrueFalseButton Maru { get; set; } = null!;
-    public TrueFalseButton Batsu { get; set; } = null!;
+    public TrueFalseButton Maru { get; private set; } = null!;
+    public TrueFalseButton Batsu { get; private set; } = null!;
 
     public override IReadOnlyList<ShownAnswer> Shown => [new(bool.TrueString, Maru.Node), new(bool.FalseString, Batsu.Node)];
 
@@ -49,6 +52,8 @@ public class DevelopmentController : ChoiceGame
             Shape.Tetrahedron => (109, -50, -120),
             _ => (71, -35, -85),
         };
+
+    public override void Furnish() => Furnish("koala", rim: Colour.Hex("#ff9db8"), shade: Colour.Hex("#35a58c"));
 
     public override void OnStartedGame()
     {
@@ -66,16 +71,29 @@ public class DevelopmentController : ChoiceGame
         foldedByHint = HintedPlanes;
     }
 
+    /// <param name="watcher">Who looks over the table's far edge.</param>
+    /// <param name="shade">The mat's colour in a shadow.</param>
+    protected void Furnish(string watcher, Colour rim, Colour shade)
+    {
+        useHint = true;
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(rim, Art("table"));
+        var edge = new Vector2(-250, Screen.Panel.Size.Y / 2 - NetTable.WallHeight - 20);
+        onlooker = new Onlooker(this, Screen.Panel, watcher, OnlookerSize, edge);
+        table = new NetTable(Screen.Panel, shade);
+        (Maru, Batsu) = AnswerPads.TrueFalse(Screen.Side, MyClick);
+    }
+
     protected override void Build(JsonMap question)
     {
-        Table.Clear();
-        Onlooker.Calm();
+        table.Clear();
+        onlooker.Calm();
         planes = [];
         foldedByHint = 0;
         puzzle = Rules.Read(question);
         var angles = puzzle.Angles.ToList();
         angles.Shuffle();
-        var faces = Table.Show(puzzle.Net, angles[0], face => ColourOf(face, question.Int("sortingnum")), Art("base_face"));
+        var faces = table.Show(puzzle.Net, angles[0], face => ColourOf(face, question.Int("sortingnum")), Art("base_face"));
         planes = [.. puzzle.Net.Faces.Where(face => face.Parent is not null).Select(face => faces[face])];
         wrongPlanes = [.. puzzle.WrongPlanes.Select(face => faces[face])];
     }
@@ -86,11 +104,11 @@ public class DevelopmentController : ChoiceGame
     {
         Play("fold");
         Flip(planes.Skip(foldedByHint));
-        Table.BringNear(puzzle.Net);
+        table.BringNear(puzzle.Net);
         await Wait.Seconds(0.2);
         if (!puzzle.IsCube)
         {
-            Onlooker.Startle();
+            onlooker.Startle();
             foreach (var face in wrongPlanes)
                 Run(() => Flip2(face));
             await Wait.Seconds(0.3);
@@ -99,8 +117,8 @@ public class DevelopmentController : ChoiceGame
         // Stars after a wrong answer would read as praise.
         if (!puzzle.IsCube || answer != RightAnswer)
             return;
-        Onlooker.Cheer();
-        Table.Celebrate();
+        onlooker.Cheer();
+        table.Celebrate();
     }
 
     protected virtual Colour ColourOf(NetFace face, int sortingnum)

@@ -4,6 +4,7 @@ using Games.Nets;
 namespace Games.ExDevelopment;
 
 /// <summary>The same question for nets in which some sides of the box come in two pieces.</summary>
+[Game("exdevelopment")]
 public sealed class ExDevelopmentController : DevelopmentController
 {
     private static readonly ColourBands<(string Square, string Base, string Prism, string Cutout, string SmallPrism)> Colours =
@@ -16,6 +17,8 @@ public sealed class ExDevelopmentController : DevelopmentController
         );
 
     protected override DevelopmentRules Rules => new ExDevelopmentRules();
+
+    public override void Furnish() => Furnish("beaver", rim: Colour.Hex("#e0a25e"), shade: Colour.Hex("#2559a8"));
 
     public override void MyClick(bool isMaru)
     {

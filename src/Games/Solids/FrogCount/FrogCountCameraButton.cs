@@ -7,6 +7,13 @@ public sealed class FrogCountCameraButton : Component, IPointerDown, IPointerExi
         ReleaseSeconds = 0.1f,
         SecondsBetweenChanges = 1;
 
+    private const float Size = 112,
+        Reach = 92,
+        PanelSize = Size + 2 * Reach;
+
+    /// <summary>Where each button stands around the little island, by <see cref="Direction"/>.</summary>
+    private static readonly Vector2[] Places = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+
     private double oldClickTime = double.NegativeInfinity;
 
     public required FrogCountController controller { get; init; }
@@ -20,6 +27,16 @@ public sealed class FrogCountCameraButton : Component, IPointerDown, IPointerExi
     public bool disabled { get; private set; }
 
     private bool CanBePressed => !active && !disabled;
+
+    /// <summary>Puts the four buttons around a little island in the board's corner.</summary>
+    /// <returns>The island, and the buttons by <see cref="Direction"/>.</returns>
+    public static (Node Panel, IReadOnlyList<FrogCountCameraButton> Buttons) CreateAll(FrogCountController game, Picture island)
+    {
+        var room = game.Screen.Board.Size;
+        var corner = new Vector2(room.X - PanelSize, PanelSize - room.Y) / 2;
+        var panel = Make.Picture(game.Screen.Board, island, "views", new Vector2(PanelSize), corner).Node;
+        return (panel, [.. Enum.GetValues<Direction>().Select(direction => Create(game, panel, direction))]);
+    }
 
     public void ToggleDisabled(bool disabled)
     {
@@ -52,6 +69,23 @@ public sealed class FrogCountCameraButton : Component, IPointerDown, IPointerExi
     {
         controller.AddOnFinshedEvent(() => ToggleDisabled(true));
         controller.AddOnClickAnswerEvent(() => ToggleDisabled(true));
+    }
+
+    private static FrogCountCameraButton Create(FrogCountController game, Node panel, Direction direction)
+    {
+        var node = Make.Picture(panel, "panels/round_white", new Vector2(Size), Places[(int)direction] * Reach).Node;
+        node.Name = $"view {direction}";
+        var activeImage = Make.Ornament(node, "panels/round_orange", Size).Node;
+        Make.Ornament(node, "icons/camera", Size * 0.62f, new Vector2(0, 4));
+        return node.Add(
+            new FrogCountCameraButton
+            {
+                controller = game,
+                direction = direction,
+                activeImage = activeImage,
+                disabledImage = Make.Ornament(node, "panels/round_grey", Size).Node,
+            }
+        );
     }
 
     private async Task InvokeEvent()

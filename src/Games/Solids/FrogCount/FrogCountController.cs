@@ -4,12 +4,16 @@ using Games.Kit.Solids;
 namespace Games.FrogCount;
 
 /// <summary>The child looks at an island from several sides and counts its frogs. The view from above then shows them all.</summary>
+[Game("frogcount", Preview = 8)]
 public sealed class FrogCountController : CountGame
 {
     private const float answerCameraTime = 0.5f,
         resetMoveTime = 0.1f,
         GlanceSeconds = 0.3f,
         Shore = 0.15f;
+
+    /// <summary>What the scene gives up to the buttons; the round island leaves them the rest of their corner.</summary>
+    private static readonly Vector2 ButtonRoom = new(200, 0);
 
     private static readonly Colour Sand = Colour.Hex("#fff3c9"),
         Cliff = Colour.Hex("#d9a566"),
@@ -20,20 +24,32 @@ public sealed class FrogCountController : CountGame
     private static readonly Vector3 TagPlace = new(0.38f, 0.5f, -0.34f);
 
     private readonly List<Node> frogs = [];
+    private FrogCountCamera centerMainCamera = null!;
+    private Node switchCameraButtonsParentRect = null!,
+        tags = null!;
     private FrogCountPuzzle puzzle = null!;
 
     /// <summary>By <see cref="Direction"/>.</summary>
-    public IReadOnlyList<FrogCountCameraButton> cameraButtons { get; set; } = [];
-
-    public FrogCountCamera centerMainCamera { get; set; } = null!;
-    public Node switchCameraButtonsParentRect { get; set; } = null!;
+    public IReadOnlyList<FrogCountCameraButton> cameraButtons { get; private set; } = [];
 
     /// <summary>Holds the island with its blocks and frogs, and turns.</summary>
-    public Node questionParent { get; set; } = null!;
-
-    public Node Tags { get; set; } = null!;
+    public Node questionParent { get; private set; } = null!;
 
     protected override int RightCount => puzzle.Ans;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#7fd6c2"), Art("pond"));
+        var room = Screen.Board.Size;
+        var space = Make.Space(Screen.Board, room - ButtonRoom, -ButtonRoom / 2, Vector3.Zero);
+        space.Near = 1;
+        centerMainCamera = new FrogCountCamera(space);
+        questionParent = new Node("island", space.Node);
+        tags = Make.Box(Screen.Board, "tags", room);
+        (switchCameraButtonsParentRect, cameraButtons) = FrogCountCameraButton.CreateAll(this, Art("lily_pad"));
+        Counter = AnswerPads.Counter(Screen.Side, FrogCountRules.MostCount, Enter);
+    }
 
     public override void SetToLeftHandMode()
     {
@@ -68,7 +84,7 @@ public sealed class FrogCountController : CountGame
     protected override void Build(JsonMap question)
     {
         questionParent.DestroyChildren();
-        Tags.DestroyChildren();
+        tags.DestroyChildren();
         frogs.Clear();
         foreach (var button in cameraButtons)
             button.ToggleDisabled(true);
@@ -91,7 +107,7 @@ public sealed class FrogCountController : CountGame
         Play("croak");
         foreach (var (counted, frog) in frogs.Index())
         {
-            CountTag.Show(Tags, new Node("tag place", frog) { Position = TagPlace }, counted + 1);
+            CountTag.Show(tags, new Node("tag place", frog) { Position = TagPlace }, counted + 1);
             if (answer == RightAnswer)
                 frog.PunchScale(0.3f, 0.8f, 5);
         }

@@ -3,6 +3,7 @@ using Brelvox.Engine.Space;
 namespace Games.HiddenCount;
 
 /// <summary>The child counts the boxes that can't be seen. Then the cardboard vanishes floor by floor, and they turn out to be gifts.</summary>
+[Game("hiddencount")]
 public sealed class HiddenCountController : CountGame
 {
     private const float boxGapDis = 0.6f,
@@ -13,23 +14,43 @@ public sealed class HiddenCountController : CountGame
     private const float PalletHeight = 0.25f,
         PalletBrim = 0.22f;
 
+    private const float ReindeerSize = 230,
+        ReindeerFoot = 20,
+        ScoreSize = 200;
+
+    private static readonly Vector3 CameraAngles = new(28, -38, 0);
+
     private static readonly Colour PalletColour = Colour.Hex("#e2566b"),
         TileColour = Colour.Hex("#fff6e8");
 
+    private Diorama space = null!;
+    private Onlooker reindeer = null!;
     private int hidCubeNum;
     private bool isFirstAnim = true;
 
-    public Diorama Space { get; set; } = null!;
-
     /// <summary>Holds the pallet and the floors.</summary>
-    public Node background { get; set; } = null!;
+    public Node background { get; private set; } = null!;
 
-    public Node scoreDisplay { get; set; } = null!;
-    public Label Score { get; set; } = null!;
-    public Onlooker Reindeer { get; set; } = null!;
+    public Node scoreDisplay { get; private set; } = null!;
+    public Label Score { get; private set; } = null!;
     public List<HiddenCountFloor> qfloor { get; } = [];
 
     protected override int RightCount => hidCubeNum;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#7fc8b8"), Art("parcel_room"));
+        var room = Screen.Board.Size;
+        var foot = new Vector2((ReindeerSize - room.X) / 2 - 20, ReindeerFoot);
+        reindeer = new Onlooker(this, Screen.Board, "reindeer", ReindeerSize, foot);
+        space = Make.Space(Screen.Board, room, Vector2.Zero, CameraAngles, fieldOfView: 0);
+        background = new Node("stack", space.Node);
+        var corner = (room - new Vector2(ScoreSize)) / 2;
+        scoreDisplay = Make.Ornament(Screen.Board, "panels/round_white", ScoreSize, corner).Node;
+        Score = Make.Text(scoreDisplay, "", ScoreSize * 0.56f, new Vector2(ScoreSize), new Vector2(0, 8), Make.Ink).OneLine();
+        Counter = AnswerPads.Counter(Screen.Side, HiddenCountRules.MostCount, Enter);
+    }
 
     public override void OnStartedGame()
     {
@@ -42,7 +63,7 @@ public sealed class HiddenCountController : CountGame
         scoreDisplay.SetActive(false);
         background.DestroyChildren();
         qfloor.Clear();
-        Reindeer.Calm();
+        reindeer.Calm();
         var stack = HiddenCountStack.Read(question);
         hidCubeNum = stack.HiddenCubeCount;
         AddPallet(stack);
@@ -69,10 +90,10 @@ public sealed class HiddenCountController : CountGame
         }
         if (answer == RightAnswer)
         {
-            Reindeer.Cheer();
+            reindeer.Cheer();
             return;
         }
-        Reindeer.Startle();
+        reindeer.Startle();
         UpdatePointDisplay(hidCubeNum);
         await Wait.Seconds(ScoreSeconds);
     }
@@ -120,7 +141,7 @@ public sealed class HiddenCountController : CountGame
         var (half, height) = (stack.Side / 2f, stack.Heights.Max());
         var reach = half + PalletBrim;
         var farGift = HiddenCountFloor.Expanded(HiddenCountFloor.PlaceOf(0, stack.Side), boxGapDis);
-        Space.Frame([
+        space.Frame([
             new(-reach, -PalletHeight, -reach),
             new(reach, -PalletHeight, -reach),
             new(reach, -PalletHeight, reach),

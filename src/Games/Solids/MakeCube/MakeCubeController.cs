@@ -3,11 +3,13 @@ using Games.Kit.Solids;
 namespace Games.MakeCube;
 
 /// <summary>Which piece fills the figure up to a box? The tapped one flies in and shows whether it fits.</summary>
+[Game("makecube")]
 public sealed class MakeCubeController : CardGame
 {
     private const float TurnIn = 45,
         Growth = 1.2f;
 
+    private CubeScene scene = null!;
     private LevelData levelData = null!;
     private OpenBox questionCube = null!;
     private FigureCard[] choiceCubes = [];
@@ -17,8 +19,6 @@ public sealed class MakeCubeController : CardGame
     private MakeCubeTutorial? lesson;
     private RoundBox? fadeImage;
 
-    public CubeScene Scene { get; set; } = null!;
-
     /// <summary>For a template that teaches the game: every question is then built with its right piece in place.</summary>
     public bool IsTutorial
     {
@@ -27,6 +27,19 @@ public sealed class MakeCubeController : CardGame
     }
 
     protected override string RightAnswer => MakeCubeRules.Answers[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithLargeCards(Node));
+        var offCentre = Vector2.Abs(Node.ToLocal(Screen.Panel.CanvasCentre));
+        scene = new CubeScene(this, Colour.Hex("#bfe6ff"), "polar_bear", LevelData.View)
+        {
+            Reach = World.Current.CanvasSize + offCentre * 2,
+        };
+        Cards = new AnswerCards(Screen.Cards!, MakeCubeRules.Answers.Length, OnClickAnswerBtn, Screen.CardColumns);
+        // A piece flies from its card, and over the other cards.
+        Screen.Cards!.MoveFirst();
+    }
 
     public override void OnStartedGame()
     {
@@ -45,13 +58,13 @@ public sealed class MakeCubeController : CardGame
 
     protected override void Build(JsonMap question)
     {
-        Scene.Clear();
+        scene.Clear();
         fadeImage?.Node.Destroy();
         (lesson, fadeImage) = (null, null);
         question.Require(QuestionKeys.Common);
         levelData = LevelData.Read(question);
         colour = ColourOf(levelData.CubeMaxHeight);
-        questionCube = new OpenBox(Scene, levelData, colour);
+        questionCube = new OpenBox(scene, levelData, colour);
         CreateChoice();
         if (isTutorial)
             PrepareTutorial();
@@ -67,14 +80,14 @@ public sealed class MakeCubeController : CardGame
         lesson?.End();
         ColourOnly(selectedAnswer);
         var piece = levelData.Pieces[Array.IndexOf(MakeCubeRules.Answers, answer)];
-        var flying = new FlyingPiece(Scene, questionCube, piece, levelData.Figure, choiceCubes[selectedAnswer]);
+        var flying = new FlyingPiece(scene, questionCube, piece, levelData.Figure, choiceCubes[selectedAnswer]);
         Play("shot");
         flying.Fly();
         After(FlyingPiece.ImpactSeconds, flying.EnableRigidbody);
         await Wait.Seconds(FlyingPiece.FlightSeconds);
         Play("done");
         questionCube.Node.ShakePosition(new Vector3(0, 0.2f, 0.2f), 0.2f, 50);
-        Scene.ShowVerdict(selectedAnswer == ansNum, questionCube.Node);
+        scene.ShowVerdict(selectedAnswer == ansNum, questionCube.Node);
         await EnumShowCorrectAnswer();
     }
 

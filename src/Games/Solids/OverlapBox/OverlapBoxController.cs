@@ -5,10 +5,15 @@ using Games.Nets;
 namespace Games.OverlapBox;
 
 /// <summary>The child taps the two faces that will lie on each other. After a wrong pair the net opens again for another try.</summary>
+[Game("overlapbox")]
 public sealed class OverlapBoxController : MiniGame, IPlaysMoves
 {
     private const float waitingTime = 0.15f,
         ShakePause = 0.1f;
+
+    private const float FieldOfView = 26,
+        StarSize = 780,
+        WizardSize = 320;
 
     private static readonly Colour BaseColour = Colour.Hex("#62cfd6");
 
@@ -20,15 +25,26 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
     ];
 
     private readonly List<NetFace> selectedFaces = [];
+    private Diorama threeDCamera = null!;
+    private Node star = null!;
+    private Onlooker wizard = null!;
     private OverlapNet puzzle = null!;
     private OverlapDice? dice;
     private bool isRevertAnimationActive;
 
-    public Diorama threeDCamera { get; set; } = null!;
-    public Node Star { get; set; } = null!;
-    public Onlooker Wizard { get; set; } = null!;
-
     public bool IsReady => dice is not null && !answering && TakesInput;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#a48cf0"), Art("night"));
+        var middle = new Vector2(0, 6);
+        wizard = new Onlooker(this, Screen.Side, "wizard", WizardSize, new Vector2(0, -Screen.Side.Size.Y / 2));
+        star = Make.Ornament(Screen.Panel, "icons/star", StarSize, middle).Node;
+        threeDCamera = Make.Space(Screen.Panel, Screen.Panel.Size, middle, default, FieldOfView);
+        threeDCamera.Light = Vector3.Normalize(new Vector3(0.2f, -0.4f, 0.9f));
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -36,8 +52,8 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
         threeDCamera.Node.DestroyChildren();
         dice = null;
         selectedFaces.Clear();
-        Star.SetActive(false);
-        Wizard.Calm();
+        star.SetActive(false);
+        wizard.Calm();
         puzzle = new OverlapNet(question);
         isRevertAnimationActive = !question.ContainsKey("revert_animation") || question.Truth("revert_animation");
         dice = new OverlapDice(threeDCamera, puzzle.Net, PlainColour);
@@ -108,7 +124,7 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
         await Wait.Seconds(ShakePause);
         Play("build_fail");
         Buddy.Startle();
-        Wizard.Startle();
+        wizard.Startle();
         await dice.Shake();
         await Wait.Seconds(ShakePause);
         if (isRevertAnimationActive)
@@ -139,10 +155,10 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
     {
         Play("build_complete");
         Buddy.Cheer();
-        Wizard.Cheer();
-        Star.SetActive(true);
-        Star.ScaleTo(1, 0.35f).From(0.3f).Ease(Ease.OutBack);
-        Star.SpinTo(12, 1).From(-50).Ease(Ease.OutCubic);
-        Effects.Stars(Star);
+        wizard.Cheer();
+        star.SetActive(true);
+        star.ScaleTo(1, 0.35f).From(0.3f).Ease(Ease.OutBack);
+        star.SpinTo(12, 1).From(-50).Ease(Ease.OutCubic);
+        Effects.Stars(star);
     }
 }

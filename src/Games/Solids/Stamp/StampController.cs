@@ -4,33 +4,52 @@ using Games.Rolling;
 namespace Games.Stamp;
 
 /// <summary>The child taps the tile on which the stamp will come down; then the cube rolls its whole way and shows where it really does.</summary>
-public sealed class StampController : SimpleGameController, IPlaysMoves
+[Game("stamp")]
+public sealed class StampController : MiniGame, IPlaysMoves
 {
     private const float WholeRoll = 2,
         FastestRoll = 0.2f,
         SlowestRoll = 0.4f,
         LandingShare = 0.6f,
-        FadeSeconds = 0.2f;
+        FadeSeconds = 0.2f,
+        PetSize = 280;
 
     /// <summary>For the tile's side in the log. On the screen the camera fits the board.</summary>
     private const float BoardSide = 5,
         LeastSideLen = 1.2f;
 
     private readonly Dictionary<FloorCell, FloorClickHandler> floors = [];
+    private StampBoardDrag drag = null!;
+    private Image petPicture = null!;
     private StampPuzzle puzzle = null!;
     private StampPet pet = StampPet.All[0];
     private GlassCube diceObject = null!;
     private RollingCube dice;
     private float rotateSpeed;
 
-    public PathIsland Island { get; set; } = null!;
-    public StampBoardDrag Drag { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-
-    /// <summary>The animal of the stamp, beside the board.</summary>
-    public Image PetPicture { get; set; } = null!;
+    public PathIsland Island { get; private set; } = null!;
 
     bool IPlaysMoves.IsReady => !answering;
+
+    public override void Furnish()
+    {
+        Make.Cover(Node, "drag area").Add<HitArea>();
+        var screen = GameScreen.Create(Node);
+        Furnish(screen);
+        screen.AddLandscape(Colour.Hex("#bfe6ff"), Art("sky"));
+        var corner = screen.Board.Size / 2;
+        Make.Picture(screen.Board, Art("turn"), "turn", new Vector2(150), corner * new Vector2(1, -1) + new Vector2(-70, 66));
+        Picture[] plants = [Art("flower"), Art("grass"), Art("mushroom"), Art("grass")];
+        Island = PathIsland.Create(screen.Board, new IslandLook(Colour.Hex("#9be88f"), Colour.Hex("#e0a86a"), plants));
+        drag = Node.Add(new StampBoardDrag { Board = Island.Turntable });
+        Make.RoundButton(screen.Board, "blue", "undo", 96, new Vector2(56) - corner, OnClickTurnBack).Node.Name = "turn back";
+        var seatAt = new Vector2(0, (PetSize - screen.Side.Size.Y) / 2 + 30);
+        var seat = Make.Box(screen.Side, "pet", new Vector2(PetSize), seatAt);
+        petPicture = Make.Picture(seat, null, "picture", seat.Size);
+    }
+
+    /// <summary>Everything is tapped with either hand.</summary>
+    public override void SetToLeftHandMode() { }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -40,7 +59,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         if (puzzle.Prints.Count > 1)
             Log.Info("wrong problem");
         pet = StampPet.All[Chance.Below(StampPet.All.Count)];
-        PetPicture.Picture = GameArt.Get(this, pet.Name);
+        petPicture.Picture = Art(pet.Name);
         rotateSpeed = Math.Clamp(WholeRoll / puzzle.Path.Ways.Count, FastestRoll, SlowestRoll);
         var sideLen = MathF.Max(LeastSideLen, BoardSide / Math.Max(3, Math.Max(puzzle.Path.Width, puzzle.Path.Depth)));
         Log.Info(FormattableString.Invariant($"sideLen: {sideLen}"));
@@ -49,12 +68,12 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
         foreach (var (cell, tile) in Island.Tiles)
             floors[cell] = FloorClickHandler.Create(tile, e => OnClickFloor(cell, e));
         RotateToInitial();
-        Drag.Enabled = true;
+        drag.Enabled = true;
         if (isSortingNumOne && puzzle.Correct is { } correct)
             PlayAssist.Tap(SpaceMarker.Over(floors[correct].Node), Vector2.Zero);
     }
 
-    public void OnClickTurnBack() => Run(Drag.SetDefaltRotation);
+    public void OnClickTurnBack() => Run(drag.SetDefaltRotation);
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) =>
         [Gesture.Tap(Island.Space.ToCanvas(floors.First(floor => $"{floor.Key}" == move).Value.Node.WorldPosition))];
@@ -63,7 +82,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
     {
         var start = puzzle.Path.Cells[0];
         dice = new RollingCube(start.X, start.Z, RollingCube.Facing(puzzle.InitPos));
-        diceObject = GlassCube.Create(Island.Floor, GameArt.Get(this, pet.Name + "_stamp"));
+        diceObject = GlassCube.Create(Island.Floor, Art(pet.Name + "_stamp"));
         dice.Place(diceObject.Node);
     }
 
@@ -78,7 +97,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
     {
         OnClickAnswer();
         PlayAssist.Finish();
-        Drag.Enabled = false;
+        drag.Enabled = false;
         PlayAudio(SoundFiles.Effect(AudioName.SE_SUBMIT));
         floors[clicked].Tap();
         await RotateAll();
@@ -108,7 +127,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
             await roll;
             var floor = floors[dice.Cell];
             if (isStamping)
-                floor.Print(GameArt.Get(this, pet.Name + "_print"), dice.Pose);
+                floor.Print(Art(pet.Name + "_print"), dice.Pose);
             else
                 floor.RollOver();
         }
@@ -117,7 +136,7 @@ public sealed class StampController : SimpleGameController, IPlaysMoves
     private void PlayPetCry()
     {
         PlayAudio(SoundFiles.Effect(pet.Cry));
-        PetPicture.Node.HopTo(Vector2.Zero, 50, 0.6f, 2);
+        petPicture.Node.HopTo(Vector2.Zero, 50, 0.6f, 2);
     }
 
     private async Task FadeOutCube()

@@ -5,6 +5,7 @@ using Games.Towers;
 namespace Games.Taoreru;
 
 /// <summary>Will it fall? Whatever the child says, the tower then shows the truth.</summary>
+[Game("taoreru")]
 public sealed class TaoreruController : TowerGame
 {
     private static readonly Colour[] Colours =
@@ -25,6 +26,8 @@ public sealed class TaoreruController : TowerGame
 
     protected override float FinalTurn => 225;
 
+    public override void Furnish() => Furnish(Colour.Hex("#c9eeff"), "park", "squirrel", "falls", "stands", OnAnswer);
+
     /// <summary>The first tower has turned in behind the countdown.</summary>
     public override void OnStartedGame()
     {
@@ -37,6 +40,14 @@ public sealed class TaoreruController : TowerGame
     public void OnClickTaorenaiButton() => Answer(TaoreruRules.Stands);
 
     protected override void Dress(int piece, MeshView view) => view.Colour = Colours[piece % Colours.Length];
+
+    private void OnAnswer(bool falls)
+    {
+        if (falls)
+            OnClickTaoreruButton();
+        else
+            OnClickTaorenaiButton();
+    }
 
     private void Answer(string choice)
     {

@@ -7,15 +7,16 @@ namespace Games.Towers;
 public abstract class TowerGame : MiniGame, IPlaysMoves
 {
     private const float rotateAnimDuration = 0.5f,
-        StandSeconds = 0.7f;
-
-    private Routine? blocking;
-
-    public Diorama Space { get; set; } = null!;
-    public DragTurn Turning { get; set; } = null!;
+        StandSeconds = 0.7f,
+        DegreesPerUnit = 0.2f,
+        OnlookerSize = 260;
 
     /// <summary>In the order of the rules' offers.</summary>
-    public TrueFalseButton[] Buttons { get; set; } = [];
+    private TrueFalseButton[] buttons = [];
+    private DragTurn turning = null!;
+    private Routine? blocking;
+
+    public Diorama Space { get; private set; } = null!;
 
     /// <summary>Null while the question names no tower that there is.</summary>
     public TowerView? Block { get; private set; }
@@ -30,16 +31,16 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
 
     bool IPlaysMoves.IsReady => gameReady && !answering && blocking is { IsOver: true };
 
-    private Node Cubes => Turning.Target;
+    private Node Cubes => turning.Target;
 
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
         Cubes.DestroyChildren();
         Cubes.Rotation = Quaternion.Identity;
-        Turning.Enabled = true;
+        turning.Enabled = true;
         Block = null;
-        foreach (var button in Buttons)
+        foreach (var button in buttons)
             button.Node.SetActive(true);
         DisableButtonUntilRotateFinished();
         Block = TowerView.Create(Cubes, Rules.Read(question), Dress, Shade);
@@ -53,9 +54,26 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
     /// <summary>Gives the piece of this number its look.</summary>
     protected abstract void Dress(int piece, MeshView view);
 
+    /// <param name="first">The left answer: its picture in the game's art, which after "QTYPE/" is also the key of its word.</param>
+    protected void Furnish(Colour rim, string landscape, string onlooker, string first, string second, Action<bool> onAnswer)
+    {
+        useRestart = true;
+        var touchArea = Make.Cover(Node, "touch area").Add<HitArea>().Node;
+        var screen = GameScreen.Create(Node);
+        Furnish(screen);
+        screen.AddLandscape(rim, Art(landscape));
+        var board = screen.Board;
+        Space = Make.Space(board, board.Size + new Vector2(60, 40), default, default);
+        turning = touchArea.Add(new DragTurn { Target = new Node("Cubes", Space.Node), DegreesPerUnit = DegreesPerUnit });
+        var (left, right) = AnswerPads.TrueFalse(screen.Side, onAnswer, (card, isFirst) => Fill(card, isFirst ? first : second));
+        buttons = [left, right];
+        var size = MathF.Min(OnlookerSize, board.Size.X / 4);
+        Buddy.ShareFeelingsWith(new Onlooker(this, board, onlooker, size, (new Vector2(size, 0) - board.Size) / 2));
+    }
+
     protected void DisableButtonUntilRotateFinished()
     {
-        foreach (var button in Buttons)
+        foreach (var button in buttons)
             button.Disable();
         blocking?.Stop();
         blocking = After(rotateAnimDuration, EnableAnswerButton);
@@ -67,7 +85,7 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         if (answering || Block is null)
             return false;
         OnClickAnswer();
-        Turning.Enabled = false;
+        turning.Enabled = false;
         return true;
     }
 
@@ -86,18 +104,29 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         {
             Buddy.Startle();
             if (stage != Stage.dungeon)
-                AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), Buttons.Select(button => button.Node));
+                AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), buttons.Select(button => button.Node));
         }
         await SubmitAnswer(correct, answer);
+    }
+
+    /// <summary>Ring and cross would leave a child guessing which is which.</summary>
+    private void Fill(Node card, string answer)
+    {
+        card.Name = answer;
+        var iconAt = new Vector2(0, card.Size.Y * 0.12f);
+        Make.Picture(card, Art(answer), "icon", card.Size * 0.64f, iconAt).CatchesPointer = false;
+        var wordSize = card.Size * new Vector2(0.86f, 0.22f);
+        var wordAt = new Vector2(0, card.Size.Y * -0.28f);
+        Make.Text(card, LocalText.Get($"{Rules.Qtype}/{answer}"), 36, wordSize, wordAt, Make.Ink).OneLine();
     }
 
     private void EnableAnswerButton()
     {
         if (Block is null || answering || model.IsTimeUp())
             return;
-        foreach (var button in Buttons)
+        foreach (var button in buttons)
             button.Reset();
     }
 
-    private Node ButtonOf(string answer) => Buttons[Rules.Offers(nextQuestion)[0].Name == answer ? 0 : 1].Node;
+    protected Node ButtonOf(string answer) => buttons[Rules.Offers(nextQuestion)[0].Name == answer ? 0 : 1].Node;
 }

@@ -39,7 +39,8 @@ public sealed class TowerView : Component
             view.pieces.Add(cubes.Node);
         }
         var radius = MathF.Max(2, new Vector2(whole.Size.X, whole.Size.Z).Length() / 2) + RingGap;
-        Make.Sprite(view.Node, TowerScreen.Art("ring"), radius * 2, new Vector3(0, 0.02f, 0)).Node.Angles = new Vector3(90, 0, 0);
+        Make.Sprite(view.Node, Pictures.Get("Games/Solids/Towers/art/ring"), radius * 2, new Vector3(0, 0.02f, 0)).Node.Angles =
+            new Vector3(90, 0, 0);
         view.Room = [.. Circle(radius + RoomToFall, 0), .. Circle(radius - RingGap, MathF.Max(whole.Size.Y, LeastHeight))];
         return view;
     }

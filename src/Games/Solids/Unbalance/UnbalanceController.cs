@@ -4,6 +4,7 @@ using Games.Towers;
 namespace Games.Unbalance;
 
 /// <summary>Which piece can go, the red or the blue one? The chosen one is taken out, and the rest stands or falls.</summary>
+[Game("unbalance")]
 public sealed class UnbalanceController : TowerGame
 {
     private const int Red = 0,
@@ -21,6 +22,8 @@ public sealed class UnbalanceController : TowerGame
 
     protected override float FinalTurn => 240;
 
+    public override void Furnish() => Furnish(Colour.Hex("#ffc9d6"), "terrace", "red_panda", "red", "blue", OnAnswer);
+
     public void OnClickRedButton() => OnClickAnswerButton(Red);
 
     public void OnClickBlueButton() => OnClickAnswerButton(Blue);
@@ -33,12 +36,20 @@ public sealed class UnbalanceController : TowerGame
             view.Colour = Plain[(piece - UnbalanceRules.Colours.Count) % Plain.Length];
     }
 
+    private void OnAnswer(bool isRed)
+    {
+        if (isRed)
+            OnClickRedButton();
+        else
+            OnClickBlueButton();
+    }
+
     private void OnClickAnswerButton(int piece)
     {
         if (!Commit())
             return;
         var colour = UnbalanceRules.Colours[piece];
-        Buttons[piece == Red ? Blue : Red].Node.SetActive(false);
+        ButtonOf(UnbalanceRules.Colours[piece == Red ? Blue : Red]).SetActive(false);
         Block!.Remove(piece);
         Run(() => ShowOutcome(colour, falls: colour != Rules.Answer(nextQuestion)));
     }

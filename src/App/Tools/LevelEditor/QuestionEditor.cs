@@ -1,0 +1,72 @@
+namespace Games.InGameEditor;
+
+/// <summary>What a game's editor has for every question: name and number on the panel, and the question's text, which can also be pasted and read.</summary>
+public abstract class QuestionEditor(InGameLevelEditor panel)
+{
+    protected const string QuestionNo = "QuestionNo",
+        JsonValue = "JsonValue";
+
+    private const string FirstNumber = "0001";
+
+    protected InGameLevelEditor Panel => panel;
+
+    /// <param name="prefix">A question's name begins with it.</param>
+    protected void AddQuestionNumber(string prefix, Action<string> rename) =>
+        panel.AddInputField(
+            QuestionNo,
+            "問題番号 (例：0001 〜 9999)",
+            ContentType.Standard,
+            number => rename(prefix + (number == "" ? FirstNumber : number))
+        );
+
+    /// <param name="set">Gets 0 for a text that is no number.</param>
+    protected void AddSortingNumber(string key, Action<int> set) =>
+        panel.AddInputField(
+            key,
+            "Sorting Number (例：0 〜 99)",
+            ContentType.IntegerNumber,
+            text => set(int.TryParse(text, out var number) ? number : 0)
+        );
+
+    protected void AddJson(float height, Action<string>? onEndEdit = null) =>
+        panel.AddInputField(
+            JsonValue,
+            "",
+            ContentType.Standard,
+            LineType.MultiLineNewline,
+            new Vector2(EditorParts.Width, height),
+            onEndEdit ?? (_ => { })
+        );
+
+    /// <returns>What is read back from the text: so the text is sure to load.</returns>
+    protected JsonMap WriteJson(JsonMap question)
+    {
+        var json = Json.Write(question);
+        panel.SetInputFieldValue(JsonValue, json);
+        return Json.TryParseMap(json)!;
+    }
+
+    /// <summary>A text that is no question changes nothing, and stays in its field to be mended.</summary>
+    /// <param name="take">Throws a <see cref="FormatException"/> before it changes anything.</param>
+    protected void ReadJson(Action<JsonMap> take)
+    {
+        var text = panel.GetInputFieldValue(JsonValue);
+        if (text != "")
+            CanRead(() => take(Json.TryParseMap(text) ?? throw new FormatException("The text is no JSON object.")));
+    }
+
+    /// <returns>False when it ended in a <see cref="FormatException"/>, which is logged.</returns>
+    protected static bool CanRead(Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (FormatException e)
+        {
+            Log.Warn($"The question can't be read: {e.Message}");
+            return false;
+        }
+    }
+}

@@ -1,6 +1,0 @@
-namespace Games.RotateMaze;
-
-public sealed class RotateMazeTemplate : RingMazeTemplate<RotateMazeController>
-{
-    public override string Qtype => "rotatemaze";
-}

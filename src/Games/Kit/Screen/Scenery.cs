@@ -1,0 +1,221 @@
+using Brelvox.Engine.Space;
+
+namespace Games.Kit;
+
+/// <summary>
+/// Fills what a board leaves of its panel. Beside it stand the game's art/scenery_left and art/scenery_right, as they were drawn;
+/// where one has no room, its single figures go wherever they fit. The trifles in art/scenery_small fill the gaps.
+/// </summary>
+internal sealed class Scenery : Component
+{
+    /// <summary>What the panel's rim takes.</summary>
+    private static readonly Vector2 Rim = new(12, 24);
+
+    private static readonly Vector2 PanelCentre = new(0, 6);
+
+    /// <summary>They shrink a little before they stay away.</summary>
+    private static readonly float[] FigureZooms = [1, 0.85f, 0.7f, 0.6f],
+        TrifleZooms = [1.8f, 1.5f, 1.25f, 1.1f, 1, 0.85f];
+
+    private readonly List<Vector2> places = [];
+    private Picture?[] strips = [];
+    private Picture? trifles;
+    private FreeRoom room = null!;
+
+    /// <summary>A board that is more than its pieces: nothing stands within its box.</summary>
+    public Node? Field { get; set; }
+
+    /// <param name="folder">The game's.</param>
+    public static Scenery Create(Node panel, string folder)
+    {
+        var node = Make.Box(panel, "scenery", panel.Size);
+        node.MoveFirst();
+        return node.Add<Scenery>(scenery =>
+        {
+            scenery.strips = [Find("left"), Find("right")];
+            scenery.trifles = Find("small");
+        });
+
+        Picture? Find(string name) =>
+            Pictures.Exists($"{folder}/art/scenery_{name}") ? Pictures.Get($"{folder}/art/scenery_{name}") : null;
+    }
+
+    protected override void OnStart()
+    {
+        Node.OutlivesQuestions = true;
+        JsonMap? current = null;
+        // The same one comes again after a restart or a wrong answer: then nothing moves.
+        Node.GetAbove<AbstractGameController>()
+            ?.AddOnQuestionLoadedEvent(
+                (question, _) =>
+                {
+                    if (question != current)
+                        ArrangeSoon();
+                    current = question;
+                }
+            );
+        ArrangeSoon();
+    }
+
+    private void ArrangeSoon() =>
+        Run(async () =>
+        {
+            // A board is built after its question is announced.
+            await Wait.EndOfFrame();
+            Arrange();
+        });
+
+    private void Arrange()
+    {
+        Node.DestroyChildren();
+        places.Clear();
+        places.Add(PanelCentre);
+        MeasureRoom();
+        foreach (var strip in strips)
+            if (strip is not null)
+                AddStrip(strip, strip == strips[0] ? -1 : 1);
+        if (trifles is not null)
+            AddTrifles(trifles);
+    }
+
+    private void MeasureRoom()
+    {
+        room = new FreeRoom(Area.At(PanelCentre, Node.Size - Rim));
+        foreach (var sibling in Node.Parent!.Children.Skip(Node.Index + 1))
+            Take(sibling);
+        if (Field.IsAlive())
+            room.Take(AreaOf(Field!));
+        room.TakeGaps();
+        TakeCorners();
+    }
+
+    private void Take(Node node)
+    {
+        if (!node.IsActive)
+            return;
+        if (node.Get<Diorama>() is { } space)
+        {
+            TakeMeshes(space);
+            return;
+        }
+        foreach (var part in node.Components)
+            if (part is Graphic { Alpha: > 0 } and not HitArea)
+                TakeFlat((Graphic)part);
+        foreach (var child in node.Children)
+            Take(child);
+    }
+
+    private void TakeFlat(Graphic part)
+    {
+        const float Gap = 2,
+            LeastWheel = 500;
+        var box = part.Node.Box;
+        var area = AreaOf(part.Node);
+        Func<Vector2, bool>? covers =
+            area.Width < LeastWheel
+                ? null
+                : part switch
+                {
+                    Image { Picture: { } picture } when picture.Border == default => point =>
+                        picture.Covers((point - box.Min) / box.Size),
+                    RoundBox { Radius: float.MaxValue } => part.Covers,
+                    _ => null,
+                };
+        if (covers is null)
+        {
+            room.Take(area.Grow(Gap));
+            return;
+        }
+        // Around a wheel there is room in all corners.
+        Matrix4x4.Invert(part.Node.Matrix, out var back);
+        var toPart = Node.Matrix * back;
+        room.Take(area, point => covers(Vector2.Transform(point, toPart)));
+    }
+
+    private Area AreaOf(Node node)
+    {
+        var box = node.Box;
+        Vector2[] corners = [box.Min, new(box.Min.X, box.Max.Y), box.Max, new(box.Max.X, box.Min.Y)];
+        return Area.Around(corners.Select(corner => Node.ToLocal(node.ToCanvas(corner))));
+    }
+
+    private void TakeMeshes(Diorama space)
+    {
+        foreach (var view in space.Node.AllBelow<MeshView>())
+            if (view.Mesh is { Positions: { Length: > 0 } corners })
+                room.Take(
+                    Area.Around(
+                        corners.Select(corner => Node.ToLocal(space.ToCanvas(Vector3.Transform(corner, view.Node.Matrix))))
+                    )
+                );
+    }
+
+    /// <summary>The panel's corners are round.</summary>
+    private void TakeCorners()
+    {
+        const float Size = 44;
+        var half = (Node.Size - Rim) / 2;
+        foreach (var x in new[] { -half.X, half.X })
+        foreach (var y in new[] { -half.Y, half.Y })
+            room.Take(Area.At(PanelCentre + new Vector2(x, y), new Vector2(Size)));
+    }
+
+    /// <param name="side">-1 is left, 1 right.</param>
+    private void AddStrip(Picture strip, int side)
+    {
+        // Its outermost figures stand so far from its edge.
+        const float Margin = 24,
+            LeastFigure = 44;
+        var area = Area.At(new Vector2(side * (Node.Size.X - strip.Size.X) / 2, 0), strip.Size);
+        if (room.IsFree(area.Grow(-Margin)))
+        {
+            Add(strip, area);
+            return;
+        }
+        foreach (var figure in strip.FiguresIn(LeastFigure))
+        {
+            var home = area.Min + figure.Part.Centre * strip.Size;
+            foreach (var zoom in FigureZooms)
+            {
+                var size = figure.Size * zoom;
+                if (room.PlaceNear(home, size) is not { } place)
+                    continue;
+                Add(figure, Area.At(room.Settle(place, size), size));
+                break;
+            }
+        }
+    }
+
+    /// <summary>Each goes as far from all others as it can. They are as large as the places allow.</summary>
+    private void AddTrifles(Picture picture)
+    {
+        const int Enough = 8;
+        const float LeastSize = 14,
+            LeastDistance = 90,
+            DistanceBySize = 45;
+        var kinds = picture.FiguresIn(LeastSize).ToList();
+        var largest = kinds.Max(kind => MathF.Max(kind.Size.X, kind.Size.Y));
+        var count = 0;
+        foreach (var zoom in TrifleZooms.TakeWhile(_ => count < Enough))
+        {
+            var least = LeastDistance + DistanceBySize * zoom;
+            var free = room.PlacesFor(new Vector2(largest * zoom))
+                .Select(place => (Place: place, Distance: places.Min(other => Vector2.Distance(other, place))))
+                .ToList();
+            while (free.Count > 0 && free.MaxBy(at => at.Distance) is var (place, distance) && distance > least)
+            {
+                var kind = kinds[count++ % kinds.Count];
+                Add(kind, Area.At(room.Settle(place, kind.Size * zoom), kind.Size * zoom));
+                for (var i = 0; i < free.Count; i++)
+                    free[i] = free[i] with { Distance = MathF.Min(free[i].Distance, Vector2.Distance(free[i].Place, place)) };
+            }
+        }
+    }
+
+    private void Add(Picture picture, Area area)
+    {
+        Make.Picture(Node, picture, "figure", area.Size, area.Centre).CatchesPointer = false;
+        room.Take(area);
+        places.Add(area.Centre);
+    }
+}

@@ -1,8 +1,0 @@
-using Games.MoaiMaze;
-
-namespace Games.JrMoaiMaze;
-
-public sealed class JrMoaiMazeTemplate : MoaiMazeTemplate<JrMoaiMazeController>
-{
-    public override string Qtype => "jrmoaimaze";
-}
