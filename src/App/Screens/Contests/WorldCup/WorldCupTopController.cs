@@ -119,8 +119,7 @@ public sealed class WorldCupTopController : ContestTopController
         await ShowChallengeRecommendationAsync();
     }
 
-    private void RevealResult() =>
-        worldCupResultPopup.ShowWithAnimation(Outcome);
+    private void RevealResult() => worldCupResultPopup.ShowWithAnimation(Outcome);
 
     private Task ShowFirstRadioMessageAsync()
     {
