@@ -36,7 +36,12 @@ internal sealed class PageArrows
             arrow.SetActive(isShown);
             arrow.TakeInput(takesTaps);
             if (isShown)
-                arrow.AnchoredXTo(way * ArrowShakeDistance, arrowShakeDuration).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
+                arrow
+                    .AnchoredXTo(way * ArrowShakeDistance, arrowShakeDuration)
+                    .Ease(Ease.InOutSine)
+                    .Loop(Loops.Yoyo)
+                    .RealTime()
+                    .InSteps();
         }
     }
 
