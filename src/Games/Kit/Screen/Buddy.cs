@@ -70,7 +70,7 @@ public sealed class Buddy : Component
         KeepLines(Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink));
     }
 
-    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow, unless that saves no line.</summary>
+    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow, unless each line is a sentence and that saves none.</summary>
     private static void KeepLines(Label words)
     {
         const float SmallestShare = 0.78f;
@@ -81,7 +81,7 @@ public sealed class Buddy : Component
         words.Style = wrapping;
         var (kept, height) = (words.Text, words.TextSize.Y);
         words.Text = Flowing(kept);
-        if (height <= words.TextSize.Y)
+        if (height <= words.TextSize.Y && kept.Split('\n').All(line => line.AsSpan().TrimEnd() is [.., '.' or '!' or '?' or '。' or '！' or '？']))
             words.Text = kept;
     }
 
