@@ -41,6 +41,9 @@ public static class Landscape
     {
         var ground = Make.Box(landscape.Node.Parent!, "ground", landscape.Node.Size);
         ground.MoveFirst();
-        return ground.Add(new Fill { CatchesPointer = false });
+        var fill = ground.Add(new Fill { CatchesPointer = false });
+        if (landscape.Picture is DrawnPicture picture)
+            landscape.Picture = new GroundedPicture(picture, fill);
+        return fill;
     }
 }

@@ -91,14 +91,15 @@ internal sealed class Scenery : Component
         var edge = HasLandscape ? Frame : Rim;
         room = new FreeRoom(Area.At(PanelCentre, Node.Size - edge));
         foreach (var sibling in Node.Parent!.Children.Skip(Node.Index + 1))
-            Take(sibling);
+            Take(sibling, Area.At(PanelCentre, Node.Size));
         if (Field.IsAlive())
             room.Take(AreaOf(Field!));
         room.TakeGaps();
         TakeCorners(Node.Size - edge);
     }
 
-    private void Take(Node node)
+    /// <param name="seen">What no clip box around it hides.</param>
+    private void Take(Node node, Area seen)
     {
         if (!node.IsActive)
             return;
@@ -109,12 +110,14 @@ internal sealed class Scenery : Component
         }
         foreach (var part in node.Components)
             if (part is Graphic { Alpha: > 0 } and not HitArea)
-                TakeFlat((Graphic)part);
+                TakeFlat((Graphic)part, seen);
+        if (node.Get<ClipBox>() is not null)
+            seen = seen.Common(AreaOf(node));
         foreach (var child in node.Children)
-            Take(child);
+            Take(child, seen);
     }
 
-    private void TakeFlat(Graphic part)
+    private void TakeFlat(Graphic part, Area seen)
     {
         const float Gap = 2,
             LeastWheel = 500;
@@ -132,13 +135,13 @@ internal sealed class Scenery : Component
                 };
         if (covers is null)
         {
-            room.Take(area.Grow(Gap));
+            room.Take(area.Grow(Gap).Common(seen));
             return;
         }
         // Around a wheel there is room in all corners.
         Matrix4x4.Invert(part.Node.Matrix, out var back);
         var toPart = Node.Matrix * back;
-        room.Take(area, point => covers(Vector2.Transform(point, toPart)));
+        room.Take(area.Common(seen), point => covers(Vector2.Transform(point, toPart)));
     }
 
     private Area AreaOf(Node node)
