@@ -154,12 +154,13 @@ internal sealed class Scenery : Component
     private void TakeMeshes(Diorama space)
     {
         foreach (var view in space.Node.AllBelow<MeshView>())
-            if (view.Mesh is { Positions: { Length: > 0 } corners })
-                room.Take(
-                    Area.Around(
-                        corners.Select(corner => Node.ToLocal(space.ToCanvas(Vector3.Transform(corner, view.Node.Matrix))))
-                    )
-                );
+        {
+            if (view.Mesh is not { Positions: { Length: > 0 } corners })
+                continue;
+            var place = view.Node.Matrix;
+            var seen = Area.Around(corners.Select(corner => space.ToCanvas(Vector3.Transform(corner, place))));
+            room.Take(new Area(Node.ToLocal(seen.Min), Node.ToLocal(seen.Max)));
+        }
     }
 
     /// <summary>The panel's corners are round.</summary>
