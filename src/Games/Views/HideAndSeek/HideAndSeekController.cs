@@ -106,7 +106,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     {
         var node = Make.Picture(sky, Art(art), art, new Vector2(size), at).Node;
         node.OutlivesQuestions = true;
-        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine.InSteps(16)).Loop(Loops.Yoyo);
+        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps(2.5f);
     }
 
     /// <returns>A holder, so that its pulse and the button's own spring don't disturb each other.</returns>
