@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-
 using Games.Kit.Solids;
 
 namespace Games.StereoscopicScan;
