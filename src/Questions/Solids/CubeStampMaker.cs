@@ -31,9 +31,9 @@ public sealed class CubeStampMaker() : BoardMaker<CubeStampRecipe>(new CubeStamp
         new(1, 1, 1, 1, new(3, 0, true, Sides: "br")),
         new(2, 4, 2, 3, new(3, 3, true)),
         new(5, 14, 3, 5, new(3, 2, true)),
-        new(15, 24, 4, 7, new(3, 1, true, 2)),
-        new(25, 39, 3, 6, new(3, 1, false)),
-        new(40, 59, 5, 8, new(4, 3, false, 2)),
+        new(15, 24, 4, 7, new(3, 1, true, 2)) { FewestBlindPresses = 80 },
+        new(25, 39, 3, 6, new(3, 1, false)) { FewestBlindPresses = 130 },
+        new(40, 59, 5, 8, new(4, 3, false, 2)) { FewestBlindPresses = 130 },
         new(60, 79, 8, 11, new(4, 3, false, 4)),
         new(80, 100, 11, 18, new(5, 6, false, 6)),
     ];

@@ -23,7 +23,7 @@ public sealed record UnbalanceRecipe(TowerPlan Plan, Marked Marked);
 public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new UnbalanceRules())
 {
     private const int TowersADraw = 80;
-    private const double Firm = TowerRules.LeastMargin + 0.02,
+    private const double Firm = UnbalanceRules.Firm + 0.02,
         NearMiss = -0.6;
 
     public override int ThinkingSeconds => 5;

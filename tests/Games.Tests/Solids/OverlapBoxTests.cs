@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brelvox.Engine.Storage;
 using DataController;
 using Games.Nets;
@@ -48,11 +49,19 @@ public class OverlapBoxTests
         using var play = new SolidPlay<OverlapBoxController>("overlapbox", Row + """, "hintI": 2, "hintJ": 1""", stage: stage);
         Tap(play, "0,1 3,1");
         Assert.False(play.Game.IsReady);
+        Assert.True(play.Player.WaitUntil(() => Looks(play, "0,1") > 0.4f && Looks(play, "3,1") > 0.4f));
         Assert.True(play.Player.WaitUntil(() => play.Game.IsReady));
         Assert.Empty(play.Answers);
         Assert.All(play.Game.Node.AllBelow<HingedFace>(), face => Assert.True(face.Fold == 0 && face.Paper.IsActive));
         Tap(play, "4,1");
         play.WaitForAnswer();
+    }
+
+    /// <summary>The cosine between the way a face looks and that to the viewer.</summary>
+    private static float Looks(SolidPlay<OverlapBoxController> play, string cell)
+    {
+        var face = play.Game.Node.AllBelow<OverlapBoxFaceClickHandler>().First(face => $"{face.Face.Cell}" == cell);
+        return -Vector3.TransformNormal(Vector3.UnitZ, face.Node.Matrix).Z;
     }
 
     private static void Tap(SolidPlay<OverlapBoxController> play, string cells)

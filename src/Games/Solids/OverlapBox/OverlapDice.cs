@@ -11,6 +11,8 @@ public sealed class OverlapDice
 
     private const float moveBaseToCenterTime = 0.4f,
         moveToNearAndRotateTime = 0.6f,
+        ShowSeconds = 0.4f,
+        Opposite = -0.9f,
         initialZRotation = 3,
         finalZRotation = 0;
 
@@ -18,12 +20,16 @@ public sealed class OverlapDice
     private const float NetFill = 0.8f,
         SolidFill = 0.56f;
 
-    private static readonly Vector3 FoldedAngles = new(40, 20, 0);
+    private static readonly Vector3 FoldedAngles = new(40, 20, 0),
+        ToViewer = Vector3.Normalize(new Vector3(0, 0.2f, -1));
 
     private readonly Diorama threeDCamera;
     private readonly Node diceObject;
     private readonly float foldAngle,
         radius;
+
+    /// <summary>The camera's place over the middle of the flat net.</summary>
+    private readonly Vector3 overNet;
 
     public OverlapDice(Diorama space, Net net, Func<NetFace, Colour> colourOf)
     {
@@ -36,11 +42,12 @@ public sealed class OverlapDice
         space.CameraAngles = new Vector3(0, 0, initialZRotation);
         space.Frame(net.Corners(0), NetFill);
         space.Near = 0.5f;
+        overNet = space.CameraPosition;
     }
 
     public IReadOnlyDictionary<NetFace, HingedFace> Faces { get; }
 
-    /// <summary>Folds the net, or lays it flat again.</summary>
+    /// <summary>Folds the net, or lays it flat again. The camera follows: the solid may stand at the net's edge.</summary>
     public async Task BuildAndMove(bool revert)
     {
         var seconds = revert ? unBuildingTime : buildingTime;
@@ -50,6 +57,10 @@ public sealed class OverlapDice
         var roll = new Vector3(0, 0, revert ? initialZRotation : finalZRotation);
         _ = Tween
             .To(diceObject, () => threeDCamera.CameraAngles, to => threeDCamera.CameraAngles = to, roll, seconds)
+            .Ease(Ease.OutCubic);
+        var eye = revert ? overNet : new Vector3(diceObject.Position.X, diceObject.Position.Y, overNet.Z);
+        _ = Tween
+            .To(diceObject, () => threeDCamera.CameraPosition, to => threeDCamera.CameraPosition = to, eye, seconds)
             .Ease(Ease.OutCubic);
         await diceObject.TurnTo(revert ? Vector3.Zero : FoldedAngles, seconds).Ease(Ease.OutCubic);
     }
@@ -63,6 +74,30 @@ public sealed class OverlapDice
         if (angles is { } shown)
             diceObject.TurnTo(shown, moveToNearAndRotateTime).Ease(Ease.OutCubic);
         return diceObject.MoveZTo(eye.Z + distance, moveToNearAndRotateTime).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>Turns the solid until both sides are seen, one after the other if they look opposite ways.</summary>
+    /// <param name="one">The way it looks out of the unturned solid.</param>
+    public async Task Show(Vector3 one, Vector3 other)
+    {
+        if (Vector3.Dot(one, other) > Opposite)
+        {
+            await TurnToViewer(one + other);
+            return;
+        }
+        await TurnToViewer(one);
+        await TurnToViewer(other);
+    }
+
+    private Tween TurnToViewer(Vector3 way)
+    {
+        var now = Vector3.Normalize(Vector3.Transform(way, diceObject.Rotation));
+        var axis = Vector3.Cross(now, ToViewer);
+        var turn = Quaternion.CreateFromAxisAngle(
+            axis.Length() < 0.01f ? Vector3.UnitY : Vector3.Normalize(axis),
+            MathF.Acos(Math.Clamp(Vector3.Dot(now, ToViewer), -1, 1))
+        );
+        return diceObject.TurnTo(Turns.ToAngles(turn * diceObject.Rotation), ShowSeconds).Ease(Ease.InOutSine);
     }
 
     public Tween Shake() => diceObject.ShakePosition(new Vector3(0.08f, 0.08f, 0), 0.5f, 100);

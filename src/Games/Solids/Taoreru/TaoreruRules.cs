@@ -7,7 +7,12 @@ public sealed class TaoreruRules : TowerRules
     public const string Falls = "True",
         Stands = "False";
 
+    /// <summary>A quarter of a cube can be seen.</summary>
+    public const double Clear = 0.25;
+
     public override string Qtype => "taoreru";
+
+    protected override double LeastMargin => Clear;
 
     public override Tower Read(JsonMap question) =>
         question.GetValueOrDefault("ans") is bool
@@ -16,10 +21,19 @@ public sealed class TaoreruRules : TowerRules
 
     public override string Answer(JsonMap question) => question.Flag("ans") ? Falls : Stands;
 
+    /// <summary>The larger offer is what a hasty look says: a tower falls where a piece juts out too far.</summary>
     public override IReadOnlyList<Offer> Offers(JsonMap question)
     {
-        var stands = Read(question).Stands;
-        return [new(Falls, !stands), new(Stands, stands)];
+        var tower = Read(question);
+        var (stands, looksFirm) = (tower.Stands, !tower.HasOverhang);
+        return [new(Falls, !stands) { Size = looksFirm ? 0 : 1 }, new(Stands, stands) { Size = looksFirm ? 1 : 0 }];
+    }
+
+    public override IEnumerable<string> Check(JsonMap question)
+    {
+        var tower = Read(question);
+        return base.Check(question)
+            .Concat(tower.Stands == tower.WeakestJoint.Margin > 0 ? [] : ["falls for a reason that no plumb line shows"]);
     }
 
     protected override IEnumerable<Tower> Outcomes(Tower tower) => [tower];

@@ -38,6 +38,12 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
         }
     }
 
+    /// <summary>A piece that would tip over if it lay there by itself. Others may hold it down.</summary>
+    public bool HasOverhang => pieces.Any(piece => Joint.Under([piece], this).Margin < 0);
+
+    /// <summary>Of all places where a piece lies on others, with what lies on it, the one that is nearest to tipping.</summary>
+    public Joint WeakestJoint => pieces.Select(piece => Joint.Under(PileFrom(piece), this)).MinBy(joint => joint.Margin)!;
+
     /// <summary>Under "pieces" a text for each, in which a cube is three digits: right, up, away.</summary>
     /// <exception cref="FormatException">It is no such recipe.</exception>
     public static Tower Read(JsonMap recipe)
@@ -63,8 +69,12 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
     public Tower Without(int piece) => new([.. pieces.Where((_, index) => index != piece)]);
 
     /// <summary>Another piece lies on it.</summary>
-    public bool Carries(int piece) =>
-        pieces[piece].Cubes.Any(cube => pieces.Any(other => other != pieces[piece] && other.Has(cube with { Y = cube.Y + 1 })));
+    public bool Carries(int piece) => LyingOn(pieces[piece]).Any();
+
+    private IEnumerable<CubeFigure> LyingOn(CubeFigure piece) =>
+        pieces.Where(other => other != piece && piece.Cubes.Any(cube => other.Has(cube with { Y = cube.Y + 1 })));
+
+    private List<CubeFigure> PileFrom(CubeFigure piece) => Flood.From(piece, LyingOn);
 
     private static Cube ReadCube(string text) =>
         text.Length == 3 && text.All(char.IsAsciiDigit)

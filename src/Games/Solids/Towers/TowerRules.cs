@@ -6,15 +6,15 @@ namespace Games.Towers;
 /// <summary>What both tower games ask of a question.</summary>
 public abstract class TowerRules : ChoiceRules
 {
-    /// <summary>A tower nearer to tipping than this, in cubes, could only be guessed.</summary>
-    public const double LeastMargin = 0.1;
-
     private const float ClearFall = 1.5f,
         ClearTilt = 20,
         Trembling = 0.1f,
         InSight = 0.6f;
 
     private static readonly Vector3 ToViewer = Sight.ToViewer(new Vector3(Tower.Tilt, -Tower.Yaw, 0));
+
+    /// <summary>A tower nearer to tipping than this, in cubes, could only be guessed.</summary>
+    protected abstract double LeastMargin { get; }
 
     /// <exception cref="FormatException">The question names no tower.</exception>
     public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));

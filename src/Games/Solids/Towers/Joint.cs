@@ -1,0 +1,56 @@
+using Games.Kit.Solids;
+
+namespace Games.Towers;
+
+/// <summary>Some pieces of a tower taken as one: where their weight comes down, and on what they lie. Seen from above, as x and z.</summary>
+/// <param name="Weight">The middle of their weight.</param>
+/// <param name="Support">The corners around all that bears them, anticlockwise.</param>
+/// <param name="Floor">The height of what bears them, where it is lowest.</param>
+public sealed record Joint(Vector3 Weight, IReadOnlyList<Vector2> Support, float Floor)
+{
+    /// <summary>By how much, in cubes, the weight lies inside the support; below 0 it lies outside, and the pieces tip over.</summary>
+    public float Margin =>
+        HangsInTheAir
+            ? float.NegativeInfinity
+            : Support.Zip([.. Support.Skip(1), Support[0]], (from, to) => Inwards(from, to, new(Weight.X, Weight.Z))).Min();
+
+    public bool HangsInTheAir => Support.Count == 0;
+
+    public static Joint Under(IReadOnlyCollection<CubeFigure> pieces, Tower tower)
+    {
+        var others = tower.Pieces.Except(pieces).ToList();
+        var cubes = pieces.SelectMany(piece => piece.Cubes).ToList();
+        var bearing = cubes.FindAll(cube => cube.Y == 0 || others.Exists(other => other.Has(cube with { Y = cube.Y - 1 })));
+        var corners = bearing.SelectMany(cube => Corners(new Vector2(cube.X, cube.Z)));
+        var weight = cubes.Aggregate(Vector3.Zero, (sum, cube) => sum + cube.Centre) / cubes.Count;
+        return new Joint(weight, Around(corners), bearing.Select(cube => cube.Y).DefaultIfEmpty().Min() - 0.5f);
+    }
+
+    private static IEnumerable<Vector2> Corners(Vector2 middle)
+    {
+        float[] ends = [-0.5f, 0.5f];
+        return from x in ends from z in ends select middle + new Vector2(x, z);
+    }
+
+    /// <summary>The corners of the tightest string around these points.</summary>
+    private static List<Vector2> Around(IEnumerable<Vector2> points)
+    {
+        var sorted = points.Distinct().OrderBy(point => point.X).ThenBy(point => point.Y).ToList();
+        return [.. Lower(sorted).SkipLast(1), .. Lower(Enumerable.Reverse(sorted)).SkipLast(1)];
+    }
+
+    private static List<Vector2> Lower(IEnumerable<Vector2> points)
+    {
+        var side = new List<Vector2>();
+        foreach (var point in points)
+        {
+            while (side.Count > 1 && Vector2.Cross(side[^1] - side[^2], point - side[^1]) <= 0)
+                side.RemoveAt(side.Count - 1);
+            side.Add(point);
+        }
+        return side;
+    }
+
+    private static float Inwards(Vector2 from, Vector2 to, Vector2 point) =>
+        Vector2.Cross(Vector2.Normalize(to - from), point - from);
+}
