@@ -64,7 +64,8 @@ public sealed class SectorBoard : Board<Door>
         return board;
     }
 
-    public override IEnumerable<Door> Presses() => Moves().Concat(falseDoors.Where(door => door.Inner == Here || door.Outer == Here));
+    public override IEnumerable<Door> Presses() =>
+        Moves().Concat(falseDoors.Where(door => door.Inner == Here || door.Outer == Here));
 
     public override IEnumerable<Door> Moves() => doors.Where(door => door.Inner == Here || door.Outer == Here);
 
