@@ -29,7 +29,8 @@ public sealed class UnbalanceRules : TowerRules
     }
 
     public override IEnumerable<string> Check(JsonMap question) =>
-        Read(question).Margin < LeastMargin ? ["has a tower that does not stand firmly to begin with"] : base.Check(question);
+        base.Check(question)
+            .Concat(Read(question).Holds(LeastMargin) ? [] : ["has a tower that does not stand firmly to begin with"]);
 
     protected override bool IsMarked(int piece) => piece < Colours.Count;
 
