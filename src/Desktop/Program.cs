@@ -80,7 +80,9 @@ static async Task Run(Options options, string folder)
     var world = await painting;
     world.WindowAspect = window.Aspect;
     world.WentToBackground += Preferences.Save;
-    world.SceneChanging += new MemoryKeeper().Tidy;
+    var memory = new MemoryKeeper();
+    world.SceneChanging += memory.Tidy;
+    world.LeftAlone += memory.TidyAll;
     window.Show(world);
     var firstPicture = options.Bench ? Bench.SecondsSinceStart : 0;
     ScreenTemplate.RegisterAll();

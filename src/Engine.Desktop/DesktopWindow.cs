@@ -121,7 +121,11 @@ public sealed class DesktopWindow : IDisposable
             }
             var passed = (due - framesDone) * FrameStep;
             framesDone = due;
-            if (!game.Advance(passed) || !Draw(game, onlyIfChanged: due < frameShown + FramesBetweenRefreshes))
+            if (
+                !game.Advance(passed)
+                || !IdlePace.IsShown
+                || !Draw(game, onlyIfChanged: due < frameShown + FramesBetweenRefreshes)
+            )
                 continue;
             Raylib.SwapScreenBuffer();
             frameShown = due;

@@ -104,6 +104,10 @@ internal static partial class Gl
     [LibraryImport(Library, EntryPoint = "glFinish")]
     public static partial void Finish();
 
+    /// <summary>Frees what it has needed to read shaders, 9 MB in a software renderer. A later shader would load it anew.</summary>
+    [LibraryImport(Library, EntryPoint = "glReleaseShaderCompiler")]
+    public static partial void ReleaseShaderCompiler();
+
     [LibraryImport(Library, EntryPoint = "glPixelStorei")]
     public static partial void PixelStore(int what, int value);
 

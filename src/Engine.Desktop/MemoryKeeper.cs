@@ -24,8 +24,13 @@ public sealed unsafe class MemoryKeeper
     /// <summary>It may stop the game for a frame or two: call it between two scenes.</summary>
     public void Tidy()
     {
-        if (Environment.WorkingSet < Math.Max(Comfortable, afterLastTime + GrowthWorthAPause))
-            return;
+        if (Environment.WorkingSet >= Math.Max(Comfortable, afterLastTime + GrowthWorthAPause))
+            TidyAll();
+    }
+
+    /// <summary>The same when there is time for it: then a little is worth it too.</summary>
+    public void TidyAll()
+    {
         Caches.ForgetAll();
         SKGraphics.PurgeAllCaches();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -26,6 +26,8 @@ internal sealed unsafe class RaylibDisplay
         pages = new GpuPages(hasGraphicsCard);
         spaces = new SpacePainter(pages, hasGraphicsCard);
         Snapshot.Darkroom = Develop;
+        if (!hasGraphicsCard)
+            Gl.ReleaseShaderCompiler();
     }
 
     /// <summary>Where the canvas lies in the window.</summary>

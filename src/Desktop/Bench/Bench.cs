@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Brelvox.Engine.Desktop;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Time;
@@ -13,7 +14,8 @@ namespace Brelvox.Desktop;
 internal sealed class Bench(DesktopWindow window, World world, LocalServer? server)
 {
     private const int IdleFrames = 60,
-        SecondsOfThinking = 4;
+        SecondsOfThinking = 4,
+        SecondsOfRest = 12;
 
     private readonly FrameWatch watch = new(window, world);
 
@@ -29,7 +31,10 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     {
         Print("first picture", $"{firstPicture:0.00} s");
         if (onlyGame is null)
+        {
             Print("title takes taps", WaitForTitle() ? $"{SecondsSinceStart:0.00} s" : "never");
+            PrintRest(Scenes.Current);
+        }
 
         Scenes.Register("_Empty", _ => { });
         Scenes.Load("_Empty");
@@ -43,6 +48,8 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         watch.Pass(IdleFrames * 2);
         var menu = watch.During(() => watch.Pass(IdleFrames));
         Print(Scenes.Current, $"{menu}; garbage {menu.Garbage} bytes a frame");
+        if (onlyGame is null)
+            PrintRest(Scenes.Current);
 
         Console.WriteLine(
             "\nEach game: to the countdown, to the next question, the frames while it is solved, work and garbage of an idle frame"
@@ -65,7 +72,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
         PrintThinking("the middle game", summary.Middle(game => game.Idle.Work).Qtype);
         PrintThinking("the busiest", games.MaxBy(game => game.Idle.Work)!.Qtype);
         window.ActsMinimised = true;
-        Print("minimised", $"{CoresInRealTime():0.000} cores");
+        Print("minimised", $"{watch.CoresInRealTime(SecondsOfThinking):0.000} cores");
         window.ActsMinimised = false;
         window.Play(world, GameTime.FrameStep);
         Print("memory", $"{memory} after all games");
@@ -84,20 +91,16 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
 
     private IEnumerable<GameCosts> Round(IEnumerable<string> qtypes) => qtypes.TakeWhile(_ => !window.IsClosing).Select(Measure);
 
+    private void PrintRest(string screen) =>
+        Print($"{screen} at rest", $"{watch.CoresAtRest(SecondsOfRest):0.000} cores, {Environment.WorkingSet >> 20} MB");
+
     private void PrintThinking(string which, string qtype)
     {
         Open(qtype);
         Settle();
-        Print("a child thinks", $"{CoresInRealTime():0.00} cores in {which}, {qtype}");
-    }
-
-    /// <summary>The window runs as it does for a child. Its first second is not counted: the picture settles in it.</summary>
-    private double CoresInRealTime()
-    {
-        window.Play(world, seconds: 1);
-        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
-        window.Play(world, SecondsOfThinking);
-        return (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(start);
+        // It has just touched something.
+        window.Hand.Move(Vector2.One);
+        Print("a child thinks", $"{watch.CoresInRealTime(SecondsOfThinking):0.00} cores in {which}, {qtype}");
     }
 
     /// <summary>At the pace of a real start, since veils and requests take their time.</summary>

@@ -9,6 +9,10 @@ namespace Brelvox.Desktop;
 /// <summary>Runs and draws frames one after the other, and notes what each one costs.</summary>
 internal sealed class FrameWatch(DesktopWindow window, World world)
 {
+    private const double SecondsToSettle = 1,
+        SecondsToCompile = 6;
+    private const int FramesUntilAlone = 700;
+
     private readonly List<Frame> frames = new(10_000);
 
     private readonly record struct Frame(double Milliseconds, long Garbage);
@@ -31,6 +35,27 @@ internal sealed class FrameWatch(DesktopWindow window, World world)
     {
         for (var i = 0; i < count; i++)
             NextFrame();
+    }
+
+    /// <summary>Cores in use while the window runs as it does for a child. Its first second is not counted: the picture settles in it.</summary>
+    public double CoresInRealTime(double seconds)
+    {
+        window.Play(world, SecondsToSettle);
+        var (start, work) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        window.Play(world, seconds);
+        return (Environment.CpuUsage.TotalTime - work) / Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>The same after the game has been left alone for a while.</summary>
+    public double CoresAtRest(double seconds)
+    {
+        // The window first notices where the mouse is.
+        window.Play(world, SecondsToSettle);
+        for (var i = 0; i < FramesUntilAlone; i++)
+            world.Step();
+        // The runtime compiles anew what has run often by now.
+        window.Play(world, SecondsToCompile);
+        return CoresInRealTime(seconds);
     }
 
     /// <summary>What the frames cost that pass while something is done.</summary>

@@ -55,6 +55,7 @@ public static class ScriptFile
           4 shot out.png                   a picture of the window; without a name it only goes on the sheet
           sheet all.png 3                  the pictures since the last sheet side by side, 3 in a row
           frames 3                         draws every frame for 3 s, and prints what they cost
+          rest 4                           the window runs for 4 s as it does for a child, and prints how many cores that takes
           draw 1                           from now on every frame is drawn; draw 0: none; usually every 90th
           lag 0.5                          from now on the server's replies take so much game time
           monkey 7 1000                    1000 taps, drags, keys and Escapes by the seed 7; an error or a dead screen fails it. Things that it presses often may follow: monkey 7 1000 start, slot 1
@@ -113,7 +114,7 @@ public static class ScriptFile
             "draw" or "lag" => line.Numbers is [>= 0],
             "monkey" => line.Words is [var seed, var actions, ..] && int.TryParse(seed, out _) && uint.TryParse(actions, out _),
             "trouble" => line.Words.All(Server.Web.Faults.IsKind),
-            "frames" => line.Numbers is [> 0],
+            "frames" or "rest" => line.Numbers is [> 0],
             "sheet" => line.Sheet is { File: not "", Columns: > 0 },
             "text" or "press" or "hold" or "await" or "reach" or "game" or "scene" or "teacher" => line.Text != "",
             "answer" or "win" or "miss" or "slip" or "ledger" or "audit" or "quit" => line.Text == "",

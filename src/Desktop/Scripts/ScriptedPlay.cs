@@ -137,6 +137,11 @@ public sealed class ScriptedPlay(DesktopWindow window, World game, ScriptCalenda
             case "frames":
                 Measure(numbers[0]);
                 break;
+            case "rest":
+                Console.WriteLine(
+                    $"{Scenes.Current, -28} {watch.CoresAtRest(numbers[0]):0.000} cores at rest, {Environment.WorkingSet >> 20} MB"
+                );
+                break;
             case "draw":
                 framesBetweenLooks = (int)numbers[0];
                 break;

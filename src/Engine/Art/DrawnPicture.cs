@@ -61,6 +61,20 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         outline = null;
     }
 
+    /// <summary>The same with something painted below it, in the same units. It is a picture of its own.</summary>
+    public DrawnPicture On(Action<SKCanvas> ground) =>
+        new(
+            size,
+            canvas =>
+            {
+                ground(canvas);
+                draw(canvas);
+            }
+        )
+        {
+            IsRecorded = IsRecorded,
+        };
+
     /// <summary>From now on whoever shows it draws nothing.</summary>
     public void Release()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brelvox.Engine.Time;
 
 namespace Brelvox.Engine.Effects;
 
@@ -66,12 +67,13 @@ public sealed record Flight
     /// <summary>Lights up here and there in the box.</summary>
     public static readonly Flight Sparkles = new()
     {
-        PerSecond = 9,
+        PerSecond = 6,
         Life = new(0.8f, 1.5f),
         Start = FlightStart.Anywhere,
         Spin = new(-30, 30),
         Size = new(0.4f, 1.1f),
         Twinkles = true,
+        StepsPerSecond = IdlePace.StepsPerSecond,
     };
 
     /// <summary>Crosses the box from the upper right to the lower left.</summary>
@@ -130,6 +132,9 @@ public sealed record Flight
 
     /// <summary>Grows from nothing and shrinks to nothing.</summary>
     public bool Twinkles { get; init; }
+
+    /// <summary>Fewer are enough for what hardly moves (see <see cref="IdlePace"/>).</summary>
+    public float StepsPerSecond { get; init; } = 30;
 }
 
 /// <summary>Where in the object's box a piece begins.</summary>

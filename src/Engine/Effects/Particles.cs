@@ -14,7 +14,8 @@ public sealed class Particles : Graphic
 
     private readonly List<Piece> pieces = [];
     private readonly Random random = TweenRunner.Current.Random;
-    private float owed;
+    private float owed,
+        passed;
 
     public Particles() => CatchesPointer = false;
 
@@ -60,7 +61,7 @@ public sealed class Particles : Graphic
 
     protected override void OnEnabled()
     {
-        owed = 0;
+        owed = passed = 0;
         if (Emits)
             Burst(Flight.Burst);
     }
@@ -69,7 +70,11 @@ public sealed class Particles : Graphic
 
     protected override void OnFrame()
     {
-        var seconds = RealTime ? GameTime.FrameStep : GameTime.FrameStep * GameTime.Scale;
+        passed += RealTime ? GameTime.FrameStep : GameTime.FrameStep * GameTime.Scale;
+        if (!IdlePace.IsDue(IdlePace.FramesPerStep(Flight.StepsPerSecond)))
+            return;
+        var seconds = passed;
+        passed = 0;
         var kept = 0;
         for (var i = 0; i < pieces.Count; i++)
         {

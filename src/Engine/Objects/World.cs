@@ -28,6 +28,7 @@ public sealed partial class World : IHosted
         owedSteps;
     private float aspect,
         windowAspect;
+    private bool wasAlone;
 
     public World(float windowAspect = 16f / 9)
         : this(isAside: false, WithinReason(windowAspect)) { }
@@ -81,6 +82,9 @@ public sealed partial class World : IHosted
 
     public event Action? WentToBackground;
     public event Action? CameToForeground;
+
+    /// <summary>Nobody has touched the game for a while: the moment for work that might stop it for a frame or two.</summary>
+    public event Action? LeftAlone;
 
     /// <summary>The old scene is gone, the new one not yet built.</summary>
     public event Action? SceneChanging;
@@ -153,7 +157,12 @@ public sealed partial class World : IHosted
 
         if (NextScene is { } next)
             Change(next.Name, next.Build);
-        pointer.HandOut();
+        // What happens in a preview is nobody's touch.
+        if (pointer.HandOut() && !isAside)
+            IdlePace.NoteTouch();
+        if (IdlePace.IsAlone && !wasAlone)
+            LeftAlone?.Invoke();
+        wasAlone = IdlePace.IsAlone;
 
         owedSteps = Math.Min(owedSteps + gameStep, GameTime.FixedStep * MostFixedSteps);
         while (owedSteps + 1e-6 >= GameTime.FixedStep)

@@ -109,12 +109,15 @@ public sealed class PointerSystem : IInputSink
     void IInputSink.Typed(string text) => queue.Enqueue(new Input(What.Text, Text: text));
 
     /// <summary>All that has come in since the last frame.</summary>
-    internal void HandOut()
+    /// <returns>Whether mouse or keys have done anything.</returns>
+    internal bool HandOut()
     {
+        var hasInput = queue.Count > 0;
         pressedNow.Clear();
         while (queue.TryDequeue(out var input))
             Handle(input);
         SendWhole();
+        return hasInput;
     }
 
     private void Handle(Input input)

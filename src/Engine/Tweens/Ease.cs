@@ -63,9 +63,6 @@ public sealed class Ease(Func<float, float> curve)
         });
     }
 
-    /// <summary>The same in jumps. What sways for ever by a few pixels looks no different, and is drawn far less often.</summary>
-    public Ease InSteps(int count) => new(t => MathF.Round(curve(t) * count) / count);
-
     private static Ease In(Func<float, float> curve) => new(curve);
 
     private static Ease Out(Func<float, float> curve) => new(t => 1 - curve(1 - t));

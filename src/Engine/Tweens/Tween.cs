@@ -77,6 +77,9 @@ public abstract partial class Tween
 
     internal bool UsesRealTime { get; set; }
 
+    /// <summary>Not heeded in a part of a sequence.</summary>
+    internal int FramesPerStep { get; set; } = 1;
+
     internal Sequence? Parent { get; set; }
 
     internal int Delay
@@ -173,7 +176,10 @@ public abstract partial class Tween
         if (ticks <= 0)
             return;
         elapsed += ticks;
-        TryMoveTo(elapsed, loud: true);
+        if (FramesPerStep == 1)
+            TryMoveTo(elapsed, loud: true);
+        else if (IdlePace.IsDue(FramesPerStep))
+            TryMoveTo(elapsed - elapsed % (FramesPerStep * Frame), loud: true);
     }
 
     /// <summary>Adds itself, or those of its parts, that have this owner or id.</summary>

@@ -1,3 +1,5 @@
+using Brelvox.Engine.Time;
+
 namespace Brelvox.Engine.Tweens;
 
 /// <summary>What can be said about any tween, one after the other: <c>node.ScaleTo(1, 0.2f).Ease(Ease.OutBack).OnEnd(Hide)</c>.</summary>
@@ -29,6 +31,17 @@ public static class TweenOptions
     /// <summary>There and back without end.</summary>
     public static T Loop<T>(this T tween, Loops kind)
         where T : Tween => tween.Loop(Tween.Endless, kind);
+
+    /// <summary>
+    /// Moves so often only, in the same frames as all else at this pace. For what goes on for ever: it looks no different, and is drawn far less
+    /// often. Its end would come a frame or two late.
+    /// </summary>
+    public static T InSteps<T>(this T tween, float perSecond = IdlePace.StepsPerSecond)
+        where T : Tween
+    {
+        tween.FramesPerStep = IdlePace.FramesPerStep(perSecond);
+        return tween;
+    }
 
     /// <summary>Goes on while the game's time stands still.</summary>
     public static T RealTime<T>(this T tween)

@@ -6,9 +6,10 @@ using Games.Kit.Polyominoes;
 
 namespace Brelvox.Questions.Falling;
 
+/// <param name="Empty">About so many places on top.</param>
 /// <param name="Largest">Cells of a group.</param>
 /// <param name="Falls">Whether something has to fall into the road; null for either.</param>
-public sealed record GorgeRecipe(int Level, int Columns, int Rows, int Taps, int Smallest, int Largest, bool? Falls);
+public sealed record GorgeRecipe(int Level, int Columns, int Rows, int Empty, int Taps, int Smallest, int Largest, bool? Falls);
 
 /// <summary>Fills the gorge with groups and keeps it when just one choice of them makes the road.</summary>
 public sealed class GoBeyondMaker() : BoardMaker<GorgeRecipe>(new GoBeyondRules())
@@ -20,17 +21,17 @@ public sealed class GoBeyondMaker() : BoardMaker<GorgeRecipe>(new GoBeyondRules(
 
     protected override IReadOnlyList<Stretch<GorgeRecipe>> Stretches { get; } =
     [
-        new(1, 3, 1, 1, new(1, Columns: 2, Rows: 4, Taps: 1, 2, 4, Falls: false)),
-        new(4, 7, 1, 1, new(10, Columns: 2, Rows: 4, Taps: 1, 2, 4, Falls: true)),
-        new(8, 12, 1, 1, new(10, Columns: 3, Rows: 4, Taps: 1, 2, 5, Falls: true)),
-        new(13, 19, 2, 2, new(10, Columns: 3, Rows: 4, Taps: 2, 2, 4, Falls: null)),
-        new(20, 29, 2, 2, new(20, Columns: 3, Rows: 4, Taps: 2, 2, 4, Falls: true)),
-        new(30, 39, 2, 2, new(20, Columns: 3, Rows: 6, Taps: 2, 2, 5, Falls: true)),
-        new(40, 49, 3, 3, new(40, Columns: 3, Rows: 6, Taps: 3, 2, 4, Falls: true)),
-        new(50, 59, 3, 3, new(40, Columns: 4, Rows: 6, Taps: 3, 2, 5, Falls: true)),
-        new(60, 79, 3, 3, new(60, Columns: 5, Rows: 7, Taps: 3, 3, 6, Falls: true)),
-        new(80, 90, 4, 4, new(80, Columns: 5, Rows: 7, Taps: 4, 3, 5, Falls: true)),
-        new(91, 100, 4, 4, new(99, Columns: 6, Rows: 8, Taps: 4, 3, 6, Falls: true)),
+        new(1, 3, 1, 1, new(1, Columns: 2, Rows: 4, Empty: 1, Taps: 1, 2, 4, Falls: false)),
+        new(4, 7, 1, 1, new(10, Columns: 2, Rows: 4, Empty: 1, Taps: 1, 2, 4, Falls: true)),
+        new(8, 12, 1, 1, new(10, Columns: 3, Rows: 4, Empty: 1, Taps: 1, 2, 5, Falls: true)),
+        new(13, 14, 2, 2, new(10, Columns: 3, Rows: 4, Empty: 1, Taps: 2, 2, 4, Falls: null)),
+        new(15, 19, 2, 2, new(10, Columns: 4, Rows: 6, Empty: 6, Taps: 2, 1, 4, Falls: null)) { FewestBlindPresses = 75 },
+        new(20, 39, 2, 2, new(20, Columns: 4, Rows: 6, Empty: 6, Taps: 2, 1, 4, Falls: true)) { FewestBlindPresses = 75 },
+        new(40, 49, 3, 3, new(40, Columns: 3, Rows: 6, Empty: 1, Taps: 3, 2, 4, Falls: true)) { FewestBlindPresses = 100 },
+        new(50, 59, 3, 3, new(40, Columns: 4, Rows: 6, Empty: 2, Taps: 3, 2, 5, Falls: true)) { FewestBlindPresses = 120 },
+        new(60, 79, 3, 3, new(60, Columns: 5, Rows: 7, Empty: 2, Taps: 3, 3, 6, Falls: true)) { FewestBlindPresses = 120 },
+        new(80, 90, 4, 4, new(80, Columns: 5, Rows: 7, Empty: 2, Taps: 4, 3, 5, Falls: true)),
+        new(91, 100, 4, 4, new(99, Columns: 6, Rows: 8, Empty: 2, Taps: 4, 3, 6, Falls: true)),
     ];
 
     protected override JsonMap? Draw(GorgeRecipe recipe, Random random)
@@ -61,10 +62,12 @@ public sealed class GoBeyondMaker() : BoardMaker<GorgeRecipe>(new GoBeyondRules(
         return Write();
     }
 
-    /// <summary>From the floor upwards; some places of the top row stay empty.</summary>
+    /// <summary>From the floor upwards. So that few taps make a road, the heap is no higher than they can take away.</summary>
     private static List<List<Dot>> Fill(CellGrid grid, GorgeRecipe recipe, Random random)
     {
-        var free = grid.Squares().Where(square => square.Y > 0 || random.Next(3) > 0).ToHashSet();
+        var free = grid.Squares().ToHashSet();
+        for (var empty = random.Next(2 * recipe.Empty + 1); empty > 0; empty--)
+            free.Remove(random.OneOf(free.GroupBy(square => square.X).ToList()).Min());
         var groups = new List<List<Dot>>();
         while (free.Count > 0)
         {

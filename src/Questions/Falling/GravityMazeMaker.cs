@@ -50,9 +50,9 @@ public sealed class GravityMazeMaker() : GravityMaker(new GravityMazeRules())
         new(1, 1, 3, 3, new(4, 2, 0, 0, 1)),
         new(2, 6, 4, 6, new(4, 3, 2, 0, 2)),
         new(7, 14, 5, 7, new(5, 3, 3, 1, 2)),
-        new(15, 27, 7, 9, new(5, 4, 5, 2, 3)),
-        new(28, 44, 9, 12, new(6, 4, 6, 3, 4)),
-        new(45, 62, 12, 15, new(7, 5, 10, 5, 5)),
+        new(15, 27, 7, 9, new(5, 4, 5, 2, 3)) { FewestBlindPresses = 110 },
+        new(28, 44, 9, 12, new(6, 4, 6, 3, 4)) { FewestBlindPresses = 110 },
+        new(45, 62, 12, 15, new(7, 5, 10, 5, 5)) { FewestBlindPresses = 80 },
         new(63, 80, 15, 19, new(8, 5, 12, 6, 6)),
         new(81, 100, 19, 24, new(9, 6, 17, 9, 8)),
     ];

@@ -40,11 +40,11 @@ public sealed class TurnBlocksMaker() : BoardMaker<TurnBlocksRecipe>(new TurnBlo
         new(1, 1, 1, 1, new(4, 0, 0, 2)),
         new(2, 5, 2, 2, new(4, 0, 1, 2)),
         new(6, 14, 2, 3, new(5, 1, 1, 2)),
-        new(15, 29, 4, 5, new(5, 1, 2, 2)),
-        new(30, 44, 5, 6, new(6, 2, 2, 3)),
-        new(45, 59, 7, 8, new(6, 2, 3, 3)),
-        new(60, 79, 9, 11, new(7, 4, 3, 4)),
-        new(80, 100, 12, 24, new(7, 3, 4, 3)),
+        new(15, 29, 4, 5, new(5, 1, 2, 2)) { FewestBlindPresses = 30 },
+        new(30, 44, 5, 6, new(6, 2, 2, 3)) { FewestBlindPresses = 40 },
+        new(45, 59, 7, 8, new(6, 2, 3, 3)) { FewestBlindPresses = 50 },
+        new(60, 79, 9, 10, new(7, 4, 3, 4)) { FewestBlindPresses = 80 },
+        new(80, 100, 11, 14, new(7, 3, 4, 3)) { FewestBlindPresses = 150 },
     ];
 
     protected override JsonMap? Draw(TurnBlocksRecipe recipe, Random random)

@@ -66,6 +66,24 @@ public class TweenTests
         Assert.Equal(["hide", "show"], told);
     }
 
+    [Fact]
+    public void What_moves_in_steps_moves_in_the_same_frames_as_all_else_at_that_pace_and_reaches_its_turning_points()
+    {
+        var other = new Node("other");
+        node.MoveXTo(3, 0.1f).Ease(Ease.Linear).Loop(Loops.Yoyo).InSteps();
+        world.Steps(2);
+        other.MoveXTo(20, 2).Ease(Ease.Linear).Loop().InSteps();
+        var moves = new List<string>();
+        for (var frame = 3; frame <= 11; frame++)
+        {
+            var (x, otherX) = (node.X, other.X);
+            world.Steps(1);
+            if (node.X != x || other.X != otherX)
+                moves.Add($"{frame}: {node.X}, {other.X}");
+        }
+        Assert.Equal(["3: 3, 0", "6: 0, 1", "9: 3, 2"], moves);
+    }
+
     [Theory]
     [InlineData(Loops.Restart, "1 2 1 2 1 2")]
     [InlineData(Loops.Yoyo, "1 2 1 0 1 2")]

@@ -93,7 +93,8 @@ public sealed class Cockpit : Component
             .Append(light.Node.ScaleTo(1, 0.5f))
             .Wait(2.2f)
             .Delay(index * 0.15f)
-            .Loop();
+            .Loop()
+            .InSteps();
         return light;
     }
 }

@@ -11,7 +11,7 @@ public sealed class MainMenuTemplate : ScreenTemplate
     {
         root.Add<MainMenuModel>();
         root.Add<MainMenuPartnerSerifModel>();
-        var space = SpaceSky.Create(root);
+        var space = SpaceSky.Create(root, Art("sky"));
         var controls = Make.Cover(root, "controls");
         var popups = Make.Cover(root, "popups");
 

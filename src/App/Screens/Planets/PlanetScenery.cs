@@ -47,7 +47,7 @@ public static class PlanetScenery
             .Node;
 
     private static void Sway(Node node, Vector2 by, float seconds) =>
-        node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        node.AnchoredTo(node.Anchored + by, seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
 
     /// <summary>A narrow screen shows only its middle, so that trees stay round.</summary>
     private static Image Ground(Node root, Picture picture)

@@ -22,10 +22,9 @@ internal static class Scenery
     public static void Sky(Node parent)
     {
         var sky = Make.Cover(parent, "sky");
-        sky.Add<Fill>().Colour = Colour.White;
         sky.Add<Gradient>();
         DesignChanger.Add(sky, DesignTemplete.Target.GradientBackground);
-        Make.Cover(parent, "nebula").Add<Image>().Picture = Art("nebula");
+        Make.Cover(sky, "mist").Add<MistySky>();
         Make.Stars(parent, near: true);
     }
 

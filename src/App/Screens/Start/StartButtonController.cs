@@ -5,9 +5,6 @@ namespace Brelvox.UI.Start;
 /// <summary>The big button of both titles. It knocks twice now and then.</summary>
 public sealed class StartButtonController : Component
 {
-    private const float Beat = 0.15f,
-        Swell = 1.1f;
-
     private Tween? seqIdle;
 
     public Action? onClickedStartButton { get; set; }
@@ -32,7 +29,7 @@ public sealed class StartButtonController : Component
             seqIdle = null;
             return;
         }
-        seqIdle ??= Tween.Sequence(Node).Wait(1).Append(Node.ScaleTo(Swell, Beat).Ease(Ease.Linear).Loop(4, Loops.Yoyo)).Loop();
+        seqIdle ??= Node.Knock();
     }
 
     protected override void OnStart() => IdleAnim(true);

@@ -17,7 +17,8 @@ internal static class TitleArt
             size: 170,
             from: new Vector2(-1, -60),
             to: new Vector2(1, 330),
-            seconds: 9,
+            seconds: 5,
+            rest: 20,
             angle: -78
         );
         FlyPast(
@@ -26,7 +27,8 @@ internal static class TitleArt
             size: 140,
             from: new Vector2(1, 130),
             to: new Vector2(-1, 400),
-            seconds: 17,
+            seconds: 9,
+            rest: 26,
             angle: 8
         );
         Decoration(page, Target.TopFrame);
@@ -36,7 +38,7 @@ internal static class TitleArt
 
         var logo = Logo(page, new Vector2(0, 300));
         logo.ScaleTo(1, 0.7f).From(0.7f).Ease(Ease.OutBackBy(2.5f));
-        logo.Hover(14, 2.2f);
+        logo.Hover(10, 4);
         Effects.Sparkles(Make.Box(logo, "glitter", new Vector2(1140, 200), new Vector2(0, 110)));
     }
 
@@ -80,14 +82,24 @@ internal static class TitleArt
         DesignChanger.Add(Make.Cover(page, $"{target}"), target, destroyOnAwake: true);
 
     /// <param name="from">Its x is a side of the screen, -1 or 1; so is that of <paramref name="to"/>.</param>
-    private static void FlyPast(Node page, Target target, float size, Vector2 from, Vector2 to, float seconds, float angle)
+    private static void FlyPast(
+        Node page,
+        Target target,
+        float size,
+        Vector2 from,
+        Vector2 to,
+        float seconds,
+        float rest,
+        float angle
+    )
     {
         var beyondEdge = new Vector2(Scenery.Across(1) + size, 1);
         var flyer = Make.Picture(page, null, $"{target}", new Vector2(size));
         flyer.CatchesPointer = false;
         flyer.Node.Angle = angle;
         DesignChanger.Add(flyer.Node, target);
-        flyer.Node.AnchoredTo(to * beyondEdge, seconds).From(from * beyondEdge).Ease(Ease.Linear).Loop();
+        var flight = flyer.Node.AnchoredTo(to * beyondEdge, seconds).From(from * beyondEdge).Ease(Ease.Linear);
+        Tween.Sequence(flyer).Append(flight).Wait(rest).Loop();
     }
 
     public static void Hop(Node partner, float angle, float delay)
@@ -99,7 +111,7 @@ internal static class TitleArt
             .Append(partner.ScaleYTo(0.88f, 0.12f))
             .Append(partner.ScaleYTo(1, 0.15f))
             .Join(partner.HopTo(partner.Position, 46, 0.45f).Ease(Ease.Linear))
-            .Wait(2.6f)
+            .Wait(5)
             .Delay(delay)
             .Loop();
     }

@@ -23,5 +23,5 @@ internal static class VazirorerezScenery
         Make.Picture(parent, Art(name), name, Art(name).Size, at).Node;
 
     private static void Drift(Node node, float by, float seconds) =>
-        node.MoveBy(new Vector2(by, 0), seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        node.MoveBy(new Vector2(by, 0), seconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
 }

@@ -28,6 +28,12 @@ public abstract class QuestionEditor(InGameLevelEditor panel)
             text => set(int.TryParse(text, out var number) ? number : 0)
         );
 
+    /// <summary>A whole number that is chosen from a list.</summary>
+    protected void AddNumber(string key, string label, int least, int most) =>
+        panel.AddDropDown(key, [.. Enumerable.Range(least, most - least + 1).Select(number => $"{label} {number}")], _ => { });
+
+    protected int NumberOf(string key) => int.Parse(panel.GetDropDownValue(key).Split(' ')[^1]);
+
     protected void AddJson(float height, Action<string>? onEndEdit = null) =>
         panel.AddInputField(
             JsonValue,

@@ -57,10 +57,7 @@ public sealed class CockpitWindow : CockpitView
         if (!active || seqIdle is not null)
             return;
         rectGoButton.Zoom = 1;
-        var beats = Tween.Sequence(Node).Wait(1);
-        foreach (var scale in (float[])[1.1f, 1, 1.1f, 1])
-            beats.Append(rectGoButton.ScaleTo(scale, 0.15f).Ease(Ease.Linear));
-        seqIdle = beats.Loop();
+        seqIdle = rectGoButton.Knock();
     }
 
     protected override Sequence Enter()

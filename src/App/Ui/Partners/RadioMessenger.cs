@@ -151,7 +151,7 @@ public sealed class RadioMessenger : Component, IPointerClick
             new Vector2(70),
             new Vector2(width / 2 - 90, -95)
         ).Node;
-        animatorEnter.AnchoredYTo(-108, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        animatorEnter.AnchoredYTo(-108, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         animatorEnter.SetActive(false);
     }
 

@@ -41,7 +41,7 @@ public sealed class GameCard
         txtGameInfo = Make.Text(bubble, "", 50, bubble.Size - new Vector2(64, 60), new Vector2(0, 4), Make.Ink).OneLine();
         Seasonal.Spot(Main, DesignTemplete.Target.StageWindowLeftPartner, 230, new Vector2(200, -20));
         partner = Make.Picture(Main, null, "partner", new Vector2(230), new Vector2(520, -20));
-        partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        partner.Node.MoveBy(new Vector2(0, 10), 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
 
         var foot = new Vector2(0.5f, 0);
         Footer = new Node("footer", content)

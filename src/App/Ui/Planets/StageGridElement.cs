@@ -38,9 +38,9 @@ public sealed class StageGridElement : Component
         const float Beat = 0.5f;
         var ring = Make.Ornament(Node, "icons/ripple", 360, new Vector2(0, 20));
         ring.Node.MoveFirst();
-        ring.Node.ScaleTo(1, 2 * Beat).From(0.5f).Loop();
-        ring.FadeTo(0, 2 * Beat).Ease(Ease.InQuad).Loop();
+        ring.Node.ScaleTo(1, 2 * Beat).From(0.5f).Loop().InSteps();
+        ring.FadeTo(0, 2 * Beat).Ease(Ease.InQuad).Loop().InSteps();
         var arrow = Make.Ornament(Node, "icons/arrow_right", 150, new Vector2(-230, 20));
-        arrow.Node.MoveBy(new Vector2(40, 0), Beat).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        arrow.Node.MoveBy(new Vector2(40, 0), Beat).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
     }
 }

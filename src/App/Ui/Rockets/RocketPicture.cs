@@ -41,7 +41,8 @@ public sealed class RocketPicture : Component
             .Call(() => rocket.ShowFlame(2))
             .Wait(FlickerTime)
             .Call(() => rocket.ShowFlame(1))
-            .Loop();
+            .Loop()
+            .InSteps();
         rocket.HasFlame = false;
         rocket.Set(rocketId, colorId);
         return rocket;

@@ -31,7 +31,8 @@ public class PlanetController : Component
         node.Add(planet);
         planet.PlanetCode = code;
         planet.Globe = Make.Picture(node, PictureOf(code), "globe", node.Size);
-        planet.Globe.Node.MoveYTo(size * 0.02f, 2).From(size * -0.02f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        planet.Globe.Node.Y = size * -0.015f;
+        planet.Globe.Node.Hover(size * 0.03f, 4.5f);
         planet.planetButton = node.Press(planet.OnClickedOwn);
         planet.BuildMarks(size);
         if (model is not null)

@@ -6,6 +6,8 @@ namespace Brelvox.UI;
 /// <summary>The contest planet wears a sign that tells how the contest stands, and shines while there is something to do.</summary>
 public sealed class PlanetRivozoraController : PlanetController
 {
+    private const int RayCount = 12;
+
     private readonly Dictionary<Status, Node> marks = [];
     private Node[] objectShinings = [];
 
@@ -21,8 +23,10 @@ public sealed class PlanetRivozoraController : PlanetController
 
     protected override void BuildMarks(float size)
     {
-        var rays = Make.Rays(Node, size * 1.35f).Node;
+        var rays = Make.Ornament(Node, "effects/rays", size * 1.35f).Node;
         rays.MoveFirst();
+        // Every turn ends where the rays look as before: upright they cost less than half.
+        Tween.Sequence(rays).Wait(6).Append(rays.SpinTo(-360f / RayCount, 1.5f).Ease(Ease.InOutSine)).Loop().InSteps();
         objectShinings = [rays, Effects.Sparkles(Node).Node];
         AddSign(Status.open, "pink", "flag", "ほし/たいかい/かいさいちゅう", size);
         AddSign(Status.waitingForResult, "blue", "hourglass", "ほし/たいかい/けっかまち", size);

@@ -45,7 +45,7 @@ public sealed class UserEditPartnerGridController : Component
             riding.SetActive(isPicked);
             riding.KillTweens();
             if (isPicked)
-                riding.AnchoredYTo(10, 1).From(-10).Ease(Ease.InOutQuad).Loop(Loops.Yoyo);
+                riding.AnchoredYTo(10, 1).From(-10).Ease(Ease.InOutQuad).Loop(Loops.Yoyo).InSteps();
         }
     }
 

@@ -47,10 +47,7 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
     public void Sway()
     {
         SpringBack();
-        sway = Tween
-            .Count(this, 0f, MathF.Tau, SwaySeconds, turn => LookFrom(new Vector2(MathF.Sin(turn) * SwayWidth, 0)))
-            .Ease(Ease.InOutSine)
-            .OnComplete(ReturnToPose);
+        sway = Tween.Count(this, 0f, MathF.Tau, SwaySeconds, ShowSway).Ease(Ease.InOutSine).OnComplete(ReturnToPose);
     }
 
     public void SpringBack()
@@ -59,10 +56,10 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
         ReturnToPose();
     }
 
-    private void LookFrom(Vector2 way)
+    private void ShowSway(float turn)
     {
         ReturnToPose();
-        Swing(way);
+        Swing(new Vector2(MathF.Sin(turn) * SwayWidth, 0));
     }
 
     private void ReturnToPose()

@@ -58,7 +58,7 @@ public class PyramidMazePlayer : Component
         body = new Node("body", Node);
         playerSprite = Make.Picture(body, null, "image", Size, new Vector2(0, -FeetDepth));
         playerSprite.Node.Pivot = new Vector2(0.5f, 0);
-        playerSprite.Node.ScaleYTo(0.96f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        playerSprite.Node.Breathe();
     }
 
     private Picture Art(string name) => GameArt.Get(Node.GetAbove<AbstractGameController>()!, name);

@@ -14,6 +14,8 @@ public sealed class MushroomBed : Component
 
     public required CellField Cells { get; init; }
 
+    public IEnumerable<Dot> Squares => mushrooms.Keys;
+
     /// <param name="closed">Each closed hole with the colour of its piece.</param>
     public void Sprout(IReadOnlyDictionary<Dot, Colour> closed)
     {

@@ -43,6 +43,9 @@ public class PuzzleBoard : Board<PieceDrop>
 
     public int? CellOf(int piece) => usePieces.Where(pair => pair.Value == piece).Select(pair => (int?)pair.Key).FirstOrDefault();
 
+    /// <summary>The pieces that lie in another's cell.</summary>
+    public IEnumerable<int> Misplaced => usePieces.Where(pair => pair.Key != pair.Value).Select(pair => pair.Value);
+
     public bool IsLocked(int piece) => locked.Has(piece);
 
     public override IEnumerable<PieceDrop> Moves() =>
@@ -66,10 +69,10 @@ public class PuzzleBoard : Board<PieceDrop>
     /// <returns>Those that left.</returns>
     public List<int> ResetIncorrectPieces()
     {
-        var wrong = usePieces.Where(pair => pair.Key != pair.Value).ToList();
-        wrong.ForEach(pair => usePieces.Remove(pair.Key));
+        var wrong = Misplaced.ToList();
+        wrong.ForEach(piece => usePieces.Remove(CellOf(piece)!.Value));
         locked = usePieces.Values.Aggregate(locked, (pieces, piece) => pieces.With(piece));
-        return wrong.ConvertAll(pair => pair.Value);
+        return wrong;
     }
 
     public override Board<PieceDrop> Copy()

@@ -9,10 +9,13 @@ namespace Games.Puzzle;
 [Game("puzzle")]
 public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
 {
-    private const float ShakeTime = 1.5f,
+    private const float ShakeTime = 1.6f,
         ShakeStrength = 12,
         GlideSeconds = 0.2f,
         TrayGap = 22;
+
+    /// <summary>The white rims of the tray's pieces. In the frame they are hidden, since the halves must meet.</summary>
+    private readonly Dictionary<int, Node> rims = [];
 
     private PuzzleScene scene = null!;
     private Node frame = null!;
@@ -77,6 +80,8 @@ public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
         isShaking = Node.Group().CatchesPointer = true;
         await Wait.Seconds(0.05);
         Buddy.Startle();
+        foreach (var piece in Board.Misplaced)
+            rims[piece].SetActive(true);
         await frame.ShakePosition(ShakeStrength, ShakeTime, vibrations: 20, randomness: 30);
         isShaking = false;
         foreach (var piece in Board.ResetIncorrectPieces().Where(piece => !RestPieces[piece].IsCarried))
@@ -128,8 +133,8 @@ public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
     {
         var node = Make.Box(slot, $"RestPiece{piece}", new Vector2(Places.Cell));
         node.Add<HitArea>();
-        var card = Make.Box(node, "card", node.Size + new Vector2(12));
-        card.Add(new RoundBox { Radius = 8, CatchesPointer = false });
+        var rim = rims[piece] = Make.Box(node, "rim", node.Size + new Vector2(12));
+        rim.Add(new RoundBox { Radius = 8, CatchesPointer = false });
         PuzzleArt.Draw(node, scene, piece);
         var drag = node.Add(
             new Draggable
@@ -142,8 +147,7 @@ public class PuzzleController : TableGame<PuzzleBoard, PieceDrop>
         );
         drag.Lifted += OnLifted;
         drag.Missed += () => Miss(piece);
-        // In the frame the halves must meet.
-        drag.Released += () => card.SetActive(drag.IsHome);
+        drag.Released += () => rim.SetActive(drag.IsHome);
         return drag;
     }
 

@@ -33,7 +33,7 @@ public class MazeWalker : Component
         walker.Body = new Node("body", walker.Node);
         walker.image = Make.Picture(walker.Body, null, "image", new Vector2(size), new Vector2(0, -0.38f * size));
         walker.image.Node.Pivot = new Vector2(0.5f, 0);
-        walker.image.Node.ScaleYTo(0.96f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        walker.image.Node.Breathe();
         walker.Face(Direction.Down);
         return walker;
     }

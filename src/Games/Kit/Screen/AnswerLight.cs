@@ -3,16 +3,21 @@ namespace Games.Kit;
 /// <summary>The green frame and the tick with which the right answer is shown after a miss. It goes with the question.</summary>
 public sealed class AnswerLight : ControllerBound
 {
+    /// <summary>To be waited before the answer is handed in: with the mark's own time the child has two seconds to compare the right answer with its own.</summary>
+    public const double LookSeconds = 0.5;
+
     private const float Overhang = 22,
         LargestTick = 92;
 
-    /// <param name="cards">All on offer; those of the kit lose the golden frame, and the wrong ones go dark.</param>
+    /// <param name="cards">All on offer. Those of the kit lose the golden frame and go dark, but for the right one and the child's own.</param>
     public static void Show(Node right, IEnumerable<Node> cards)
     {
         foreach (var card in cards)
         {
-            card.Get<ChoiceButton>()?.selectedButton?.SetActive(false);
-            card.Get<AnswerButton>()?.disabledButton?.SetActive(card != right);
+            var frame = card.Get<ChoiceButton>()?.selectedButton;
+            var isOwn = frame is { ActiveSelf: true };
+            frame?.SetActive(false);
+            card.Get<AnswerButton>()?.disabledButton?.SetActive(card != right && !isOwn);
         }
         // Some games hide the buttons that were not pressed.
         right.SetActive(true);

@@ -70,19 +70,23 @@ public sealed class Buddy : Component
         KeepLines(Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink));
     }
 
-    /// <summary>In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that; where they would be too small, the words flow, unless that saves no line.</summary>
+    /// <summary>
+    /// In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that, or let each sentence keep its own lines.
+    /// Where they would be too small, the words flow.
+    /// </summary>
     private static void KeepLines(Label words)
     {
-        const float SmallestShare = 0.78f;
+        const float SmallestShare = 0.78f,
+            SmallestWrappedShare = 0.88f;
         var wrapping = words.Style;
         words.Style = wrapping with { Wraps = false, MinSize = wrapping.Size * SmallestShare };
         if (words.TextSize.X <= words.Node.Size.X)
             return;
+        words.Style = wrapping with { MinSize = wrapping.Size * SmallestWrappedShare };
+        if (words.TextSize.Y <= words.Node.Size.Y)
+            return;
         words.Style = wrapping;
-        var (kept, height) = (words.Text, words.TextSize.Y);
-        words.Text = Flowing(kept);
-        if (height <= words.TextSize.Y)
-            words.Text = kept;
+        words.Text = Flowing(words.Text);
     }
 
     /// <summary>Without the breaks made for a narrow bubble. Chinese has no blanks in their place.</summary>

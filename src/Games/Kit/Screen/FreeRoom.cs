@@ -17,7 +17,7 @@ internal sealed class FreeRoom
     public FreeRoom(Area room)
     {
         this.room = room;
-        (width, height) = ((int)(room.Width / Pitch), (int)(room.Height / Pitch));
+        (width, height) = ((int)MathF.Round(room.Width / Pitch), (int)MathF.Round(room.Height / Pitch));
         taken = new bool[width, height];
         sums = new int[width + 1, height + 1];
     }
@@ -50,6 +50,23 @@ internal sealed class FreeRoom
             var (first, last) = (places.FirstOrDefault(isTaken, count), places.LastOrDefault(isTaken, -1));
             return places.Where(place => place > first && place < last && !isTaken(place));
         }
+    }
+
+    public FreeRoom Copy()
+    {
+        var copy = new FreeRoom(room);
+        Array.Copy(taken, copy.taken, taken.Length);
+        return copy;
+    }
+
+    /// <summary>The same squares of the same room are taken.</summary>
+    public bool IsLike(FreeRoom other)
+    {
+        for (var x = 0; x < width; x++)
+        for (var y = 0; y < height; y++)
+            if (taken[x, y] != other.taken[x, y])
+                return false;
+        return true;
     }
 
     public bool IsFree(Area area)

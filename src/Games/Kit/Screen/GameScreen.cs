@@ -128,7 +128,7 @@ public sealed class GameScreen
 
     /// <summary>Fills what a board leaves free with the game's art/scenery_left, scenery_right and scenery_small, as far as it has them.</summary>
     /// <param name="folder">The game's.</param>
-    public void AddScenery(string folder) => scenery = Scenery.Create(Panel, folder);
+    public void AddScenery(string folder) => scenery ??= Scenery.Create(Panel, folder);
 
     /// <summary>Keeps the scenery off the whole box of a board, also where it has no pieces.</summary>
     public void FitScenery(Node field) => scenery?.Field = field;

@@ -6,11 +6,16 @@ public static class Landscape
     /// <summary>What the frame hides of it, corners and all.</summary>
     private static readonly Vector2 Rim = new(30, 42);
 
-    /// <summary>Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.</summary>
+    /// <summary>
+    /// Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.
+    /// What must not be cut through stands beside it as <see cref="GameScreen.AddScenery">scenery</see>.
+    /// </summary>
     /// <param name="frame">The colour of the panel's rim.</param>
     public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)
     {
         screen.Tint(frame);
+        if (picture?.Name.Split("/art/") is [var folder, _])
+            screen.AddScenery(folder);
         return screen.Panel.AddLandscape(frame, picture);
     }
 
@@ -36,6 +41,9 @@ public static class Landscape
     {
         var ground = Make.Box(landscape.Node.Parent!, "ground", landscape.Node.Size);
         ground.MoveFirst();
-        return ground.Add(new Fill { CatchesPointer = false });
+        var fill = ground.Add(new Fill { CatchesPointer = false });
+        if (landscape.Picture is DrawnPicture picture)
+            landscape.Picture = new GroundedPicture(picture, fill);
+        return fill;
     }
 }

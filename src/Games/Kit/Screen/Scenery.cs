@@ -8,33 +8,35 @@ namespace Games.Kit;
 /// </summary>
 internal sealed class Scenery : Component
 {
-    /// <summary>What the panel's rim takes.</summary>
-    private static readonly Vector2 Rim = new(12, 24);
+    /// <summary>What the panel's rim takes, and the frame around a landscape.</summary>
+    private static readonly Vector2 Rim = new(12, 24),
+        Frame = new(40, 52);
 
     private static readonly Vector2 PanelCentre = new(0, 6);
 
     /// <summary>They shrink a little before they stay away.</summary>
     private static readonly float[] FigureZooms = [1, 0.85f, 0.7f, 0.6f],
-        TrifleZooms = [1.8f, 1.5f, 1.25f, 1.1f, 1, 0.85f];
+        TrifleZooms = [1.8f, 1.5f, 1.25f, 1.1f, 1, 0.85f, 0.75f];
 
     private readonly List<Vector2> places = [];
     private Picture?[] strips = [];
     private Picture? trifles;
     private FreeRoom room = null!;
+    private FreeRoom? aroundBoard;
 
     /// <summary>A board that is more than its pieces: nothing stands within its box.</summary>
     public Node? Field { get; set; }
 
     /// <param name="folder">The game's.</param>
-    public static Scenery Create(Node panel, string folder)
+    /// <returns>Null when it has none of the pictures.</returns>
+    public static Scenery? Create(Node panel, string folder)
     {
+        var (left, right, small) = (Find("left"), Find("right"), Find("small"));
+        if (left is null && right is null && small is null)
+            return null;
         var node = Make.Box(panel, "scenery", panel.Size);
         node.MoveFirst();
-        return node.Add<Scenery>(scenery =>
-        {
-            scenery.strips = [Find("left"), Find("right")];
-            scenery.trifles = Find("small");
-        });
+        return node.Add(new Scenery { strips = [left, right], trifles = small });
 
         Picture? Find(string name) =>
             Pictures.Exists($"{folder}/art/scenery_{name}") ? Pictures.Get($"{folder}/art/scenery_{name}") : null;
@@ -67,10 +69,13 @@ internal sealed class Scenery : Component
 
     private void Arrange()
     {
+        MeasureRoom();
+        if (aroundBoard?.IsLike(room) == true)
+            return;
+        aroundBoard = room.Copy();
         Node.DestroyChildren();
         places.Clear();
         places.Add(PanelCentre);
-        MeasureRoom();
         foreach (var strip in strips)
             if (strip is not null)
                 AddStrip(strip, strip == strips[0] ? -1 : 1);
@@ -78,18 +83,23 @@ internal sealed class Scenery : Component
             AddTrifles(trifles);
     }
 
+    /// <summary>It lies below, and hides the panel's middle.</summary>
+    private bool HasLandscape => Node.Parent!.Get<Image>() is { IsHollow: true };
+
     private void MeasureRoom()
     {
-        room = new FreeRoom(Area.At(PanelCentre, Node.Size - Rim));
+        var edge = HasLandscape ? Frame : Rim;
+        room = new FreeRoom(Area.At(PanelCentre, Node.Size - edge));
         foreach (var sibling in Node.Parent!.Children.Skip(Node.Index + 1))
-            Take(sibling);
+            Take(sibling, Area.At(PanelCentre, Node.Size));
         if (Field.IsAlive())
             room.Take(AreaOf(Field!));
         room.TakeGaps();
-        TakeCorners();
+        TakeCorners(Node.Size - edge);
     }
 
-    private void Take(Node node)
+    /// <param name="seen">What no clip box around it hides.</param>
+    private void Take(Node node, Area seen)
     {
         if (!node.IsActive)
             return;
@@ -100,12 +110,14 @@ internal sealed class Scenery : Component
         }
         foreach (var part in node.Components)
             if (part is Graphic { Alpha: > 0 } and not HitArea)
-                TakeFlat((Graphic)part);
+                TakeFlat((Graphic)part, seen);
+        if (node.Get<ClipBox>() is not null)
+            seen = seen.Common(AreaOf(node));
         foreach (var child in node.Children)
-            Take(child);
+            Take(child, seen);
     }
 
-    private void TakeFlat(Graphic part)
+    private void TakeFlat(Graphic part, Area seen)
     {
         const float Gap = 2,
             LeastWheel = 500;
@@ -123,13 +135,13 @@ internal sealed class Scenery : Component
                 };
         if (covers is null)
         {
-            room.Take(area.Grow(Gap));
+            room.Take(area.Grow(Gap).Common(seen));
             return;
         }
         // Around a wheel there is room in all corners.
         Matrix4x4.Invert(part.Node.Matrix, out var back);
         var toPart = Node.Matrix * back;
-        room.Take(area, point => covers(Vector2.Transform(point, toPart)));
+        room.Take(area.Common(seen), point => covers(Vector2.Transform(point, toPart)));
     }
 
     private Area AreaOf(Node node)
@@ -151,13 +163,12 @@ internal sealed class Scenery : Component
     }
 
     /// <summary>The panel's corners are round.</summary>
-    private void TakeCorners()
+    private void TakeCorners(Vector2 size)
     {
         const float Size = 44;
-        var half = (Node.Size - Rim) / 2;
-        foreach (var x in new[] { -half.X, half.X })
-        foreach (var y in new[] { -half.Y, half.Y })
-            room.Take(Area.At(PanelCentre + new Vector2(x, y), new Vector2(Size)));
+        foreach (var x in new[] { -0.5f, 0.5f })
+        foreach (var y in new[] { -0.5f, 0.5f })
+            room.Take(Area.At(PanelCentre + size * new Vector2(x, y), new Vector2(Size)));
     }
 
     /// <param name="side">-1 is left, 1 right.</param>

@@ -45,7 +45,7 @@ public sealed class AroundTheWorldPanelController : Component, IPointerDown
     public void BlinkCell()
     {
         KillBlinking();
-        seq = imageBlink.FadeTo(Brightest, HintSeconds).Ease(Ease.InOutCubic.InSteps(DeckRegion.PulseSteps)).Loop(Loops.Yoyo);
+        seq = imageBlink.FadeTo(Brightest, HintSeconds).Ease(Ease.InOutCubic).Loop(Loops.Yoyo).InSteps();
     }
 
     /// <summary>Twice on and off. The hint is hidden meanwhile, but keeps its beat.</summary>

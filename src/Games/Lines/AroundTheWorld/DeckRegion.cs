@@ -9,9 +9,6 @@ public sealed class DeckRegion
         HullWidth = 34,
         PulseSeconds = 1;
 
-    /// <summary>Smooth enough for a soft light, and large decks are dear to draw.</summary>
-    public const int PulseSteps = 8;
-
     private const int HullOrder = -3,
         FloorOrder = -2,
         EdgeOrder = -1;
@@ -71,9 +68,10 @@ public sealed class DeckRegion
             if (blinks)
                 Tween
                     .Sequence(rail.Node)
-                    .Append(rail.ColourTo(Yellow, PulseSeconds).Ease(Ease.OutQuad.InSteps(PulseSteps)))
-                    .Append(rail.ColourTo(Brown, PulseSeconds).Ease(Ease.OutQuad.InSteps(PulseSteps)))
-                    .Loop();
+                    .Append(rail.ColourTo(Yellow, PulseSeconds).Ease(Ease.OutQuad))
+                    .Append(rail.ColourTo(Brown, PulseSeconds).Ease(Ease.OutQuad))
+                    .Loop()
+                    .InSteps();
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class ConnectMarkCanvasController : Component
             // A left one and a right one.
             mitten.Mirrored = question.mark.First(other => other.Value == kind).Key != dot;
             mitten.Node.Angle = -4;
-            mitten.Node.SpinTo(4, 1.2f + Chance.Share() * 0.6f).Ease(Ease.InOutSine.InSteps(12)).Loop(Loops.Yoyo);
+            mitten.Node.SpinTo(4, 1.2f + Chance.Share() * 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
             mittens.Add(mitten.Node);
         }
     }

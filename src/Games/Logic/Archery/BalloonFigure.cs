@@ -19,7 +19,6 @@ public enum BalloonLook
 public sealed class BalloonFigure : Component
 {
     private const float BangSeconds = 0.3f;
-    private const int SwaySteps = 12;
 
     private Picture whole = null!;
     private Colour colour;
@@ -54,7 +53,7 @@ public sealed class BalloonFigure : Component
         figure.body = ArcheryArt.Add(node, null, "body", size);
         figure.face = ArcheryArt.Add(figure.body.Node, null, "face", size);
         figure.body.Node.Angle = -3;
-        figure.body.Node.TurnTo(3, 1.2f + Chance.Below(8) * 0.1f).Ease(Ease.InOutSine.InSteps(SwaySteps)).Loop(Loops.Yoyo);
+        figure.body.Node.TurnTo(3, 1.2f + Chance.Below(8) * 0.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         figure.Show(BalloonLook.Whole);
         return figure;
     }

@@ -15,6 +15,9 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
 
     private static readonly Vector2 AnimalFoot = new(-500, -90);
 
+    /// <summary>As the landscapes show it.</summary>
+    private static readonly Vector2 BoardSize = new(796, 780);
+
     private Onlooker onlooker = null!;
     private Node bystander = null!;
 
@@ -28,16 +31,17 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
 
     /// <param name="dot">The look of the dots on the example card.</param>
     /// <param name="lastDot">That of its last one.</param>
-    public void LayOut(GameScreen screen, Colour rim, string cardPanel, string dot, string lastDot)
+    protected void Furnish(Colour rim, string cardPanel, string dot, string lastDot)
     {
-        Screen = screen;
-        Buddy = Buddy.Create(screen.Side);
+        var screen = GameScreen.Create(Node);
+        Furnish(screen);
         screen.AddLandscape(rim, Art("landscape"));
         bystander = new Node("bystander", screen.Panel);
         onlooker = new Onlooker(this, bystander, animal, AnimalSize, AnimalFoot);
         bystander.SetActive(screen.Panel.Size.X >= LeastPanelForAnimal);
-        canvas = new Node("dots", screen.Panel) { Y = 6 };
+        canvas = Make.Box(screen.Panel, "dots", BoardSize, new Vector2(0, 6));
         canvas.Add<Layer>();
+        screen.FitScenery(canvas);
 
         var example = Array.ConvertAll(Contour.Regular(lattice.Corners).Points, corner => corner * 1.7f * DotLattice.Step);
         var (top, bottom) = (example.Max(corner => corner.Y), example.Min(corner => corner.Y));
@@ -49,6 +53,8 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
         foreach (var corner in example)
             ShapeDot.Create(sketch, corner, Art(corner == example[^1] ? lastDot : dot));
     }
+
+    protected override double LookSeconds => 0;
 
     protected Vector2 PlaceOf(int dot) => lattice[dot] * DotLattice.Step;
 

@@ -6,19 +6,17 @@ namespace Games.MoaiMaze;
 /// Makes a question by hand: statues, walls, start and goal are painted onto the board, which can be played in between.
 /// Start and goal never leave the board, so what it writes always loads.
 /// </summary>
-public class MoaiMazeEditor
+public class MoaiMazeEditor : QuestionEditor
 {
     private const string PaintKind = "Paint",
         Delete = "Delete",
         EditorMazeX = "EditorMazeX",
-        EditorMazeY = "EditorMazeY",
-        JsonValue = "JsonValue";
+        EditorMazeY = "EditorMazeY";
 
     private const int MostSide = 12;
 
-    private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
+    private const float JsonHeight = 380;
 
-    private readonly InGameLevelEditor panel;
     private readonly Func<MoaiMazeBoard?> boardAtRest;
     private readonly Action<MoaiMazeBoard> show;
     private MazeData mazeData = null!;
@@ -37,22 +35,23 @@ public class MoaiMazeEditor
         Action<MoaiMazeBoard> show,
         params string[] starts
     )
+        : base(panel)
     {
         string[] paints = ["o statue", "w wall", .. starts, "g goal"];
-        (this.panel, this.boardAtRest, this.show) = (panel, boardAtRest, show);
+        (this.boardAtRest, this.show) = (boardAtRest, show);
         panel.AddDropDown(PaintKind, paints, index => OnEditorToggle(paints[index]));
         panel.AddToggle(Delete, "Erase", false, EditorParts.Line, _ => OnDeleteButton());
-        panel.AddDropDown(EditorMazeX, Sides("Width"), _ => { });
-        panel.AddDropDown(EditorMazeY, Sides("Height"), _ => { });
+        AddNumber(EditorMazeX, "Width", least: 1, MostSide);
+        AddNumber(EditorMazeY, "Height", least: 1, MostSide);
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
         panel.AddButton("OutPutJson", "OutPutJson", OutPutJson);
-        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+        AddJson(JsonHeight);
     }
 
     /// <summary>Cleared by an edit or a push, until the board is built anew.</summary>
     public bool EditorModeCanUndoFlag { get; set; }
 
-    private string Record => Json.Write(new JsonMap { ["maze"] = mazeData.Rows });
+    private JsonMap Record => new() { ["maze"] = mazeData.Rows };
 
     /// <summary>What the brush can hit. For walls that is a grid twice as fine, in which every other place is the side of a cell.</summary>
     public CellField Targets =>
@@ -71,7 +70,7 @@ public class MoaiMazeEditor
     /// <param name="type">Begins with the letter of what is painted from now on.</param>
     public void OnEditorToggle(string type) => paintObejct = (EditType)type[0];
 
-    public void OutPutJson() => Log.Info(Record);
+    public void OutPutJson() => Log.Info(Json.Write(Record));
 
     public void OnDeleteButton() => deleteFlag = !deleteFlag;
 
@@ -93,7 +92,7 @@ public class MoaiMazeEditor
     {
         if (boardAtRest() is not { } board)
             return;
-        var size = new CellGrid(SideOf(EditorMazeX), SideOf(EditorMazeY));
+        var size = new CellGrid(NumberOf(EditorMazeX), NumberOf(EditorMazeY));
         int[] mustStay = [board.GoalPos, .. board.PlayerList.SelectMany(walker => (int[])[walker.Pos, walker.FirstPos])];
         if (mustStay.Any(cell => size.At(board.Grid.Column(cell), board.Grid.Row(cell)) is null))
         {
@@ -110,14 +109,10 @@ public class MoaiMazeEditor
     /// <summary>Something stands there now, so nothing can be painted on it.</summary>
     protected virtual bool IsTaken(int cell, MoaiMazeBoard board) => board.SearchMoai(cell) is not null;
 
-    private static string[] Sides(string label) => [.. Enumerable.Range(1, MostSide).Select(side => $"{label} {side}")];
-
-    private int SideOf(string key) => int.Parse(panel.GetDropDownValue(key).Split(' ')[^1]);
-
     private void ShowSize()
     {
-        panel.SetDropDownValue(EditorMazeX, Math.Min(mazeData.Grid.Columns, MostSide) - 1);
-        panel.SetDropDownValue(EditorMazeY, Math.Min(mazeData.Grid.Rows, MostSide) - 1);
+        Panel.SetDropDownValue(EditorMazeX, Math.Min(mazeData.Grid.Columns, MostSide) - 1);
+        Panel.SetDropDownValue(EditorMazeY, Math.Min(mazeData.Grid.Rows, MostSide) - 1);
     }
 
     private bool WallEditor(int target)
@@ -154,11 +149,5 @@ public class MoaiMazeEditor
         return true;
     }
 
-    /// <summary>The board is read back from the panel's text, so that text is sure to load.</summary>
-    private MoaiMazeBoard Written()
-    {
-        var json = Record;
-        panel.SetInputFieldValue(JsonValue, json);
-        return Read(Json.TryParseMap(json)!);
-    }
+    private MoaiMazeBoard Written() => Read(WriteJson(Record));
 }

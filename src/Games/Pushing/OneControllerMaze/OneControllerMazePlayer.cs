@@ -61,7 +61,7 @@ public sealed class OneControllerMazePlayer : Component
         );
         player.body = new Node("body", player.Node);
         var figure = new Node("figure", player.body);
-        figure.ScaleYTo(0.96f, 0.6f + 0.1f * playerNum).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        figure.Breathe(seconds: 0.6f + 0.1f * playerNum);
         player.shell = Make.Picture(figure, null, "shell", size * 0.86f, new Vector2(0, Size * 0.14f));
         player.charaImage = Make.Picture(figure, null, "image", size);
         player.intro = player.charaImage.Node.Add(new OneControllerOverrideSprite(player.charaImage));

@@ -6,21 +6,20 @@ namespace Games.ThroughMaze;
 /// Makes a question by hand: floor, blocks and the start are painted onto the board, size and piece are set on the level editor's panel.
 /// No change is taken after which the piece would not fit at its start, so what it writes always loads.
 /// </summary>
-public class ThroughMazeEditor
+public class ThroughMazeEditor : QuestionEditor
 {
     private const string Paint = "Paint",
         EditorMazeX = "EditorMazeX",
         EditorMazeY = "EditorMazeY",
         EditorPlayerType = "EditorPlayerType",
-        EditorFirstAngle = "EditorFirstAngle",
-        JsonValue = "JsonValue";
+        EditorFirstAngle = "EditorFirstAngle";
 
     private const int LeastSide = 3;
 
-    private static readonly string[] Paints = [". floor", "b block", "s start"];
-    private static readonly Vector2 JsonSize = new(EditorParts.Width, 380);
+    private const float JsonHeight = 380;
 
-    private readonly InGameLevelEditor panel;
+    private static readonly string[] Paints = [". floor", "b block", "s start"];
+
     private readonly bool turns;
     private readonly Func<bool> isStill;
     private readonly Action<JsonMap> show;
@@ -39,9 +38,10 @@ public class ThroughMazeEditor
 
     /// <param name="angles">In how many ways a piece can lie. With one, neither panel nor question speaks of it.</param>
     protected ThroughMazeEditor(InGameLevelEditor panel, Func<bool> isStill, Action<JsonMap> show, int playerTypes, int angles)
+        : base(panel)
     {
         turns = angles > 1;
-        (this.panel, this.isStill, this.show) = (panel, isStill, show);
+        (this.isStill, this.show) = (isStill, show);
         panel.AddDropDown(Paint, Paints, index => OnEditorToggle(Paints[index]));
         AddNumber(EditorMazeX, "Width", LeastSide, ThroughMazeRules.MaxX);
         AddNumber(EditorMazeY, "Height", LeastSide, ThroughMazeRules.MaxY);
@@ -49,7 +49,7 @@ public class ThroughMazeEditor
         if (turns)
             AddNumber(EditorFirstAngle, "Angle", 0, angles - 1);
         panel.AddButton("ReCreate", "ReCreate", OnEditorReCreate);
-        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
+        AddJson(JsonHeight);
     }
 
     /// <summary>The game's own keys.</summary>
@@ -140,26 +140,16 @@ public class ThroughMazeEditor
             }
         );
 
-    private void AddNumber(string key, string label, int least, int most) =>
-        panel.AddDropDown(key, [.. Enumerable.Range(least, most - least + 1).Select(number => $"{label} {number}")], _ => { });
-
-    private int NumberOf(string key) => int.Parse(panel.GetDropDownValue(key).Split(' ')[^1]);
-
     private void EditorSetParameter()
     {
-        panel.SetDropDownValue(EditorMazeX, Math.Clamp(grid.Columns, LeastSide, ThroughMazeRules.MaxX) - LeastSide);
-        panel.SetDropDownValue(EditorMazeY, Math.Clamp(grid.Rows, LeastSide, ThroughMazeRules.MaxY) - LeastSide);
-        panel.SetDropDownValue(EditorPlayerType, piece.Type);
+        Panel.SetDropDownValue(EditorMazeX, Math.Clamp(grid.Columns, LeastSide, ThroughMazeRules.MaxX) - LeastSide);
+        Panel.SetDropDownValue(EditorMazeY, Math.Clamp(grid.Rows, LeastSide, ThroughMazeRules.MaxY) - LeastSide);
+        Panel.SetDropDownValue(EditorPlayerType, piece.Type);
         if (turns)
-            panel.SetDropDownValue(EditorFirstAngle, piece.Angle);
+            Panel.SetDropDownValue(EditorFirstAngle, piece.Angle);
     }
 
-    private void Sync()
-    {
-        var json = Json.Write(OutPutJson);
-        panel.SetInputFieldValue(JsonValue, json);
-        show(Json.TryParseMap(json)!);
-    }
+    private void Sync() => show(WriteJson(OutPutJson));
 
     private readonly record struct Piece(int Type, int Angle);
 }

@@ -108,7 +108,10 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         {
             Buddy.Startle();
             if (stage != Stage.dungeon)
+            {
                 AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), buttons.Select(button => button.Node));
+                await Wait.Seconds(AnswerLight.LookSeconds);
+            }
         }
         await SubmitAnswer(correct, answer);
     }

@@ -11,9 +11,6 @@ public sealed class SeeAboveDrone : Component
         HoverSeconds = 1,
         UnitsPerTilt = 380;
 
-    /// <summary>Each makes the whole maze be drawn anew.</summary>
-    private const int HoverSteps = 10;
-
     /// <summary>Frames and fixed steps don't keep time with each other; following by this share a frame hides that.</summary>
     private const float Smoothing = 0.55f;
 
@@ -44,7 +41,7 @@ public sealed class SeeAboveDrone : Component
         monkey.SetActive(true);
         monkey.Y = 0;
         hover.Y = 0;
-        hover.MoveYTo(-HoverDepth, HoverSeconds).Ease(Ease.InOutSine.InSteps(HoverSteps)).Loop(Loops.Yoyo);
+        hover.MoveYTo(-HoverDepth, HoverSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
     }
 
     /// <summary>The whole maze as its map shows it, with the drone still waiting for its rider.</summary>

@@ -17,13 +17,13 @@ public sealed class MagicMazeTile : Component
         if (type == TileTypes.MagicCircle)
         {
             magicCircle = Make.Picture(Node, null, "circle", new Vector2(Size * 0.76f), new Vector2(0, 2));
-            magicCircle.Node.TurnBy(360, 16).Ease(Ease.Linear.InSteps(160)).Loop();
+            magicCircle.Node.TurnBy(360, 16).Ease(Ease.Linear).Loop().InSteps();
         }
         if (type != TileTypes.Gem)
             return;
         gem = Make.Picture(Node, GameArt.Get(this, "gem_tint"), "gem", new Vector2(Size * 0.7f), new Vector2(0, 4));
         gem.Colour = level.Gem;
-        gem.Node.Hover(10, 0.9f, Ease.InOutSine.InSteps(10));
+        gem.Node.Hover(10, 0.9f);
     }
 
     /// <param name="reached">The walker stands here or has been here: the gem is gone, the circle is lit.</param>

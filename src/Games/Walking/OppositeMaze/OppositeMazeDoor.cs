@@ -16,7 +16,7 @@ public sealed class OppositeMazeDoor : Component
         door.Node.Angle = side.Degrees();
         var light = Make.Picture(door.Node, GameArt.Get(door, "light_tint"), "light", size, new Vector2(-size.X / 2, 0));
         light.Colour = colour;
-        light.FadeTo(0.6f, 1.1f).Ease(Ease.InOutSine.InSteps(10)).Loop(Loops.Yoyo);
+        light.FadeTo(0.6f, 1.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         var frame = Make.Picture(door.Node, GameArt.Get(door, "door_tint"), "frame", size);
         frame.Colour = colour;
         door.frame = frame.Node;

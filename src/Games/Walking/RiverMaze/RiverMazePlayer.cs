@@ -78,7 +78,7 @@ public sealed class RiverMazePlayer : Component
         switch (trigger)
         {
             case AnimationTriggers.Idle:
-                image.Node.ScaleYTo(0.95f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                image.Node.Breathe();
                 break;
             case AnimationTriggers.WalkUp or AnimationTriggers.WalkDown:
                 image.Node.HopTo(Vector2.Zero, 26, MoveDuration, 2);

@@ -92,7 +92,7 @@ public sealed class TorchMazePlayerView : MazeWalker
     private Node CreateFlame(Node parent, Vector2 at)
     {
         var flame = Make.Picture(parent, GameArt.Get(this, "torch"), "flame", new Vector2(92), at).Node;
-        flame.ScaleYTo(1.1f, 0.28f).Ease(Ease.InOutSine.InSteps(4)).Loop(Loops.Yoyo);
+        flame.ScaleYTo(1.1f, 0.28f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         return flame;
     }
 }

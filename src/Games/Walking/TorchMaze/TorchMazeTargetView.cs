@@ -41,7 +41,7 @@ public sealed class TorchMazeTargetView : Component
         shine.Colour = Warmth;
         Make.Picture(Node, GameArt.Get(this, "wood"), "wood", Node.Size);
         var flicker = new Node("flicker", Node) { Anchored = new Vector2(0, -20), Angle = -3 };
-        flicker.TurnTo(3, 0.45f).Ease(Ease.InOutSine.InSteps(6)).Loop(Loops.Yoyo);
+        flicker.TurnTo(3, 0.45f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         imageFire = Make.Picture(flicker, GameArt.Get(this, "fire"), "fire", Node.Size * 1.3f);
         imageFire.Node.Pivot = new Vector2(0.5f, 0.32f);
     }

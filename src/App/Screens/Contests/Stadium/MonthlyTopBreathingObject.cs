@@ -21,7 +21,8 @@ public sealed class MonthlyTopBreathingObject(Node target, float startDelay = 0)
             .Append(target.ScaleYTo(MaxScaleY, oneWayDuration).Ease(Ease.InOutSine))
             .Append(target.ScaleYTo(MinScaleY, oneWayDuration).Ease(Ease.InOutSine))
             .Loop()
-            .RealTime();
+            .RealTime()
+            .InSteps();
     }
 
     public void Stop()

@@ -21,8 +21,8 @@ public sealed class MonthlyTopRotatingLight(Node target, Graphic? blinkGraphic =
     public void Play()
     {
         Stop();
-        rotationTween = target.TurnTo(MinZ, oneWayDuration).From(MaxZ).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime();
-        blinkTween = blinkGraphic?.FadeTo(BlinkMinAlpha, blinkDuration).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime();
+        rotationTween = target.TurnTo(MinZ, oneWayDuration).From(MaxZ).Ease(Ease.InOutSine).Loop(Loops.Yoyo).RealTime().InSteps();
+        blinkTween = blinkGraphic?.FadeTo(BlinkMinAlpha, blinkDuration).Ease(Ease.Linear).Loop(Loops.Yoyo).RealTime().InSteps();
     }
 
     public void Stop()

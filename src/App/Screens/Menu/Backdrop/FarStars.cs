@@ -1,20 +1,16 @@
 namespace Brelvox.UI.Menu;
 
-/// <summary>
-/// Tiny stars that drift with a panel, and come round again after its width. Each moves in steps too small to see, at moments of its own:
-/// so most of the sky stays the same from one frame to the next, and need not be drawn again.
-/// </summary>
-internal sealed class FarStars(Node panel) : Graphic
+/// <summary>Tiny stars all over the sky. They stand still: it would cost more than all the rest of the screen to let them drift.</summary>
+internal sealed class FarStars : Graphic
 {
-    private const int Count = 290,
+    private const int Count = 232,
         Seed = 7;
-    private const float Step = 0.5f;
 
     private static readonly float[] Scales = [0.6f, 0.8f, 1, 1],
         Opacities = [0.25f, 0.4f, 0.4f, 0.7f];
 
     private readonly Picture dot = Make.Art("scenery/star_dot");
-    private readonly Star[] stars = Scatter(panel.Size);
+    private readonly Star[] stars = Scatter(World.Current.CanvasSize);
 
     private readonly record struct Star(Vector2 Place, float Scale, float Opacity);
 
@@ -23,10 +19,7 @@ internal sealed class FarStars(Node panel) : Graphic
     public override void Draw(Painter painter)
     {
         foreach (var (place, scale, opacity) in stars)
-        {
-            var x = MathF.Round(MathF.IEEERemainder(place.X + panel.X, panel.Size.X) / Step) * Step;
-            painter.Picture(dot, Area.At(place with { X = x }, dot.Size * scale), Colour.WithAlpha(opacity));
-        }
+            painter.Picture(dot, Area.At(place, dot.Size * scale), Colour.WithAlpha(opacity));
     }
 
     private static Star[] Scatter(Vector2 size)

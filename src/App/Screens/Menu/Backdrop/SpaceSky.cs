@@ -5,31 +5,47 @@ public sealed class SpaceSky : Component
 {
     /// <summary>Wider than the widest screen.</summary>
     private const float PanelWidth = 2400;
-    private const float DriftPerSecond = -24;
+    private const float DriftPerSecond = -8;
+    private const int StepsPerSecond = 5;
     private const float SkyPixelsPerUnit = 0.4f;
     private const int SparklesPerPanel = 22;
 
-    private ScrollBackground strips = null!;
+    /// <summary>Only some twinkle at a time.</summary>
+    private const int TwinkleGroups = 5;
 
-    public static Node Create(Node parent) => Make.Cover(parent, "space").Add<SpaceSky>().Node;
+    private ScrollBackground strips = null!;
+    private float drift;
+
+    /// <summary>With the mist in it: every layer is drawn again wherever something moves over it.</summary>
+    private Picture picture = null!;
+
+    /// <param name="picture">Null for the usual sky.</param>
+    public static Node Create(Node parent, Picture? picture = null) =>
+        Make.Cover(parent, "space").Add(new SpaceSky { picture = picture ?? Make.Art("scenery/sky_mist") }).Node;
 
     protected override void OnCreated()
     {
-        // The mist is part of the sky's picture: every layer is drawn again wherever something drifts over it.
-        var sky = new SteadyPicture(Make.Art("scenery/sky_mist"), SkyPixelsPerUnit);
-        Make.Picture(Node, sky, "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
+        Make.Picture(Node, new SteadyPicture(picture, SkyPixelsPerUnit), "sky", new Vector2(PanelWidth, Painter.CanvasHeight));
         var stars = Make.Cover(Node, "stars");
         strips = Node.Add<ScrollBackground>();
         for (var i = -1; i <= 1; i++)
             strips.parallaxBacks.Add(Panel(i, depth: 1));
-        stars.Add(new FarStars(strips.parallaxBacks[0]));
+        stars.Add(new FarStars());
         for (var i = -1; i <= 1; i++)
             strips.parallaxFronts.Add(Panel(i, depth: 0));
-        ShootingStarGenerator.Create(Node).maxWaitTime = 8;
+        var shootingStars = ShootingStarGenerator.Create(Node);
+        (shootingStars.minWaitTime, shootingStars.maxWaitTime) = (4, 9);
         Node.Group().CatchesPointer = false;
     }
 
-    protected override void OnFrame() => strips.SetDiff(DriftPerSecond * GameTime.FrameStep);
+    protected override void OnFrame()
+    {
+        drift += DriftPerSecond * GameTime.FrameStep;
+        if (!IdlePace.IsDue(IdlePace.FramesPerStep(StepsPerSecond)))
+            return;
+        strips.SetDiff(drift);
+        drift = 0;
+    }
 
     private Node Panel(int place, int depth)
     {
@@ -45,6 +61,18 @@ public sealed class SpaceSky : Component
         return panel;
     }
 
+    private static void Twinkle(Node star, int group)
+    {
+        const float Blink = 0.9f;
+        Tween
+            .Sequence(star)
+            .Append(star.ScaleTo(0.35f, Blink).Ease(Ease.InOutSine).Loop(2, Loops.Yoyo))
+            .Wait(2 * Blink * (TwinkleGroups - 1))
+            .Delay(2 * Blink * group)
+            .Loop()
+            .InSteps();
+    }
+
     /// <summary>Steps of the golden ratio spread them evenly without showing a pattern.</summary>
     private static void ScatterSparkles(Node panel)
     {
@@ -57,7 +85,7 @@ public sealed class SpaceSky : Component
                 new Vector2(18 + i % 4 * 8),
                 (share - new Vector2(0.5f)) * panel.Size
             );
-            sparkle.Node.Pulse(0.35f, 0.9f + i % 5 * 0.35f);
+            Twinkle(sparkle.Node, i % TwinkleGroups);
         }
     }
 }

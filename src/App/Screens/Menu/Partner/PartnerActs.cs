@@ -20,7 +20,9 @@ public static class PartnerActs
                         .Append(Squash(1.02f, 0.97f, 1.2f))
                         .Append(Squash(1, 1, 1.2f))
                         .Append(Squash(1.02f, 0.97f, 1.2f))
-                        .Append(Squash(1, 1, 1.2f)),
+                        .Append(Squash(1, 1, 1.2f))
+                        .Wait(2)
+                        .InSteps(5),
                 Idle
             )
             .Add("happy", clip => Hop(Hop(clip.Call(face.ProudAnimtion), 46), 30).Wait(0.7f), Idle)

@@ -151,7 +151,7 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
         var label = go.GetBelow<Label>()!;
         label.OneLine();
         label.Node.Size = go.Size - new Vector2(64);
-        go.Pulse(1.04f, 0.9f);
+        go.Knock(1.05f, rest: 4);
         rivozoraInfoPopup = RivozoraInfoPopup.Create(popups);
         rivozoraNotHeldPopup = RivozoraNotHeldPopup.Create(popups);
         dungeonUndiscoveredPopup = DungeonUndiscoveredPopup.Create(popups);

@@ -21,12 +21,11 @@ public sealed class PlanetWindow : MenuPart
     protected override void OnCreated()
     {
         base.OnCreated();
-        Make.Ornament(Node, "effects/glow", Node.Size.X * 1.5f).Colour = Colour.Hex("#9be4ff").WithAlpha(0.7f);
         var ring = Make.Picture(Node, MainMenuTemplate.Art("scanner"), "sights", new Vector2(540));
-        ring.Alpha = 0.55f;
         ring.CatchesPointer = false;
         sights = ring.Node;
-        sights.KeepTurning(40);
+        const float Notch = 15;
+        Tween.Sequence(Node).Wait(6).Append(sights.TurnBy(-Notch, 0.6f)).Loop(Loops.Incremental).InSteps();
         stage = Make.Cover(Node, "planets");
         foreach (var code in PlanetMenuController.Planets)
             PlanetController.Create(stage, code, Node.Size.X, model: Model).onClickedOwn = () => OnTapped?.Invoke();
@@ -54,6 +53,6 @@ public sealed class PlanetWindow : MenuPart
     {
         var cloud = Make.Ornament(mist, art, 270, at);
         cloud.Colour = Colour.Hex("#cfc6ff").WithAlpha(0.85f);
-        cloud.Node.MoveXTo(at.X + drift, 4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        cloud.Node.MoveXTo(at.X + drift, 4).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
     }
 }

@@ -32,7 +32,7 @@ public sealed class RivozoraMenuCellPresenter : PlanetMenuCellPresenter
         var badge = Make.Box(Node, "badge", Node.Size * 0.48f, Node.Size * 0.34f);
         var rosette = Make.Picture(badge, MainMenuTemplate.Art("rosette"), "rosette", badge.Size);
         rosette.Colour = colour;
-        rosette.Node.KeepTurning(BadgeRotationDuration).RealTime();
+        rosette.Node.KeepTurning(BadgeRotationDuration).InSteps(5).RealTime();
         Make.Picture(badge, "icons/" + icon, badge.Size * 0.6f);
     }
 }

@@ -55,7 +55,7 @@ public sealed class UserSelectGridElement : Component
         if (existsUser)
             rectRocket.Get<RocketPicture>()!.Set(user.rocket_id, user.rocket_color_id);
         rectRocket.MovePivot(new Vector2(0.5f, 0.15f));
-        seqRocket = rectRocket.Hover(5, 0.1f, Ease.Linear);
+        seqRocket = rectRocket.Hover(5, 0.1f, Ease.Linear).InSteps();
 
         var name = existsUser ? user.nickname : LocalText.Get("ユーザーロビー/あたらしくはじめる");
         NameRibbon.Create(button, name, existsUser ? user.partner_id : 0, 330, new Vector2(0, -150));

@@ -9,12 +9,12 @@ public static class Designs
 {
     private static readonly Flight Snowfall = new()
     {
-        PerSecond = 9,
-        Life = new(9, 12),
+        PerSecond = 4,
+        Life = new(11, 15),
         Start = FlightStart.TopEdge,
         Direction = -90,
         Spread = 20,
-        Speed = new(90, 140),
+        Speed = new(65, 100),
         Sway = 36,
         Spin = new(-50, 50),
         Size = new(0.4f, 1),

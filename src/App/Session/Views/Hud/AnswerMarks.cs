@@ -5,12 +5,14 @@ namespace Core;
 /// <summary>The partner's verdict: a cheer in a shower of stars over the board, or a kind shake of the head beside it.</summary>
 public sealed class AnswerMarks
 {
-    private const float MarkSize = 470;
+    private const float MarkSize = 470,
+        RaysSize = 1000;
 
     private static readonly Vector2 BannerSize = new(660, 170);
 
     private readonly Node place,
         objectCorrect,
+        cheering,
         objectIncorrect,
         game;
     private Node? givesWay;
@@ -21,11 +23,13 @@ public sealed class AnswerMarks
         this.game = game;
         place = Make.Box(parent, "marks", new Vector2(MarkSize), new Vector2(0, -30));
         objectCorrect = new Node("correct", place);
-        Make.Rays(objectCorrect, 1100, secondsPerTurn: 9);
+        // It doesn't shake with the partner: something so large, over a view into space, is the dearest thing to draw.
+        Make.Ornament(objectCorrect, "effects/rays", RaysSize);
+        cheering = new Node("cheering", objectCorrect);
         objectIncorrect = new Node("incorrect", place);
         place.Add<CorrectImageChanger>(changer =>
         {
-            changer.correctImage = Fill(objectCorrect, "mark_correct_1", "プレイ/せいかい", "pink");
+            changer.correctImage = Fill(cheering, "mark_correct_1", "プレイ/せいかい", "pink");
             changer.incorrectImage = Fill(objectIncorrect, "mark_incorrect_1", "プレイ/おしい", "violet");
         });
         Hide();
@@ -52,7 +56,7 @@ public sealed class AnswerMarks
     private void Cheer()
     {
         objectCorrect.PopIn(0.3f);
-        objectCorrect.PunchAngles(new Vector3(0, 0, 8), 0.8f, 4);
+        cheering.PunchAngles(new Vector3(0, 0, 8), 0.8f, 4);
         var stars = Effects.Stars(place).Node;
         stars.Zoom = 2.1f;
         stars.MoveFirst();
