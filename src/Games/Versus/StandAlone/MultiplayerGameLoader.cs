@@ -48,31 +48,25 @@ public sealed class MultiplayerGameLoader : Component
         var gameController = isRenewal ? CreateGame(view) : InScene<MultiplayerGame>();
         var isDevelopment = building && !isRenewal;
         if (isDevelopment)
-        {
             SetGame(gameController.Node.Name.ToLowerInvariant(), selectQuestion ? Stage.test : devStage);
-            gameModel.SetFirstQuestion(selectQuestion ? question : "");
-        }
         GameFactory.SetOffline(isDevelopment);
         await GetData();
         if (gameData is null)
             return;
 
-        var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
-        gameModel.SetUp(qtype, stage, gameData, points, targetScore: 0, bonusRate: 0, PlayTime, courseIndex: 0, freePlay: false);
-        view.SetContents(
-            qtype,
-            stage,
-            gameController,
-            gameData.Bgm(),
-            bestScore: 0,
-            courseIndex,
-            isFreePlay: false,
-            isGameDebug: false,
-            isMultiplayer: true
-        );
-        gameController.Set(gameModel, view, qtype, stage, mixController: false);
+        var plan = new PlayPlan(qtype, stage, gameData)
+        {
+            Seconds = PlayTime,
+            TargetScore = 0,
+            BonusRate = 0,
+            BestScore = 0,
+            CourseIndex = courseIndex,
+            ReportedCourse = 0,
+            FirstQuestion = isDevelopment && selectQuestion ? question : "",
+        };
+        var play = new PlayStart(plan, gameModel, view, gameController).Connect();
         gameController.SetPlayMode(playMode);
-        gameController.ReportStart = () => gameData.PlayStart(gameModel.SetTokens);
+        gameController.ReportStart = () => play.Report();
         gameController.Load();
     }
 

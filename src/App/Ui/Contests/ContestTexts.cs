@@ -75,6 +75,6 @@ public static class ContestTexts
     public static string GetLocalizedChallengeName(int stage) =>
         GetLocalizedFormat(
             $"diziz/ワールドカップ/チャレンジ{stage}",
-            WorldCupTopLocalState.IsChallengeStage(stage) ? $"Challenge {LetterOf((Stage)stage)}" : ""
+            ((Stage)stage).IsChallenge() ? $"Challenge {LetterOf((Stage)stage)}" : ""
         );
 }

@@ -14,31 +14,12 @@ internal static class ContestLook
         return image;
     }
 
-    /// <summary>The contest's days, on a light panel.</summary>
-    public static Label Period(Node panel, Vector2 at)
-    {
-        var pill = PlayLook.Pill(panel, PlayLook.Mist, new Vector2(270, 60), at).Node;
-        return Make.Text(pill, "", 34, new Vector2(240, 56), new Vector2(0, 2), PlayLook.Quiet);
-    }
-
     /// <summary>One line in the dark blue of the panels.</summary>
     /// <param name="name">Of its object; null for words that never change.</param>
     public static Label Line(Node parent, string text, float size, float width, Vector2 at, string? name = null)
     {
         var label = Make.Text(parent, text, size, new Vector2(width, size * 1.5f), at, Make.Ink).OneLine();
         label.Node.Name = name ?? label.Node.Name;
-        return label;
-    }
-
-    public static Label Coloured(this Label label, Colour colour)
-    {
-        label.Style = label.Style with { Colour = colour };
-        return label;
-    }
-
-    public static Label AlignRight(this Label label)
-    {
-        label.Style = label.Style with { AlignX = AlignX.Right };
         return label;
     }
 }

@@ -45,4 +45,11 @@ public static class PlayLook
         pill.CatchesPointer = false;
         return pill;
     }
+
+    /// <summary>The contest's days, on a light panel.</summary>
+    public static Label Period(Node panel, Vector2 at)
+    {
+        var pill = Pill(panel, Mist, new Vector2(270, 60), at).Node;
+        return Make.Text(pill, "", 34, new Vector2(240, 56), new Vector2(0, 2), Quiet);
+    }
 }
