@@ -22,7 +22,7 @@ public sealed class TestPlayer
     private readonly AbstractGameController controller;
 
     /// <param name="mix">As the second game of a mix, after the same game.</param>
-    /// <param name="build">Builds a game that has no template.</param>
+    /// <param name="build">Builds a game that is not among the known ones.</param>
     public TestPlayer(
         string qtype,
         IReadOnlyList<JsonMap> questions,
@@ -51,7 +51,7 @@ public sealed class TestPlayer
         var played = mix ? Const.Qtypes.MIX : qtype;
         controller =
             build?.Invoke(root)
-            ?? GameTemplate.Create(played, root)
+            ?? KnownGame.Create(played, root)
             ?? throw new InvalidOperationException(string.Join('\n', faults));
         var plan = new PlayPlan(played, stage, new QuietSource(played, stage, content)) { Seconds = seconds, IsLefty = isLefty };
         new PlayStart(plan, model, view, controller).Connect();

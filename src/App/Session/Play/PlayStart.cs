@@ -7,7 +7,7 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
 
     /// <exception cref="InvalidOperationException">There is no such game, or it could not be built.</exception>
     public static AbstractGameController CreateGame(string qtype, Node place) =>
-        GameTemplate.Create(qtype, place) ?? throw new InvalidOperationException("Its template is missing or broken.");
+        KnownGame.Create(qtype, place) ?? throw new InvalidOperationException("It is missing or could not be built.");
 
     /// <exception cref="FormatException">There is nothing to play in the content.</exception>
     public PlayStart Connect()

@@ -44,7 +44,7 @@ internal sealed class PreviewPlay : QuietView
     public static PreviewPlay? Start(string qtype, JsonMap question)
     {
         var play = new PreviewPlay(World.Current);
-        if (GameTemplate.Create(qtype, World.Current.Scene) is not { } game)
+        if (KnownGame.Create(qtype, World.Current.Scene) is not { } game)
             return null;
         try
         {

@@ -37,7 +37,7 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
 
     public async Task<IGame> GetData()
     {
-        if (!GameTemplate.Exists(Qtype))
+        if (!KnownGame.Exists(Qtype))
             throw new InvalidOperationException("There is no such game.");
         await SignIn();
         // The server knows no junior stage: the schools play it from the shipped questions.

@@ -13,7 +13,7 @@ public sealed class MultiplayerGameLoader : Component
 
     public static string nickName { get; private set; } = "";
 
-    /// <summary>View and game are made from their templates. Otherwise they stand in the scene already.</summary>
+    /// <summary>View and game are made here. Otherwise they stand in the scene already.</summary>
     public bool isRenewal { get; init; } = true;
 
     /// <summary>A development scene: the game in it plays its built-in questions.</summary>
@@ -26,7 +26,7 @@ public sealed class MultiplayerGameLoader : Component
     public string question { get; init; } = "";
 
     /// <summary>Makes the game of a qtype below a parent.</summary>
-    public Func<string, Node, AbstractGameController?> Template { get; init; } = GameTemplate.Create;
+    public Func<string, Node, AbstractGameController?> Template { get; init; } = KnownGame.Create;
 
     /// <summary>The hand-over: to be called before the loader's scene is opened.</summary>
     public static void SetGame(string name, Stage s) => (qtype, stage) = (name, s);

@@ -24,7 +24,7 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
 
     /// <summary>The games that a contest's pause window leafs through.</summary>
     public string[] Mix { get; init; } =
-    [.. GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3).DefaultIfEmpty("")];
+    [.. KnownGame.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3).DefaultIfEmpty("")];
 
     public HudView Start(Node scene)
     {
