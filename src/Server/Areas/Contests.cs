@@ -44,7 +44,10 @@ internal static class Contests
     {
         var played = call
             .Store.Rows(
-                $"select distinct month from contest_result where child = {child.Id} order by month",
+                $"""
+                select distinct month from contest_result
+                where child = {child.Id} and month <= {call.Today.ToString("yyyyMM")} order by month
+                """,
                 row => DateOnly.ParseExact(row.GetString(0) + "01", "yyyyMMdd")
             )
             .Select(month => Contest.Of(call, month));
