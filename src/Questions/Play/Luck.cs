@@ -13,8 +13,8 @@ public sealed class Luck(GameRules rules)
     /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
     private const string StillLucky =
         "breakblock diskmaze "
-        + "gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel nemomaze "
+        + "gobeyond gravitymaze icefloor "
+        + "icefloor2nd "
         + "tapinorder turnblocks ";
 
     /// <returns>1 when it is too often, else 0.</returns>

@@ -3,6 +3,7 @@ using Games.Kit.Solids;
 namespace Games.ShadowPicture;
 
 /// <summary>Only the shadow of a figure is seen, but it can be turned. Which of three stacks is it? The lamp tells.</summary>
+[Game("shadowpicture")]
 public sealed class ShadowPictureController : CardGame
 {
     /// <summary>In cubes; a small figure would else look like a wall.</summary>
@@ -14,10 +15,21 @@ public sealed class ShadowPictureController : CardGame
     private Routine? opening;
     private bool isDoorOpen;
 
-    public ShadowTheatre Theatre { get; set; } = null!;
-    public StackView[] AnswerParents { get; set; } = [];
+    public ShadowTheatre Theatre { get; private set; } = null!;
+    public StackView[] AnswerParents { get; private set; } = [];
 
     protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#d3b8ff"), Art("hall"));
+        Theatre = new ShadowTheatre(Screen.Board, Art);
+        Cards = new AnswerCards(Screen.Cards!, ShadowPictureQuestion.Keys.Count, Pick) { IsOpen = false };
+        AnswerParents = [.. Cards.Contents.Select(content => new StackView(content, content.Size + new Vector2(10)))];
+        foreach (var view in Cards.Contents.SelectMany(content => content.Children))
+            view.OutlivesQuestions = true;
+    }
 
     protected override void Build(JsonMap question)
     {
