@@ -3,7 +3,7 @@ using Games.Kit.Solids;
 namespace Games.ShadowPicture;
 
 /// <summary>Only the shadow of a figure is seen, but it can be turned. Which of three stacks is it? The lamp tells.</summary>
-[Game("shadowpicture")]
+[Game("shadowpicture", Preview = 12)]
 public sealed class ShadowPictureController : CardGame
 {
     /// <summary>In cubes; a small figure would else look like a wall.</summary>
@@ -124,17 +124,7 @@ public sealed class ShadowPictureController : CardGame
         ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
         if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && Theatre.Sliders.First is { } slider)
-            ShowHowToTurn(slider);
-    }
-
-    private void ShowHowToTurn(Slider slider)
-    {
-        var board = slider.Node.Parent!;
-        var knob = slider.Knob!.CanvasCentre;
-        var hint = GestureHint.Create(board, board.ToLocal(knob));
-        var goal = board.ToLocal(knob + SpringSliders.Push(slider));
-        hint.Run(() => hint.StartHint(GestureTypes.Slide, goal.X, goal.Y));
-        slider.Changed += _ => hint.OrNull()?.CancelHint();
+            Theatre.Sliders.Demonstrate(slider);
     }
 
     private void ShowStacks(ShadowPictureQuestion loaded)

@@ -1,3 +1,5 @@
+using Games.Views;
+
 namespace Games.StereoscopicScan;
 
 /// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
@@ -137,7 +139,7 @@ public sealed partial class StereoscopicScanController : MiniGame, IPlaysMoves
     {
         PlaySelectionVisible(useAnimation: true);
         await Wait.Seconds(StepSeconds / 2);
-        var hand = StereoscopicScanAnimationHandGuide.Create(Node);
+        var hand = SliderHand.Create<StereoscopicScanAnimationHandGuide>(Node);
         await hand.Play(
             ScanSlider.ScanSlider,
             Selections[correctIndex].Node,
