@@ -118,11 +118,16 @@ public sealed class OtherPlanetsTests
         Assert.Equal(["2026-06-01 -"], await Records(client, child));
         Assert.Equal(NoContest, await NoticeInMenu(client, child));
 
+        // The answer to its play's report may have been lost.
+        house.Clock.Now = new DateTime(2026, 5, 20, 20, 0, 0);
+        await client.Start(child, "monthly", 21, "/taikai");
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal(ResultsAreOut, await NoticeInMenu(client, child));
+
         static async Task<int> NoticeInMenu(TestClient client, int child) =>
             (await client.Post($"/users/{child}/menu", ("", "")))
                 .List("planets")
-                .Single(planet => planet.Int("id") == Planets.Contests)["taikai"]!
-                .Int("status");
+                .Single(planet => planet.Int("id") == Planets.Contests)["taikai"]!.Int("status");
 
         static async Task<IEnumerable<string>> Records(TestClient client, int child) =>
             (await client.Get($"/users/{child}/seiseki/3"))

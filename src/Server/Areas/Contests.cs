@@ -32,7 +32,7 @@ internal static class Contests
         {
             ["status"] =
                 !contest.IsOver ? IsOpen
-                : contest.Results(call).Exists(result => result.Child == child.Id) ? HasResults
+                : contest.IsJoinedBy(call, child) ? HasResults
                 : IsToCome,
             ["type"] = ContestRecord.TypeOf(contest),
             ["title"] = contest.Title(call.Language),
