@@ -23,7 +23,11 @@ public sealed class ColorfulPaletteEditor : QuestionEditor
     {
         this.game = game;
         Panel.AddButton(PaintKey, "Paint Mode", SwitchMode);
-        AddNumberField(GroupId, "Group Id (例：1 〜 99)", () => paintSelectedGroupId = Clamped(GroupId, 1, CellBlockData.MostGroups));
+        AddNumberField(
+            GroupId,
+            "Group Id (例：1 〜 99)",
+            () => paintSelectedGroupId = Clamped(GroupId, 1, CellBlockData.MostGroups)
+        );
         AddNumberField(GridX, "Grid X （例：2 ~ 8）", Resize);
         AddNumberField(GridY, "Grid Y （例：2 ~ 8)", Resize);
         foreach (var key in Toggles)
