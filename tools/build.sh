@@ -34,7 +34,7 @@ build() (
 # A fingerprint that changes with every edited, new or deleted file that any build reads.
 sources() {
     find Directory.* BannedSymbols.txt .editorconfig tools/Checks src tests -type f \
-        \( -name '*.cs*' -o -name 'Directory.*' -o -path 'src/Server/tables/*' -o ! -path '*/*' \) -printf '%p %T@ %s\n' | sort | cksum
+        \( -name '*.cs*' -o -name 'Directory.*' -o -path 'src/Server/tables/*' -o -path 'tools/Checks/*' -o ! -path '*/*' \) -printf '%p %T@ %s\n' | sort | cksum
 }
 
 # A fingerprint of all that a build reads besides C# files: projects, settings, our analyser, embedded tables, the SDK.

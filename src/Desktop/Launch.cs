@@ -62,8 +62,8 @@ internal static class Launch
 
     public static void OpenGame(string qtype, Stage stage, string question)
     {
-        if (!GameTemplate.Exists(qtype))
-            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
+        if (!KnownGame.Exists(qtype))
+            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, KnownGame.Qtypes)}");
         Scenes.Register(
             OfflineGame,
             root =>

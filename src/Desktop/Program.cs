@@ -116,7 +116,7 @@ static async Task Run(Options options, string folder)
     world.SceneChanged += () => Log.Info($"Scene {world.SceneName}");
     EndCompilingAhead(world);
     Launch.Open(options);
-    _ = GameTemplate.FindSoon();
+    _ = KnownGame.FindSoon();
     if (options.Bench)
         new Bench(window, world, server).Run(firstPicture, options.Game);
     else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))

@@ -107,8 +107,8 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
 
     private static Stage StageOf(string qtype, string name)
     {
-        if (!GameTemplate.Exists(qtype))
-            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, GameTemplate.Qtypes)}");
+        if (!KnownGame.Exists(qtype))
+            throw new UsageException($"There is no game {qtype}.{Nearest.Hint(qtype, KnownGame.Qtypes)}");
         if (name is not ("easy" or "normal" or "hard" or "veryhard"))
             throw new UsageException("The stages are easy, normal, hard and veryhard.");
         var stage = DebugLoader.StageFor(qtype, StageConverter.GetStage(name));

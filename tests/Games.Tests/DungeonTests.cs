@@ -440,7 +440,7 @@ public sealed class DungeonTests : IAsyncDisposable
             SceneName.SCENE_DUNGEONPLAY,
             root =>
             {
-                GameTemplate.Create("rivermaze", root);
+                KnownGame.Create("rivermaze", root);
                 root.Add(
                     new DungeonLoader
                     {

@@ -9,7 +9,7 @@ namespace Brelvox.Tests;
 public class EveryGameTests
 {
     public static TheoryData<string> Games =>
-        ChosenGames.Among(GameRules.All.Keys.Union(GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype))));
+        ChosenGames.Among(GameRules.All.Keys.Union(KnownGame.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype))));
 
     [Theory, MemberData(nameof(Games))]
     public async Task A_finger_can_play_it(string qtype)

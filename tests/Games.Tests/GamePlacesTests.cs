@@ -57,7 +57,7 @@ public sealed class GamePlacesTests
 
         var offered = OnScreen.Find("game")!.Get<DropDown>()!.Choices.Select(choice => choice.Keyword).ToList();
 
-        Assert.Empty(offered.Except(GameTemplate.Qtypes));
+        Assert.Empty(offered.Except(KnownGame.Qtypes));
         Assert.Empty(GameRules.All.Keys.Except(offered));
     }
 
@@ -69,7 +69,7 @@ public sealed class GamePlacesTests
             ServerRules.NotOnPlanets.Order()
         );
         AssertUsual([.. ServerRules.FirstGames, .. ServerRules.ThreeStages]);
-        Assert.Empty(ServerRules.Mixes.Except(GameTemplate.Qtypes));
+        Assert.Empty(ServerRules.Mixes.Except(KnownGame.Qtypes));
     }
 
     [Theory]
@@ -100,7 +100,7 @@ public sealed class GamePlacesTests
     }
 
     private static GameKind? KindOf(string qtype) =>
-        GameTemplate.Exists(qtype) ? GameRules.All.GetValueOrDefault(qtype)?.Kind : null;
+        KnownGame.Exists(qtype) ? GameRules.All.GetValueOrDefault(qtype)?.Kind : null;
 
     private static void AssertUsual(List<string> qtypes)
     {

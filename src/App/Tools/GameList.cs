@@ -8,7 +8,7 @@ public static class GameList
     public static string[] Of(string named)
     {
         var first = named.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        return [.. first, .. GameTemplate.Qtypes.Except(first).OrderBy(Const.Qtypes.IsMixGame)];
+        return [.. first, .. KnownGame.Qtypes.Except(first).OrderBy(Const.Qtypes.IsMixGame)];
     }
 
     /// <param name="defaultIcon">For a game without a thumbnail.</param>

@@ -44,6 +44,14 @@ public readonly struct Wait
     /// <summary>Until it holds, looked at once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, 0, condition);
 
+    /// <summary>Until what is started here has called back: <c>await Wait.Callback(done => window.Show(done));</c></summary>
+    public static async Task Callback(Action<Action> start)
+    {
+        var isDone = false;
+        start(() => isDone = true);
+        await Until(() => isDone);
+    }
+
     public static async Task Frames(int count)
     {
         for (var i = 0; i < count; i++)

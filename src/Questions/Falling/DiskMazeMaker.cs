@@ -29,12 +29,12 @@ public sealed class DiskMazeMaker() : BoardMaker<DiskMazeRecipe>(new DiskMazeRul
         new(1, 1, 2, 2, new(2, 0, 0)),
         new(2, 3, 2, 2, new(2, 0, 1)),
         new(4, 5, 2, 2, new(2, 1, 0)),
-        new(6, 14, 3, 3, new(3, 1, 1)),
-        new(15, 29, 3, 3, new(3, 2, 2)),
-        new(30, 44, 4, 4, new(4, 2, 3)),
-        new(45, 59, 4, 6, new(4, 3, 3)),
-        new(60, 79, 5, 5, new(5, 3, 5)),
-        new(80, 100, 7, 13, new(5, 4, 4)),
+        new(6, 10, 3, 3, new(3, 1, 1)),
+        new(11, 14, 4, 4, new(4, 2, 3)),
+        new(15, 29, 5, 5, new(5, 3, 8)) { FewestBlindPresses = 32 },
+        new(30, 59, 5, 6, new(5, 3, 8)) { FewestBlindPresses = 34 },
+        new(60, 79, 5, 6, new(5, 4, 4)) { FewestBlindPresses = 35 },
+        new(80, 100, 6, 10, new(6, 5, 6)) { FewestBlindPresses = 42 },
     ];
 
     protected override JsonMap? Draw(DiskMazeRecipe recipe, Random random)

@@ -9,7 +9,8 @@ public sealed record HeightRecipe(int Towers, int Buttons, int MostParts, int Lo
 
 public sealed class HeightAdjustmentMaker() : BoardMaker<HeightRecipe>(new HeightAdjustmentRules())
 {
-    private const int MostAdded = 3;
+    private const int MostAdded = 3,
+        FewestBlind = 60;
 
     public override int ThinkingSeconds => 12;
 
@@ -19,11 +20,11 @@ public sealed class HeightAdjustmentMaker() : BoardMaker<HeightRecipe>(new Heigh
         new(2, 6, 2, 3, new(2, 2, 1, 3, 4, false)),
         new(7, 12, 2, 3, new(2, 2, 2, 3, 4, false)),
         new(13, 14, 2, 4, new(1, 1, 1, 3, 5, true)),
-        new(15, 27, 2, 3, new(3, 3, 2, 3, 4, false)),
-        new(28, 39, 2, 4, new(2, 2, 2, 3, 5, true)),
-        new(40, 49, 3, 4, new(3, 3, 2, 4, 5, null)),
-        new(50, 64, 3, 4, new(3, 3, 3, 4, 5, true)),
-        new(65, 79, 4, 5, new(3, 3, 3, 4, 5, true)),
+        new(15, 27, 2, 3, new(3, 3, 2, 4, 5, false)) { FewestBlindPresses = FewestBlind },
+        new(28, 39, 2, 4, new(3, 3, 2, 4, 5, true)) { FewestBlindPresses = FewestBlind },
+        new(40, 49, 3, 4, new(3, 3, 2, 4, 5, null)) { FewestBlindPresses = FewestBlind },
+        new(50, 64, 3, 4, new(3, 3, 3, 4, 5, true)) { FewestBlindPresses = FewestBlind },
+        new(65, 79, 4, 5, new(3, 3, 3, 4, 5, true)) { FewestBlindPresses = FewestBlind },
         new(80, 100, 4, 6, new(4, 4, 3, 4, 5, true)),
     ];
 

@@ -24,6 +24,12 @@ public enum MelonLayout
 
     /// <summary>Both kinds all over the ground.</summary>
     Strewn,
+
+    /// <summary>Rows of melons, each with a row of watermelons beside it: what is longer here makes up for what is shorter there.</summary>
+    Ranks,
+
+    /// <summary>Melon, watermelon, melon: but some places break the pattern.</summary>
+    Chequers,
 }
 
 public sealed record MelonRecipe(int Level, int FewestPairs, int MostPairs, int Ornaments, params MelonLayout[] Layouts)
@@ -45,8 +51,8 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
         new(15, 27, 1, 1, new(30, 3, 6, 1, MelonLayout.Heaps, MelonLayout.Twins)),
         new(28, 42, 1, 1, new(35, 3, 6, 2, MelonLayout.Mixed, MelonLayout.Strewn)),
         new(43, 60, 1, 1, new(50, 6, 9, 3, MelonLayout.Heaps, MelonLayout.Twins, MelonLayout.Mixed)),
-        new(61, 80, 1, 1, new(70, 8, 12, 4, MelonLayout.Twins, MelonLayout.Mixed, MelonLayout.Strewn)),
-        new(81, 100, 1, 1, new(90, 12, 18, 6, MelonLayout.Twins, MelonLayout.Heaps, MelonLayout.Mixed, MelonLayout.Strewn)),
+        new(61, 80, 1, 1, new(70, 9, 14, 4, MelonLayout.Twins, MelonLayout.Ranks, MelonLayout.Chequers)),
+        new(81, 100, 1, 1, new(90, 14, 22, 6, MelonLayout.Twins, MelonLayout.Ranks, MelonLayout.Chequers)),
     ];
 
     protected override JsonMap? Draw(MelonRecipe recipe, Random random)
@@ -92,6 +98,10 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
             var chosen = Some(all, pairs, random);
             return ([.. all.Except(chosen)], chosen);
         }
+        if (layout == MelonLayout.Ranks)
+            return Ranks(level, count, pairs, random);
+        if (layout == MelonLayout.Chequers)
+            return Chequers(level, count, pairs, random);
         var melons = layout is MelonLayout.Rows or MelonLayout.Gaps
             ? Cells(Math.Min(count, level.Columns), 1)
             : Heap(leftSide, count, random);
@@ -103,6 +113,46 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
             _ => Moved(Heap(leftSide, pairs, random), TwinShift(level), 0),
         };
         return (melons, watermelons);
+    }
+
+    private static (List<Spot> Melons, List<Spot> Watermelons) Ranks(MelonLevel level, int count, int pairs, Random random)
+    {
+        const int LeastLength = 2,
+            Exchanges = 3;
+        var ranks = level.Rows / 2;
+        int[] watermelons = [.. Enumerable.Range(0, ranks).Select(rank => (pairs + rank) / ranks)];
+        int[] melons = [.. watermelons];
+        for (var exchange = 0; exchange < Exchanges; exchange++)
+        {
+            foreach (var lengths in (int[][])[watermelons, melons])
+            {
+                lengths[random.Next(ranks)]++;
+                lengths[random.Next(ranks)]--;
+            }
+        }
+        for (var left = count - pairs; left > 0; left--)
+            melons[random.Next(ranks)]++;
+        if (melons.Concat(watermelons).Any(length => length < LeastLength || length > level.Columns))
+            return ([], []);
+        List<Spot> all = [],
+            others = [];
+        for (var rank = 0; rank < ranks; rank++)
+        {
+            var isMelonAbove = random.Next(2);
+            all.AddRange(Enumerable.Range(0, melons[rank]).Select(column => (column, 2 * rank + 1 - isMelonAbove)));
+            others.AddRange(Enumerable.Range(0, watermelons[rank]).Select(column => (column, 2 * rank + isMelonAbove)));
+        }
+        return (all, others);
+    }
+
+    private static (List<Spot> Melons, List<Spot> Watermelons) Chequers(MelonLevel level, int count, int pairs, Random random)
+    {
+        var all = count + pairs;
+        var width = Math.Max((all + level.Rows - 1) / level.Rows, level.Columns - 2 - random.Next(3));
+        var block = Cells(width, (all + width - 1) / width).Take(all).ToLookup(spot => (spot.Column + spot.Row) % 2 == 0);
+        var (usual, rest) = (block[true].ToList(), block[false].ToList());
+        var broken = Some(rest, count - usual.Count, random);
+        return ([.. usual, .. broken], [.. rest.Except(broken)]);
     }
 
     /// <summary>The closest two first, so that the lines between them stay short.</summary>

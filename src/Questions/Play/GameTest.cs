@@ -15,8 +15,8 @@ internal sealed partial class GameTest(string qtype)
     {
         if (!GameRules.All.TryGetValue(qtype, out var rules))
             return [$"{qtype} has no rules"];
-        if (!GameTemplate.Qtypes.Contains(qtype))
-            return [$"no template has the Qtype \"{qtype}\""];
+        if (!KnownGame.Qtypes.Contains(qtype))
+            return [$"no controller has [Game(\"{qtype}\")]"];
         if (!File.Exists(Project.QuestionsOf(rules)))
             return [$"there is no questions.json yet: ./questions make {qtype}"];
         if (rules is MatchRules)

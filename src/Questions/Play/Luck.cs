@@ -10,13 +10,6 @@ public sealed class Luck(GameRules rules)
     /// <summary>The share of plays that luck may win.</summary>
     public const double Most = 0.1;
 
-    /// <summary>Until their questions are mended, these are told of and not refused. Empty it, and the tool refuses them all.</summary>
-    private const string StillLucky =
-        "breakblock diskmaze "
-        + "gobeyond gravitymaze heightadjustment icefloor "
-        + "icefloor2nd mathwheel nemomaze "
-        + "tapinorder turnblocks ";
-
     /// <returns>1 when it is too often, else 0.</returns>
     public int Report(string? stage)
     {
@@ -32,16 +25,10 @@ public sealed class Luck(GameRules rules)
         return isRefused ? 1 : 0;
     }
 
-    public List<string> Faults()
-    {
-        var faults = Wins()
+    public List<string> Faults() =>
+        Wins()
             .FindAll(one => one.Wins > Most)
             .ConvertAll(one => $"stage {one.Stage}: pressing anything earns three stars in {100 * one.Wins:0} % of plays");
-        if (!StillLucky.Split(' ').Contains(rules.Qtype))
-            return faults;
-        faults.ForEach(fault => Console.Error.WriteLine($"{rules.Qtype}: to be mended: {fault}"));
-        return [];
-    }
 
     /// <returns>The share of plays for each stage, or for the one that is named; none where the game has no board.</returns>
     private List<(string Stage, double Wins)> Wins(string? stage = null)

@@ -25,7 +25,7 @@ public sealed class Stars(GameRules rules)
     /// <returns>False when the game can't be played yet; it then has the usual seconds.</returns>
     public bool Measure()
     {
-        var isPlayable = GameTemplate.Find(rules.Qtype) != null;
+        var isPlayable = KnownGame.Find(rules.Qtype) != null;
         double Seconds(Climb climb)
         {
             var playing = isPlayable ? PlayingTime.ToSolve(rules.Qtype, climb.Sample) : null;

@@ -22,7 +22,7 @@ public sealed class TestPlayer
     private readonly AbstractGameController controller;
 
     /// <param name="mix">As the second game of a mix, after the same game.</param>
-    /// <param name="build">Builds a game that has no template.</param>
+    /// <param name="build">Builds a game that is not among the known ones.</param>
     public TestPlayer(
         string qtype,
         IReadOnlyList<JsonMap> questions,
@@ -41,48 +41,20 @@ public sealed class TestPlayer
         Log.Written += Listen;
         model = new Node("play").Add<GameModel>();
         var root = new Node("place", world.Scene) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
-        string played;
-        JsonMap content;
-        if (mix)
+        var parts = mix ? [PartOfMix(qtype, questions), PartOfMix(qtype, questions)] : questions;
+        var content = new JsonMap
         {
-            played = Const.Qtypes.MIX;
-            content = new JsonMap
-            {
-                ["questions"] = new List<object?> { PartOfMix(qtype, questions), PartOfMix(qtype, questions) },
-            };
-            var host = new Node(played, root) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One }.Add<WorldCupController>();
-            host.SetMixQtypes([qtype, qtype]);
-            controller = host;
-        }
-        else
-        {
-            played = qtype;
-            content = new JsonMap { ["questions"] = questions.Cast<object?>().ToList() };
-            controller =
-                build?.Invoke(root)
-                ?? GameTemplate.Create(qtype, root)
-                ?? throw new InvalidOperationException(string.Join('\n', faults));
-        }
-        content["add_point"] = 10L;
-        content["hint_point"] = 5L;
-        var source = new QuietSource(played, stage, content);
-        model.SetUp(
-            played,
-            stage,
-            source,
-            [
-                [10, 5, 0, 0, 0],
-                [10, 5, 0, 0, 0],
-            ],
-            0,
-            0,
-            seconds,
-            0,
-            false
-        );
-        if (stage == Stage.dungeon)
-            model.SetDungeonQuestion(1, 1, false);
-        controller.Set(model, view, played, stage, false, isLefty);
+            ["questions"] = parts.Cast<object?>().ToList(),
+            ["add_point"] = 10L,
+            ["hint_point"] = 5L,
+        };
+        var played = mix ? Const.Qtypes.MIX : qtype;
+        controller =
+            build?.Invoke(root)
+            ?? KnownGame.Create(played, root)
+            ?? throw new InvalidOperationException(string.Join('\n', faults));
+        var plan = new PlayPlan(played, stage, new QuietSource(played, stage, content)) { Seconds = seconds, IsLefty = isLefty };
+        new PlayStart(plan, model, view, controller).Connect();
         view.Game = controller;
         model.Run(controller.StartCountdown);
     }

@@ -7,7 +7,7 @@ using Games.NemoMaze;
 namespace Brelvox.Questions.Routes;
 
 /// <param name="Turns">So many wheels at least stand wrong.</param>
-public sealed record NemoMazeRecipe(int Columns, int Rows, int Wheels, int Holes, int Animals, int Turns);
+public sealed record NemoMazeRecipe(int Columns, int Rows, int Wheels, int Rocks, int Animals, int Turns);
 
 /// <summary>Draws a pool, floods it with every setting of its wheels, and seats the animals where the fewest settings reach them all.</summary>
 public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRules())
@@ -20,8 +20,8 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
         new(2, 4, 1, 1, new(3, 3, 2, 0, 1, 1)),
         new(5, 7, 1, 1, new(3, 3, 1, 2, 1, 1)),
         new(8, 14, 1, 2, new(4, 3, 2, 1, 2, 1)),
-        new(15, 29, 2, 2, new(4, 4, 3, 1, 2, 2)),
-        new(30, 49, 2, 3, new(5, 4, 5, 1, 2, 2)),
+        new(15, 29, 2, 2, new(4, 4, 4, 1, 2, 2)) { FewestBlindPresses = 16 },
+        new(30, 49, 2, 3, new(5, 4, 5, 1, 2, 2)) { FewestBlindPresses = 20 },
         new(50, 69, 3, 4, new(5, 5, 6, 2, 3, 3)),
         new(70, 84, 4, 5, new(6, 5, 7, 2, 3, 4)),
         new(85, 100, 5, 7, new(7, 5, 8, 2, 4, 5)),
@@ -81,7 +81,7 @@ public sealed class NemoMazeMaker() : BoardMaker<NemoMazeRecipe>(new NemoMazeRul
         foreach (var cell in cells.Where(cell => grid.Neighbours(cell).Length > 2).Take(recipe.Wheels))
             maze[cell] = "w";
         random.Shuffle(cells);
-        foreach (var (index, cell) in cells.Where(cell => maze[cell] == ".").Take(recipe.Holes + 1).Index())
+        foreach (var (index, cell) in cells.Where(cell => maze[cell] == ".").Take(recipe.Rocks + 1).Index())
             maze[cell] = index == 0 ? "f" : "x";
         return maze;
     }

@@ -12,7 +12,7 @@ public sealed record TaoreruRecipe(TowerPlan Plan, double MostMargin, bool Misle
 public sealed class TaoreruMaker() : BoardMaker<TaoreruRecipe>(new TaoreruRules())
 {
     private const int TowersADraw = 100;
-    private const double LeastMargin = TaoreruRules.Clear + 0.01;
+    private const double LeastMargin = TowerRules.LeastMargin + 0.01;
 
     private bool falls,
         hasOverhang;

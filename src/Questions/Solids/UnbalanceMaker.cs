@@ -23,17 +23,20 @@ public sealed record UnbalanceRecipe(TowerPlan Plan, Marked Marked);
 public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new UnbalanceRules())
 {
     private const int TowersADraw = 80;
-    private const double Firm = UnbalanceRules.Firm + 0.02,
+    private const double Firm = TowerRules.LeastMargin + 0.01,
         NearMiss = -0.6;
 
     public override int ThinkingSeconds => 5;
 
-    protected override int MostTries => 400;
+    /// <summary>Each tower is let fall twice to see how it looks, which takes its time.</summary>
+    protected override int Choice => 2;
+
+    protected override int MostTries => 4000;
 
     protected override IReadOnlyList<Stretch<UnbalanceRecipe>> Stretches { get; } =
     [
-        new(1, 5, 1, 1, new(new(3, 3, 1, 1, 5), Marked.Plain)),
-        new(6, 12, 1, 1, new(new(4, 3, 1, 2, 6), Marked.Plain)),
+        new(1, 4, 1, 1, new(new(3, 3, 1, 1, 7), Marked.Plain)),
+        new(5, 12, 1, 1, new(new(4, 3, 1, 2, 6), Marked.Plain)),
         new(13, 29, 1, 1, new(new(4, 3, 1, 2, 6), Marked.Tricky)),
         new(30, 44, 1, 1, new(new(5, 4, 1, 2), Marked.Tricky)),
         new(45, 59, 1, 1, new(new(5, 4, 2, 2), Marked.Tricky)),
@@ -44,7 +47,7 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
     protected override JsonMap? Draw(UnbalanceRecipe recipe, Random random)
     {
         // Left to itself, the one that can go is mostly the upper one.
-        var isLower = recipe.Marked != Marked.Plain && random.Next(5) < 3;
+        var isLower = recipe.Marked != Marked.Plain && random.Next(2) == 0;
         for (var i = 0; i < TowersADraw; i++)
         {
             if (RandomTowers.Stack(recipe.Plan, random, sofar => sofar.Holds(Firm)) is not { } tower)

@@ -42,6 +42,8 @@ public sealed class PublishedResultTests
     };
     private int closings;
 
+    private WorldCupOutcome Outcome => new(7, "ミカ", "", Start, End, challenges, result);
+
     private static string Scores =>
         string.Join(' ', ((string[])["challenge score 1", "challenge score 2", "challenge score 3", Total]).Select(TextOf));
 
@@ -86,9 +88,9 @@ public sealed class PublishedResultTests
         Hand.Pass(1);
         Assert.Equal(1, closings);
 
-        popup.ShowWithAnimation(7, "ミカ", "", Start, End, challenges, result);
+        popup.ShowWithAnimation(Outcome);
         Hand.Pass(1.3);
-        popup.Show(7, "ミカ", "", Start, End, challenges[..1], result);
+        popup.Show(Outcome with { Categories = challenges[..1] });
         for (var frame = 0; frame < 200; frame++, Hand.Step())
             Assert.Equal(("1,200 - - 1,234", 1), (Scores, AlphaOf("award")));
         Assert.Equal((true, 1), (Hand.CanTouch("close"), closings));
@@ -135,7 +137,7 @@ public sealed class PublishedResultTests
         Hand.Until(() => panel.Anchored != rest, "the shake");
         popup.Hide();
         Hand.Pass();
-        popup.Show(7, "ミカ", "", Start, End, challenges, result);
+        popup.Show(Outcome);
         Hand.Pass();
         Assert.Equal(0, Vector2.Distance(rest, panel.Anchored), 0.01);
     }
@@ -144,7 +146,7 @@ public sealed class PublishedResultTests
     public void Before_the_results_are_out_nothing_is_given_away()
     {
         var popup = new WorldCupResultPopup(screen);
-        popup.ShowChallengeScoresOnly(7, "ミカ", "", Start, End, "2026-06-21", challenges);
+        popup.ShowChallengeScoresOnly(Outcome, "2026-06-21");
         Hand.Pass(1);
 
         Assert.Equal("??? ??? ??? ???", Scores);
@@ -156,7 +158,7 @@ public sealed class PublishedResultTests
     [Fact]
     public void For_the_records_the_scores_count_up_in_half_a_second()
     {
-        new WorldCupResultPopup(screen).ShowWithPlayerGradesAnimation(7, "ミカ", "", "someday", End, challenges, result);
+        new WorldCupResultPopup(screen).ShowWithPlayerGradesAnimation(Outcome with { StartDate = "someday" });
         Assert.Equal("0 - 0 0", Scores);
         Hand.Pass(0.55);
         Assert.Equal(("1,200 - 34 1,234", true), (Scores, Hand.CanTouch("close")));
@@ -242,7 +244,7 @@ public sealed class PublishedResultTests
     private WorldCupResultPopup RevealWorldCup()
     {
         var popup = new WorldCupResultPopup(screen) { onPopupClosed = () => closings++ };
-        popup.ShowWithAnimation(7, "ミカ", "", Start, End, challenges, result);
+        popup.ShowWithAnimation(Outcome);
         return popup;
     }
 

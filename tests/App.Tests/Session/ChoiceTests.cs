@@ -1,3 +1,4 @@
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Brelvox.Models;
@@ -34,8 +35,7 @@ public sealed class ChoiceTests
         string result
     )
     {
-        var play = new FakePlay(stage: stage) { Target = 30 };
-        play.Model.SetDungeonQuestion(1, 3, false);
+        var play = new FakePlay(stage: stage) { Target = 30, Room = 3 };
         Make(play.Start(), moves);
         Assert.Matches($"^{asked}$", string.Join(' ', play.Game.Loaded));
         Assert.Equal(
@@ -86,7 +86,7 @@ public sealed class ChoiceTests
         var parts = $"{Part.Replace("Q", "x").Replace("P", "10")}, {Part.Replace("Q", "y").Replace("P", "1")}";
         var source = new QuietSource(qtype, Stage.easy, Json.TryParseMap($$"""{"levels": [0, 11], "questions": [{{parts}}]}""")!);
         var model = new FakePlay().Model;
-        model.SetUp(qtype, Stage.easy, source, ((MixQuestionManager)source.Questions(Stage.easy)).Points(), 0, 0, 180, 0, false);
+        new PlayStart(new PlayPlan(qtype, Stage.easy, source), model, new FakeView(), new Node("fake").Add<FakeGame>()).Connect();
         var names = new List<string?> { model.NextQuestion()!.name };
         for (var i = 0; i < 4; i++)
         {
@@ -139,7 +139,6 @@ public sealed class ChoiceTests
     public void A_wrong_answer_at_time_up_opens_neither_the_board_nor_the_buttons_again()
     {
         var play = new FakePlay(stage: Stage.dungeon) { Seconds = 1 };
-        play.Model.SetDungeonQuestion(1, 1, false);
         play.Start().Game.Commit();
         play.Game.useRestart = true;
         play.Pass(1.5);

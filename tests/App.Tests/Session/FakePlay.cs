@@ -18,7 +18,8 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
         IsFree;
     public float Rate,
         Seconds = 180;
-    public int Target;
+    public int Target,
+        Room = 1;
 
     private GameModel? model;
 
@@ -38,6 +39,11 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
                 Ask(3, "c1", 0.5),
             },
             ["levels"] = new List<object?> { 10L, 20L, 30L },
+            ["add_point"] = 10L,
+            ["hint_point"] = 5L,
+            ["remove_point"] = 3L,
+            ["bonus_add_point"] = 20L,
+            ["bonus_hint_point"] = 15L,
         };
 
     private static JsonMap Ask(int level, string name, double ease) =>
@@ -51,21 +57,16 @@ internal sealed class FakePlay(string qtype = "fake", Stage stage = Stage.normal
     public FakePlay Start(Action? beforeStart = null)
     {
         Chance.Seed(1);
-        Model.SetUp(
-            QType(),
-            PlayedKind(),
-            this,
-            [
-                [10, 5, 3, 20, 15],
-            ],
-            Target,
-            Rate,
-            Seconds,
-            0,
-            IsFree
-        );
         Game = new Node("fake").Add<FakeGame>();
-        Game.Set(Model, View, QType(), PlayedKind(), false, false);
+        var plan = new PlayPlan(QType(), PlayedKind(), this)
+        {
+            Seconds = Seconds,
+            TargetScore = Target,
+            BonusRate = Rate,
+            IsFree = IsFree,
+            Room = Room,
+        };
+        new PlayStart(plan, Model, View, Game).Connect();
         beforeStart?.Invoke();
         Game.Run(Game.StartCountdown);
         Model.SetTokens("7", "token", false);

@@ -13,9 +13,7 @@ public class PlayTests
     [InlineData(true, 1)]
     public void A_wrong_try_in_a_dungeon_starts_over_unless_the_game_keeps_its_board(bool keepsBoard, int loads)
     {
-        var play = new FakePlay(stage: Stage.dungeon);
-        play.Model.SetDungeonQuestion(1, 1, false);
-        play.Start();
+        var play = new FakePlay(stage: Stage.dungeon).Start();
         play.Game.KeepsBoard = keepsBoard;
         play.Game.Commit();
         play.Game.TryAgain();
@@ -176,9 +174,7 @@ public class PlayTests
     [Fact]
     public void In_the_dungeon_a_wrong_answer_starts_the_question_over_and_a_move_does_not()
     {
-        var play = new FakePlay(stage: Stage.dungeon);
-        play.Model.SetDungeonQuestion(1, 1, false);
-        play.Start();
+        var play = new FakePlay(stage: Stage.dungeon).Start();
         play.Game.Commit();
         play.Game.MoveOn();
         Assert.Equal(["a1"], play.Game.Loaded);
@@ -203,7 +199,6 @@ public class PlayTests
     )
     {
         var play = new FakePlay(stage: stage);
-        play.Model.SetDungeonQuestion(1, 1, false);
         play.Start(() => play.Game.useHint = useHint);
         play.Game.Pause();
         play.Pass(20);

@@ -19,13 +19,14 @@ public class SceneryTests
     [Theory]
     [InlineData(Square, 4f / 3)]
     [InlineData(Stairs, 4f / 3)]
+    [InlineData(Stairs, 4f / 3, true)]
     [InlineData(Row, 4f / 3)]
     [InlineData(Row, 16f / 9)]
     [InlineData(Square, 2.17f)]
-    public void Figures_stand_around_the_board_in_every_window_and_clear_of_it(string blocks, float aspect)
+    public void Figures_stand_around_the_board_in_every_window_and_clear_of_it(string blocks, float aspect, bool isLefty = false)
     {
         var question = Json.TryParseMap($$"""{"blocks": {{blocks}}, "hint": [""], "name": "by hand", "sortingnum": 2}""")!;
-        var player = new TestPlayer("dividesame", [question], Stage.normal, windowAspect: aspect);
+        var player = new TestPlayer("dividesame", [question], Stage.normal, isLefty: isLefty, windowAspect: aspect);
         player.Steps(45);
         var game = (DivideSameController)player.Game;
         var figures = game.Screen.Panel.Child("scenery")!.Children.Select(BoxOf).ToList();

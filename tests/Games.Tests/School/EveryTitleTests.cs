@@ -11,7 +11,7 @@ public sealed partial class EveryTitleTests
     private const float SmallestShare = 0.6f;
 
     public static TheoryData<string> Games =>
-        ChosenGames.Among(SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(GameTemplate.Exists));
+        ChosenGames.Among(SchoolMenu.AllGames.Games.Select(game => game.Qtype).Where(KnownGame.Exists));
 
     [Theory]
     [MemberData(nameof(Games))]

@@ -8,7 +8,8 @@ namespace Brelvox.Tests.Solids;
 
 public class OverlapBoxTests
 {
-    private const string Row = """ "field": ["..S..", "CSBSC", "..S.."] """;
+    private const string Row = """ "field": ["..S..", "CSBSC", "..S.."] """,
+        Hint = """, "hintI": 2, "hintJ": 1""";
 
     [Theory]
     [InlineData(Row, "0,1 4,1")]
@@ -42,18 +43,25 @@ public class OverlapBoxTests
     }
 
     [Theory]
-    [InlineData(Stage.normal)]
-    [InlineData(Stage.dungeon)]
-    public void After_a_wrong_pair_the_net_lies_flat_with_its_hint_selected(Stage stage)
+    [InlineData("sides that meet", Hint, "0,1 3,1", "4,1", Stage.normal)]
+    [InlineData("sides that meet", Hint, "0,1 3,1", "4,1", Stage.dungeon)]
+    [InlineData("sides that look opposite ways", "", "1,1 3,1", "0,1 4,1", Stage.normal)]
+    public void After_a_wrong_pair_both_sides_are_shown_and_the_net_lies_flat_with_its_hint_selected(
+        string what,
+        string hint,
+        string wrong,
+        string right,
+        Stage stage
+    )
     {
-        using var play = new SolidPlay<OverlapBoxController>("overlapbox", Row + """, "hintI": 2, "hintJ": 1""", stage: stage);
-        Tap(play, "0,1 3,1");
+        using var play = new SolidPlay<OverlapBoxController>("overlapbox", Row + hint, stage: stage);
+        Tap(play, wrong);
         Assert.False(play.Game.IsReady);
-        Assert.True(play.Player.WaitUntil(() => Looks(play, "0,1") > 0.4f && Looks(play, "3,1") > 0.4f));
+        Assert.All(wrong.Split(' '), side => Assert.True(play.Player.WaitUntil(() => Looks(play, side) > 0.4f), what));
         Assert.True(play.Player.WaitUntil(() => play.Game.IsReady));
         Assert.Empty(play.Answers);
         Assert.All(play.Game.Node.AllBelow<HingedFace>(), face => Assert.True(face.Fold == 0 && face.Paper.IsActive));
-        Tap(play, "4,1");
+        Tap(play, right);
         play.WaitForAnswer();
     }
 

@@ -43,7 +43,7 @@ public sealed class ToolTests : IAsyncDisposable
     {
         var list = GameList.Of("spotdiff unheardof\n piping");
         Assert.Equal(["spotdiff", "unheardof", "piping"], list[..3]);
-        Assert.Equal(GameTemplate.Qtypes.Append("unheardof").Order(), list.Order());
+        Assert.Equal(KnownGame.Qtypes.Append("unheardof").Order(), list.Order());
 
         var shown = GameList.DropDown(Hand.NewScreen(), list[..2], null, new(900, 100), default).Choices;
         Assert.Equal([GameTexts.NameOf("spotdiff"), "unheardof"], shown.Select(choice => choice.Text));

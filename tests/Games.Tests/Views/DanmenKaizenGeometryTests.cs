@@ -63,6 +63,23 @@ public class DanmenKaizenGeometryTests
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(0.8f, 1)]
+    [InlineData(2.5f, -1)]
+    [InlineData(-1.6f, -1)]
+    public void A_card_lies_as_the_cut_does(float turn, float mirror)
+    {
+        Vector2[] picture = FlatShapes.Points(0, 0, 3, 0, 2.5f, 1, 0.5f, 2);
+        var lie = Matrix3x2.CreateScale(1, mirror) * Matrix3x2.CreateRotation(turn);
+        Vector2[] cut = Array.ConvertAll(picture, point => Vector2.Transform(point, lie) * 1.7f);
+        var found = new Section(cut).LieOf(new Section(picture));
+        Assert.All(
+            picture.Zip(cut),
+            pair => Assert.True(Vector2.Distance(Vector2.Transform(pair.First, found) * 1.7f, pair.Second) < 0.05f)
+        );
+    }
+
+    [Theory]
     [InlineData(PrecutAlgorithm.Automatic, 0, 110, 4)]
     [InlineData((PrecutAlgorithm)6, 0, 111, 100)]
     [InlineData((PrecutAlgorithm)(-1), 1, 4, 100)]

@@ -35,6 +35,19 @@ public class SpotDiffRulesTests
     }
 
     [Theory]
+    [InlineData(Lying)]
+    [InlineData(Screw)]
+    public void The_equal_figures_never_stand_alike(string twin)
+    {
+        var figure = SpotDiffPuzzle.Read(Json.TryParseMap(Question(Screw, twin, true))!).Twin;
+        for (var play = 0; play < 100; play++)
+        {
+            var (first, second) = SpotDiffPoses.ForTwins(figure);
+            Assert.NotEqual(SpotDiffPoses.LookOf(figure, first), SpotDiffPoses.LookOf(figure, second));
+        }
+    }
+
+    [Theory]
     [InlineData("[[X]]")]
     [InlineData("[[[1]]]")]
     [InlineData("[[[_]]]")]

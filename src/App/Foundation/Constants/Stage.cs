@@ -35,4 +35,7 @@ public static class StageConverter
 
     /// <summary>The weekly content's stages, which end when their target score is reached.</summary>
     public static bool IsExtra(this Stage stage) => stage is >= Stage.ex_easy and <= Stage.ex_veryhard;
+
+    /// <summary>The stages of the world cup.</summary>
+    public static bool IsChallenge(this Stage stage) => stage is >= Stage.challengex and <= Stage.challengez;
 }

@@ -137,7 +137,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         var qtype = message.Text("qtype").ToLowerInvariant();
         if (
             !short.TryParse(message.Text("stage"), out var stage)
-            || !GameTemplate.Exists(qtype)
+            || !KnownGame.Exists(qtype)
             || !PlayParts.FitsLesson(qtype, (Stage)stage)
         )
         {

@@ -33,24 +33,30 @@ public sealed partial class ChallengeMenu
         difficultyPopup = IS_RENEWAL ? difficultyPopupFourSubQuestions : difficultyPopupThreeSubQuestions;
         difficultyPopup.Setup(OnChoseDifficulty, question);
         BackKey.Set(null);
-        background.SwitchSceneSequence(
-            () => HideQuestions(null),
-            () =>
-            {
-                FillItems();
-                difficultyPopup.RefreshQuestion(Listed(question), challengeMenuResponse.comet_answer);
-                difficultyPopup.Show(false, false, false);
-                AwaitChoice();
-            },
-            MonitorSpeed
-        );
+        Run(async () =>
+        {
+            HideQuestions(null);
+            await SwitchMonitors();
+            FillItems();
+            difficultyPopup.RefreshQuestion(Listed(question), challengeMenuResponse.comet_answer);
+            difficultyPopup.Show(false, false, false);
+            AwaitChoice();
+        });
     }
 
     public void OnPressedBackFromDifficultyPopup()
     {
         EndChoice();
-        background.SwitchSceneSequence(difficultyPopup.Hide, ReturnToList, MonitorSpeed);
+        Run(async () =>
+        {
+            difficultyPopup.Hide();
+            await SwitchMonitors();
+            ReturnToList();
+        });
     }
+
+    /// <summary>They go dark, and are half lit again when this ends.</summary>
+    private Task SwitchMonitors() => Wait.Callback(lit => background.SwitchSceneSequence(null, lit, MonitorSpeed));
 
     private static int StepOf(CometQuestion question, CometSubQuestion subQuestion) =>
         Math.Max(0, Array.FindLastIndex(question.sub_questions, step => step.id == subQuestion.id));
@@ -74,20 +80,16 @@ public sealed partial class ChallengeMenu
         difficultyPopup.SetCanvasGroupEnable(false);
     }
 
-    private void OnChoseDifficulty(CometQuestion question, QuestionDifficulty difficulty)
-    {
-        EndChoice();
-        var isLegend = difficulty == QuestionDifficulty.VeryHard;
-        menuGate.CloseGate(
-            () =>
-            {
-                difficultyPopup.Hide();
-                Run(() => EnumOpenQuestion(question, difficulty));
-            },
-            isGoldenGate: isLegend,
-            isLegendCaptainSpeak: isLegend && !question.sub_questions[Legend].opened
-        );
-    }
+    private void OnChoseDifficulty(CometQuestion question, QuestionDifficulty difficulty) =>
+        Run(async () =>
+        {
+            EndChoice();
+            var isLegend = difficulty == QuestionDifficulty.VeryHard;
+            var isAnnounced = isLegend && !question.sub_questions[Legend].opened;
+            await Wait.Callback(shut => menuGate.CloseGate(shut, isLegend, isAnnounced));
+            difficultyPopup.Hide();
+            await EnumOpenQuestion(question, difficulty);
+        });
 
     private async Task EnumOpenQuestion(CometQuestion question, QuestionDifficulty difficulty)
     {
@@ -110,46 +112,36 @@ public sealed partial class ChallengeMenu
             OnCorrectlyAnswered,
             OnPressedBackFromQuestionPopup
         );
-        menuGate.OpenGate(
-            () =>
-            {
-                questionPopup.Show();
-                ShowBridge(false);
-            },
-            showWhiteFadeout: true,
-            onFinallyOpened: () => BackKey.Set(questionPopup.OnPressedBack),
-            isGoldenGate: difficulty == QuestionDifficulty.VeryHard
-        );
+        questionPopup.Show();
+        ShowBridge(false);
+        await OpenGate(showWhiteFadeout: true, isGoldenGate: difficulty == QuestionDifficulty.VeryHard);
+        BackKey.Set(questionPopup.OnPressedBack);
     }
 
-    private void OnPressedBackFromQuestionPopup(CometQuestion question, CometSubQuestion subQuestion)
-    {
-        var isLegend = StepOf(question, subQuestion) == Legend;
-        BackKey.Set(null);
-        menuGate.CloseGate(
-            () =>
-            {
-                ForgetPictures(subQuestion);
-                Run(() => EnumPreloadMedals(question.id, OpenOnDifficulties));
-            },
-            isLegend
-        );
+    private Task OpenGate(bool showWhiteFadeout, bool isGoldenGate) =>
+        Wait.Callback(opened => menuGate.OpenGate(null, showWhiteFadeout, opened, isGoldenGate));
 
-        void OpenOnDifficulties() =>
-            menuGate.OpenGate(
-                () =>
-                {
-                    LeaveQuestion();
-                    After(0.2, DelayedPlayBGM);
-                    FillItems();
-                    difficultyPopup.RefreshQuestion(Listed(question), challengeMenuResponse.comet_answer);
-                    difficultyPopup.Show(true, isLegend, false);
-                },
-                showWhiteFadeout: false,
-                onFinallyOpened: AwaitChoice,
-                isGoldenGate: isLegend
-            );
-    }
+    /// <summary>Ends when the gate is shut. It opens again by itself, on what stands behind it by then.</summary>
+    private Task PassGate(bool isGoldenGate) =>
+        Wait.Callback(shut => menuGate.PlaySequence(shut, showWhiteFadeout: true, onFinallyOpened: null, isGoldenGate));
+
+    private void OnPressedBackFromQuestionPopup(CometQuestion question, CometSubQuestion subQuestion) =>
+        Run(async () =>
+        {
+            var isLegend = StepOf(question, subQuestion) == Legend;
+            BackKey.Set(null);
+            await Wait.Callback(shut => menuGate.CloseGate(shut, isLegend));
+            ForgetPictures(subQuestion);
+            if (!await PreloadMedals(question.id))
+                return;
+            LeaveQuestion();
+            After(0.2, DelayedPlayBGM);
+            FillItems();
+            difficultyPopup.RefreshQuestion(Listed(question), challengeMenuResponse.comet_answer);
+            difficultyPopup.Show(true, isLegend, false);
+            await OpenGate(showWhiteFadeout: false, isLegend);
+            AwaitChoice();
+        });
 
     /// <summary>A step has ended: solved, or out of tries.</summary>
     private void OnCorrectlyAnswered(
@@ -157,33 +149,23 @@ public sealed partial class ChallengeMenu
         CometSubQuestion subQuestion,
         bool isCorrect,
         CometAnswer? cometAnswer
-    )
-    {
-        var step = StepOf(question, subQuestion);
-        menuGate.PlaySequence(
-            () =>
-            {
-                LeaveQuestion();
-                if (cometAnswer?.medal is { } won && subQuestion.comet_medal is { } medal)
-                    (medal.code, medal.image, medal.is_shining, medal.name) = (won.code, won.image, won.is_shining, won.name);
-                ForgetPictures(subQuestion);
-                if (subQuestion.comet_medal is null)
-                    GoOn();
-                else
-                    Run(() => EnumPreloadMedals(question.id, GoOn));
-            },
-            showWhiteFadeout: true,
-            onFinallyOpened: null,
-            isGoldenGate: step == Legend
-        );
-
-        void GoOn()
+    ) =>
+        Run(async () =>
         {
+            var step = StepOf(question, subQuestion);
+            await PassGate(isGoldenGate: step == Legend);
+            LeaveQuestion();
+            if (cometAnswer?.medal is { } won && subQuestion.comet_medal is { } medal)
+                (medal.code, medal.image, medal.is_shining, medal.name) = (won.code, won.image, won.is_shining, won.name);
+            ForgetPictures(subQuestion);
+            if (subQuestion.comet_medal is not null && !await PreloadMedals(question.id))
+                return;
+
             var fresh = Listed(question);
             UpdateMedalCount();
             if (!UnlockNext(fresh.sub_questions, step, isCorrect))
             {
-                Run(() => EnumShowEnding(fresh, fresh.sub_questions[step], isCorrect));
+                await EnumShowEnding(fresh, fresh.sub_questions[step], isCorrect);
                 return;
             }
             Run(() => RefreshQuestion(true));
@@ -191,7 +173,14 @@ public sealed partial class ChallengeMenu
             difficultyPopup.Show(IS_RENEWAL, false, IS_RENEWAL);
             DelayedPlayBGM();
             AwaitChoice();
-        }
+        });
+
+    /// <returns>False when a request was cancelled, which has led the child elsewhere already.</returns>
+    private async Task<bool> PreloadMedals(int questionId)
+    {
+        var isLoaded = false;
+        await EnumPreloadMedals(questionId, () => isLoaded = true);
+        return isLoaded;
     }
 
     private async Task EnumPreloadMedals(int questionId, Action onFinished)
@@ -224,15 +213,12 @@ public sealed partial class ChallengeMenu
             !isCorrect ? "raveru/エンディング画面/不正解"
             : isLegend ? "raveru/エンディング画面/クリア/レジェンド"
             : "raveru/エンディング画面/クリア/ウルトラ";
-        endingScene.Show(() => menuGate.PlaySequence(BackToList, true, null, isLegend), [LocalText.Get(message)]);
-
-        void BackToList()
-        {
-            endingScene.Hide();
-            ShowBridge(true);
-            ReturnToList();
-            DelayedPlayBGM();
-        }
+        await Wait.Callback(done => endingScene.Show(done, [LocalText.Get(message)]));
+        await PassGate(isLegend);
+        endingScene.Hide();
+        ShowBridge(true);
+        ReturnToList();
+        DelayedPlayBGM();
     }
 
     private void LeaveQuestion()

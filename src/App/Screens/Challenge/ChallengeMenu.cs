@@ -161,32 +161,24 @@ public sealed partial class ChallengeMenu : Component
         await EnumShowTutorialOnlineVersion();
     }
 
-    private async Task EnumShowTutorialOnlineVersion()
-    {
-        Announce(tutorialPopup);
-        await Wait.Frame();
-    }
+    private Task EnumShowTutorialOnlineVersion() => Announce(tutorialPopup);
 
     private async Task EnumShowNewProblem(int comet_question_id)
     {
         if (await challengeMenuResponse.PostWatchQuestionArrivals(comet_question_id))
-            Announce(newProblemPopup);
+            await Announce(newProblemPopup);
     }
 
     /// <summary>The captain's hologram presents a popup. However that is closed, the monitors wake up afterwards.</summary>
-    private void Announce(ChallengeMenuNoticePopup popup) =>
-        characterPanel.Show(() =>
-        {
-            BackKey.Set(popup.Hide);
-            popup.Show(
-                onClosedCallback: null,
-                onBeforeClosingCallback: () =>
-                {
-                    BackKey.Set(null);
-                    characterPanel.Hide(OpenMonitors);
-                }
-            );
-        });
+    private async Task Announce(ChallengeMenuNoticePopup popup)
+    {
+        await Wait.Callback(characterPanel.Show);
+        BackKey.Set(popup.Hide);
+        await Wait.Callback(closing => popup.Show(onClosedCallback: null, closing));
+        BackKey.Set(null);
+        await Wait.Callback(characterPanel.Hide);
+        OpenMonitors();
+    }
 
     private void OpenMonitors() => background.Show(ReturnToList, LampInterval, MonitorSpeed);
 

@@ -90,13 +90,12 @@ public abstract class ContestTopController : Component
             await windows.Radio.Say(said, isSkippable: false);
     }
 
-    protected async Task SayInPopup(string message)
-    {
-        var isClosed = false;
-        windows.PartnerMessage.onPopupClosed = () => isClosed = true;
-        windows.PartnerMessage.Show(User.partner_id, [message]);
-        await Wait.Until(() => isClosed);
-    }
+    protected Task SayInPopup(string message) =>
+        Wait.Callback(closed =>
+        {
+            windows.PartnerMessage.onPopupClosed = closed;
+            windows.PartnerMessage.Show(User.partner_id, [message]);
+        });
 
     /// <summary>While the results are not out, the main menu is made ready to announce them.</summary>
     /// <param name="reveal">Opens the popup; null when there is nothing to show.</param>
@@ -110,10 +109,11 @@ public abstract class ContestTopController : Component
         }
         else if (reveal is not null)
         {
-            var isClosed = false;
-            popup.onPopupClosed = () => isClosed = true;
-            reveal();
-            await Wait.Until(() => isClosed);
+            await Wait.Callback(closed =>
+            {
+                popup.onPopupClosed = closed;
+                reveal();
+            });
         }
     }
 

@@ -35,14 +35,7 @@ public sealed partial class MainMenuController
         if (Reply.user is not { } user || !TemporarySurveyPopup.IsDue(user))
             return;
         Preferences.Set(PlayerPrefsKey.ALREADY_SHOWED_TEMPORARY_SURVEY_POPUP, 1);
-        await UntilClosed(closed => TemporarySurveyPopup.Create(popups).ShowWithBackKey(closed));
-    }
-
-    private static async Task UntilClosed(Action<Action> open)
-    {
-        var isClosed = false;
-        open(() => isClosed = true);
-        await Wait.Until(() => isClosed);
+        await Wait.Callback(closed => TemporarySurveyPopup.Create(popups).ShowWithBackKey(closed));
     }
 
     private static async Task RequestReview(ReviewPopup popup, bool accept)
@@ -77,14 +70,14 @@ public sealed partial class MainMenuController
     private async Task ShowInfos(NewsResponse.PopupNews[] news, bool wasPlanetEmpty)
     {
         if (wasPlanetEmpty)
-            await UntilClosed(closed => ShowMessage("ジンドトピア/ゲームがない", closed));
+            await Wait.Callback(closed => ShowMessage("ジンドトピア/ゲームがない", closed));
         await AnnounceContestResult();
         await AskForReview();
         if (news.Length == 0)
             return;
         var newsPopup = NewsPopup.Create(popups);
         foreach (var item in news)
-            await UntilClosed(closed =>
+            await Wait.Callback(closed =>
             {
                 newsPopup.LendBackKey(OnClickedBackButton);
                 newsPopup.onPopupClosed += closed;
@@ -102,7 +95,7 @@ public sealed partial class MainMenuController
         ];
         if (mainMenuModel.Contest is not { status: SpaceResponse.TaikaiInfo.Status.result } contest || marks.Any(Preferences.Has))
             return;
-        await UntilClosed(closed =>
+        await Wait.Callback(closed =>
             RivozoraInfoPopup.Create(popups).Show(LocalText.Get("diziz/結果発表開始メッセージ", contest.title), closed)
         );
         foreach (var mark in marks)
@@ -117,7 +110,7 @@ public sealed partial class MainMenuController
         var popup = ReviewPopup.Create(popups);
         popup.SetOnReviewButtonClicked(() => Run(() => RequestReview(popup, accept: true)));
         popup.SetOnCancelButtonClicked(() => Run(() => RequestReview(popup, accept: false)));
-        await UntilClosed(popup.ShowWithBackKey);
+        await Wait.Callback(popup.ShowWithBackKey);
         await Wait.Frame();
     }
 }

@@ -64,11 +64,12 @@ public sealed partial class StartMenu
     {
         foreach (var notice in notices)
         {
-            var isClosed = false;
             newsPopup.LendBackKey(AndroidEscapeKeyHandler.Instance.GetOnEscape());
-            newsPopup.onPopupClosed += () => isClosed = true;
-            newsPopup.Show(notice.title, notice.body);
-            await Wait.Until(() => isClosed);
+            await Wait.Callback(closed =>
+            {
+                newsPopup.onPopupClosed += closed;
+                newsPopup.Show(notice.title, notice.body);
+            });
         }
     }
 

@@ -1,8 +1,20 @@
+using Ids = Const.Qtypes;
+
 namespace Core;
 
 /// <summary>Hosts a play that mixes several games: one child game at a time is on screen, and each question brings up its own.</summary>
+[Game(Ids.BOSS, Folder = Folder)]
+[Game(Ids.MIX, Folder = Folder)]
+[Game(Ids.TUTORIAL, Folder = Folder)]
+[Game(Ids.TUTORIAL2, Folder = Folder)]
+[Game(Ids.WORLDCUP, Folder = Folder)]
+[Game(Ids.WORLDCUP_PRACTICE, Folder = Folder)]
+[Game(Ids.MONTHLY, Folder = Folder)]
+[Game(Ids.MONTHLY_PRACTICE, Folder = Folder)]
 public sealed class WorldCupController : SimpleGameController
 {
+    private const string Folder = "Mix";
+
     private readonly HashSet<AbstractGameController> toldOfStart = [];
     private AbstractGameController[] controllers = [];
     private int gameNum = -1;
@@ -57,7 +69,7 @@ public sealed class WorldCupController : SimpleGameController
     private AbstractGameController NewChild(string qtype, int index)
     {
         var child =
-            GameTemplate.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
+            KnownGame.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
         child.Node.SetActive(index == 0);
         child.Set(model, view, qtype, stage, true, IsLefty());
         child.SetMixGameIndex(index);

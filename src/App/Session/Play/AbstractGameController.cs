@@ -6,7 +6,7 @@ public abstract class AbstractGameController : Component
     /// <summary>Set by a loader that can still turn back: a first question that can't be read then fails the countdown, before a life is taken.</summary>
     public bool NeedsReadableStart { get; set; }
 
-    /// <summary>Makes what stays from question to question: screen, partner, buttons.</summary>
+    /// <summary>Makes what stays from question to question: screen, partner, buttons. It runs once, before the created hook.</summary>
     public virtual void Furnish() { }
 
     public abstract void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController, bool isLefty);

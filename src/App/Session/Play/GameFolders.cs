@@ -6,6 +6,8 @@ public static class GameFolders
     private static readonly Lazy<Dictionary<string, string>> All = new(() =>
         Directory
             .EnumerateDirectories(Path.Combine(Content.Root, "Games"))
+            // The plays that mix games belong to no family.
+            .Append(Path.Combine(Content.Root, "App", "Session"))
             .SelectMany(Directory.EnumerateDirectories)
             .GroupBy(path => Path.GetFileName(path))
             .ToDictionary(same => same.Key, same => Path.GetRelativePath(Content.Root, same.First()).Replace('\\', '/'))

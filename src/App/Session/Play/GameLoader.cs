@@ -20,8 +20,6 @@ public sealed class GameLoader : Component
     private bool ownsRecord;
     private WWWManager? requests;
     private IGame gameData = null!;
-    private HudView gameView = null!;
-    private AbstractGameController gameController = null!;
 
     /// <summary>Set in a scene that plays built-in questions without a server (developer tools).</summary>
     public bool building { get; set; }
@@ -87,12 +85,13 @@ public sealed class GameLoader : Component
         TakeHandOver();
         var isResumed = ownsRecord = DataSerializer.UnfinishedGame && IsSaved;
         DataSerializer.ClearUnfinishedGame();
+        PlayStart? play;
         try
         {
-            if (!await Build(isResumed))
+            play = await Build(isResumed ? DataSerializer.serializedModel : null);
+            if (play is null)
                 return;
-            gameController.NeedsReadableStart = true;
-            await gameController.StartCountdown();
+            await play.CountDown();
         }
         catch (Exception error)
         {
@@ -104,15 +103,12 @@ public sealed class GameLoader : Component
             GoBack();
             return;
         }
-        if (!isResumed || model.StartIncomplete())
-            await model.ReportStart(ReportStart);
+        await play.Report(IsSaved ? ReportSaved : null);
     }
 
-    private Task ReportStart()
+    /// <summary>The server takes the life before the game hears of it, so the play is saved first. Going on with it repeats the report.</summary>
+    private Task ReportSaved()
     {
-        if (!IsSaved)
-            return isFreePlay ? gameData.FreePlayStart(model.SetTokens) : gameData.PlayStart(model.SetTokens);
-        // The server takes the life before the game hears of it, so the play is saved first. Going on with it repeats the report.
         Save("", model.Token == "" ? JsonGame.GenerateHash() : model.Token, false);
         return gameData.PlayStart(Save, model.Token);
     }
@@ -126,76 +122,42 @@ public sealed class GameLoader : Component
         new DataSerializer(model).SaveGame(true);
     }
 
-    /// <returns>False when the child gave up waiting for the content, which has led it elsewhere already.</returns>
-    private async Task<bool> Build(bool isResumed)
+    /// <returns>Null when the child gave up waiting for the content, which has led it elsewhere already.</returns>
+    private async Task<PlayStart?> Build(string? saved)
     {
         if (building)
             SchoolProfile.Instance.SetUpLocalProfile();
         GameFactory.SetOffline(IsOffline);
-        gameView = GameViews.Create(Node, PlayParts.ViewName(qtype, stage));
-        gameController =
-            GameTemplate.Create(qtype, gameView.PlaceForGame)
-            ?? throw new InvalidOperationException("Its template is missing or broken.");
+        var view = GameViews.Create(Node, PlayParts.ViewName(qtype, stage));
+        var game = PlayStart.CreateGame(qtype, view.PlaceForGame);
         var factory = new GameFactory(qtype, stage) { FirstQuestion = question };
         await factory.GetContents(isFreePlay);
         HideCountdownVeil();
         if (factory.Cancelled())
-            return false;
+            return null;
 
         gameData = factory.GetGame();
-        var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
-        model.SetFirstQuestion(question);
-        if (stage == Stage.dungeon)
-            model.SetDungeonQuestion(dungeonLevel: 1, startDungeonNum: 1, dungeonPlayAfterReset: false);
-        var seconds = gameData.Time() ?? GameModel.UsualTime;
-        model.SetUp(
-            qtype,
-            stage,
-            gameData,
-            points,
-            gameData.TargetScore(),
-            gameData.BonusRate(),
-            seconds,
-            courseIndex,
-            isFreePlay
-        );
-        gameView.SetContents(
-            qtype,
-            stage,
-            gameController,
-            gameData.Bgm(),
-            gameData.BestScore(),
-            courseIndex,
-            isFreePlay,
-            building,
-            isResumed
-        );
-        gameController.Set(model, gameView, qtype, stage, false, isLefty);
-        if (isResumed)
-            Restore();
+        var plan = new PlayPlan(qtype, stage, gameData)
+        {
+            CourseIndex = courseIndex,
+            IsFree = isFreePlay,
+            IsLefty = isLefty,
+            IsGameDebug = building,
+            FirstQuestion = question,
+            Saved = saved,
+        };
+        var play = new PlayStart(plan, model, view, game).Connect();
         if (IsSaved)
-            KeepSaved();
-        return true;
-    }
-
-    private void Restore()
-    {
-        model.RestoreScore(DataSerializer.serializedModel);
-        gameView.RestoreScoreAndPlayCount(
-            model.GetCurrentScore(),
-            model.GetCurrentCorrectCount(),
-            model.GetPauseCount(),
-            gameData.TargetScore()
-        );
-        gameData.PlayResume(qtype, stage);
+            KeepSaved(game);
+        return play;
     }
 
     /// <summary>Its end is saved too: going on with it then only sends the report again.</summary>
-    private void KeepSaved()
+    private void KeepSaved(AbstractGameController game)
     {
         var serializer = new DataSerializer(model);
         model.TimeUpIsToBeReported += serializer.SaveEnd;
-        serializer.Follow(gameController);
+        serializer.Follow(game);
     }
 
     private static void HideCountdownVeil()

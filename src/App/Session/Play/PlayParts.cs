@@ -1,6 +1,6 @@
 namespace Core;
 
-/// <summary>What every loader does to put a play together.</summary>
+/// <summary>What follows from the game and the kind of play.</summary>
 public static class PlayParts
 {
     private const string UsualView = "NormalView";
@@ -17,17 +17,4 @@ public static class PlayParts
             Const.Qtypes.MONTHLY or Const.Qtypes.MONTHLY_PRACTICE => "MonthlyView",
             _ => stage.IsExtra() ? "VazirorerezView" : UsualView,
         };
-
-    /// <summary>One row of points for each game of the play. The host of a mix is told which games these are.</summary>
-    public static int[][] PointTable(IGame game, string qtype, Stage stage, AbstractGameController controller)
-    {
-        if (!Const.Qtypes.IsMixGame(qtype))
-            return
-            [
-                [game.NormalPoint(), game.HintPoint(), game.MinusPoint(), game.BonusScore(), game.BonusHintScore()],
-            ];
-        var mix = (MixQuestionManager)game.Questions(stage);
-        controller.SetMixQtypes(mix.Qtypes());
-        return mix.Points();
-    }
 }

@@ -26,7 +26,7 @@ public sealed class GamePreview : Component
     public int Rounds => play?.Rounds ?? 0;
 
     public static Picture? Thumbnail(string qtype) =>
-        GameTemplate.Find(qtype) is { } game ? Pictures.Find(game.Folder + "/art/thumbnail") : null;
+        KnownGame.Find(qtype) is { } game ? Pictures.Find(game.Folder + "/art/thumbnail") : null;
 
     /// <summary>A frame, and the place behind it for <see cref="Create"/>. Three units wide for two high suits the games best.</summary>
     public static (Node Place, Image Frame) Window(Node parent, Vector2 size, Vector2 at)
@@ -41,7 +41,7 @@ public sealed class GamePreview : Component
     /// <returns>Null for a game that is not there; the place stays empty.</returns>
     public static GamePreview? Create(Node parent, string qtype)
     {
-        if (!GameTemplate.Exists(qtype))
+        if (!KnownGame.Exists(qtype))
         {
             Log.WarnOnce($"WARNING: {qtype}animation のアドレスが存在しません！");
             return null;

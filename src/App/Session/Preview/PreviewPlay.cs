@@ -44,7 +44,7 @@ internal sealed class PreviewPlay : QuietView
     public static PreviewPlay? Start(string qtype, JsonMap question)
     {
         var play = new PreviewPlay(World.Current);
-        if (GameTemplate.Create(qtype, World.Current.Scene) is not { } game)
+        if (KnownGame.Create(qtype, World.Current.Scene) is not { } game)
             return null;
         try
         {
@@ -97,9 +97,8 @@ internal sealed class PreviewPlay : QuietView
     {
         game = controller;
         var source = new QuietSource(qtype, Played, new JsonMap { ["questions"] = new List<object?> { question } });
-        model.SetUp(qtype, Played, source, [new int[5]], 0, 0, GameModel.UsualTime, 0, false);
+        new PlayStart(new PlayPlan(qtype, Played, source), model, this, game).Connect();
         game.NeedsReadableStart = true;
-        game.Set(model, this, qtype, Played, false, false);
         game.Load();
         solving = model.Run(async () =>
         {

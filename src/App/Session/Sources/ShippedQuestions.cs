@@ -23,7 +23,7 @@ public static class ShippedQuestions
     public static JsonMap? ForPreview(string qtype) =>
         Read(qtype)
             ?.Maps("questions")
-            .FirstOrDefault(question => question.Int("sortingnum") >= GameTemplate.Find(qtype)!.PreviewNumber);
+            .FirstOrDefault(question => question.Int("sortingnum") >= KnownGame.Find(qtype)!.PreviewNumber);
 
     /// <summary>The name of the question that stands so far into a game's file; empty when it has none.</summary>
     public static string NameAt(string qtype, int percent) =>
@@ -33,7 +33,7 @@ public static class ShippedQuestions
 
     private static JsonMap? Read(string qtype)
     {
-        var file = GameTemplate.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
+        var file = KnownGame.Find(qtype) is { } game ? Path.Combine(Content.Root, game.Folder, "questions.json") : "";
         return File.Exists(file) ? Brelvox.Engine.Storage.Json.TryParseMap(File.ReadAllText(file)) : null;
     }
 
@@ -58,7 +58,7 @@ public static class ShippedQuestions
     /// <summary>Other games each time.</summary>
     private static JsonMap Mix(Stage stage)
     {
-        var games = GameTemplate
+        var games = KnownGame
             .Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype))
             .OrderBy(_ => Chance.Share())
             .Select(qtype => PartOfMix(qtype, stage))

@@ -9,7 +9,7 @@ public sealed class PreviewsPage : GalleryPage
 
     public override void Build(Node page)
     {
-        var sets = GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Chunk(Together).ToList();
+        var sets = KnownGame.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Chunk(Together).ToList();
         var cell = new Vector2(600, 430) * MathF.Min(1, page.Size.X / 1920);
         var grid = Grid(page, cell);
         var next = 0;

@@ -37,7 +37,7 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
 
     public async Task<IGame> GetData()
     {
-        if (!GameTemplate.Exists(Qtype))
+        if (!KnownGame.Exists(Qtype))
             throw new InvalidOperationException("There is no such game.");
         await SignIn();
         // The server knows no junior stage: the schools play it from the shipped questions.
@@ -58,53 +58,26 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
     /// <param name="panel">The launcher's controls, hidden once the play stands.</param>
     public async Task<AbstractGameController> Start(Node play, Node panel)
     {
-        var gameData = await GetData();
-        var gameModel = play.Add<GameModel>();
-        var controller = SetContent(play, gameData, gameModel);
+        var content = await GetData();
+        var view = GameViews.Create(play, Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage));
+        var game = PlayStart.CreateGame(Qtype, view.PlaceForGame);
+        var plan = new PlayPlan(Qtype, Stage, content)
+        {
+            Seconds = Seconds,
+            CourseIndex = IsGameDebug ? 0 : 1,
+            ReportedCourse = 1,
+            IsLefty = IsLefty,
+            IsGameDebug = IsGameDebug,
+            FirstQuestion = FirstQuestion,
+            Tower = Tower,
+            Room = Room,
+        };
+        var start = new PlayStart(plan, play.Add<GameModel>(), view, game).Connect();
         if (IsScreenshot)
-            controller.SetScreenshotOn();
+            game.SetScreenshotOn();
         panel.SetActive(false);
-        controller.NeedsReadableStart = true;
-        await controller.StartCountdown();
-        await gameData.PlayStart(gameModel.SetTokens);
-        return controller;
-    }
-
-    private AbstractGameController SetContent(Node play, IGame gameData, GameModel gameModel)
-    {
-        var gameView = GameViews.Create(
-            play,
-            Stage == Stage.dungeon ? "DungeonScreenShotView" : PlayParts.ViewName(Qtype, Stage)
-        );
-        var controller =
-            GameTemplate.Create(Qtype, gameView.PlaceForGame) ?? throw new InvalidOperationException("Its template is broken.");
-        var points = PlayParts.PointTable(gameData, Qtype, Stage, controller);
-        gameModel.SetFirstQuestion(FirstQuestion);
-        if (Stage == Stage.dungeon)
-            gameModel.SetDungeonQuestion(Tower, Room, false);
-        gameModel.SetUp(
-            Qtype,
-            Stage,
-            gameData,
-            points,
-            gameData.TargetScore(),
-            gameData.BonusRate(),
-            Seconds,
-            courseIndex: 1,
-            freePlay: false
-        );
-        gameView.SetContents(
-            Qtype,
-            Stage,
-            controller,
-            gameData.Bgm(),
-            gameData.BestScore(),
-            courseIndex: IsGameDebug ? 0 : 1,
-            isFreePlay: false,
-            IsGameDebug,
-            isRestore: false
-        );
-        controller.Set(gameModel, gameView, Qtype, Stage, false, IsLefty);
-        return controller;
+        await start.CountDown();
+        await start.Report();
+        return game;
     }
 }

@@ -8,6 +8,18 @@ public static partial class Make
         return label;
     }
 
+    public static Label AlignRight(this Label label)
+    {
+        label.Style = label.Style with { AlignX = AlignX.Right };
+        return label;
+    }
+
+    public static Label Coloured(this Label label, Colour colour)
+    {
+        label.Style = label.Style with { Colour = colour };
+        return label;
+    }
+
     /// <summary>A text too long for its box grows smaller instead of breaking.</summary>
     public static Label OneLine(this Label label)
     {

@@ -68,7 +68,7 @@ public sealed class AssetBundleDownloadingFader : Veil
             Log.Warn("Preloading was skipped: there was no valid key.");
             return;
         }
-        foreach (var missing in keys.Where(key => !GameTemplate.Exists(key)))
+        foreach (var missing in keys.Where(key => !KnownGame.Exists(key)))
             Log.Error($"Download Failed: there is no game \"{missing}\"");
         await Wait.Frame();
         ProgressUpdate(1, 0, 0);

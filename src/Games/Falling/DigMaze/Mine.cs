@@ -111,7 +111,7 @@ public sealed class Mine
         foreach (var cell in tile.Cells)
             Make.Picture(node, picture, "face", new Vector2(Cell), cells.At(cell) - cells.At(first));
         if (tile.State is TileState.Goal or TileState.Pickaxe)
-            node.Children[0].ScaleTo(1.08f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            node.Children[0].Pulse(1.08f, 0.6f);
         views[tile.Name] = (tile, node);
         return node;
     }

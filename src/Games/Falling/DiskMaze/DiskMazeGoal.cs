@@ -19,7 +19,7 @@ public sealed class DiskMazeGoal : Component
     protected override void OnCreated()
     {
         currentImage = Make.Picture(Node, GameArt.Get(this, "bud"), "lily", Node.Size);
-        currentImage.Node.ScaleTo(1.1f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        currentImage.Node.Pulse(1.1f, 0.7f);
     }
 
     protected override void OnLateFrame() => Node.Angle = -Node.Parent!.Angle;

@@ -24,8 +24,7 @@ public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag,
         node.Add(new HitArea());
         node.Angle = at.X > 0 ? 180 : 0;
         var fish = Make.Picture(node, GameArt.Get(game, "fish_" + colour), "fish", new Vector2(radius * PictureRadii)).Node;
-        fish.Angle = -7;
-        fish.TurnTo(7, 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        fish.Rock(7, 0.5f);
         return node.Add(new DiskMazePlayer { MainController = game });
     }
 

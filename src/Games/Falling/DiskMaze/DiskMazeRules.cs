@@ -11,7 +11,11 @@ public sealed class DiskMazeRules : BoardRules<Door>
 
     public override SectorBoard Read(JsonMap question) => new Disk(question).Sectors;
 
-    public override BlindChild Blind(JsonMap question) => BlindChild.On(Read(question), SecondsPerOpening);
+    public override BlindChild Blind(JsonMap question)
+    {
+        var disk = new Disk(question);
+        return BlindChild.On(disk.Sectors.Showing(disk.Shown), SecondsPerOpening);
+    }
 
     public override string Form(JsonMap question) => RotateMazeRules.FormOfRings(question);
 }

@@ -27,7 +27,7 @@ public class GravityMazePlayer : Component
         player.body = Make.Picture(player.directionChanger, null, "body", size);
         player.body.Colour = colour;
         player.head = Make.Picture(player.directionChanger, null, "head", size);
-        player.head.Node.MoveYTo(-4, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        player.head.Node.Hover(-4, 0.6f);
         return player;
     }
 

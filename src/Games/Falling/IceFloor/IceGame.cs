@@ -48,7 +48,7 @@ public abstract class IceGame<TBoard> : PadMaze<TBoard>
         Make.Picture(Ice.Ground, Art("goal"), "goal", new Vector2(Ice.Field.Cell), Ice.Field.At(Board.Goal));
         prize = Stand("prize", Ice.At(Board.Goal), new Vector2(230)).Node;
         prize.Y = 60;
-        prize.MoveYTo(82, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        prize.Hover(22, 0.8f);
         player = IcePlayer.Create(this, Ice, Squash, player?.Facing ?? 0);
     }
 

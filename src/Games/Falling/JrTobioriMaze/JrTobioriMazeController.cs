@@ -84,11 +84,8 @@ public sealed class JrTobioriMazeController : TwoPadGame<JrTobioriMazeBoard>
     private void CreateGoal()
     {
         goal = Make.Box(Field, "goal", new Vector2(GoalSize), At(Board.goalPos) - new Vector2(0, 20));
-        Make.Picture(goal, Art("glow"), "glow", new Vector2(tileWidth)).Node.TurnBy(360, 12).Ease(Ease.Linear).Loop();
-        Make.Picture(goal, Art("doughnut"), "doughnut", goal.Size)
-            .Node.ScaleTo(1.08f, 0.7f)
-            .Ease(Ease.InOutSine)
-            .Loop(Loops.Yoyo);
+        Make.Picture(goal, Art("glow"), "glow", new Vector2(tileWidth)).Node.KeepTurning(12);
+        Make.Picture(goal, Art("doughnut"), "doughnut", goal.Size).Node.Pulse(1.08f, 0.7f);
     }
 
     /// <summary>The bird waits in the sky, on the other side than the start.</summary>

@@ -22,11 +22,11 @@ public sealed class PeachHunterGoal : Component
     {
         shine = new Node("shine", Node) { Y = Size / 2 };
         var background = Make.Picture(shine, GameArt.Get(this, "glow"), "background", new Vector2(Size * 1.6f));
-        background.Node.TurnBy(360, 5).Ease(Ease.Linear).Loop();
+        background.Node.KeepTurning(5);
         StarAnimation();
         image = Flipbook.Create(Node, Size);
         image.Show("peach_0");
-        image.Node.AnchoredYTo(Size / 10, 1).Ease(Ease.Linear).Loop(Loops.Yoyo);
+        image.Node.Hover(Size / 10, 1, Ease.Linear);
     }
 
     public void GoalAnimation(Action sound)

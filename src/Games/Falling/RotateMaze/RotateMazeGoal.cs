@@ -9,7 +9,7 @@ public sealed class RotateMazeGoal : Component
     {
         var imageGoal = Make.Picture(Node, picture, "goal", new Vector2(size));
         imageGoal.Colour = colour;
-        imageGoal.Node.ScaleTo(1.12f, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        imageGoal.Node.Pulse(1.12f, 0.6f);
     }
 
     public void SetOnFinishedCallback(Action onFinished) => this.onFinished = onFinished;

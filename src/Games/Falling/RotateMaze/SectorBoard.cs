@@ -20,6 +20,9 @@ public sealed class SectorBoard : Board<Door>
     private readonly RingMaze maze;
     private readonly List<Door> doors = [];
 
+    /// <summary>Openings that let no ball through.</summary>
+    private List<Door> falseDoors = [];
+
     public SectorBoard(RingMaze maze)
     {
         this.maze = maze;
@@ -46,11 +49,29 @@ public sealed class SectorBoard : Board<Door>
         return board;
     }
 
+    /// <summary>For a child who tries whatever looks open, also where it is the other ball that would pass.</summary>
+    /// <param name="shown">This maze without the copies of its arcs.</param>
+    public SectorBoard Showing(RingMaze shown)
+    {
+        var board = Copy();
+        board.falseDoors =
+        [
+            .. from door in new SectorBoard(shown).doors
+            from angle in new[] { door.Angle, Polar.Wrap(door.Angle + 180) }
+            where !maze.HasRoomAt(Polar.Point(angle, Ring.RadiusOf(door.Ring)))
+            select DoorAt(door.Ring, angle),
+        ];
+        return board;
+    }
+
+    public override IEnumerable<Door> Presses() =>
+        Moves().Concat(falseDoors.Where(door => door.Inner == Here || door.Outer == Here));
+
     public override IEnumerable<Door> Moves() => doors.Where(door => door.Inner == Here || door.Outer == Here);
 
     public override bool Apply(Door move)
     {
-        if (move.Inner != Here && move.Outer != Here)
+        if (!Moves().Contains(move))
             return false;
         Here = move.Beyond(Here);
         return true;

@@ -83,11 +83,13 @@ public sealed class Buddy : Component
         if (words.TextSize.X <= words.Node.Size.X)
             return;
         words.Style = wrapping with { MinSize = wrapping.Size * SmallestWrappedShare };
-        if (words.TextSize.Y <= words.Node.Size.Y)
+        if (words.TextSize.Y <= words.Node.Size.Y && words.Text.Split('\n').All(IsSentence))
             return;
         words.Style = wrapping;
         words.Text = Flowing(words.Text);
     }
+
+    private static bool IsSentence(string line) => line.TrimEnd() is [.., '.' or '!' or '?' or '。' or '！' or '？'];
 
     /// <summary>Without the breaks made for a narrow bubble. Chinese has no blanks in their place.</summary>
     public static string Flowing(string rule) => rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " ");

@@ -5,6 +5,9 @@ internal sealed class FreeRoom
 {
     private const float Pitch = 6;
 
+    /// <summary>Pictures have an empty margin, which may lie on anything.</summary>
+    private const float Slack = 4;
+
     private readonly Area room;
     private readonly int width,
         height;
@@ -121,7 +124,7 @@ internal sealed class FreeRoom
     }
 
     private static (int Columns, int Rows) SquaresOf(Vector2 size) =>
-        ((int)MathF.Ceiling(size.X / Pitch), (int)MathF.Ceiling(size.Y / Pitch));
+        ((int)MathF.Ceiling((size.X - Slack) / Pitch), (int)MathF.Ceiling((size.Y - Slack) / Pitch));
 
     private bool IsFree(int x, int y, int columns, int rows) =>
         sums[x + columns, y + rows] - sums[x, y + rows] - sums[x + columns, y] + sums[x, y] == 0;

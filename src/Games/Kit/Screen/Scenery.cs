@@ -154,12 +154,13 @@ internal sealed class Scenery : Component
     private void TakeMeshes(Diorama space)
     {
         foreach (var view in space.Node.AllBelow<MeshView>())
-            if (view.Mesh is { Positions: { Length: > 0 } corners })
-                room.Take(
-                    Area.Around(
-                        corners.Select(corner => Node.ToLocal(space.ToCanvas(Vector3.Transform(corner, view.Node.Matrix))))
-                    )
-                );
+        {
+            if (view.Mesh is not { Positions: { Length: > 0 } corners })
+                continue;
+            var place = view.Node.Matrix;
+            var seen = Area.Around(corners.Select(corner => space.ToCanvas(Vector3.Transform(corner, place))));
+            room.Take(new Area(Node.ToLocal(seen.Min), Node.ToLocal(seen.Max)));
+        }
     }
 
     /// <summary>The panel's corners are round.</summary>
@@ -197,7 +198,7 @@ internal sealed class Scenery : Component
         }
     }
 
-    /// <summary>Each goes as far from all others as it can. They are as large as the places allow.</summary>
+    /// <summary>Each goes as far from all others as it can, and farthest from its like. They are as large as the places allow.</summary>
     private void AddTrifles(Picture picture)
     {
         const int Enough = 8;
@@ -206,8 +207,8 @@ internal sealed class Scenery : Component
             DistanceBySize = 45;
         var kinds = picture.FiguresIn(LeastSize).ToList();
         var largest = kinds.Max(kind => MathF.Max(kind.Size.X, kind.Size.Y));
-        var count = 0;
-        foreach (var zoom in TrifleZooms.TakeWhile(_ => count < Enough))
+        var placed = new List<(PictureDetail Kind, Vector2 Place)>();
+        foreach (var zoom in TrifleZooms.TakeWhile(_ => placed.Count < Enough))
         {
             var least = LeastDistance + DistanceBySize * zoom;
             var free = room.PlacesFor(new Vector2(largest * zoom))
@@ -215,12 +216,20 @@ internal sealed class Scenery : Component
                 .ToList();
             while (free.Count > 0 && free.MaxBy(at => at.Distance) is var (place, distance) && distance > least)
             {
-                var kind = kinds[count++ % kinds.Count];
+                var kind = kinds.MaxBy(kind => DistanceToNext(kind, place))!;
+                placed.Add((kind, place));
                 Add(kind, Area.At(room.Settle(place, kind.Size * zoom), kind.Size * zoom));
                 for (var i = 0; i < free.Count; i++)
                     free[i] = free[i] with { Distance = MathF.Min(free[i].Distance, Vector2.Distance(free[i].Place, place)) };
             }
         }
+
+        float DistanceToNext(PictureDetail kind, Vector2 place) =>
+            placed
+                .Where(other => other.Kind == kind)
+                .Select(other => Vector2.Distance(other.Place, place))
+                .DefaultIfEmpty(float.MaxValue)
+                .Min();
     }
 
     private void Add(Picture picture, Area area)

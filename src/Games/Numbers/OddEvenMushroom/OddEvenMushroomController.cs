@@ -6,9 +6,13 @@ public sealed class OddEvenMushroomController : ChoiceGame
 {
     private const float Cell = 150,
         BedRim = 0.5f,
+        BushSize = 0.62f,
         MostZoom = 1.3f;
 
     private static readonly Vector2 SignSize = new(400, 170);
+
+    /// <summary>In cells. They are wider than high.</summary>
+    private static readonly Vector2 BushStep = new(0.46f, 0.34f);
     private static readonly Colour Moss = Colour.Hex("#c4e894"),
         Chosen = Colour.Hex("#ffe45c");
 
@@ -56,7 +60,7 @@ public sealed class OddEvenMushroomController : ChoiceGame
         foreach (var look in chosenLooks.Values)
             look.SetActive(false);
         mushroomField = new MushroomField(question);
-        mainMaze.Zoom = Screen.FillScale((mushroomField.Size + new Vector2(BedRim)) * Cell, MostZoom);
+        mainMaze.Zoom = Screen.FillScale((mushroomField.Size + new Vector2(BedRim + BushSize)) * Cell, MostZoom);
         foreach (var bed in mushroomField.Beds)
             MakeBed(bed);
         mushrooms = mushroomField.Mushrooms.ToDictionary(
@@ -93,18 +97,24 @@ public sealed class OddEvenMushroomController : ChoiceGame
         Make.Text(card, word, size * 0.17f, new Vector2(0.82f, 0.25f) * size, new Vector2(0, -size * 0.23f), Make.Ink).OneLine();
     }
 
+    /// <summary>A clearing in the wood, with bushes all around.</summary>
     private void MakeBed(Area bed)
     {
-        var moss = Make.Picture(mainMaze, "panels/panel_tint", (bed.Size + new Vector2(BedRim)) * Cell, bed.Centre * Cell);
+        var size = bed.Size + new Vector2(BedRim);
+        var moss = Make.Picture(mainMaze, "panels/panel_tint", size * Cell, bed.Centre * Cell);
         moss.Colour = Moss;
-        for (var tuft = 0; tuft <= bed.Width; tuft++)
-            Make.Picture(
-                moss.Node,
-                Art($"tuft_{tuft % 2}"),
-                "tuft",
-                new Vector2(Cell * BedRim),
-                (new Vector2(tuft, 0) - bed.Size / 2) * Cell
-            );
+        foreach (var (number, place) in Hedge(size).OrderByDescending(place => place.Y).Index())
+            Make.Picture(moss.Node, Art($"bush_{number % 3 % 2}"), "bush", new Vector2(BushSize * Cell), place * Cell);
+    }
+
+    /// <summary>Evenly along the edge of a box.</summary>
+    private static IEnumerable<Vector2> Hedge(Vector2 size)
+    {
+        var (columns, rows) = ((int)MathF.Round(size.X / BushStep.X), (int)MathF.Round(size.Y / BushStep.Y));
+        return from column in Enumerable.Range(0, columns + 1)
+            from row in Enumerable.Range(0, rows + 1)
+            where column == 0 || column == columns || row == 0 || row == rows
+            select new Vector2((float)column / columns - 0.5f, (float)row / rows - 0.5f) * size;
     }
 
     /// <summary>The first question's signboard waits for the end of the countdown.</summary>

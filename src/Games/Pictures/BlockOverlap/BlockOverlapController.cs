@@ -1,7 +1,8 @@
 namespace Games.BlockOverlap;
 
 /// <summary>Two slices of cheese lie over each other. The child marks where it is double; then they slide apart.</summary>
-public sealed class BlockOverlapController : AnswerGame
+[Game("blockoverlap")]
+public sealed partial class BlockOverlapController : AnswerGame
 {
     private const float movingSec = 0.5f,
         secUntilOrvessa = 0.35f,
@@ -26,12 +27,6 @@ public sealed class BlockOverlapController : AnswerGame
         rightPanel = [],
         questionPanel = [];
     private bool isDemonstrating;
-
-    /// <summary>Each is as large as the room that its tiles may take.</summary>
-    public Node panelsRect { get; set; } = null!;
-    public Node hintBlocksRect { get; set; } = null!;
-    public GoButton ansButton { get; set; } = null!;
-    public Onlooker Mouse { get; set; } = null!;
 
     public override bool IsReady => base.IsReady && !isDemonstrating;
 
@@ -92,9 +87,9 @@ public sealed class BlockOverlapController : AnswerGame
         Play("show_answer");
         await slide;
         if (answer == RightAnswer)
-            Mouse.Cheer();
+            mouse.Cheer();
         else
-            Mouse.Startle();
+            mouse.Startle();
         await Wait.Seconds(secUntilOrvessa);
     }
 
@@ -115,7 +110,7 @@ public sealed class BlockOverlapController : AnswerGame
         panelsRect.DestroyChildren();
         hintBlocksRect.DestroyChildren();
         isDemonstrating = false;
-        Mouse.Calm();
+        mouse.Calm();
     }
 
     private (Node Grid, Dictionary<int, BlockOverlapBlock> Tiles) SetAnswerBlocks(string name, IEnumerable<int> filled)

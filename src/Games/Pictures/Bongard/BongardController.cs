@@ -1,7 +1,8 @@
 namespace Games.Bongard;
 
 /// <summary>Four or six panels float on a pond, and one is unlike the others. The tap on a panel is the answer.</summary>
-public sealed class BongardController : ChoiceGame
+[Game("bongard")]
+public sealed partial class BongardController : ChoiceGame
 {
     private const float RowSize = 244,
         ScatteredSize = 292,
@@ -23,14 +24,6 @@ public sealed class BongardController : ChoiceGame
     private int fittingIndex;
     private Node? tutorialAnsObj;
     private int tutorialMaxPlayCount = 3;
-
-    public Node parentPanel { get; set; } = null!;
-    public RuleCard hintPanel { get; set; } = null!;
-    public Node tutorialGrayLayer { get; set; } = null!;
-    public Node Frog { get; set; } = null!;
-
-    /// <summary>They swim where a row of panels leaves the pond free.</summary>
-    public Node Ducks { get; set; } = null!;
 
     public override IReadOnlyList<ShownAnswer> Shown => panelObjects;
 
@@ -78,7 +71,7 @@ public sealed class BongardController : ChoiceGame
         marker.ScaleTo(1, 0.25f).From(1.3f).Ease(Ease.OutBack);
         Play("mark");
         if (answer == RightAnswer)
-            Frog.PunchPosition(new Vector2(0, 60), 0.9f, 4, 0);
+            frog.PunchPosition(new Vector2(0, 60), 0.9f, 4, 0);
         await Wait.Seconds(StepSeconds);
     }
 
@@ -100,7 +93,7 @@ public sealed class BongardController : ChoiceGame
         array.Shuffle();
         fittingIndex = array.FindLastIndex(entry => entry.Item.Code == ans);
         var isRow = difficulty == 0 && array.Count <= tutorialPos.Length;
-        Ducks.SetActive(isRow);
+        ducks.SetActive(isRow);
         var scattered = array.Count == BongardPuzzle.FewPanels ? questionPos4 : questionPos6;
         foreach (var (index, (number, plate)) in array.Index())
         {
@@ -132,7 +125,7 @@ public sealed class BongardController : ChoiceGame
         tutorialGrayLayer.SetActive(true);
         tutorialGrayLayer.MoveLast();
         tutorialAnsObj.MoveLast();
-        tutorialAnsObj.ScaleTo(1.1f, StepSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        tutorialAnsObj.Pulse(1.1f, StepSeconds);
     }
 
     private void FinishTutorial()

@@ -1,15 +1,21 @@
 namespace Games.ConnectImages;
 
 /// <summary>The slices of a dish lie about on the table. The child picks the dish that they make; then they slide together.</summary>
+[Game("connectimages")]
 public sealed class ConnectimagesController : CardGame
 {
     private const float Radius = 205,
         FadeSeconds = 0.2f,
         SlideSeconds = 1,
-        VerdictSeconds = 0.8f;
+        VerdictSeconds = 0.8f,
+        ChefSize = 240;
 
     /// <summary>Of its picture's half width, a dish takes so much.</summary>
     private const float DishShare = 0.975f;
+
+    private static readonly Vector2 Table = new(1040, 680),
+        Tray = new(930, 680),
+        BoardPlace = new(55, 0);
 
     /// <summary>Where the middles of two, three and four slices lie.</summary>
     private static readonly Vector2[] posSet1 = [new(-212, 0), new(212, 0)],
@@ -20,12 +26,24 @@ public sealed class ConnectimagesController : CardGame
 
     private readonly List<Node> panelRects = [];
     private string quesitonName = "";
+    private Onlooker chef = null!;
 
     /// <summary>The slices meet at its origin.</summary>
-    public Node quesitonParentTransform { get; set; } = null!;
-    public Onlooker Chef { get; set; } = null!;
+    public Node quesitonParentTransform { get; private set; } = null!;
 
     protected override string RightAnswer => ConnectImagesPuzzle.ChoiceNames[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithLargeCards(Node));
+        Screen.AddLandscape(Colour.Hex("#ff8a7a"), Art("tablecloth"));
+        var table = Make.Box(Screen.Board, "table", Table);
+        table.Zoom = Screen.FillScale(Table, 1.1f);
+        Make.Picture(table, Art("tray"), "tray", Tray, BoardPlace);
+        quesitonParentTransform = Make.Box(table, "slices", Vector2.Zero, BoardPlace);
+        chef = new Onlooker(this, table, "chef", ChefSize, new Vector2(ChefSize * 0.4f, 0) - Table / 2);
+        Cards = new AnswerCards(Screen.Cards!, ConnectImagesPuzzle.ChoiceNames.Length, Pick, Screen.CardColumns);
+    }
 
     protected override void Build(JsonMap question)
     {
@@ -33,7 +51,7 @@ public sealed class ConnectimagesController : CardGame
         quesitonParentTransform.DestroyChildren();
         panelRects.Clear();
         Cards.Clear(0);
-        Chef.Calm();
+        chef.Calm();
         var puzzle = ConnectImagesPuzzle.Read(question);
         var places = puzzle.Slices.Count switch
         {
@@ -60,11 +78,11 @@ public sealed class ConnectimagesController : CardGame
         await Wait.Seconds(VerdictSeconds);
         if (answer == RightAnswer)
         {
-            Chef.Cheer();
+            chef.Cheer();
             quesitonParentTransform.PunchScale(0.12f, 0.4f, 3);
         }
         else
-            Chef.Startle();
+            chef.Startle();
     }
 
     protected override string? AnswerData(string answer) => quesitonName + answer;

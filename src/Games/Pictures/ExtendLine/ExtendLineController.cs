@@ -3,6 +3,7 @@ using Games.Kit.Dots;
 namespace Games.ExtendLine;
 
 /// <summary>Short worms lie in a flower bed. The child picks how they will lie when each has stretched from edge to edge.</summary>
+[Game("extendline", Preview = 10)]
 public sealed class ExtendLineController : CardGame
 {
     private const float BoardSpacing = 60,
@@ -18,19 +19,31 @@ public sealed class ExtendLineController : CardGame
     private const float WormWidth = 0.052f,
         DotSize = 0.024f;
 
-    private readonly List<LineAnimator> lines = [];
+    private const float SnailSize = 170;
 
-    public Node gamebox { get; set; } = null!;
-    public Onlooker Snail { get; set; } = null!;
+    private readonly List<LineAnimator> lines = [];
+    private Onlooker snail = null!;
+
+    public Node gamebox { get; private set; } = null!;
 
     protected override string RightAnswer => ExtendLineRules.AnswerNames[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithLargeCards(Node));
+        Screen.AddLandscape(Colour.Hex("#7fcf6a"), Art("landscape"));
+        gamebox = Screen.Board;
+        var besideBed = -(Screen.Panel.Size.X + Screen.Board.Size.Y) / 4;
+        snail = new Onlooker(this, Screen.Panel, "snail", SnailSize, new Vector2(besideBed + 10, -300));
+        Cards = new AnswerCards(Screen.Cards!, ExtendLineRules.AnswerNames.Length, Pick, Screen.CardColumns);
+    }
 
     protected override void Build(JsonMap question)
     {
         gamebox.DestroyChildren();
         Cards.Clear(0);
         lines.Clear();
-        Snail.Calm();
+        snail.Calm();
         var panels = ExtendLineRules.Panels(question);
         DrawLines(ExtendLineRules.Board(question), gamebox, BoardSpacing);
         foreach (var worm in lines)
@@ -48,9 +61,9 @@ public sealed class ExtendLineController : CardGame
         await Wait.Seconds(LineAnimator.Seconds);
         Play("complete");
         if (answer == RightAnswer)
-            Snail.Cheer();
+            snail.Cheer();
         else
-            Snail.Startle();
+            snail.Startle();
     }
 
     protected override string AnswerData(string answer) => answer;

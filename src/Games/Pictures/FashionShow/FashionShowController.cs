@@ -3,6 +3,7 @@ using Games.Kit.Dragging;
 namespace Games.FashionShow;
 
 /// <summary>The child dresses the model as on the photo. The answer goes out when the last balloon of the show has popped.</summary>
+[Game("fashionshow", Preview = 6)]
 public sealed class FashionShowController : ItemGame
 {
     /// <summary>Units a second at which an item slides to its place.</summary>
@@ -20,13 +21,33 @@ public sealed class FashionShowController : ItemGame
 
     private FashionShowBoard board = null!;
     private int balloonCount;
-
-    public required Node balloonArea { get; init; }
-    public required FashionShowPhoto photo { get; init; }
-    public required FashionShowPlayer player { get; init; }
-    public required FashionShowAudiences audiences { get; init; }
+    private Node balloonArea = null!;
+    private FashionShowPhoto photo = null!;
+    private FashionShowPlayer player = null!;
+    private FashionShowAudiences audiences = null!;
 
     protected override Node Target => player.Node;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.CreateWide(Node));
+        var panel = Screen.Panel;
+        var hall = Screen.AddLandscape(Colour.Hex("#ffd98a"), Art("stage")).Node;
+        var stalls = Make.Box(hall, "stalls", Vector2.Zero, new Vector2(0, -320));
+        var heads = Art("audience");
+        audiences = Make.Picture(stalls, heads, "audience", heads.Size).Node.Add<FashionShowAudiences>();
+        player = FashionShowPlayer.Create(panel, new Vector2(0, 15));
+        var slots = new SelectAreas
+        {
+            Places = new CellField(2, FashionShowBoard.Slots / 2, 215),
+            Frame = Art("shelf"),
+            RestScale = 0.8f,
+        };
+        selectAreas = Make.Box(panel, "slots", Vector2.Zero, new Vector2(425, 30)).Add(slots);
+        photo = Make.Box(panel, "photo", new Vector2(520, 760)).Add<FashionShowPhoto>();
+        balloonArea = new Node("balloons", panel);
+    }
 
     protected override IReadOnlyList<ItemCode?> Initialize(JsonMap question)
     {

@@ -1,13 +1,17 @@
 namespace Games.FindShape;
 
 /// <summary>A picture hides five shapes of one kind. There is no wrong answer; the picture's <see cref="FindShapeQuestion"/> does the counting.</summary>
+[Game("findshape")]
 public sealed class FindShapeController : MiniGame, IPlaysMoves
 {
     private const float FirstWait = 1.5f,
         EntryWait = 0.2f,
         EntrySeconds = 0.5f,
         PulseWait = 0.5f,
-        EntryAngle = -40;
+        EntryAngle = -40,
+        LensSize = 350,
+        NarrowLensSize = 250,
+        Rim = 16;
 
     private static readonly Vector2 Entrance = new(1700, -770);
 
@@ -16,10 +20,10 @@ public sealed class FindShapeController : MiniGame, IPlaysMoves
     private FindShapeClickController[] targets = [];
     private bool isInPlace;
 
-    public Node canvasObject { get; set; } = null!;
+    public Node canvasObject { get; private set; } = null!;
 
     /// <summary>Where the wanted shape is shown.</summary>
-    public Node SampleHolder { get; set; } = null!;
+    public Node SampleHolder { get; private set; } = null!;
 
     /// <summary>The opening pulse is still to come.</summary>
     public bool isPlayFisrtAnimation { get; private set; }
@@ -28,6 +32,28 @@ public sealed class FindShapeController : MiniGame, IPlaysMoves
     public bool isOnAnimation { get; set; }
 
     public bool IsReady => isInPlace && !isOnAnimation && TakesInput;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        // On a narrow screen the picture takes the whole width, and the lens lies beside it.
+        var isWide = GameScreen.HasRoomForWhole;
+        Furnish(isWide ? GameScreen.Create(Node, "panel_cream") : GameScreen.CreateWide(Node, "panel_cream"));
+        Screen.Tint(Colour.Hex("#ffc978"));
+        // Pictures come and go behind the panel's rim.
+        var window = Make.Box(Screen.Panel, "window", Screen.Panel.Size - new Vector2(24, 36), new Vector2(0, 6));
+        window.Add<ClipBox>();
+        var (lensHolder, lensSize) = isWide ? (Screen.Side, LensSize) : (window, NarrowLensSize);
+        var taken = isWide ? Rim : lensSize + Rim;
+        var scale = (window.Size - new Vector2(taken, 0)) / FindShapePicture.Size;
+        canvasObject = Make.Box(window, "canvas", FindShapePicture.Size, new Vector2((Rim - taken) / 2, 0));
+        canvasObject.Add<Layer>();
+        canvasObject.Zoom = MathF.Min(1, MathF.Min(scale.X, scale.Y));
+        var place = (lensHolder.Size - new Vector2(lensSize)) / 2 * (isWide ? -Vector2.UnitY : Vector2.UnitX);
+        var lens = Make.Picture(lensHolder, Art("lens"), "lens", new Vector2(LensSize), place).Node;
+        lens.Zoom = lensSize / LensSize;
+        SampleHolder = Make.Box(lens, "sample holder", Vector2.Zero, new Vector2(-0.04f, 0.04f) * LensSize);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -31,10 +31,10 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
 
     /// <param name="dot">The look of the dots on the example card.</param>
     /// <param name="lastDot">That of its last one.</param>
-    public void LayOut(GameScreen screen, Colour rim, string cardPanel, string dot, string lastDot)
+    protected void Furnish(Colour rim, string cardPanel, string dot, string lastDot)
     {
-        Screen = screen;
-        Buddy = Buddy.Create(screen.Side);
+        var screen = GameScreen.Create(Node);
+        Furnish(screen);
         screen.AddLandscape(rim, Art("landscape"));
         bystander = new Node("bystander", screen.Panel);
         onlooker = new Onlooker(this, bystander, animal, AnimalSize, AnimalFoot);

@@ -1,17 +1,24 @@
 namespace Games.Foldpaper;
 
 /// <summary>A sheet of paper twitches its flap. The child picks how it will look when folded; then it folds.</summary>
+[Game("foldpaper")]
 public sealed class FoldPaperController : CardGame
 {
     private const float AppearSeconds = 0.1f,
         VerdictSeconds = 1,
         LargestScale = 150,
-        CardMargin = 10;
+        CardMargin = 10,
+        TigerSize = 230,
+        SmallTigerSize = 170,
+        WidePanel = 1250;
 
     /// <summary>The share of its way that the flap would turn in a second.</summary>
     private const float FoldRate = 3.5f,
         FlipRate = 1.5f,
         BackRate = 5;
+
+    /// <summary>As the landscape shows it.</summary>
+    private static readonly Vector2 Easel = new(776, 700);
 
     private static readonly ColourBands<Colour> quadColors = new(
         (0, Colour.Hex("#f48940")),
@@ -28,13 +35,26 @@ public sealed class FoldPaperController : CardGame
     private bool isAnimating,
         isFlipping,
         isBack;
+    private Onlooker tiger = null!;
 
     /// <summary>As large as the room for the sheet.</summary>
-    public Node Table { get; set; } = null!;
-    public Onlooker Tiger { get; set; } = null!;
+    private Node table = null!;
+
     public PaperModel? questionObj { get; private set; }
 
     protected override string RightAnswer => FoldPaperPuzzle.PictureNames[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithLargeCards(Node));
+        Screen.AddLandscape(Colour.Hex("#d9785f"), Art("landscape"));
+        Screen.FitScenery(Make.Box(Screen.Panel, "easel", Easel));
+        var size = Screen.Panel.Size.X < WidePanel ? SmallTigerSize : TigerSize;
+        var besideTable = MathF.Max(-520, (size - Screen.Panel.Size.X) / 2 + 10);
+        tiger = new Onlooker(this, Screen.Panel, "tiger", size, new Vector2(besideTable, -280));
+        table = Make.Box(Screen.Panel, "table", new Vector2(640, 540), new Vector2(0, 18));
+        Cards = new AnswerCards(Screen.Cards!, FoldPaperPuzzle.PictureNames.Length, Pick, Screen.CardColumns);
+    }
 
     public override void OnStartedGame()
     {
@@ -63,9 +83,9 @@ public sealed class FoldPaperController : CardGame
         Run(() => StartAnimation(questionObj));
         await Wait.Seconds(VerdictSeconds);
         if (answer == RightAnswer)
-            Tiger.Cheer();
+            tiger.Cheer();
         else
-            Tiger.Startle();
+            tiger.Startle();
     }
 
     protected override string AnswerData(string answer) => questionName + answer;
@@ -92,9 +112,9 @@ public sealed class FoldPaperController : CardGame
         StopHint();
         isAnimating = false;
         questionObj = null;
-        Table.DestroyChildren();
+        table.DestroyChildren();
         Cards.Clear(0);
-        Tiger.Calm();
+        tiger.Calm();
     }
 
     private void StopHint()
@@ -107,7 +127,7 @@ public sealed class FoldPaperController : CardGame
     private void CreateQuestionObj()
     {
         var bounds = new Sheet([.. puzzle.Paper.Corners], puzzle.Outcome.Flap).Bounds;
-        questionObj = new PaperModel(Table, puzzle.Paper, ScaleFor(bounds.Size, Table.Size), bounds.Centre, quadColor);
+        questionObj = new PaperModel(table, puzzle.Paper, ScaleFor(bounds.Size, table.Size), bounds.Centre, quadColor);
         Appear(questionObj);
     }
 

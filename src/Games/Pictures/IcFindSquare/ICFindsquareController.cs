@@ -3,6 +3,7 @@ using Games.FindSquare;
 namespace Games.IcFindSquare;
 
 /// <summary>Three of the pegs in the sand would hold a square carpet. One tap sets the fourth.</summary>
+[Game("icfindsquare")]
 public sealed class ICFindsquareController() : DotSceneGame(DotLattice.Squares, "camel")
 {
     private const float PegSeconds = 0.4f,
@@ -18,6 +19,8 @@ public sealed class ICFindsquareController() : DotSceneGame(DotLattice.Squares, 
     protected override Colour LineColour { get; } = Colour.Hex("#2fc46f");
 
     protected override string RightAnswer => $"{puzzle.AnsNum}";
+
+    public override void Furnish() => Furnish(Colour.Hex("#e8788c"), "panel_cream", "initial_dot", "player_dot");
 
     public override IEnumerable<Gesture> Show(string move) => [Gesture.Tap(VertexBtns[int.Parse(move)].Node.CanvasCentre)];
 

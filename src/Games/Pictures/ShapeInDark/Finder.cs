@@ -7,6 +7,7 @@ public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
     public const float LensHeight = 150;
 
     private static readonly Heartbeat Pulse = new(new(1.1f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutCubic);
+    private static readonly Vector2 FrameSize = new(260, 320);
     private static readonly float[] LensSizes = [212, 180, 152, 128, 108];
 
     private Tween? signalIdling;
@@ -23,6 +24,37 @@ public sealed class Finder : Component, IPointerDown, IDrag, IDragEnd
     public Area Keeps { get; init; }
 
     public event Action? Dropped;
+
+    /// <param name="screen">Where the light may stay.</param>
+    /// <param name="rest">The handle's place when nobody holds it.</param>
+    public static Finder Create(Node panel, Area screen, Vector2 rest)
+    {
+        var area = Make.Box(panel, "draggable area", panel.Size);
+        area.Add<HitArea>();
+        var signal = Make.Box(area, "signal", Vector2.Zero, rest);
+        // The light stays above the cards when it is carried over them.
+        signal.Add(new DrawOrder { Order = 1 });
+        signal.Group().CatchesPointer = false;
+        var lens = Make.Box(signal, "lens", Vector2.One, new Vector2(0, LensHeight));
+        lens.Add(new RoundBox { Colour = Colour.Hex("#fff6cf") });
+        lens.Add<ClipShape>();
+        var frame = Make.Picture(signal, null, "finder", FrameSize, new Vector2(0, LensHeight - 30));
+        var lampPlace = new Vector2(0, 12);
+        Make.Ornament(signal, "effects/lamp_off", 58, lampPlace);
+        var lamp = Make.Ornament(signal, "effects/glow", 150, lampPlace).Node;
+        Make.Ornament(lamp, "effects/lamp_on", 66);
+        return area.Add(
+            new Finder
+            {
+                signalRect = signal,
+                finderImage = frame,
+                Lens = lens,
+                onIcon = lamp,
+                defaultSignalPos = rest,
+                Keeps = Area.At(screen.Centre - new Vector2(0, LensHeight), screen.Size),
+            }
+        );
+    }
 
     /// <summary>At rest, and pulsing until it is picked up.</summary>
     public void Reset(Level level)

@@ -1,7 +1,8 @@
 namespace Games.ShapeInDark;
 
 /// <summary>A shape hides in the dark. Once the light has touched it, three cards come up, and the child picks the one that shows it.</summary>
-public sealed class ShapeInDarkController : CardGame
+[Game("shapeindark")]
+public sealed partial class ShapeInDarkController : CardGame
 {
     private const float answerFadeInTime = 0.4f,
         signalFadeOutTime = 0.2f,
@@ -16,13 +17,6 @@ public sealed class ShapeInDarkController : CardGame
     private bool beRay,
         readyForAnswer,
         hitting;
-
-    public Image screen { get; set; } = null!;
-    public Image bricks { get; set; } = null!;
-    public Finder Finder { get; set; } = null!;
-    public Node[] choiceRoots { get; set; } = [];
-    public ShapeInDarkTargetShape targetShape { get; set; } = null!;
-    public ShapeInDarkTargetImage targetImageForAnswer { get; set; } = null!;
 
     public override bool IsReady => base.IsReady && gameReady;
 

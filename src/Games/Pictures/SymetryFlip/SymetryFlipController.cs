@@ -3,7 +3,8 @@ using Games.InGameEditor;
 namespace Games.SymetryFlip;
 
 /// <summary>The child turns the pole and flips the solid side over it, once or twice, to make the target. A wrong result is taken back.</summary>
-public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
+[Game("symetryflip")]
+public sealed partial class SymetryFlipController : MiniGame, IPlaysMoves
 {
     private const int LastTutorialLevel = 9;
     private const float ShakeStepSeconds = 0.1f,
@@ -30,16 +31,6 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     private bool wasTutorialOffered;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-    public SymetryFlipMapScript Map { get; set; } = null!;
-    public FlipTable TargetTable { get; set; } = null!;
-    public SymetryFlipFlipObjectGroupScript Target { get; set; } = null!;
-    public SymetryFlipRotator Rotator { get; set; } = null!;
-    public SymetryFlipGoButton GoButton { get; set; } = null!;
-    public LongPressButton UndoButton { get; set; } = null!;
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
-
     /// <summary>Without it a wrong figure stays until the child takes the flip back.</summary>
     public bool isUsingAutoUndo { get; set; } = true;
 
@@ -59,10 +50,10 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         colours = Colours[question.Int("sortingnum")];
 
         var scale = FlipTable.ScaleFor(board.Template.questionFlipObj);
-        TargetTable.Rule(scale, TargetGridWidth);
-        Target.Show(board.Template.answerFlipObj, scale, colours.Main);
+        targetTable.Rule(scale, TargetGridWidth);
+        target.Show(board.Template.answerFlipObj, scale, colours.Main);
         Map.SetupQuestion(scale);
-        UndoButton.Node.SetActive(board.Template.flipCount == 2);
+        undoButton.Node.SetActive(board.Template.flipCount == 2);
         ShowBoard();
         OfferTutorial();
         if (inGameLevelEditor.IsLiveEditing())
@@ -77,7 +68,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
 
     public override void SetToLeftHandMode()
     {
-        Screen.SetToLeftHandMode();
+        base.SetToLeftHandMode();
         foreach (var area in Screen.Board.Children)
             area.X = -area.X;
     }
@@ -86,8 +77,8 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     {
         if (!CanTurn)
             return;
-        PlayAudio(GameSounds.Get(this, "turn"));
-        Rotator.EndTutorial();
+        Play("turn");
+        rotator.EndTutorial();
         board!.Apply(clockwise ? FlipMove.Clockwise : FlipMove.Anticlockwise);
         Animate(async () => await Map.GetRotationAnimation(board.SolidSide, SymetryFlipRotator.Speed));
     }
@@ -101,9 +92,9 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             return;
         OnClickAnswer();
         colourStep?.Kill(complete: true);
-        Rotator.EnableGrayButton();
-        PlayAudio(GameSounds.Get(this, "flip"));
-        GoButton.UpdateCountText(board.currentFlipCount);
+        rotator.EnableGrayButton();
+        Play("flip");
+        goButton.UpdateCountText(board.currentFlipCount);
         Animate(async () =>
         {
             await Map.FlipObj(kept, board);
@@ -140,10 +131,10 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     {
         var button = Enum.Parse<FlipMove>(move) switch
         {
-            FlipMove.Clockwise => Rotator.Clockwise,
-            FlipMove.Anticlockwise => Rotator.Anticlockwise,
-            FlipMove.Flip => GoButton.Node,
-            _ => UndoButton.Node,
+            FlipMove.Clockwise => rotator.Clockwise,
+            FlipMove.Anticlockwise => rotator.Anticlockwise,
+            FlipMove.Flip => goButton.Node,
+            _ => undoButton.Node,
         };
         return [Gesture.Tap(button.CanvasCentre), Gesture.Rest(0.15f)];
     }
@@ -155,23 +146,23 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
             return;
         wasTutorialOffered = true;
         if (nextQuestion.Int("level") <= LastTutorialLevel)
-            Rotator.OnActivateRotationTutorialAnimaition();
+            rotator.OnActivateRotationTutorialAnimaition();
     }
 
     private void ShowBoard()
     {
         Map.Show(board!, FigureColour);
-        GoButton.UpdateCountText(board!.currentFlipCount);
-        Rotator.DisableGrayButton();
+        goButton.UpdateCountText(board!.currentFlipCount);
+        rotator.DisableGrayButton();
         ShowUndoButton();
     }
 
     private void ShowUndoButton()
     {
         if (board!.FlipsMade == 0)
-            UndoButton.Disable();
-        else if (!UndoButton.Pressed)
-            UndoButton.Reset();
+            undoButton.Disable();
+        else if (!undoButton.Pressed)
+            undoButton.Reset();
     }
 
     private void Animate(Func<Task> show)
@@ -191,7 +182,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         if (flipped.currentFlipCount > 0)
         {
             colourStep = Map.SetSecondFlip(colours.Main);
-            Rotator.DisableGrayButton();
+            rotator.DisableGrayButton();
             MoveFinished();
             ShowUndoButton();
         }
@@ -199,7 +190,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
         {
             Buddy.Cheer();
             Effects.Stars(Map.Node);
-            Effects.Stars(TargetTable.Node);
+            Effects.Stars(targetTable.Node);
             // The next question would take the author's puzzle away.
             if (editor is null)
                 await SubmitAnswer(true, null);
@@ -223,7 +214,7 @@ public sealed class SymetryFlipController : SimpleGameController, IPlaysMoves
     {
         if (!board!.Apply(FlipMove.Undo))
             return;
-        PlayAudio(GameSounds.Get(this, "undo"));
+        Play("undo");
         colourStep?.Kill();
         ShowBoard();
         await Wait.Seconds(UndoSeconds);

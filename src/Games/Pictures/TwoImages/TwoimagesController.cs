@@ -1,12 +1,14 @@
 namespace Games.TwoImages;
 
 /// <summary>Two or three painted panes hang side by side. The child picks what they show together; then they slide over each other.</summary>
+[Game("twoimages")]
 public sealed class TwoimagesController : CardGame
 {
     /// <summary>From the rail down to the middle of the panes.</summary>
-    public const float Drop = 210;
+    private const float Drop = 210;
 
-    private const float size1 = 350,
+    private const float RailHeight = 310,
+        size1 = 350,
         size2 = 300,
         FadeSeconds = 0.2f,
         SlideSeconds = 1,
@@ -14,6 +16,8 @@ public sealed class TwoimagesController : CardGame
 
     /// <summary>The share of a pane that is painted on.</summary>
     private const float Painted = 0.86f;
+
+    private static readonly Vector2 Workshop = new(1200, 680);
 
     /// <summary>Where the first, second and third piece hang.</summary>
     private static readonly float[] TwoPlaces = [-350, 350],
@@ -27,11 +31,33 @@ public sealed class TwoimagesController : CardGame
     private readonly List<Node> panes = [],
         signs = [];
     private string questionName = "";
+    private Node[] painters = [];
 
-    public Node questionParentTransform { get; set; } = null!;
-    public Node[] Painters { get; set; } = [];
+    public Node questionParentTransform { get; private set; } = null!;
 
     protected override string RightAnswer => TwoImagesPuzzle.ChoiceNames[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#ffd48f"), Art("studio"));
+        var zoom = MathF.Min(1.08f, Screen.Board.Size.X / Workshop.X);
+        var room = Make.Box(Screen.Board, "workshop", Screen.Board.Size / zoom);
+        room.Zoom = zoom;
+        var floor = -room.Size.Y / 2;
+        Node Add(string art, Vector2 size, Vector2 at) => Make.Picture(room, Art(art), art, size, at).Node;
+
+        Add("table", new Vector2(Workshop.X, 220), new Vector2(0, floor + 100));
+        painters =
+        [
+            Add("painter_left", new Vector2(170), new Vector2(-470, floor + 112)),
+            Add("painter_right", new Vector2(170), new Vector2(470, floor + 112)),
+        ];
+        var rail = Add("rail", new Vector2(Workshop.X, 34), new Vector2(0, RailHeight - 22));
+        questionParentTransform = Make.Box(room, "pieces", Vector2.Zero, rail.Anchored - new Vector2(0, Drop));
+        questionParentTransform.Add<Layer>();
+        Cards = new AnswerCards(Screen.Cards!, TwoImagesPuzzle.ChoiceNames.Length, Pick);
+    }
 
     protected override void Build(JsonMap question)
     {
@@ -51,7 +77,7 @@ public sealed class TwoimagesController : CardGame
             sign.SetActive(false);
         await Wait.Seconds(VerdictSeconds);
         if (answer == RightAnswer)
-            foreach (var painter in Painters)
+            foreach (var painter in painters)
                 painter.PunchPosition(new Vector2(0, 46), 0.9f, 4, 0);
     }
 

@@ -4,10 +4,13 @@ using Games.LaserBeam;
 namespace Games.DoubleLaserBeam;
 
 /// <summary>On the sea at night the child turns mirrors until each lighthouse shines on its own boat. A shot that misses costs only time.</summary>
+[Game("doublelaserbeam", Preview = 6)]
 public sealed class DoubleLaserBeamController : BoardGame<DoubleLaserBeamBoard, int>
 {
     private const float NextBeamSeconds = 0.2f,
         FailSeconds = 0.8f;
+
+    private static readonly Vector2 Rim = new(40, 56);
 
     private static readonly ColourBands<MazeColours> Bands = new(
         (1, new("#2f62b0", "#3567ad", "#d9a066")),
@@ -21,14 +24,26 @@ public sealed class DoubleLaserBeamController : BoardGame<DoubleLaserBeamBoard, 
     private List<LightPair> pairs = [];
     private CellField cells;
     private DoubleLaserBeamTutorial? tutorial;
+    private Fill sea = null!;
 
     /// <summary>The most mirrors that a hint shows. A large board keeps the limit of the last small one.</summary>
     private int maxHintCollide = 1000;
 
-    public Fill Sea { get; set; } = null!;
-
     /// <summary>All mirrors take taps; in the tutorial only one does.</summary>
     public bool IsInteractive { get; private set; }
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        sea = screen.AddLandscape(Colour.Hex("#4f86c9"), Art("coast")).AddGround();
+        // A beam that misses shines out to sea, but not out of the panel.
+        var window = Make.Box(screen.Board, "window", screen.Panel.Size - Rim);
+        window.Add<ClipBox>();
+        Field = new Node("field", window);
+        Furnish(screen);
+        useHint = true;
+        GoButton = AnswerPads.Go(screen.Side, Submit, textKey: "ゲーム/doublelaserbeam/ひかれ").Node;
+    }
 
     public override void OnStartedGame()
     {
@@ -58,7 +73,7 @@ public sealed class DoubleLaserBeamController : BoardGame<DoubleLaserBeamBoard, 
     {
         var colours = Bands[question.sortingnum];
         cells = new CellField(Board.Grid);
-        Sea.Colour = colours.Panel;
+        sea.Colour = colours.Panel;
         DarkFloor.Lay(Field, cells, colours);
         mirrors.Clear();
         foreach (var cell in Board.Moves())

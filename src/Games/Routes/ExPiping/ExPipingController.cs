@@ -1,6 +1,7 @@
 namespace Games.ExPiping;
 
 /// <summary>The child turns pieces of track until both trains can get to their own houses. There is no wrong answer.</summary>
+[Game("expiping", Preview = 8)]
 public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
 {
     private const float ReadySeconds = 0.2f,
@@ -17,7 +18,7 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
         (int.MaxValue, 0.14f),
     ];
 
-    public Image Land { get; set; } = null!;
+    private Image land = null!;
 
     public ExPipingGameGridController Grid { get; private set; } = null!;
 
@@ -25,12 +26,20 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        ShowExample(screen);
+        land = screen.AddLandscape(Colour.Hex("#b9774a"), Art("spring"));
+        Furnish(screen);
+    }
+
     protected override ExPipingBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
         var season = Season.Of(nextQuestion.Int("level"));
-        Land.Picture = Art(season.Name);
+        land.Picture = Art(season.Name);
         Grid = ExPipingGameGridController.Create(Field, Board, season);
         foreach (var id in Board.Ids)
             Grid.Panel(id).Tapped += () => Move(id);
@@ -67,6 +76,18 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
         await Wait.Seconds(runAnimDuration);
         // Before the answer, so that the sound of the score is not cut off.
         AudioManager.Instance?.StopSE();
+    }
+
+    private static void ShowExample(GameScreen screen)
+    {
+        var solved = new ExPipingBoard(
+            new JsonMap
+            {
+                ["pipe"] = new List<object?> { "s1-c-0,b-0", "s2-++,g2-b-90", "c-180,g1-b-90" },
+            }
+        );
+        var card = ExampleCard.Create(screen, "panel_green", ExPipingGameGridController.SizeOf(solved));
+        ExPipingGameGridController.Create(card, solved, Season.Of(0));
     }
 
     private static float Interval(int panels) => LevelInterval.First(band => panels <= band.Panels).Seconds;

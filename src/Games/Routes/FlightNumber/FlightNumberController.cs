@@ -1,6 +1,7 @@
 namespace Games.FlightNumber;
 
 /// <summary>The child turns planes until each has room for its flight. A wrong try shows who is in trouble, and costs only time.</summary>
+[Game("flightnumber", Preview = 8)]
 public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
 {
     private const float HintAlpha = 0.45f,
@@ -18,8 +19,7 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
 
     private bool onTapTutorial;
     private Tween? goButtonSequence;
-
-    public Fill Sky { get; set; } = null!;
+    private Fill sky = null!;
 
     /// <summary>The routes of all planes that were turned stay in sight, not only that of the last one.</summary>
     public bool showAllHint { get; set; } = true;
@@ -32,13 +32,20 @@ public sealed class FlightNumberController : BoardGame<FlightNumberBoard, int>
     /// <summary>Holds the button, which has a movement of its own when it is pressed.</summary>
     private Node GoButtonRect => GoButton!.Parent!;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        sky = Screen.AddLandscape(Colour.Hex("#f4fbff"), Art("airfield")).AddGround();
+        GoButton = AnswerPads.Go(Screen.Side, HandIn, textKey: "ゲーム/flightnumber/しゅっぱつ").Node;
+    }
+
     protected override FlightNumberBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
         var colours = Bands[question.sortingnum];
         var cells = new CellField(Board.Grid);
-        Sky.Colour = colours.Panel;
+        sky.Colour = colours.Panel;
         MazePictures.Slab(Field, cells.Size, cells.Cell, colours.Wall);
         TargetElements =
         [

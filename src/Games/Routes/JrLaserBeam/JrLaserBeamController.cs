@@ -3,6 +3,7 @@ using Games.Kit.Beams;
 namespace Games.JrLaserBeam;
 
 /// <summary>In the evening wood an animal shines its torch, and the child turns curves until the light finds its friend.</summary>
+[Game("jrlaserbeam", Preview = 6)]
 public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 {
     private const float FirstLaserSeconds = 0.5f;
@@ -23,15 +24,14 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
     private JrLaserBeamTile[] tileList = [];
     private CellField cells;
     private Beam laserLine = null!;
+    private Fill sky = null!;
     private Routine? drawing;
     private IReadOnlyList<int> nowLaserRoute = [];
 
     /// <summary>Taps are refused: a laser is about to be judged, or the question is solved.</summary>
     private bool AnswerCheckFlag = true;
 
-    public Node tilesField { get; set; } = null!;
-
-    public Fill Sky { get; set; } = null!;
+    public Node tilesField { get; private set; } = null!;
 
     public JrLaserBeamBoard Board { get; private set; } = null!;
 
@@ -42,6 +42,16 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 
     /// <summary>Every question begins with a laser that misses, so a dungeon must not start over after one.</summary>
     protected override bool KeepsBoardAfterWrongTry => true;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        var screen = GameScreen.Create(Node);
+        sky = screen.AddLandscape(Colour.Hex("#3f9a78"), Art("wood")).AddGround();
+        tilesField = new Node("tiles", screen.Board);
+        ShowExample(screen);
+        Furnish(screen);
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
@@ -65,6 +75,20 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move) => [Gesture.Tap(tileList[int.Parse(move)].Node.CanvasCentre)];
 
+    private static void ShowExample(GameScreen screen)
+    {
+        const CharType Animal = CharType.Owl;
+        var cells = new CellField(3, 2, CellField.UsualCell);
+        var example = ExampleCard.Create(screen, "panel_night", cells.Size);
+        Vector2[] way = [cells.At(0, 0), cells.At(1, 0), cells.At(1, 1), cells.At(2, 1)];
+        JrLaserBeamTile.Create(example, way[1]).SetHole(0);
+        JrLaserBeamTile.Create(example, way[2]).SetHole(2);
+        Beam.Create(example, Animal.Light()).Show(way);
+        JrLaserBeamTile.Create(example, way[0]).SetStart(Animal, Direction.Right);
+        var friend = JrLaserBeamTile.Create(example, way[^1]);
+        Make.Picture(friend.Node, GameArt.Get(friend, Animal.Art("cheer_1")), "friend", friend.Node.Size * 0.9f);
+    }
+
     private void CreateTiles()
     {
         var colours = Bands[question.sortingnum];
@@ -72,7 +96,7 @@ public sealed class JrLaserBeamController : MiniGame, IPlaysMoves
         tilesField.Size = cells.Size + new Vector2(Rim);
         var inGlade = Glade / tilesField.Size;
         tilesField.Zoom = Screen.FillScale(tilesField.Size, MathF.Min(MostZoom, MathF.Min(inGlade.X, inGlade.Y)));
-        Sky.Colour = colours.Panel;
+        sky.Colour = colours.Panel;
         DarkFloor.Lay(tilesField, cells, colours);
         tileList = [.. Board.Grid.Cells.Select(CreateTile)];
         laserLine = Beam.Create(tilesField, charNum.Light());

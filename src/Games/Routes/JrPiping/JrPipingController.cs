@@ -1,6 +1,7 @@
 namespace Games.JrPiping;
 
 /// <summary>The child mends a road with panels from a tray, and the puppy drives to the coin. A panel that doesn't fit costs nothing.</summary>
+[Game("jrpiping", Preview = 6)]
 public sealed class JrPipingController : BoardGame<JrPipingBoard, Drop>
 {
     private const float Tile = JrPipingTile.BasicSize,
@@ -21,6 +22,12 @@ public sealed class JrPipingController : BoardGame<JrPipingBoard, Drop>
     public JrPipingSelect? DragSelect { get; set; }
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWide(Node));
+        Screen.AddLandscape(Colour.Hex("#ffc94d"), Art("village"));
+    }
 
     protected override JrPipingBoard Read(JsonMap question) => new(question);
 

@@ -3,6 +3,7 @@ using Games.Kit.Beams;
 namespace Games.LaserBeam;
 
 /// <summary>In a crystal cave the child turns mirrors and fires, until the beam wakes the diamond. A shot that misses costs only time.</summary>
+[Game("laserbeam", Preview = 5)]
 public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
 {
     public static readonly Colour BeamColour = Colour.Hex("#ff4f9a");
@@ -37,6 +38,15 @@ public sealed class LaserBeamController : BoardGame<LaserBeamBoard, int>
     }
 
     protected override bool KeepsBoardAfterWrongTry => true;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node, "panel_night");
+        screen.AddScenery(Folder);
+        LaserBeamExample.Show(screen);
+        Furnish(screen);
+        useHint = true;
+    }
 
     public override void OnStartedGame()
     {

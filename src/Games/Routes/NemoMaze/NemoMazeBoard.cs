@@ -2,7 +2,7 @@ namespace Games.NemoMaze;
 
 public enum TileState
 {
-    /// <summary>A hole: water runs in and never out.</summary>
+    /// <summary>Rocks: water gets in among them, and never out.</summary>
     Empty,
     Fountain,
 

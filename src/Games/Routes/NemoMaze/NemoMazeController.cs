@@ -1,6 +1,7 @@
 namespace Games.NemoMaze;
 
 /// <summary>The child turns the wheels and lets the water run. It must reach every animal; after a wrong try the wheels stay as they are.</summary>
+[Game("nemomaze")]
 public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
 {
     private static readonly Colour WheelFloor = Colour.Hex("#ffdf80");
@@ -22,6 +23,13 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
     public bool useScaleAnimation { get; set; }
 
     private CellField Cells => new(Board.Grid);
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddScenery(Folder);
+        GoButton = AnswerPads.Go(Screen.Side, HandIn, textKey: "ゲーム/みずをながす").Node;
+    }
 
     protected override NemoMazeBoard Read(JsonMap question) => new(question);
 
@@ -99,7 +107,7 @@ public sealed class NemoMazeController : BoardGame<NemoMazeBoard, int>
         switch (Board[cell])
         {
             case TileState.Empty:
-                Make.Picture(tile, Art("hole"), "hole", tile.Size);
+                Make.Picture(tile, Art("rocks"), "rocks", tile.Size);
                 break;
             case TileState.Fountain:
                 // The last one made is the source.

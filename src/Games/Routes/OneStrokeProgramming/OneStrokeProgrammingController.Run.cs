@@ -120,7 +120,7 @@ public sealed partial class OneStrokeProgrammingController
             return;
         OnClickAnswer();
         Buddy.Cheer();
-        Effects.Stars(MapWindow);
+        Effects.Stars(mapWindow);
         await SubmitAnswer(true, "");
     }
 

@@ -1,16 +1,19 @@
 namespace Games.OneStrokeProgramming;
 
 /// <summary>The child lays a program, and the robot walks it. There is no wrong answer: after a failed run the program is mended and run again.</summary>
+[Game("onestrokeprogramming", Preview = LoopWithArrow)]
 public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMoves
 {
+    /// <summary>The first question with a loop, and an arrow to put after or before it.</summary>
+    private const int LoopWithArrow = 6;
+
     private LevelData levelData = null!;
-
-    public WorkArea WorkArea { get; set; } = null!;
-
-    public ProgramEditor Editor { get; set; } = null!;
+    private ProgramEditor editor = null!;
 
     /// <summary>The room above the program's bar.</summary>
-    public Node MapWindow { get; set; } = null!;
+    private Node mapWindow = null!;
+
+    public WorkArea WorkArea { get; private set; } = null!;
 
     public RobotMap Map { get; private set; } = null!;
 
@@ -20,16 +23,30 @@ public sealed partial class OneStrokeProgrammingController : MiniGame, IPlaysMov
     /// <summary>The start piece, then the commands.</summary>
     public IReadOnlyList<BasePuzzlePiece> Program => WorkArea.PuzzlePieceEnd.ParentPuzzlePieceList;
 
-    public bool IsReady => Map.IsAlive() && WorkArea.State != WorkAreaState.Playing && !Editor.IsDragging && TakesInput;
+    public bool IsReady => Map.IsAlive() && WorkArea.State != WorkAreaState.Playing && !editor.IsDragging && TakesInput;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        Screen.AddLandscape(Colour.Hex("#e0935a"), Art("playroom"));
+        var room = Screen.Board.Size - new Vector2(-20, WorkArea.BarHeight - 20);
+        mapWindow = Make.Box(Screen.Board, "map window", room, new Vector2(0, WorkArea.BarHeight / 2));
+        // The robot may walk off the map.
+        mapWindow.Add<ClipBox>();
+        mapWindow.Add<Layer>();
+        WorkArea = WorkArea.Create(Screen, OnPressedGoButton, StopPlaying);
+        editor = new ProgramEditor(WorkArea, new Node("dragged pieces", Node));
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
-        MapWindow.DestroyChildren();
+        mapWindow.DestroyChildren();
         question.Require([.. QuestionKeys.Common, "pieces"]);
         levelData = LevelData.Read(question);
-        Pieces = Editor.InitializePuzzlePieces(levelData.Commands());
-        Map = RobotMap.Create(MapWindow, levelData);
+        Pieces = editor.InitializePuzzlePieces(levelData.Commands());
+        Map = RobotMap.Create(mapWindow, levelData);
         WorkArea.EnableInput(true);
         if (restarted && WorkArea.State != WorkAreaState.Hidden)
             WorkArea.SetWorkAreaState(WorkAreaState.Showing);

@@ -42,7 +42,7 @@ public sealed class OpeningPipingController : OpeningPuzzle, IPlaysAlone
             new Vector2(0, 425)
         );
         var panel = Make.Picture(Node, "panels/panel_tint", size, new Vector2(0, -70));
-        panel.Colour = PipingTemplate.FrameColour;
+        panel.Colour = PipingController.FrameColour;
         var room = Make.Box(panel.Node, "board", size - new Vector2(70, 80));
         gameCanvasGroup = room.Group();
         SetInput(false);

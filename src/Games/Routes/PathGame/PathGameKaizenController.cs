@@ -3,7 +3,8 @@ using Games.Kit.Dragging;
 namespace Games.PathGame;
 
 /// <summary>The child carries pieces of road into the empty frames. A wrong full board only shakes; it is never handed in.</summary>
-public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, IHasTable
+[Game("pathgame", Preview = 6)]
+public sealed class PathGameKaizenController : TableGame<PathGameBoard, Carry>
 {
     private const float JoySeconds = 0.45f,
         ShakeSeconds = 0.5f,
@@ -18,8 +19,6 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
     /// <summary>The frame or slot whose piece is in the child's hand.</summary>
     private int? lifted;
 
-    public DragTable Table { get; set; } = null!;
-
     /// <summary>The frames, then the slots.</summary>
     public List<Node> Places { get; } = [];
 
@@ -27,7 +26,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
 
     private CellField Cells => new(Board.Grid);
 
-    public override void SetToLeftHandMode() => Table.SetToLeftHandMode();
+    public override void Furnish() => Furnish(Colour.Hex("#8d86e8"), frame: "sky", tray: "cloud");
 
     protected override PathGameBoard Read(JsonMap question) => new(question, pieces => pieces.Shuffle());
 
@@ -126,7 +125,7 @@ public sealed class PathGameKaizenController : BoardGame<PathGameBoard, Carry>, 
             marker.CatchesPointer = false;
             if (!isShown)
                 continue;
-            marker.Node.ScaleTo(1.08f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            marker.Node.Pulse(1.08f, 0.8f);
             stars.Add(marker);
         }
     }

@@ -3,22 +3,41 @@ using Games.InGameEditor;
 namespace Games.Piping;
 
 /// <summary>The child turns pieces of track until the train can get home. There is no wrong answer.</summary>
-public sealed class PipingController : SimpleGameController, IPlaysMoves
+[Game("piping")]
+public sealed class PipingController : MiniGame, IPlaysMoves
 {
-    public PipingGameGridController Grid { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
+    public static readonly Colour FrameColour = Colour.Hex("#fff0c8");
 
-    public InGameLevelEditor Editor { get; set; } = null!;
+    private const float CowSize = 360;
+
+    private InGameLevelEditor editor = null!;
+
+    public PipingGameGridController Grid { get; private set; } = null!;
 
     bool IPlaysMoves.IsReady => !answering;
+
+    public override void Furnish()
+    {
+        useRestart = true;
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(FrameColour, Art("valley"));
+        Buddy.ShareFeelingsWith(new Onlooker(this, Screen.Side, "cow", CowSize, new Vector2(0, -Screen.Side.Size.Y / 2)));
+        Grid = new Node("grid", Screen.Board).Add<PipingGameGridController>();
+        Grid.Turned += PlayAssist.Finish;
+        Grid.Completed += OnTrackCompleted;
+        editor = InGameLevelEditor.Create(Node);
+    }
+
+    /// <summary>There is nothing beside the board to press.</summary>
+    public override void SetToLeftHandMode() { }
 
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
         PlayAssist.Finish();
         Grid.Load(question);
-        if (Editor.IsLiveEditing())
-            Editor.AddButton(nameof(CheckDictionary), nameof(CheckDictionary), CheckDictionary);
+        if (editor.IsLiveEditing())
+            editor.AddButton(nameof(CheckDictionary), nameof(CheckDictionary), CheckDictionary);
         if (isSortingNumOne && Grid.Board.Solve() is [var first, ..])
             PlayAssist.Tap(Grid.Panel(first), Vector2.Zero);
     }

@@ -1,6 +1,7 @@
 namespace Games.WaterPipeMaze;
 
 /// <summary>The child slides pipes until they join the tank to every flower. The water then runs by itself.</summary>
+[Game("waterpipemaze")]
 public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slide>
 {
     private const string GuidedQuestion = "waterpipemaze0101";
@@ -21,19 +22,27 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
     private readonly Dictionary<PipeTile, WaterPipeMazeTileScript> allMovableTiles = [];
     private readonly Dictionary<int, WaterPipeMazeOutlet> outlets = [];
     private readonly Dictionary<int, Node> groups = [];
-
-    public required Fill Lawn { get; init; }
+    private Fill lawn = null!;
 
     public CellField Cells => new(Board.Grid);
 
     private bool IsGuide => isSortingNumOne || question.name == GuidedQuestion;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.Create(Node);
+        screen.AddScenery(Folder);
+        lawn = screen.AddLandscape(Colour.Hex("#5fbf6e"), Art("garden")).AddGround();
+        WaterPipeMazeExample.Show(screen, Art("corner_water"));
+        Furnish(screen);
+    }
 
     protected override WaterPipeMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
     {
         var colours = Colours[question.sortingnum];
-        Lawn.Colour = colours.Lawn;
+        lawn.Colour = colours.Lawn;
         GridSettingSetup();
         CreateBed();
         allMovableTiles.Clear();

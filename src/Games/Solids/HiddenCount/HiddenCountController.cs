@@ -116,8 +116,7 @@ public sealed class HiddenCountController : CountGame
     private void UpdatePointDisplay(int correctCount)
     {
         Score.Text = $"{correctCount}";
-        scoreDisplay.SetActive(true);
-        scoreDisplay.ScaleTo(1, ScoreSeconds).From(0).Ease(Ease.OutBack);
+        scoreDisplay.PopIn(ScoreSeconds);
     }
 
     private void AddPallet(HiddenCountStack stack)

@@ -75,6 +75,6 @@ public sealed class MakeCubeTutorial
         foreach (var piece in pieces)
             piece.Node.MoveYTo(0, 0.35f).Ease(Ease.OutBack);
         await Wait.Seconds(0.35);
-        pieces[rightSlot].Node.ScaleTo(1.12f, 0.45f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        pieces[rightSlot].Node.Pulse(1.12f, 0.45f);
     }
 }

@@ -28,14 +28,15 @@ public sealed class OverlapDice
     private readonly float foldAngle,
         radius;
 
-    /// <summary>The camera's place over the middle of the flat net.</summary>
-    private readonly Vector3 overNet;
+    /// <summary>The solid's place while its net is flat, and the camera's over the middle of that.</summary>
+    private readonly Vector3 middle,
+        overNet;
 
     public OverlapDice(Diorama space, Net net, Func<NetFace, Colour> colourOf)
     {
         threeDCamera = space;
         foldAngle = net.FoldAngle;
-        var middle = net.Middle;
+        middle = net.Middle;
         radius = net.Corners(foldAngle).Max(corner => Vector3.Distance(corner, middle));
         diceObject = new Node("dice", space.Node) { Position = middle };
         Faces = HingedFace.Lay(new Node("sheet", diceObject) { Position = -middle }, net, colourOf);
@@ -58,7 +59,9 @@ public sealed class OverlapDice
         _ = Tween
             .To(diceObject, () => threeDCamera.CameraAngles, to => threeDCamera.CameraAngles = to, roll, seconds)
             .Ease(Ease.OutCubic);
-        var eye = revert ? overNet : new Vector3(diceObject.Position.X, diceObject.Position.Y, overNet.Z);
+        if (revert)
+            diceObject.MoveTo(middle, seconds).Ease(Ease.OutCubic);
+        var eye = revert ? overNet : new Vector3(middle.X, middle.Y, overNet.Z);
         _ = Tween
             .To(diceObject, () => threeDCamera.CameraPosition, to => threeDCamera.CameraPosition = to, eye, seconds)
             .Ease(Ease.OutCubic);
@@ -76,17 +79,19 @@ public sealed class OverlapDice
         return diceObject.MoveZTo(eye.Z + distance, moveToNearAndRotateTime).Ease(Ease.OutCubic);
     }
 
-    /// <summary>Turns the solid until both sides are seen, one after the other if they look opposite ways.</summary>
+    /// <summary>Brings the solid near and turns it until both sides are seen, one after the other if they look opposite ways.</summary>
     /// <param name="one">The way it looks out of the unturned solid.</param>
     public async Task Show(Vector3 one, Vector3 other)
     {
+        var approach = MoveToNear(null);
         if (Vector3.Dot(one, other) > Opposite)
-        {
             await TurnToViewer(one + other);
-            return;
+        else
+        {
+            await TurnToViewer(one);
+            await TurnToViewer(other);
         }
-        await TurnToViewer(one);
-        await TurnToViewer(other);
+        await approach;
     }
 
     private Tween TurnToViewer(Vector3 way)

@@ -7,12 +7,7 @@ public sealed class TaoreruRules : TowerRules
     public const string Falls = "True",
         Stands = "False";
 
-    /// <summary>A quarter of a cube can be seen.</summary>
-    public const double Clear = 0.25;
-
     public override string Qtype => "taoreru";
-
-    protected override double LeastMargin => Clear;
 
     public override Tower Read(JsonMap question) =>
         question.GetValueOrDefault("ans") is bool

@@ -64,7 +64,12 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
         };
 
     /// <summary>Its <see cref="Margin"/> is at least this.</summary>
-    public bool Holds(double margin) => Balance.Holds(this, margin);
+    public bool Holds(double margin)
+    {
+        // Most towers that fall do so at one joint, which is quickly seen.
+        var isOffOneJoint = margin >= 0 && WeakestJoint.Margin < margin - Balance.Tiny;
+        return !isOffOneJoint && Balance.Holds(this, margin);
+    }
 
     public Tower Without(int piece) => new([.. pieces.Where((_, index) => index != piece)]);
 

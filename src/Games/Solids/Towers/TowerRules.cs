@@ -14,7 +14,7 @@ public abstract class TowerRules : ChoiceRules
     private static readonly Vector3 ToViewer = Sight.ToViewer(new Vector3(Tower.Tilt, -Tower.Yaw, 0));
 
     /// <summary>A tower nearer to tipping than this, in cubes, could only be guessed.</summary>
-    protected abstract double LeastMargin { get; }
+    public const double LeastMargin = 0.25;
 
     /// <exception cref="FormatException">The question names no tower.</exception>
     public virtual Tower Read(JsonMap question) => Tower.Read(Recipes.Of(question, GetType()));
@@ -53,7 +53,7 @@ public abstract class TowerRules : ChoiceRules
         {
             if (Math.Abs(outcome.Margin) < LeastMargin)
                 yield return "is too near to tipping to be judged";
-            else if (!ShowsItsBalance(outcome))
+            if (!ShowsItsBalance(outcome))
                 yield return "does not show what its balance says";
         }
     }

@@ -5,13 +5,9 @@ namespace Games.Unbalance;
 /// <summary>The tower's first piece is the red one, its second the blue one.</summary>
 public sealed class UnbalanceRules : TowerRules
 {
-    public const double Firm = 0.1;
-
     public static IReadOnlyList<string> Colours { get; } = ["red", "blue"];
 
     public override string Qtype => "unbalance";
-
-    protected override double LeastMargin => Firm;
 
     public override Tower Read(JsonMap question) =>
         base.Read(question) is { Pieces.Count: >= 2 } tower
@@ -33,7 +29,8 @@ public sealed class UnbalanceRules : TowerRules
     }
 
     public override IEnumerable<string> Check(JsonMap question) =>
-        Read(question).Margin < LeastMargin ? ["has a tower that does not stand firmly to begin with"] : base.Check(question);
+        base.Check(question)
+            .Concat(Read(question).Holds(LeastMargin) ? [] : ["has a tower that does not stand firmly to begin with"]);
 
     protected override bool IsMarked(int piece) => piece < Colours.Count;
 

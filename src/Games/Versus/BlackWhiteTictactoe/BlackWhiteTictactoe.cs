@@ -3,29 +3,18 @@ using BoardGame;
 namespace Games.BlackWhiteTictactoe;
 
 /// <summary>Three in a row with penguins that can be flipped from their black back to their white belly.</summary>
-public sealed class BlackWhiteTictactoe : IMultiplayerGame
+[Game("blackwhitetictactoe")]
+public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
 {
     private const float PanelSeconds = 0.75f,
         SlideSeconds = 0.5f,
         HintSeconds = 4,
         RetryDelay = 2,
+        HopDelay = 0.06f,
         ChoiceSize = 92;
 
     private BlackWhiteTictactoeTile? selectedTile;
     private Routine? flipHint;
-
-    public required IReadOnlyList<BlackWhiteTictactoeTile> tiles { get; init; }
-
-    /// <summary>Holds the pool, and travels to the panel of the side to move.</summary>
-    public required Node sharedChoices { get; init; }
-
-    /// <summary>Black's, then White's.</summary>
-    public required IReadOnlyList<BlackWhiteTictactoePlayerArea> playerAreas { get; init; }
-    public required CanvasGroup gameCanvasGroup { get; init; }
-
-    /// <summary>The board and both panels.</summary>
-    public required CanvasGroup rootObjectsCanvasGroup { get; init; }
-    public CanvasGroup imageRetry { get; set; } = null!;
 
     public BlackWhiteTictactoeBoard Board { get; private set; } = new(TurnState.White);
     public IReadOnlyList<BlackWhiteTictactoeTile> choices { get; private set; } = [];
@@ -142,8 +131,17 @@ public sealed class BlackWhiteTictactoe : IMultiplayerGame
                 cell.DoVibrate(false);
             EndMove();
         }
+        else if (selectedTile is null && Board[tile.Index] == PieceTypes.None)
+            PointAtPool();
         else
             tile.PlayShakeAnimation();
+    }
+
+    /// <summary>A tap on bare ice: first a penguin has to be chosen, so they hop one after the other.</summary>
+    private void PointAtPool()
+    {
+        foreach (var choice in choices)
+            choice.Hop(choice.Index * HopDelay);
     }
 
     private void Select(BlackWhiteTictactoeTile? choice)

@@ -3,7 +3,8 @@ using BoardGame;
 namespace Games.CoinMazeBattle;
 
 /// <summary>Two children race through one maze at once; who has more coins when the last is taken wins.</summary>
-public sealed class CoinMazeBattleController : IMultiplayerGame
+[Game("coinmazebattle")]
+public sealed partial class CoinMazeBattleController : IMultiplayerGame
 {
     private const float SlideSeconds = 0.5f,
         CountdownSeconds = 6,
@@ -16,15 +17,7 @@ public sealed class CoinMazeBattleController : IMultiplayerGame
     private int uncountedCoins;
     private bool isRacing;
 
-    /// <summary>The room for the board.</summary>
-    public required CanvasGroup gameCanvasGroup { get; init; }
-    public required CanvasGroup instructionPopup { get; init; }
-    public required CanvasGroup stageFinishedPopup { get; init; }
-
-    /// <summary>Holds the button for the next round.</summary>
-    public required CanvasGroup resultPopup { get; init; }
-
-    public IReadOnlyList<CoinMazeBattlePlayerMenu> playerMenus { get; set; } = [];
+    public IReadOnlyList<CoinMazeBattlePlayerMenu> playerMenus { get; private set; } = [];
 
     public override bool IsReady => isRacing && TakesInput && !maze.Players.Any(piece => piece.IsMoving);
 

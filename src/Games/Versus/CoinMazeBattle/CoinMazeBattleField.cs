@@ -62,7 +62,7 @@ public sealed class CoinMazeBattleField
             Log.Error($"Theres more than 2 player {index + 1}!");
         var piece = MazeWalker.Create<CoinMazeBattlePlayerController>(
             parent,
-            CoinMazeBattleTemplate.DragonOf(player),
+            CoinMazeBattleController.DragonOf(player),
             PlayerSize
         );
         piece.Place(At(board.PlayerCurrentTile(player)));

@@ -104,7 +104,7 @@ public sealed class CoinMazeBattlePlayerMenu : Component
     public void FixRect(bool isIPhoneX)
     {
         Node.Zoom = ScreenScale;
-        Node.Anchored = new Vector2(-Side * (Margin + (isIPhoneX ? NotchRoom : 0)), CoinMazeBattleTemplate.MiddleY);
+        Node.Anchored = new Vector2(-Side * (Margin + (isIPhoneX ? NotchRoom : 0)), CoinMazeBattleController.MiddleY);
     }
 
     public void SetInstructionsVisible(bool visible, float duration) =>
@@ -131,7 +131,7 @@ public sealed class CoinMazeBattlePlayerMenu : Component
 
     private Picture Art(string name) => GameArt.Get(game, name);
 
-    private void Pose(string pose) => portrait.Picture = Art($"{CoinMazeBattleTemplate.DragonOf(playerIndex)}_{pose}");
+    private void Pose(string pose) => portrait.Picture = Art($"{CoinMazeBattleController.DragonOf(playerIndex)}_{pose}");
 
     private void SetScore(int score)
     {

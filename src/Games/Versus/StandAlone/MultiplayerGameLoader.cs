@@ -13,7 +13,7 @@ public sealed class MultiplayerGameLoader : Component
 
     public static string nickName { get; private set; } = "";
 
-    /// <summary>View and game are made from their templates. Otherwise they stand in the scene already.</summary>
+    /// <summary>View and game are made here. Otherwise they stand in the scene already.</summary>
     public bool isRenewal { get; init; } = true;
 
     /// <summary>A development scene: the game in it plays its built-in questions.</summary>
@@ -26,7 +26,7 @@ public sealed class MultiplayerGameLoader : Component
     public string question { get; init; } = "";
 
     /// <summary>Makes the game of a qtype below a parent.</summary>
-    public Func<string, Node, AbstractGameController?> Template { get; init; } = GameTemplate.Create;
+    public Func<string, Node, AbstractGameController?> Template { get; init; } = KnownGame.Create;
 
     /// <summary>The hand-over: to be called before the loader's scene is opened.</summary>
     public static void SetGame(string name, Stage s) => (qtype, stage) = (name, s);
@@ -48,31 +48,25 @@ public sealed class MultiplayerGameLoader : Component
         var gameController = isRenewal ? CreateGame(view) : InScene<MultiplayerGame>();
         var isDevelopment = building && !isRenewal;
         if (isDevelopment)
-        {
             SetGame(gameController.Node.Name.ToLowerInvariant(), selectQuestion ? Stage.test : devStage);
-            gameModel.SetFirstQuestion(selectQuestion ? question : "");
-        }
         GameFactory.SetOffline(isDevelopment);
         await GetData();
         if (gameData is null)
             return;
 
-        var points = PlayParts.PointTable(gameData, qtype, stage, gameController);
-        gameModel.SetUp(qtype, stage, gameData, points, targetScore: 0, bonusRate: 0, PlayTime, courseIndex: 0, freePlay: false);
-        view.SetContents(
-            qtype,
-            stage,
-            gameController,
-            gameData.Bgm(),
-            bestScore: 0,
-            courseIndex,
-            isFreePlay: false,
-            isGameDebug: false,
-            isMultiplayer: true
-        );
-        gameController.Set(gameModel, view, qtype, stage, mixController: false);
+        var plan = new PlayPlan(qtype, stage, gameData)
+        {
+            Seconds = PlayTime,
+            TargetScore = 0,
+            BonusRate = 0,
+            BestScore = 0,
+            CourseIndex = courseIndex,
+            ReportedCourse = 0,
+            FirstQuestion = isDevelopment && selectQuestion ? question : "",
+        };
+        var play = new PlayStart(plan, gameModel, view, gameController).Connect();
         gameController.SetPlayMode(playMode);
-        gameController.ReportStart = () => gameData.PlayStart(gameModel.SetTokens);
+        gameController.ReportStart = () => play.Report();
         gameController.Load();
     }
 

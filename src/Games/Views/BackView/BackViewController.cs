@@ -1,21 +1,28 @@
 namespace Games.BackView;
 
 /// <summary>How does the paper figure look from behind? After the tap it swings round and shows.</summary>
+[Game("backview", Preview = 10)]
 public sealed class BackViewController : CardGame
 {
     /// <summary>Only so many figures of a play are built up part by part.</summary>
     private const int AnimatedReveals = 10;
 
+    private PaperTheatre theatre = null!;
     private int animCnt = AnimatedReveals;
     private bool isPlayFisrtAnimation = true;
     private string questionName = "";
-
-    public PaperTheatre Theatre { get; set; } = null!;
 
     /// <summary>The figure of this question.</summary>
     public HangingFigure MainObj { get; private set; } = null!;
 
     protected override string RightAnswer => BackViewPuzzle.Suffixes[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithLargeCards(Node, "panel_night"));
+        theatre = new PaperTheatre(Make.Box(Screen.Panel, "window", Screen.Panel.Size), Art);
+        Cards = new AnswerCards(Screen.Cards!, BackViewPuzzle.Suffixes.Length, OnClickedChoiceButton, Screen.CardColumns);
+    }
 
     public void OnClickedChoiceButton(int selectedIndex) => Pick(selectedIndex);
 
@@ -24,11 +31,11 @@ public sealed class BackViewController : CardGame
         if (isScreenshot)
             animCnt = 0;
         isPlayFisrtAnimation = true;
-        Theatre.Clear();
+        theatre.Clear();
         Cards.Clear(0);
         var puzzle = BackViewPuzzle.Read(question);
         questionName = question.Text("name");
-        MainObj = Theatre.Hang(puzzle.Model);
+        MainObj = theatre.Hang(puzzle.Model);
         var box = PaperFigure.BoxOf(puzzle.Views);
         Deal(BackViewPuzzle.Suffixes, (card, view) => Draw(card, puzzle.Views[view], box), DrawSlots());
         Run(ShowFigure);
@@ -38,7 +45,7 @@ public sealed class BackViewController : CardGame
     {
         await Wait.Until(() => !isPlayFisrtAnimation);
         await MainObj.TurnRound(onSwing: () => Play("turn"));
-        Theatre.React(isRight: answer == RightAnswer);
+        theatre.React(isRight: answer == RightAnswer);
     }
 
     protected override string AnswerData(string answer) => questionName + answer;

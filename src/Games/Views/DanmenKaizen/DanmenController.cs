@@ -1,12 +1,10 @@
-using Brelvox.Engine.Space;
-using Games.InGameEditor;
-
 namespace Games.DanmenKaizen;
 
 /// <summary>
 /// Which shape does the cut leave? The cake is cut behind closed doors and put together again; the child may turn it, picks a picture,
 /// and then sees the pieces part.
 /// </summary>
+[Game("danmen")]
 public sealed partial class DanmenController : CardGame
 {
     /// <summary>The doors stay closed during the countdown.</summary>
@@ -31,20 +29,9 @@ public sealed partial class DanmenController : CardGame
     private Tween? swing;
     private bool isCutDone;
 
-    public CakeShop Shop { get; set; } = null!;
-    public CanvasGroup gameCanvasGroup { get; set; } = null!;
-    public CanvasGroup answerCanvasGroup { get; set; } = null!;
-    public InGameLevelEditor? inGameLevelEditor { get; set; }
-    public DanmenBladeController bladeController { get; set; } = null!;
-    public DanmenCameraController cameraController { get; set; } = null!;
-    public Node rootSpawn { get; set; } = null!;
-    public DanmenDoorAnimatorCallback animatorDoorCallback { get; set; } = null!;
-    public DanmenBladeAnimatorCallback animatorBladeCallback { get; set; } = null!;
     public SharedMaterial shapeLineMaterial { get; } = new();
     public DanmenParameters parameters { get; } = new();
 
-    public Diorama game3DCamera => Shop.Space;
-    public Node rootObject => Shop.Turntable;
     public SharedMaterial surfaceMaterial => parameters.slicedSurfaceMaterial;
 
     public override bool IsReady => base.IsReady && gameCanvasGroup.Interactable;
@@ -109,12 +96,15 @@ public sealed partial class DanmenController : CardGame
         loading = Run(() => EnumLoadLevel(question));
     }
 
-    public void SetAnswers() =>
+    public void SetAnswers()
+    {
+        var pose = CardPose.Of(levelData);
         Deal(
             Array.ConvertAll(InOrder, DanmenKaizenRules.AnswerName),
-            (card, entry) => DanmenParameters.modelAnswers[levelData.answer_choices[entry]].Draw(card),
+            (card, entry) => DanmenParameters.modelAnswers[levelData.answer_choices[entry]].Draw(card, pose),
             IsLiveEditing ? InOrder : null
         );
+    }
 
     /// <summary>Stops the blade and turns the solid back under it.</summary>
     public async Task LineUp()

@@ -51,7 +51,8 @@ public sealed class DanmenParameters
             ("triangle", [Regular(3), Triangle(1), Triangle(1.41f), Triangle(2), Triangle(2.45f), Triangle(3)]),
             ("square", [Profiles.Square]),
             ("rectangle", [.. new[] { 1.41f, 1.7f, 2, 2.4f, 2.83f }.Select(wide => Profiles.Square.Stretched(wide))]),
-            ("diamond", [Kite(1.22f, 1.22f), Kite(1.41f, 1.41f), Kite(1.73f, 1.73f), Kite(0.8f, 1.6f), Kite(0.6f, 1.8f)]),
+            // A square that stands on its tip looks like a diamond to a child.
+            ("square", [Kite(1.22f, 1.22f), Kite(1.41f, 1.41f), Kite(1.73f, 1.73f), Kite(0.8f, 1.6f), Kite(0.6f, 1.8f)]),
             (
                 "trapezoid",
                 [

@@ -26,11 +26,13 @@ public sealed record ModelAnswer(string Name, string Kind, Vector2[] Rim)
 
     public bool CouldPassFor(Section face) => face.DistanceTo(Section) < Different;
 
-    public void Draw(Node card)
+    /// <param name="pose">How it lies on the card.</param>
+    public void Draw(Node card, Matrix3x2 pose)
     {
-        var bounds = Area.Around(Rim);
+        var rim = Array.ConvertAll(Rim, point => Vector2.Transform(point, pose));
+        var bounds = Area.Around(rim);
         var room = (card.Size - new Vector2(LineWidth * 3)) / bounds.Size;
-        var points = Array.ConvertAll(Rim, point => (point - bounds.Centre) * MathF.Min(room.X, room.Y));
+        var points = Array.ConvertAll(rim, point => (point - bounds.Centre) * MathF.Min(room.X, room.Y));
         var picture = Make.Box(card, Name, card.Size);
         picture.Add(new Polygon { Colour = Sponge }).Set(points);
         var crust = new Line

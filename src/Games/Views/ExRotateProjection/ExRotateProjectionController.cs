@@ -4,11 +4,14 @@ using Games.RotateProjection;
 namespace Games.ExRotateProjection;
 
 /// <summary>The child turns a figure until it fits two holes at once. Then it doubles, and one flies at each wall.</summary>
+[Game("exrotateprojection")]
 public sealed class ExRotateProjectionController : TurningGame
 {
     private const float Speed = 10,
         JudgingSeconds = 1,
         BehindWall = 2;
+
+    private const float FennecSize = 190;
 
     /// <summary>How strongly the question's sky also tints the night around the panel.</summary>
     private const float Glow = 0.5f;
@@ -32,21 +35,35 @@ public sealed class ExRotateProjectionController : TurningGame
     private Colour blockColour;
 
     /// <summary>Shows through the evening glow of the landscape.</summary>
-    public Fill Sky { get; set; } = null!;
-    public GateYard Yard { get; set; } = null!;
-    public FlyingFigure CopiedBlockBox { get; set; } = null!;
-    public Onlooker Fennec { get; set; } = null!;
+    private Fill sky = null!;
+    private FlyingFigure copiedBlockBox = null!;
+    private Onlooker fennec = null!;
+
+    public GateYard Yard { get; private set; } = null!;
 
     protected override TurningBoard? Board => board;
 
     private float WayThrough => Yard.DistanceToBlocks + BehindWall;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        sky = Screen.AddLandscape(Colour.Hex("#ffd9a0"), Art("desert")).AddGround();
+        Yard = new GateYard(Screen.Board);
+        var mark = Art("touched");
+        Hold(new FlyingFigure(Yard.Space, mark));
+        copiedBlockBox = new FlyingFigure(Yard.Space, mark);
+        var foot = new Vector2(FennecSize / 2, 0) - Screen.Board.Size / 2;
+        fennec = new Onlooker(this, Screen.Board, "fennec", FennecSize, foot);
+        DecideButton = AnswerPads.Go(Screen.Side, OnClickedGoButton);
+    }
+
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
         board = null;
-        Fennec.Calm();
-        CopiedBlockBox.Node.SetActive(false);
+        fennec.Calm();
+        copiedBlockBox.Node.SetActive(false);
         board = new ExRotateProjectionBoard(new LevelData(question));
         SelectTexture(question.Int("sortingnum"));
         CreateGame(board);
@@ -70,8 +87,8 @@ public sealed class ExRotateProjectionController : TurningGame
     private void SelectTexture(int sortingNum)
     {
         var theme = Themes[sortingNum];
-        Sky.Colour = Colour.Hex(theme.Sky);
-        SetBackgroundColor(Sky.Colour.WithAlpha(Glow));
+        sky.Colour = Colour.Hex(theme.Sky);
+        SetBackgroundColor(sky.Colour.WithAlpha(Glow));
         blockColour = theme.Blocks * Colour.Hex(theme.BlockLight);
     }
 
@@ -80,7 +97,7 @@ public sealed class ExRotateProjectionController : TurningGame
         Yard.Show(start.Level, start.Figure.Radius + start.Offset.Length());
         Cubes.Show(start.Figure, blockColour);
         Cubes.Node.Position = start.Offset;
-        Cubes.Node.Zoom = CopiedBlockBox.Node.Zoom = 1;
+        Cubes.Node.Zoom = copiedBlockBox.Node.Zoom = 1;
     }
 
     private async Task DoAnswer(ExRotateProjectionBoard decided)
@@ -92,22 +109,22 @@ public sealed class ExRotateProjectionController : TurningGame
         if (isRight)
         {
             Buddy.Cheer();
-            Fennec.Cheer();
+            fennec.Cheer();
         }
         await SubmitAnswer(isRight, null);
     }
 
     private void CopyBlocksObject(ExRotateProjectionBoard decided)
     {
-        CopiedBlockBox.Node.SetActive(true);
-        CopiedBlockBox.Show(decided.Figure, blockColour);
-        CopiedBlockBox.Node.Position = decided.Offset;
+        copiedBlockBox.Node.SetActive(true);
+        copiedBlockBox.Show(decided.Figure, blockColour);
+        copiedBlockBox.Node.Position = decided.Offset;
     }
 
     private void MoveBlocksBothToXZ(ExRotateProjectionBoard decided)
     {
         Run(() => Push(Cubes, Wall.Left, decided));
-        Run(() => Push(CopiedBlockBox, Wall.Right, decided));
+        Run(() => Push(copiedBlockBox, Wall.Right, decided));
     }
 
     private async Task Push(FlyingFigure figure, Wall wall, ExRotateProjectionBoard decided)
@@ -130,7 +147,7 @@ public sealed class ExRotateProjectionController : TurningGame
         Play("collision");
         Yard[wall].Knock();
         Buddy.Startle();
-        Fennec.Startle();
+        fennec.Startle();
         figure.MarkBumped(blocked);
         await figure.Node.MoveBy(-way * Rebound, ReboundSeconds).Ease(Ease.OutCubic);
     }

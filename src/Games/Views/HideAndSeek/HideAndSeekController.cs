@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.HideAndSeek;
 
 /// <summary>The child turns an island by quarters and taps the owls that hide on it. There is no wrong answer.</summary>
+[Game("hideandseek")]
 public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
 {
     public const float PulseScale = 2;
@@ -13,22 +14,37 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
         ParadeOwlSize = 230,
         Headroom = 3.1f;
 
+    private const float ButtonSize = 144,
+        Rim = 30;
+
     private const int SprinkleCount = 22;
 
     private static readonly Heartbeat Pulse = new(new(PulseScale), Seconds: 0.15f, Beats: 2, Pause: 0.5f, Ease.Default);
     private static readonly Island Island = new(new Vector2(HideAndSeekProblem.IslandRadius));
 
+    private Image landscape = null!;
     private Diorama space = null!;
     private Node stageField = null!;
     private HideAndSeekOwl[] owls = [];
     private bool buttonFirstFlag = true;
 
-    public Image Landscape { get; set; } = null!;
-
     /// <summary>Left and right.</summary>
-    public Node[] buttons { get; set; } = [];
+    public Node[] buttons { get; private set; } = [];
 
     protected override CommitTime Commits => CommitTime.AtWinningMove;
+
+    public override void Furnish()
+    {
+        var screen = GameScreen.CreateWide(Node);
+        landscape = screen.AddLandscape(Colour.Hex("#fff3dc"), Art("forest"));
+        var corner = screen.Board.Size / 2;
+        Float(screen.Board, "moon", 220, new Vector2(130 - corner.X, corner.Y - 110));
+        Float(screen.Board, "cloud", 270, new Vector2(corner.X - 160, corner.Y - 100));
+        Float(screen.Board, "cloud", 150, new Vector2(corner.X - 380, corner.Y - 190));
+        Float(screen.Board, "cloud", 180, new Vector2(330 - corner.X, corner.Y - 210));
+        Furnish(screen);
+        buttons = [TurnButton(Direction.Left), TurnButton(Direction.Right)];
+    }
 
     public void OnClickedButton(Direction direction) => Move(new Look(direction));
 
@@ -41,7 +57,7 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
     protected override void Build()
     {
         var problem = Board.Problem;
-        Landscape.Picture = Art(problem.IslandTheme.Name);
+        landscape.Picture = Art(problem.IslandTheme.Name);
         space = Make.Space(Field, Screen.Board.Size, default, new Vector3(HideAndSeekProblem.Tilt, 0, 0), fieldOfView: 0);
         space.Frame(
             [.. Island.Rim(new Vector3(0, -Island.Height, 0)), .. Island.Rim(new Vector3(0, Headroom, 0), inset: 1.6f)],
@@ -85,6 +101,26 @@ public sealed class HideAndSeekController : BoardGame<HideAndSeekBoard, Look>
         move.Turn is { } direction
             ? [Gesture.Tap(buttons[direction == Direction.Left ? 0 : 1].CanvasCentre), Gesture.Rest(TurnSeconds)]
             : [Gesture.Tap(space.ToCanvas(owls[move.Owl].Node.WorldPosition))];
+
+    private void Float(Node sky, string art, float size, Vector2 at)
+    {
+        var node = Make.Picture(sky, Art(art), art, new Vector2(size), at).Node;
+        node.OutlivesQuestions = true;
+        node.MoveXTo(at.X + 16, size / 50).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps(2.5f);
+    }
+
+    /// <returns>A holder, so that its pulse and the button's own spring don't disturb each other.</returns>
+    private Node TurnButton(Direction direction)
+    {
+        // Far enough from the corner to stay on the panel at the height of its pulse.
+        var corner = Screen.Board.Size / 2 - new Vector2(ButtonSize * PulseScale / 2 - Rim);
+        var name = $"turn_{direction}".ToLowerInvariant();
+        var holder = Make.Box(Screen.Board, name, new Vector2(ButtonSize), new Vector2(CellField.Way(direction).X, -1) * corner);
+        var face = Make.Picture(holder, "panels/round_orange", holder.Size).Node;
+        Make.Picture(face, Art(name), "arrow", holder.Size * 0.7f, new Vector2(0, 8)).CatchesPointer = false;
+        face.Press(() => OnClickedButton(direction), SEType.None);
+        return holder;
+    }
 
     private void KillEmits()
     {

@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.Projection;
 
 /// <summary>Will the stack pass the hole? Whatever the child says, it is pushed at the wall.</summary>
+[Game("projection")]
 public sealed class ProjectionController : ChoiceGame
 {
     private const float distanceToBlocks = 5,
@@ -13,28 +14,43 @@ public sealed class ProjectionController : ChoiceGame
     /// <summary>Between the middles of a cube and the tile that it touches.</summary>
     private const float Contact = (1 + HoleWall.Thickness) / 2;
 
-    private LevelData levelData;
+    private const float SealSize = 220;
 
-    public Diorama gameCamera { get; set; } = null!;
-    public ProjectionTileFactory tileFactory { get; set; } = null!;
-    public ProjectionBlockFactory blockFactory { get; set; } = null!;
-    public Onlooker Seal { get; set; } = null!;
-    public (TrueFalseButton Yes, TrueFalseButton No) Buttons { get; set; }
+    private LevelData levelData;
+    private Diorama gameCamera = null!;
+    private ProjectionTileFactory tileFactory = null!;
+    private Onlooker seal = null!;
+    private (TrueFalseButton Yes, TrueFalseButton No) buttons;
+
+    public ProjectionBlockFactory blockFactory { get; private set; } = null!;
 
     public override IReadOnlyList<ShownAnswer> Shown =>
-        [new(bool.TrueString, Buttons.Yes.Node), new(bool.FalseString, Buttons.No.Node)];
+        [new(bool.TrueString, buttons.Yes.Node), new(bool.FalseString, buttons.No.Node)];
 
     protected override string RightAnswer => $"{levelData.IsBlockCanThoughQuestion()}";
 
     /// <summary>Where the stack's front comes to rest when nothing is in its way.</summary>
     private float EndZ => Speed * SlideSeconds - levelData.HolePosition.X;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#ffc93c"), Art("circus"));
+        gameCamera = Make.Space(Screen.Board, Screen.Board.Size, default, ProjectionRules.CameraAngles, fieldOfView: 0);
+        gameCamera.Light = Vector3.Normalize(new Vector3(0.55f, -0.6f, 0.65f));
+        tileFactory = new ProjectionTileFactory(gameCamera.Node);
+        blockFactory = new ProjectionBlockFactory(gameCamera.Node);
+        var corner = Screen.Panel.Size / 2 - new Vector2(SealSize * 0.62f, 24);
+        seal = new Onlooker(this, Screen.Panel, "seal", SealSize, corner with { Y = -corner.Y });
+        buttons = AnswerPads.TrueFalse(Screen.Side, OnQuestionAnswered);
+    }
+
     /// <param name="right">The child says that the stack passes.</param>
     public void OnQuestionAnswered(bool right) => Answer($"{right}");
 
     protected override void Build(JsonMap question)
     {
-        Seal.Calm();
+        seal.Calm();
         gameCamera.Node.SetActive(false);
         levelData = new LevelData(question);
         gameCamera.Node.SetActive(true);
@@ -58,7 +74,7 @@ public sealed class ProjectionController : ChoiceGame
             return;
         }
         Play("hit_panel");
-        Seal.Startle();
+        seal.Startle();
         tileFactory.Wall.Knock();
         blockFactory.Bump(blocked);
         await Wait.Seconds(SlideSeconds - seconds);
@@ -69,10 +85,10 @@ public sealed class ProjectionController : ChoiceGame
     {
         if (!isExpected)
         {
-            Seal.Startle();
+            seal.Startle();
             return;
         }
-        Seal.Cheer();
+        seal.Cheer();
         Effects.Stars(blockFactory.Marker);
     }
 }

@@ -4,6 +4,7 @@ using Games.RotateProjection;
 namespace Games.RotateDice;
 
 /// <summary>A figure drifts towards a wall. The child turns it until it fits the hole, and sends it off.</summary>
+[Game("rotateprojection", Folder = "RotateProjection")]
 public sealed class RotateProjectionController : TurningGame
 {
     private const float PushSpeed = 10,
@@ -11,6 +12,8 @@ public sealed class RotateProjectionController : TurningGame
 
     /// <summary>The seconds until the verdict are counted from when the figure has come this far.</summary>
     private const float JudgingWay = 0.5f;
+
+    private const float AlienShare = 0.18f;
 
     private const float WallFace = SkyRoad.WallX - HoleWall.Thickness / 2;
 
@@ -35,11 +38,11 @@ public sealed class RotateProjectionController : TurningGame
     /// <summary>Where it would meet the wall as it is turned now; null when it fits.</summary>
     private float? contactX;
 
-    public SkyRoad Road { get; set; } = null!;
+    public SkyRoad Road { get; private set; } = null!;
 
     protected override TurningBoard? Board => board;
 
-    // This class shares the die's namespace, but the sounds lie with the other parts of the game.
+    // This class shares the die's namespace, but pictures and sounds lie with the other parts of the game.
     protected override SoundClip? RotateClip => GameSounds.Get(Touch, "rotate");
 
     public static int LevelNum(int level) =>
@@ -50,6 +53,20 @@ public sealed class RotateProjectionController : TurningGame
             50 => 2,
             _ => 3,
         };
+
+    public override void Furnish()
+    {
+        var art = $"{GameFolders.Of(typeof(SkyRoad))}/art";
+        Furnish(GameScreen.Create(Node));
+        Screen.AddLandscape(Colour.Hex("#8f8af0"), Pictures.Get($"{art}/space"));
+        Road = new SkyRoad(Screen.Board);
+        Hold(new FlyingFigure(Road.Space, Pictures.Get($"{art}/touched")));
+        DecideButton = AnswerPads.Go(Screen.Side, OnClickDecide);
+        var board = Screen.Board.Size;
+        var size = board.X * AlienShare;
+        var foot = new Vector2(board.X - size, -board.Y) / 2;
+        Buddy.ShareFeelingsWith(new Onlooker(Touch, Screen.Board, "alien", size, foot));
+    }
 
     public override void LoadQuestion(JsonMap question)
     {

@@ -5,9 +5,9 @@ public abstract class TurningGame : MiniGame, IPlaysMoves
 {
     private bool animating;
 
-    public FlyingFigure Cubes { get; set; } = null!;
-    public SwipeReader Touch { get; set; } = null!;
-    public GoButton DecideButton { get; set; } = null!;
+    public FlyingFigure Cubes { get; private set; } = null!;
+    public SwipeReader Touch { get; private set; } = null!;
+    public GoButton DecideButton { get; protected set; } = null!;
 
     public bool IsReady => Board is not null && gameReady && !answering && !animating;
 
@@ -30,21 +30,6 @@ public abstract class TurningGame : MiniGame, IPlaysMoves
         ShowTutorialHand();
     }
 
-    /// <summary>Lets swipes anywhere on the panel turn this figure.</summary>
-    public void Hold(FlyingFigure figure)
-    {
-        Cubes = figure;
-        Screen.Panel.Add<HitArea>();
-        Touch = Screen.Panel.Add(
-            new SwipeReader
-            {
-                Figure = figure,
-                IsFree = () => IsReady,
-                OnSwipe = Rotate,
-            }
-        );
-    }
-
     public void Rotate(Move turn) =>
         Run(async () =>
         {
@@ -65,6 +50,21 @@ public abstract class TurningGame : MiniGame, IPlaysMoves
             return [Gesture.Tap(DecideButton.Node.CanvasCentre)];
         var (from, to) = SwipeFor(Enum.Parse<Move>(move));
         return [Gesture.Stroke(0.1f, from, to)];
+    }
+
+    /// <summary>Lets swipes anywhere on the panel turn this figure.</summary>
+    protected void Hold(FlyingFigure figure)
+    {
+        Cubes = figure;
+        Screen.Panel.Add<HitArea>();
+        Touch = Screen.Panel.Add(
+            new SwipeReader
+            {
+                Figure = figure,
+                IsFree = () => IsReady,
+                OnSwipe = Rotate,
+            }
+        );
     }
 
     /// <summary>The board has made a turn, and the figure begins to follow.</summary>

@@ -1,4 +1,5 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Solids;
 
 namespace Games.SeeAbove;
 
@@ -10,7 +11,8 @@ public sealed class MazeScene : Component
         Top = 0.62f;
 
     private const float Sharpness = 2,
-        MeadowHalf = 60;
+        MeadowHalf = 60,
+        NarrowestView = 84;
 
     /// <summary>The light is painted on, so that a wall keeps its shade while the drone turns.</summary>
     private static readonly Colour Sunny = new(0.97f, 0.97f, 0.97f),
@@ -22,6 +24,34 @@ public sealed class MazeScene : Component
         maze.IsFrame(column, row) ? "bricks"
         : maze.IsWall(column, row) ? "hedge"
         : "floor";
+
+    /// <summary>A view among clouds, for the maze and who flies in it.</summary>
+    public static Diorama CreateWindow(Node window)
+    {
+        const int Clouds = 9;
+        var size = SpaceWindow.Inside(window);
+        var sky = Make.Box(window, "sky", size);
+        sky.Add<Fill>();
+        sky.Add(new Gradient { Top = Colour.Hex("#58b8ff"), Bottom = Colour.White });
+        // Wide enough to see the openings on both sides, whatever the window's shape.
+        var upright = float.RadiansToDegrees(
+            2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(NarrowestView / 2)) * size.Y / size.X)
+        );
+        var space = SpaceWindow.Create(window, MathF.Max(72, upright));
+        space.Near = 0.03f;
+        for (var i = 0; i < Clouds; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Clouds);
+            Make.Sprite(
+                space.Node,
+                Make.Art($"scenery/cloud_{i % 3 + 1}"),
+                9,
+                new Vector3(sin * 40, 11 + i % 2 * 4, cos * 40),
+                facesCamera: true
+            ).FixedSharpness = 1;
+        }
+        return space;
+    }
 
     public void Show(SeeAboveMaze maze)
     {

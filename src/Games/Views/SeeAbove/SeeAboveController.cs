@@ -1,11 +1,15 @@
 namespace Games.SeeAbove;
 
 /// <summary>The child flies through one of three mazes and picks its map. The pick is final; the drone then rises and shows the maze from above.</summary>
+[Game("seeabove")]
 public sealed class SeeAboveController : ChoiceGame
 {
     private const float OverviewSeconds = 1.2f,
         GrowSeconds = 0.25f,
         ShownFlightSeconds = 1.8f;
+
+    private const float Gap = 16,
+        LargestStick = 430;
 
     /// <summary>The question's keys: first that of the maze being flown, then those whose maps are called "fakeA" and "fakeB".</summary>
     private readonly string[] mazeType = [.. SeeAboveRules.Keys];
@@ -15,12 +19,12 @@ public sealed class SeeAboveController : ChoiceGame
 
     /// <summary>In the order of the names: the first is being flown.</summary>
     private List<SeeAboveMaze> offered = [];
+    private MazeScene answerMaze = null!;
     private bool isHumming;
 
-    public MazeScene AnswerMaze { get; set; } = null!;
-    public SeeAboveDrone Player { get; set; } = null!;
-    public SeeAboveJoyCon JoyCon { get; set; } = null!;
-    public IReadOnlyList<MazeMap> Maps { get; set; } = [];
+    public SeeAboveDrone Player { get; private set; } = null!;
+    public SeeAboveJoyCon JoyCon { get; private set; } = null!;
+    public IReadOnlyList<MazeMap> Maps { get; private set; } = [];
 
     public override bool IsReady => base.IsReady && JoyCon.IsEnabled;
 
@@ -28,6 +32,31 @@ public sealed class SeeAboveController : ChoiceGame
         [.. Maps.Select(map => new ShownAnswer(SeeAboveRules.Keys[offered.IndexOf(map.Maze)], map.Node.Parent!))];
 
     protected override string RightAnswer => SeeAboveRules.Ans;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.Create(Node), smallBuddy: true);
+        Screen.Panel.Get<Image>()!.Enabled = false;
+        var room = Screen.Panel.Size;
+        // The maps stand in a column beside the view, or on a narrow screen in a row below it.
+        var along = room.X > room.Y * 1.25f ? Vector2.UnitY : Vector2.UnitX;
+        var across = Vector2.One - along;
+        var step = (Vector2.Dot(room, along) + Gap) / SeeAboveRules.Keys.Count;
+        var cards = Make.Box(Screen.Panel, "maps", default, across * (new Vector2(step - Gap) - room) / 2);
+        var space = MazeScene.CreateWindow(Make.Box(Screen.Panel, "window", room - across * step, across * step / 2));
+        answerMaze = new Node("maze", space.Node).Add<MazeScene>();
+        Player = new Node("player", space.Node).Add<SeeAboveDrone>();
+        Maps =
+        [
+            .. Enumerable
+                .Range(0, SeeAboveRules.Keys.Count)
+                .Select(i => AddMap(cards, i, step - Gap, along * new Vector2(i - 1, 1 - i) * step)),
+        ];
+        var below = Screen.Side.Size - new Vector2(20, Buddy.SmallHeight);
+        JoyCon = SeeAboveJoyCon.Create(Screen.Side, MathF.Min(LargestStick, below.X), new Vector2(0, -Buddy.SmallHeight / 2));
+        JoyCon.Held += OnStickHeld;
+        JoyCon.Moved += Player.Steer;
+    }
 
     public override void Load()
     {
@@ -42,7 +71,7 @@ public sealed class SeeAboveController : ChoiceGame
         if (!restarted)
             mazeType.Shuffle();
         offered = [.. mazeType.Select(key => mazes[key])];
-        AnswerMaze.Show(offered[0]);
+        answerMaze.Show(offered[0]);
         Player.Enter(offered[0]);
         ShakeAnswer(offered);
         if (isTutorial)
@@ -94,6 +123,15 @@ public sealed class SeeAboveController : ChoiceGame
     }
 
     protected override string AnswerData(string answer) => answer;
+
+    private MazeMap AddMap(Node cards, int index, float size, Vector2 at)
+    {
+        MazeMap map = null!;
+        AnswerPads
+            .Choice(cards, $"{index + 1}", new Vector2(size), at, content => map = content.Add<MazeMap>(), () => Pick(index))
+            .select = null;
+        return map;
+    }
 
     /// <summary>The hum must not go on into the next game of a mix.</summary>
     protected override void OnDisabled() => SwitchOff();

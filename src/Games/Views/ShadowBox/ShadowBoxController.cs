@@ -3,10 +3,12 @@ using Games.Kit.Solids;
 namespace Games.ShadowBox;
 
 /// <summary>A little ghost is about to light a figure from one side. Which shadow will fall on the screen?</summary>
+[Game("shadowbox")]
 public sealed class ShadowBoxController : CardGame
 {
     private const float LightSeconds = 0.5f;
 
+    private ShadowRoom room = null!;
     private ShadowBoxPuzzle? puzzle;
     private LookFrom? previousSide;
     private bool isDealt;
@@ -17,12 +19,22 @@ public sealed class ShadowBoxController : CardGame
     /// <summary>It has not yet changed sides.</summary>
     private bool firstChangingPos = true;
 
-    public ShadowRoom Room { get; set; } = null!;
-    public LampGhost Player { get; set; } = null!;
+    public LampGhost Player { get; private set; } = null!;
 
     protected override string RightAnswer => ShadowBoxPuzzle.Keys[0];
 
     private bool PlayerAnimIsPlaying => firstAnim || Player.IsPoppingUp;
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#8f8ae0"), Art("attic"));
+        var board = Screen.Board;
+        Make.Picture(board, Art("rug"), "rug", board.Size * new Vector2(1, 0.68f), new Vector2(0, -board.Size.Y * 0.17f));
+        room = new ShadowRoom(board);
+        Player = LampGhost.Create(board);
+        Cards = new AnswerCards(Screen.Cards!, ShadowBoxPuzzle.Keys.Count, Pick) { IsOpen = false };
+    }
 
     public override void OnStartedGame()
     {
@@ -35,17 +47,17 @@ public sealed class ShadowBoxController : CardGame
         isDealt = Cards.IsOpen = false;
         puzzle = null;
         Cards.Clear(ShadowBoxPuzzle.Keys.Count);
-        Room.Clear();
+        room.Clear();
         puzzle = ShadowBoxPuzzle.Read(question);
-        Room.SetUp(puzzle, CubeColours.OfDifficulty(this.question.sortingnum));
-        Player.Stand(Room.LampOnCanvas, facesLeft: puzzle.Lamp == LookFrom.Right, Room.UnitOnCanvas);
+        room.SetUp(puzzle, CubeColours.OfDifficulty(this.question.sortingnum));
+        Player.Stand(room.LampOnCanvas, facesLeft: puzzle.Lamp == LookFrom.Right, room.UnitOnCanvas);
         Run(WaitAndSet);
     }
 
     protected override async Task Reveal(string answer)
     {
         Player.HoldStill();
-        Room.ShowLightAnim();
+        room.ShowLightAnim();
         await Wait.Seconds(LightSeconds);
         if (answer == RightAnswer)
         {
@@ -53,7 +65,7 @@ public sealed class ShadowBoxController : CardGame
             return;
         }
         Player.FadeOut();
-        await Room.TurnToViewer();
+        await room.TurnToViewer();
     }
 
     protected override void OnFrame() => Cards.IsOpen = isDealt && !PlayerAnimIsPlaying;
@@ -93,7 +105,7 @@ public sealed class ShadowBoxController : CardGame
     private void MainCubePopUpAnim()
     {
         Play("boxAppear");
-        Room.PopUpFigure();
+        room.PopUpFigure();
     }
 
     private void ShuffleChoice()

@@ -3,6 +3,7 @@ using Games.Kit.Solids;
 namespace Games.ShadowPicture;
 
 /// <summary>Only the shadow of a figure is seen, but it can be turned. Which of three stacks is it? The lamp tells.</summary>
+[Game("shadowpicture", Preview = 12)]
 public sealed class ShadowPictureController : CardGame
 {
     /// <summary>In cubes; a small figure would else look like a wall.</summary>
@@ -14,10 +15,21 @@ public sealed class ShadowPictureController : CardGame
     private Routine? opening;
     private bool isDoorOpen;
 
-    public ShadowTheatre Theatre { get; set; } = null!;
-    public StackView[] AnswerParents { get; set; } = [];
+    public ShadowTheatre Theatre { get; private set; } = null!;
+    public StackView[] AnswerParents { get; private set; } = [];
 
     protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
+
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#d3b8ff"), Art("hall"));
+        Theatre = new ShadowTheatre(Screen.Board, Art);
+        Cards = new AnswerCards(Screen.Cards!, ShadowPictureQuestion.Keys.Count, Pick) { IsOpen = false };
+        AnswerParents = [.. Cards.Contents.Select(content => new StackView(content, content.Size + new Vector2(10)))];
+        foreach (var view in Cards.Contents.SelectMany(content => content.Children))
+            view.OutlivesQuestions = true;
+    }
 
     protected override void Build(JsonMap question)
     {
@@ -112,17 +124,7 @@ public sealed class ShadowPictureController : CardGame
         ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
         if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && Theatre.Sliders.First is { } slider)
-            ShowHowToTurn(slider);
-    }
-
-    private void ShowHowToTurn(Slider slider)
-    {
-        var board = slider.Node.Parent!;
-        var knob = slider.Knob!.CanvasCentre;
-        var hint = GestureHint.Create(board, board.ToLocal(knob));
-        var goal = board.ToLocal(knob + SpringSliders.Push(slider));
-        hint.Run(() => hint.StartHint(GestureTypes.Slide, goal.X, goal.Y));
-        slider.Changed += _ => hint.OrNull()?.CancelHint();
+            Theatre.Sliders.Demonstrate(slider);
     }
 
     private void ShowStacks(ShadowPictureQuestion loaded)

@@ -1,3 +1,5 @@
+using Games.Views;
+
 namespace Games.ShadowPicture;
 
 /// <summary>Two sliders that turn a figure, each a quarter turn to either side, and spring back when they are let go.</summary>
@@ -5,12 +7,12 @@ public sealed class SpringSliders
 {
     private const float Rest = 180,
         Swing = 90,
-        PushWay = 150,
         ReturnSeconds = 0.5f,
         Zoom = 1.3f;
 
     private readonly Node figure;
     private Sequence? returnSequence;
+    private SliderHand? hand;
 
     /// <param name="arrows">The mark on a knob, pointing left and right.</param>
     public SpringSliders(
@@ -36,8 +38,20 @@ public sealed class SpringSliders
         : VerticalSlider.Node.ActiveSelf ? VerticalSlider
         : null;
 
-    /// <summary>How far a finger pushes a knob to show what it does, on the canvas.</summary>
-    public static Vector2 Push(Slider slider) => slider.Knob!.ToCanvas(new Vector2(PushWay, 0)) - slider.Knob!.CanvasCentre;
+    /// <summary>How far a finger pushes a knob to show what it does, on the canvas: a quarter turn, or a flat figure would hardly change.</summary>
+    public static Vector2 Push(Slider slider) =>
+        slider.Knob!.ToCanvas(new Vector2(slider.Node.Size.X / 2, 0)) - slider.Knob!.CanvasCentre;
+
+    /// <summary>A hand turns the figure to either side, until the child grips a knob.</summary>
+    public void Demonstrate(Slider slider)
+    {
+        var shown = hand = SliderHand.Create<SliderHand>(slider.Node.Parent!);
+        shown.Run(async () =>
+        {
+            await shown.Slide(slider, pause: 0.3f, (Rest + Swing, 1.2f), (Rest - Swing, 1.8f), (Rest, 0.9f));
+            StopDemonstrating();
+        });
+    }
 
     /// <summary>Both at rest, and switched off until there is something to turn.</summary>
     public void Show(bool horizontal, bool vertical)
@@ -53,7 +67,14 @@ public sealed class SpringSliders
     public void Enable(bool isOn)
     {
         returnSequence?.Kill();
+        StopDemonstrating();
         HorizontalSlider.Interactable = VerticalSlider.Interactable = isOn;
+    }
+
+    private void StopDemonstrating()
+    {
+        hand?.Node.Destroy();
+        hand = null;
     }
 
     private Slider Create(Node parent, Picture arrows, Vector2 at, float length, SliderWay way)
@@ -96,7 +117,11 @@ public sealed class SpringSliders
     {
         public required SpringSliders Owner { get; init; }
 
-        public void OnPointerDown(PointerEvent e) => Owner.returnSequence?.Kill();
+        public void OnPointerDown(PointerEvent e)
+        {
+            Owner.returnSequence?.Kill();
+            Owner.StopDemonstrating();
+        }
 
         public void OnPointerUp(PointerEvent e) => Owner.SpringBack();
     }

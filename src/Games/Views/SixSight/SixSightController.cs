@@ -4,6 +4,7 @@ using Games.Kit.Solids;
 namespace Games.SixSight;
 
 /// <summary>Which photo will the toy camera take? The tap is final; then the view flies to the camera and takes it.</summary>
+[Game("sixsight")]
 public sealed class SixSightController : CardGame
 {
     private const float SmokeSeconds = 0.2f;
@@ -14,16 +15,18 @@ public sealed class SixSightController : CardGame
     private const float PulseZoom = 1.1f,
         PulseSeconds = 0.45f;
 
+    private const float KittenSize = 210;
+
     private static readonly int[] InOrder = [.. Enumerable.Range(0, LevelData.Choices)];
 
+    private SixSightCameraController cameraController = null!;
+    private Shutter shutter = null!;
     private LevelData levelData = null!;
     private SixSightEditor? editor;
     private Tween? pulse;
 
-    public PhotoMeadow Meadow { get; set; } = null!;
-    public SixSightCameraController CameraController { get; set; } = null!;
-    public Shutter Shutter { get; set; } = null!;
-    public InGameLevelEditor inGameLevelEditor { get; set; } = null!;
+    public PhotoMeadow Meadow { get; private set; } = null!;
+    public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
     public Vector2 inputPositionOffset { get; set; }
 
     protected override string RightAnswer => LevelData.GridKey(levelData.AnswerIndex);
@@ -36,6 +39,20 @@ public sealed class SixSightController : CardGame
     /// <summary>On the canvas.</summary>
     public Vector2 GetMousePosition() => World.Current.Pointer.At + inputPositionOffset;
 
+    public override void Furnish()
+    {
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#bfe8ff"), Art("valley"));
+        var window = Make.Box(Screen.Panel, "window", Screen.Panel.Size);
+        Meadow = new PhotoMeadow(window, Art);
+        cameraController = new SixSightCameraController(Meadow.Space, Meadow.Extent);
+        var foot = (new Vector2(KittenSize, 0) - Screen.Board.Size) / 2;
+        Buddy.ShareFeelingsWith(new Onlooker(this, window, "kitten", KittenSize, foot));
+        shutter = new Shutter(Make.Box(window, "shutter", SpaceWindow.Inside(window)), Art("photo_frame"));
+        Cards = new AnswerCards(Screen.Cards!, LevelData.Choices, Pick);
+        inGameLevelEditor = InGameLevelEditor.Create(Node);
+    }
+
     public override void Load()
     {
         isTutorial = GamePreview.IsRunning;
@@ -47,12 +64,12 @@ public sealed class SixSightController : CardGame
         if (inGameLevelEditor.IsLiveEditing())
         {
             Cards.Clear(0);
-            editor ??= new SixSightEditor(inGameLevelEditor, Screen.Cards!, Meadow, CameraController);
+            editor ??= new SixSightEditor(inGameLevelEditor, Screen.Cards!, Meadow, cameraController);
             return;
         }
         Cards.IsOpen = false;
-        CameraController.SetCameraToPositionWithAnimation(CameraPositions.Default, willAnimate: false);
-        Shutter.PutAway();
+        cameraController.SetCameraToPositionWithAnimation(CameraPositions.Default, willAnimate: false);
+        shutter.PutAway();
         Meadow.HideCameras();
         levelData = LevelData.Read(question);
         var colour = ColourOf(question.Int("level"));
@@ -74,11 +91,11 @@ public sealed class SixSightController : CardGame
     {
         pulse?.Kill();
         Cards.Contents[levelData.AnswerIndex].Zoom = 1;
-        CameraController.SetCameraToPositionWithAnimation(levelData.Camera, willAnimate: true);
+        cameraController.SetCameraToPositionWithAnimation(levelData.Camera, willAnimate: true);
         await Wait.Seconds(PropShare * SixSightCameraController.TransitionSpeed);
         Meadow.HideCameras();
         await Wait.Seconds((1 - PropShare) * SixSightCameraController.TransitionSpeed);
-        await Shutter.Play(() => Play("shutter"));
+        await shutter.Play(() => Play("shutter"));
     }
 
     /// <summary>The right photo beats, and the others can't be tapped.</summary>

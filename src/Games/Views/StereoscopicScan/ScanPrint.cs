@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Games.Kit.Solids;
 
 namespace Games.StereoscopicScan;
 
@@ -8,7 +9,8 @@ public sealed class ScanPrint
     private const int Slices = 22,
         Cells = 48,
         SampleStep = 4;
-    private const float Room = 9.6f;
+    private const float Room = 9.6f,
+        BelowTop = 0.4f;
 
     /// <summary>A difference must last for so many slices, or a finger would pass over it.</summary>
     private const int LastingSlices = 4;
@@ -18,8 +20,18 @@ public sealed class ScanPrint
     /// <summary>For each slice and row, a bit for each cell.</summary>
     private readonly ulong[][] slices;
 
-    private ScanPrint(StereoscopicScanModelInfo model) =>
+    /// <summary>The slice that comes up first: how many rims it has, how round it is, how much of its box it fills, and how large it is.</summary>
+    private readonly (int Rims, double Roundness, double Fullness, double Size) first;
+
+    private ScanPrint(StereoscopicScanModelInfo model)
+    {
         slices = [.. Enumerable.Range(0, Slices).Select(slice => Fill(model.Slice((slice + 0.5f) * Room / Slices)))];
+        var rims = model.Slice(model.Height - BelowTop);
+        var area = rims.Sum(Rings.Area);
+        var length = rims.Sum(rim => rim.Select((corner, i) => Vector2.Distance(corner, rim[(i + 1) % rim.Count])).Sum());
+        var box = Area.Around([.. rims.SelectMany(rim => rim)]).Size;
+        first = (rims.Count, 4 * Math.PI * area / (length * length), area / (box.X * box.Y), Math.Sqrt(area));
+    }
 
     /// <summary>The places that the model fills, every few cells.</summary>
     public IReadOnlyList<(int Slice, int Row, int Cell)> Samples =>
@@ -38,6 +50,17 @@ public sealed class ScanPrint
 
     /// <summary>From 0 to 1: the share of the picture that differs, at the heights where they differ most.</summary>
     public float ClearestDifference(ScanPrint other) => Differences(other).OrderDescending().ElementAt(LastingSlices - 1);
+
+    /// <summary>Whether the slice that comes up first could be the other model's.</summary>
+    public bool BeginsLike(ScanPrint other)
+    {
+        const double SameShape = 0.08,
+            SameSize = 1.5;
+        return first.Rims == other.first.Rims
+            && Math.Abs(first.Roundness - other.first.Roundness) < SameShape
+            && Math.Abs(first.Fullness - other.first.Fullness) < SameShape
+            && Math.Max(first.Size, other.first.Size) < SameSize * Math.Min(first.Size, other.first.Size);
+    }
 
     /// <summary>From 0 to 1, over all heights.</summary>
     public float Likeness(ScanPrint other) => 1 - Differences(other).Average();

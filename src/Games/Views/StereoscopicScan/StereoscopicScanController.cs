@@ -1,7 +1,10 @@
+using Games.Views;
+
 namespace Games.StereoscopicScan;
 
 /// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
-public sealed class StereoscopicScanController : SimpleGameController, IPlaysMoves
+[Game("stereoscopicscan")]
+public sealed partial class StereoscopicScanController : MiniGame, IPlaysMoves
 {
     private const float StepSeconds = 0.5f,
         ScreenshotSlider = 0.4f;
@@ -11,25 +14,10 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
 
     private int countQuestion;
 
-    public Buddy Buddy { get; set; } = null!;
-    public StereoscopicScanTopView TopView { get; set; } = null!;
-    public StereoscopicScanSideView SideView { get; set; } = null!;
-    public StereoscopicScanSlider ScanSlider { get; set; } = null!;
-    public StereoscopicScanLineFollow LineFollow { get; set; } = null!;
-    public StereoscopicScanHandGuide HandGuide { get; set; } = null!;
-    public StereoscopicScanBoxAnimation BoxAnimation { get; set; } = null!;
-    public StereoscopicScanSelectionButton[] Selections { get; set; } = [];
-
-    /// <summary>Choices, screen and box side by side.</summary>
-    public Node Bench { get; set; } = null!;
-
-    /// <summary>The scanner: it fades while the model is shown.</summary>
-    public Node[] GraphicGroup { get; set; } = [];
-
     /// <summary>The game shows itself, without the bar above it: on in a preview, off in a child's play.</summary>
     public bool animationMode { get; set; }
 
-    public bool IsReady => !answering && Bench.Group().CatchesPointer;
+    public bool IsReady => !answering && bench.Group().CatchesPointer;
 
     private int correctIndex => Array.IndexOf(orderIndexes, 0);
 
@@ -49,7 +37,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
             Selections[slot].View.SetModel(models[index]);
             Selections[slot].SetClickCallback(() => Run(() => OnSubmitAnswer(index == 0, slot)));
         }
-        TopView.SetModel(models[0]);
+        topView.SetModel(models[0]);
         SideView.SetModel(models[0]);
 
         if (isScreenshot)
@@ -72,15 +60,15 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     /// <summary>Only places are mirrored, and the frame and the finger: a mirrored slice would be another answer.</summary>
     public override void SetToLeftHandMode()
     {
-        foreach (var part in Bench.Children.Append(HandGuide.Node))
+        foreach (var part in bench.Children.Append(handGuide.Node))
             part.X = -part.X;
-        LineFollow.Node.Scale = HandGuide.Node.Scale = new Vector3(-1, 1, 1);
+        lineFollow.Node.Scale = handGuide.Node.Scale = new Vector3(-1, 1, 1);
     }
 
     public void OnSliderChanged(float value)
     {
-        TopView.OnModelMove(value);
-        LineFollow.OnChangeCusp(value);
+        topView.OnModelMove(value);
+        lineFollow.OnChangeCusp(value);
     }
 
     IEnumerable<Gesture> IPlaysMoves.Show(string move)
@@ -97,34 +85,34 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
     {
         foreach (var selection in Selections)
             selection.Reset();
-        HandGuide.Stop();
+        handGuide.Stop();
         ScanSlider.Reset();
-        BoxAnimation.Reset();
-        foreach (var part in GraphicGroup)
+        boxAnimation.Reset();
+        foreach (var part in graphicGroup)
             part.Group().Alpha = 1;
         SideView.Node.Group().Alpha = 0;
-        Bench.Group().CatchesPointer = true;
+        bench.Group().CatchesPointer = true;
     }
 
     private void PlaySelectionVisible(bool useAnimation)
     {
-        HandGuide.Stop();
+        handGuide.Stop();
         foreach (var selection in Selections)
             selection.PlayUpMoveAnimation(useAnimation);
     }
 
     private void FadeScanner(float alpha)
     {
-        foreach (var part in GraphicGroup)
+        foreach (var part in graphicGroup)
             part.FadeTo(alpha, StepSeconds);
     }
 
     /// <summary>The child sees the model go into the box, and then what to do.</summary>
     private async Task Tutorial()
     {
-        Bench.Group().CatchesPointer = false;
-        BoxAnimation.TutorialSetup();
-        foreach (var part in GraphicGroup)
+        bench.Group().CatchesPointer = false;
+        boxAnimation.TutorialSetup();
+        foreach (var part in graphicGroup)
             part.Group().Alpha = 0;
         SideView.Node.Group().Alpha = 1;
         await Wait.Until(() => gameReady);
@@ -132,7 +120,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
 
         if (animationMode)
             (view as HudView)?.HideFront();
-        await BoxAnimation.BoxDownAnimation(StepSeconds);
+        await boxAnimation.BoxDownAnimation(StepSeconds);
         await Wait.Seconds(StepSeconds / 2);
         SideView.Node.FadeTo(0, 2 * StepSeconds);
         FadeScanner(1);
@@ -142,16 +130,16 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
             await Demonstrate();
             return;
         }
-        HandGuide.Play();
+        handGuide.Play();
         await Wait.Seconds(StepSeconds);
-        Bench.Group().CatchesPointer = true;
+        bench.Group().CatchesPointer = true;
     }
 
     private async Task Demonstrate()
     {
         PlaySelectionVisible(useAnimation: true);
         await Wait.Seconds(StepSeconds / 2);
-        var hand = StereoscopicScanAnimationHandGuide.Create(Node);
+        var hand = SliderHand.Create<StereoscopicScanAnimationHandGuide>(Node);
         await hand.Play(
             ScanSlider.ScanSlider,
             Selections[correctIndex].Node,
@@ -162,7 +150,7 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
 
     private async Task OnSubmitAnswer(bool correct, int index)
     {
-        PlayAudio(GameSounds.Get(this, "tap"));
+        Play("tap");
         OnClickAnswer();
         Selections[index].PlayFrameFadeOut();
         var right = Selections[correctIndex];
@@ -170,12 +158,12 @@ public sealed class StereoscopicScanController : SimpleGameController, IPlaysMov
         right.PlayCorrectEffect();
         right.View.SetCorrectColor();
         FadeScanner(0);
-        BoxAnimation.BoxUpAnimation();
+        boxAnimation.BoxUpAnimation();
         SideView.Node.Group().Alpha = 1;
         await Wait.Seconds(StepSeconds);
 
         ScanSlider.SetVisible(false);
-        SideView.PlayAnswerCameraAnimation(() => PlayAudio(GameSounds.Get(this, "turn")));
+        SideView.PlayAnswerCameraAnimation(() => Play("turn"));
         if (correct)
             Buddy.Cheer();
         else

@@ -3,10 +3,16 @@ using Games.Kit.Solids;
 namespace Games.SuperProjection;
 
 /// <summary>The child flicks a group of cubes at the wall that has its outline. The direction is the answer; the flight is only shown.</summary>
-public sealed class SuperProjectionController : SimpleGameController, IPlaysMoves
+[Game("superprojection")]
+public sealed class SuperProjectionController : MiniGame, IPlaysMoves
 {
     /// <summary>In an easy play the cubes drop in until more answers than these have been given.</summary>
     private const int AnimatedAnswers = 2;
+
+    private const float NarrowAspect = 1.65f;
+
+    /// <summary>The partner moves up by this to let the balloon float below it.</summary>
+    private const float PartnerLift = 150;
 
     private static readonly Colour Day = Colour.Hex("#3f7fe0"),
         Grass = Colour.Hex("#9be884");
@@ -20,38 +26,57 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         (80, (Colour.Hex("#1b7f94"), Grass))
     );
 
+    private Fill sky = null!;
+    private SuperProjectionTouchPanel touchPanel = null!;
     private SuperProjectionPuzzle? puzzle;
     private int enableAnimationCount;
 
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
-    public Fill Sky { get; set; } = null!;
-    public WallCourt Court { get; set; } = null!;
-    public SuperProjectionBlocksMove Blocks { get; set; } = null!;
-    public SuperProjectionTouchPanel TouchPanel { get; set; } = null!;
+    public WallCourt Court { get; private set; } = null!;
+    public SuperProjectionBlocksMove Blocks { get; private set; } = null!;
 
-    public bool IsReady => gameReady && !answering && TouchPanel.TakesTouches;
+    public bool IsReady => gameReady && !answering && touchPanel.TakesTouches;
+
+    public override void Furnish()
+    {
+        // The scene is half as wide again as high: the partner stands wherever that leaves room.
+        var isNarrow = World.Current.Aspect < NarrowAspect;
+        var screen = isNarrow ? GameScreen.CreateWide(Node) : GameScreen.CreateWhole(Node);
+        sky = screen.AddLandscape(Colour.Hex("#fff3dc"), Art("cloud_sea")).AddGround();
+        if (!isNarrow)
+            screen.Side.Y += PartnerLift;
+        var touch = Make.Cover(Node, "touch panel");
+        touch.Add<HitArea>();
+        Furnish(screen);
+        Court = new WallCourt(screen, Art("lane_arrow"));
+        Buddy.ShareFeelingsWith(
+            isNarrow
+                ? new Onlooker(this, screen.Board, "llama", 190, new Vector2(70, -10) - screen.Board.Size / 2)
+                : new Onlooker(this, screen.Side, "llama", 300, new Vector2(0, -screen.Board.Size.Y / 2 - PartnerLift))
+        );
+        Blocks = SuperProjectionBlocksMove.Create(Court);
+        touchPanel = touch.Add(new SuperProjectionTouchPanel { Blocks = Blocks, OnPushed = OnMovedAnswer });
+    }
 
     public override void LoadQuestion(JsonMap question)
     {
         base.LoadQuestion(question);
         // No answer is taken when the question cannot be read.
-        TouchPanel.SetRaycastTarget(false);
+        touchPanel.SetRaycastTarget(false);
         puzzle = new SuperProjectionPuzzle(question);
         var sortingnum = question.Int("sortingnum");
-        Sky.Colour = Landscapes[sortingnum].Sky;
+        sky.Colour = Landscapes[sortingnum].Sky;
         Court.Show(puzzle, Landscapes[sortingnum].Lawn);
         Blocks.Show(puzzle, CubeColours.OfDifficulty(sortingnum));
         if (stage == Stage.easy && enableAnimationCount <= AnimatedAnswers)
             Run(DoGameStartAnimation);
         else
-            TouchPanel.SetRaycastTarget(true);
+            touchPanel.SetRaycastTarget(true);
     }
 
     public void OnMovedAnswer(WallSide side, float force)
     {
-        PlayAudio(GameSounds.Get(this, "flick"));
-        TouchPanel.SetRaycastTarget(false);
+        Play("flick");
+        touchPanel.SetRaycastTarget(false);
         OnClickAnswer();
         enableAnimationCount++;
         Run(() => Blocks.Fly(side, force, gotThrough => OnReachedWall(side, gotThrough)));
@@ -73,7 +98,7 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
         Blocks.Hide();
         await Wait.Until(() => gameReady);
         await Blocks.DropIn();
-        TouchPanel.SetRaycastTarget(true);
+        touchPanel.SetRaycastTarget(true);
     }
 
     private void OnReachedWall(WallSide side, bool gotThrough)
@@ -84,7 +109,7 @@ public sealed class SuperProjectionController : SimpleGameController, IPlaysMove
             Buddy.Cheer();
             return;
         }
-        PlayAudio(GameSounds.Get(this, "collision"));
+        Play("collision");
         Buddy.Startle();
     }
 }

@@ -3,6 +3,7 @@ using Games.Kit.Solids;
 namespace Games.TwoColors;
 
 /// <summary>An object made of two units is cut; the child picks the pattern of the cut. The first pick is the answer.</summary>
+[Game("twocolors")]
 public sealed class TwocolorsController : CardGame
 {
     public const int Slots = 3;
@@ -13,6 +14,10 @@ public sealed class TwocolorsController : CardGame
         UnitTurnSeconds = 18;
     private const float LargestSquare = 84,
         HintSwing = 50;
+
+    private const float UnitTilt = 45,
+        UnitSize = 300,
+        UnitStep = 346;
 
     private static readonly Colour[] cubeMaterial = [CubeColours.Yellow, CubeColours.Blue, CubeColours.Pink];
     private static readonly int[][] colorCombination =
@@ -33,23 +38,41 @@ public sealed class TwocolorsController : CardGame
         [1, 2, 0],
     ];
 
+    private QuestionRoom room = null!;
+    private FigureView[] unitViews = [];
+    private Node hintCanvas = null!;
     private TwoColorsPuzzle? puzzle;
-
-    public QuestionRoom Room { get; set; } = null!;
-    public FigureView[] UnitViews { get; set; } = [];
-    public Node HintCanvas { get; set; } = null!;
 
     protected override string RightAnswer => "0";
 
+    public override void Furnish()
+    {
+        useHint = true;
+        Furnish(GameScreen.CreateWithCards(Node));
+        Screen.AddLandscape(Colour.Hex("#ffd9a8"), Art("bakery"));
+        var board = Screen.Board;
+        var unitX = (UnitSize - board.Size.X) / 2;
+        var roomSize = board.Size - new Vector2(UnitSize, 0);
+        var roomPlace = new Vector2(UnitSize / 2, 0);
+        var clothPlace = roomPlace + new Vector2(10, (330 - board.Size.Y) / 2);
+        Make.Picture(board, Art("cloth"), "cloth", new Vector2(roomSize.X - 30, 330), clothPlace);
+        unitViews = [AddUnit(new Vector2(unitX, UnitStep / 2)), AddUnit(new Vector2(unitX, -UnitStep / 2))];
+        Make.Picture(board, "icons/plus", new Vector2(76), new Vector2(unitX, 0));
+        // It reaches to the panel's edge, from behind which the blade comes.
+        room = QuestionRoom.Create(board, roomSize + Screen.Panel.Size - board.Size - new Vector2(0, 16), roomPlace);
+        hintCanvas = Make.Box(board, "hint canvas", Vector2.Zero, roomPlace);
+        Cards = new AnswerCards(Screen.Cards!, Slots, Pick);
+    }
+
     protected override void Build(JsonMap question)
     {
-        HintCanvas.DestroyChildren();
+        hintCanvas.DestroyChildren();
         puzzle = null;
         puzzle = TwoColorsPuzzle.Read(question);
         var colours = Array.ConvertAll(colorCombination[Chance.Below(colorCombination.Length)], index => cubeMaterial[index]);
         var slots = posCombination[Chance.Below(posCombination.Length)];
 
-        Room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
+        room.Show(puzzle, colours, 1 - ShrinkPerLevel * question.Int("level"));
         ExhibitUnitObj(puzzle.Units, colours);
         Deal(["0", "1", "2"], (card, pattern) => ShowSection(card, puzzle.Patterns[pattern].Face, colours), slots);
         if (gameReady)
@@ -67,19 +90,25 @@ public sealed class TwocolorsController : CardGame
     public override void Hint()
     {
         base.Hint();
-        var finger = GestureHint.Create(HintCanvas, new Vector2(HintSwing, -HintSwing));
+        var finger = GestureHint.Create(hintCanvas, new Vector2(HintSwing, -HintSwing));
         finger.Run(() => finger.StartHint(GestureTypes.Turn, HintSwing, 0));
-        Room.IsShowingHint = !Room.IsShowingHint;
+        room.IsShowingHint = !room.IsShowingHint;
     }
 
     protected override async Task Reveal(string answer)
     {
-        HintCanvas.DestroyChildren();
-        Room.ShowAns();
+        hintCanvas.DestroyChildren();
+        room.ShowAns();
         await Wait.Seconds(VerdictSeconds);
     }
 
     protected override string? AnswerData(string answer) => puzzle!.Patterns[int.Parse(answer)].Name;
+
+    private FigureView AddUnit(Vector2 at)
+    {
+        var dish = Make.Picture(Screen.Board, Art("dish"), "dish", new Vector2(UnitSize + 10), at).Node;
+        return FigureView.Create(dish, new Vector2(UnitSize - 16), Vector2.Zero, new Vector3(UnitTilt, -30, 0));
+    }
 
     private static void ShowSection(Node card, CutFace face, Colour[] colours)
     {
@@ -91,7 +120,7 @@ public sealed class TwocolorsController : CardGame
 
     private void ExhibitUnitObj(IReadOnlyList<CubeFigure> units, Colour[] colours)
     {
-        foreach (var (unit, view) in UnitViews.Index())
+        foreach (var (unit, view) in unitViews.Index())
         {
             view.Show(units[unit], colours[unit]);
             view.Frame(units.Max(figure => figure.Radius));
@@ -101,7 +130,7 @@ public sealed class TwocolorsController : CardGame
 
     private void PlayCutSound()
     {
-        Room.PlayCut();
+        room.PlayCut();
         After(CutSoundSeconds, () => Play("cut"));
     }
 }

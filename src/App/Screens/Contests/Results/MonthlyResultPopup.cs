@@ -31,7 +31,7 @@ public sealed class MonthlyResultPopup : PublishedResultPopup
     {
         frame = new ResultFrame(Node, "gold", Hide);
         titleText = ContestLook.Line(Panel, "", 48, 640, new Vector2(-140, 232));
-        periodText = ContestLook.Period(Panel, new Vector2(335, 230));
+        periodText = PlayLook.Period(Panel, new Vector2(335, 230));
         sameAgeRankingView = new RankingEntryView(Panel, "same age ranking", new Vector2(-240, -240));
         courseRankingView = new RankingEntryView(Panel, "course ranking", new Vector2(240, -240));
         middle = new Node("middle", Panel);

@@ -2,6 +2,17 @@ using static Brelvox.Models.RivozoraResponse;
 
 namespace Brelvox.UI.Rivozora;
 
+/// <summary>What one child has reached in one world cup.</summary>
+public sealed record WorldCupOutcome(
+    int UserId,
+    string NickName,
+    string Subtitle,
+    string StartDate,
+    string EndDate,
+    Category[] Categories,
+    Result? Result
+);
+
 /// <summary>The end of a world cup: the child's result on one tab, the rankings on the other.</summary>
 public sealed class WorldCupResultPopup : PublishedResultPopup
 {
@@ -29,7 +40,7 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
         Panel = Make.Picture(Node, "panels/panel_popup", new Vector2(1440, 900), new Vector2(0, -30)).Node;
         Make.Ornament(Panel, "icons/trophy", 76, new Vector2(-615, 368));
         subtitleText = ContestLook.Line(Panel, "", 48, 860, new Vector2(-130, 368)).AlignLeft();
-        periodText = ContestLook.Period(Panel, new Vector2(480, 366));
+        periodText = PlayLook.Period(Panel, new Vector2(480, 366));
         rankingPage = new WorldCupRankingPage(Panel);
         resultPage = new WorldCupResultPage(Panel);
         tabs = new Node("tabs", Panel) { Y = 484 };
@@ -42,65 +53,33 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
     protected override Node Panel { get; }
     protected override PopupBackground Dim { get; }
 
-    public void Show(
-        int userId,
-        string nickName,
-        string subtitle,
-        string startDate,
-        string endDate,
-        Category[] categories,
-        Result? result
-    )
+    public void Show(WorldCupOutcome outcome)
     {
-        ShowInternal(userId, nickName, subtitle, startDate, endDate, categories, result);
+        ShowInternal(outcome);
         Run(PlayOpenOnlyAsync);
     }
 
     /// <summary>With a drum roll, one thing after another.</summary>
-    public void ShowWithAnimation(
-        int userId,
-        string nickName,
-        string subtitle,
-        string startDate,
-        string endDate,
-        Category[] categories,
-        Result? result
-    )
+    public void ShowWithAnimation(WorldCupOutcome outcome)
     {
-        ShowInternal(userId, nickName, subtitle, startDate, endDate, categories, result);
+        ShowInternal(outcome);
         resultPage.ApplyDefaultState();
         tabs.Group().Alpha = 0;
-        Reveal(PlaySequenceAsync, () => Show(userId, nickName, subtitle, startDate, endDate, categories, result));
+        Reveal(PlaySequenceAsync, () => Show(outcome));
     }
 
     /// <summary>For the records: the numbers count up while the panel opens.</summary>
-    public void ShowWithPlayerGradesAnimation(
-        int userId,
-        string nickName,
-        string subtitle,
-        string startDate,
-        string endDate,
-        Category[] categories,
-        Result? result
-    )
+    public void ShowWithPlayerGradesAnimation(WorldCupOutcome outcome)
     {
-        Show(userId, nickName, subtitle, startDate, endDate, categories, result);
+        Show(outcome);
         resultPage.PlayPlayerGradesSummaryAnimation();
     }
 
     /// <summary>While the world cup still runs: it gives nothing away, and tells when the results come.</summary>
-    public void ShowChallengeScoresOnly(
-        int userId,
-        string nickName,
-        string subtitle,
-        string startDate,
-        string endDate,
-        string resultDate,
-        Category[] categories
-    )
+    public void ShowChallengeScoresOnly(WorldCupOutcome outcome, string resultDate)
     {
-        Show(userId, nickName, subtitle, startDate, endDate, categories, null);
-        resultPage.SetUnpublished(categories, resultDate);
+        Show(outcome with { Result = null });
+        resultPage.SetUnpublished(outcome.Categories, resultDate);
         tabs.SetActive(false);
     }
 
@@ -134,21 +113,13 @@ public sealed class WorldCupResultPopup : PublishedResultPopup
         SelectTab(resultPage.Node.ActiveSelf);
     }
 
-    private void ShowInternal(
-        int userId,
-        string nickName,
-        string subtitle,
-        string startDate,
-        string endDate,
-        Category[] categories,
-        Result? result
-    )
+    private void ShowInternal(WorldCupOutcome outcome)
     {
         BeginShowing();
-        subtitleText.Text = subtitle;
-        periodText.Text = ContestTexts.FormatDateRange(startDate, endDate);
-        resultPage.SetValues(categories, result);
-        rankingPage.SetContest(userId, nickName, startDate);
+        subtitleText.Text = outcome.Subtitle;
+        periodText.Text = ContestTexts.FormatDateRange(outcome.StartDate, outcome.EndDate);
+        resultPage.SetValues(outcome.Categories, outcome.Result);
+        rankingPage.SetContest(outcome.UserId, outcome.NickName, outcome.StartDate);
         StopRankingTabLoopAnimation();
         SelectTab(isResult: true);
         tabs.SetActive(true);

@@ -21,6 +21,9 @@ public sealed class WorldCupTopController : ContestTopController
 
     private Category[] Challenges => Contest.categories;
 
+    private WorldCupOutcome Outcome =>
+        new(UserId, User.nickname, Contest.subtitle, StartDate, Contest.end_date, Challenges, Contest.results);
+
     /// <returns>Empty when no challenge is left.</returns>
     public static string BuildChallengeRecommendationMessage(int[] unplays) =>
         FormatUnplayedChallengeNames(unplays) is { Length: > 0 } names
@@ -66,25 +69,9 @@ public sealed class WorldCupTopController : ContestTopController
     public void OnClickedResultButton()
     {
         if (IsOver)
-            worldCupResultPopup.Show(
-                UserId,
-                User.nickname,
-                Contest.subtitle,
-                StartDate,
-                Contest.end_date,
-                Challenges,
-                Contest.results
-            );
+            worldCupResultPopup.Show(Outcome);
         else
-            worldCupResultPopup.ShowChallengeScoresOnly(
-                UserId,
-                User.nickname,
-                Contest.subtitle,
-                StartDate,
-                Contest.end_date,
-                Contest.result_date,
-                Challenges
-            );
+            worldCupResultPopup.ShowChallengeScoresOnly(Outcome, Contest.result_date);
     }
 
     private void ApplyTopViewValues()
@@ -132,16 +119,7 @@ public sealed class WorldCupTopController : ContestTopController
         await ShowChallengeRecommendationAsync();
     }
 
-    private void RevealResult() =>
-        worldCupResultPopup.ShowWithAnimation(
-            UserId,
-            User.nickname,
-            Contest.subtitle,
-            StartDate,
-            Contest.end_date,
-            Challenges,
-            Contest.results
-        );
+    private void RevealResult() => worldCupResultPopup.ShowWithAnimation(Outcome);
 
     private Task ShowFirstRadioMessageAsync()
     {

@@ -109,7 +109,7 @@ public sealed class WorldCupTopLocalState : ContestLocalState<WorldCupTopLocalSt
 
     public static void ClearLastPlayedStage() => lastPlayedStage = 0;
 
-    public static bool IsChallengeStage(int stage) => (Stage)stage is >= Stage.challengex and <= Stage.challengez;
+    public static bool IsChallengeStage(int stage) => ((Stage)stage).IsChallenge();
 
     public static bool CanUseKey(int userId, string startDate) => Of(userId, startDate).IsUsable;
 

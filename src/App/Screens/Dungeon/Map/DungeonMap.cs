@@ -136,7 +136,7 @@ public sealed class DungeonMap : Component
         await OnLoadFinished(towers);
     }
 
-    private static bool IsBuilt(string qtype) => GameTemplate.Exists(qtype.ToLowerInvariant());
+    private static bool IsBuilt(string qtype) => KnownGame.Exists(qtype.ToLowerInvariant());
 
     private List<DungeonTower> BuildTowers(DungeonMapResponse.Dungeon dungeon)
     {

@@ -17,8 +17,6 @@ public sealed partial class DungeonLoader : Component
     public const int RoomsPerTower = 50;
 
     private IGame gameData = null!;
-    private DungeonView dungeonView = null!;
-    private AbstractGameController gameController = null!;
 
     /// <summary>For developers: the game stands in the scene already, and plays its built-in questions without a server.</summary>
     public bool building { get; set; }
@@ -42,15 +40,17 @@ public sealed partial class DungeonLoader : Component
             && DataSerializer.UnfinishedGameStage == Stage.dungeon
             && DataSerializer.UnfinishedGameQtype == qtype;
         DataSerializer.ClearUnfinishedGame();
+        PlayStart play;
         try
         {
-            dungeonView = Make.Cover(Node, nameof(DungeonView)).Add<DungeonView>();
-            gameController = building ? TakeGameOfScene() : CreateGame();
+            var view = Make.Cover(Node, nameof(DungeonView)).Add<DungeonView>();
+            var game = building
+                ? TakeGameOfScene(view.PlaceForGame)
+                : PlayStart.CreateGame(qtype.ToLowerInvariant(), view.PlaceForGame);
             if (!await GetData())
                 return;
-            SetUp(isResumed);
-            gameController.NeedsReadableStart = true;
-            await gameController.StartCountdown();
+            play = Connect(view, game, isResumed ? DataSerializer.serializedModel : null);
+            await play.CountDown();
         }
         catch (Exception error)
         {
@@ -62,21 +62,16 @@ public sealed partial class DungeonLoader : Component
             PlayExit.To(SceneName.SCENE_DUNGEONMAP, building || isGameDebug);
             return;
         }
-        if (!isResumed)
-            await gameModel.ReportStart(() => gameData.PlayStart(gameModel.SetTokens));
+        await play.Report();
         KeepRooms();
     }
 
-    private AbstractGameController CreateGame() =>
-        GameTemplate.Create(qtype.ToLowerInvariant(), dungeonView.PlaceForGame)
-        ?? throw new InvalidOperationException("Its template is missing or broken.");
-
-    private AbstractGameController TakeGameOfScene()
+    private AbstractGameController TakeGameOfScene(Node place)
     {
         var game =
             World.Current.Scene.GetBelow<AbstractGameController>()
             ?? throw new InvalidOperationException("The scene has no game.");
-        game.Node.SetParent(dungeonView.PlaceForGame, keepPlace: false);
+        game.Node.SetParent(place, keepPlace: false);
         qtype = game.Node.Name.ToLowerInvariant();
         dungeonLevel = devDungeonLevel;
         if (selectQuestion)
@@ -99,34 +94,29 @@ public sealed partial class DungeonLoader : Component
         return true;
     }
 
-    private void SetUp(bool isResumed)
+    private PlayStart Connect(DungeonView view, AbstractGameController game, string? saved)
     {
-        const int Course = PlayExit.DungeonCourse;
-        if (!isResumed && gameData is JsonGame && gameData.PlayContents() is { } tower)
+        if (saved is null && gameData is JsonGame && gameData.PlayContents() is { } tower)
             (dungeonLevel, questionNum) = (tower.number, tower.current_clear_count + 1);
-        gameModel.SetDungeonQuestion(dungeonLevel, questionNum, playAfterReset);
-        dungeonView.SetDungeonNums(questionNum, RoomsPerTower, playAfterReset);
-        int[] points = [gameData.NormalPoint(), gameData.HintPoint(), gameData.MinusPoint(), 0, 0];
-        gameModel.SetUp(qtype, Stage.dungeon, gameData, [points], 0, 0, gameData.Time() ?? GameModel.UsualTime, Course, false);
-        dungeonView.SetContents(
-            qtype,
-            Stage.dungeon,
-            gameController,
-            gameData.Bgm(),
-            gameData.BestScore(),
-            Course,
-            isFreePlay: false,
-            building || isGameDebug,
-            isResumed
-        );
-        dungeonView.RoomCleared += KeepRooms;
-        gameController.Set(gameModel, dungeonView, qtype, Stage.dungeon, false, isLefty);
-        if (building)
-            return;
-        if (isResumed)
-            Restore();
-        else
-            new DataSerializer(gameModel).Follow(gameController);
+        view.SetDungeonNums(questionNum, RoomsPerTower, playAfterReset);
+        view.RoomCleared += KeepRooms;
+        // Rooms count here, not points.
+        var plan = new PlayPlan(qtype, Stage.dungeon, gameData)
+        {
+            TargetScore = 0,
+            BonusRate = 0,
+            CourseIndex = PlayExit.DungeonCourse,
+            IsLefty = isLefty,
+            IsGameDebug = building || isGameDebug,
+            Tower = dungeonLevel,
+            Room = questionNum,
+            IsTowerReset = playAfterReset,
+            Saved = saved,
+        };
+        var play = new PlayStart(plan, gameModel, view, game).Connect();
+        if (saved is null && !building)
+            new DataSerializer(gameModel).Follow(game);
+        return play;
     }
 
     /// <summary>A closed window tells the server nothing: the next map does, with what is kept here.</summary>
@@ -134,12 +124,5 @@ public sealed partial class DungeonLoader : Component
     {
         if (gameData is JsonGame play && !gameModel.StartIncomplete() && gameModel.GetCurrentCorrectCount() > 0)
             play.Keep(gameModel.SoFar());
-    }
-
-    private void Restore()
-    {
-        gameModel.RestoreScore(DataSerializer.serializedModel);
-        dungeonView.RestoreScoreAndPlayCount(0, 0, gameModel.GetPauseCount(), 0);
-        gameData.PlayResume(qtype, Stage.dungeon);
     }
 }

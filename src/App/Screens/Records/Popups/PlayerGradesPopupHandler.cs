@@ -55,13 +55,15 @@ internal sealed class PlayerGradesPopupHandler
     public void ShowWorldCupResultPopup(RivozoraResponse.Taikai taikai) =>
         Watch(worldCupResultPopup ??= new WorldCupResultPopup(rootPopups))
             .ShowWithPlayerGradesAnimation(
-                BaseResponse.UserId,
-                BaseResponse.Nickname,
-                taikai.subtitle,
-                taikai.start_date,
-                taikai.end_date,
-                taikai.categories,
-                taikai.results
+                new(
+                    BaseResponse.UserId,
+                    BaseResponse.Nickname,
+                    taikai.subtitle,
+                    taikai.start_date,
+                    taikai.end_date,
+                    taikai.categories,
+                    taikai.results
+                )
             );
 
     private T Watch<T>(T popup)

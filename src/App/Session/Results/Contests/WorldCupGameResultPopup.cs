@@ -19,9 +19,7 @@ public sealed class WorldCupGameResultPopup(Node parent, RivozoraResponse.Taikai
     }
 
     private static string ChallengeOf(Stage stage) =>
-        stage is >= Stage.challengex and <= Stage.challengez
-            ? LocalText.Get("プレイ/チャレンジ{0}", "XYZ"[stage - Stage.challengex])
-            : "";
+        stage.IsChallenge() ? LocalText.Get("プレイ/チャレンジ{0}", "XYZ"[stage - Stage.challengex]) : "";
 
     private static string SecondsText(float seconds) => $"{seconds:0.##}";
 

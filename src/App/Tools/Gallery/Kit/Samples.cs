@@ -17,7 +17,7 @@ internal static class Samples
                 }),
         ];
 
-    public static string Qtype => GameTemplate.Qtypes.FirstOrDefault() ?? "mix";
+    public static string Qtype => KnownGame.Qtypes.FirstOrDefault() ?? "mix";
 
     public static string LongText =>
         string.Join(

@@ -5,7 +5,7 @@ namespace Brelvox.Tools;
 /// <summary>Every view of a play (orange), and every result: those plays (blue) are over as soon as they begin.</summary>
 public sealed class PlaysPage : GalleryPage
 {
-    private static string Game => GameTemplate.Qtypes.First(qtype => !Const.Qtypes.IsMixGame(qtype));
+    private static string Game => KnownGame.Qtypes.First(qtype => !Const.Qtypes.IsMixGame(qtype));
 
     private const string Records = """
         "score": 120, "before_best_score": 85, "best_score": 120, "rating": 5, "before_best_star": 1, "best_star": 3, "star": 28,

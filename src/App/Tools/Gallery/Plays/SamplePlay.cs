@@ -23,40 +23,46 @@ public sealed record SamplePlay(string Qtype, Stage Stage, string Reply = "")
     public bool IsGameDebug { get; init; }
 
     /// <summary>The games that a contest's pause window leafs through.</summary>
-    public string[] Mix { get; init; } = [.. GameTemplate.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3)];
+    public string[] Mix { get; init; } =
+    [.. KnownGame.Qtypes.Where(qtype => !Const.Qtypes.IsMixGame(qtype)).Take(3).DefaultIfEmpty("")];
 
     public HudView Start(Node scene)
     {
         var reply = Json.TryParseMap($"{{{Reply}}}") ?? throw new FormatException($"The sample's reply is no JSON: {Reply}");
         reply["q_type"] = Qtype;
         reply.TryAdd("target_score", (long)Target);
-        var questions = Json.TryParseMap(
-            """{"levels": [0], "questions": [{"sortingnum": 1, "name": "a"}, {"sortingnum": 1, "name": "b"}]}"""
-        )!;
-        var model = new Node("model", scene).Add<GameModel>();
-        int[][] points =
-        [
-            [Points, Points, Penalty, Points * 2, Points],
-        ];
-        model.SetUp(
-            "sample",
-            Stage,
-            new QuietSource("sample", Stage, questions),
-            points,
-            Target,
-            bonusRate: 1,
-            Seconds,
-            CourseIndex,
-            freePlay: false
-        );
-
         var view = GameViews.Create(scene, PlayParts.ViewName(Qtype, Stage));
         var game = Make.Cover(view.PlaceForGame, "sample").Add(new SampleGame { Result = new JsonGame(reply, Stage) });
-        game.SetMixQtypes(Mix);
-        view.SetContents(Qtype, Stage, game, AudioName.BGM_SPACE, BestScore, CourseIndex, IsFreePlay, IsGameDebug, IsRestore);
-        game.Set(model, view, Qtype, Stage, false, false);
-        view.SetQtype(Mix.ElementAtOrDefault(Mix.Length / 2) ?? "");
+        var plan = new PlayPlan(Qtype, Stage, new QuietSource(Qtype, Stage, Content()))
+        {
+            Seconds = Seconds,
+            BestScore = BestScore,
+            CourseIndex = CourseIndex,
+            IsFree = IsFreePlay,
+            IsGameDebug = IsGameDebug,
+            Saved = IsRestore ? """{"answers": [{"name": "a"}]}""" : null,
+        };
+        var model = new Node("model", scene).Add<GameModel>();
+        new PlayStart(plan, model, view, game).Connect();
+        view.SetQtype(Mix[Mix.Length / 2]);
         model.Run(game.StartCountdown);
         return view;
+    }
+
+    private JsonMap Content()
+    {
+        const string Questions = """[{"sortingnum": 1, "name": "a"}, {"sortingnum": 1, "name": "b"}]""";
+        var parts = Mix.Select(qtype =>
+            $$"""{"sortingnum": 1, "q_type": "{{qtype}}", "points": [{{Points}}, {{Points}}, {{Penalty}}, {{Points * 2}}, {{Points}}], "questions": {{Questions}}}"""
+        );
+        var questions = Const.Qtypes.IsMixGame(Qtype) ? $"[{string.Join(',', parts)}]" : Questions;
+        return Json.TryParseMap(
+            $$"""
+            {
+                "add_point": {{Points}}, "hint_point": {{Points}}, "remove_point": {{Penalty}}, "bonus_add_point": {{Points * 2}},
+                "bonus_rate": 1, "target_score": {{Target}}, "bgm": "{{AudioName.BGM_SPACE}}", "levels": [0], "questions": {{questions}}
+            }
+            """
+        )!;
     }
 }

@@ -42,17 +42,45 @@ public sealed class Section
     /// <summary>How far apart the two rims lie at best, as a share of their radius; 1 when they differ in corners or curves.</summary>
     public double DistanceTo(Section other)
     {
-        if (Corners.Length != other.Corners.Length || IsCurved != other.IsCurved || ring.Length < 3 || other.ring.Length < 3)
-            return 1;
-        var theirs = other.Walk(other.Starts().First());
-        // Walked the other way round and mirrored, it is the same face seen from behind.
-        Complex[] behind = [.. theirs.Select((_, i) => Complex.Conjugate(theirs[(Samples - i) % Samples]))];
-        var likeness = Starts().Select(Walk).Max(mine => Math.Max(Likeness(mine, theirs), Likeness(mine, behind)));
+        var likeness = Fits(other).Select(fit => fit.Turn.Magnitude).DefaultIfEmpty(0).Max();
         return Math.Sqrt(Math.Max(0, 1 - likeness * likeness));
     }
 
-    private static double Likeness(Complex[] one, Complex[] other) =>
-        one.Zip(other, (a, b) => a * Complex.Conjugate(b)).Aggregate(Complex.Add).Magnitude;
+    /// <returns>What turns the other one, and mirrors it if need be, until it lies as this one does.</returns>
+    public Matrix3x2 LieOf(Section other)
+    {
+        // A circle fits in any lie, but is compared in steps.
+        const double AsGood = 0.0005,
+            LeastTurn = 0.14;
+        var fits = Fits(other).ToList();
+        if (fits.Count == 0)
+            return Matrix3x2.Identity;
+        var best = fits.Max(fit => fit.Turn.Magnitude);
+        var (turn, isMirrored) = fits.FindAll(fit => fit.Turn.Magnitude > best - AsGood)
+            .MinBy(fit => (MathF.Round(MathF.Abs((float)fit.Turn.Phase), 2), fit.IsMirrored));
+        var angle = Math.Abs(turn.Phase) < LeastTurn ? 0 : (float)turn.Phase;
+        return Matrix3x2.CreateScale(1, isMirrored ? -1 : 1) * Matrix3x2.CreateRotation(angle);
+    }
+
+    private static Complex[] Backwards(Complex[] walk) => [walk[0], .. walk[1..].Reverse()];
+
+    private static Complex TurnBetween(Complex[] one, Complex[] other) =>
+        one.Zip(other, (a, b) => a * Complex.Conjugate(b)).Aggregate(Complex.Add);
+
+    /// <summary>The ways to lay the other rim on this one, corner on corner: how far it is then turned, and as the length how well it fits.</summary>
+    private IEnumerable<(Complex Turn, bool IsMirrored)> Fits(Section other)
+    {
+        if (Corners.Length != other.Corners.Length || IsCurved != other.IsCurved || ring.Length < 3 || other.ring.Length < 3)
+            return [];
+        var theirs = other.Walk(other.Starts().First());
+        if (Rings.Area(ring) > 0 != Rings.Area(other.ring) > 0)
+            theirs = Backwards(theirs);
+        // Walked the other way round and mirrored, it is the same face seen from behind.
+        var behind = Array.ConvertAll(Backwards(theirs), Complex.Conjugate);
+        return Starts()
+            .Select(Walk)
+            .SelectMany(mine => new[] { (TurnBetween(mine, theirs), false), (TurnBetween(mine, behind), true) });
+    }
 
     private static float Bend(IReadOnlyList<Vector2> points, int[] used, int at)
     {

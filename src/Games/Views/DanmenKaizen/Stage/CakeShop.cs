@@ -54,6 +54,8 @@ public sealed class CakeShop
         SolvedPosition = Frame(SolvedAngles, top: 2);
         Frame(CameraAngles, top: 2.3f);
 
+        Foot = Make.Box(room, "foot", new Vector2(0, size.Y), new Vector2(room.ToLocal(Space.ToCanvas(Vector3.Zero)).X, 0));
+
         Hatch = Make.Box(window, "hatch", size);
         window.Child("rim")!.MoveLast();
     }
@@ -61,6 +63,9 @@ public sealed class CakeShop
     public Diorama Space { get; }
     public Node Turntable { get; }
     public Node Hatch { get; }
+
+    /// <summary>A column of the room, as high as it, behind the cake.</summary>
+    public Node Foot { get; }
 
     /// <summary>Where the camera sees both pieces from <see cref="SolvedAngles"/>.</summary>
     public Vector3 SolvedPosition { get; }

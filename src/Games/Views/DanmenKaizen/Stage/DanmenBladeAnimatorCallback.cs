@@ -2,7 +2,10 @@ using Brelvox.Engine.Space;
 
 namespace Games.DanmenKaizen;
 
-/// <summary>The cake knife and the pane of light that shows its way, with the triggers "Preview", "Stop" and "Cut".</summary>
+/// <summary>
+/// The cake knife, with the triggers "Preview", "Stop" and "Cut", and the pane of light that shows its way through the cake.
+/// The knife stays where it cuts; the pane turns with the cake, so that the child can look at the cut from all sides.
+/// </summary>
 public sealed class DanmenBladeAnimatorCallback : Component
 {
     /// <summary>Of the knife's edge, above the middle of the cut.</summary>
@@ -12,19 +15,20 @@ public sealed class DanmenBladeAnimatorCallback : Component
     private const float PaneHalf = 1.7f,
         PaneAlpha = 0.42f;
 
-    /// <summary>The pane is gone when the solid is turned so many radians.</summary>
+    /// <summary>The knife is gone when the solid is turned so many radians.</summary>
     private const float FadingTurn = 0.2f;
 
-    private Node knife = null!;
-    private MeshView pane = null!,
-        paneRim = null!;
+    private MeshView knifeView = null!;
+    private Node paneHolder = null!;
 
     public ClipPlayer animator { get; private set; } = null!;
     public Action? onBladeCutDone { get; set; }
     public Action? onPlaySE { get; set; }
 
-    /// <summary>While this is turned, the pane would show a cut that is not meant.</summary>
+    /// <summary>While this is turned, the knife would point at a cut that is not meant.</summary>
     public required Node Turntable { get; init; }
+
+    private Node knife => knifeView.Node;
 
     public void SetOnPlaySE(Action? callback) => onPlaySE = callback;
 
@@ -45,11 +49,17 @@ public sealed class DanmenBladeAnimatorCallback : Component
 
     protected override void OnCreated()
     {
-        knife = Make.Solid(Node, Knife(), Colour.White, Vector3.UnitY * RestHeight).Node;
+        knifeView = Make.Solid(Node, Knife(), Colour.White, Vector3.UnitY * RestHeight);
+        paneHolder = new Node("pane", Turntable);
         Vector3[] corners = [.. RoundedSquare().Select(point => new Vector3(0, point.Y, point.X))];
-        pane = Make.Solid(Node, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff"));
-        paneRim = Make.Solid(Node, new MeshBuilder().Line(0.04f, [.. corners, corners[0]]).Build(), Colour.Hex("#1f9bea"));
+        var pane = Make.Solid(paneHolder, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff"));
+        var paneRim = Make.Solid(
+            paneHolder,
+            new MeshBuilder().Line(0.04f, [.. corners, corners[0]]).Build(),
+            Colour.Hex("#1f9bea")
+        );
         pane.DoubleSided = true;
+        pane.Alpha = PaneAlpha;
         pane.Lit = paneRim.Lit = false;
         animator = Node.Add<ClipPlayer>()
             .Add("Preview", Preview, next: "Preview")
@@ -60,8 +70,11 @@ public sealed class DanmenBladeAnimatorCallback : Component
     protected override void OnLateFrame()
     {
         var turn = 2 * MathF.Asin(MathF.Min(1, MathF.Abs(Turntable.Rotation.Y)));
-        paneRim.Alpha = MathF.Max(0, 1 - turn / FadingTurn);
-        pane.Alpha = PaneAlpha * paneRim.Alpha;
+        knifeView.Alpha = MathF.Max(0, 1 - turn / FadingTurn);
+        var blade = Node.Parent!;
+        paneHolder.Position = blade.Position + Vector3.Transform(Node.Position, blade.Rotation);
+        paneHolder.Rotation = blade.Rotation;
+        paneHolder.Zoom = Node.Zoom;
     }
 
     private static IEnumerable<Vector2> RoundedSquare() =>
