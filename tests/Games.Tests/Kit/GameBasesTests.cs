@@ -14,7 +14,7 @@ public class GameBasesTests
     [Fact]
     public void A_move_into_a_dead_end_is_taken_back()
     {
-        var (player, game) = Start<Stairs>((_, _) => { });
+        var (player, game) = Start(new Stairs());
         Play(player, "2", "2");
         Assert.Equal((2, 1, 0), (game.Board.Height, game.UndoSteps, player.Right));
         Play(player, "1");
@@ -25,7 +25,7 @@ public class GameBasesTests
     [Fact]
     public void With_a_go_button_a_wrong_board_stays_and_only_a_press_hands_in_the_right_one()
     {
-        var (player, game) = Start<Stairs>(AddGo);
+        var (player, game) = Start(new Stairs { HasGo = true });
         Play(player, "2");
         game.HandIn();
         player.Steps(30);
@@ -44,7 +44,7 @@ public class GameBasesTests
     [InlineData("2", 0, true)]
     public void After_a_wrong_count_the_counter_shows_the_right_one_until_the_next_question(string count, int right, bool isLit)
     {
-        var (player, game) = Start<Three>((game, screen) => game.Counter = AnswerPads.Counter(screen.Side, 9, game.Enter));
+        var (player, game) = Start(new Three());
         Play(player, count);
         Assert.Equal((right, 1 - right, "3"), (player.Right, player.Wrong, game.Counter.textCount!.Text));
         Assert.Equal(isLit, game.Node.GetBelow<AnswerLight>() is not null);
@@ -58,19 +58,16 @@ public class GameBasesTests
     [InlineData(1.5f, 6, 12)]
     public void A_held_counter_key_counts_on(float seconds, int least, int most)
     {
-        var (player, game) = Start<Three>((game, screen) => game.Counter = AnswerPads.Counter(screen.Side, 30, game.Enter));
+        var (player, game) = Start(new Three());
         player.Make(Gesture.Hold(game.Counter.increaseButton!.Node.CanvasCentre, seconds));
         player.Steps(30);
         Assert.InRange(game.Counter.Count, least, most);
         End(player);
     }
 
-    private static void AddGo(Stairs game, GameScreen screen) => game.GoButton = AnswerPads.Go(screen.Side, game.HandIn).Node;
-
-    private static (TestPlayer, TGame) Start<TGame>(Action<TGame, GameScreen> setUp)
-        where TGame : MiniGame, new()
+    private static (TestPlayer, TGame) Start<TGame>(TGame game)
+        where TGame : MiniGame
     {
-        var game = new TGame();
         var player = new TestPlayer(
             "rivermaze",
             [new JsonMap { ["sortingnum"] = 2L, ["name"] = "by hand" }],
@@ -78,12 +75,7 @@ public class GameBasesTests
             build: root =>
             {
                 root.Name = "rivermaze";
-                root.Add(game);
-                game.Screen = GameScreen.Create(root);
-                game.Buddy = Buddy.Create(game.Screen.Side);
-                (game as Stairs)?.Field = new Node("field", game.Screen.Board);
-                setUp(game, game.Screen);
-                return game;
+                return root.Add(game, game.Furnish);
             }
         );
         player.Steps(45);
@@ -128,7 +120,16 @@ public class GameBasesTests
 
     private sealed class Stairs : BoardGame<StairsBoard, int>
     {
+        public bool HasGo { get; init; }
+
         protected override bool IsDeadEnd => Board.Height > 3;
+
+        public override void Furnish()
+        {
+            Furnish(GameScreen.Create(Node));
+            if (HasGo)
+                GoButton = AnswerPads.Go(Screen.Side, HandIn).Node;
+        }
 
         protected override StairsBoard Read(JsonMap question) => new();
 
@@ -147,7 +148,15 @@ public class GameBasesTests
 
     private sealed class Three : CountGame
     {
+        private const int MostCount = 30;
+
         protected override int RightCount => 3;
+
+        public override void Furnish()
+        {
+            Furnish(GameScreen.Create(Node));
+            Counter = AnswerPads.Counter(Screen.Side, MostCount, Enter);
+        }
 
         protected override void Build(JsonMap question) { }
     }

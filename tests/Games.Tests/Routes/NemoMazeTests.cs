@@ -15,7 +15,7 @@ public sealed class NemoMazeTests
     [InlineData("unless a wall keeps the water from it", "x,g,x .,w,. f,.,.", ",, ,, ,|,", "0", false)]
     [InlineData("a wall bars both ways", "g,.,f", "|,,", "", false)]
     [InlineData("water runs on past an animal", "f,g,g", ",,", "", true)]
-    [InlineData("a hole swallows it", "f,x,g", ",,", "", false)]
+    [InlineData("rocks let none on", "f,x,g", ",,", "", false)]
     [InlineData("and gives none to a wheel beside it", "f,x,x .,w,g x,.,x", ",, ,, ,,", "0", false)]
     [InlineData("only the last fountain runs", "g,f,x,f", ",,,", "", false)]
     public void Waters(string rule, string maze, string bars, string directions, bool all) =>

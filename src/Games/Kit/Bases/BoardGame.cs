@@ -30,13 +30,13 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     private bool isMoving,
         isPlaced;
 
-    public LongPressButton? UndoButton { get; set; }
+    public LongPressButton? UndoButton { get; protected set; }
 
     /// <summary>What the child taps to call <see cref="HandIn"/>. Without one, a solved board is handed in by itself.</summary>
-    public Node? GoButton { get; set; }
+    public Node? GoButton { get; protected set; }
 
     /// <summary>Holds all that belongs to the board. It is emptied for each question.</summary>
-    public Node Field { get; set; } = null!;
+    public Node Field { get; protected set; } = null!;
 
     public TBoard Board { get; private set; } = null!;
 

@@ -6,7 +6,7 @@ public abstract class CardGame : ChoiceGame
     private ShownAnswer[] dealt = [];
 
     /// <summary>Made with <see cref="ChoiceGame.Pick"/> as what a tap does.</summary>
-    public AnswerCards Cards { get; set; } = null!;
+    public AnswerCards Cards { get; protected set; } = null!;
 
     public override bool IsReady => base.IsReady && Cards.IsOpen;
 

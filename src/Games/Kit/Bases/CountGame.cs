@@ -4,7 +4,7 @@ namespace Games.Kit;
 public abstract class CountGame : AnswerGame
 {
     /// <summary>Made by <see cref="AnswerPads.Counter"/>, with <see cref="Enter"/> as what its button does.</summary>
-    public CounterButtonManager Counter { get; set; } = null!;
+    public CounterButtonManager Counter { get; protected set; } = null!;
 
     protected abstract int RightCount { get; }
 

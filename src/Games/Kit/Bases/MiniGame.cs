@@ -3,8 +3,8 @@ namespace Games.Kit;
 /// <summary>A game on a <see cref="GameScreen"/>, with the partner beside it and pictures and sounds in its own folder.</summary>
 public abstract class MiniGame : SimpleGameController
 {
-    public GameScreen Screen { get; set; } = null!;
-    public Buddy Buddy { get; set; } = null!;
+    public GameScreen Screen { get; private set; } = null!;
+    public Buddy Buddy { get; private set; } = null!;
 
     /// <summary>As in "Games/Walking/RiverMaze".</summary>
     protected string Folder => GameFolders.Of(GetType());

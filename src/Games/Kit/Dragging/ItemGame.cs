@@ -10,7 +10,7 @@ public abstract class ItemGame : MiniGame, IPlaysMoves
 
     private Image? preview;
 
-    public SelectAreas selectAreas { get; set; } = null!;
+    public SelectAreas selectAreas { get; protected set; } = null!;
 
     public bool IsReady => selectAreas.AreAllShown && IsFree;
 

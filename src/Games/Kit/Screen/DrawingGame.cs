@@ -4,7 +4,7 @@ namespace Games.Kit;
 public abstract class DrawingGame : MiniGame
 {
     /// <summary>Where the game has one, it cheers with the partner.</summary>
-    public Onlooker? Onlooker { get; set; }
+    public Onlooker? Onlooker { get; private set; }
 
     /// <summary>There is nothing beside the board to press.</summary>
     public override void SetToLeftHandMode() { }

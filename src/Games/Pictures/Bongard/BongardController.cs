@@ -125,7 +125,7 @@ public sealed partial class BongardController : ChoiceGame
         tutorialGrayLayer.SetActive(true);
         tutorialGrayLayer.MoveLast();
         tutorialAnsObj.MoveLast();
-        tutorialAnsObj.ScaleTo(1.1f, StepSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        tutorialAnsObj.Pulse(1.1f, StepSeconds);
     }
 
     private void FinishTutorial()

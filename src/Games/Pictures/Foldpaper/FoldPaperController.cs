@@ -17,6 +17,9 @@ public sealed class FoldPaperController : CardGame
         FlipRate = 1.5f,
         BackRate = 5;
 
+    /// <summary>As the landscape shows it.</summary>
+    private static readonly Vector2 Easel = new(776, 700);
+
     private static readonly ColourBands<Colour> quadColors = new(
         (0, Colour.Hex("#f48940")),
         (20, Colour.Hex("#40bc72")),
@@ -45,6 +48,7 @@ public sealed class FoldPaperController : CardGame
     {
         Furnish(GameScreen.CreateWithLargeCards(Node));
         Screen.AddLandscape(Colour.Hex("#d9785f"), Art("landscape"));
+        Screen.FitScenery(Make.Box(Screen.Panel, "easel", Easel));
         var size = Screen.Panel.Size.X < WidePanel ? SmallTigerSize : TigerSize;
         var besideTable = MathF.Max(-520, (size - Screen.Panel.Size.X) / 2 + 10);
         tiger = new Onlooker(this, Screen.Panel, "tiger", size, new Vector2(besideTable, -280));

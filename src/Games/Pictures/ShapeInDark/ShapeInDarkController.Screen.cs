@@ -44,7 +44,7 @@ public sealed partial class ShapeInDarkController
         Make.Picture(panel, Art("owl"), "owl", new Vector2(250), new Vector2(x, -170));
         var bat = Make.Picture(panel, Art("bat"), "bat", new Vector2(200), new Vector2(x, 170)).Node;
         bat.OutlivesQuestions = true;
-        bat.MoveYTo(200, 1.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        bat.Hover(30, 1.1f);
     }
 
     /// <summary>A dark slot with a question mark, in which the card can sink out of sight.</summary>

@@ -91,7 +91,7 @@ public sealed class ExPipingTrain : Component
         body = Show(shake, who + "_train").Node;
         driver = Show(shake, who, new Vector2(0, 20));
         driver.Node.Zoom = 0.58f;
-        driver.Node.SpinTo(6, 0.8f).From(-6).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        driver.Node.Rock(6, 0.8f);
     }
 
     private Image Show(Node parent, string art, Vector2 at = default) =>

@@ -38,7 +38,7 @@ public sealed class JrLaserBeamTile : Component, IPointerDown
         startImage.Mirrored = heading == Direction.Left;
         startImage.Node.Size *= 0.82f;
         startImage.Node.Anchored = way * -26;
-        startImage.Node.SpinTo(3, 0.9f).From(-3).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        startImage.Node.Rock(3, 0.9f);
         if (heading != Direction.Up)
             torch.MoveLast();
     }

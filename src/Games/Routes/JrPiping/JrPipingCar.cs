@@ -19,7 +19,7 @@ public sealed class JrPipingCar : Component
         car.body = Make.Picture(car.Node, GameArt.Get(car, "car"), "body", car.Node.Size * 0.9f).Node;
         car.body.Angle = heading.Degrees();
         car.driver = Make.Picture(car.Node, GameArt.Get(car, "puppy"), "driver", car.Node.Size * 0.43f, new Vector2(0, 8));
-        car.driver.Node.SpinTo(5, 0.9f).From(-5).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        car.driver.Node.Rock(5, 0.9f);
         return car;
     }
 

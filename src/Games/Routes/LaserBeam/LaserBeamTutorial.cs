@@ -39,7 +39,7 @@ public sealed class LaserBeamTutorial : Component
             beamer.Node.Anchored
         ).Node;
         tutorialButton.Add<DrawOrder>().Order = DimOrder;
-        tutorialButton.ScaleTo(1.12f, 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        tutorialButton.Pulse(1.12f, 0.35f);
         PointAt(beamer.Node);
     }
 

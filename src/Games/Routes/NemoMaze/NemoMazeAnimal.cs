@@ -55,7 +55,7 @@ public sealed class NemoMazeAnimal : Component
     {
         body = Make.Picture(Node, GameArt.Get(this, Kinds[SortingNum]), "animal", Node.Size * Share).Node;
         face = Make.Picture(body, GameArt.Get(this, "face_normal"), "face", body.Size);
-        body.ScaleYTo(1.04f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        body.Breathe(1.04f, 0.9f);
     }
 
     private void Pose(string mood, float angle, float height)

@@ -125,7 +125,7 @@ public sealed class PathGameKaizenController : TableGame<PathGameBoard, Carry>
             marker.CatchesPointer = false;
             if (!isShown)
                 continue;
-            marker.Node.ScaleTo(1.08f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            marker.Node.Pulse(1.08f, 0.8f);
             stars.Add(marker);
         }
     }

@@ -32,7 +32,7 @@ public sealed class PipingTrain : Component
         Node.Group().CatchesPointer = false;
         Body = Make.Picture(Node, GameArt.Get(this, Kind.Name), "body", Node.Size);
         driver = Make.Picture(Node, GameArt.Get(this, "driver"), "driver", Node.Size * 0.56f, new Vector2(0, 24));
-        driver.Node.SpinTo(6, 0.8f).From(-6).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        driver.Node.Rock(6, 0.8f);
     }
 
     public float RunAnimDuration(int panels) => Kind.Interval * (panels + 1);

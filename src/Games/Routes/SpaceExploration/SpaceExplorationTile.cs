@@ -18,7 +18,7 @@ public sealed class SpaceExplorationTile : Component
         {
             tile.SetSortingOrder(1);
             tile.shine = tile.Add("shine", PlanetSize * 1.35f).Node;
-            tile.shine.ScaleTo(1.12f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+            tile.shine.Pulse(1.12f, 0.8f);
         }
         tile.planet = type switch
         {

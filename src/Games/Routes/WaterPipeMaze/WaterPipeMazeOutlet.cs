@@ -57,7 +57,7 @@ public sealed class WaterPipeMazeOutlet : Component
             Open();
         else
             AddToPlant("bud");
-        goalFlowerRootRect.SpinTo(4, 1.2f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        goalFlowerRootRect.Rock(4, 1.2f);
         Add("pot");
     }
 
