@@ -50,7 +50,7 @@ public sealed class FruitDeliveryAnimal : Component
         switch (state)
         {
             case AnimationTriggers.Default:
-                figure.ScaleYTo(1.02f, 1.2f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                figure.Breathe(1.02f, 1.2f);
                 break;
             case AnimationTriggers.Want:
                 figure.ScaleTo(1.07f, 0.2f).Ease(Ease.OutBack);
