@@ -132,7 +132,7 @@ public sealed partial class ChallengeMenu
             BackKey.Set(null);
             await Wait.Callback(shut => menuGate.CloseGate(shut, isLegend));
             ForgetPictures(subQuestion);
-            if (!await PreloadMedals(question.id))
+            if (!await EnumPreloadMedals(question.id))
                 return;
             LeaveQuestion();
             After(0.2, DelayedPlayBGM);
@@ -158,7 +158,7 @@ public sealed partial class ChallengeMenu
             if (cometAnswer?.medal is { } won && subQuestion.comet_medal is { } medal)
                 (medal.code, medal.image, medal.is_shining, medal.name) = (won.code, won.image, won.is_shining, won.name);
             ForgetPictures(subQuestion);
-            if (subQuestion.comet_medal is not null && !await PreloadMedals(question.id))
+            if (subQuestion.comet_medal is not null && !await EnumPreloadMedals(question.id))
                 return;
 
             var fresh = Listed(question);
@@ -176,29 +176,22 @@ public sealed partial class ChallengeMenu
         });
 
     /// <returns>False when a request was cancelled, which has led the child elsewhere already.</returns>
-    private async Task<bool> PreloadMedals(int questionId)
-    {
-        var isLoaded = false;
-        await EnumPreloadMedals(questionId, () => isLoaded = true);
-        return isLoaded;
-    }
-
-    private async Task EnumPreloadMedals(int questionId, Action onFinished)
+    private async Task<bool> EnumPreloadMedals(int questionId)
     {
         var model = challengeMenuResponse;
         if (!await model.GetQueriedCometQuestions(questionId))
-            return;
+            return false;
         var queried = model.queried_question!;
         var place = Array.FindIndex(challengeMenuResponse.questions, question => question.id == queried.id);
         if (place >= 0)
             challengeMenuResponse.questions[place] = queried;
         if (!await model.GetUserCometMedals())
-            return;
+            return false;
         foreach (var past in model.UserCometMedalResponse!.questions.Where(past => past.id == queried.id))
             for (var step = 0; step < Math.Min(past.comet_medals.Length, queried.sub_questions.Length); step++)
                 past.comet_medals[step] = queried.sub_questions[step].comet_medal ?? past.comet_medals[step];
         await EnumDownloadImages(false);
-        onFinished();
+        return true;
     }
 
     private async Task EnumShowEnding(CometQuestion question, CometSubQuestion subQuestion, bool isCorrect)

@@ -12,7 +12,10 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
     /// <exception cref="FormatException">There is nothing to play in the content.</exception>
     public PlayStart Connect()
     {
-        SetUpModel();
+        var mix = Const.Qtypes.IsMixGame(plan.Qtype) ? (MixQuestionManager)plan.Content.Questions(plan.Stage) : null;
+        if (mix is not null)
+            game.SetMixQtypes(mix.Qtypes());
+        SetUpModel(mix?.Points() ?? [PointsOf(plan.Content)]);
         view.SetContents(
             plan.Qtype,
             plan.Stage,
@@ -45,7 +48,8 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
     private Task ReportStart() =>
         plan.IsFree ? plan.Content.FreePlayStart(model.SetTokens) : plan.Content.PlayStart(model.SetTokens);
 
-    private void SetUpModel()
+    /// <param name="points">One row for each game of the play.</param>
+    private void SetUpModel(int[][] points)
     {
         model.SetFirstQuestion(plan.FirstQuestion);
         if (plan.Stage == Stage.dungeon)
@@ -54,7 +58,7 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
             plan.Qtype,
             plan.Stage,
             plan.Content,
-            PointTable(),
+            points,
             TargetScore,
             plan.BonusRate ?? plan.Content.BonusRate(),
             plan.Seconds ?? plan.Content.Time() ?? GameModel.UsualTime,
@@ -63,25 +67,14 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
         );
     }
 
-    /// <summary>One row of points for each game of the play. The host of a mix is told which games these are.</summary>
-    private int[][] PointTable()
-    {
-        var content = plan.Content;
-        if (!Const.Qtypes.IsMixGame(plan.Qtype))
-            return
-            [
-                [
-                    content.NormalPoint(),
-                    content.HintPoint(),
-                    content.MinusPoint(),
-                    content.BonusScore(),
-                    content.BonusHintScore(),
-                ],
-            ];
-        var mix = (MixQuestionManager)content.Questions(plan.Stage);
-        game.SetMixQtypes(mix.Qtypes());
-        return mix.Points();
-    }
+    private static int[] PointsOf(IGame content) =>
+        [
+            content.NormalPoint(),
+            content.HintPoint(),
+            content.MinusPoint(),
+            content.BonusScore(),
+            content.BonusHintScore(),
+        ];
 
     private void Restore(string saved)
     {

@@ -1,6 +1,6 @@
 namespace Core;
 
-/// <summary>The heads-up views by the name of their template.</summary>
+/// <summary>The heads-up views by their names.</summary>
 public static class GameViews
 {
     /// <summary>A kind of play that has no view of its own gets the normal one.</summary>

@@ -37,7 +37,7 @@ public sealed class IcePlayer : Component
         player.rider = Make.Picture(player.Node, GameArt.Get(game, "rider"), "rider", new Vector2(255));
         player.rider.Node.Pivot = new Vector2(0.5f, 0.17f);
         player.rider.Node.Anchored = new Vector2(0, 10);
-        player.rider.Node.ScaleYTo(0.96f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        player.rider.Node.Breathe();
         return player;
     }
 

@@ -73,9 +73,9 @@ public static class MazePictures
     public static Image Goal(Node parent, Picture prize, Vector2 at, float cell = CellField.UsualCell)
     {
         var goal = Make.Box(parent, "goal", new Vector2(cell * 0.8f), at);
-        Make.Picture(goal, Art("goal_ring"), "ring", new Vector2(cell * 0.88f)).Node.TurnBy(-360, 14).Ease(Ease.Linear).Loop();
+        Make.Picture(goal, Art("goal_ring"), "ring", new Vector2(cell * 0.88f)).Node.KeepTurning(14);
         var thing = Make.Picture(goal, prize, "prize", new Vector2(cell * 0.8f));
-        thing.Node.MoveYTo(cell * 0.07f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        thing.Node.Hover(cell * 0.07f, 0.8f);
         return thing;
     }
 

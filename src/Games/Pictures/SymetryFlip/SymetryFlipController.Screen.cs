@@ -61,7 +61,7 @@ public sealed partial class SymetryFlipController
         air.OutlivesQuestions = true;
         air.Angle = 12;
         air.ScaleXTo(0.8f, 0.9f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
-        air.Hover(30, 2.1f).InSteps();
+        air.Hover(30, 2.1f);
         Buddy.ShareFeelingsWith(new Onlooker(this, air, "butterfly", FriendSize, Vector2.Zero));
     }
 }

@@ -17,7 +17,7 @@ public sealed class Beamer : Component
         beamer.lamp.Node.Angle = beamer.beamerDirection.Degrees();
         beamer.lamp.CatchesPointer = false;
         beamer.beamerImage = Make.Picture(beamer.Node, null, "robot", Size * 0.8f, beamer.beamerDirection * -20);
-        beamer.beamerImage.Node.Pulse(1.06f, 0.6f).InSteps();
+        beamer.beamerImage.Node.Pulse(1.06f, 0.6f);
         beamer.Show("");
         return beamer;
     }
