@@ -27,7 +27,7 @@ public sealed class StandAloneServerTests : IAsyncDisposable
         Scenes.Register(SceneName.SCENE_STARTPRE, _ => { });
         Scenes.Register(
             Scene,
-            scene => scene.Add(new MultiplayerGameLoader { Template = (qtype, parent) => new Node(qtype, parent).Add(game) })
+            scene => scene.Add(new MultiplayerGameLoader { MakeGame = (qtype, parent) => new Node(qtype, parent).Add(game) })
         );
         MultiplayerGameLoader.SetGame(Qtype, Stage.easy);
     }

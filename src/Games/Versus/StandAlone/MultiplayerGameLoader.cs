@@ -26,7 +26,7 @@ public sealed class MultiplayerGameLoader : Component
     public string question { get; init; } = "";
 
     /// <summary>Makes the game of a qtype below a parent.</summary>
-    public Func<string, Node, AbstractGameController?> Template { get; init; } = KnownGame.Create;
+    public Func<string, Node, AbstractGameController?> MakeGame { get; init; } = KnownGame.Create;
 
     /// <summary>The hand-over: to be called before the loader's scene is opened.</summary>
     public static void SetGame(string name, Stage s) => (qtype, stage) = (name, s);
@@ -71,7 +71,7 @@ public sealed class MultiplayerGameLoader : Component
     }
 
     private MultiplayerGame CreateGame(MultiplayerView view) =>
-        Template(qtype, view.PlaceForGame) as MultiplayerGame
+        MakeGame(qtype, view.PlaceForGame) as MultiplayerGame
         ?? throw new InvalidOperationException($"\"{qtype}\" is no stand-alone game for two.");
 
     private async Task GetData()
