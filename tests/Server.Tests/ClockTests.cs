@@ -74,7 +74,7 @@ public sealed partial class ClockTests
     {
         await using var house = new TestHouse();
         var today = house.Clock.Now;
-        var wrong = new DateTime(2026, 6, 3, 9, 0, 0);
+        var wrong = new DateTime(2026, 9, 3, 9, 0, 0);
         var (client, child) = await house.NewChildWithStars(30);
         house.Clock.Now = wrong;
         string[] games = [.. (await Planet()).List("contents").Select(game => game.Text("q_type"))];
@@ -90,6 +90,8 @@ public sealed partial class ClockTests
         await client.Finish(underWay, 200, "/taikai");
         await client.Post($"/users/{child}/menu", ("", ""));
         Assert.Equal("1 1 1", (await Planet())["user"]!.Row("life"));
+        var contests = (await client.Get($"/users/{child}/seiseki/3")).List("taikais");
+        Assert.DoesNotContain(contests, contest => contest.Text("start_date") == "2026-09-01");
 
         house.Clock.Now = wrong;
         Assert.Equal("1 1 1", (await Planet())["user"]!.Row("life"));

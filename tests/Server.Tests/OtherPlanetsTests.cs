@@ -5,6 +5,9 @@ namespace Brelvox.Tests;
 
 public sealed class OtherPlanetsTests
 {
+    private const int ResultsAreOut = 3,
+        NoContest = 4;
+
     [Fact]
     public async Task PlanetsAreFoundWithStarsAndCelebratedOneAVisit()
     {
@@ -110,8 +113,21 @@ public sealed class OtherPlanetsTests
             (await client.Refused(HttpMethod.Post, "/taikai/start", TestClient.StartForm(child, "monthly", 21, "late"))).Code
         );
         Assert.Equal(["2026-05-01 720", "2026-06-01 -"], await Records(client, child));
+        Assert.Equal(ResultsAreOut, await NoticeInMenu(client, child));
         (client, child) = await house.NewChildWithStars(30);
         Assert.Equal(["2026-06-01 -"], await Records(client, child));
+        Assert.Equal(NoContest, await NoticeInMenu(client, child));
+
+        // The answer to its play's report may have been lost.
+        house.Clock.Now = new DateTime(2026, 5, 20, 20, 0, 0);
+        await client.Start(child, "monthly", 21, "/taikai");
+        house.Clock.Now = house.Clock.Now.AddDays(1);
+        Assert.Equal(ResultsAreOut, await NoticeInMenu(client, child));
+
+        static async Task<int> NoticeInMenu(TestClient client, int child) =>
+            (await client.Post($"/users/{child}/menu", ("", "")))
+                .List("planets")
+                .Single(planet => planet.Int("id") == Planets.Contests)["taikai"]!.Int("status");
 
         static async Task<IEnumerable<string>> Records(TestClient client, int child) =>
             (await client.Get($"/users/{child}/seiseki/3"))

@@ -11,7 +11,8 @@ namespace Brelvox.Server.Areas;
 internal static class Contests
 {
     private const int IsOpen = 1,
-        HasResults = 3;
+        HasResults = 3,
+        IsToCome = 4;
 
     public static void Map(Routes routes)
     {
@@ -23,13 +24,16 @@ internal static class Contests
         routes.Post("/taikai/finish", Finish);
     }
 
-    /// <summary>What the main menu shows of this month's contest.</summary>
-    public static JsonObject Notice(Call call)
+    /// <summary>What the main menu shows of this month's contest. Once it is over, only those who took part have something to look at.</summary>
+    public static JsonObject Notice(Call call, Child child)
     {
         var contest = Contest.Of(call, call.Today);
         return new JsonObject
         {
-            ["status"] = contest.IsOver ? HasResults : IsOpen,
+            ["status"] =
+                !contest.IsOver ? IsOpen
+                : contest.IsJoinedBy(call, child) ? HasResults
+                : IsToCome,
             ["type"] = ContestRecord.TypeOf(contest),
             ["title"] = contest.Title(call.Language),
             ["end_date"] = Json.Day(contest.LastDay),
@@ -44,7 +48,10 @@ internal static class Contests
     {
         var played = call
             .Store.Rows(
-                $"select distinct month from contest_result where child = {child.Id} order by month",
+                $"""
+                select distinct month from contest_result
+                where child = {child.Id} and month <= {call.Today.ToString("yyyyMM")} order by month
+                """,
                 row => DateOnly.ParseExact(row.GetString(0) + "01", "yyyyMMdd")
             )
             .Select(month => Contest.Of(call, month));

@@ -77,7 +77,7 @@ internal static class Menu
             {
                 ["id"] = Planets.Contests,
                 ["use_life"] = false,
-                ["taikai"] = Contests.Notice(call),
+                ["taikai"] = Contests.Notice(call, child),
             },
             new()
             {

@@ -66,6 +66,16 @@ public sealed class Contest
             """
         ) > 0;
 
+    /// <summary>A play that is still open counts too: its result may be kept on the child's device, which tells it at the next visit.</summary>
+    public bool IsJoinedBy(Call call, Child child) =>
+        Results(call).Exists(result => result.Child == child.Id)
+        || call.Store.Number(
+            $"""
+            select count(*) from play where child = {child.Id} and day between {FirstDay} and {LastDay}
+            and area = {PlayArea.Contests} and state = 'open'
+            """
+        ) > 0;
+
     public string Title(string language) =>
         string.Format(null, Tables.Text(IsWorldCup ? "contest/world cup" : "contest/monthly", language), FirstDay);
 

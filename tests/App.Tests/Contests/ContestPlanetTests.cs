@@ -106,7 +106,8 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         var firstDay = game.House.Clock.Now;
         game.House.Clock.Now = new DateTime(2026, month - 1, 21);
         await Arrive();
-        Assert.False(Hand.Sees("birthday board"));
+        await game.Until(() => Hand.Sees("diziz/コメント/おわった"));
+        Assert.False(Hand.Sees("birthday board") || Hand.Sees(Rankings));
 
         game.House.Clock.Now = firstDay;
         await Arrive();

@@ -52,12 +52,14 @@ public sealed class DamagedFolderTests : IAsyncDisposable
         await game.Reach("Mika");
     }
 
-    [Fact]
-    public async Task A_family_that_has_lost_both_files_with_its_key_is_offered_its_children()
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{ "HAS_ACCOUNT": 1 }""")]
+    public async Task A_family_whose_two_files_have_lost_its_key_is_offered_its_children(string left)
     {
         await FirstDay();
-        File.Delete(PathOf("preferences.json"));
-        File.Delete(PathOf("preferences-copy.json"));
+        File.WriteAllText(PathOf("preferences.json"), left);
+        File.WriteAllText(PathOf("preferences-copy.json"), left);
         KnownFamily.Find = () =>
             game.House.Server.FindFamily() is { } family ? new(family.Id, family.Children, family.NewKey) : null;
 

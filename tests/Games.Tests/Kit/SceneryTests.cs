@@ -3,6 +3,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
+using Brelvox.Questions;
 using Brelvox.Questions.Play;
 using DataController;
 using Games.DivideSame;
@@ -29,13 +30,50 @@ public class SceneryTests
         var player = new TestPlayer("dividesame", [question], Stage.normal, isLefty: isLefty, windowAspect: aspect);
         player.Steps(45);
         var game = (DivideSameController)player.Game;
-        var figures = game.Screen.Panel.Child("scenery")!.Children.Select(BoxOf).ToList();
+        var figures = FiguresOf(player);
         var panel = BoxOf(game.Screen.Panel);
         Assert.InRange(figures.Count, 6, 60);
         Assert.All(figures, figure => Assert.Equal(figure, figure.Common(panel)));
         Assert.All(game.Node.AllBelow<DivideSameBlock>(), block => Assert.DoesNotContain(figures, BoxOf(block.Node).Overlaps));
         player.End();
         Assert.Empty(player.Faults);
+    }
+
+    [Fact]
+    public void No_figure_is_cut_by_a_line_around_the_board()
+    {
+        const string Decks = "[0,0,0,0,0,0,0,0,0,0,1,1,1,1,1,1]";
+        var raft = string.Join(',', Enumerable.Repeat(Decks, 12));
+        var question = Json.TryParseMap($$"""{"field": [{{raft}}], "name": "by hand", "sortingnum": 2}""")!;
+        var player = new TestPlayer("aroundtheworld", [question], Stage.normal);
+        player.Steps(45);
+        const float EmptyMargin = 4;
+        var figures = FiguresOf(player).ConvertAll(figure => figure.Grow(-EmptyMargin));
+        Assert.NotEmpty(figures);
+        foreach (var hull in player.Game.Node.AllBelow<Line>())
+            Assert.DoesNotContain(figures, Outline(hull).Overlaps);
+        player.End();
+    }
+
+    [Fact]
+    public void Gardens_that_wait_out_of_sight_take_no_room()
+    {
+        var last = QuestionFile.Read(Project.QuestionsOf(GameRules.All["exrittaiwarp"]))[^1];
+        var player = new TestPlayer("exrittaiwarp", [last], Stage.normal);
+        player.Steps(45);
+        var middle = BoxOf(((MiniGame)player.Game).Screen.Panel).Centre.X;
+        var toTheRight = FiguresOf(player).Count(figure => figure.Centre.X > middle);
+        Assert.InRange(toTheRight, FiguresOf(player).Count / 3, FiguresOf(player).Count);
+        player.End();
+    }
+
+    private static List<Area> FiguresOf(TestPlayer player) =>
+        [.. ((MiniGame)player.Game).Screen.Panel.Child("scenery")!.Children.Select(BoxOf)];
+
+    private static Area Outline(Line line)
+    {
+        var points = Enumerable.Range(0, line.Count).Select(point => line.Node.ToCanvas(line[point]));
+        return Area.Around(points).Grow(line.Width / 2);
     }
 
     private static Area BoxOf(Node node) => Area.Around(node.ToCanvas(node.Box.Min), node.ToCanvas(node.Box.Max));

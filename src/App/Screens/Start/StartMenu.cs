@@ -78,6 +78,12 @@ public sealed partial class StartMenu : TitleScreen
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         if (!HasCredentials)
         {
+            // The title of a computer without an account offers the children that are still here.
+            if (KnownFamily.Find() is not null)
+            {
+                StartAnew();
+                return;
+            }
             OnClickedRestoreButton(force: true);
             Uncover(() => After(0.1, ShowNoTokenError));
             return;

@@ -4,9 +4,12 @@ namespace Games.InGameEditor;
 public abstract class QuestionEditor(InGameLevelEditor panel)
 {
     protected const string QuestionNo = "QuestionNo",
-        JsonValue = "JsonValue";
+        JsonValue = "JsonValue",
+        FirstNumber = "0001";
 
-    private const string FirstNumber = "0001";
+    private const string ReadFromJson = "Read From Json";
+
+    private string readLabel = "";
 
     protected InGameLevelEditor Panel => panel;
 
@@ -28,6 +31,13 @@ public abstract class QuestionEditor(InGameLevelEditor panel)
             text => set(int.TryParse(text, out var number) ? number : 0)
         );
 
+    /// <summary>Shows the first number in a question's name.</summary>
+    protected void ShowQuestionNumber(string name)
+    {
+        var number = name.SkipWhile(letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit);
+        panel.SetInputFieldValue(QuestionNo, string.Concat(number));
+    }
+
     /// <summary>A whole number that is chosen from a list.</summary>
     protected void AddNumber(string key, string label, int least, int most) =>
         panel.AddDropDown(key, [.. Enumerable.Range(least, most - least + 1).Select(number => $"{label} {number}")], _ => { });
@@ -44,11 +54,21 @@ public abstract class QuestionEditor(InGameLevelEditor panel)
             onEndEdit ?? (_ => { })
         );
 
+    /// <summary>A button that reads the text.</summary>
+    /// <param name="take">See <see cref="ReadJson"/>.</param>
+    protected void AddReadFromJson(string label, Action<JsonMap> take)
+    {
+        readLabel = label;
+        panel.AddButton(ReadFromJson, label, () => ReadJsonOrTell(take));
+    }
+
     /// <returns>What is read back from the text: so the text is sure to load.</returns>
     protected JsonMap WriteJson(JsonMap question)
     {
         var json = Json.Write(question);
         panel.SetInputFieldValue(JsonValue, json);
+        if (readLabel != "")
+            panel.SetButtonLabel(ReadFromJson, readLabel);
         return Json.TryParseMap(json)!;
     }
 
@@ -56,9 +76,22 @@ public abstract class QuestionEditor(InGameLevelEditor panel)
     /// <param name="take">Throws a <see cref="FormatException"/> before it changes anything.</param>
     protected void ReadJson(Action<JsonMap> take)
     {
-        var text = panel.GetInputFieldValue(JsonValue);
-        if (text != "")
-            CanRead(() => take(Json.TryParseMap(text) ?? throw new FormatException("The text is no JSON object.")));
+        if (panel.GetInputFieldValue(JsonValue) != "")
+            CanRead(() => take(ParseJson()));
+    }
+
+    /// <summary>Like <see cref="ReadJson"/>, but the button tells of a text that is no question, until the next change.</summary>
+    protected void ReadJsonOrTell(Action<JsonMap> take)
+    {
+        try
+        {
+            take(ParseJson());
+        }
+        catch (FormatException e)
+        {
+            Log.Info(e.Message);
+            panel.SetButtonLabel(ReadFromJson, "Not a question: try again");
+        }
     }
 
     /// <returns>False when it ended in a <see cref="FormatException"/>, which is logged.</returns>
@@ -75,4 +108,7 @@ public abstract class QuestionEditor(InGameLevelEditor panel)
             return false;
         }
     }
+
+    private JsonMap ParseJson() =>
+        Json.TryParseMap(panel.GetInputFieldValue(JsonValue)) ?? throw new FormatException("The text is no JSON object.");
 }

@@ -27,7 +27,7 @@ public static class Motions
 
     /// <summary>Leans this far to either side.</summary>
     public static Tween Rock(this Node node, float degrees, float seconds) =>
-        node.SpinTo(degrees, seconds).From(-degrees).Ease(Ease.InOutSine).Loop(Loops.Yoyo).Calm(seconds, 2 * degrees);
+        node.SpinTo(degrees, seconds).From(-degrees).Ease(Ease.InOutSine).Loop(Loops.Yoyo).Calm(seconds, 2 * MathF.Abs(degrees));
 
     /// <summary>Clockwise.</summary>
     public static Tween KeepTurning(this Node node, float secondsPerTurn)

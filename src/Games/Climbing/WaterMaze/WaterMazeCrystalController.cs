@@ -30,7 +30,7 @@ public sealed class WaterMazeCrystalController : Component
         space.ViewHeight = 2.3f;
         space.CameraPosition = Vector3.Transform(space.CameraPosition, Turns.FromAngles(space.CameraAngles));
         crystal.gem = Make.Solid(space.Node, Gem, CrystalOff);
-        crystal.gem.Node.SpinTo(new Vector3(0, 360, 0), TurnSeconds).Loop();
+        crystal.gem.Node.SpinTo(new Vector3(0, 360, 0), TurnSeconds).Loop().InSteps();
         crystal.glow.Enabled = false;
         return crystal;
     }

@@ -55,6 +55,7 @@ public sealed class FilteringPanel : Component
             .Wait(0.12f)
             .Call(() => figure.Picture = awake)
             .Wait(RandomNumber * 0.4f)
-            .Loop();
+            .Loop()
+            .InSteps();
     }
 }

@@ -33,7 +33,7 @@ public sealed class PathRider : Component
         rider.Node.Zoom = 0;
         rider.Node.Add<DrawOrder>().Order = 1;
         rider.figure = Make.Picture(new Node("body", rider.Node), GameArt.Get(game, art), "figure", new Vector2(Size));
-        rider.figure.Node.MoveYTo(7, 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        rider.figure.Node.Hover(7, 0.6f);
         return rider;
     }
 

@@ -46,7 +46,7 @@ public sealed class Buddy : Component
         Node.Group().CatchesPointer = false;
         figure = PartnerFaceController.Create(Node, PartnerIds.Current, Node.Size.X);
         CalmDown();
-        figure.Node.MoveYTo(8, 1.4f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        figure.Node.Hover(8, 1.4f);
     }
 
     protected override void OnStart()

@@ -18,7 +18,7 @@ public sealed class Onlooker
         );
         var breath = Make.Box(parent, name, Vector2.Zero, foot);
         breath.OutlivesQuestions = true;
-        breath.ScaleYTo(1.04f, 1.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        breath.Breathe(1.04f, 1.3f);
         figure = Make.Picture(breath, calm, "figure", new Vector2(size), new Vector2(0, size / 2));
         figure.CatchesPointer = false;
     }

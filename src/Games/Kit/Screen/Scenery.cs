@@ -117,11 +117,13 @@ internal sealed class Scenery : Component
             return;
         if (node.Get<Diorama>() is { } space)
         {
-            TakeMeshes(space);
+            TakeMeshes(space, seen);
             return;
         }
         foreach (var part in node.Components)
-            if (part is Graphic { Alpha: > 0 } and not HitArea)
+            if (part is Line { Alpha: > 0 } line)
+                TakeLine(line, seen);
+            else if (part is Graphic { Alpha: > 0 } and not HitArea)
                 TakeFlat((Graphic)part, seen);
         if (node.Get<ClipBox>() is not null)
             seen = seen.Common(AreaOf(node));
@@ -156,22 +158,35 @@ internal sealed class Scenery : Component
         room.Take(area.Common(seen), point => covers(Vector2.Transform(point, toPart)));
     }
 
-    private Area AreaOf(Node node)
+    /// <summary>It leaves its node's box, as the hull around a raft does.</summary>
+    private void TakeLine(Line line, Area seen)
     {
-        var box = node.Box;
-        Vector2[] corners = [box.Min, new(box.Min.X, box.Max.Y), box.Max, new(box.Max.X, box.Min.Y)];
+        var half = new Vector2(line.Width / 2);
+        for (var i = line.IsClosed ? 0 : 1; i < line.Count; i++)
+        {
+            var (from, to) = (line[i], line[i == 0 ? line.Count - 1 : i - 1]);
+            room.Take(AreaOf(line.Node, Vector2.Min(from, to) - half, Vector2.Max(from, to) + half).Common(seen));
+        }
+    }
+
+    private Area AreaOf(Node node) => AreaOf(node, node.Box.Min, node.Box.Max);
+
+    /// <param name="least">Two corners of a box, in the node's own coordinates.</param>
+    private Area AreaOf(Node node, Vector2 least, Vector2 most)
+    {
+        Vector2[] corners = [least, new(least.X, most.Y), most, new(most.X, least.Y)];
         return Area.Around(corners.Select(corner => Node.ToLocal(node.ToCanvas(corner))));
     }
 
-    private void TakeMeshes(Diorama space)
+    private void TakeMeshes(Diorama space, Area seen)
     {
         foreach (var view in space.Node.AllBelow<MeshView>())
         {
             if (view.Mesh is not { Positions: { Length: > 0 } corners })
                 continue;
             var place = view.Node.Matrix;
-            var seen = Area.Around(corners.Select(corner => space.ToCanvas(Vector3.Transform(corner, place))));
-            room.Take(new Area(Node.ToLocal(seen.Min), Node.ToLocal(seen.Max)));
+            var box = Area.Around(corners.Select(corner => space.ToCanvas(Vector3.Transform(corner, place))));
+            room.Take(new Area(Node.ToLocal(box.Min), Node.ToLocal(box.Max)).Common(seen));
         }
     }
 

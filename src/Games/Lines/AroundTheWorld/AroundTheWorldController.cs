@@ -53,7 +53,7 @@ public sealed class AroundTheWorldController : BoardGame<AroundTheWorldBoard, in
         centerPosition = GetCenterPositions(cells, size);
         goalFlg = Figure("goal", size, RegionMap.GoalId);
         player = Figure("octopus", size, RegionMap.StartId);
-        player.Node.ScaleYTo(1.05f, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        player.Node.Breathe(1.05f, 0.8f);
     }
 
     protected override void ShowBoard()

@@ -25,7 +25,8 @@ public sealed class SeedFigure : Component
             .Append(seed.Node.SpinTo(SwayDegrees, SwaySeconds).Ease(Ease.InOutSine))
             .Append(seed.Node.SpinTo(-SwayDegrees, SwaySeconds).Ease(Ease.InOutSine))
             .Append(seed.Node.SpinTo(0, SwaySeconds).Ease(Ease.InOutSine))
-            .Loop();
+            .Loop()
+            .InSteps();
         return seed;
     }
 

@@ -43,8 +43,7 @@ public sealed class ConnectMarkCanvasController : Component
             var mitten = Make.Picture(Node, picture, $"Node{dot.Y}-{dot.X}", new Vector2(MittenSize), map[dot]);
             // A left one and a right one.
             mitten.Mirrored = question.mark.First(other => other.Value == kind).Key != dot;
-            mitten.Node.Angle = -4;
-            mitten.Node.SpinTo(4, 1.2f + Chance.Share() * 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+            mitten.Node.Rock(4, 1.2f + Chance.Share() * 0.6f);
             mittens.Add(mitten.Node);
         }
     }

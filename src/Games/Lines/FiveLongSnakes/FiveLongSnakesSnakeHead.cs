@@ -128,7 +128,6 @@ public sealed class FiveLongSnakesSnakeHead : Component
     private void Idle()
     {
         Show(SnakeStates.Happy);
-        figure.Angle = -7;
-        mood = figure.SpinTo(7, 0.7f + Chance.Share() * 0.3f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        mood = figure.Rock(7, 0.7f + Chance.Share() * 0.3f);
     }
 }

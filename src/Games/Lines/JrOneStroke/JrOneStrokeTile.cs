@@ -85,6 +85,7 @@ public sealed class JrOneStrokeTile : Component
             .Append(star.Node.TurnTo(-RotateDist, RotateTime).Ease(Ease.Linear))
             .Append(star.Node.TurnTo(0, RotateTime / 2).Ease(Ease.Linear))
             .Loop()
+            .InSteps(15)
             .Delay(wait);
     }
 

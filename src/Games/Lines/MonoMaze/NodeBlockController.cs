@@ -59,7 +59,7 @@ public sealed class NodeBlockController : Component
             startGoal = Make.Picture(Node, GameArt.Get(this, "ring"), "startGoal", new Vector2(RingSize));
         figure = new Node("figure", Node) { Zoom = type.IsEnd() ? 0.86f : 1 };
         var off = Make.Picture(figure, GameArt.Get(this, colour + "_off"), "off", new Vector2(Size), new Vector2(0, -3));
-        off.Node.MoveYTo(3, 1.1f + Chance.Share() * 0.6f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        off.Node.Hover(6, 1.1f + Chance.Share() * 0.6f);
         on = Make.Picture(off.Node, GameArt.Get(this, colour + "_on"), "on", new Vector2(Size));
         on.Alpha = 0;
     }

@@ -51,7 +51,7 @@ public sealed class ShortCutWalkerController : Component
         var feet = new Node(name, Node) { Anchored = OnBoard(question.Field.At(question.Home)) };
         var image = Make.Picture(feet, GameArt.Get(this, name), name, new Vector2(Size), side);
         image.Mirrored = question.Field.At(question.Goal).X < question.Field.At(question.Home).X;
-        image.Node.ScaleYTo(0.95f, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        image.Node.Breathe(0.95f);
         return image;
     }
 

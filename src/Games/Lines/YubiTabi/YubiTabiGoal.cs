@@ -15,7 +15,7 @@ public sealed class YubiTabiGoal : Component
     {
         var goal = Make.Box(parent, "mother", new Vector2(RoadMaze.GoalSize), at).Add<YubiTabiGoal>();
         goal.image = goal.Node.Add(new Image { Picture = GameArt.Get(goal, "mother"), Mirrored = looksRight });
-        goal.Node.ScaleYTo(1.04f, 1.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        goal.Node.Breathe(1.04f, 1.1f);
         return goal;
     }
 

@@ -52,8 +52,7 @@ public sealed class BalloonFigure : Component
         );
         figure.body = ArcheryArt.Add(node, null, "body", size);
         figure.face = ArcheryArt.Add(figure.body.Node, null, "face", size);
-        figure.body.Node.Angle = -3;
-        figure.body.Node.TurnTo(3, 1.2f + Chance.Below(8) * 0.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        figure.body.Node.Rock(3, 1.2f + Chance.Below(8) * 0.1f);
         figure.Show(BalloonLook.Whole);
         return figure;
     }

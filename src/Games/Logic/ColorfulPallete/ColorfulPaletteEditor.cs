@@ -3,36 +3,38 @@ using Games.InGameEditor;
 namespace Games.ColorfulPallete;
 
 /// <summary>Makes a question by hand: taps paint cells with a group and a pattern, the rest is set on the level editor's panel.</summary>
-public sealed class ColorfulPaletteEditor
+public sealed class ColorfulPaletteEditor : QuestionEditor
 {
     private const string PaintKey = "Paint",
         GroupId = "Group Id",
         GridX = "Grid X",
-        GridY = "Grid Y",
-        JsonValue = "JsonValue";
+        GridY = "Grid Y";
 
     private static readonly string[] Toggles = ["Ketchup", "Mayonnaise", "Soysauce", "Wasabi"];
-    private static readonly Vector2 JsonSize = new(EditorParts.Width, 200);
 
     private readonly ColorfulPaletteLevelEditor level = new() { questionName = "", questionLevel = 1 };
-    private readonly InGameLevelEditor panel;
     private readonly ColorfulPaletteController game;
     private int paintSelectedGroupId = 1;
     private bool isPainting = true,
         isSettingFields;
 
     public ColorfulPaletteEditor(InGameLevelEditor panel, ColorfulPaletteController game)
+        : base(panel)
     {
-        (this.panel, this.game) = (panel, game);
-        panel.AddButton(PaintKey, "Paint Mode", SwitchMode);
-        AddNumber(GroupId, "Group Id (例：1 〜 99)", () => paintSelectedGroupId = Clamped(GroupId, 1, CellBlockData.MostGroups));
-        AddNumber(GridX, "Grid X （例：2 ~ 8）", Resize);
-        AddNumber(GridY, "Grid Y （例：2 ~ 8)", Resize);
+        this.game = game;
+        Panel.AddButton(PaintKey, "Paint Mode", SwitchMode);
+        AddNumberField(
+            GroupId,
+            "Group Id (例：1 〜 99)",
+            () => paintSelectedGroupId = Clamped(GroupId, 1, CellBlockData.MostGroups)
+        );
+        AddNumberField(GridX, "Grid X （例：2 ~ 8）", Resize);
+        AddNumberField(GridY, "Grid Y （例：2 ~ 8)", Resize);
         foreach (var key in Toggles)
-            panel.AddToggle(key, key, true, EditorParts.Line, _ => SyncJsonAndGridLayout());
-        panel.AddInputField(JsonValue, "", ContentType.Standard, LineType.MultiLineNewline, JsonSize, _ => { });
-        panel.AddButton("Read from Json", "Read from Json", ConvertFromJsonToGridLayout);
-        panel.AddButton("Reset", "Reset", Reset);
+            Panel.AddToggle(key, key, true, EditorParts.Line, _ => SyncJsonAndGridLayout());
+        AddJson(height: 200);
+        Panel.AddButton("Read from Json", "Read from Json", ConvertFromJsonToGridLayout);
+        Panel.AddButton("Reset", "Reset", Reset);
     }
 
     public void Reset()
@@ -48,21 +50,21 @@ public sealed class ColorfulPaletteEditor
         SyncJsonAndGridLayout();
     }
 
-    private void AddNumber(string key, string placeholder, Action onEndEdit) =>
-        panel.AddInputField(key, placeholder, ContentType.IntegerNumber, _ => onEndEdit());
+    private void AddNumberField(string key, string placeholder, Action onEndEdit) =>
+        Panel.AddInputField(key, placeholder, ContentType.IntegerNumber, _ => onEndEdit());
 
     /// <summary>Reads a field, and writes back what it has made of it.</summary>
     private int Clamped(string key, int least, int most)
     {
-        var value = int.TryParse(panel.GetInputFieldValue(key), out var number) ? Math.Clamp(number, least, most) : least;
-        panel.SetInputFieldValue(key, $"{value}");
+        var value = int.TryParse(Panel.GetInputFieldValue(key), out var number) ? Math.Clamp(number, least, most) : least;
+        Panel.SetInputFieldValue(key, $"{value}");
         return value;
     }
 
     private void SwitchMode()
     {
         isPainting = !isPainting;
-        panel.SetButtonLabel(PaintKey, isPainting ? "Paint Mode" : "Erase Mode");
+        Panel.SetButtonLabel(PaintKey, isPainting ? "Paint Mode" : "Erase Mode");
     }
 
     private void Resize()
@@ -84,7 +86,7 @@ public sealed class ColorfulPaletteEditor
         level.cellSize = LevelData.GetCellSizeFromGrid(level.gridSizeX, level.gridSizeY);
     }
 
-    private void UpdateEnabledPatterns() => level.patternEnabled = Array.ConvertAll(Toggles, panel.GetToggleValue);
+    private void UpdateEnabledPatterns() => level.patternEnabled = Array.ConvertAll(Toggles, Panel.GetToggleValue);
 
     /// <summary>The game is shown what was read back from the text, so the text is sure to load.</summary>
     private void SyncJsonAndGridLayout()
@@ -94,13 +96,13 @@ public sealed class ColorfulPaletteEditor
         UpdateGridXYAndCellSize();
         UpdateEnabledPatterns();
         level.ConvertToJson();
-        panel.SetInputFieldValue(JsonValue, level.jsonOutput);
+        Panel.SetInputFieldValue(JsonValue, level.jsonOutput);
         Load(playable: false);
     }
 
     private void ConvertFromJsonToGridLayout()
     {
-        level.jsonOutput = panel.GetInputFieldValue(JsonValue);
+        level.jsonOutput = Panel.GetInputFieldValue(JsonValue);
         if (level.jsonOutput != "" && Load(playable: true) is { } read)
             SyncJsonToInputFields(read);
     }
@@ -125,10 +127,10 @@ public sealed class ColorfulPaletteEditor
     {
         // A toggle that is set calls its handler, which would turn the board to be tried into an author's board.
         isSettingFields = true;
-        panel.SetInputFieldValue(GridX, $"{read.gridSizeX}");
-        panel.SetInputFieldValue(GridY, $"{read.gridSizeY}");
+        Panel.SetInputFieldValue(GridX, $"{read.gridSizeX}");
+        Panel.SetInputFieldValue(GridY, $"{read.gridSizeY}");
         foreach (var (key, isOn) in Toggles.Zip(read.pattern_choices))
-            panel.SetToggleValue(key, isOn);
+            Panel.SetToggleValue(key, isOn);
         isSettingFields = false;
     }
 }

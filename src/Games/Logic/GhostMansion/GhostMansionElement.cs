@@ -93,7 +93,7 @@ public sealed class GhostMansionElement : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent e) => onClicked();
 
-    private static void PlayIdlingAnimation(Node ghost) => ghost.MoveYTo(10, 1).Ease(Ease.Linear).Loop(Loops.Yoyo);
+    private static void PlayIdlingAnimation(Node ghost) => ghost.Hover(10, 1, Ease.Linear);
 
     private void ShowGhost(bool isAwake)
     {

@@ -62,7 +62,7 @@ public sealed class MoguraRescueGridElement : Component, IPointerClick
         if (Value != MoguraRescueBoard.Mole)
             return;
         mog = Make.Picture(Node, null, "mole", Node.Size * 0.9f);
-        mog.Node.MoveYTo(5, 0.8f + Chance.Share() * 0.5f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        mog.Node.Hover(5, 0.8f + Chance.Share() * 0.5f);
     }
 
     private void ShowMog(string look)

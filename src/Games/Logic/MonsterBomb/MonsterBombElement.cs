@@ -77,7 +77,7 @@ public sealed class MonsterBombElement : Component, IPointerClick
         MonsterLife = life;
         level = Math.Clamp(life, 1, 3);
         monster = ArcheryArt.Add(Node, Art($"monster{level}"), "monster", Size);
-        monster.Node.ScaleYTo(0.95f, 0.7f + Chance.Below(5) * 0.1f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        monster.Node.Breathe(0.95f, 0.7f + Chance.Below(5) * 0.1f);
         var badge = ArcheryArt.Add(Node, Art("heart"), "life", 108, new Vector2(50, -52)).Node;
         textMonsterLife = Make.Text(badge, $"{life}", 62, new Vector2(90), new Vector2(0, 3), Colour.White);
         textMonsterLife.Style = textMonsterLife.Style with { OutlineWidth = 6, OutlineColour = Colour.Hex("#8a1f3c") };

@@ -50,7 +50,7 @@ public sealed class FruitDeliveryAnimal : Component
         switch (state)
         {
             case AnimationTriggers.Default:
-                figure.ScaleYTo(1.02f, 1.2f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                figure.Breathe(1.02f, 1.2f);
                 break;
             case AnimationTriggers.Want:
                 figure.ScaleTo(1.07f, 0.2f).Ease(Ease.OutBack);
@@ -59,7 +59,7 @@ public sealed class FruitDeliveryAnimal : Component
                 figure.ScaleTo(new Vector3(1.04f, 0.95f, 1), 0.19f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
                 break;
             case AnimationTriggers.NoEat:
-                figure.SpinTo(4, 0.16f).From(-4).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                figure.Rock(4, 0.16f);
                 break;
             case AnimationTriggers.Correct:
                 figure.MoveYTo(40, 0.22f).Loop(Loops.Yoyo);

@@ -3,24 +3,22 @@ using Games.InGameEditor;
 namespace Games.SymetryFlip;
 
 /// <summary>Lets an author write a puzzle's two figures and its flips on the level editor's panel, and try it at once.</summary>
-public sealed class SymetryFlipEditor
+public sealed class SymetryFlipEditor : QuestionEditor
 {
     private const string QuestionName = "QuestionName",
         CorrectIndex = "CorrectIndex",
         Figure = "Figure",
         Target = "Target",
-        ResetButton = "ResetSettingTemplate",
-        JsonValue = "JsonValue";
+        ResetButton = "ResetSettingTemplate";
 
-    private readonly InGameLevelEditor panel;
     private readonly Action<JsonMap> show;
     private readonly JsonMap first;
 
     /// <param name="question">The one to begin with.</param>
     /// <param name="show">Gets each question that is made of the panel.</param>
     public SymetryFlipEditor(InGameLevelEditor panel, JsonMap question, Action<JsonMap> show)
+        : base(panel)
     {
-        this.panel = panel;
         this.show = show;
         first = question;
         var recipe = Recipes.Of(question, GetType());
@@ -28,25 +26,18 @@ public sealed class SymetryFlipEditor
         AddField(CorrectIndex, string.Join(' ', recipe.Ints("correctIndex")));
         AddField(Figure, string.Join(' ', recipe.Texts("figure")));
         AddField(Target, string.Join(' ', recipe.Texts("target")));
-        panel.AddButton(ResetButton, ResetButton, Reset);
-        panel.AddInputField(
-            JsonValue,
-            "",
-            ContentType.Standard,
-            LineType.MultiLineNewline,
-            new(EditorParts.Width, 380),
-            _ => { }
-        );
+        Panel.AddButton(ResetButton, ResetButton, Reset);
+        AddJson(height: 380);
         Write(question.Text("name"), recipe);
     }
 
     private void AddField(string key, string text)
     {
-        panel.AddInputField(key, key, ContentType.Standard, _ => { });
-        panel.SetInputFieldValue(key, text);
+        Panel.AddInputField(key, key, ContentType.Standard, _ => { });
+        Panel.SetInputFieldValue(key, text);
     }
 
-    private string[] Words(string key) => panel.GetInputFieldValue(key).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    private string[] Words(string key) => Panel.GetInputFieldValue(key).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>What can't be read changes nothing; the reason takes the place of the JSON.</summary>
     private void Reset()
@@ -58,12 +49,12 @@ public sealed class SymetryFlipEditor
             recipe["correctIndex"] = flips.ToList();
             var template = SymetryFlipFlipQuestionTemplateScript
                 .Read(recipe)
-                .ResetSettingTemplate(panel.GetInputFieldValue(QuestionName), Words(Figure), Words(Target));
+                .ResetSettingTemplate(Panel.GetInputFieldValue(QuestionName), Words(Figure), Words(Target));
             show(Write(template.questionName, template.Write()));
         }
         catch (FormatException fault)
         {
-            panel.SetInputFieldValue(JsonValue, fault.Message);
+            Panel.SetInputFieldValue(JsonValue, fault.Message);
         }
     }
 
@@ -75,7 +66,6 @@ public sealed class SymetryFlipEditor
         var question = Copy(first);
         question["name"] = name;
         question[Recipes.DraftKey] = recipe;
-        panel.SetInputFieldValue(JsonValue, Json.Write(question));
-        return Copy(question);
+        return WriteJson(question);
     }
 }

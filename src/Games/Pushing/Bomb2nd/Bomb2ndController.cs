@@ -135,7 +135,7 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
         const float Height = 0.26f,
             Bob = 0.05f;
         var node = Make.Sprite(root, Art(art), width, Board.Grid.InSpace(tile) + Vector3.UnitY * Height, facesCamera: true).Node;
-        node.MoveYTo(Height + Bob, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        node.MoveYTo(Height + Bob, 0.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         return node;
     }
 

@@ -48,6 +48,6 @@ public sealed class ExMoaiMazePlayer : MoaiMazePlayer
     {
         arrrowRect = new Node("arrow", Node);
         var arrow = Make.Picture(arrrowRect, GameArt.Get(this, "arrow"), "image", new Vector2(70), new Vector2(0, ArrowHigh));
-        arrow.Node.MoveYTo(ArrowLow, BobSeconds).Loop(Loops.Yoyo);
+        arrow.Node.MoveYTo(ArrowLow, BobSeconds).Loop(Loops.Yoyo).InSteps(15);
     }
 }

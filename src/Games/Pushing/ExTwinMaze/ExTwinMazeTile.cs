@@ -53,8 +53,7 @@ public sealed class ExTwinMazeTile : Component
         var funnel = Make.Picture(Node, GameArt.Get(this, "tornado"), "tornado", Node.Size);
         funnel.Mirrored = isMirrored;
         tornado = funnel.Node;
-        tornado.Angle = isMirrored ? SwayDegrees : -SwayDegrees;
-        tornado.TurnTo(-tornado.Angle, 0.7f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        tornado.Rock(isMirrored ? -SwayDegrees : SwayDegrees, 0.7f);
         tornadoImage = Make.Picture(Node, null, "whirl", Node.Size * 1.25f);
         tornadoImage.Enabled = false;
     }

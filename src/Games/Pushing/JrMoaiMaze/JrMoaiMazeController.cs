@@ -14,7 +14,7 @@ public sealed class JrMoaiMazeController : MoaiMazeController
         (17, new("#c5e56f", "#fffadf", "#6fbcf0"))
     );
 
-    /// <summary>So much smaller than in other games the pads are, or their beat would reach over the partner's bubble.</summary>
+    /// <summary>The pads are smaller than in other games, or their beat would reach over the partner's bubble.</summary>
     private const float PadsZoom = 0.91f;
 
     private Tween? sequence;

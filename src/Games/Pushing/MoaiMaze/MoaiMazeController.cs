@@ -173,7 +173,7 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
                 IsHollow = true,
             }
         );
-        surf.ScaleTo(0.975f, 1.8f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        surf.Pulse(0.975f, 1.8f);
         Make.Box(Field, "shore", Cells.Size + new Vector2(Cells.Cell * 0.54f))
             .Add(new RoundBox { Colour = Colour.Hex(Rim.Shore), Radius = Cells.Cell * 0.32f });
         MazePictures.Floor(Field, Cells, colours);

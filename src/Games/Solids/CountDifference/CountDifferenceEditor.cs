@@ -3,14 +3,12 @@ using Games.InGameEditor;
 namespace Games.CountDifference;
 
 /// <summary>Makes a question by hand: both figures are listed on the level editor's panel.</summary>
-public sealed class CountDifferenceEditor
+public sealed class CountDifferenceEditor : QuestionEditor
 {
-    private const string QuestionNo = "QuestionNo",
+    private const string NamePrefix = "countdifference",
         SortingValue = "SortingValue",
         AnswerValue = "AnswerValue",
         RotationValue = "RotationValue",
-        JsonValue = "JsonValue",
-        ReadFromJson = "Read From Json",
         PositionsLeft = "PositionsLeft",
         PositionsRight = "PositionsRight";
 
@@ -23,40 +21,28 @@ public sealed class CountDifferenceEditor
     private static readonly string[] Answers = [.. Enumerable.Range(0, 10).Select(count => $"答え = {count}"), "答え = １0"],
         Rotations = ["rotation しない", "90 → 0", "180 → 0", "270 → 0"];
 
-    private readonly InGameLevelEditor panel;
     private readonly CountDifferenceController game;
     private LevelData level = new();
 
     public CountDifferenceEditor(InGameLevelEditor panel, CountDifferenceController game)
+        : base(panel)
     {
-        (this.panel, this.game) = (panel, game);
-        panel.AddInputField(
-            QuestionNo,
-            "問題番号 (例：0001 〜 9999)",
-            ContentType.Standard,
-            text => Write(level with { name = NameOf(text) })
-        );
-        panel.AddInputField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetSortingNumber);
-        panel.AddDropDown(AnswerValue, Answers, option => Write(level with { answer_count = option }));
-        panel.AddDropDown(RotationValue, Rotations, option => Rebuild(level with { right_rotation = option * QuarterTurn }));
-        panel.AddInputField(
-            JsonValue,
-            "",
-            ContentType.Standard,
-            LineType.MultiLineNewline,
-            new(EditorParts.Width, 200),
-            _ => { }
-        );
-        panel.AddButton(ReadFromJson, ReadFromJson, ReadJson);
+        this.game = game;
+        AddQuestionNumber(NamePrefix, name => Write(level with { name = name }));
+        Panel.AddInputField(SortingValue, "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, SetSortingNumber);
+        Panel.AddDropDown(AnswerValue, Answers, option => Write(level with { answer_count = option }));
+        Panel.AddDropDown(RotationValue, Rotations, option => Rebuild(level with { right_rotation = option * QuarterTurn }));
+        AddJson(height: 200);
+        AddReadFromJson("Read From Json", Take);
         AddButton("Simulate Animation", () => game.Run(Simulate));
         AddButton("Copy to Right Side", CopyToRightSide);
         AddButton("Reset", Reset);
-        panel.AddArrayPositionEditor(
+        Panel.AddArrayPositionEditor(
             PositionsLeft,
             ContentType.IntegerNumber,
             rows => Rebuild(level with { cubes_left = Numbers(rows.Take(LevelData.PoolSize)) })
         );
-        panel.AddArrayPositionPairEditor(
+        Panel.AddArrayPositionPairEditor(
             PositionsRight,
             ContentType.IntegerNumber,
             rows => Rebuild(level with { cubes_right = Numbers(rows.Take(2 * LevelData.PoolSize)) })
@@ -65,12 +51,10 @@ public sealed class CountDifferenceEditor
 
     public void Reset()
     {
-        // A skip may have cut off a simulation, which hides the panel.
-        panel.SetEditorCanvasVisible(true);
+        // A skip may have cut off a simulation, which hides the Panel.
+        Panel.SetEditorCanvasVisible(true);
         Load(new LevelData());
     }
-
-    private static string NameOf(string number) => "countdifference" + (number == "" ? "0001" : number);
 
     private static int[] Numbers(IEnumerable<Vector3> rows) =>
         [
@@ -81,12 +65,12 @@ public sealed class CountDifferenceEditor
     private static IEnumerable<CountDifferenceCube> Active(CountDifferenceCube[] pool) =>
         pool.Where(cube => cube.Node.ActiveSelf);
 
-    private void AddButton(string label, Action onClicked) => panel.AddButton(label, label, onClicked);
+    private void AddButton(string label, Action onClicked) => Panel.AddButton(label, label, onClicked);
 
     private void SetSortingNumber(string text)
     {
         var number = (int)Math.Clamp(double.TryParse(text, out var typed) ? typed : 0, 0, HighestSortingNumber);
-        panel.SetInputFieldValue(SortingValue, $"{number}");
+        Panel.SetInputFieldValue(SortingValue, $"{number}");
         Write(level with { level = number, sortingnum = number });
     }
 
@@ -100,41 +84,27 @@ public sealed class CountDifferenceEditor
 
     private async Task Simulate()
     {
-        panel.SetEditorCanvasVisible(false);
+        Panel.SetEditorCanvasVisible(false);
         await game.ShowSolution();
         await Wait.Seconds(SimulationRest);
         game.Present(level);
-        ReadJson();
-        panel.SetEditorCanvasVisible(true);
+        ReadJsonOrTell(Take);
+        Panel.SetEditorCanvasVisible(true);
     }
 
-    /// <summary>A text that is no question changes nothing, and stays in its field to be mended.</summary>
-    private void ReadJson()
-    {
-        try
-        {
-            var read = Json.TryParseMap(panel.GetInputFieldValue(JsonValue));
-            Load(LevelData.Read(read ?? throw new FormatException("The text is no JSON object.")));
-        }
-        catch (FormatException fault)
-        {
-            Log.Info(fault.Message);
-            panel.SetButtonLabel(ReadFromJson, "Not a question: try again");
-        }
-    }
+    private void Take(JsonMap question) => Load(LevelData.Read(question));
 
     /// <summary>Shows a level in all controls.</summary>
     private void Load(LevelData loaded)
     {
-        panel.ResetArrayPositionsValue(PositionsLeft, shouldUpdate: false);
-        panel.ResetArrayPositionsPairValue(PositionsRight, shouldUpdate: false);
-        panel.AddPositionsToExistingPositionEditor(PositionsLeft, loaded.cubes_left);
-        panel.AddPositionsToExistingPositionPairEditor(PositionsRight, loaded.cubes_right);
-        var number = loaded.name.SkipWhile(letter => !char.IsAsciiDigit(letter)).TakeWhile(char.IsAsciiDigit);
-        panel.SetInputFieldValue(QuestionNo, string.Concat(number));
-        panel.SetInputFieldValue(SortingValue, $"{loaded.sortingnum}");
-        panel.SetDropDownValue(AnswerValue, Math.Clamp(loaded.answer_count, 0, Answers.Length - 1));
-        panel.SetDropDownValue(RotationValue, Math.Clamp(loaded.right_rotation / QuarterTurn, 0, Rotations.Length - 1));
+        Panel.ResetArrayPositionsValue(PositionsLeft, shouldUpdate: false);
+        Panel.ResetArrayPositionsPairValue(PositionsRight, shouldUpdate: false);
+        Panel.AddPositionsToExistingPositionEditor(PositionsLeft, loaded.cubes_left);
+        Panel.AddPositionsToExistingPositionPairEditor(PositionsRight, loaded.cubes_right);
+        ShowQuestionNumber(loaded.name);
+        Panel.SetInputFieldValue(SortingValue, $"{loaded.sortingnum}");
+        Panel.SetDropDownValue(AnswerValue, Math.Clamp(loaded.answer_count, 0, Answers.Length - 1));
+        Panel.SetDropDownValue(RotationValue, Math.Clamp(loaded.right_rotation / QuarterTurn, 0, Rotations.Length - 1));
         Rebuild(loaded);
     }
 
@@ -153,9 +123,8 @@ public sealed class CountDifferenceEditor
 
     private void Write(LevelData changed)
     {
-        var name = changed.name == "" ? NameOf("") : changed.name;
+        var name = changed.name == "" ? NamePrefix + FirstNumber : changed.name;
         level = changed with { name = name, id = 0, subtitle = "", is_hint = false, is_touch_hint = false };
-        panel.SetInputFieldValue(JsonValue, Json.Write(level.Write()));
-        panel.SetButtonLabel(ReadFromJson, ReadFromJson);
+        WriteJson(level.Write());
     }
 }

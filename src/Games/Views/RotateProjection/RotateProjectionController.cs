@@ -45,15 +45,6 @@ public sealed class RotateProjectionController : TurningGame
     // This class shares the die's namespace, but pictures and sounds lie with the other parts of the game.
     protected override SoundClip? RotateClip => GameSounds.Get(Touch, "rotate");
 
-    public static int LevelNum(int level) =>
-        level switch
-        {
-            1 or 10 => 0,
-            30 => 1,
-            50 => 2,
-            _ => 3,
-        };
-
     public override void Furnish()
     {
         var art = $"{GameFolders.Of(typeof(SkyRoad))}/art";
@@ -104,6 +95,15 @@ public sealed class RotateProjectionController : TurningGame
         if (board is not null && gameReady && !answering && !model.IsTimeUp())
             Drift(GameTime.FrameStep * GameTime.Scale);
     }
+
+    private static int LevelNum(int level) =>
+        level switch
+        {
+            1 or 10 => 0,
+            30 => 1,
+            50 => 2,
+            _ => 3,
+        };
 
     private static float? ContactOf(RotateProjectionBoard board) =>
         WallFace - (board.Blocked.Max(cube => (int?)cube.X) - board.Figure.Middle.X + 0.5f);

@@ -108,12 +108,6 @@ public sealed class SeeAboveController : ChoiceGame
             yield return gesture;
     }
 
-    public void OnStickHeld(bool isHeld)
-    {
-        StopAudio();
-        Hum(fast: isHeld);
-    }
-
     protected override async Task Reveal(string answer)
     {
         SwitchOff();
@@ -123,6 +117,12 @@ public sealed class SeeAboveController : ChoiceGame
     }
 
     protected override string AnswerData(string answer) => answer;
+
+    private void OnStickHeld(bool isHeld)
+    {
+        StopAudio();
+        Hum(fast: isHeld);
+    }
 
     private MazeMap AddMap(Node cards, int index, float size, Vector2 at)
     {

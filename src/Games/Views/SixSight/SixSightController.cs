@@ -103,6 +103,6 @@ public sealed class SixSightController : CardGame
     {
         foreach (var card in InOrder.Where(card => card != levelData.AnswerIndex))
             Cards[card].Get<ChoiceButton>()!.Disable();
-        pulse = Cards.Contents[levelData.AnswerIndex].ScaleTo(PulseZoom, PulseSeconds).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        pulse = Cards.Contents[levelData.AnswerIndex].Pulse(PulseZoom, PulseSeconds);
     }
 }

@@ -31,6 +31,6 @@ public sealed class ArrowMazePlayer : MazeWalker
     public void SwitchOnLight()
     {
         var glow = Make.Picture(Body, GameArt.Get(this, "glow"), "light", Node.Size * 0.5f, new Vector2(0, Node.Size.Y * 0.4f));
-        glow.FadeTo(0.1f, 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        glow.FadeTo(0.1f, 0.35f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps(15);
     }
 }

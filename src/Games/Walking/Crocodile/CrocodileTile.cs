@@ -39,6 +39,6 @@ public sealed class CrocodileTile : Component
         var wall = Make.Picture(swamp.Figures, GameArt.Get(this, look), "wall", WallSize, swamp.At(swamp.Field.Side(cell, side)));
         wall.Mirrored = !side.IsVertical();
         if (isWater)
-            wall.Node.ScaleYTo(1.08f, 0.5f).Ease(Ease.InOutSine).Delay(Chance.Share()).Loop(Loops.Yoyo);
+            wall.Node.Breathe(1.08f, 0.5f).Delay(Chance.Share());
     }
 }

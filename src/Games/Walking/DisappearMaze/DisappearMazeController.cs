@@ -93,7 +93,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
             var isUnknown = Board.TypeOf(cell) is TileType.Bad or TileType.Secret;
             var tile = Make.Picture(Field, Art(isUnknown ? "unknown" : "floor"), "tile", new Vector2(cells.Cell), cells.At(cell));
             if (isUnknown)
-                tile.FadeTo(ThinnestMist, MistSeconds * (1 + Chance.Share())).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+                tile.FadeTo(ThinnestMist, MistSeconds * (1 + Chance.Share())).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
         }
         goal = MazePictures.Goal(Field, Art($"goal_{level}"), cells.At(Board.Goal));
         player = MazeWalker.Create<DisappearMazePlayer>(Field, "hedgehog");

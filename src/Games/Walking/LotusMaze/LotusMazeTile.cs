@@ -33,7 +33,7 @@ public sealed class LotusMazeTile : Component
         var sway = Tween.Sequence(Leaf);
         foreach (var degrees in Sway)
             sway.Append(Leaf.SpinTo(degrees, LotusMoveDuration).Ease(Ease.InOutSine));
-        sway.Delay(Chance.Share() * LotusMoveDuration).Loop();
+        sway.Delay(Chance.Share() * LotusMoveDuration).Loop().InSteps();
     }
 
     public void LotusIdle()

@@ -44,6 +44,7 @@ public sealed class MissionMazeController : ChoiceGame
         var screen = GameScreen.Create(Node);
         screen.AddLandscape(Colour.Hex("#e9a85c"), Art("picnic"));
         Strip = CreateStrip(screen);
+        screen.FitScenery(Strip.Parent!);
         field = new Node("field", screen.Board);
         AddExample(screen);
         Furnish(screen);
@@ -140,6 +141,8 @@ public sealed class MissionMazeController : ChoiceGame
         var row = Make.Box(Strip, "cards", size, new Vector2(0, 6));
         row.Add<RoundBox>(back => (back.Colour, back.Radius) = (Make.Ink.WithAlpha(0.85f), 36));
         row.Zoom = MathF.Min(1, Strip.Size.X / size.X);
+        // The picnic leaves room for the cards before they slide in.
+        Strip.Parent!.Size = size * row.Zoom;
         foreach (var (index, instruction) in board.Instructions.Index())
         {
             var at = new Vector2((index - (count - 1) / 2f) * CardStep, 0);

@@ -21,7 +21,7 @@ public sealed class OppositeMazeDoor : Component
         frame.Colour = colour;
         door.frame = frame.Node;
         var arrow = Make.Picture(door.frame, GameArt.Get(door, "door_arrow"), "arrow", size * 0.34f, new Vector2(12, 0));
-        arrow.Node.MoveXTo(24, 0.55f).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        arrow.Node.MoveXTo(24, 0.55f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps(15);
         return door;
     }
 

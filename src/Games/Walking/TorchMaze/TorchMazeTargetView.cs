@@ -40,8 +40,8 @@ public sealed class TorchMazeTargetView : Component
         shine = Make.Picture(Node, "effects/glow", Node.Size * 3.2f);
         shine.Colour = Warmth;
         Make.Picture(Node, GameArt.Get(this, "wood"), "wood", Node.Size);
-        var flicker = new Node("flicker", Node) { Anchored = new Vector2(0, -20), Angle = -3 };
-        flicker.TurnTo(3, 0.45f).Ease(Ease.InOutSine).Loop(Loops.Yoyo).InSteps();
+        var flicker = new Node("flicker", Node) { Anchored = new Vector2(0, -20) };
+        flicker.Rock(3, 0.45f);
         imageFire = Make.Picture(flicker, GameArt.Get(this, "fire"), "fire", Node.Size * 1.3f);
         imageFire.Node.Pivot = new Vector2(0.5f, 0.32f);
     }

@@ -111,7 +111,10 @@ public sealed class WorldCupTopController : ContestTopController
     private async Task RunShowSequenceAsync(Routine? sceneIntro)
     {
         await ShowFirstRadioMessageAsync();
-        await ShowResultPopupAsync(worldCupResultPopup, RevealResult);
+        if (IsOver && Contest.results is null)
+            await SayInPopup(LocalText.Get("diziz/コメント/おわった"));
+        else
+            await ShowResultPopupAsync(worldCupResultPopup, RevealResult);
         if (sceneIntro is not null)
             await sceneIntro;
         await PlayPlayButtonUnlockFlowAsync();

@@ -27,7 +27,7 @@ public sealed class SolidMesh
     public List<int[]> Submeshes { get; } = [];
 
     /// <summary>The last submesh closes a cut. A further cut adds its face there.</summary>
-    public bool IsCapped { get; init; }
+    public bool IsCapped { get; private init; }
 
     public IEnumerable<int[]> Triangles => Submeshes.SelectMany(indices => indices.Chunk(3));
 

@@ -26,14 +26,14 @@ public sealed partial class DanmenEditor
                 AddFreeControls(customMode);
         }
         if (customMode)
-            panel.SetVector3EditorValue("BladePositionValue", new Vector3(Level.blade_position));
+            Panel.SetVector3EditorValue("BladePositionValue", new Vector3(Level.blade_position));
         if (!isRound)
-            panel.SetVector3EditorValue("BladeRotateAroundValue", new Vector3(Level.blade_rotate_around));
+            Panel.SetVector3EditorValue("BladeRotateAroundValue", new Vector3(Level.blade_rotate_around));
         else
             Fill(() =>
             {
                 foreach (var (axis, key) in AxisKeys.Index())
-                    panel.SetDropDownValue(key, Level.blade_rotate_around[axis] == 90 ? 1 : 0);
+                    Panel.SetDropDownValue(key, Level.blade_rotate_around[axis] == 90 ? 1 : 0);
             });
     }
 
@@ -75,11 +75,11 @@ public sealed partial class DanmenEditor
             AddVector("BladePositionValue", numbers => Level.blade_position = numbers);
         AddVector("BladeRotateAroundValue", numbers => Level.blade_rotate_around = numbers);
         if (customMode)
-            panel.AddButton("BladeGetEditorTransform", "Sync Blade Transform", TakeBladePose);
+            Panel.AddButton("BladeGetEditorTransform", "Sync Blade Transform", TakeBladePose);
     }
 
     private void AddVector(string key, Action<float[]> set) =>
-        panel.AddVector3Editor(key, () => Change(() => set(LevelData.Numbers(panel.GetVector3EditorValue(key))), rebuild: true));
+        Panel.AddVector3Editor(key, () => Change(() => set(LevelData.Numbers(Panel.GetVector3EditorValue(key))), rebuild: true));
 
     private void SetCustomMode(bool isOn)
     {

@@ -11,9 +11,9 @@ public sealed partial class DanmenEditor
     public void ShowOutline() =>
         Fill(() =>
         {
-            panel.SetToggleValue("UseCustomLineAndDotValue", Level.use_custom_line_and_dot);
+            Panel.SetToggleValue("UseCustomLineAndDotValue", Level.use_custom_line_and_dot);
             var isKnown = Enum.IsDefined((PrecutAlgorithm)Level.precut_algo);
-            panel.SetDropDownValue("LineTracingAlgoValue", isKnown ? Level.precut_algo : 0);
+            Panel.SetDropDownValue("LineTracingAlgoValue", isKnown ? Level.precut_algo : 0);
             CreateSubEditorLineAndDotValues();
         });
 
@@ -22,8 +22,8 @@ public sealed partial class DanmenEditor
         Delete(RowsKey);
         if (!Level.use_custom_line_and_dot)
             return;
-        panel.AddArrayPositionEditor(RowsKey, ContentType.DecimalNumber, OnRowsChanged);
-        panel.AddPositionsToExistingPositionEditor(RowsKey, Level.CustomPoints);
+        Panel.AddArrayPositionEditor(RowsKey, ContentType.DecimalNumber, OnRowsChanged);
+        Panel.AddPositionsToExistingPositionEditor(RowsKey, Level.CustomPoints);
     }
 
     /// <summary>It begins as the line that is there.</summary>

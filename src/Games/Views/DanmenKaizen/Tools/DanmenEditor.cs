@@ -4,9 +4,9 @@ using Games.InGameEditor;
 namespace Games.DanmenKaizen;
 
 /// <summary>Builds one question under --edit. What is shown is always what the game's own loader makes of the JSON text.</summary>
-public sealed partial class DanmenEditor(DanmenController game, InGameLevelEditor panel)
+public sealed partial class DanmenEditor(DanmenController game, InGameLevelEditor panel) : QuestionEditor(panel)
 {
-    private const string DefaultName = "danmen0001";
+    private const string NamePrefix = "danmen";
     private const float ReplayRest = 0.5f;
 
     private static readonly string[] Algorithms =
@@ -30,14 +30,8 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
     public void SetUp()
     {
         game.bladeController.SetBladeEditorVisible(true);
-        AddField(
-            "QuestionNo",
-            "問題番号 (例：0001 〜 9999)",
-            ContentType.Standard,
-            500,
-            text => Level.name = text == "" ? DefaultName : "danmen" + text
-        );
-        AddField("SortingValue", "Sorting Number (例：0 〜 99)", ContentType.IntegerNumber, 700, SetSortingNumber);
+        AddQuestionNumber(NamePrefix, name => Change(() => Level.name = name));
+        AddSortingNumber("SortingValue", number => Change(() => SetSortingNumber(number)));
         AddDropDown("ShapeValue", DanmenParameters.solidTemplates.Select(solid => solid.Name), SetShape);
         AddDropDown("MainPartValue", ["Left", "Right"], index => Change(() => Level.is_left_main_part = index == 1));
         foreach (var entry in Enumerable.Range(0, LevelData.Choices))
@@ -46,10 +40,10 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
                 DanmenParameters.modelAnswers.Select(picture => Digits(picture.Name)),
                 index => SetChoice(entry, index)
             );
-        panel.AddInputField("JsonValue", "", ContentType.Standard, LineType.MultiLineNewline, new Vector2(800, 160), _ => { });
-        panel.AddButton("Read From Json", "Read from Json", ReadFromJson);
-        panel.AddButton("Simulate Animation", "Simulate Animation", () => game.Run(SimulateAnimation));
-        panel.AddButton("Reset", "Reset", StartOver);
+        AddJson(height: 160);
+        Panel.AddButton("Read From Json", "Read from Json", ReadFromJson);
+        Panel.AddButton("Simulate Animation", "Simulate Animation", () => game.Run(SimulateAnimation));
+        Panel.AddButton("Reset", "Reset", StartOver);
         AddDropDown("LineTracingAlgoValue", Algorithms, index => Change(() => Level.precut_algo = index));
         AddToggle("UseCustomLineAndDotValue", "Custom Line & Dot", Level.use_custom_line_and_dot, UseCustomOutline);
         StartOver();
@@ -58,7 +52,7 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
     public LevelData GetLevelData() =>
         Level = Level with
         {
-            name = string.IsNullOrEmpty(Level.name) ? DefaultName : Level.name,
+            name = string.IsNullOrEmpty(Level.name) ? NamePrefix + FirstNumber : Level.name,
             id = 0,
             subtitle = "",
             is_hint = false,
@@ -67,14 +61,14 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
 
     public void SyncJsonAndGridLayout(bool rebuild)
     {
-        panel.SetInputFieldValue("JsonValue", Json.Write(GetLevelData().ToJson()));
+        WriteJson(GetLevelData().ToJson());
         ConvertFromJsonToGridLayout(rebuild);
     }
 
     /// <returns>Whether a level is being loaded. A text that is no question leaves level and text as they are.</returns>
     public bool ConvertFromJsonToGridLayout(bool rebuild)
     {
-        var text = panel.GetInputFieldValue("JsonValue");
+        var text = Panel.GetInputFieldValue(JsonValue);
         if (!rebuild || text == "")
             return false;
         try
@@ -112,12 +106,12 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
         Fill(() =>
         {
             if (Digits(Level.name) is not "" and var number)
-                panel.SetInputFieldValue("QuestionNo", number);
-            panel.SetInputFieldValue("SortingValue", $"{Level.sortingnum}");
-            panel.SetDropDownValue("MainPartValue", Level.MainPiece);
+                Panel.SetInputFieldValue(QuestionNo, number);
+            Panel.SetInputFieldValue("SortingValue", $"{Level.sortingnum}");
+            Panel.SetDropDownValue("MainPartValue", Level.MainPiece);
             foreach (var (entry, choice) in Level.answer_choices.Index())
-                panel.SetDropDownValue(ChoiceKey(entry), choice);
-            panel.SetDropDownValue("ShapeValue", Level.shape_type);
+                Panel.SetDropDownValue(ChoiceKey(entry), choice);
+            Panel.SetDropDownValue("ShapeValue", Level.shape_type);
             CreateSubEditorForShapeAngles(Level.shape_type, Level.blade_custom_mode);
         });
 
@@ -125,8 +119,7 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
 
     private static string Digits(string name) => Regex.Match(name, "[0-9]+").Value;
 
-    private void SetSortingNumber(string text) =>
-        Level.level = Level.sortingnum = Math.Clamp(int.TryParse(text, out var number) ? number : 0, 0, 99);
+    private void SetSortingNumber(int number) => Level.level = Level.sortingnum = Math.Clamp(number, 0, 99);
 
     private void SetShape(int index)
     {
@@ -152,8 +145,8 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
     private void StartOver()
     {
         Reset();
-        panel.SetInputFieldValue("QuestionNo", "");
-        panel.SetInputFieldValue("SortingValue", "");
+        Panel.SetInputFieldValue(QuestionNo, "");
+        Panel.SetInputFieldValue("SortingValue", "");
         SyncJsonAndGridLayout(true);
     }
 
@@ -173,7 +166,7 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
 
     private void ShowTools(bool isShown)
     {
-        panel.SetEditorCanvasVisible(isShown);
+        Panel.SetEditorCanvasVisible(isShown);
         game.bladeController.SetBladeEditorVisible(isShown);
     }
 
@@ -197,25 +190,15 @@ public sealed partial class DanmenEditor(DanmenController game, InGameLevelEdito
                 handler(value);
         };
 
-    private void AddField(string key, string placeholder, ContentType content, float width, Action<string> set) =>
-        panel.AddInputField(
-            key,
-            placeholder,
-            content,
-            LineType.SingleLine,
-            new Vector2(width, 70),
-            text => Change(() => set(text))
-        );
-
     private void AddDropDown(string key, IEnumerable<string> options, Action<int> chosen) =>
-        panel.AddDropDown(key, [.. options], ByHand(chosen));
+        Panel.AddDropDown(key, [.. options], ByHand(chosen));
 
     private void AddToggle(string key, string label, bool isOn, Action<bool> switched) =>
-        panel.AddToggle(key, label, isOn, ToggleSize, ByHand(switched));
+        Panel.AddToggle(key, label, isOn, ToggleSize, ByHand(switched));
 
     private void Delete(params IEnumerable<string> keys)
     {
-        foreach (var key in keys.Where(panel.DoesUIObjectExist))
-            panel.DeleteExistingUIObject(key);
+        foreach (var key in keys.Where(Panel.DoesUIObjectExist))
+            Panel.DeleteExistingUIObject(key);
     }
 }
