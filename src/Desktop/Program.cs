@@ -1,4 +1,5 @@
 using System.Runtime;
+using System.Text;
 using Brelvox;
 using Brelvox.Constants;
 using Brelvox.Desktop;
@@ -20,6 +21,9 @@ using School.Online;
 
 try
 {
+    // Else Windows prints question marks for the letters that its old code page lacks.
+    if (OperatingSystem.IsWindows())
+        Console.OutputEncoding = Encoding.UTF8;
     var options = Options.Parse(args);
     if (options.Help)
     {

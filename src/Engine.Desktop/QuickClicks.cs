@@ -6,7 +6,7 @@ namespace Brelvox.Engine.Desktop;
 
 /// <summary>
 /// Raylib tells only whether the mouse button is down now. A tap on a touchpad, or any click during a slow frame, is over by then.
-/// Under X11 the presses and releases can be seen while they wait for the poll; elsewhere this finds none.
+/// Under X11 and Windows the presses and releases can be seen while they wait for the poll; elsewhere this finds none.
 /// </summary>
 internal static unsafe partial class QuickClicks
 {
@@ -20,6 +20,8 @@ internal static unsafe partial class QuickClicks
     public static List<(bool IsDown, Vector2 At)> Peek()
     {
         Seen.Clear();
+        if (OperatingSystem.IsWindows())
+            WindowsClicks.AddTo(Seen);
         if (!OperatingSystem.IsLinux() || Gl.CurrentX11Display() is not (not 0 and var display))
             return Seen;
         // Written only when the test accepts an event, which ours never does.

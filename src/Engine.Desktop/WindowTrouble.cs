@@ -13,7 +13,9 @@ internal static unsafe class WindowTrouble
     private static string Advice =>
         OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
             ? "There is no display to open a window on: start the game from a desktop, or under a virtual screen with xvfb-run."
-            : $"No window with OpenGL 3.3 could be opened on the display {Environment.GetEnvironmentVariable("DISPLAY")}; on Debian and Ubuntu, try: apt-get install libgl1 libgl1-mesa-dri.";
+        : OperatingSystem.IsLinux()
+            ? $"No window with OpenGL 3.3 could be opened on the display {Environment.GetEnvironmentVariable("DISPLAY")}; on Debian and Ubuntu, try: apt-get install libgl1 libgl1-mesa-dri."
+        : "No window with OpenGL 3.3 could be opened; a newer driver for the graphics card may help.";
 
     public static void Watch()
     {

@@ -17,8 +17,10 @@ public static class Subclasses
     // No code names a family of games, so nothing else would load them.
     private static Assembly[] LoadParts()
     {
-        foreach (var family in Directory.EnumerateFiles(AppContext.BaseDirectory, "Brelvox.Games.*.dll"))
-            Assembly.Load(Path.GetFileNameWithoutExtension(family));
+        // Sifted by name: not every Windows finds anything by a pattern with ".*" in it.
+        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Brelvox*.dll"))
+            if (Path.GetFileNameWithoutExtension(file) is var name && name.StartsWith("Brelvox.Games.", StringComparison.Ordinal))
+                Assembly.Load(name);
         return AppDomain
             .CurrentDomain.GetAssemblies()
             .Where(assembly => assembly.GetName().Name?.StartsWith("Brelvox", StringComparison.Ordinal) == true)

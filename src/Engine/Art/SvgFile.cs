@@ -50,17 +50,27 @@ public static class SvgFile
             throw new InvalidDataException($"{path} can't be read as SVG.");
 
         using var data = picture.Serialize();
+        Keep(data, compiled);
+        return SKPicture.Deserialize(data);
+    }
+
+    private static void Keep(SKData drawing, string compiled)
+    {
         var whole = $"{compiled}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
             Directory.CreateDirectory(Folder);
-            File.WriteAllBytes(whole, data.Span);
+            File.WriteAllBytes(whole, drawing.Span);
             File.Move(whole, compiled, overwrite: true);
+        }
+        catch (UnauthorizedAccessException) when (File.Exists(whole) && File.Exists(compiled))
+        {
+            // Windows replaces no file that someone reads: another window was quicker and has the same drawing.
+            File.Delete(whole);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.WarnOnce($"Compiled pictures can't be kept in {Folder}: {e.Message}");
         }
-        return SKPicture.Deserialize(data);
     }
 }

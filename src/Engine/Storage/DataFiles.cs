@@ -7,7 +7,11 @@ namespace Brelvox.Engine.Storage;
 /// <summary>Files in one folder of the player's data. Any text can be a name: none leaves the folder, and no two share a file. Files are written whole or not at all, for their owner only.</summary>
 public sealed class DataFiles(string? folder)
 {
-    private const int LongestName = 150;
+    private const int LongestName = 150,
+        MostTries = 10;
+
+    private static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(20);
+
     private readonly ConcurrentDictionary<string, byte[]>? memory = folder == null ? new() : null;
 
     /// <summary>What must last.</summary>
@@ -65,7 +69,7 @@ public sealed class DataFiles(string? folder)
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(draft, path, overwrite: true);
+            Replace(path, draft);
             return true;
         }
         catch (Exception e) when (IsFileTrouble(e))
@@ -126,6 +130,21 @@ public sealed class DataFiles(string? folder)
         {
             Log.Error($"Can't move {PathOf(name)}: {e.Message}");
         }
+    }
+
+    /// <summary>Windows replaces no file that is open, and virus scanners open each one that was just written.</summary>
+    private static void Replace(string path, string draft)
+    {
+        for (var tries = 1; ; tries++)
+            try
+            {
+                File.Move(draft, path, overwrite: true);
+                return;
+            }
+            catch (UnauthorizedAccessException) when (OperatingSystem.IsWindows() && tries < MostTries)
+            {
+                Thread.Sleep(PauseBetweenTries);
+            }
     }
 
     private static string? ToText(byte[]? bytes) => bytes is null ? null : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');

@@ -7,6 +7,9 @@ namespace Brelvox.Engine.Text;
 /// <summary>One weight of a font: what HarfBuzz needs to place its letters and Skia to paint them.</summary>
 internal sealed class FontFace
 {
+    /// <summary>In shares of the size. Some fonts of Windows leave no room at all between the letters of two lines.</summary>
+    private const float LeastHeight = 1.4f;
+
     private static int made;
 
     private readonly SKFont font;
@@ -32,7 +35,7 @@ internal sealed class FontFace
 
         font.Size = 100;
         var metrics = font.Metrics;
-        var whole = (metrics.Descent - metrics.Ascent) / 100;
+        var whole = MathF.Max((metrics.Descent - metrics.Ascent) / 100, LeastHeight);
         var middle = metrics.CapHeight / 200;
         // The heights in the font leave room for the rarest marks; these look right in a button.
         Ascent = whole * 0.4f + middle;

@@ -6,6 +6,9 @@ internal readonly record struct TextLine(int Start, int End, float Width, float 
 /// <summary>Breaks a shaped text into lines and finds the size at which it fits.</summary>
 internal sealed class TextLines
 {
+    /// <summary>So much smaller a text may get only to keep its lines whole.</summary>
+    private const float LeastShareForWholeLines = 0.85f;
+
     private readonly List<TextLine> lines = [];
     private bool splitsWords;
 
@@ -16,7 +19,7 @@ internal sealed class TextLines
     /// <returns>The share of the wanted size at which the text fits its box.</returns>
     public float Fit(ShapedText text, TextStyle style, float boxWidth, float boxHeight)
     {
-        var size = style.Size;
+        var size = SizeForWholeLines(text, style, boxWidth);
         if (style.MinSize > 0 && style.MinSize < size && !Fits(size))
         {
             var small = style.MinSize;
@@ -43,6 +46,16 @@ internal sealed class TextLines
             Break(text, style, style.Wraps ? boxWidth / share : float.PositiveInfinity);
             return !splitsWords && Width * share <= boxWidth + 0.01f && Height * share <= boxHeight + 0.01f;
         }
+    }
+
+    /// <summary>A line that is only a little too long would leave its last word or letter alone below it: the text rather gets smaller.</summary>
+    private float SizeForWholeLines(ShapedText text, TextStyle style, float boxWidth)
+    {
+        if (!style.Wraps || style.MinSize <= 0)
+            return style.Size;
+        Break(text, style, float.PositiveInfinity);
+        var size = style.Size * boxWidth / Width;
+        return size < style.Size && size >= MathF.Max(style.MinSize, style.Size * LeastShareForWholeLines) ? size : style.Size;
     }
 
     /// <summary>Makes centred lines about equally long, so that no last word stands alone.</summary>

@@ -6,6 +6,8 @@ namespace Brelvox.Server.Data;
 /// <summary>Files that people and other processes read while they are in use: each is written whole or not at all.</summary>
 internal static class JsonFile
 {
+    private static readonly TimeSpan LongestRead = TimeSpan.FromMilliseconds(200);
+
     private static readonly JsonSerializerOptions Style = new()
     {
         PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower,
@@ -35,6 +37,21 @@ internal static class JsonFile
         OwnerOnly.MakeFolder(Path.GetDirectoryName(path)!);
         string draft = $"{path}.{Environment.ProcessId}~";
         File.WriteAllText(draft, JsonSerializer.Serialize(content, Style));
-        File.Move(draft, path, overwrite: true);
+        // Windows replaces no file while another process reads it, and a lesson's are read all the time.
+        if (!OperatingSystem.IsWindows() || !SpinWait.SpinUntil(() => TryReplace(path, draft), LongestRead))
+            File.Move(draft, path, overwrite: true);
+    }
+
+    private static bool TryReplace(string path, string draft)
+    {
+        try
+        {
+            File.Move(draft, path, overwrite: true);
+            return true;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 }

@@ -53,6 +53,18 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_a_virus_scanner_reads_is_replaced_once_it_is_free()
+    {
+        Assert.SkipUnless(OperatingSystem.IsWindows(), "Other systems replace an open file.");
+        DataFiles.Saved.WriteText("note", "old");
+        var scanner = File.OpenRead(Path.Combine(folder, "note"));
+        using var end = new Timer(_ => scanner.Dispose(), null, 60, Timeout.Infinite);
+
+        Assert.True(DataFiles.Saved.WriteText("note", "new"));
+        Assert.Equal("new", DataFiles.Saved.ReadText("note"));
+    }
+
+    [Fact]
     public void What_was_saved_outlives_damage_to_the_preferences_file()
     {
         Preferences.Set("AccountId", "1234");

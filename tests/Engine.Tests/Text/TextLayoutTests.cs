@@ -49,6 +49,16 @@ public class TextLayoutTests
         Assert.Equal(expected, Lines());
     }
 
+    [Theory]
+    [InlineData("あいうえおか\nきく", 5.3f, "あいうえおか|きく")]
+    [InlineData("あいうえおか", 5.3f, "あいうえおか")]
+    [InlineData("あいうえおか\nきく", 4, "あいうえ|おか|きく")]
+    public void A_text_gets_a_little_smaller_rather_than_leave_a_letter_alone(string text, float widthInLetters, string expected)
+    {
+        Lay(text, Plain with { MinSize = Plain.Size / 2 }, widthInLetters * Plain.Size);
+        Assert.Equal(expected, Lines());
+    }
+
     [Fact]
     public void A_Chinese_line_ends_between_words()
     {

@@ -72,6 +72,8 @@ public sealed class DanmenKaizenTests : IDisposable
                 var points = piece.Mesh.Positions.Select(point => Vector3.Transform(point, piece.Node.Matrix));
                 if (!points.All(IsInView))
                     faults.Add($"{question.Text("name")}: {piece.Node.Name} is cut off");
+                if (points.Min(point => point.Y) < CakeShop.LoweredTop)
+                    faults.Add($"{question.Text("name")}: {piece.Node.Name} sinks into what it stands on");
                 if (
                     Vector3.Dot(Vector3.Transform(piece.Mesh.GetSubmesh(1)!.Normals[0], piece.Node.WorldRotation), toCamera)
                     < 0.96f

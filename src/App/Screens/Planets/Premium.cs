@@ -37,7 +37,7 @@ public sealed class Premium : GamePlanet
     {
         var sign = Make.Picture(Foreground, "panels/panel_cream", new Vector2(1240, 320), new Vector2(0, 130)).Node;
         Scenery.Partner(sign, PartnerIds.Current, 300, new Vector2(-440, 14), EyesDirection.Right);
-        Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(860, 230), new Vector2(140, 6), Make.Brown);
+        Make.Text(sign, LocalText.Get("プレミアム/まだゲームがない"), 48, new Vector2(820, 230), new Vector2(160, 6), Make.Brown);
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class SteeringWheel : Component, IDragBegin, IDragWhole
     public event Action? Dragged;
 
     /// <summary>What is turned.</summary>
-    public Node RootDrag { get; set; } = null!;
+    public required Node RootDrag { get; init; }
 
     public bool IsInputEnabled { get; set; }
 

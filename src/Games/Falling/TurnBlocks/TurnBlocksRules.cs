@@ -2,6 +2,9 @@ namespace Games.TurnBlocks;
 
 public sealed class TurnBlocksRules : BoardRules<Turn>
 {
+    /// <summary>A box that goes round and round is watched, not thought about.</summary>
+    private const int MostTurnsOneWay = 6;
+
     public override string Qtype => "turnblocks";
 
     public override TurnBlocksBoard Read(JsonMap question) => new(question);
@@ -20,6 +23,18 @@ public sealed class TurnBlocksRules : BoardRules<Turn>
         board.BringBlocksDown();
         if (board.Groups.Any(group => group.Fallen > 0))
             yield return "has blocks that float";
+    }
+
+    public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
+    {
+        var (inARow, last) = (0, "");
+        foreach (var turn in solution.Moves)
+        {
+            (inARow, last) = (turn == last ? inARow + 1 : 1, turn);
+            if (inARow > MostTurnsOneWay)
+                return ["goes on turning one way for too long"];
+        }
+        return base.Shortcuts(question, solution, number);
     }
 
     public override string Form(JsonMap question)

@@ -19,7 +19,7 @@ public sealed class MakeCubeController : CardGame
     private MakeCubeTutorial? lesson;
     private RoundBox? fadeImage;
 
-    /// <summary>For a template that teaches the game: every question is then built with its right piece in place.</summary>
+    /// <summary>Each question then shows which piece is right, and takes no other. No play asks for it.</summary>
     public bool IsTutorial
     {
         get => isTutorial;

@@ -7,7 +7,8 @@ public sealed partial class DanmenController
 {
     private const float PartingSeconds = 1,
         PartingOffset = -2.5f,
-        OffsetStretch = 1.65f;
+        OffsetStretch = 1.65f,
+        GapBelow = 0.15f;
 
     /// <summary>Just short of a half turn, so that the way round is settled.</summary>
     private const float HalfTurn = 179.99f;
@@ -26,10 +27,19 @@ public sealed partial class DanmenController
         foreach (var (side, piece) in slicedPieces.Index())
         {
             var target = levelData.blade_custom_mode ? FacingCamera(piece) : Unturned(side, bladeController.bladeRotation);
-            var offset = new Vector3(0, 0, side == levelData.MainPiece ? 0 : PartingOffset);
+            var offset = new Vector3(0, LiftFor(piece, target), side == levelData.MainPiece ? 0 : PartingOffset);
             piece.Run(() => RotateObject(piece, target, offset, PartingSeconds));
         }
         await Wait.Seconds(PartingSeconds);
+    }
+
+    /// <summary>How far a piece has to rise so that no corner of its cut face sinks into the stand or the plate.</summary>
+    private static float LiftFor(SolidPiece piece, Vector3 angles)
+    {
+        var (node, turn) = (piece.Node, Turns.FromAngles(angles));
+        var end = RotatePointAroundPivot(node.WorldPosition, piece.Centre, angles);
+        var lowest = end.Y + piece.Mesh.Positions.Min(point => Vector3.Transform(point * node.Scale, turn).Y);
+        return MathF.Max(0, CakeShop.LoweredTop + GapBelow - lowest);
     }
 
     /// <summary>Turns the piece about its own middle.</summary>

@@ -14,8 +14,8 @@ public sealed class CakeShop
 
     public const float PlateRadius = 1.25f;
 
-    /// <summary>Low enough for any piece to turn above it.</summary>
-    private const float LoweredTop = -1.75f;
+    /// <summary>Of the stand and the plate, while the pieces are shown.</summary>
+    public const float LoweredTop = -1.75f;
 
     private const float StandRadius = 1.85f,
         DishThickness = 0.16f;
