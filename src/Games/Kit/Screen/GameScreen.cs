@@ -128,7 +128,11 @@ public sealed class GameScreen
 
     /// <summary>Fills what a board leaves free with the game's art/scenery_left, scenery_right and scenery_small, as far as it has them.</summary>
     /// <param name="folder">The game's.</param>
-    public void AddScenery(string folder) => scenery ??= Scenery.Create(Panel, folder);
+    /// <param name="trifles">Another name for the last one, where a question <see cref="ChangeTrifles">changes</see> it.</param>
+    public void AddScenery(string folder, string trifles = "small") => scenery ??= Scenery.Create(Panel, folder, trifles);
+
+    /// <summary>The small things around the board suit the question.</summary>
+    public void ChangeTrifles(Picture picture) => scenery?.Trifles = picture;
 
     /// <summary>Keeps the scenery off the whole box of a board, also where it has no pieces.</summary>
     public void FitScenery(Node field) => scenery?.Field = field;

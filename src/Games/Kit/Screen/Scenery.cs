@@ -20,23 +20,35 @@ internal sealed class Scenery : Component
 
     private readonly List<Vector2> places = [];
     private Picture?[] strips = [];
-    private Picture? trifles;
     private FreeRoom room = null!;
     private FreeRoom? aroundBoard;
 
     /// <summary>A board that is more than its pieces: nothing stands within its box.</summary>
     public Node? Field { get; set; }
 
+    /// <summary>What fills the gaps. A question may bring others.</summary>
+    public Picture? Trifles
+    {
+        get;
+        set
+        {
+            if (field != value)
+                aroundBoard = null;
+            field = value;
+        }
+    }
+
     /// <param name="folder">The game's.</param>
     /// <returns>Null when it has none of the pictures.</returns>
-    public static Scenery? Create(Node panel, string folder)
+    /// <param name="trifles">The name of their picture.</param>
+    public static Scenery? Create(Node panel, string folder, string trifles)
     {
-        var (left, right, small) = (Find("left"), Find("right"), Find("small"));
+        var (left, right, small) = (Find("left"), Find("right"), Find(trifles));
         if (left is null && right is null && small is null)
             return null;
         var node = Make.Box(panel, "scenery", panel.Size);
         node.MoveFirst();
-        return node.Add(new Scenery { strips = [left, right], trifles = small });
+        return node.Add(new Scenery { strips = [left, right], Trifles = small });
 
         Picture? Find(string name) =>
             Pictures.Exists($"{folder}/art/scenery_{name}") ? Pictures.Get($"{folder}/art/scenery_{name}") : null;
@@ -79,8 +91,8 @@ internal sealed class Scenery : Component
         foreach (var strip in strips)
             if (strip is not null)
                 AddStrip(strip, strip == strips[0] ? -1 : 1);
-        if (trifles is not null)
-            AddTrifles(trifles);
+        if (Trifles is not null)
+            AddTrifles(Trifles);
     }
 
     /// <summary>It lies below, and hides the panel's middle.</summary>

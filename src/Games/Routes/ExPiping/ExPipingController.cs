@@ -30,6 +30,7 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
     {
         var screen = GameScreen.Create(Node);
         ShowExample(screen);
+        screen.AddScenery(Folder, trifles: "spring");
         land = screen.AddLandscape(Colour.Hex("#b9774a"), Art("spring"));
         Furnish(screen);
     }
@@ -40,6 +41,7 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
     {
         var season = Season.Of(nextQuestion.Int("level"));
         land.Picture = Art(season.Name);
+        Screen.ChangeTrifles(Art($"scenery_{season.Name}"));
         Grid = ExPipingGameGridController.Create(Field, Board, season);
         foreach (var id in Board.Ids)
             Grid.Panel(id).Tapped += () => Move(id);
