@@ -39,8 +39,8 @@ internal sealed class Scenery : Component
     }
 
     /// <param name="folder">The game's.</param>
-    /// <returns>Null when it has none of the pictures.</returns>
     /// <param name="trifles">The name of their picture.</param>
+    /// <returns>Null when it has none of the pictures.</returns>
     public static Scenery? Create(Node panel, string folder, string trifles)
     {
         var (left, right, small) = (Find("left"), Find("right"), Find(trifles));
@@ -206,6 +206,7 @@ internal sealed class Scenery : Component
         const float Margin = 24,
             LeastFigure = 44;
         var area = Area.At(new Vector2(side * (Node.Size.X - strip.Size.X) / 2, 0), strip.Size);
+        // So in very wide windows; elsewhere it would reach into the panel's round corners.
         if (room.IsFree(area.Grow(-Margin)))
         {
             Add(strip, area);

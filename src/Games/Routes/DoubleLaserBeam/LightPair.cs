@@ -86,7 +86,7 @@ public sealed class LightPair : Component
         shiningGoal = Make.Picture(goal, "effects/rays", Size * 1.9f);
         shiningGoal.Alpha = 0;
         boat = Make.Picture(goal, null, "boat", Size * 0.96f);
-        boat.Node.Rock(4, 1.3f).InSteps();
+        boat.Node.Rock(4, 1.3f);
         Lift(null);
         Rest();
     }

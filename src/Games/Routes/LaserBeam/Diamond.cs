@@ -27,7 +27,7 @@ public sealed class Diamond : Component
         Make.Picture(goal.Node, "effects/glow", Size * 1.9f).Colour = Halo;
         goal.goalLight = Make.Picture(goal.Node, "effects/rays", Size * 2.2f);
         goal.stone = Make.Picture(goal.Node, GameArt.Get(goal, "diamond"), "stone", Size).Node;
-        goal.stone.Hover(8, 1.1f).InSteps();
+        goal.stone.Hover(8, 1.1f);
         goal.shiningGoal = Make.Picture(goal.stone, GameArt.Get(goal, "diamond_on"), "shining", Size);
         goal.shiningGoal2 = Make.Picture(goal.stone, GameArt.Get(goal, "twinkle"), "twinkle", Size * 1.4f);
         goal.goalLight.Alpha = goal.shiningGoal.Alpha = goal.shiningGoal2.Alpha = 0;
