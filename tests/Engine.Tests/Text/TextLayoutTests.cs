@@ -31,7 +31,8 @@ public class TextLayoutTests
 
     [Theory]
     [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょうで|す")]
-    [InlineData("これはとてもながいぶんしょうです。", 8, "これはとてもなが|いぶんしょう|です。")]
+    [InlineData("ながいながいぶんしょうもよめます。", 15, "ながいながいぶんしょうもよめ|ます。")]
+    [InlineData("three times a day, about three minutes each time.", 23, "three times a day, about three minutes |each time.")]
     [InlineData("あいうえおか。きく", 6, "あいうえお|か。きく")]
     [InlineData("あいうえお「かき」", 6, "あいうえお|「かき」")]
     [InlineData("ちょっとまって", 5, "ちょっと|まって")]
