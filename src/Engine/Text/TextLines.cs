@@ -10,7 +10,7 @@ internal sealed class TextLines
     private const float LeastShareForWholeLines = 0.85f;
 
     /// <summary>Of the box's width. A shorter last line looks lost, so the one before it gives away a word or two.</summary>
-    private const float LeastShareOfLastLine = 1 / 6f;
+    private const float LeastShareOfLastLine = 1 / 5f;
 
     private readonly List<TextLine> lines = [];
     private bool splitsWords;
