@@ -61,7 +61,8 @@ public sealed class ConnectMarkController : DotGame
 
     private void OnTap(Vector2 point)
     {
-        if (Map.LineAt(point, TapReach) is { } line)
+        // On a mitten, none of its lines is meant more than another.
+        if (Map.DotAt(point, TapReach) is null && Map.LineAt(point, TapReach) is { } line)
             Switch(line, !DrawCanvasPanel.Lines.Contains(line));
         SeikaiJudge();
     }
