@@ -10,8 +10,8 @@ public abstract class ManyPathsRules : GameRules
     /// <summary>On a board with wrong turns at least this share of blind plays gets stuck.</summary>
     private const double LeastTraps = 0.5;
 
-    /// <summary>What the quickest hand needs for a path, and to reach for the next.</summary>
-    protected virtual double QuickestPath => 1;
+    /// <summary>The seconds in which a quick child finds where a path has to go, and draws it.</summary>
+    protected virtual double QuickestPath => 1.5;
 
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public abstract PathsPuzzle Read(JsonMap question);

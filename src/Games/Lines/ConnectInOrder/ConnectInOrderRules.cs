@@ -13,7 +13,7 @@ public sealed class ConnectInOrderRules : ManyPathsRules
     public override string Qtype => "connectinorder";
 
     /// <summary>One stroke threads several beads.</summary>
-    protected override double QuickestPath => 0.5;
+    protected override double QuickestPath => 0.75;
 
     public override string Form(JsonMap question)
     {
