@@ -6,6 +6,9 @@ internal static class LineBreaks
     /// <summary>Between words of a text that has spaces between its words, no stretch is longer than this.</summary>
     private const int LongestWord = 14;
 
+    /// <summary>At the end of a long text without spaces. One letter and its full stop alone in a line look lost.</summary>
+    private const int LeastInLastLine = 3;
+
     private const string NeverFirst =
         "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
     private const string NeverLast = "（［｛〔〈《「『【〝‘“￥＄([{$#";
@@ -30,13 +33,15 @@ internal static class LineBreaks
     private static void FindInParagraph(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         var onlyAtSpaces = HasSpacesBetweenWords(text);
+        var lastBreak = onlyAtSpaces || text.Length <= LongestWord ? text.Length : text.Length - LeastInLastLine;
         if (text.Length > 0)
             allowed[0] = false;
         for (var i = 1; i < text.Length; i++)
         {
             var (before, after) = (text[i - 1], text[i]);
             allowed[i] =
-                !IsSpace(after)
+                i <= lastBreak
+                && !IsSpace(after)
                 && !char.IsLowSurrogate(after)
                 && !NeverFirst.Contains(after)
                 && !NeverLast.Contains(before)

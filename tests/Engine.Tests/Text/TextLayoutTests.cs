@@ -31,6 +31,7 @@ public class TextLayoutTests
 
     [Theory]
     [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょうで|す")]
+    [InlineData("これはとてもながいぶんしょうです。", 8, "これはとてもなが|いぶんしょう|です。")]
     [InlineData("あいうえおか。きく", 6, "あいうえお|か。きく")]
     [InlineData("あいうえお「かき」", 6, "あいうえお|「かき」")]
     [InlineData("ちょっとまって", 5, "ちょっと|まって")]

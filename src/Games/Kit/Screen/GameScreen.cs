@@ -137,7 +137,7 @@ public sealed class GameScreen
     public void ChangeTrifles(Picture picture) => scenery?.Trifles = picture;
 
     /// <summary>Keeps the scenery off the whole box of a board, also where it has no pieces.</summary>
-    public void FitScenery(Node field) => scenery?.Field = field;
+    public void FitScenery(params Node[] fields) => scenery?.Fields = fields;
 
     /// <summary>Board and controls change sides.</summary>
     public void SetToLeftHandMode()
