@@ -14,9 +14,13 @@ public sealed class PuzzleController : Puzzle.PuzzleController
         OnClickAnswer();
         await Wait.Seconds(SettleSeconds);
         Buddy.Startle();
-        foreach (var piece in Board.NowAnswerArray.Where(piece => Board.CellOf(piece) != piece))
-            AnswerLight.Show(RestPieces[piece].Node, []);
-        await Wait.Seconds(AnswerLight.LookSeconds);
+        // In a dungeon the same question is asked again.
+        if (stage != Stage.dungeon)
+        {
+            foreach (var piece in Board.NowAnswerArray.Where(piece => Board.CellOf(piece) != piece))
+                AnswerLight.Show(RestPieces[piece].Node, []);
+            await Wait.Seconds(AnswerLight.LookSeconds);
+        }
         await SubmitAnswer(false, null);
     }
 
