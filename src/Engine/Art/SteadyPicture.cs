@@ -6,6 +6,7 @@ namespace Brelvox.Engine.Art;
 public sealed class SteadyPicture(Picture picture, float paintedPixelsPerUnit) : Picture
 {
     public override Vector2 Size => picture.Size;
+    public override bool Alive => picture.Alive;
 
-    public override PictureRegion At(float pixelsPerUnit) => picture.At(paintedPixelsPerUnit);
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown) => picture.At(paintedPixelsPerUnit);
 }
