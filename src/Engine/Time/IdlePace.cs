@@ -24,7 +24,7 @@ public static class IdlePace
     /// <summary>The game is left alone, and nothing moves but what idles.</summary>
     public static bool IsStill => IsAlone && GameTime.Real - movedAt > SecondsUntilStill;
 
-    /// <summary>Whether the frame under way may show something new. When all is still, the steps fall into even frames; an odd one now and then tells whether that has changed.</summary>
+    /// <summary>Whether the frame under way may show something new. When all is still, only even ones do; an odd one now and then tells whether it still is.</summary>
     public static bool IsWorthALook => !IsStill || IsEven || GameTime.Frame % FramesBetweenChecks == 0;
 
     private static bool IsEven => GameTime.Frame % 2 == 0;
@@ -37,7 +37,7 @@ public static class IdlePace
     public static bool IsDue(int framesPerStep) =>
         GameTime.Frame % (IsAlone && framesPerStep > 1 ? 2 * framesPerStep : framesPerStep) == 0;
 
-    /// <summary>The frame under way shows something new. In an odd one of a game that is left alone, that is nothing that idles.</summary>
+    /// <summary>The frame under way shows something new. In a game that is left alone, what idles never moves in an odd one.</summary>
     public static void NoteChange()
     {
         if (!IsEven)
