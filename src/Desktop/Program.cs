@@ -95,7 +95,8 @@ static async Task Run(Options options, string folder)
         window.RestUntil(starting);
     if (starting?.Exception?.InnerException is StartTrouble trouble)
         trouble.Show(options, window);
-    await using var server = starting is null ? null : await starting;
+    var server = starting is null ? null : await starting;
+    using var serverEnd = server is null ? null : window.StayFor(server);
     Urls.SERVER_URL = (options.Server ?? server!.Address).ToString().TrimEnd('/');
     if (server is not null)
     {
@@ -121,7 +122,7 @@ static async Task Run(Options options, string folder)
         new Bench(window, world, server).Run(firstPicture, options.Game);
     else if (options.Script is null || !new ScriptedPlay(window, world, calendar, server).Run(script))
     {
-        await using var sound = new Sound();
+        using var soundEnd = window.StayFor(new Sound());
         window.Play(world);
         return;
     }

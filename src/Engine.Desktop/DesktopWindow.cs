@@ -7,6 +7,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
+using Brelvox.Engine.Storage;
 using Brelvox.Engine.Time;
 using Raylib_cs;
 
@@ -34,6 +35,7 @@ public sealed class DesktopWindow : IDisposable
     private readonly MouseAndKeys mouseAndKeys;
     private readonly PosixSignalRegistration[] signals;
     private readonly Stopwatch clock = Stopwatch.StartNew();
+    private readonly int thread = Environment.CurrentManagedThreadId;
     private volatile bool isClosing;
     private long framesDone,
         frameShown;
@@ -175,6 +177,9 @@ public sealed class DesktopWindow : IDisposable
             Rest();
     }
 
+    /// <summary>Sees to it that something which takes a while to end has ended before the window closes, and on the window's thread.</summary>
+    public IDisposable StayFor(IAsyncDisposable thing) => new Farewell(this, thing);
+
     /// <summary>Passes a moment while something else is getting ready.</summary>
     public void Rest()
     {
@@ -184,6 +189,8 @@ public sealed class DesktopWindow : IDisposable
 
     public void Dispose()
     {
+        if (Environment.CurrentManagedThreadId != thread)
+            Log.Error("The window is closed by another thread than opened it; Windows and macOS don't bear that.");
         foreach (var signal in signals)
             signal.Dispose();
         Raylib.CloseWindow();

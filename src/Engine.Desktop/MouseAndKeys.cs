@@ -38,6 +38,14 @@ internal sealed class MouseAndKeys(WindowHand hand)
         (KeyboardKey.A, Key.SelectAll),
     ];
 
+    private static readonly KeyboardKey[] ControlKeys =
+    [
+        KeyboardKey.LeftControl,
+        KeyboardKey.RightControl,
+        KeyboardKey.LeftSuper,
+        KeyboardKey.RightSuper,
+    ];
+
     private readonly List<(KeyboardKey Code, Key Key)> held = [];
     private readonly StringBuilder typed = new();
     private bool wasInside;
@@ -91,15 +99,12 @@ internal sealed class MouseAndKeys(WindowHand hand)
     private void ReadKeys()
     {
         var withShift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        var withControl =
-            Raylib.IsKeyDown(KeyboardKey.LeftControl)
-            || Raylib.IsKeyDown(KeyboardKey.RightControl)
-            || Raylib.IsKeyDown(KeyboardKey.LeftSuper)
-            || Raylib.IsKeyDown(KeyboardKey.RightSuper);
+        var withControl = Array.Exists(ControlKeys, static key => Raylib.IsKeyDown(key));
 
         // The queue also knows keys that were pressed and released between two polls.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
+            withControl |= ControlKeys.Contains((KeyboardKey)code);
             // Text comes in a queue of its own; it must not get past an Enter.
             if (withControl || Raylib.IsKeyDown(KeyboardKey.LeftAlt) || code >= (int)KeyboardKey.Escape)
                 SendText();

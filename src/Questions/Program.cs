@@ -50,7 +50,8 @@ switch (args)
         return GameRules.All.Keys.Sum(PreviewTest.Report) == 0 ? 0 : 1;
     case ["preview", var qtype] when GameRules.All.ContainsKey(qtype):
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
-    case ["make" or "measure" or "check" or "solve" or "guess" or "preview", var qtype, ..]:
+    case ["make" or "measure" or "check" or "solve" or "guess" or "preview", var qtype, ..]
+        when !GameRules.All.ContainsKey(qtype):
         return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
     case ["--help" or "-h"]:
         Console.WriteLine(Help);

@@ -83,7 +83,9 @@ public sealed class AppOrder : DiagnosticAnalyzer
                 if (PlaceOf(tree) is not { } place)
                     continue;
                 var folder = FolderOf(place);
-                foreach (var name in tree.GetRoot().DescendantNodes(node => node is not BlockSyntax).Select(NameOf).OfType<string>())
+                foreach (
+                    var name in tree.GetRoot().DescendantNodes(node => node is not BlockSyntax).Select(NameOf).OfType<string>()
+                )
                     lastFolders[name] = lastFolders.TryGetValue(name, out var other) ? Math.Max(other, folder) : folder;
             }
         }
@@ -110,7 +112,6 @@ public sealed class AppOrder : DiagnosticAnalyzer
                 _ => null,
             };
 
-        private int FolderOf(string place) =>
-            folders.FindIndex(folder => place.StartsWith(folder, StringComparison.Ordinal));
+        private int FolderOf(string place) => folders.FindIndex(folder => place.StartsWith(folder, StringComparison.Ordinal));
     }
 }

@@ -42,8 +42,7 @@ public sealed class TapInOrderMaker() : BoardMaker<TapInOrderRecipe>(new TapInOr
         var columns = order.Index().ToLookup(rock => rock.Item, rock => rock.Index % recipe.Colours + 1);
         if (columns.Count < recipe.Columns)
             return null;
-        string Code(int column, int height) =>
-            height < columns[column].Count() ? $"{columns[column].ElementAt(height)}" : "*";
+        string Code(int column, int height) => height < columns[column].Count() ? $"{columns[column].ElementAt(height)}" : "*";
         var grid = new CellGrid(recipe.Columns, recipe.Rows);
         return new JsonMap { ["map"] = SquareRows.Of(grid, square => Code(square.X, grid.Rows - 1 - square.Y)) };
     }

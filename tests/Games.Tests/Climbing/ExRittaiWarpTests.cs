@@ -1,4 +1,6 @@
 using System.Numerics;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
 using Games.ExRittaiWarp;
@@ -45,6 +47,18 @@ public class ExRittaiWarpTests
         play.Hold("right", 0.3f);
         play.Wait(2);
         Assert.Equal((MazePosition.Right, new Vector3(0, StageSpace.BlockHeight, 0)), (game.CurrentCamera, walker.Body.Position));
+    }
+
+    [Fact]
+    public void A_pad_pressed_while_the_view_slides_away_brings_it_back_before_anybody_walks()
+    {
+        using var play = new MazePlay<ExRittaiWarpController>("exrittaiwarp", Question(ThreeMazes));
+        var (game, walker) = (play.Game, play.Game.Player!);
+        play.Player.Make(Gesture.Tap(game.ArrowButtons[1].Node.CanvasCentre));
+        World.Current.Input.KeyPressed(Key.Down);
+        Assert.True(play.Player.WaitUntil(() => walker.Body.Position != Vector3.Zero));
+        Assert.Equal((MazePosition.Left, false), (game.CurrentCamera, game.IsStageChanging));
+        World.Current.Input.KeyReleased(Key.Down);
     }
 
     [Fact]

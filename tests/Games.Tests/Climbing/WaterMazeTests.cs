@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
 using Core;
@@ -109,6 +110,25 @@ public class WaterMazeTests
         Assert.False(play.Player.OffersButtons);
         play.Wait(3);
         Assert.Equal(1, play.Player.Right);
+    }
+
+    [Fact]
+    public void The_last_pad_pressed_leads_while_the_opposite_one_is_still_held()
+    {
+        using var play = Play("G...... ....... ....... ....... ....... ....... .......");
+        var input = World.Current.Input;
+        input.KeyPressed(Key.Right);
+        play.Wait(0.2f);
+        input.KeyPressed(Key.Left);
+        play.Wait(0.2f);
+        for (var frame = 0; frame < 12; frame++)
+        {
+            var before = play.Game.Player!.Body.Position.X;
+            play.Player.Steps(1);
+            Assert.True(play.Game.Player.Body.Position.X < before, $"turned back in frame {frame}");
+        }
+        input.KeyReleased(Key.Left);
+        input.KeyReleased(Key.Right);
     }
 
     private static IEnumerable<JsonMap> Shipped(int every) =>

@@ -1,4 +1,5 @@
 using Brelvox.Engine.Storage;
+using DataController;
 using Games.Kit;
 using Games.PuzzleKaizen;
 
@@ -16,16 +17,30 @@ public sealed class PuzzleKaizenTests
     public void The_full_frame_is_the_answer(string rule, string carries, int right, int wrong)
     {
         using var play = new HandPlay<PuzzleController>("puzzlekaizen", Question());
-        var (game, player) = (play.Game, play.Player);
+        Carry(play, carries);
+        play.Player.Steps(75);
+        Assert.Equal((rule, right, wrong), (rule, play.Player.Right, play.Player.Wrong));
+    }
+
+    [Theory]
+    [InlineData(Stage.normal, 1)]
+    [InlineData(Stage.dungeon, 0)]
+    public void The_right_piece_is_lit_unless_the_same_question_comes_again(Stage stage, int lit)
+    {
+        using var play = new HandPlay<PuzzleController>("puzzlekaizen", Question(), stage: stage);
+        Carry(play, "1>1 10>9");
+        Assert.Equal(lit, play.Game.Node.AllBelow<AnswerLight>().Count());
+    }
+
+    private static void Carry(HandPlay<PuzzleController> play, string carries)
+    {
         foreach (var carry in carries.Split(' ').Select(carry => Array.ConvertAll(carry.Split('>'), int.Parse)))
         {
-            var piece = game.RestPieces[carry[0]];
-            var to = game.Gaps.GetValueOrDefault(carry[1]) ?? piece.Home;
-            player.Make(Gesture.Stroke(0.2f, piece.Node.CanvasCentre, to.CanvasCentre));
-            player.Steps(10);
+            var piece = play.Game.RestPieces[carry[0]];
+            var to = play.Game.Gaps.GetValueOrDefault(carry[1]) ?? piece.Home;
+            play.Make(Gesture.Stroke(0.2f, piece.Node.CanvasCentre, to.CanvasCentre));
+            play.Player.Steps(10);
         }
-        player.Steps(75);
-        Assert.Equal((rule, right, wrong), (rule, player.Right, player.Wrong));
     }
 
     private static JsonMap Question()

@@ -77,10 +77,21 @@ public class ShadowPictureTests
         Assert.True(Vector2.Distance(play.Seen(figure, -Vector3.UnitZ), play.Seen(figure)) < 0.1f);
     }
 
+    [Theory]
+    [InlineData("""["1,1","1,0"]""", """["1,1","0,1"]""", true)]
+    [InlineData("""["1","1"],["1","0"]""", """["1","1"],["0","1"]""", false)]
+    public void A_figure_that_lies_flat_is_tipped_first(string figure, string fake, bool isTipped)
+    {
+        var question = Json.TryParseMap(
+            $$"""{"sliders": "both", "cubes": [{{figure}}], "fakecubes1": [{{fake}}], "fakecubes2": [{{fake}}]}"""
+        )!;
+        Assert.Equal(isTipped, ShadowPictureQuestion.Read(question).ShowsMoreWhenTipped);
+    }
+
     [Fact]
     public void A_hand_turns_the_shadow_until_the_child_takes_over()
     {
-        using var play = Start("both");
+        using var play = Start("yoko");
         var (figure, slider) = (play.Game.Theatre.Shadow.Figure, play.Game.Theatre.Sliders.HorizontalSlider);
         play.Wait(1.7f);
         Assert.InRange(MathF.Abs(figure.Angles.Y), 60, 90);

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Brelvox.Engine.Storage;
+using Brelvox.Questions.Play;
+using DataController;
 using Games.Kit;
 using Games.SuperProjection;
 
@@ -92,10 +94,21 @@ public class SuperProjectionTests
         Assert.Equal(rest, play.Game.Blocks.Node.Position);
     }
 
+    [Fact]
+    public void For_the_left_hand_the_walls_change_sides_with_the_partner()
+    {
+        var question = Question(true, "1111 1101 1001 1111", Corner);
+        var player = new TestPlayer(Qtype, [question], Stage.normal, isLefty: true, windowAspect: 16 / 9f);
+        var game = (SuperProjectionController)player.Game;
+        var court = game.Court.Space.Node;
+        Assert.True(game.Screen.Side.CanvasCentre.X < court.ToCanvas(court.Box.Min).X);
+        player.End();
+    }
+
     private static SolidPlay<SuperProjectionController> Play() => new(Qtype, Keys(true, "1111 1101 1001 1111", Corner));
 
     private static JsonMap Question(bool isLeft, string wall, string cubes) =>
-        Json.TryParseMap($"{{{Keys(isLeft, wall, cubes)}}}")!;
+        Json.TryParseMap($$"""{"sortingnum": 2, "name": "by hand", {{Keys(isLeft, wall, cubes)}}}""")!;
 
     private static string Keys(bool isLeft, string wall, string cubes)
     {

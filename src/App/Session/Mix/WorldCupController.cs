@@ -68,8 +68,7 @@ public sealed class WorldCupController : SimpleGameController
 
     private AbstractGameController NewChild(string qtype, int index)
     {
-        var child =
-            KnownGame.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
+        var child = KnownGame.Create(qtype, Node) ?? throw new InvalidOperationException($"The mix needs the game \"{qtype}\".");
         child.Node.SetActive(index == 0);
         child.Set(model, view, qtype, stage, true, IsLefty());
         child.SetMixGameIndex(index);

@@ -68,13 +68,7 @@ public sealed class PlayStart(PlayPlan plan, GameModel model, GameView view, Abs
     }
 
     private static int[] PointsOf(IGame content) =>
-        [
-            content.NormalPoint(),
-            content.HintPoint(),
-            content.MinusPoint(),
-            content.BonusScore(),
-            content.BonusHintScore(),
-        ];
+        [content.NormalPoint(), content.HintPoint(), content.MinusPoint(), content.BonusScore(), content.BonusHintScore()];
 
     private void Restore(string saved)
     {

@@ -20,11 +20,7 @@ internal sealed class Audit(string folder)
         var givenUp = lines.Where(line => line.StartsWith(Ledger.GivenUp, StringComparison.Ordinal));
         var tokens = givenUp.Select(line => line.Split(' ')[1]).ToList();
         var entries = lines.GroupBy(SubjectOf).Select(same => same.Last()).ToList();
-        var losses = entries
-            .Where(IsLost)
-            .Concat(PlaysThatCannotGoOn())
-            .Where(loss => !tokens.Exists(loss.Contains))
-            .ToList();
+        var losses = entries.Where(IsLost).Concat(PlaysThatCannotGoOn()).Where(loss => !tokens.Exists(loss.Contains)).ToList();
         Console.WriteLine($"audited {entries.Count}");
         return losses.Count == 0 ? null : $"lost: {string.Join("; ", losses)}";
     }

@@ -83,9 +83,11 @@ public sealed class ExRittaiWarpController : RittaiWarpController
         return player;
     }
 
-    /// <summary>The walker is home in its nest.</summary>
+    /// <summary>The walker is home in its nest, which stays on its block: above the far row the window would cut it off.</summary>
     protected override async Task ReachGoal(Node prize)
     {
+        prize.KillTweens();
+        prize.PunchScale(0.3f, 0.5f, 4);
         PlayWarpAudio();
         Effects.Stars(prize.Parent!);
         Player!.Node.KillTweens();

@@ -20,9 +20,12 @@ public sealed class ExRittaiWarpPlayer(ExRittaiWarpController gameController, IR
 
     protected override IReadOnlyDictionary<int, WarpPad> Warps => mazes[(int)CurrentPlayerStage].Warps;
 
+    /// <summary>Once the view is at rest. A pad may have been pressed while it slid away.</summary>
+    private bool IsInView => gameController.CurrentCamera == CurrentPlayerStage;
+
     public override void PointerEnter(Direction way)
     {
-        if (!gameController.IsStageChanging && gameController.CurrentCamera != CurrentPlayerStage)
+        if (!gameController.IsStageChanging && !IsInView)
             gameController.OnSwitchStage(CurrentPlayerStage, ExRittaiWarpController.ByHand);
         base.PointerEnter(way);
     }
@@ -43,7 +46,7 @@ public sealed class ExRittaiWarpPlayer(ExRittaiWarpController gameController, IR
 
     protected override void OnFrame()
     {
-        if (!gameController.IsStageChanging)
+        if (!gameController.IsStageChanging && IsInView)
             base.OnFrame();
     }
 }

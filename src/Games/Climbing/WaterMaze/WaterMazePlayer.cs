@@ -3,6 +3,7 @@ namespace Games.WaterMaze;
 /// <summary>The kitten. It tells the game what it touches.</summary>
 public sealed class WaterMazePlayer(WaterMazeController controller) : FreeWalker(controller)
 {
+    private readonly HashSet<Direction> pads = [];
     private Direction? rotation;
 
     public override WaterMazeWalker Body { get; } = new(controller.Stage);
@@ -21,15 +22,19 @@ public sealed class WaterMazePlayer(WaterMazeController controller) : FreeWalker
     public override void PointerEnter(Direction way)
     {
         // A held pad repeats itself; with two held, that must not turn the kitten to and fro.
-        if (way == rotation || rotation is not null && Vector3.Dot(Held, way.InSpace()) > 0)
+        var isRepeat = !pads.Add(way);
+        if (way == rotation || isRepeat && rotation is not null && Vector3.Dot(Held, way.InSpace()) != 0)
             return;
         rotation = way;
         Hold(way);
         Turn(way);
     }
 
+    /// <summary>A mouse that only brushes over a pad stops nobody.</summary>
     public override void PointerExit(Direction way)
     {
+        if (!pads.Remove(way))
+            return;
         rotation = null;
         base.PointerExit(way);
     }

@@ -10,7 +10,7 @@ public sealed class DivideSameController : DividingGame
     private const float PartingSeconds = 0.35f;
 
     /// <summary>The share of its distance from the middle by which a piece moves out.</summary>
-    private const float Parting = 0.09f;
+    private const float Parting = 0.08f;
 
     private const float LargestHintCell = 90,
         CountHeight = 110;
@@ -68,7 +68,7 @@ public sealed class DivideSameController : DividingGame
 
     protected override void Build(Node field)
     {
-        CellPlate.Add(field, Cells, _ => true, 40, Tray, TrayEdge);
+        CellPlate.Add(field, Cells, Board.Division.IsBlock, 40, Tray, TrayEdge);
         listOfBlock.Clear();
         foreach (var cell in Cells.Grid.Cells.Where(Board.Division.IsBlock))
             listOfBlock[cell] = DivideSameBlock.Create(field, Cells.At(cell));

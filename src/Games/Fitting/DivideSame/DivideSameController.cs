@@ -20,10 +20,10 @@ public class DivideSameController : DividingGame
 
     private readonly Dictionary<int, DivideSameBlock> activeBlockList = [];
     private Polyomino? hint;
-    private Node questionArea = null!;
+    private Node questionArea = null!,
+        hintParent = null!;
 
     public Node questionMark { get; private set; } = null!;
-    public Node hintParent { get; private set; } = null!;
     public Label hintCount { get; private set; } = null!;
 
     protected Polyomino Figure => Board.Division.Figure;

@@ -1,42 +1,30 @@
 using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
+using Games.Pieces;
 
 namespace Games.FitTheColorfulBlocks;
 
-/// <summary>
-/// A box with coloured holes, and one piece of coloured squares. A move is the squares on which the piece is laid, in the order of its own:
-/// the same outline may fit one way round and not the other.
-/// </summary>
-public sealed class FitTheColorfulBlocksBoard : Board<Polyomino>
+/// <summary>A box with coloured holes, and one piece of coloured squares. The same outline may fit one way round and not the other.</summary>
+public sealed class FitTheColorfulBlocksBoard : FittingBoard
 {
     public const int ColourCount = 4;
 
-    private Polyomino? laid;
-
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public FitTheColorfulBlocksBoard(JsonMap question)
+        : this(CellCodes.ByCommas(question.Texts("board")), Coloured(CellCodes.ByCommas(question.Texts("block")))) { }
+
+    private FitTheColorfulBlocksBoard(CellCodes board, List<(Dot Square, int Colour)> block)
+        : base(board.Grid, TrimmingList(block.ConvertAll(cell => cell.Square)))
     {
-        var board = CellCodes.ByCommas(question.Texts("board"));
-        Grid = board.Grid;
         Holes = Coloured(board).ToDictionary();
-        var block = Coloured(CellCodes.ByCommas(question.Texts("block")));
-        Piece = TrimmingList(block.ConvertAll(cell => cell.Square));
         Colours = block.ConvertAll(cell => cell.Colour);
     }
-
-    public CellGrid Grid { get; }
 
     /// <summary>Each with its colour, from 1.</summary>
     public IReadOnlyDictionary<Dot, int> Holes { get; }
 
-    public Polyomino Piece { get; }
-
     /// <summary>Of the piece's squares, in their order.</summary>
     public IReadOnlyList<int> Colours { get; }
-
-    public override bool IsSolved => laid is not null;
-
-    public override string Key => laid?.ToString() ?? "";
 
     /// <summary>Every place in the box, whether it fits there or not. Those that need no flip come first.</summary>
     public override IEnumerable<Polyomino> Moves() =>
@@ -50,20 +38,10 @@ public sealed class FitTheColorfulBlocksBoard : Board<Polyomino>
     public int Misfits(Polyomino place) =>
         place.Squares.Where((square, index) => Holes.GetValueOrDefault(square) != Colours[index]).Count();
 
-    public bool IsFittable(Polyomino place) => Misfits(place) == 0;
+    public override bool IsFittable(Polyomino place) => Misfits(place) == 0;
 
     public bool FitsUnflipped() =>
         Enumerable.Range(0, 4).Select(Piece.Turned).Any(pose => Holes.Keys.Any(hole => IsFittable(pose.With(0, hole))));
-
-    public override bool Apply(Polyomino move)
-    {
-        if (IsSolved || !IsFittable(move))
-            return false;
-        laid = move;
-        return true;
-    }
-
-    public override Board<Polyomino> Copy() => (FitTheColorfulBlocksBoard)MemberwiseClone();
 
     private static List<(Dot Square, int Colour)> Coloured(CellCodes codes)
     {

@@ -1,24 +1,22 @@
-using Games.Kit.Dots;
-using Games.Kit.Dragging;
 using Games.Kit.Polyominoes;
 using Games.Pieces;
 
 namespace Games.FitTheColorfulBlocks;
 
-/// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours. There is no wrong answer.</summary>
+/// <summary>The child turns and flips a bar of sweets and carries it onto cups of the same colours.</summary>
 [Game("fitthecolorfulblocks", Preview = 9)]
-public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlocksBoard, Polyomino>
+public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulBlocksBoard>
 {
-    private const float ButtonsHeight = 160,
-        SinkSeconds = 1,
+    private const float SinkSeconds = 1,
         HopSeconds = 0.4f,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
 
+    /// <summary>The doily's lace shows around the bar.</summary>
+    private const float SlotRoom = 1.1f;
+
     private static readonly Colour Chocolate = Colour.Hex("#c98d55"),
         Glow = Colour.Hex("#fff6b8");
-
-    private Node boardRect = null!;
 
     /// <summary>Below the cups, so that the bar sinks into the box.</summary>
     private Node inside = null!;
@@ -27,39 +25,39 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
     private Node served = null!;
     private List<Node> sweets = [];
 
-    public TurnButtons Buttons { get; private set; } = null!;
-    public PolyominoPiece Piece { get; private set; } = null!;
+    public override void Furnish() => FurnishWithButtons(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily");
 
-    protected override CommitTime Commits => CommitTime.AtWinningMove;
+    public override void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1, TurnSeconds).Ease(Ease.OutExpo));
 
-    private CellField Cells => new(Board.Grid);
-
-    public override void Furnish()
-    {
-        Furnish(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily", ButtonsHeight);
-        Buttons = new TurnButtons(Table.Buttons, Rotate, Flip);
-    }
-
-    public void Rotate(bool left) => Handle(() => Piece.Turn(left ? -1 : 1, TurnSeconds).Ease(Ease.OutExpo));
-
-    public void Flip() => Handle(() => Piece.Flip().Ease(Ease.Linear));
-
-    public Vector2 OnCanvas(Dot square) => boardRect.ToCanvas(Cells.At(square));
+    public override void Flip() => Handle(() => Piece.Flip().Ease(Ease.Linear));
 
     protected override FitTheColorfulBlocksBoard Read(JsonMap question) => new(question);
 
-    protected override void Build()
+    protected override void CreateBoard()
     {
-        MakeBoard();
-        MakeDragBlocks();
+        inside = new Node("inside", Ground);
+        foreach (var (square, colour) in Board.Holes)
+            AddCell(square, $"cup_{colour}", isHole: true);
+        foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
+            AddCell(square, "wafer", isHole: false);
+        served = new Node("served", Ground);
     }
 
-    protected override void ShowBoard() => Buttons.Enable();
+    protected override PolyominoPiece CreatePiece() =>
+        PolyominoPiece.Create(
+            AddSlot(SlotRoom),
+            Ground,
+            Board.Piece,
+            Chocolate,
+            [.. Board.Colours.Select(colour => Art($"candy_{colour}"))]
+        );
 
     /// <summary>The first pieces lie as they fit, and need no finger.</summary>
     protected override void Guide() { }
 
-    protected override bool Ignores(Polyomino move) => !Board.IsFittable(move);
+    /// <summary>The outline alone does not tell.</summary>
+    protected override bool LiesRight(Polyomino pose, Polyomino move) =>
+        Board.IsFittable(pose.Moved(move.Corner.X, move.Corner.Y));
 
     protected override async Task Animate(FitTheColorfulBlocksBoard before, Polyomino move)
     {
@@ -73,19 +71,12 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
     protected override async Task Celebrate()
     {
         Play("fall");
-        Effects.Stars(boardRect);
+        Effects.Stars(Ground);
         foreach (var (index, sweet) in sweets.Index())
             sweet.PunchScale(0.2f, HopSeconds, 2).Delay(HopSeconds * index / sweets.Count);
         Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
         Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
         await Wait.Seconds(SinkSeconds / 2);
-    }
-
-    protected override IEnumerable<Gesture> Gestures(Polyomino move)
-    {
-        foreach (var press in Buttons.Presses(Piece.Shape, pose => Board.IsFittable(pose.Moved(move.Corner.X, move.Corner.Y))))
-            yield return press;
-        yield return Piece.CarryTo(move, OnCanvas);
     }
 
     /// <summary>The buttons rest until the piece has all but come round.</summary>
@@ -96,14 +87,7 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
         AudioManager.Instance?.PlaySE(AudioName.SE_KAITEN);
         Buttons.Disable();
         change();
-        After(
-            timeToRotate,
-            () =>
-            {
-                if (!answering)
-                    Buttons.Enable();
-            }
-        );
+        After(timeToRotate, EnableButtons);
     }
 
     /// <param name="place">Its squares in the order of the piece's colours.</param>
@@ -111,35 +95,13 @@ public sealed class FitTheColorfulBlocksController : TableGame<FitTheColorfulBlo
     {
         var glow = CellBlob.Create(served, [.. place.Squares.Select(square => (square.X, square.Y))], Cells.Cell, Glow);
         glow.Anchored = Cells.At(0);
-        Node Serve(Dot square, int colour) =>
-            Make.Picture(served, Art($"candy_{colour}"), "sweet", new Vector2(Cells.Cell), Cells.At(square)).Node;
-        sweets = [.. place.Squares.Zip(Board.Colours, Serve)];
-    }
-
-    private void MakeBoard()
-    {
-        boardRect = Table.AddBoard(Cells);
-        inside = new Node("inside", boardRect);
-        Node AddCell(Dot square, string picture) =>
-            Make.Picture(boardRect, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
-        foreach (var (square, colour) in Board.Holes)
-            AddCell(square, $"cup_{colour}").Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
-        foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
-            AddCell(square, "wafer");
-        served = new Node("served", boardRect);
-    }
-
-    private void MakeDragBlocks()
-    {
-        var slot = Tray.Slots(Table.AddTray(), 1, PolyominoPiece.RoomFor(Board.Piece) * 1.1f, boardRect.Zoom)[0];
-        Piece = PolyominoPiece.Create(
-            slot,
-            boardRect,
-            Board.Piece,
-            Chocolate,
-            [.. Board.Colours.Select(colour => Art($"candy_{colour}"))]
-        );
-        Piece.Drag.IsFree = () => IsReady;
-        Piece.Drag.Lifted += () => AudioManager.Instance?.PlaySE(AudioName.SE_PIECE);
+        sweets =
+        [
+            .. place.Squares.Zip(
+                Board.Colours,
+                (square, colour) =>
+                    Make.Picture(served, Art($"candy_{colour}"), "sweet", new Vector2(Cells.Cell), Cells.At(square)).Node
+            ),
+        ];
     }
 }

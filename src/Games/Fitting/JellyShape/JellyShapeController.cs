@@ -9,8 +9,7 @@ public sealed class JellyShapeController : ItemGame
     private const float SlideSeconds = 0.4f;
 
     private JellyShapePuzzle puzzle = null!;
-
-    public JellyShapeJellyBody jellyBody { get; private set; } = null!;
+    private JellyShapeJellyBody jellyBody = null!;
 
     protected override Node Target => jellyBody.Node;
 

@@ -29,10 +29,8 @@ public sealed class TurnButtons
 
     public void Disable() => Array.ForEach([Left, Flip, Right], button => button.Disable());
 
-    /// <summary>The fewest presses after which a shape lies as wanted.</summary>
-    public IEnumerable<Gesture> Presses(Polyomino shape, Polyomino wanted) => Presses(shape, wanted.AtCorner().Equals);
-
-    /// <summary>The same where the outline does not tell all: the test is asked about poses at the corner.</summary>
+    /// <summary>The fewest presses after which a shape lies right.</summary>
+    /// <param name="liesRight">Is asked about poses at the corner.</param>
     public IEnumerable<Gesture> Presses(Polyomino shape, Func<Polyomino, bool> liesRight)
     {
         var flips = !Enumerable.Range(0, 4).Select(shape.Turned).Any(liesRight);

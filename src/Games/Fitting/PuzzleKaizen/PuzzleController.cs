@@ -7,9 +7,6 @@ public sealed class PuzzleController : Puzzle.PuzzleController
     /// <summary>The last piece has glided into its gap by then.</summary>
     private const float SettleSeconds = 0.25f;
 
-    /// <summary>To compare the wrong piece with the right one.</summary>
-    private const float LookSeconds = 1;
-
     public override void Furnish() => Furnish(Colour.Hex("#bfeedd"), frame: "frame", tray: "tray");
 
     protected override async Task LeaveDeadEnd()
@@ -17,9 +14,13 @@ public sealed class PuzzleController : Puzzle.PuzzleController
         OnClickAnswer();
         await Wait.Seconds(SettleSeconds);
         Buddy.Startle();
-        foreach (var piece in Board.NowAnswerArray.Where(piece => Board.CellOf(piece) != piece))
-            AnswerLight.Show(RestPieces[piece].Node, []);
-        await Wait.Seconds(LookSeconds);
+        // In a dungeon the same question is asked again.
+        if (stage != Stage.dungeon)
+        {
+            foreach (var piece in Board.NowAnswerArray.Where(piece => Board.CellOf(piece) != piece))
+                AnswerLight.Show(RestPieces[piece].Node, []);
+            await Wait.Seconds(AnswerLight.LookSeconds);
+        }
         await SubmitAnswer(false, null);
     }
 

@@ -67,29 +67,8 @@ public sealed class Buddy : Component
         var bubble = Make.Picture(Node, "panels/speech_bubble", new Vector2(Node.Parent!.Size.X - 20, bubbleHeight), below);
         Node.Add(new MarkPlace { Words = bubble.Node });
         Make.Picture(bubble.Node, "panels/speech_tail", new Vector2(60), new Vector2(0, bubbleHeight / 2 + 15));
-        KeepLines(Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(60, 40), new Vector2(0, 4), Make.Ink));
+        Make.Text(bubble.Node, rule, 34, bubble.Node.Size - new Vector2(44, 40), new Vector2(0, 4), Make.Ink);
     }
-
-    /// <summary>
-    /// In a narrow bubble a line would leave its last word alone below it. Smaller letters prevent that, or let each sentence keep its own lines.
-    /// Where they would be too small, the words flow.
-    /// </summary>
-    private static void KeepLines(Label words)
-    {
-        const float SmallestShare = 0.78f,
-            SmallestWrappedShare = 0.88f;
-        var wrapping = words.Style;
-        words.Style = wrapping with { Wraps = false, MinSize = wrapping.Size * SmallestShare };
-        if (words.TextSize.X <= words.Node.Size.X)
-            return;
-        words.Style = wrapping with { MinSize = wrapping.Size * SmallestWrappedShare };
-        if (words.TextSize.Y <= words.Node.Size.Y && words.Text.Split('\n').All(IsSentence))
-            return;
-        words.Style = wrapping;
-        words.Text = Flowing(words.Text);
-    }
-
-    private static bool IsSentence(string line) => line.TrimEnd() is [.., '.' or '!' or '?' or '。' or '！' or '？'];
 
     /// <summary>Without the breaks made for a narrow bubble. Chinese has no blanks in their place.</summary>
     public static string Flowing(string rule) => rule.Replace("\n", LocalText.Language == "Chinese" ? "" : " ");

@@ -74,6 +74,8 @@ public sealed class GameScreen
         {
             Cards = withCards ? Make.Box(root, "cards", column.Size, column.Centre) : null,
         };
+        // There the scenery keeps clear of the partner.
+        screen.Side.SetParent(screen.Panel);
         screen.Board.Size -= new Vector2(size.X, 0);
         screen.Board.X -= size.X / 2;
         return screen;
@@ -135,7 +137,7 @@ public sealed class GameScreen
     public void ChangeTrifles(Picture picture) => scenery?.Trifles = picture;
 
     /// <summary>Keeps the scenery off the whole box of a board, also where it has no pieces.</summary>
-    public void FitScenery(Node field) => scenery?.Field = field;
+    public void FitScenery(params Node[] fields) => scenery?.Fields = fields;
 
     /// <summary>Board and controls change sides.</summary>
     public void SetToLeftHandMode()

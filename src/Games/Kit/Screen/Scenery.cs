@@ -23,8 +23,8 @@ internal sealed class Scenery : Component
     private FreeRoom room = null!;
     private FreeRoom? aroundBoard;
 
-    /// <summary>A board that is more than its pieces: nothing stands within its box.</summary>
-    public Node? Field { get; set; }
+    /// <summary>Boards that are more than their pieces: nothing stands within their boxes.</summary>
+    public Node[] Fields { get; set; } = [];
 
     /// <summary>What fills the gaps. A question may bring others.</summary>
     public Picture? Trifles
@@ -104,8 +104,8 @@ internal sealed class Scenery : Component
         room = new FreeRoom(Area.At(PanelCentre, Node.Size - edge));
         foreach (var sibling in Node.Parent!.Children.Skip(Node.Index + 1))
             Take(sibling, Area.At(PanelCentre, Node.Size));
-        if (Field.IsAlive())
-            room.Take(AreaOf(Field!));
+        foreach (var field in Fields.Where(field => field.IsAlive()))
+            room.Take(AreaOf(field));
         room.TakeGaps();
         TakeCorners(Node.Size - edge);
     }

@@ -49,6 +49,8 @@ public sealed class FindShapeController : MiniGame, IPlaysMoves
         canvasObject = Make.Box(window, "canvas", FindShapePicture.Size, new Vector2((Rim - taken) / 2, 0));
         canvasObject.Add<Layer>();
         canvasObject.Zoom = MathF.Min(1, MathF.Min(scale.X, scale.Y));
+        Screen.AddScenery(Folder);
+        Screen.FitScenery(FindShapePicture.PlacesIn(canvasObject));
         var place = (lensHolder.Size - new Vector2(lensSize)) / 2 * (isWide ? -Vector2.UnitY : Vector2.UnitX);
         var lens = Make.Picture(lensHolder, Art("lens"), "lens", new Vector2(LensSize), place).Node;
         lens.Zoom = lensSize / LensSize;

@@ -18,6 +18,13 @@ public sealed class FindShapePicture(FindShapeController game)
         GaugeSize = new(720, 124),
         ShadowShift = new(0, -10);
 
+    /// <summary>What the picture and its gauge will cover: they fly in when the scenery stands already.</summary>
+    public static Node[] PlacesIn(Node canvas) =>
+        [
+            Make.Box(canvas, "picture place", FindShapeScene.Size, PicturePlace),
+            Make.Box(canvas, "gauge place", GaugeSize, GaugePlace),
+        ];
+
     public FindShapeQuestion Build(FindShapeScene scene)
     {
         var root = Make.Box(game.canvasObject, "question", Size);

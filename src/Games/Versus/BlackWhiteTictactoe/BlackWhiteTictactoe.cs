@@ -134,7 +134,8 @@ public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
         else if (selectedTile is null && Board[tile.Index] == PieceTypes.None)
             PointAtPool();
         else
-            tile.PlayShakeAnimation();
+            // On bare ice there is nothing to shake but the penguin that may not go there.
+            (Board[tile.Index] == PieceTypes.None ? selectedTile! : tile).PlayShakeAnimation();
     }
 
     /// <summary>A tap on bare ice: first a penguin has to be chosen, so they hop one after the other.</summary>

@@ -20,6 +20,13 @@ public sealed class ShadowPictureController : CardGame
 
     protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
 
+    /// <summary>The slider that a hand moves; null when the figure can't be turned.</summary>
+    private Slider? FirstSlider =>
+        puzzle is null ? null
+        : puzzle.ShowsMoreWhenTipped ? Theatre.Sliders.VerticalSlider
+        : puzzle.TurnsSideways ? Theatre.Sliders.HorizontalSlider
+        : null;
+
     public override void Furnish()
     {
         Furnish(GameScreen.CreateWithCards(Node));
@@ -63,7 +70,7 @@ public sealed class ShadowPictureController : CardGame
     /// <summary>Nothing hides the answers, but a child who watches the preview must see that the shadow turns.</summary>
     public override IEnumerable<Gesture> Uncover()
     {
-        if (!GamePreview.IsRunning || Theatre.Sliders.First is not { } slider)
+        if (!GamePreview.IsRunning || FirstSlider is not { } slider)
             return [];
         var (knob, push) = (slider.Knob!.CanvasCentre, SpringSliders.Push(slider));
         return [Gesture.Stroke(2.4f, knob, knob + push, knob - push, knob)];
@@ -123,7 +130,7 @@ public sealed class ShadowPictureController : CardGame
         await Wait.Frame();
         ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
-        if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && Theatre.Sliders.First is { } slider)
+        if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && FirstSlider is { } slider)
             Theatre.Sliders.Demonstrate(slider);
     }
 

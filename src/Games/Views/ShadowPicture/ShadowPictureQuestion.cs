@@ -28,9 +28,18 @@ public sealed record ShadowPictureQuestion(string Sliders, IReadOnlyList<CubeSta
         }
     }
 
+    /// <summary>Tipped over, the figure can be told from more of the others than turned sideways.</summary>
+    public bool ShowsMoreWhenTipped => TipsOver && (!TurnsSideways || ToldApart(LookFrom.Top) > ToldApart(LookFrom.Right));
+
     public static ShadowPictureQuestion Read(JsonMap question) =>
         new(
             question.GetValueOrDefault("sliders") as string ?? throw new FormatException("The question has no \"sliders\"."),
             [.. Keys.Select(key => new CubeStack(new StringGrids(question.GetValueOrDefault(key))))]
         );
+
+    /// <summary>The squares in which the outlines of the figure and another one differ.</summary>
+    public int Difference(CubeFigure other, LookFrom side) =>
+        FlatFigure.Of(Stacks[0].Figure, side).Difference(FlatFigure.Of(other, side));
+
+    private int ToldApart(LookFrom side) => Stacks.Skip(1).Count(fake => Difference(fake.Figure, side) > 0);
 }

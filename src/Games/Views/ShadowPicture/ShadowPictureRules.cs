@@ -79,5 +79,5 @@ public sealed class ShadowPictureRules : ChoiceRules
             .Any(turned => Difference(puzzle, turned) == 0 || Difference(puzzle, turned.Mirrored()) == 0);
 
     private static int Difference(ShadowPictureQuestion puzzle, CubeFigure fake) =>
-        puzzle.SidesInReach.Sum(side => FlatFigure.Of(puzzle.Stacks[0].Figure, side).Difference(FlatFigure.Of(fake, side)));
+        puzzle.SidesInReach.Sum(side => puzzle.Difference(fake, side));
 }

@@ -32,12 +32,6 @@ public sealed class SpringSliders
 
     public Slider VerticalSlider { get; }
 
-    /// <summary>The one to begin with; null when the figure can't be turned.</summary>
-    public Slider? First =>
-        HorizontalSlider.Node.ActiveSelf ? HorizontalSlider
-        : VerticalSlider.Node.ActiveSelf ? VerticalSlider
-        : null;
-
     /// <summary>How far a finger pushes a knob to show what it does, on the canvas: a quarter turn, or a flat figure would hardly change.</summary>
     public static Vector2 Push(Slider slider) =>
         slider.Knob!.ToCanvas(new Vector2(slider.Node.Size.X / 2, 0)) - slider.Knob!.CanvasCentre;

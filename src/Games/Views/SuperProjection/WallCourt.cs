@@ -26,10 +26,11 @@ public sealed class WallCourt
     {
         this.arrow = arrow;
         var size = new Vector2(screen.Board.Size.X, screen.Panel.Size.Y - PanelRim);
+        // A child of the board, so that it changes sides with it.
         Space = Make.Space(
-            screen.Panel,
+            screen.Board,
             size,
-            new Vector2(screen.Board.X, 6),
+            new Vector2(0, 6 - screen.Board.Y),
             SuperProjectionPuzzle.CameraAngles,
             fieldOfView: 0
         );
