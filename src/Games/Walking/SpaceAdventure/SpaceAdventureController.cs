@@ -19,8 +19,6 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
         goal = null!;
     private Ship player = null!;
 
-    public override bool IsPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
-
     private CellField Cells => new(Board.Grid.Columns, Board.Grid.Rows, Pitch);
 
     public override void Furnish()
