@@ -50,7 +50,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
             allTiles[tile].Initialize(Board, tile, () => Move(tile));
         }
         laserObjects = new Node("beams", Field);
-        var shine = Make.Picture(Field, "effects/glow", cellSize * 1.9f, Cells.At(Board.goalTile));
+        var shine = Make.Picture(Field, "effects/glow", cellSize * 1.6f, Cells.At(Board.goalTile));
         shine.Colour = BeamColour;
         shine.CatchesPointer = false;
         goal = Make.Picture(Field, Art("treasure"), "goal", cellSize, Cells.At(Board.goalTile)).Node;
