@@ -6,8 +6,12 @@ internal static class LineBreaks
     /// <summary>Between words of a text that has spaces between its words, no stretch is longer than this.</summary>
     private const int LongestWord = 14;
 
-    /// <summary>At the end of a long text without spaces. One letter and its full stop alone in a line look lost.</summary>
-    private const int LeastInLastLine = 3;
+    private const char FirstHiragana = '\u3041',
+        LastHiragana = '\u309f',
+        FirstKatakana = '\u30a0',
+        LastKatakana = '\u30ff',
+        FirstKanji = '\u4e00',
+        LastKanji = '\u9fff';
 
     private const string NeverFirst =
         "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝〕〉》」』】〟’”…‥〜～％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.!?:;)]}%៖។៕ៗ៘";
@@ -33,15 +37,14 @@ internal static class LineBreaks
     private static void FindInParagraph(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         var onlyAtSpaces = HasSpacesBetweenWords(text);
-        var lastBreak = onlyAtSpaces || text.Length <= LongestWord ? text.Length : text.Length - LeastInLastLine;
+        var isForGrownUps = MixesKanjiAndHiragana(text);
         if (text.Length > 0)
             allowed[0] = false;
         for (var i = 1; i < text.Length; i++)
         {
             var (before, after) = (text[i - 1], text[i]);
             allowed[i] =
-                i <= lastBreak
-                && !IsSpace(after)
+                !IsSpace(after)
                 && !char.IsLowSurrogate(after)
                 && !NeverFirst.Contains(after)
                 && !NeverLast.Contains(before)
@@ -49,7 +52,9 @@ internal static class LineBreaks
                     IsSpace(before)
                     || before is '。' or '！' or '？' or '、'
                     || before == '-' && char.IsLetter(after)
-                    || !onlyAtSpaces && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after))
+                    || !onlyAtSpaces
+                        && (IsWide(before) || IsWide(after) || StartsKhmerSyllable(before, after))
+                        && (!isForGrownUps || StartsPhrase(before, after))
                 );
         }
     }
@@ -71,6 +76,27 @@ internal static class LineBreaks
         }
         return spaces > 0;
     }
+
+    private static bool MixesKanjiAndHiragana(ReadOnlySpan<char> text)
+    {
+        var (hasKanji, hasHiragana) = (false, false);
+        foreach (var c in text)
+        {
+            hasKanji |= c is >= FirstKanji and <= LastKanji;
+            hasHiragana |= c is >= FirstHiragana and <= LastHiragana;
+        }
+        return hasKanji && hasHiragana;
+    }
+
+    /// <summary>
+    /// In a Japanese text for grown-ups a phrase begins with kanji, a katakana word or a number, and the hiragana behind it belongs to it.
+    /// </summary>
+    private static bool StartsPhrase(char before, char after) =>
+        after is >= FirstHiragana and <= LastHiragana ? before is 'を' or '）' or '」'
+        : before is >= FirstHiragana and <= LastHiragana ? before is not ('お' or 'ご')
+        : !char.IsAsciiDigit(before) && (!IsPartOfWord(before) || !IsPartOfWord(after));
+
+    private static bool IsPartOfWord(char c) => c is >= FirstKatakana and <= LastKatakana or >= FirstKanji and <= LastKanji;
 
     private static bool IsWide(char c) =>
         c is >= '\u2e80' and < '\ua000' or >= '\uac00' and < '\ue000' or >= '\uf900' and < '\ufb00' or >= '\uff00' and < '\uffe7';

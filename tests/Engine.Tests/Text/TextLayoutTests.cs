@@ -30,8 +30,9 @@ public class TextLayoutTests
     }
 
     [Theory]
-    [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょうで|す")]
-    [InlineData("これはとてもながいぶんしょうです。", 8, "これはとてもなが|いぶんしょう|です。")]
+    [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょう|です")]
+    [InlineData("ながいながいぶんしょうもよめます。", 15, "ながいながいぶんしょうもよ|めます。")]
+    [InlineData("three times a day, about three minutes each time.", 23, "three times a day, about three minutes |each time.")]
     [InlineData("あいうえおか。きく", 6, "あいうえお|か。きく")]
     [InlineData("あいうえお「かき」", 6, "あいうえお|「かき」")]
     [InlineData("ちょっとまって", 5, "ちょっと|まって")]
@@ -39,6 +40,8 @@ public class TextLayoutTests
     [InlineData("ながれに のって ゴールまで", 9, "ながれに のって |ゴールまで")]
     [InlineData("ぼくの ふねだよ。すごいでしょ？", 9, "ぼくの ふねだよ。|すごいでしょ？")]
     [InlineData("ほしを えらんで、したの ボタンを", 9, "ほしを えらんで、|したの ボタンを")]
+    [InlineData("記録はこのパソコンのデータフォルダに", 9, "記録はこの|パソコンの|データフォルダに")]
+    [InlineData("お子さまごとに1週間21回へ", 9, "お子さまごとに|1週間21回へ")]
     [InlineData("你想去哪个星球？出发！", 7, "你想去哪个星|球？出发！")]
     [InlineData("one well-known word", 6, "one well-|known word")]
     [InlineData("unbreakable", 3, "unbre|akabl|e")]

@@ -63,19 +63,23 @@ public class DanmenKaizenGeometryTests
     }
 
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(0.8f, 1)]
-    [InlineData(2.5f, -1)]
-    [InlineData(-1.6f, -1)]
-    public void A_card_lies_as_the_cut_does(float turn, float mirror)
+    [InlineData(0, 1, 0)]
+    [InlineData(0.8f, 1, 0.8f)]
+    [InlineData(2.5f, -1, 2.5f)]
+    [InlineData(-1.3f, -1, -1.3f)]
+    [InlineData(1.5f, 1, MathF.PI / 2)]
+    public void A_card_lies_as_the_cut_does_but_never_almost_straight(float turn, float mirror, float shown)
     {
         Vector2[] picture = FlatShapes.Points(0, 0, 3, 0, 2.5f, 1, 0.5f, 2);
-        var lie = Matrix3x2.CreateScale(1, mirror) * Matrix3x2.CreateRotation(turn);
-        Vector2[] cut = Array.ConvertAll(picture, point => Vector2.Transform(point, lie) * 1.7f);
-        var found = new Section(cut).LieOf(new Section(picture));
+        Vector2[] Lying(float angle) =>
+            Array.ConvertAll(
+                picture,
+                point => Vector2.Transform(point, Matrix3x2.CreateScale(1, mirror) * Matrix3x2.CreateRotation(angle))
+            );
+        var found = new Section(Lying(turn)).LieOf(new Section(picture));
         Assert.All(
-            picture.Zip(cut),
-            pair => Assert.True(Vector2.Distance(Vector2.Transform(pair.First, found) * 1.7f, pair.Second) < 0.05f)
+            picture.Zip(Lying(shown)),
+            pair => Assert.True(Vector2.Distance(Vector2.Transform(pair.First, found), pair.Second) < 0.03f)
         );
     }
 

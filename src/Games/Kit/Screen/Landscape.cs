@@ -8,7 +8,8 @@ public static class Landscape
 
     /// <summary>
     /// Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.
-    /// What must not be cut through stands beside it as <see cref="GameScreen.AddScenery">scenery</see>.
+    /// On the usual panel a 4:3 window shows 878 units of it, a 16:9 one 1214: a present or a planet lies across neither edge,
+    /// or stands beside the picture as <see cref="GameScreen.AddScenery">scenery</see>.
     /// </summary>
     /// <param name="frame">The colour of the panel's rim.</param>
     public static Image AddLandscape(this GameScreen screen, Colour frame, Picture? picture = null)

@@ -22,7 +22,7 @@ public sealed class PaperTheatre
         var size = SpaceWindow.Inside(window);
         var stage = Make.Picture(window, art("stage"), "stage", size).Node;
         var rabbitHeight = MathF.Min(270, size.X * 0.21f);
-        var rabbitPlace = new Vector2(MathF.Min(size.X * 0.385f, 440), -size.Y * 0.31f);
+        var rabbitPlace = new Vector2(size.X * 0.385f, -size.Y * 0.31f);
         rabbit = Make.Picture(stage, art("rabbit"), "rabbit", new Vector2(0.75f, 1) * rabbitHeight, rabbitPlace);
         rabbit.Node.Pivot = new Vector2(0.5f, 0);
         var curtainSize = size with { X = size.X * 0.14f };

@@ -49,7 +49,7 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
         Furnish(screen);
         Buddy.ShareFeelingsWith(
             isNarrow
-                ? new Onlooker(this, screen.Board, "llama", 190, new Vector2(70, -10) - screen.Board.Size / 2)
+                ? new Onlooker(this, screen.Board, "llama", 190, new Vector2(-35, screen.Board.Size.Y / 2 - 185))
                 : new Onlooker(this, screen.Side, "llama", 300, new Vector2(0, -screen.Board.Size.Y / 2 - PartnerLift))
         );
         Court = new WallCourt(screen, Art("lane_arrow"));

@@ -51,6 +51,7 @@ public sealed class Section
     {
         // A circle fits in any lie, but is compared in steps.
         const double AsGood = 0.0005,
+            QuarterTurn = Math.PI / 2,
             LeastTurn = 0.14;
         var fits = Fits(other).ToList();
         if (fits.Count == 0)
@@ -58,8 +59,9 @@ public sealed class Section
         var best = fits.Max(fit => fit.Turn.Magnitude);
         var (turn, isMirrored) = fits.FindAll(fit => fit.Turn.Magnitude > best - AsGood)
             .MinBy(fit => (MathF.Round(MathF.Abs((float)fit.Turn.Phase), 2), fit.IsMirrored));
-        var angle = Math.Abs(turn.Phase) < LeastTurn ? 0 : (float)turn.Phase;
-        return Matrix3x2.CreateScale(1, isMirrored ? -1 : 1) * Matrix3x2.CreateRotation(angle);
+        var quarters = Math.Round(turn.Phase / QuarterTurn) * QuarterTurn;
+        var angle = Math.Abs(turn.Phase - quarters) < LeastTurn ? quarters : turn.Phase;
+        return Matrix3x2.CreateScale(1, isMirrored ? -1 : 1) * Matrix3x2.CreateRotation((float)angle);
     }
 
     private static Complex[] Backwards(Complex[] walk) => [walk[0], .. walk[1..].Reverse()];

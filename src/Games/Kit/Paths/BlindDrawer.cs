@@ -1,0 +1,26 @@
+namespace Games.Kit.Paths;
+
+/// <summary>A child who pulls one path after the other the nearest way, without looking ahead. Where one finds no room, it begins anew.</summary>
+internal sealed class BlindDrawer(PathsPuzzle puzzle) : BlindChild
+{
+    private readonly int[] order = [.. Enumerable.Range(0, puzzle.Count)];
+    private int room,
+        laid;
+
+    public override bool IsSolved => laid == puzzle.Count;
+
+    public override string? Press(Random random)
+    {
+        if (laid == 0)
+        {
+            random.Shuffle(order);
+            room = puzzle.LayBlindly(order, random);
+        }
+        if (laid == room)
+        {
+            laid = 0;
+            return null;
+        }
+        return $"path {++laid}";
+    }
+}
