@@ -158,6 +158,8 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
         var shift = spared.Aggregate(Vector2.Zero, (shift, strip) => shift + strip / 2);
         Field.Zoom = Screen.FillScale(size, LargestZoom);
         Field.Anchored = shift * Field.Zoom;
+        // A tree beside the flowers would want water too.
+        Screen.FitScenery(Make.Box(Field, "garden", size, -shift));
     }
 
     private void CreateBed()
