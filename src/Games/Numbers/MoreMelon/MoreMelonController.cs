@@ -5,7 +5,7 @@ namespace Games.MoreMelon;
 public sealed class MoreMelonController : CountGame
 {
     private const float Cell = 155,
-        Margin = 70,
+        Margin = 150,
         FruitSize = 148,
         StruckAlpha = 0.5f,
         LineWidth = 12;
