@@ -24,6 +24,7 @@ try
     // Else Windows prints question marks for the letters that its old code page lacks.
     if (OperatingSystem.IsWindows())
         Console.OutputEncoding = Encoding.UTF8;
+    Device.Language = SystemLanguage.Read();
     var options = Options.Parse(args);
     if (options.Help)
     {
