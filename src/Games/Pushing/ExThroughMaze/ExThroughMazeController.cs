@@ -68,12 +68,6 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     protected override ThroughMazeEditor CreateEditor(Action<JsonMap> show) =>
         new ExThroughMazeEditor(EditorSet, () => IsReady, show);
 
-    protected override void Build()
-    {
-        base.Build();
-        Screen.FitScenery([Field, .. WaysOut()]);
-    }
-
     /// <summary>The box is built of studded bricks; what lies about in it are picture cubes, through which the bricks' colour shows.</summary>
     protected override void Decorate(int cell, Vector2 at, int kind, Colour light)
     {
@@ -107,18 +101,6 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     {
         Toy.DeleteShadow();
         return base.Celebrate();
-    }
-
-    /// <summary>Before each exit cell, as far as the longest toy slides: it must not run under the things that lie about.</summary>
-    private IEnumerable<Node> WaysOut()
-    {
-        const int Length = 4;
-        var cells = new CellField(Board.Grid);
-        return from cell in Board.Grid.Cells.Where(Board.IsGoal)
-            from side in Board.SidesOf(cell)
-            let way = CellField.Way(side)
-            let size = Vector2.One + Vector2.Abs(way) * (Length - 1)
-            select Make.Box(Field, "way out", size * cells.Cell, cells.At(cell) + way * cells.Cell * (Length + 1) / 2);
     }
 
     private LongPressButton RotateButton(string name, string icon, int side) =>
