@@ -1,4 +1,4 @@
-# Read by ./play, ./test, ./questions and .ci/run: installs what is missing and builds what has changed.
+# Read by all commands: installs what is missing and builds what has changed.
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 made=$root/artifacts
 mkdir -p "$made"
@@ -33,7 +33,7 @@ list_games() {
 
 # folder_of QTYPE
 folder_of() {
-    list_games | sed -n "s|^$1 ||p" | grep . || fail "No game has the qtype $1: no src/Games/*/*/questions.json names it."
+    list_games | sed -n "s|^$1 ||p" | grep . || fail "No game has the qtype $1: no src/Games/*/*/questions.json names it. (./questions make $1 writes that of a new game.)"
 }
 
 . "$root/tools/build.sh"

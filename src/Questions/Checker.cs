@@ -33,7 +33,7 @@ public static class Checker
     {
         var path = Project.QuestionsOf(rules);
         if (!File.Exists(path))
-            return ["there is no questions.json"];
+            return [$"there is no questions.json yet: ./questions make {rules.Qtype}"];
         var questions = QuestionFile.Read(path);
         RecipeFile.Join(questions, Path.GetDirectoryName(path)!);
         var problems = Problems(rules, questions);

@@ -21,6 +21,8 @@ switch (args)
         return 0;
     case ["make", var qtype] when Maker.All.TryGetValue(qtype, out var maker):
         return WriteQuestions(maker);
+    case ["make", var qtype] when GameRules.All.ContainsKey(qtype):
+        return Fail($"{qtype} has no maker: write one in src/Questions, beside the other games' of its family.");
     case ["measure"]:
         return GameRules.All.Values.Sum(Measure) == 0 ? 0 : 1;
     case ["measure", var qtype] when GameRules.All.TryGetValue(qtype, out var rules):
@@ -52,7 +54,7 @@ switch (args)
         return PreviewTest.Report(qtype) == 0 ? 0 : 1;
     case ["make" or "measure" or "check" or "solve" or "guess" or "preview", var qtype, ..]
         when !GameRules.All.ContainsKey(qtype):
-        return Fail($"There is no game \"{qtype}\" here. There are: {string.Join(", ", GameRules.All.Keys)}.");
+        return Fail($"No rules class has the Qtype \"{qtype}\". There are: {string.Join(", ", GameRules.All.Keys)}.");
     case ["--help" or "-h"]:
         Console.WriteLine(Help);
         return 0;
@@ -82,7 +84,7 @@ static int WriteQuestions(Maker maker)
 static int Measure(GameRules rules)
 {
     if (!File.Exists(Project.QuestionsOf(rules)))
-        return Fail($"{rules.Qtype} has no questions.json.");
+        return Fail($"{rules.Qtype} has no questions.json yet: ./questions make {rules.Qtype}");
     Log.ConsoleLevel = LogLevel.Off;
     if (!new Stars(rules).Measure())
         return Fail(

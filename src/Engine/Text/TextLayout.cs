@@ -11,7 +11,6 @@ public readonly struct GlyphQuad
         (Place, Area, Colour, Character) = (place, area, colour, character);
 
     internal AtlasPlace Place { get; }
-    public PictureRegion Region => Place.Region;
     public Area Area { get; }
     public Colour Colour { get; }
 

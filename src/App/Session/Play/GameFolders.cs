@@ -19,5 +19,7 @@ public static class GameFolders
     public static string Named(string name) =>
         All.Value.TryGetValue(name, out var folder)
             ? folder
-            : throw new DirectoryNotFoundException($"There is no folder src/Games/<family>/{name}.");
+            : throw new DirectoryNotFoundException(
+                $"There is no folder src/Games/<family>/{name}. A game's folder is named like the last part of its namespace."
+            );
 }
