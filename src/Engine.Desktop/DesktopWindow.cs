@@ -123,12 +123,13 @@ public sealed class DesktopWindow : IDisposable
             }
             var passed = (due - framesDone) * FrameStep;
             framesDone = due;
-            if (
-                !game.Advance(passed)
-                || !IdlePace.IsShown
-                || !Draw(game, onlyIfChanged: due < frameShown + FramesBetweenRefreshes)
-            )
+            if (!game.Advance(passed) || !IdlePace.IsWorthALook)
                 continue;
+            var isRefresh = due >= frameShown + FramesBetweenRefreshes;
+            if (!Draw(game, onlyIfChanged: !isRefresh))
+                continue;
+            if (!isRefresh)
+                IdlePace.NoteChange();
             Raylib.SwapScreenBuffer();
             frameShown = due;
         }

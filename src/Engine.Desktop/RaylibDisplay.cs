@@ -8,7 +8,7 @@ namespace Brelvox.Engine.Desktop;
 /// <summary>
 /// Draws the engine's lists with OpenGL. All textures and colours are premultiplied.
 /// Without a graphics card the frame is kept on a page, where only what has changed is drawn again. A card draws all of it
-/// straight into the window, which smooths its edges.
+/// straight into the window, which smooths its edges; but it, too, rests while nothing changes.
 /// </summary>
 internal sealed unsafe class RaylibDisplay
 {
@@ -44,14 +44,7 @@ internal sealed unsafe class RaylibDisplay
             if (target.Alive)
                 DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
-        var isDrawn = true;
-        if (hasGraphicsCard)
-        {
-            ClearBars();
-            DrawAll(list, Viewport, null);
-        }
-        else
-            isDrawn = DrawChanges(list, onlyIfChanged);
+        var isDrawn = DrawFrame(list, onlyIfChanged);
         spaces.EndFrame();
         pages.FreeUnused();
         if (isDrawn)
@@ -97,34 +90,43 @@ internal sealed unsafe class RaylibDisplay
     private void DrawOn(TexturePage target, DrawList picture)
     {
         spaces.IsForPhoto = true;
-        DrawAll(picture, new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true), target);
+        var viewport = new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true);
+        spaces.Prepare(picture.Commands, viewport);
+        DrawAll(picture, viewport, target);
         target.MarkDrawn();
     }
 
-    private bool DrawChanges(DrawList list, bool onlyIfChanged)
+    private bool DrawFrame(DrawList list, bool onlyIfChanged)
     {
-        if (frame is null || frame.Width != Viewport.Width || frame.Height != Viewport.Height)
-        {
-            frame?.Release();
-            frame = new TexturePage(Viewport.Width, Viewport.Height, PageKind.Target) { IsCopiedToWindow = true };
-        }
-        var viewport = Viewport with { X = 0, Y = 0, TopDown = true };
+        var viewport = hasGraphicsCard ? Viewport : Viewport with { X = 0, Y = 0, TopDown = true };
         redraw.Plan(list, viewport.Width, viewport.Height, spaces.Prepare(list.Commands, viewport));
         if (onlyIfChanged && redraw.Areas.IsEmpty)
             return false;
         ClearBars();
+        if (hasGraphicsCard)
+            DrawAll(list, viewport, null);
+        else
+            DrawChanges(list, viewport);
+        return true;
+    }
+
+    private void DrawChanges(DrawList list, in Viewport viewport)
+    {
+        if (frame is null || frame.Width != viewport.Width || frame.Height != viewport.Height)
+        {
+            frame?.Release();
+            frame = new TexturePage(viewport.Width, viewport.Height, PageKind.Target) { IsCopiedToWindow = true };
+        }
         Clear(frame, redraw.Areas, viewport, list.Background);
         flat.Load(list.Corners, redraw.Indices);
         Run(list.Commands, redraw.Steps, viewport);
         // Always all of it: nobody promises what a window holds after it was swapped or covered.
         Rlgl.DisableScissorTest();
         Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
-        return true;
     }
 
     private void DrawAll(DrawList list, in Viewport viewport, TexturePage? target)
     {
-        spaces.Prepare(list.Commands, viewport);
         allSteps.Clear();
         for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
         {

@@ -15,12 +15,8 @@ public static class Device
     /// <summary>What an attribution service knows this copy by. Without such a service it is empty.</summary>
     public static string InstallId => Settings.Text("install_id");
 
-    /// <summary>The computer's language, as in "ja_JP.UTF-8". Scripts and tests put their own here.</summary>
-    public static string Language { get; set; } =
-        ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-            .Select(Environment.GetEnvironmentVariable)
-            .FirstOrDefault(value => !string.IsNullOrEmpty(value))
-        ?? "";
+    /// <summary>The computer's language, as in "ja_JP.UTF-8" or "ja". The program, scripts and tests put it here.</summary>
+    public static string Language { get; set; } = "";
 
     /// <summary>How far local time is ahead of UTC: "09:00:00", or "-05:00:00" in the west.</summary>
     public static string TimeZone

@@ -85,7 +85,7 @@ internal sealed class Bench(DesktopWindow window, World world, LocalServer? serv
     /// <summary>What remains after tidying; else it would tell how long ago the game last did that by itself.</summary>
     private static string Weigh()
     {
-        new MemoryKeeper().Tidy();
+        new MemoryKeeper().TidyAll();
         return $"{Environment.WorkingSet >> 20} MB ({GC.GetTotalMemory(forceFullCollection: false) >> 20} managed)";
     }
 

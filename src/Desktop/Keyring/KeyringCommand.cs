@@ -10,6 +10,9 @@ internal static class KeyringCommand
     /// <summary>A locked keyring asks its owner for a password first.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
+    /// <summary>So macOS's command ends when nothing is kept under a name yet. It complains, but that is no trouble.</summary>
+    private const int NoSuchEntry = 44;
+
     /// <returns>What it printed; nothing when it failed.</returns>
     public static async Task<string> Run(string command, string input, params string[] arguments)
     {
@@ -29,7 +32,7 @@ internal static class KeyringCommand
             var printed = process.StandardOutput.ReadToEndAsync();
             var complaint = await process.StandardError.ReadToEndAsync();
             await process.WaitForExitAsync();
-            if (complaint != "")
+            if (complaint != "" && process.ExitCode != NoSuchEntry)
                 Log.WarnOnce($"The keyring: {complaint.Trim()}");
             return process.ExitCode == 0 ? await printed : "";
         }

@@ -13,6 +13,9 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private const int LongestSide = 4096;
     private const int FramesToRest = 5;
 
+    /// <summary>In motion nobody sees that a painting is a little too small. It covers what swings beyond its size before it settles.</summary>
+    private const float MostStretch = 1.25f;
+
     private static readonly Lock Gate = new();
     private static readonly Atlas Atlas = new(pageSize: 2048, pagesToKeep: 2, PageKind.Patched);
 
@@ -25,7 +28,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
 
     private sealed record Painting(float Scale, AtlasPlace Place);
 
-    /// <summary>A scale that was asked for while a larger painting still served.</summary>
+    /// <summary>A scale that was asked for while another painting still served.</summary>
     private readonly record struct Wish(float Scale, int Since, int Last);
 
     public override Vector2 Size => size;
@@ -35,11 +38,11 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     /// <summary>The drawing only plays back a recording, which several threads may do at once.</summary>
     internal bool IsRecorded { get; init; }
 
-    public override PictureRegion At(float pixelsPerUnit)
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown)
     {
         if (released)
             return MissingPicture.Nowhere;
-        var scale = MathF.Min(PaintScale.Fit(pixelsPerUnit), LongestSide / MathF.Max(size.X, size.Y));
+        var scale = ScaleFor(pixelsPerUnit);
         var painting = latest;
         if (painting is null || isStale || painting.Scale != scale || !painting.Place.Alive)
         {
@@ -47,7 +50,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
             {
                 if (isStale)
                     PaintAnew(painting);
-                latest = painting = Find(scale) ?? Make(scale);
+                latest = painting = Find(scale) ?? Make(scale, fullGrown);
             }
         }
         painting.Place.LastUsed = PaintScale.Frame;
@@ -107,6 +110,9 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         paintings.RemoveAll(painting => painting != kept);
     }
 
+    private float ScaleFor(float pixelsPerUnit) =>
+        MathF.Min(PaintScale.Fit(pixelsPerUnit), LongestSide / MathF.Max(size.X, size.Y));
+
     private Painting? Find(float scale)
     {
         foreach (var painting in paintings)
@@ -115,18 +121,18 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
         return null;
     }
 
-    /// <summary>A thing that changes its size makes do with a larger painting until it rests; one that grows past all paintings is soon at its natural size.</summary>
-    private Painting Make(float scale)
+    /// <summary>A thing that changes its size makes do with what is painted until it rests; one that grows past that will soon be full grown.</summary>
+    private Painting Make(float scale, float fullGrown)
     {
         paintings.RemoveAll(static painting => !painting.Place.Alive);
-        Painting? larger = null;
+        Painting? stopgap = null;
         foreach (var painting in paintings)
-            if (painting.Scale > scale && painting.Scale < (larger?.Scale ?? float.MaxValue))
-                larger = painting;
-        if (larger is not null && !HasRested(scale))
-            return larger;
-        if (paintings.Count > 0 && larger is null)
-            scale = MathF.Max(scale, PaintScale.Screen);
+            if (painting.Scale * MostStretch > scale && painting.Scale < (stopgap?.Scale ?? float.MaxValue))
+                stopgap = painting;
+        if (stopgap is not null && !HasRested(scale))
+            return stopgap;
+        if (paintings.Count > 0 && stopgap is null)
+            scale = MathF.Max(scale, ScaleFor(fullGrown));
 
         var made = new Painting(scale, Atlas.Add(Pixels(size.X, scale), Pixels(size.Y, scale)));
         Paint(made.Place);

@@ -11,7 +11,7 @@ internal sealed class MissingPicture : Picture
     public override Vector2 Size => new(100);
     public override bool Alive => false;
 
-    public override PictureRegion At(float pixelsPerUnit) => Nowhere;
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown) => Nowhere;
 
     private static TexturePage ReleasedPage()
     {

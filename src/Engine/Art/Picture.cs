@@ -26,7 +26,10 @@ public abstract class Picture : ILiving
     public virtual bool Alive => true;
 
     /// <param name="pixelsPerUnit">Screen pixels that one unit of the picture's natural size will cover.</param>
-    public abstract PictureRegion At(float pixelsPerUnit);
+    public PictureRegion At(float pixelsPerUnit) => At(pixelsPerUnit, PaintScale.Screen);
+
+    /// <param name="fullGrown">The same without any zoom: what is growing will soon need it.</param>
+    public abstract PictureRegion At(float pixelsPerUnit, float fullGrown);
 
     /// <summary>
     /// The edges of what is drawn, as closed polygons in shares of the picture's size (0 to 1 each way, y up); holes are polygons of their own.

@@ -13,9 +13,9 @@ public sealed class PictureDetail(Picture whole, Area part) : Picture
 
     public override bool Alive => whole.Alive;
 
-    public override PictureRegion At(float pixelsPerUnit)
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown)
     {
-        var region = whole.At(pixelsPerUnit);
+        var region = whole.At(pixelsPerUnit, fullGrown);
         float width = region.U1 - region.U0,
             height = region.V1 - region.V0;
         return new PictureRegion(

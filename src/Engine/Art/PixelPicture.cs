@@ -30,11 +30,11 @@ public sealed class PixelPicture : Picture
     public override bool Alive => Page.Alive;
 
     /// <summary>Shown at less than half its size it would flicker, so it is painted smaller first.</summary>
-    public override PictureRegion At(float pixelsPerUnit)
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown)
     {
         if (!Alive || pixelsPerUnit > this.pixelsPerUnit / 2)
             return new(Page, 0, 0, 1, 1);
-        return (small ??= new DrawnPicture(Size, DrawOn)).At(pixelsPerUnit);
+        return (small ??= new DrawnPicture(Size, DrawOn)).At(pixelsPerUnit, fullGrown);
     }
 
     public Colour this[int x, int y]

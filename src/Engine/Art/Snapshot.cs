@@ -20,7 +20,7 @@ public sealed class Snapshot(Vector2 size) : Picture
 
     public override bool Alive => page.Alive;
 
-    public override PictureRegion At(float pixelsPerUnit) => new(page, 0, 0, 1, 1);
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown) => new(page, 0, 0, 1, 1);
 
     /// <summary>The object's pivot comes into the middle. Of several pictures in one frame the last stays.</summary>
     public void Take(Node node)

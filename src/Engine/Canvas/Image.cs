@@ -92,7 +92,7 @@ public sealed class Image : Graphic
     private PictureRegion Region(Painter painter, Vector2 drawnSize)
     {
         var stretch = MathF.Max(drawnSize.X / Picture!.Size.X, drawnSize.Y / Picture.Size.Y);
-        var region = Picture.At(stretch * painter.PixelsPerLocalUnit);
+        var region = painter.Region(Picture, stretch);
         return Mirrored ? region with { U0 = region.U1, U1 = region.U0 } : region;
     }
 

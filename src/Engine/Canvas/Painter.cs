@@ -69,6 +69,11 @@ public sealed class Painter
         painter.Visit(node, back);
     }
 
+    /// <summary>A picture painted as sharply as the object being drawn shows it.</summary>
+    /// <param name="stretch">Units of the object that one of the picture covers.</param>
+    public PictureRegion Region(Picture picture, float stretch) =>
+        picture.At(stretch * PixelsPerLocalUnit, space is null ? stretch * pixelsPerUnit : PaintScale.Screen);
+
     /// <summary>A picture stretched over a part of the object's own coordinates.</summary>
     public void Picture(Picture picture, Area to, Colour colour, float grey = 0, float flat = 0, bool mirrored = false)
     {
@@ -76,7 +81,7 @@ public sealed class Painter
             return;
         var size = picture.Size;
         var stretch = MathF.Max(to.Width / MathF.Max(size.X, 0.01f), to.Height / MathF.Max(size.Y, 0.01f));
-        var region = picture.At(MathF.Abs(stretch) * PixelsPerLocalUnit);
+        var region = Region(picture, MathF.Abs(stretch));
         if (mirrored)
             region = region with { U0 = region.U1, U1 = region.U0 };
         Quad(region, to, colour, grey, flat);

@@ -28,7 +28,7 @@ public sealed partial class World : IHosted
         owedSteps;
     private float aspect,
         windowAspect;
-    private bool wasAlone;
+    private bool wasLeftAlone;
 
     public World(float windowAspect = 16f / 9)
         : this(isAside: false, WithinReason(windowAspect)) { }
@@ -83,7 +83,7 @@ public sealed partial class World : IHosted
     public event Action? WentToBackground;
     public event Action? CameToForeground;
 
-    /// <summary>Nobody has touched the game for a while: the moment for work that might stop it for a frame or two.</summary>
+    /// <summary>Nobody has touched the game for a while, and no film or story goes on: the moment for work that might stop it for a frame or two.</summary>
     public event Action? LeftAlone;
 
     /// <summary>The old scene is gone, the new one not yet built.</summary>
@@ -160,9 +160,9 @@ public sealed partial class World : IHosted
         // What happens in a preview is nobody's touch.
         if (pointer.HandOut() && !isAside)
             IdlePace.NoteTouch();
-        if (IdlePace.IsAlone && !wasAlone)
+        if (IdlePace.IsStill && !wasLeftAlone)
             LeftAlone?.Invoke();
-        wasAlone = IdlePace.IsAlone;
+        wasLeftAlone = IdlePace.IsAlone && (wasLeftAlone || IdlePace.IsStill);
 
         owedSteps = Math.Min(owedSteps + gameStep, GameTime.FixedStep * MostFixedSteps);
         while (owedSteps + 1e-6 >= GameTime.FixedStep)

@@ -6,9 +6,6 @@ internal static class LineBreaks
     /// <summary>Between words of a text that has spaces between its words, no stretch is longer than this.</summary>
     private const int LongestWord = 14;
 
-    /// <summary>At the end of a long text without spaces. One letter and its full stop alone in a line look lost.</summary>
-    private const int LeastInLastLine = 3;
-
     private const char FirstHiragana = '\u3041',
         LastHiragana = '\u309f',
         FirstKatakana = '\u30a0',
@@ -40,7 +37,6 @@ internal static class LineBreaks
     private static void FindInParagraph(ReadOnlySpan<char> text, Span<bool> allowed)
     {
         var onlyAtSpaces = HasSpacesBetweenWords(text);
-        var lastBreak = onlyAtSpaces || text.Length <= LongestWord ? text.Length : text.Length - LeastInLastLine;
         var isForGrownUps = MixesKanjiAndHiragana(text);
         if (text.Length > 0)
             allowed[0] = false;
@@ -48,8 +44,7 @@ internal static class LineBreaks
         {
             var (before, after) = (text[i - 1], text[i]);
             allowed[i] =
-                i <= lastBreak
-                && !IsSpace(after)
+                !IsSpace(after)
                 && !char.IsLowSurrogate(after)
                 && !NeverFirst.Contains(after)
                 && !NeverLast.Contains(before)

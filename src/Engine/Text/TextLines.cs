@@ -9,6 +9,9 @@ internal sealed class TextLines
     /// <summary>So much smaller a text may get only to keep its lines whole.</summary>
     private const float LeastShareForWholeLines = 0.85f;
 
+    /// <summary>Of the box's width. A shorter last line looks lost, so the one before it gives away a word or two.</summary>
+    private const float LeastShareOfLastLine = 1 / 5f;
+
     private readonly List<TextLine> lines = [];
     private bool splitsWords;
 
@@ -85,6 +88,7 @@ internal sealed class TextLines
         do
         {
             var end = EndOfLine(text, start, limit + 0.01f, out var width);
+            SpareForLastLine(text, start, limit, ref end, ref width);
             Add(text, style, start, end, width);
             start = end;
             if (end == letters.Length)
@@ -95,6 +99,21 @@ internal sealed class TextLines
             if (start == letters.Length)
                 Add(text, style, start, start, 0);
         } while (start < letters.Length);
+    }
+
+    private void SpareForLastLine(ShapedText text, int start, float limit, ref int end, ref float width)
+    {
+        if (splitsWords)
+            return;
+        var missing = limit * LeastShareOfLastLine;
+        for (var i = end; i < text.Letters.Length && text.Letters[i] != '\n' && missing > 0; i++)
+            missing -= text.Widths[i];
+        if (end == text.Letters.Length || text.Letters[end] == '\n' || missing <= 0)
+            return;
+        var earlier = EndOfLine(text, start, width - missing, out var shorter);
+        if (!splitsWords && shorter > limit / 2)
+            (end, width) = (earlier, shorter);
+        splitsWords = false;
     }
 
     private int EndOfLine(ShapedText text, int start, float limit, out float width)

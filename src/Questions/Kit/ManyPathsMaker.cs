@@ -17,8 +17,9 @@ public abstract class ManyPathsMaker(ManyPathsRules rules) : BoardMaker<PathsRec
     /// <summary>Where only its ends are given, a path that touches itself has a short cut.</summary>
     protected virtual bool PathsMayCurl => false;
 
-    protected static Stretch<PathsRecipe> Numbers(int first, int last, PathsRecipe recipe) =>
-        new(first, last, 1, recipe.Grid.Count, recipe);
+    /// <param name="blindPresses">How many paths somebody draws at least who takes the nearest way each time.</param>
+    protected static Stretch<PathsRecipe> Numbers(int first, int last, PathsRecipe recipe, int blindPresses = 0) =>
+        new(first, last, 1, recipe.Grid.Count, recipe) { FewestBlindPresses = blindPresses };
 
     protected static List<object?> Rows(CellGrid grid, IEnumerable<string> cells) =>
         [.. cells.Chunk(grid.Columns).Select(row => string.Join(',', row))];

@@ -16,6 +16,8 @@ public sealed class AroundTheWorldMaker() : BoardMaker<AroundTheWorldRecipe>(new
         Free = -2,
         Any = 20;
 
+    public override int ThinkingSeconds => 10;
+
     protected override IReadOnlyList<Stretch<AroundTheWorldRecipe>> Stretches { get; } =
     [
         new(1, 1, 1, Any, new(new(3, 2), 3, 0, 1)),

@@ -12,13 +12,15 @@ public sealed class GoHomeMazeMaker() : ManyPathsMaker(new GoHomeMazeRules())
 
     private readonly GoHomeMazeRules rules = new();
 
+    public override int ThinkingSeconds => 10;
+
     protected override IReadOnlyList<Stretch<PathsRecipe>> Stretches { get; } =
     [
         Numbers(1, 1, new(new(3, 3), 1, 3..4)),
         Numbers(2, 6, new(new(3, 3), 1, 4..7, Density: 0.3)),
         Numbers(7, 14, new(new(4, 3), 2, 3..7, Density: 0.25)),
-        Numbers(15, 28, new(new(5, 4), 2, 6..11, 0.3, 0.25)),
-        Numbers(29, 42, new(new(5, 4), 3, 4..9, 0.5, 0.25)),
+        Numbers(15, 28, new(new(5, 4), 2, 6..11, 0.3, 0.25), blindPresses: 6),
+        Numbers(29, 42, new(new(5, 4), 3, 4..9, 0.5, 0.25), blindPresses: 14),
         Numbers(43, 56, new(new(6, 5), 3, 6..13, 0.7, 0.25)),
         Numbers(57, 70, new(new(6, 5), 4, 4..11, 0.8, 0.25)),
         Numbers(71, 85, new(new(7, 6), 4, 6..14, 0.9, 0.25)),

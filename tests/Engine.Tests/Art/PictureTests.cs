@@ -113,18 +113,31 @@ public sealed class PictureTests : IDisposable
     {
         var painted = 0;
         var picture = new DrawnPicture(new Vector2(100, 100), _ => painted++);
-        for (var scale = 0.1f; scale < 1; scale += 0.05f)
-            Show(scale);
-        Assert.InRange(painted, 1, 3);
-        for (var frame = 0; frame < 10; frame++)
-            Show(0.5f);
-        var region = picture.At(0.5f);
-        Assert.Equal(50, (region.U1 - region.U0) * region.Page.Width, 0.01);
+        // It swings beyond its size before it settles.
+        foreach (var share in (float[])[0.1f, 0.4f, 0.7f, 0.9f, 1.05f, 1.1f, 1.08f, 1.03f])
+            Show(4 * share);
+        Rest(4);
+        Assert.Equal(2, painted);
+        Assert.Equal(400, WidthAt(4), 0.01);
+        Rest(0.5f);
+        Assert.Equal(50, WidthAt(0.5f), 0.01);
+
+        void Rest(float scale)
+        {
+            for (var frame = 0; frame < 10; frame++)
+                Show(scale);
+        }
 
         void Show(float scale)
         {
             PaintScale.NewFrame(1);
-            picture.At(scale);
+            picture.At(scale, fullGrown: 4);
+        }
+
+        float WidthAt(float scale)
+        {
+            var region = picture.At(scale, fullGrown: 4);
+            return (region.U1 - region.U0) * region.Page.Width;
         }
     }
 

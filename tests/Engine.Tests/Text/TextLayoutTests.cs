@@ -30,8 +30,9 @@ public class TextLayoutTests
     }
 
     [Theory]
-    [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょうで|す")]
-    [InlineData("これはとてもながいぶんしょうです。", 8, "これはとてもなが|いぶんしょう|です。")]
+    [InlineData("これはながいぶんしょうです", 6, "これはながい|ぶんしょう|です")]
+    [InlineData("ながいながいぶんしょうもよめます。", 15, "ながいながいぶんしょうもよ|めます。")]
+    [InlineData("three times a day, about three minutes each time.", 23, "three times a day, about three minutes |each time.")]
     [InlineData("あいうえおか。きく", 6, "あいうえお|か。きく")]
     [InlineData("あいうえお「かき」", 6, "あいうえお|「かき」")]
     [InlineData("ちょっとまって", 5, "ちょっと|まって")]

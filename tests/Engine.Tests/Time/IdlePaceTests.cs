@@ -26,6 +26,41 @@ public class IdlePaceTests
         Assert.Equal((10, 1), (MovesInASecond(), timesLeftAlone));
     }
 
+    [Fact]
+    public void Of_a_game_that_is_left_alone_every_frame_is_shown_while_more_moves_than_what_idles()
+    {
+        var timesLeftAlone = 0;
+        world.LeftAlone += () => timesLeftAlone++;
+        Touch();
+        LooksInASecond(at: _ => true);
+        for (var second = 0; second < 25; second++)
+            Assert.Equal(30, LooksInASecond(at: _ => true));
+        Assert.Equal(0, timesLeftAlone);
+
+        LooksInASecond(at: frame => frame % 6 == 0);
+        Assert.InRange(LooksInASecond(at: frame => frame % 6 == 0), 15, 20);
+        Assert.Equal(1, timesLeftAlone);
+
+        LooksInASecond(at: _ => true);
+        Assert.Equal(30, LooksInASecond(at: _ => true));
+    }
+
+    /// <param name="at">The frames that bring something new.</param>
+    private int LooksInASecond(Func<long, bool> at)
+    {
+        var looks = 0;
+        for (var i = 0; i < 30; i++)
+        {
+            world.Steps(1);
+            if (!IdlePace.IsWorthALook)
+                continue;
+            looks++;
+            if (at(GameTime.Frame))
+                IdlePace.NoteChange();
+        }
+        return looks;
+    }
+
     private void Touch()
     {
         world.Input.PointerMoved(default);

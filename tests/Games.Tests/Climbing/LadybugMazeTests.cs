@@ -79,6 +79,14 @@ public sealed class LadybugMazeTests
     }
 
     [Fact]
+    public void A_held_pad_tips_the_cube_only_once()
+    {
+        using var play = new MazePlay<LadybugMazeController>("ladybugmaze", Question("1133 2223", "2223"));
+        play.Hold("up_right", 3);
+        Assert.Equal(LadybugMazeBoard.TurnOf(Direction.Up), play.Game.Board.Turn);
+    }
+
+    [Fact]
     public void The_editor_writes_what_is_left_of_a_full_cube()
     {
         InGameLevelEditor.IsEditorRun = true;

@@ -4,6 +4,7 @@ using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.Questions;
+using Core;
 using Games.Kit;
 using Games.Rittai;
 
@@ -59,6 +60,24 @@ public class RittaiTests
             var moved = play.Game.Player.Body.Position - from;
             return new Vector3(MathF.Sign(moved.X), 0, MathF.Sign(moved.Z));
         }
+    }
+
+    [Fact]
+    public void A_finger_steers_by_sliding_from_pad_to_pad()
+    {
+        using var play = new MazePlay<RittaiWarpController>("rittai", Question("G.... ..... ..... ..... ....."));
+        var (game, input) = (play.Game, World.Current.Input);
+        input.PointerPressed(GamePads.PlaceOf(game.Node, Direction.Left));
+        play.Wait(0.2f);
+        input.PointerMoved(GamePads.PlaceOf(game.Node, Direction.Up));
+        play.Player.Steps(1);
+        var from = game.Player!.Body.Position;
+        play.Wait(0.2f);
+        Assert.Equal(from.X, game.Player.Body.Position.X);
+        Assert.True(game.Player.Body.Position.Z > from.Z);
+        input.PointerReleased(GamePads.PlaceOf(game.Node, Direction.Up));
+        play.Player.Steps(2);
+        Assert.True(play.Player.OffersButtons);
     }
 
     [Theory]

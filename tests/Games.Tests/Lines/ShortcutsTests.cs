@@ -7,6 +7,7 @@ using Games.GetRich;
 using Games.GoHomeMaze;
 using Games.JunbanPlane;
 using Games.Kit;
+using Games.ShortCut;
 
 namespace Brelvox.Tests.Lines;
 
@@ -14,6 +15,12 @@ namespace Brelvox.Tests.Lines;
 public class ShortcutsTests
 {
     private const string NoLookAhead = "falls without looking ahead";
+
+    /// <summary>Four stones in a square, and a road straight across.</summary>
+    private const string DirectRoad = """
+        "node": [[1,1],[1,1]], "tateLine": [[1,1]], "yokoLine": [[1],[1]], "across": [[[1],[0]],[[0],[1]]],
+        "route": [[1,0],[0,2]], "delay": [[1,2],[0,3]]
+        """;
 
     [Theory]
     [InlineData(typeof(ConnectMarkRules), """ "array": [[1,0,1],[0,0,0]] """, "has one path only")]
@@ -32,6 +39,8 @@ public class ShortcutsTests
         """ "recipe": {"size": "20,20", "storms": "", "way": "0,0 5,0 5,5", "gates": [1,2]} """,
         "is flown straight from gate to gate"
     )]
+    [InlineData(typeof(ShortCutRules), DirectRoad, "falls to heading for the goal")]
+    [InlineData(typeof(ShortCutRules), DirectRoad, "falls to counting the stones")]
     public void An_easy_board_is_for_low_numbers(Type game, string keys, string shortcut) =>
         AssertTooEasy((GameRules)Activator.CreateInstance(game)!, keys, shortcut);
 

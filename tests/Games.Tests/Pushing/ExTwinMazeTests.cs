@@ -1,6 +1,8 @@
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Core;
 using Games.ExTwinMaze;
+using Games.Kit;
 
 namespace Brelvox.Tests.Pushing;
 
@@ -22,6 +24,15 @@ public class ExTwinMazeTests
         var board = new ExTwinMazeBoard(Json.TryParseMap("""{"maze": [["gS."], [".sg"]]}""")!, isLefty: true);
         board.Apply(Direction.Left);
         Assert.Equal((true, TileType.NormalPlayer), (board.IsSolved, board.KindOf(0)));
+    }
+
+    [Fact]
+    public void Every_step_is_heard_also_the_first()
+    {
+        using var play = new MazePlay<ExTwinMazeController>("extwinmaze", """[["...S", "g..."], ["s...", "...g"]]""");
+        var ear = new Ear();
+        Gesture.Hold(play.Game.Node.Find("arrow_left")!.CanvasCentre, 0.8f).Make(World.Current.Input, ear.Step);
+        Assert.Equal(3, ear.Onsets);
     }
 
     [Fact]

@@ -24,8 +24,8 @@ public sealed class Discover : Component
         AudioManager.Instance?.PlayBGM(AudioName.BGM_SPACE);
         SpaceSky.Create(Node);
         rectPlanet = Make.Box(Node, "planet", new Vector2(PlanetSize * 1.6f), PlanetAt);
-        PaintedOnce(Make.Rays(rectPlanet, PlanetSize * 2.6f, secondsPerTurn: 40)).Alpha = 0.6f;
-        PaintedOnce(Make.Ornament(rectPlanet, "effects/glow", PlanetSize * 1.8f)).Colour = Colour.Hex("#9be4ff");
+        Make.Rays(rectPlanet, PlanetSize * 2.6f, secondsPerTurn: 40).Alpha = 0.6f;
+        Make.Ornament(rectPlanet, "effects/glow", PlanetSize * 1.8f).Colour = Colour.Hex("#9be4ff");
         Make.Picture(rectPlanet, PlanetController.PictureOf(planet), $"{(int)planet}", new Vector2(PlanetSize)).Node.Hover();
         Effects.Sparkles(rectPlanet);
         FlyInRocket();
@@ -41,14 +41,6 @@ public sealed class Discover : Component
             await Wait.EndOfFrame();
             SceneLoader.Instance.LoadingGradient(false, VeilTime, PlayPlanetAnimation);
         });
-
-    /// <summary>At its full size, and not anew for each step of the approach.</summary>
-    private static Image PaintedOnce(Image image)
-    {
-        var picture = image.Picture!;
-        image.Picture = new SteadyPicture(picture, image.Node.Size.X / picture.Size.X * PaintScale.Screen);
-        return image;
-    }
 
     private void Init()
     {

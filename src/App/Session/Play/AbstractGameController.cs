@@ -7,6 +7,7 @@ public abstract class AbstractGameController : Component
     public bool NeedsReadableStart { get; set; }
 
     /// <summary>Makes what stays from question to question: screen, partner, buttons. It runs once, before the created hook.</summary>
+    /// <remarks>Nothing of it is active yet: <c>AllBelow</c> and <c>GetBelow</c> find it only when asked for the inactive too.</remarks>
     public virtual void Furnish() { }
 
     public abstract void Set(GameModel model, GameView view, string qtype, Stage stage, bool mixController, bool isLefty);

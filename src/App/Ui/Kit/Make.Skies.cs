@@ -2,6 +2,8 @@ namespace Brelvox.UI;
 
 public static partial class Make
 {
+    private const float PixelsOfRays = 512;
+
     /// <summary>The night sky with its stars, over the whole of its parent. Taps stop at it.</summary>
     public static Node Sky(Node parent, bool nearStars = false)
     {
@@ -27,8 +29,16 @@ public static partial class Make
         string art = "effects/rays"
     )
     {
-        var rays = Ornament(parent, art, size, at);
+        var rays = StillRays(parent, size, at, art);
         rays.Node.KeepTurning(secondsPerTurn).RealTime();
+        return rays;
+    }
+
+    /// <summary>They are so soft that one small painting serves all sizes.</summary>
+    public static Image StillRays(Node parent, float size, Vector2 at = default, string art = "effects/rays")
+    {
+        var rays = Ornament(parent, art, size, at);
+        rays.Picture = new SteadyPicture(rays.Picture!, PixelsOfRays / rays.Picture!.Size.X);
         return rays;
     }
 

@@ -39,7 +39,7 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
         Furnish(GameScreen.Create(Node), smallBuddy: true);
         Screen.AddLandscape(Colour.Hex("#9bdc6e"), Art("meadow"));
         inGameLevelEditor = InGameLevelEditor.Create(Node);
-        foreach (var pad in GamePads.SlantedArrows(Screen, Move).AllBelow<LongPressButton>())
+        foreach (var pad in GamePads.SlantedArrows(Screen, Move).AllBelow<LongPressButton>(alsoInactive: true))
         {
             pad.LeastHold = float.PositiveInfinity;
             pad.onRelease += ReleaseMoveButton;

@@ -27,7 +27,7 @@ public abstract class PadMaze<TBoard> : BoardGame<TBoard, Direction>
         var pads = Pads();
         if (WalksOn)
         {
-            foreach (var pad in pads.AllBelow<LongPressButton>())
+            foreach (var pad in pads.AllBelow<LongPressButton>(alsoInactive: true))
                 pad.intervalAction = QuickRepeatSeconds;
         }
         if (HasUndo)

@@ -51,23 +51,25 @@ public sealed class ErrandPuzzle : PathsPuzzle
         return [.. errands.Select(Shortest)];
     }
 
-    /// <summary>Each path takes a shortest way to the nearest goal.</summary>
-    protected override bool LaysBlindly(int[] order, Random random)
+    /// <summary>Each path takes a shortest way to the nearest goal. The last one shows it when all together are refused.</summary>
+    public override int LayBlindly(int[] order, Random random)
     {
         Array.Clear(isTaken);
+        var paths = new List<int[]>();
         foreach (var errand in order.Select(index => errands[index]))
         {
             var distances = DistancesTo(errand.Goals);
-            var cell = errand.From;
+            List<int> path = [errand.From];
             do
             {
-                cell = neighbours[cell].DefaultIfEmpty(cell).MinBy(next => (distances[next], random.Next()));
-                if (distances[cell] == Unreachable)
-                    return false;
-                isTaken[cell] = true;
-            } while (distances[cell] > 0);
+                path.Add(neighbours[path[^1]].DefaultIfEmpty(path[^1]).MinBy(next => (distances[next], random.Next())));
+                if (distances[path[^1]] == Unreachable)
+                    return paths.Count;
+                isTaken[path[^1]] = true;
+            } while (distances[path[^1]] > 0);
+            paths.Add([.. path]);
         }
-        return true;
+        return Accepts(paths) ? Count : Count - 1;
     }
 
     private bool LayNext() => laid.Count == errands.Count ? Accepts(laid) : Extend([errands[laid.Count].From]);

@@ -10,6 +10,9 @@ public abstract class ManyPathsRules : GameRules
     /// <summary>On a board with wrong turns at least this share of blind plays gets stuck.</summary>
     private const double LeastTraps = 0.5;
 
+    /// <summary>The seconds in which a quick child finds where a path has to go, and draws it.</summary>
+    protected virtual double QuickestPath => 1.5;
+
     /// <exception cref="FormatException">The question cannot be read.</exception>
     public abstract PathsPuzzle Read(JsonMap question);
 
@@ -22,6 +25,8 @@ public abstract class ManyPathsRules : GameRules
         var strokes = paths.ConvertAll(path => Stroke.Write(AsDrawn(path).Select(DotOf)));
         return new Solution(strokes, paths.Sum(path => path.Length - 1) * (1 + 2 * puzzle.Traps()));
     }
+
+    public override BlindChild Blind(JsonMap question) => new BlindDrawer(Read(question)) { Seconds = QuickestPath };
 
     public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
     {

@@ -22,11 +22,12 @@ public abstract class PathsPuzzle(CellGrid grid)
         for (var play = 0; play < BlindPlays; play++)
         {
             random.Shuffle(order);
-            stuck += LaysBlindly(order, random) ? 0 : 1;
+            stuck += LayBlindly(order, random) < Count ? 1 : 0;
         }
         return (double)stuck / BlindPlays;
     }
 
-    /// <returns>False when a path found no room.</returns>
-    protected abstract bool LaysBlindly(int[] order, Random random);
+    /// <summary>One play of such a child.</summary>
+    /// <returns>How many paths it has laid when one finds no room.</returns>
+    public abstract int LayBlindly(int[] order, Random random);
 }

@@ -74,6 +74,8 @@ public sealed class GameScreen
         {
             Cards = withCards ? Make.Box(root, "cards", column.Size, column.Centre) : null,
         };
+        // There the scenery keeps clear of the partner.
+        screen.Side.SetParent(screen.Panel);
         screen.Board.Size -= new Vector2(size.X, 0);
         screen.Board.X -= size.X / 2;
         return screen;

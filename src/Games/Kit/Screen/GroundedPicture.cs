@@ -17,13 +17,13 @@ internal sealed class GroundedPicture : Picture
 
     public override Vector2 Size => whole.Size;
 
-    public override PictureRegion At(float pixelsPerUnit)
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown)
     {
         if (painted != ground.Colour)
         {
             painted = ground.Colour;
             whole.Repaint();
         }
-        return whole.At(pixelsPerUnit);
+        return whole.At(pixelsPerUnit, fullGrown);
     }
 }

@@ -30,7 +30,9 @@ public abstract class WalkerGame<TWalker> : MiniGame, IPlaysMoves
     {
         base.Furnish(screen, smallBuddy);
         useRestart = true;
-        GamePads.Arrows(screen, PointerEnter, way => Player?.PointerExit(way));
+        var pads = GamePads.Arrows(screen, PointerEnter, way => Player?.PointerExit(way));
+        foreach (var pad in pads.AllBelow<LongPressButton>(alsoInactive: true))
+            pad.Node.Add<SlidingFinger>();
     }
 
     public override void LoadQuestion(JsonMap question)

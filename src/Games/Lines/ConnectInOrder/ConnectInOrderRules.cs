@@ -12,6 +12,9 @@ public sealed class ConnectInOrderRules : ManyPathsRules
 
     public override string Qtype => "connectinorder";
 
+    /// <summary>One stroke threads several beads.</summary>
+    protected override double QuickestPath => 0.75;
+
     public override string Form(JsonMap question)
     {
         var (grid, nodes) = LevelData.Read(question);

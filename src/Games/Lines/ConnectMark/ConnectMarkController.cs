@@ -61,10 +61,14 @@ public sealed class ConnectMarkController : DotGame
 
     private void OnTap(Vector2 point)
     {
-        if (Map.LineAt(point, TapReach) is { } line)
+        if (!IsOnMitten(point) && Map.LineAt(point, TapReach) is { } line)
             Switch(line, !DrawCanvasPanel.Lines.Contains(line));
         SeikaiJudge();
     }
+
+    /// <summary>There, none of its lines is meant more than another.</summary>
+    private bool IsOnMitten(Vector2 point) =>
+        Map.DotAt(point, TapReach) is { } dot && currentQuestion.mark[dot] != ConnectMarkQuestion.Blank;
 
     private void Switch(DotLine line, bool isOn)
     {

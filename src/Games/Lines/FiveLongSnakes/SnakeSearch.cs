@@ -16,17 +16,17 @@ public sealed class SnakeSearch(FiveLongSnakesBoard board) : PathsPuzzle(board.G
         return Choose(poses);
     }
 
-    protected override bool LaysBlindly(int[] order, Random random)
+    public override int LayBlindly(int[] order, Random random)
     {
         var taken = new HashSet<int>();
-        foreach (var snake in order)
+        foreach (var (laid, snake) in order.Index())
         {
             var left = poses[snake].FindAll(pose => !Array.Exists(pose, taken.Contains));
             if (left.Count == 0)
-                return false;
+                return laid;
             taken.UnionWith(left[random.Next(left.Count)]);
         }
-        return true;
+        return Count;
     }
 
     private static IEnumerable<int[]> Grown(FiveLongSnakesBoard board, int[] body) =>

@@ -65,7 +65,17 @@ public sealed class NumberLinkPuzzle : Board<DotLine>
     public DotLine? CheckLineCrossed(DotLine line) =>
         Guides.Contains(line) && Across(line) is { } other && drawn.Contains(other) ? other : null;
 
+    /// <returns>How many lines a circle still misses; below 0 it has too many.</returns>
+    public int Missing(Dot circle) => Numbers[circle] - LinesAt(circle);
+
+    /// <summary>It can be drawn, and both its ends miss one.</summary>
+    public bool IsOpen(DotLine line) =>
+        !drawn.Contains(line) && CheckLineCrossed(line) is null && line.Ends.All(end => Missing(end) > 0);
+
     public override IEnumerable<DotLine> Moves() => Guides;
+
+    /// <summary>Any child stops at a lamp that shines.</summary>
+    public override IEnumerable<DotLine> Presses() => Guides.Where(IsOpen);
 
     public override bool Apply(DotLine move) =>
         drawn.Remove(move) || Guides.Contains(move) && CheckLineCrossed(move) is null && drawn.Add(move);

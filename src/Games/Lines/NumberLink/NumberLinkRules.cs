@@ -28,6 +28,8 @@ public sealed class NumberLinkRules : GameRules
         return new Solution(Stroke.Fewest(lines).ConvertAll(Stroke.Write), lines.Count + toThinkOut * Math.Log2(2 + wrongTurns));
     }
 
+    public override BlindChild Blind(JsonMap question) => BlindChild.On(new NumberLinkPuzzle(question), BlindChild.QuickestTouch);
+
     public override IEnumerable<string> Check(JsonMap question)
     {
         var puzzle = new NumberLinkPuzzle(question);

@@ -19,15 +19,10 @@ public sealed class PlainLines
     /// <returns>Whether the circle needed all the lines that it could still have.</returns>
     private bool DrawAll(Dot circle)
     {
-        var open = puzzle.Guides.Where(line => line.Touches(circle) && IsOpen(line)).ToList();
-        if (open.Count == 0 || open.Count != Missing(circle))
+        var open = puzzle.Guides.Where(line => line.Touches(circle) && puzzle.IsOpen(line)).ToList();
+        if (open.Count == 0 || open.Count != puzzle.Missing(circle))
             return false;
         open.ForEach(line => puzzle.Apply(line));
         return true;
     }
-
-    private bool IsOpen(DotLine line) =>
-        !puzzle.Drawn.Contains(line) && puzzle.CheckLineCrossed(line) is null && line.Ends.All(end => Missing(end) > 0);
-
-    private int Missing(Dot circle) => puzzle.Numbers[circle] - puzzle.LinesAt(circle);
 }

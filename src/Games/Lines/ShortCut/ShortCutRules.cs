@@ -7,8 +7,8 @@ public sealed class ShortCutRules : GameRules
     private const float LeastLead = 0.5f,
         LeastShare = 0.08f;
 
-    /// <summary>From this difficulty number on, the road that points at the goal is not always the right one.</summary>
-    private const int TrapsFrom = 50;
+    /// <summary>From this difficulty number on, neither the road that points at the goal nor the fewest stones tell the right route.</summary>
+    private const int TrapsFrom = 15;
 
     public override string Qtype => "shortcut";
 
@@ -45,9 +45,14 @@ public sealed class ShortCutRules : GameRules
 
     public override IEnumerable<string> Shortcuts(JsonMap question, Solution solution, int number)
     {
+        if (number < TrapsFrom)
+            yield break;
         var map = new ShortCutQuestion(question);
-        if (number >= TrapsFrom && new RoadNet(map).HeadsForTheGoal(map.routeCoord))
+        var net = new RoadNet(map);
+        if (net.HeadsForTheGoal(map.routeCoord))
             yield return "falls to heading for the goal";
+        if (net.Routes().Skip(1).All(other => other.Points.Count > map.routeCoord.Count))
+            yield return "falls to counting the stones";
     }
 
     /// <summary>The roads, and the two ends as a road of their own kind: walking back makes no new puzzle.</summary>

@@ -5,6 +5,9 @@ public sealed class GhostMansionElement : Component, IPointerClick
 {
     private const float LightSeconds = 0.2f;
 
+    /// <summary>Of its room, so that no wall hides the lamp's ring.</summary>
+    private const float LampShare = 0.86f;
+
     private Image objectLight = null!;
     private Node objectMiss = null!,
         objectLamp = null!;
@@ -29,6 +32,7 @@ public sealed class GhostMansionElement : Component, IPointerClick
         objectLight = Hidden("light");
         objectMiss = Hidden("miss").Node;
         objectLamp = Hidden("lamp").Node;
+        objectLamp.Size *= LampShare;
         if (!board.HasGhost(index))
             return;
         Node.Name = "Ghost";

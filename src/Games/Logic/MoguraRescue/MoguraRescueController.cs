@@ -33,10 +33,11 @@ public sealed class MoguraRescueController : BoardGame<MoguraRescueBoard, int>
     {
         var screen = GameScreen.Create(Node);
         screen.Tint(Colour.Hex("#c98f5a"));
-        screen.AddScenery(Folder);
         var size = screen.Panel.Size with { Y = SurfaceHeight };
         var top = new Vector2(0, (screen.Panel.Size.Y - size.Y) / 2);
         Make.Picture(screen.Panel, Art("surface"), "surface", size, top).Node.MoveFirst();
+        // It goes below the surface picture, and so leaves it free: no worm crawls through the sky.
+        screen.AddScenery(Folder);
         Furnish(screen);
         digCount = StockSign.Create(screen, Art("shovel"));
     }

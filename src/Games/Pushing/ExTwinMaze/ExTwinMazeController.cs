@@ -24,7 +24,7 @@ public sealed class ExTwinMazeController : PadMaze<ExTwinMazeBoard>
     {
         base.Furnish();
         sky = Screen.AddLandscape(Colour.Hex("#ffd9ec"), Art("landscape"));
-        foreach (var pad in Screen.Side.AllBelow<LongPressButton>())
+        foreach (var pad in Screen.Side.AllBelow<LongPressButton>(alsoInactive: true))
         {
             pad.onPointerDown = GameSounds.Get(this, "step");
             pad.onRelease += OnRelase;

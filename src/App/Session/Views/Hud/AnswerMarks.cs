@@ -24,7 +24,7 @@ public sealed class AnswerMarks
         place = Make.Box(parent, "marks", new Vector2(MarkSize), new Vector2(0, -30));
         objectCorrect = new Node("correct", place);
         // It doesn't shake with the partner: something so large, over a view into space, is the dearest thing to draw.
-        Make.Ornament(objectCorrect, "effects/rays", RaysSize);
+        Make.StillRays(objectCorrect, RaysSize);
         cheering = new Node("cheering", objectCorrect);
         objectIncorrect = new Node("incorrect", place);
         place.Add<CorrectImageChanger>(changer =>
