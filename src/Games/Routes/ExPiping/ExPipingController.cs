@@ -76,6 +76,7 @@ public sealed class ExPipingController : BoardGame<ExPipingBoard, int>
             train.RunAnimation(route, Interval(route.Count), runAnimDuration);
         Play("launch");
         await Wait.Seconds(runAnimDuration);
+        Buddy.Cheer();
         // Before the answer, so that the sound of the score is not cut off.
         AudioManager.Instance?.StopSE();
     }

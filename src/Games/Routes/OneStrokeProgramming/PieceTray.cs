@@ -35,13 +35,11 @@ public sealed class PieceTray : Component
     public void LayOut()
     {
         Row.RecursivelyUpdateLoopWidth();
-        var room = (Node.Size - new Vector2(Margin * 2)) / zoom;
         var fitted = zoom;
-        for (; !Fits(Lines(room.X), room); room /= Shrink)
-            fitted *= Shrink;
+        List<List<BasePuzzlePiece>>? lines;
+        for (; (lines = Arrange(fitted)) is null; fitted *= Shrink) { }
         Row.TargetLayoutGroup.Zoom = fitted;
         Row.Node.Size = Node.Size / fitted;
-        var lines = Lines(room.X);
         var top = Height(lines) / 2;
         foreach (var line in lines)
         {
@@ -61,15 +59,23 @@ public sealed class PieceTray : Component
     private static float Height(List<List<BasePuzzlePiece>> lines) =>
         lines.Sum(line => line.Max(piece => piece.Size.Y) + LineGap) - LineGap;
 
-    private static bool Fits(List<List<BasePuzzlePiece>> lines, Vector2 room) =>
-        Height(lines) <= room.Y && lines.TrueForAll(line => Width(line) <= room.X);
+    /// <summary>Loops stand below the arrows where there is room, so that no piece changes its line or its size when others are taken.</summary>
+    /// <returns>Null when they don't fit at this scale.</returns>
+    private List<List<BasePuzzlePiece>>? Arrange(float scale)
+    {
+        var room = (Node.Size - new Vector2(Margin * 2)) / scale;
+        return new[] { Lines(room.X, loopsApart: true), Lines(room.X, loopsApart: false) }.FirstOrDefault(lines =>
+            Height(lines) <= room.Y && lines.TrueForAll(line => Width(line) <= room.X)
+        );
+    }
 
-    private List<List<BasePuzzlePiece>> Lines(float width)
+    private List<List<BasePuzzlePiece>> Lines(float width, bool loopsApart)
     {
         var lines = new List<List<BasePuzzlePiece>>();
-        foreach (var piece in Row.ParentPuzzlePieceList)
+        foreach (var piece in Row.ParentPuzzlePieceList.OrderBy(piece => piece is LoopPuzzlePiece))
         {
-            if (lines.Count == 0 || Width(lines[^1]) + Gap + piece.Size.X > width)
+            var isFirstLoop = piece is LoopPuzzlePiece && lines is [.., [.., MovePuzzlePiece]];
+            if (lines.Count == 0 || loopsApart && isFirstLoop || Width(lines[^1]) + Gap + piece.Size.X > width)
                 lines.Add([]);
             lines[^1].Add(piece);
         }

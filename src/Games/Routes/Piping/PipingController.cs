@@ -58,6 +58,7 @@ public sealed class PipingController : MiniGame, IPlaysMoves
         OnClickAnswer();
         Buddy.Cheer();
         await Grid.Depart(Grid.Train.Sound);
+        Buddy.Cheer();
         await SubmitAnswer(true, null);
     }
 }

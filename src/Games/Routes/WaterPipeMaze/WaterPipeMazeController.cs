@@ -154,10 +154,12 @@ public sealed class WaterPipeMazeController : BoardGame<WaterPipeMazeBoard, Slid
             BareRing = 0.85f;
         var used = Board.AllFlowerIndex.Append(Board.FountainIndex).Select(cell => Board.Inwards(cell).Opposite());
         var spared = Ways.All.Except(used).Select(side => CellField.Way(side) * Cells.Cell * BareRing).ToList();
-        Field.Size = spared.Aggregate(Cells.Size, (size, strip) => size - Vector2.Abs(strip));
-        Field.Zoom = Screen.FillScale(Field.Size, LargestZoom);
-        Field.Anchored = spared.Aggregate(Vector2.Zero, (shift, strip) => shift + strip / 2) * Field.Zoom;
-        Screen.FitScenery(Field);
+        var size = spared.Aggregate(Cells.Size, (size, strip) => size - Vector2.Abs(strip));
+        var shift = spared.Aggregate(Vector2.Zero, (shift, strip) => shift + strip / 2);
+        Field.Zoom = Screen.FillScale(size, LargestZoom);
+        Field.Anchored = shift * Field.Zoom;
+        // A tree beside the flowers would want water too.
+        Screen.FitScenery(Make.Box(Field, "garden", size, -shift));
     }
 
     private void CreateBed()
