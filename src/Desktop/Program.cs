@@ -65,7 +65,7 @@ static async Task Run(Options options, string folder)
         Chance.Seed(1);
         Device.Language = "ja";
     }
-    Log.OpenFile(Path.Combine(folder, "log.txt"));
+    Log.OpenFile(Path.Combine(folder, "log.txt"), last: Path.Combine(folder, "log-last.txt"));
     PlayerData.Open(folder);
     Launch.ChooseEdition(options);
     if (options.Language is { } code)

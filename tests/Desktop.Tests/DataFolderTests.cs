@@ -57,4 +57,14 @@ public sealed class DataFolderTests : IDisposable
         Log.OpenFile("/dev/full");
         Assert.Null(Record.Exception(() => Log.Info("a line")));
     }
+
+    [Fact]
+    public void What_the_last_run_logged_outlives_the_next_start()
+    {
+        string log = Path.Combine(folder, "log.txt"),
+            last = Path.Combine(folder, "log-last.txt");
+        File.WriteAllText(log, "why it crashed");
+        Log.OpenFile(log, last);
+        Assert.Equal(("", "why it crashed"), (File.ReadAllText(log), File.ReadAllText(last)));
+    }
 }

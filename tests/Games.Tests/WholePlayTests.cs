@@ -98,6 +98,7 @@ public sealed class WholePlayTests : IAsyncDisposable
     [InlineData("503", false)]
     [InlineData("503", true)]
     [InlineData("garbage", true)]
+    [InlineData("silence", false)]
     public async Task A_finished_play_whose_report_fails_is_reported_later_with_no_time_added(string fault, bool wasResumed)
     {
         await game.SignIn();
@@ -111,10 +112,18 @@ public sealed class WholePlayTests : IAsyncDisposable
             Solve();
         }
         var score = Model.GetCurrentScore();
-        game.House.Server.Faults.Set("/play/finish", fault);
-        while (!Model.IsTimeUp())
-            Hand.Step();
-        await GiveUp();
+        using (fault == "silence" ? new SlowLine("/play/finish") : null)
+        {
+            if (fault != "silence")
+                game.House.Server.Faults.Set("/play/finish", fault);
+            while (!Model.IsTimeUp())
+                Hand.Step();
+            if (fault == "silence")
+                await game.Tap("通信エラー/まだまっています");
+            else
+                await GiveUp();
+            await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+        }
 
         game.House.Server.Faults.Clear("/play/finish");
         Assert.True(DataSerializer.HasUnfinishedGame());

@@ -35,6 +35,12 @@ public sealed class MenuTests
                 await client.Post("/play/stop", (await client.Start(child, first[0], 1)).Report(0));
             var expedition = (await client.Post($"/users/{child}/menu", ("", "")))["expedition"]!;
             finds.Add((expedition.Int("type"), expedition["treasure"]!));
+            if (expedition.Int("type") != 2)
+                continue;
+            // The window was closed before the child saw it: it comes again, until the menu is told.
+            Assert.True(JsonNode.DeepEquals(expedition, (await client.Post($"/users/{child}/menu", ("", "")))["expedition"]));
+            var after = await client.Post($"/users/{child}/menu", ("seen_expedition", $"{expedition.Int("id")}"));
+            Assert.Equal(0, after["expedition"]!.Int("type"));
         }
         Assert.Equal([1, 2, 3, 1, 1, 2, 1], finds.Take(7).Select(find => find.Type));
 

@@ -17,9 +17,10 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
     private readonly Queue<Notice> waiting = [];
     private Routine? showing;
 
-    public void Show(string title, string body, Action? onTap = null, bool staysUntilTapped = false)
+    /// <param name="isMoot">True once the message is no longer so: it then goes by itself.</param>
+    public void Show(string title, string body, Action? onTap = null, bool staysUntilTapped = false, Func<bool>? isMoot = null)
     {
-        waiting.Enqueue(new Notice(title, body, onTap, staysUntilTapped ? double.PositiveInfinity : StaySeconds));
+        waiting.Enqueue(new Notice(title, body, onTap, staysUntilTapped ? double.PositiveInfinity : StaySeconds, isMoot));
         if (showing is not { IsOver: false })
             showing = Run(ShowAll);
     }
@@ -42,6 +43,8 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
     {
         while (waiting.TryDequeue(out var notice))
         {
+            if (notice.IsMoot?.Invoke() == true)
+                continue;
             var isTapped = false;
             var card = NewCard(notice);
             card.Children[0].Press(() => isTapped = true).AnimatedScale = 1.02f;
@@ -49,7 +52,7 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
             var hidden = card.Y;
             await card.MoveYTo(hidden - CardSize.Y - BelowTheBar, SlideSeconds).Ease(Ease.OutBack).RealTime();
             var until = GameTime.Real + notice.Seconds;
-            await Wait.Until(() => isTapped || GameTime.Real >= until);
+            await Wait.Until(() => isTapped || GameTime.Real >= until || notice.IsMoot?.Invoke() == true);
             if (isTapped)
                 notice.OnTap?.Invoke();
             await card.MoveYTo(hidden, SlideSeconds).Ease(Ease.InBack).RealTime();
@@ -75,5 +78,5 @@ public sealed class NoticeBoard : OldSingletonComponent<NoticeBoard>
         return card;
     }
 
-    private sealed record Notice(string Title, string Body, Action? OnTap, double Seconds);
+    private sealed record Notice(string Title, string Body, Action? OnTap, double Seconds, Func<bool>? IsMoot);
 }

@@ -127,7 +127,10 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         var caller = Routine.Current;
         var outcome = new Outcome();
         // On the manager's own time: a report must get through even when the screen that sent it is gone.
-        await Run(async () => outcome = await Process(asked, caller), scope: null);
+        var work = Run(async () => outcome = await Process(asked, caller), scope: null);
+        if (asked.ShowErrorPopup && !apiTestMode)
+            Run(() => OfferToGiveUp(asked, () => work.IsOver || IsGone(caller)), scope: null);
+        await work;
         return outcome;
     }
 
@@ -137,19 +140,21 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
         {
             var log = SetLastRequestLog(asked);
             AttemptCount++;
-            var (answer, reply) = await Try(asked);
+            var attempt = Try(asked);
+            var isGivenUp = await Task.WhenAny(attempt, asked.GivenUp.Task) != attempt;
+            var (answer, reply) = isGivenUp ? (new WWWAnswer(null, Timeout: true), null) : await attempt;
             if (!answer.HasFailed)
             {
                 log.WithResponse(answer);
                 return Keep(asked, answer, reply);
             }
             log.WithError(answer);
-            if (IsTriedAgainByItself(asked, answer))
+            if (!isGivenUp && IsTriedAgainByItself(asked, answer))
                 continue;
 
             var code = NoteFailure(asked, answer);
             var isQuiet = apiTestMode || !asked.ShowErrorPopup || code == asked.OwnCode;
-            if (!isQuiet && await IsToBeTriedAgain(asked, answer, caller))
+            if (!isQuiet && !isGivenUp && await IsToBeTriedAgain(asked, answer, caller))
                 continue;
 
             log.WithCancelled();
@@ -273,6 +278,9 @@ public sealed partial class WWWManager : OldSingletonComponent<WWWManager>
 
         /// <summary>Tries made without asking; pictures start near the limit.</summary>
         public int RetryCount { get; set; }
+
+        /// <summary>Comes to its end when the child no longer wants to wait.</summary>
+        public TaskCompletionSource GivenUp { get; } = new();
 
         public bool IsSprite => Kind == "sprite";
     }

@@ -38,12 +38,15 @@ public static class Log
             Warn(text);
     }
 
-    public static void OpenFile(string path)
+    /// <param name="last">Where the lines of the last run go: they tell why it ended.</param>
+    public static void OpenFile(string path, string? last = null)
     {
         lock (Gate)
         {
             file?.Dispose();
             file = null;
+            if (last is not null)
+                KeepLast(path, last);
             try
             {
                 // No buffer: what a full disk refuses must not wait to fail again at the closing.
@@ -53,6 +56,19 @@ public static class Log
             {
                 Console.Error.WriteLine($"No log file at {path}: {e.Message}");
             }
+        }
+    }
+
+    private static void KeepLast(string path, string last)
+    {
+        try
+        {
+            if (File.Exists(path))
+                File.Move(path, last, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The last log is not kept: {e.Message}");
         }
     }
 

@@ -17,6 +17,8 @@ public abstract class BlindChild
     /// <returns>The move, as the solver would write it, whether or not the board took it; null when the child began anew.</returns>
     public abstract string? Press(Random random);
 
+    public abstract void BeginAnew();
+
     public static BlindChild On<TMove>(Board<TMove> start, double? seconds = null)
         where TMove : notnull => new BlindChild<TMove>(start) { Seconds = seconds };
 }
@@ -44,7 +46,7 @@ internal sealed class BlindChild<TMove> : BlindChild
     public override string? Press(Random random)
     {
         if (pressed++ == Patience)
-            return BeginAnew();
+            return GiveUp();
         while (untried.Count > 0)
         {
             var move = TakeOne(random);
@@ -63,13 +65,18 @@ internal sealed class BlindChild<TMove> : BlindChild
             Stand(earlier, board.Key);
             return $"{back}";
         }
-        return BeginAnew();
+        return GiveUp();
     }
 
-    private string? BeginAnew()
+    public override void BeginAnew()
     {
         Stand(start, null);
         pressed = 0;
+    }
+
+    private string? GiveUp()
+    {
+        BeginAnew();
         return null;
     }
 

@@ -12,10 +12,11 @@ public static class Guessing
     public static bool Takes(int presses, GameRules rules, JsonMap question)
     {
         var random = new Random(1);
+        var child = rules.Blind(question)!;
         var left = presses * Tries;
-        for (var tries = 0; tries < Tries; tries++)
+        for (var tries = 0; tries < Tries; tries++, child.BeginAnew())
         {
-            for (var child = rules.Blind(question)!; !child.IsSolved; left--)
+            for (; !child.IsSolved; left--)
             {
                 if (left == 0)
                     return true;

@@ -64,8 +64,7 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
         var (melons, watermelons) = LayOut(layout, level, melonCount, pairs, random);
         if (melons.Count < melonCount)
             return null;
-        var free = Cells(level.Columns, level.Rows).Except([.. melons, .. watermelons]);
-        var ornaments = Some(free, recipe.Ornaments, random)
+        var ornaments = Some(RoomFor(recipe.Ornaments, level, [.. melons, .. watermelons]), recipe.Ornaments, random)
             .ConvertAll(spot => Child(random.OneOf(MelonPicture.Ornaments), spot));
         var children = Paired(melons, watermelons, layout == MelonLayout.Twins ? TwinShift(level) : 0);
         return new JsonMap
@@ -113,6 +112,16 @@ public sealed class MoreMelonMaker() : BoardMaker<MelonRecipe>(new MoreMelonRule
             _ => Moved(Heap(leftSide, pairs, random), TwinShift(level), 0),
         };
         return (melons, watermelons);
+    }
+
+    /// <summary>The free cells among the fruits, and as few around them as it takes: the wider a picture, the smaller its fruits.</summary>
+    private static IEnumerable<Spot> RoomFor(int ornaments, MelonLevel level, List<Spot> fruits)
+    {
+        var (left, right) = (fruits.Min(spot => spot.Column), fruits.Max(spot => spot.Column));
+        var (top, bottom) = (fruits.Min(spot => spot.Row), fruits.Max(spot => spot.Row));
+        int Outside(Spot spot) => new[] { 0, left - spot.Column, spot.Column - right, top - spot.Row, spot.Row - bottom }.Max();
+        var free = Cells(level.Columns, level.Rows).Except(fruits).OrderBy(Outside).ToList();
+        return free.TakeWhile((spot, i) => i < ornaments || i > 0 && Outside(spot) == Outside(free[i - 1]));
     }
 
     private static (List<Spot> Melons, List<Spot> Watermelons) Ranks(MelonLevel level, int count, int pairs, Random random)

@@ -26,6 +26,7 @@ internal static class Menu
         CountVisit(call);
         var child = Child.Of(call);
         call.ChildAtMenu = child.Id;
+        Expedition.NoteSeen(call, child);
         new GamePlanet(call, child, Planets.Main).Settle();
         bool isTutorial = IsTutorial(call, child);
         int discovered = isTutorial ? 0 : Discovery(call, child);

@@ -8,9 +8,19 @@ namespace Brelvox.Server.Children;
 /// <summary>
 /// What the partner brings from an expedition: a game, a riddle on a sheet, or a tower. There is always another riddle, so it never comes back with nothing.
 /// A play's "expedition" is "away", then "back" with a game, "riddle" or "tower".
+/// Games and towers stay with the child. A riddle is nowhere but in the reply, so it comes again until the child has seen it.
 /// </summary>
 internal static class Expedition
 {
+    /// <summary>The menu's request names the riddle that the child has just seen.</summary>
+    public static void NoteSeen(Call call, Child child)
+    {
+        if (call.Find("seen_expedition") is { } play)
+            call.Store.Run(
+                $"update play set expedition = 'riddle' where child = {child.Id} and id = {play} and expedition = 'away'"
+            );
+    }
+
     /// <returns>Null while nobody is due back. The partner returns once its play is over.</returns>
     public static JsonObject? Return(Call call, Child child)
     {
@@ -27,7 +37,10 @@ internal static class Expedition
             (turn == Find.Tower ? Tower(call, child) : null)
             ?? (turn == Find.Riddle ? null : Game(call, child, games + 1))
             ?? Riddle(call, (int)riddles);
-        call.Store.Run($"update play set expedition = {with} where id = {play}");
+        if (with == "riddle")
+            treasure["id"] = play;
+        else
+            call.Store.Run($"update play set expedition = {with} where id = {play}");
         return treasure;
     }
 

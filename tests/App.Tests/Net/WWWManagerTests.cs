@@ -4,6 +4,7 @@ using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Brelvox.HTTP;
+using Brelvox.UI;
 
 namespace Brelvox.Tests.Net;
 
@@ -138,6 +139,32 @@ public sealed class WWWManagerTests : IAsyncDisposable
         game.House.Server.Faults.Set("/check", "slow");
         var answer = await game.Do(() => new WWWClient(Urls.CHECK, timeout: 1, isCreateURL: true).Request());
         Assert.Equal(new WWWAnswer("Request timeout", "0", Timeout: true), answer);
+    }
+
+    [Fact]
+    public async Task Who_can_go_nowhere_need_not_wait_for_a_silent_server()
+    {
+        const string Notice = "Still waiting...";
+        BackKey.Set(() => { });
+        using (var line = new SlowLine(Urls.CHECK))
+        {
+            game.Start(() => Manager.SendData(null, Urls.CHECK));
+            await game.Until(() => line.IsHolding);
+            Hand.Pass(15);
+            Assert.False(Hand.Sees(Notice));
+            BackKey.Set(null);
+            Hand.Pass(1);
+            Assert.True(Hand.Sees(Notice));
+        }
+        // The answer has come after all.
+        await game.Until(() => !Hand.Sees(Notice));
+        Assert.False(Manager.cancelled);
+
+        using var silence = new SlowLine(Urls.CHECK);
+        game.Start(() => Manager.SendData(null, Urls.CHECK));
+        await game.Tap(Notice);
+        await game.Until(() => Scenes.Current == SceneName.SCENE_STARTPRE);
+        Assert.True(Manager.cancelled);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ using static Brelvox.Models.SpaceResponse.Expedition;
 
 namespace Brelvox.Tests.Screens;
 
-public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, SceneName.SCENE_RETURN)
+public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, SceneName.SCENE_RETURN, SceneName.MAIN_MENU)
 {
     private const string Talks = "あいさつ/talk/expedition/selectedwarp/";
 
@@ -45,6 +45,7 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
         Return.SetData(
             new()
             {
+                id = 5,
                 type = found,
                 treasure = new()
                 {
@@ -59,8 +60,11 @@ public sealed class ExpeditionTests() : ScreenTest(SceneName.SCENE_LAUNCH, Scene
         await Pass(7);
         Assert.True(Shows(shown));
 
+        const string Confirmation = "POST /users/7/menu seen_expedition=5";
+        Assert.DoesNotContain(Confirmation, Server.Notes);
         await Tap("探索帰還/やったね");
         Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
+        Assert.Contains(Confirmation, Server.Notes);
     }
 
     [Fact]

@@ -39,15 +39,15 @@ public sealed class OnBoardingTests : IAsyncDisposable
         await game.Tap("partner card 3");
         await game.Tap(Choose);
         await game.Reach(LocalText.Get("オンボーディング/talk/partnerselectioncompleted/1", "ミカ"));
-        await game.Listen(2);
-        await game.Reach(SceneName.MAIN_MENU);
-
-        Assert.Equal([SceneName.SCENE_START, SceneName.MAIN_MENU], SceneLoader.Instance.PreviousScenes);
+        // Whoever closes the window from here on finds all that was chosen.
         var child = Assert.Single(await game.Children());
         Assert.Equal(
             (1, "ミカ", "2022-04-01", 3, true),
             (child.order, child.nickname, child.birthday, child.partner_id, child.is_lefty)
         );
+        await game.Listen(2);
+        await game.Reach(SceneName.MAIN_MENU);
+        Assert.Equal([SceneName.SCENE_START, SceneName.MAIN_MENU], SceneLoader.Instance.PreviousScenes);
     }
 
     [Theory]

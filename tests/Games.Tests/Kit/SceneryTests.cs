@@ -8,6 +8,7 @@ using Brelvox.Questions.Play;
 using DataController;
 using Games.DivideSame;
 using Games.Kit;
+using Games.RiverMaze;
 
 namespace Brelvox.Tests;
 
@@ -64,6 +65,28 @@ public class SceneryTests
         var middle = BoxOf(((MiniGame)player.Game).Screen.Panel).Centre.X;
         var toTheRight = FiguresOf(player).Count(figure => figure.Centre.X > middle);
         Assert.InRange(toTheRight, FiguresOf(player).Count / 3, FiguresOf(player).Count);
+        player.End();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_leaves_the_walker_room_and_stays_when_that_moves_on(bool isLater)
+    {
+        var all = QuestionFile.Read(Project.QuestionsOf(GameRules.All["rivermaze"]));
+        var player = new TestPlayer("rivermaze", isLater ? [all[0], all[134]] : [all[134]], Stage.test, windowAspect: 4f / 3);
+        player.Steps(45);
+        if (isLater)
+        {
+            player.Game.Skip();
+            player.Steps(45);
+        }
+        var game = (RiverMazeController)player.Game;
+        var figures = FiguresOf(player);
+        Assert.DoesNotContain(figures, BoxOf(game.Node.GetBelow<RiverMazePlayer>()!.Node.Find("image")!).Overlaps);
+        game.Move(game.Board.Solve()![0]);
+        player.Steps(45);
+        Assert.Equal(figures, FiguresOf(player));
         player.End();
     }
 

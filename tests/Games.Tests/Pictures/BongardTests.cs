@@ -18,6 +18,8 @@ public class BongardTests
     [InlineData("30000, 38000, 35000, 32000", "1", "dented")]
     [InlineData("70000, 70100, 70000, 71100, 70200, 70200", "3", "way")]
     [InlineData("70000, 70000, 71000, 71000", "none", null)]
+    [InlineData("43040, 43010, 43140, 43010", "2", "shape")]
+    [InlineData("40041, 41140, 42041, 40040", "none", null)]
     public void The_odd_panel_breaks_what_all_others_share(string panels, string odd, string? rule)
     {
         var question = $"{{{Keys(panels, panels.Split(',')[0])}}}";

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Storage;
 using Game.MissionMaze;
 using Games.Kit;
@@ -22,11 +23,13 @@ public class MissionMazeTests
         Assert.Equal((rule, cheese), (rule, HandMade.Solution("missionmaze", Question(board, cards, heading))));
 
     [Fact]
-    public void Only_the_first_tap_is_judged()
+    public void Only_the_first_tap_is_judged_but_later_ones_move_the_mark()
     {
         using var play = new MazePlay<MissionMazeController>("missionmaze", Json.TryParseMap(Question(Cross, """["r"]""", "u"))!);
         foreach (var cell in (string[])["1,1", "0,1", "2,1"])
             play.Player.Make(Gesture.Tap(play.Game.Node.Find(cell)!.CanvasCentre));
+        bool IsMarked(string cheese) => play.Game.Node.Find(cheese)!.Find("cheese")!.Get<Image>()!.Alpha == 1;
+        Assert.Equal((false, true), (IsMarked("0,1"), IsMarked("2,1")));
         play.Wait(5);
         Assert.Equal((0, 1), (play.Player.Right, play.Player.Wrong));
     }

@@ -16,10 +16,22 @@ public sealed class SpaceResponse : BaseResponse
 
     public SpaceResponse? NewResponse { get; private set; }
 
+    /// <summary>The find that the child has seen since the last menu; 0 for none. A server that waits to hear of it sends it again until then.</summary>
+    public static int SeenExpedition { get; set; }
+
     public async Task<bool> GetContents()
     {
         await Wait.Frame();
-        return await Ask.For<SpaceResponse>(Urls.MENU.ForUser(), reply => NewResponse = reply, Form.Empty);
+        var form = SeenExpedition > 0 ? new Form { { "seen_expedition", SeenExpedition } } : Form.Empty;
+        return await Ask.For<SpaceResponse>(
+            Urls.MENU.ForUser(),
+            reply =>
+            {
+                NewResponse = reply;
+                SeenExpedition = 0;
+            },
+            form
+        );
     }
 
     public Task<bool> AcceptReview(int userId) => Ask.Send(Urls.ACCEPT_REVIEW, new Form { { "user_id", userId } });
@@ -97,6 +109,8 @@ public sealed class SpaceResponse : BaseResponse
 
     public sealed class Expedition
     {
+        /// <summary>Set where the server waits to hear that the child has seen the find.</summary>
+        public int id;
         public Finding type;
         public Treasure? treasure;
 

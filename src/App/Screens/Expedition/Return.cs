@@ -18,8 +18,11 @@ public sealed class Return : ExpeditionScene
     /// <summary>What the next return shows.</summary>
     public static void SetData(SpaceResponse.Expedition edata) => expeditionData = edata;
 
-    public static void OnClickedCloseButton() =>
+    public static void OnClickedCloseButton()
+    {
+        SpaceResponse.SeenExpedition = expeditionData?.id ?? 0;
         SceneLoader.Instance.LoadingGradient(true, VeilTime, () => SceneLoader.Instance.Replace(SceneName.MAIN_MENU, false));
+    }
 
     protected override void OnCreated()
     {

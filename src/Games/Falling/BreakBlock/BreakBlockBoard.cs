@@ -64,24 +64,29 @@ public sealed class BreakBlockBoard : Board<int>
             return false;
         PickAxeCurrentNum--;
         var cascade = new List<Beat>();
-        // Only a fall sets off a chain: blocks that merely touch stay until something has fallen.
-        for (List<int> cells = [move]; cells.Count > 0; cells = CheckFallGroup() ? CheckingGroup() : [])
-            cascade.Add(BreakGroup(cells));
+        for (List<int> cells = [move]; cells.Count > 0; )
+        {
+            var broken = BreakGroup(cells);
+            var hasFallen = CheckFallGroup();
+            cascade.Add(new Beat(broken, MazeMap));
+            // Only a fall sets off a chain: blocks that merely touch stay until something has fallen.
+            cells = hasFallen ? CheckingGroup() : [];
+        }
         Cascade = cascade;
         return true;
     }
 
     public override Board<int> Copy() => (BreakBlockBoard)MemberwiseClone();
 
-    /// <returns>Its map still changes while the tiles above fall.</returns>
-    private Beat BreakGroup(List<int> cells)
+    /// <returns>The tiles that were there.</returns>
+    private List<int> BreakGroup(List<int> cells)
     {
         var broken = cells.ConvertAll(cell => MazeMap[cell]);
         MazeMap = [.. MazeMap];
         foreach (var cell in cells)
             MazeMap[cell] = Blank;
         CurrentBlockLeft -= cells.Count;
-        return new Beat(broken, MazeMap);
+        return broken;
     }
 
     /// <summary>The cells whose block touches one of its colour.</summary>

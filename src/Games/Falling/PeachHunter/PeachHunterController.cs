@@ -10,7 +10,7 @@ public sealed class PeachHunterController : TwoPadGame<PeachHunterBoard>
         SoundsAfter = 0.15f;
 
     /// <summary>From the top floor.</summary>
-    private static readonly Vector2 BirdRest = new(400, 110);
+    private static readonly Vector2 BirdRest = new(330, 110);
 
     private PeachHunterMaze maze = null!;
     private PeachHunterPlayer player = null!;

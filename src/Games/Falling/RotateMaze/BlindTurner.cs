@@ -27,4 +27,6 @@ internal sealed class BlindTurner : BlindChild
             ball = ball.NextFrame(maze, turn += speed);
         return $"{speed}";
     }
+
+    public override void BeginAnew() => (ball, turn) = (default, 0);
 }

@@ -3,7 +3,7 @@ namespace Games.Kit.Paths;
 /// <summary>A child who pulls one path after the other the nearest way, without looking ahead. Where one finds no room, it begins anew.</summary>
 internal sealed class BlindDrawer(PathsPuzzle puzzle) : BlindChild
 {
-    private readonly int[] order = [.. Enumerable.Range(0, puzzle.Count)];
+    private int[] order = InOrder(puzzle);
     private int room,
         laid;
 
@@ -23,4 +23,8 @@ internal sealed class BlindDrawer(PathsPuzzle puzzle) : BlindChild
         }
         return $"path {++laid}";
     }
+
+    public override void BeginAnew() => (order, laid) = (InOrder(puzzle), 0);
+
+    private static int[] InOrder(PathsPuzzle puzzle) => [.. Enumerable.Range(0, puzzle.Count)];
 }

@@ -3,6 +3,8 @@ namespace Games.Kit;
 /// <summary>A figure in a game's scenery that feels with the child. Its pictures are NAME, NAME_happy and NAME_oops in the game's art.</summary>
 public sealed class Onlooker
 {
+    private const float LeastSize = 140;
+
     private readonly Image figure;
     private readonly Picture calm,
         happy,
@@ -30,18 +32,21 @@ public sealed class Onlooker
     public static Onlooker BesideBoard(Component game, GameScreen screen, Buddy buddy, string name)
     {
         const float BoardWidth = 810,
-            LeastSize = 140,
             MostSize = 270,
             FootHeight = 50;
         var size = MathF.Min(MostSize, (screen.Panel.Size.X - BoardWidth) / 2);
         if (size < LeastSize)
-        {
-            var onBubble = new Vector2((LeastSize - screen.Side.Size.X) / 2, buddy.Node.Y - buddy.Node.Size.Y / 2 - 26);
-            return new Onlooker(game, screen.Side, name, LeastSize, onBubble);
-        }
+            return OnBubble(game, screen, buddy, name);
         screen.Board.Size = screen.Board.Size with { X = BoardWidth };
         var foot = new Vector2((BoardWidth + size) / 2 - 8, FootHeight - screen.Panel.Size.Y / 2);
         return new Onlooker(game, screen.Panel, name, size, foot);
+    }
+
+    /// <summary>Stands on the partner's speech bubble, where the board leaves no other room.</summary>
+    public static Onlooker OnBubble(Component game, GameScreen screen, Buddy buddy, string name)
+    {
+        var foot = new Vector2((LeastSize - screen.Side.Size.X) / 2, buddy.Node.Y - buddy.Node.Size.Y / 2 - 26);
+        return new Onlooker(game, screen.Side, name, LeastSize, foot);
     }
 
     /// <summary>Stands large at the foot of the column, where nothing else lies below the partner.</summary>

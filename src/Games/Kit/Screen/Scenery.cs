@@ -54,11 +54,11 @@ internal sealed class Scenery : Component
             Pictures.Exists($"{folder}/art/scenery_{name}") ? Pictures.Get($"{folder}/art/scenery_{name}") : null;
     }
 
-    protected override void OnStart()
+    protected override void OnCreated()
     {
         Node.OutlivesQuestions = true;
         JsonMap? current = null;
-        // The same one comes again after a restart or a wrong answer: then nothing moves.
+        // The same one comes again after a restart, a wrong answer or a move: then nothing moves.
         Node.GetAbove<AbstractGameController>()
             ?.AddOnQuestionLoadedEvent(
                 (question, _) =>
@@ -68,13 +68,13 @@ internal sealed class Scenery : Component
                     current = question;
                 }
             );
-        ArrangeSoon();
     }
 
     private void ArrangeSoon() =>
         Run(async () =>
         {
-            // A board is built after its question is announced.
+            // A board is built after its question is announced, and its figures take their places at the end of that frame.
+            await Wait.EndOfFrame();
             await Wait.EndOfFrame();
             Arrange();
         });

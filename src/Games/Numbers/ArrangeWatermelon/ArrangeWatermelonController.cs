@@ -90,12 +90,14 @@ public sealed class ArrangeWatermelonController : ChoiceGame
         if (movableSweets.Count > 0)
             Play("move");
         await Wait.Seconds(0.3);
-        DropBothSides();
         answerCount++;
-        if (answer == RightAnswer)
+        var isRight = answer == RightAnswer;
+        if (isRight)
             tanuki.Cheer();
         else
             tanuki.Startle();
+        // They stay while the right answer is lit, so that the child can compare.
+        DropBothSides(isRight ? 0 : LookSeconds);
     }
 
     private Node Tray(Node window, int way, string colour)
@@ -137,15 +139,15 @@ public sealed class ArrangeWatermelonController : ChoiceGame
         }
     }
 
-    private void DropBothSides()
+    private void DropBothSides(double delay = 0)
     {
-        Run(() => DropItemsDown(leftSweets));
-        Run(() => DropItemsDown(rightSweets));
+        Run(() => DropItemsDown(leftSweets, delay));
+        Run(() => DropItemsDown(rightSweets, delay));
     }
 
-    private async Task DropItemsDown(List<ArrangeWatermelonSweet> sweets)
+    private async Task DropItemsDown(List<ArrangeWatermelonSweet> sweets, double delay)
     {
-        await Wait.Seconds(0.5);
+        await Wait.Seconds(delay + 0.5);
         foreach (var sweet in Enumerable.Reverse(sweets))
         {
             await Gap(sweets.Count <= Crowd ? 0.02f : 0.01f);

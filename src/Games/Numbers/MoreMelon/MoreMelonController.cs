@@ -5,7 +5,7 @@ namespace Games.MoreMelon;
 public sealed class MoreMelonController : CountGame
 {
     private const float Cell = 155,
-        Margin = 70,
+        Margin = 150,
         FruitSize = 148,
         StruckAlpha = 0.5f,
         LineWidth = 12;
@@ -13,7 +13,7 @@ public sealed class MoreMelonController : CountGame
     private const int MostCount = 20;
 
     /// <summary>How much larger than its level says a picture with few things may be shown.</summary>
-    private const float MostGrowth = 1.5f;
+    private const float MostGrowth = 2;
 
     private static readonly Colour[] colors =
     [

@@ -32,11 +32,14 @@ public sealed partial class BlockOverlapController
         var board = Make.Picture(Screen.Board, "panels/panel_tint", size);
         board.Colour = Colour.Hex("#a86c3e");
         Make.Picture(board.Node, Art("wood"), "grain", size - new Vector2(80));
-        // Where there is no room beside the board, these lie on its corners.
-        var beside = MathF.Min(size.X / 2 + 60, (Screen.Panel.Size.X - MouseSize) / 2);
-        Make.Picture(Screen.Board, Art("basil"), "basil", new Vector2(130), new Vector2(beside + 20, 320));
-        Make.Picture(Screen.Board, Art("tomato"), "tomato", new Vector2(120), new Vector2(beside + 20, -330));
-        mouse = new Onlooker(this, Screen.Board, "mouse", MouseSize, new Vector2(-beside, -410));
+        var beside = (size.X + MouseSize) / 2 - 40;
+        var isBoardAlone = Screen.Panel.Size.X < 2 * beside + MouseSize;
+        var (corner, trifle) = isBoardAlone ? (size / 2 - new Vector2(22), 90) : (new Vector2(beside + 20, 325), 125);
+        Make.Picture(Screen.Board, Art("basil"), "basil", new Vector2(trifle), corner);
+        Make.Picture(Screen.Board, Art("tomato"), "tomato", new Vector2(trifle), corner with { Y = -corner.Y });
+        mouse = isBoardAlone
+            ? Onlooker.OnBubble(this, Screen, Buddy, "mouse")
+            : new Onlooker(this, Screen.Board, "mouse", MouseSize, new Vector2(-beside, -410));
         return board.Node;
     }
 

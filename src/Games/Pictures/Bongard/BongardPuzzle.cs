@@ -26,7 +26,10 @@ public sealed record BongardPuzzle(IReadOnlyList<Plate> Plates)
     }
 
     /// <summary>The panel that differs in this trait while all others agree.</summary>
-    public int? OddBy(Trait trait) => Values(trait).Distinct().Count() == 2 ? AloneBy(trait) : null;
+    public int? OddBy(Trait trait) =>
+        Values(trait).Distinct().Count() == 2 && !(trait.Among is { } dial && Varies(Trait.Dial("", dial)))
+            ? AloneBy(trait)
+            : null;
 
     /// <summary>The only panel that has no partner in this trait; a child could well take it for the odd one.</summary>
     public int? AloneBy(Trait trait)

@@ -5,6 +5,9 @@ namespace Games.Bongard;
 /// <param name="Of">Its value for a picture with these dials.</param>
 public sealed record Trait(string Name, Func<int[], int> Of)
 {
+    /// <summary>It can only be asked for when all panels agree in this dial: among triangles a slim square looks odd by its corners.</summary>
+    public int? Among { get; init; }
+
     public static Trait Dial(string name, int dial) => new(name, dials => dials[dial]);
 
     public static Trait Whether(string name, Func<int[], bool> holds) => new(name, dials => holds(dials) ? 1 : 0);

@@ -131,7 +131,7 @@ public sealed class Biscuit : Motif
     public override int[] Dials => [4, Stretches.Length, 5, 2];
 
     public override Trait[] Traits { get; } =
-    [Trait.Dial("colour", 2), Trait.Dial("filled", 3), Trait.Dial("corners", 0), Trait.Dial("shape", 1)];
+    [Trait.Dial("colour", 2), Trait.Dial("filled", 3), Trait.Dial("corners", 0), Trait.Dial("shape", 1) with { Among = 0 }];
 
     public override void Draw(Node parent, int[] dials, Func<string, Picture> art)
     {

@@ -1,3 +1,5 @@
+using Games.MoaiMaze;
+
 namespace Games.BlockMaze;
 
 /// <summary>A bunny shoves thunderclouds about until their lightning leaves it a way to the rainbow.</summary>
@@ -26,17 +28,6 @@ public sealed class BlockMazeController : PadMaze<BlockMazeBoard>
 
     protected override bool IsDeadEnd => Board.IsShocked;
 
-    /// <summary>Seconds for a step: the larger the board, the quicker.</summary>
-    private float BaseSpeed =>
-        Board.Grid.Rows switch
-        {
-            3 or 4 => 0.3f,
-            5 => 0.25f,
-            6 => 0.2f,
-            7 => 0.15f,
-            _ => 0.1f,
-        };
-
     protected override BlockMazeBoard Read(JsonMap question) => new(question);
 
     protected override void Build()
@@ -55,7 +46,7 @@ public sealed class BlockMazeController : PadMaze<BlockMazeBoard>
         goalBeam = Make.Picture(Field, Art("goal_beam"), "goal beam", GoalBeamSize, foot);
         goalBeam.Node.SetActive(false);
         player = MazeWalker.Create<BlockMazePlayer>(Field, "bunny", cells.Cell * 0.96f);
-        player.Speed = BaseSpeed;
+        player.Speed = MoaiMazePlayer.SpeedOn(Board.Grid);
     }
 
     protected override void ShowBoard()
@@ -91,7 +82,7 @@ public sealed class BlockMazeController : PadMaze<BlockMazeBoard>
         Play("bounce");
         beamBlockList[stuck].Collision(way);
         player.MoaiCollision(way);
-        await Wait.Seconds(Math.Max(BaseSpeed, BlockMazeBeamBlock.CollisionSeconds));
+        await Wait.Seconds(Math.Max(player.Speed, BlockMazeBeamBlock.CollisionSeconds));
     }
 
     protected override async Task LeaveDeadEnd()

@@ -31,11 +31,19 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
     private Bomb2ndPlayer player = null!;
     private Node bombHolder = null!,
         treasure = null!;
+    private Image landscape = null!;
 
     public override void Furnish()
     {
         base.Furnish();
-        Screen.AddLandscape(Colour.Hex("#f4f9ff"), Art("landscape"));
+        landscape = Screen.AddLandscape(Colour.Hex("#f4f9ff"), Art("landscape"));
+    }
+
+    /// <summary>The held bombs lie in the other corner, and the whale gives way.</summary>
+    public override void SetToLeftHandMode()
+    {
+        base.SetToLeftHandMode();
+        landscape.Mirrored = true;
     }
 
     protected override Node Pads() => GamePads.SlantedArrows(Screen, Move);

@@ -10,10 +10,7 @@ public sealed class JrMoaiMazeRules : MoaiMazeRules
 
     public override IEnumerable<string> Check(JsonMap question)
     {
-        var board = Read(question);
-        if (
-            board.Walls.Steps(board.Player, cell => cell == board.GoalPos, cell => board.SearchMoai(cell) is not null) is not null
-        )
+        if (!NeedsPush(Read(question)))
             yield return "needs no push";
     }
 }

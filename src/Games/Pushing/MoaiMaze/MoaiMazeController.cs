@@ -43,14 +43,8 @@ public class MoaiMazeController : PadMaze<MoaiMazeBoard>
     /// <summary>The colours of the ground around the walls, and of what laps at it.</summary>
     protected virtual (string Shore, string Surf) Rim => ("#ffe6a3", "#ffffff");
 
-    /// <summary>Seconds for a step: the larger the board, the quicker.</summary>
-    protected virtual float BaseSpeed =>
-        Board.Grid.Rows switch
-        {
-            3 => 0.3f,
-            >= 4 and <= 8 and var rows => 0.3f - 0.05f * (rows - 4),
-            _ => 0.1f,
-        };
+    /// <summary>Seconds for a step.</summary>
+    protected virtual float BaseSpeed => MoaiMazePlayer.SpeedOn(Board.Grid);
 
     private bool EditorMode => EditorSet.IsLiveEditing();
 

@@ -20,6 +20,15 @@ public class MoaiMazePlayer : MazeWalker
     /// <summary>Of a hop at the goal, in the air and on the ground.</summary>
     protected virtual float HopRest => HopSeconds;
 
+    /// <summary>Seconds for a step: the more rows a board has, the quicker.</summary>
+    public static float SpeedOn(CellGrid grid) =>
+        grid.Rows switch
+        {
+            3 => 0.3f,
+            >= 4 and <= 8 and var rows => 0.3f - 0.05f * (rows - 4),
+            _ => 0.1f,
+        };
+
     public void StartWalk(Direction way) => Alternate(() => Face(way), () => Face(way, "_step"));
 
     public Tween Move(Direction way, Vector2 to)

@@ -16,23 +16,12 @@ public class MoaiMazeRules : BoardRules<Direction>
         foreach (var shortcut in base.Shortcuts(question, solution, number))
             yield return shortcut;
         var board = Read(question);
-        if (StepsToGoal(board, cell => board.SearchMoai(cell) is null) is not null)
+        if (!NeedsPush(board))
             yield return "needs no push";
-        if (number >= DetoursFrom && StepsToGoal(board, _ => true) == solution.Moves.Count)
+        if (number >= DetoursFrom && board.Walls.Steps(board.Player, cell => cell == board.GoalPos) == solution.Moves.Count)
             yield return "is solved by pushing straight ahead";
     }
 
-    private static int? StepsToGoal(MoaiMazeBoard board, Func<int, bool> isFree)
-    {
-        HashSet<int> seen = [board.Player];
-        List<int> front = [board.Player];
-        for (var steps = 0; front.Count > 0; steps++)
-        {
-            if (front.Contains(board.GoalPos))
-                return steps;
-            var next = front.SelectMany(cell => Ways.All.Select(way => board.Walls.Through(cell, way))).OfType<int>();
-            front = [.. next.Where(isFree).Where(seen.Add)];
-        }
-        return null;
-    }
+    protected static bool NeedsPush(MoaiMazeBoard board) =>
+        board.Walls.Steps(board.Player, cell => cell == board.GoalPos, cell => board.SearchMoai(cell) is not null) is null;
 }

@@ -86,7 +86,7 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
         cells = new CellField(Board.Grid);
         Fit(cells);
         Field.Size = cells.Size;
-        Screen.FitScenery(Field);
+        Screen.FitScenery([Field, .. WaysOut()]);
         Screen.Tint(Backdrop);
         DrawFloor(look);
         DrawBlocks(look);
@@ -142,6 +142,17 @@ public class ThroughMazeController : PadMaze<ThroughMazeBoard>
         var mark = Make.Picture(Field, Art("pores_tint"), "mark", new Vector2(cells.Cell * 0.55f), at);
         mark.Colour = light;
         mark.Node.Angle = kind * 40 - 160;
+    }
+
+    /// <summary>Before each exit cell, as far as a piece slides: it must not run under the things that lie about.</summary>
+    private IEnumerable<Node> WaysOut()
+    {
+        const int Length = 4;
+        return from cell in Board.Grid.Cells.Where(Board.IsGoal)
+            from side in Board.SidesOf(cell)
+            let way = CellField.Way(side)
+            let size = Vector2.One + Vector2.Abs(way) * (Length - 1)
+            select Make.Box(Field, "way out", size * cells.Cell, cells.At(cell) + way * cells.Cell * (Length + 1) / 2);
     }
 
     private async Task GoalAnimation()

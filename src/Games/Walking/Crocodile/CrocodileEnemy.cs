@@ -33,16 +33,6 @@ public sealed class CrocodileEnemy : Component
         return croc;
     }
 
-    /// <param name="roll">From 0 up to 1.</param>
-    public static int IdleVariant(float roll) =>
-        roll switch
-        {
-            < 0.3f => 0,
-            < 0.6f => 1,
-            < 0.85f => 3,
-            _ => 2,
-        };
-
     public void IdleEventFinished()
     {
         body.Picture = Look("idle");
@@ -56,6 +46,16 @@ public sealed class CrocodileEnemy : Component
         await WaterBeam.Create(swamp, cell, target).Squirt();
         IdleEventFinished();
     }
+
+    /// <param name="roll">From 0 up to 1.</param>
+    private static int IdleVariant(float roll) =>
+        roll switch
+        {
+            < 0.3f => 0,
+            < 0.6f => 1,
+            < 0.85f => 3,
+            _ => 2,
+        };
 
     private Picture Look(string doing) => GameArt.Get(this, $"croc_{(ShowsFace ? "front" : "back")}_{doing}");
 

@@ -11,11 +11,23 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         LargestScale = 1.1f,
         Headroom = 50;
 
+    private static readonly Vector2 FloraSize = new(140, 150);
+
+    /// <summary>A corner of the panel, and how far from it what grows there has its foot.</summary>
+    private static readonly (Vector2 Corner, Vector2 Foot, float Zoom)[] FloraPlaces =
+    [
+        (new(0, 1), new(57, -175), 0.8f),
+        (new(1, 1), new(-52, -195), 0.7f),
+        (new(0, 0), new(56, 8), 1),
+        (new(1, 0), new(-54, 8), 0.9f),
+    ];
+
     private static readonly ColourBands<int> Planets = new((1, 0), (20, 1), (40, 2), (60, 3), (80, 4));
 
     private readonly Dictionary<TilePosition, HungrymazeGridElement> panelControllerDict = [];
     private HungrymazePlayer playerController = null!;
     private Image background = null!;
+    private Image[] flora = [];
 
     public override bool IsPlayerStuck => Board.IsStranded;
 
@@ -29,6 +41,7 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
     {
         base.Furnish();
         background = Screen.AddLandscape(Colour.Hex("#aebbe0"), Art("planet_0"));
+        flora = Array.ConvertAll(FloraPlaces, place => AddFlora(place.Corner, place.Foot, place.Zoom));
         // The beams and the walker in them end at the panel's rim.
         Screen.Board.SetParent(background.Node.Parent!);
     }
@@ -52,7 +65,10 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
 
     protected override void Build()
     {
-        background.Picture = Art($"planet_{Planets[question.sortingnum]}");
+        var planet = Planets[question.sortingnum];
+        background.Picture = Art($"planet_{planet}");
+        foreach (var plant in flora)
+            plant.Picture = Art($"flora_{planet}");
         var cells = new CellField(Board.Map.Grid.Columns, Board.Map.Grid.Rows, Cell);
         foreach (var (start, end) in Board.Map.Paths)
             MakePath(cells.At(start.X, start.Y), cells.At(end.X, end.Y));
@@ -100,6 +116,15 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
         playerController.Pose("proud");
         panelControllerDict[Board.GoalPos].GoalAnimation(playerController.Node);
         return Task.CompletedTask;
+    }
+
+    private Image AddFlora(Vector2 corner, Vector2 foot, float zoom)
+    {
+        var plant = Make.Picture(background.Node.Parent!, null, "flora", FloraSize);
+        plant.CatchesPointer = false;
+        (plant.Node.Anchor, plant.Node.Pivot, plant.Node.Zoom) = (corner, new Vector2(0.5f, 0), zoom);
+        plant.Node.Anchored = foot;
+        return plant;
     }
 
     private void ChargeIfCan()

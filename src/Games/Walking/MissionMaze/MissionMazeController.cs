@@ -28,7 +28,6 @@ public sealed class MissionMazeController : ChoiceGame
     private MouseController mouse = null!;
     private CellField cells;
     private Node field = null!;
-    private bool hasArrived;
 
     /// <summary>Holds the cards that tell the mouse's turns.</summary>
     public Node Strip { get; private set; } = null!;
@@ -69,6 +68,8 @@ public sealed class MissionMazeController : ChoiceGame
 
     protected override async Task Reveal(string answer)
     {
+        // The answer has locked the screen, but the mark may still be moved.
+        field.Group().IgnoresParents = true;
         var flashTime = (0.2f / instructions.Count + 0.05f) * (instructions.Count > CalmFlashes ? Hurry : 1);
         await ShowMouseAnimation(board.Legs[0]);
         foreach (var (card, leg) in instructions.Zip(board.Legs.Skip(1)))
@@ -79,7 +80,7 @@ public sealed class MissionMazeController : ChoiceGame
             await Wait.Seconds(2 * Flashes * flashTime);
             await ShowMouseAnimation(leg);
         }
-        hasArrived = true;
+        field.Group().IgnoresParents = false;
         Play("nibble");
         cellBoard[board.End].ShowAnswerImage(answer == RightAnswer);
         mouse.Node.SetActive(false);
@@ -114,7 +115,7 @@ public sealed class MissionMazeController : ChoiceGame
         cellBoard.Clear();
         cheeseCells.Clear();
         instructions.Clear();
-        hasArrived = false;
+        field.Group().IgnoresParents = false;
     }
 
     private void CreateField()
@@ -161,8 +162,6 @@ public sealed class MissionMazeController : ChoiceGame
     /// <summary>Only the first tap is judged; during the run later ones still move the mark.</summary>
     private void Choose(CellHandler chosen)
     {
-        if (hasArrived)
-            return;
         Play("choose");
         foreach (var cheese in cheeseCells)
             cheese.ClickedCheeseCell(cheese == chosen);

@@ -19,8 +19,6 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
         goal = null!;
     private Ship player = null!;
 
-    public override bool IsPlayerStuck => !Board.IsSolved && !Board.Moves().Any();
-
     private CellField Cells => new(Board.Grid.Columns, Board.Grid.Rows, Pitch);
 
     public override void Furnish()
@@ -52,7 +50,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
             allTiles[tile].Initialize(Board, tile, () => Move(tile));
         }
         laserObjects = new Node("beams", Field);
-        var shine = Make.Picture(Field, "effects/glow", cellSize * 1.9f, Cells.At(Board.goalTile));
+        var shine = Make.Picture(Field, "effects/glow", cellSize * 1.6f, Cells.At(Board.goalTile));
         shine.Colour = BeamColour;
         shine.CatchesPointer = false;
         goal = Make.Picture(Field, Art("treasure"), "goal", cellSize, Cells.At(Board.goalTile)).Node;

@@ -37,7 +37,7 @@ public sealed class TorchMazeTargetView : Component
 
     protected override void OnCreated()
     {
-        shine = Make.Picture(Node, "effects/glow", Node.Size * 3.2f);
+        shine = Make.Picture(Node, "effects/glow", Node.Size * 2.4f);
         shine.Colour = Warmth;
         Make.Picture(Node, GameArt.Get(this, "wood"), "wood", Node.Size);
         var flicker = new Node("flicker", Node) { Anchored = new Vector2(0, -20) };
