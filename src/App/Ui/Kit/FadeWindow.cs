@@ -64,6 +64,7 @@ public abstract class FadeWindow : Component
     protected void FadeOut(bool withFade = true)
     {
         fade?.Kill();
+        World.Current.Pointer.IgnoreSecondClick();
         SetCanvasGroupEnable(false);
         if (withFade)
             fade = Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnEnd(Closed);
