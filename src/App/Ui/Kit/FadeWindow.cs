@@ -52,6 +52,7 @@ public abstract class FadeWindow : Component
     protected void FadeIn(bool withFade = true)
     {
         fade?.Kill();
+        World.Current.Pointer.IgnoreSecondClick();
         Node.SetActive(true);
         // A second tap must not open another window behind this one.
         Node.Group().CatchesPointer = true;
