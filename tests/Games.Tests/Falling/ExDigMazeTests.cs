@@ -1,3 +1,4 @@
+using Core;
 using Games.ExDigMaze;
 using Games.Kit;
 
@@ -44,6 +45,17 @@ public sealed class ExDigMazeTests
     [InlineData("the fixed block does not break", "s,0", "Right", "refused")]
     public void Steps(string rule, string rows, string moves, string end) =>
         Assert.Equal((rule, end), (rule, DigMazeTests.Outcome(new ExDigMazeState(DigMazeTests.Question(rows)), moves)));
+
+    [Theory]
+    [InlineData("s,./1,0/2,0/3,g", true)]
+    [InlineData("s,./1,0/2,p/3,g", false)]
+    public void Is_stranded_when_no_other_pickaxe_is_within_a_walk(string rows, bool isStranded)
+    {
+        var board = new ExDigMazeState(DigMazeTests.Question(rows));
+        board.Apply(Direction.Down);
+        board.Apply(Direction.Down);
+        Assert.Equal((0, isStranded), (board.PickelCount, board.IsStranded));
+    }
 
     [Theory]
     [InlineData("s,x")]
