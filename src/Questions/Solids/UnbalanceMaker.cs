@@ -31,7 +31,7 @@ public sealed class UnbalanceMaker() : BoardMaker<UnbalanceRecipe>(new Unbalance
     /// <summary>Each tower is let fall twice to see how it looks, which takes its time.</summary>
     protected override int Choice => 2;
 
-    protected override int MostTries => 4000;
+    protected override int MostTries => 1000;
 
     protected override IReadOnlyList<Stretch<UnbalanceRecipe>> Stretches { get; } =
     [

@@ -69,10 +69,13 @@ public sealed class ChoiceTests
         Assert.InRange(last.second, 0, 1);
     }
 
-    [Fact]
-    public void Each_question_of_a_level_is_asked_before_any_comes_again()
+    [Theory]
+    [InlineData("")]
+    [InlineData("a2")]
+    public void Each_question_of_a_level_is_asked_before_any_comes_again(string first)
     {
-        var asked = Make(new FakePlay().Start(), "sssss").Game.Loaded;
+        var play = new FakePlay();
+        var asked = Make(play.Start(() => play.Model.SetFirstQuestion(first)), "sssss").Game.Loaded;
         Assert.All(asked.Chunk(3), round => Assert.Equal(["a1", "a2", "a3"], round.Order()));
     }
 

@@ -22,10 +22,11 @@ public sealed class MathWheelTests
     [InlineData("on to the next place", "[1,2,3,4]", 0, 30, 1, 1)]
     [InlineData("against the clock", "[1,2,3,4]", 0, -30, 3, 3)]
     [InlineData("past a place, but no event turns it more than 40 degrees", "[1,2,3,4]", 0, 100, 2, 1)]
-    [InlineData("from the last place only by a flick", "[1,2,3,4]", 3, 30, 3, 0)]
-    [InlineData("the same against the clock", "[1,2,3,4]", 3, -30, 3, 2)]
-    [InlineData("clockwise from the bottom", "[1,2,3,4]", 2, 30, 2, 3)]
-    [InlineData("half-way round two wedges", "[1,2]", 1, 30, 1, 0)]
+    [InlineData("clockwise from the last place only by a flick", "[1,2,3,4]", 3, 30, 3, 0)]
+    [InlineData("back from the last place", "[1,2,3,4]", 3, -30, 2, 2)]
+    [InlineData("clockwise from the bottom", "[1,2,3,4]", 2, 30, 3, 3)]
+    [InlineData("round two wedges", "[1,2]", 1, 30, 0, 0)]
+    [InlineData("far round two wedges, against the clock", "[1,2]", 0, -120, 1, 1)]
     [InlineData("one wedge", "[1]", 0, 30, 0, 0)]
     public void A_wheel_comes_to_rest(string rule, string wheel, int place, int degrees, int slowly, int flicked)
     {

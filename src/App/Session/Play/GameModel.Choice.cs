@@ -122,8 +122,11 @@ public partial class GameModel
             {
                 if (levelManager.GetQuestion(i) is not { } found || found.name != startQuestion)
                     continue;
-                startQuestion = "";
                 questionNum = i + 1;
+                // Where chance chooses, it must not come again at once; plays in order go by the place in the level.
+                if (stage is not (Stage.test or Stage.junior or Stage.dungeon))
+                    levelManager.SetAnsweredQuestion(startQuestion);
+                startQuestion = "";
                 return found;
             }
         }

@@ -22,8 +22,9 @@ public sealed class FigureCard
         Make.Box(card, "paper", size).Add(new RoundBox { Radius = 30, Colour = paper });
         space = Make.Space(card, size, default, angles, fieldOfView: 0);
         var height = all.Max(Frame);
-        Frame(figure);
+        var ownHeight = Frame(figure);
         space.ViewHeight = MathF.Max(height, LeastViewHeight);
+        Headroom = space.ViewHeight / ownHeight;
         Cubes = CubeScene.Add(space.Node, figure, Colour.White);
     }
 
@@ -34,6 +35,9 @@ public sealed class FigureCard
 
     /// <summary>Canvas units for a cube's edge.</summary>
     public float CubeSize => Node.Size.Y / space.ViewHeight;
+
+    /// <summary>At so many times its size the figure still fits the card.</summary>
+    public float Headroom { get; }
 
     private float Frame(CubeFigure figure)
     {

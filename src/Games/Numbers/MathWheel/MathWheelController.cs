@@ -29,7 +29,10 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
         useRestart = true;
         Furnish(GameScreen.Create(Node));
         // The meteors come in at the edge of the landscape's window.
-        Field = new Node("Field", Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent);
+        var window = Screen.AddLandscape(Colour.Hex("#8f9cf0"), Art("space")).Node.Parent!;
+        AddInCorner(window, "moon", 1);
+        AddInCorner(window, "saturn", -1);
+        Field = new Node("Field", window);
         launchButton = AnswerPads.Go(Screen.Side, StartAnim, textKey: "mathwheel/はっしゃ");
     }
 
@@ -80,6 +83,15 @@ public sealed class MathWheelController : MiniGame, IPlaysMoves
             return [Gesture.Tap(launchButton.Node.CanvasCentre)];
         var (from, to) = (sky!.OnWheel(wheel, Grip), sky.OnWheel(wheel, Grip + step * FlickDegrees));
         return [Gesture.Stroke(0, Field.ToCanvas(from), Field.ToCanvas(to)), Gesture.Rest(0.55f)];
+    }
+
+    /// <summary>Of the window's upper corners, which no meteor comes near.</summary>
+    private void AddInCorner(Node window, string art, int side)
+    {
+        const float Margin = 20;
+        var picture = Art(art);
+        var place = (window.Size - picture.Size) / 2 - new Vector2(Margin);
+        Make.Picture(window, picture, art, picture.Size, place * new Vector2(side, 1));
     }
 
     private async Task StartAnimation(WheelSky shown)

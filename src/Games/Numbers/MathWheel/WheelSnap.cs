@@ -11,22 +11,17 @@ public readonly record struct WheelSnap(int Count)
     public int Next(int index, int way) => (index + way + Count) % Count;
 
     /// <summary>
-    /// Let go between two places, a wheel goes on to the next one. From its last place only a flick takes it on, and clockwise from the very
-    /// bottom a slow drag has to go half the way.
+    /// Let go between two places, a wheel goes on to the next one. Clockwise from its last place to its first only a flick takes it, except
+    /// where there are but these two.
     /// </summary>
     /// <param name="way">1 clockwise, -1 against the clock.</param>
-    /// <param name="rotationIndex">Where it goes from a gap that is left out.</param>
+    /// <param name="rotationIndex">Where it goes from that last gap.</param>
     public int SnapRotation(float angle, int way, int rotationIndex)
     {
-        var half = 180f / Count;
-        var current = Wrap(angle);
-        for (var i = 0; i < Count - 1; i++)
-        {
-            var next = Next(i, way);
-            var (earlier, later) = way > 0 ? (RestingAngle(i), RestingAngle(next)) : (RestingAngle(next), RestingAngle(i));
-            if ((current > earlier - half && current < earlier) || (current > later && current < later + half))
-                return next;
-        }
-        return rotationIndex;
+        var places = -Wrap(angle) * Count / 360;
+        var next = (int)(way > 0 ? MathF.Ceiling(places) : MathF.Floor(places));
+        var target = (next + Count) % Count;
+        var isLastGap = way > 0 && target == 0;
+        return isLastGap && Count > 2 ? rotationIndex : target;
     }
 }

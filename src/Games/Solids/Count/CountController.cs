@@ -12,6 +12,7 @@ public sealed class CountController : CountGame
         SecondsPerCube = 0.3f;
 
     private const float HippoSize = 250,
+        HippoShare = 0.22f,
         TableEdge = 70;
 
     /// <summary>The space reaches the rim of the panel, so that cubes fly out of sight behind it.</summary>
@@ -34,7 +35,8 @@ public sealed class CountController : CountGame
         Furnish(GameScreen.Create(Node));
         Screen.AddLandscape(Colour.Hex("#ffb3c7"), Art("tea_party"));
         var room = Screen.Board.Size;
-        hippo = new Onlooker(this, Screen.Board, "hippo", HippoSize, new((HippoSize - room.X) / 2, TableEdge));
+        var size = MathF.Min(HippoSize, room.X * HippoShare);
+        hippo = new Onlooker(this, Screen.Board, "hippo", size, new((size - room.X) / 2, TableEdge));
         Plate = new Turntable(Screen.Board, room + new Vector2(0, SkyAbove), default, Colour.White, Colour.Hex("#6fa8ff"));
         tags = Make.Box(Screen.Board, "tags", room);
         var surface = Make.Box(Screen.Board, "touch area", room);

@@ -16,6 +16,7 @@ public sealed class CountDifferenceController : CountGame
         DegreesPerUnit = 0.25f;
 
     private const float BuilderSize = 200,
+        BuilderShare = 0.18f,
         Horizon = 70;
 
     /// <summary>The two spaces overlap by their empty margins.</summary>
@@ -50,7 +51,8 @@ public sealed class CountDifferenceController : CountGame
     {
         Furnish(GameScreen.Create(Node));
         Screen.AddLandscape(Colour.Hex("#ffb45e"), Art("building_site"));
-        builder = new Onlooker(this, Screen.Board, "raccoon", BuilderSize, new Vector2(0, Horizon));
+        var size = MathF.Min(BuilderSize, Screen.Board.Size.X * BuilderShare);
+        builder = new Onlooker(this, Screen.Board, "raccoon", size, new Vector2(0, Horizon));
         leftPlate = AddPlate(side: -1, Colour.Hex("#ffb52e"));
         rightPlate = AddPlate(side: 1, Colour.Hex("#4a9bf0"));
         cubesLeft = CountDifferenceCube.CreatePool(leftPlate.Floor);

@@ -20,7 +20,8 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
     private const float ContactSeconds = 0.12f,
         ContactShare = 0.84f;
 
-    private const float PuppySize = 230;
+    private const float PuppySize = 230,
+        PuppyShare = 0.2f;
 
     /// <summary>Turned aside just so far that each side of the cube can be seen, and the pads still point the way it rolls.</summary>
     private static readonly Vector3 CameraAngles = new(40, -31, 0);
@@ -43,8 +44,9 @@ public sealed class CubeStampController : PadMaze<CubeStampBoard>
         Field = stampCamera.Node;
         Furnish(screen, smallBuddy: true);
         var corner = screen.Board.Size / 2 * new Vector2(-1, 1);
-        var foot = corner + new Vector2(PuppySize / 2, -PuppySize);
-        Buddy.ShareFeelingsWith(new Onlooker(this, screen.Board, "space_puppy", PuppySize, foot));
+        var size = MathF.Min(PuppySize, screen.Board.Size.X * PuppyShare);
+        var foot = corner + new Vector2(size / 2, -size);
+        Buddy.ShareFeelingsWith(new Onlooker(this, screen.Board, "space_puppy", size, foot));
         var pads = GamePads.Arrows(screen, Move);
         DirectionalButtons = Ways.All.Zip(pads.AllBelow<LongPressButton>(alsoInactive: true)).ToDictionary();
         UndoButton = GamePads.UndoAmid(pads, Undo);

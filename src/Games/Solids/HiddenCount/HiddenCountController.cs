@@ -1,4 +1,5 @@
 using Brelvox.Engine.Space;
+using Games.Kit.Solids;
 
 namespace Games.HiddenCount;
 
@@ -12,9 +13,11 @@ public sealed class HiddenCountController : CountGame
         ScoreSeconds = 0.3f;
 
     private const float PalletHeight = 0.25f,
-        PalletBrim = 0.22f;
+        PalletBrim = 0.22f,
+        Fill = 0.88f;
 
     private const float ReindeerSize = 230,
+        ReindeerShare = 0.2f,
         ReindeerFoot = 20,
         ScoreSize = 200;
 
@@ -24,6 +27,9 @@ public sealed class HiddenCountController : CountGame
         TileColour = Colour.Hex("#fff6e8");
 
     private Diorama space = null!;
+
+    /// <summary>From where the gifts are all in view when they have spread.</summary>
+    private (Vector3 Position, float Height) wideView;
     private Onlooker reindeer = null!;
     private int hidCubeNum;
     private bool isFirstAnim = true;
@@ -42,9 +48,12 @@ public sealed class HiddenCountController : CountGame
         Furnish(GameScreen.Create(Node));
         Screen.AddLandscape(Colour.Hex("#7fc8b8"), Art("parcel_room"));
         var room = Screen.Board.Size;
-        var foot = new Vector2((ReindeerSize - room.X) / 2 - 20, ReindeerFoot);
-        reindeer = new Onlooker(this, Screen.Board, "reindeer", ReindeerSize, foot);
-        space = Make.Space(Screen.Board, room, Vector2.Zero, CameraAngles, fieldOfView: 0);
+        var size = MathF.Min(ReindeerSize, room.X * ReindeerShare);
+        var foot = new Vector2((size - room.X) / 2 - 20, ReindeerFoot);
+        reindeer = new Onlooker(this, Screen.Board, "reindeer", size, foot);
+        // Boxes on their way come in from behind the frame.
+        var reach = SpaceWindow.Inside(Screen.Panel);
+        space = Make.Space(Screen.Board, reach, -Screen.Board.Anchored, CameraAngles, fieldOfView: 0);
         background = new Node("stack", space.Node);
         var corner = (room - new Vector2(ScoreSize)) / 2;
         scoreDisplay = Make.Ornament(Screen.Board, "panels/round_white", ScoreSize, corner).Node;
@@ -77,6 +86,7 @@ public sealed class HiddenCountController : CountGame
 
     protected override async Task Reveal(string answer)
     {
+        WidenView(qfloor.Count * SecondsPerFloor + ExpandSeconds);
         foreach (var floor in Enumerable.Reverse(qfloor))
         {
             floor.HideBoxes();
@@ -134,18 +144,39 @@ public sealed class HiddenCountController : CountGame
         }
     }
 
-    /// <summary>Keeps the pallet in view, and the far corner of the stack both as it stands and when the gifts have spread.</summary>
+    /// <summary>Comes as near as the boxes allow.</summary>
     private void Frame(HiddenCountStack stack)
     {
         var (half, height) = (stack.Side / 2f, stack.Heights.Max());
         var reach = half + PalletBrim;
-        var farGift = HiddenCountFloor.Expanded(HiddenCountFloor.PlaceOf(0, stack.Side), boxGapDis);
-        space.Frame([
+        Vector3[] standing =
+        [
             new(-reach, -PalletHeight, -reach),
             new(reach, -PalletHeight, -reach),
             new(reach, -PalletHeight, reach),
             new(-half, height, half),
-            farGift + new Vector3(-0.5f, height - 1 + (height - 2) * boxGapDis, 0.5f),
-        ]);
+        ];
+        var farGift = HiddenCountFloor.Expanded(HiddenCountFloor.PlaceOf(0, stack.Side), boxGapDis);
+        space.Frame([.. standing, farGift + new Vector3(-0.5f, height - 1 + (height - 2) * boxGapDis, 0.5f)], Fill);
+        wideView = (space.CameraPosition, space.ViewHeight);
+        space.Frame(standing, Fill);
+    }
+
+    private void WidenView(float seconds)
+    {
+        var (position, height) = (space.CameraPosition, space.ViewHeight);
+        Tween
+            .Count(
+                space.Node,
+                0f,
+                1f,
+                seconds,
+                share =>
+                {
+                    space.CameraPosition = Vector3.Lerp(position, wideView.Position, share);
+                    space.ViewHeight = float.Lerp(height, wideView.Height, share);
+                }
+            )
+            .Ease(Ease.OutQuad);
     }
 }

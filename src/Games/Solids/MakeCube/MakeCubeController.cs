@@ -132,7 +132,7 @@ public sealed class MakeCubeController : CardGame
     {
         await Wait.Seconds(0.5);
         ColourOnly(ansNum);
-        choiceCubes[ansNum].Node.Zoom = Growth;
+        choiceCubes[ansNum].Node.Zoom = MathF.Min(Growth, choiceCubes[ansNum].Headroom);
     }
 
     private void ColourOnly(int slot)

@@ -12,8 +12,7 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
         ShakePause = 0.1f;
 
     private const float FieldOfView = 26,
-        StarSize = 780,
-        WizardSize = 320;
+        StarSize = 780;
 
     private static readonly Colour BaseColour = Colour.Hex("#62cfd6");
 
@@ -40,7 +39,7 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
         Furnish(GameScreen.Create(Node));
         Screen.AddLandscape(Colour.Hex("#a48cf0"), Art("night"));
         var middle = new Vector2(0, 6);
-        wizard = new Onlooker(this, Screen.Side, "wizard", WizardSize, new Vector2(0, -Screen.Side.Size.Y / 2));
+        wizard = Onlooker.BelowBuddy(this, "wizard");
         star = Make.Ornament(Screen.Panel, "icons/star", StarSize, middle).Node;
         threeDCamera = Make.Space(Screen.Panel, Screen.Panel.Size, middle, default, FieldOfView);
         threeDCamera.Light = Vector3.Normalize(new Vector3(0.2f, -0.4f, 0.9f));

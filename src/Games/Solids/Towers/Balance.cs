@@ -8,7 +8,7 @@ internal static class Balance
 {
     /// <summary>For each piece: its weight, and the weight's leverage along x and along z.</summary>
     private const int Equations = 3;
-    public const double Tiny = 1e-7;
+    private const double Tiny = 1e-7;
 
     /// <param name="inset">By so much the corners are moved towards the middle of their face.</param>
     public static bool Holds(Tower tower, double inset)

@@ -16,19 +16,21 @@ public sealed record Joint(Vector3 Weight, IReadOnlyList<Vector2> Support, float
 
     public bool HangsInTheAir => Support.Count == 0;
 
-    public static Joint Under(IReadOnlyCollection<CubeFigure> pieces, Tower tower)
+    /// <param name="inset">By so much the faces that bear are narrower on each side.</param>
+    public static Joint Under(IReadOnlyCollection<CubeFigure> pieces, Tower tower, float inset = 0)
     {
-        var others = tower.Pieces.Except(pieces).ToList();
         var cubes = pieces.SelectMany(piece => piece.Cubes).ToList();
-        var bearing = cubes.FindAll(cube => cube.Y == 0 || others.Exists(other => other.Has(cube with { Y = cube.Y - 1 })));
-        var corners = bearing.SelectMany(cube => Corners(new Vector2(cube.X, cube.Z)));
+        var bearing = cubes.FindAll(cube =>
+            cube.Y == 0 || tower.At(cube with { Y = cube.Y - 1 }) is { } below && !pieces.Contains(below)
+        );
+        var corners = bearing.SelectMany(cube => Corners(new Vector2(cube.X, cube.Z), 0.5f - inset));
         var weight = cubes.Aggregate(Vector3.Zero, (sum, cube) => sum + cube.Centre) / cubes.Count;
         return new Joint(weight, Around(corners), bearing.Select(cube => cube.Y).DefaultIfEmpty().Min() - 0.5f);
     }
 
-    private static IEnumerable<Vector2> Corners(Vector2 middle)
+    private static IEnumerable<Vector2> Corners(Vector2 middle, float half)
     {
-        float[] ends = [-0.5f, 0.5f];
+        float[] ends = [-half, half];
         return from x in ends from z in ends select middle + new Vector2(x, z);
     }
 

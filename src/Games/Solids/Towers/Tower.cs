@@ -9,9 +9,16 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
     public const double Firmest = 0.5,
         Hopeless = -1;
 
+    /// <summary>So much may be lost by rounding.</summary>
+    private const float Hair = 1e-5f;
+
     /// <summary>Degrees by which the camera looks down, and by which a tower is first seen turned aside.</summary>
     public const float Tilt = 17,
         Yaw = 24;
+
+    private readonly Dictionary<Cube, CubeFigure> places = new(
+        pieces.SelectMany(piece => piece.Cubes, (piece, cube) => KeyValuePair.Create(cube, piece)).DistinctBy(place => place.Key)
+    );
 
     public IReadOnlyList<CubeFigure> Pieces => pieces;
 
@@ -63,12 +70,18 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
                 .ToList(),
         };
 
+    /// <summary>The piece that fills this place.</summary>
+    public CubeFigure? At(Cube place) => places.GetValueOrDefault(place);
+
     /// <summary>Its <see cref="Margin"/> is at least this.</summary>
     public bool Holds(double margin)
     {
-        // Most towers that fall do so at one joint, which is quickly seen.
-        var isOffOneJoint = margin >= 0 && WeakestJoint.Margin < margin - Balance.Tiny;
-        return !isOffOneJoint && Balance.Holds(this, margin);
+        // A tower that was firm until its last piece came is quickly seen to fall there.
+        var tipsAtOneJoint = pieces.Reverse().Any(piece => Joint.Under(PileFrom(piece), this, (float)margin).Margin < -Hair);
+        if (tipsAtOneJoint)
+            return false;
+        var sharesNoWeight = pieces.All(piece => Bearers(piece).Distinct().Count() == 1);
+        return sharesNoWeight || Balance.Holds(this, margin);
     }
 
     public Tower Without(int piece) => new([.. pieces.Where((_, index) => index != piece)]);
@@ -77,7 +90,14 @@ public sealed class Tower(IReadOnlyList<CubeFigure> pieces)
     public bool Carries(int piece) => LyingOn(pieces[piece]).Any();
 
     private IEnumerable<CubeFigure> LyingOn(CubeFigure piece) =>
-        pieces.Where(other => other != piece && piece.Cubes.Any(cube => other.Has(cube with { Y = cube.Y + 1 })));
+        piece.Cubes.Select(cube => At(cube with { Y = cube.Y + 1 })).OfType<CubeFigure>().Where(other => other != piece);
+
+    /// <summary>What bears it; null is the ground.</summary>
+    private IEnumerable<CubeFigure?> Bearers(CubeFigure piece) =>
+        from cube in piece.Cubes
+        let below = At(cube with { Y = cube.Y - 1 })
+        where cube.Y == 0 || below is not null && below != piece
+        select below;
 
     private List<CubeFigure> PileFrom(CubeFigure piece) => Flood.From(piece, LyingOn);
 

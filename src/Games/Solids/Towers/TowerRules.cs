@@ -49,9 +49,10 @@ public abstract class TowerRules : ChoiceRules
             yield return "has pieces that are not whole and of one weight";
         if (tower.Pieces.Any(piece => piece.Cubes.All(cube => whole.ShareInSight(cube, ToViewer) < InSight)))
             yield return "hides a piece";
-        foreach (var outcome in Outcomes(tower))
+        // Most towers that are refused don't fall plainly, and watching takes its time.
+        foreach (var outcome in Outcomes(tower).OrderBy(outcome => outcome.Stands))
         {
-            if (Math.Abs(outcome.Margin) < LeastMargin)
+            if (!outcome.Holds(LeastMargin) && outcome.Holds(-LeastMargin))
                 yield return "is too near to tipping to be judged";
             if (!ShowsItsBalance(outcome))
                 yield return "does not show what its balance says";
