@@ -29,7 +29,8 @@ public static class OnScreen
 
     /// <summary>A tap on its middle reaches the button that it is a part of, or one that is a part of it.</summary>
     private static bool CanBeTouched(Node node) =>
-        World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..]
+        !World.Current.Pointer.Ignores(node.CanvasCentre)
+        && World.Current.Pointer.AllAt(node.CanvasCentre) is [var top, ..]
         && TakerOf(top) is { } taker
         && taker.IsInteractable()
         && (TakerOf(node) == taker || taker.Parent == node);

@@ -17,6 +17,9 @@ public sealed class PointerSystem : IInputSink
     /// <summary>Longest step on the way between two frames; well below half the smallest cell.</summary>
     private const float WalkStep = 12;
 
+    /// <summary>So soon the second click of a double click follows.</summary>
+    private const double DoubleClickTime = 0.3;
+
     private readonly World world;
     private readonly HitTest hitTest = new();
     private readonly Queue<Input> queue = new();
@@ -35,6 +38,7 @@ public sealed class PointerSystem : IInputSink
         draggable;
     private bool isDragging,
         escapeLeftField;
+    private double ignoresUntil;
     private ITextTarget? focus;
 
     internal PointerSystem(World world) => this.world = world;
@@ -90,6 +94,16 @@ public sealed class PointerSystem : IInputSink
         hitTest.At(world.Root, canvasPoint, all);
         return all;
     }
+
+    /// <summary>
+    /// For a screen that changes at a click: whoever clicked twice, out of habit, did not mean what lies there now. A press at the same place is
+    /// dropped for a moment.
+    /// </summary>
+    public void IgnoreSecondClick() => ignoresUntil = GameTime.Real + DoubleClickTime;
+
+    /// <summary>A press there would be dropped now.</summary>
+    public bool Ignores(Vector2 canvasPoint) =>
+        GameTime.Real < ignoresUntil && Vector2.Distance(canvasPoint, pressedAt) < DragStart;
 
     void IInputSink.PointerMoved(Vector2 to) => queue.Enqueue(new Input(What.Move, to));
 
@@ -202,6 +216,8 @@ public sealed class PointerSystem : IInputSink
         // A release got lost, perhaps outside the window.
         if (isDown)
             Release(at, inWindow: false);
+        if (Ignores(to))
+            return;
         at = pressedAt = lastDrag = lastWhole = to;
         isDown = true;
         Try(() => Pressing?.Invoke(to));

@@ -55,7 +55,7 @@ public sealed record Tower(string QType, int Number, bool IsNew, int Cleared, in
     public static Tower? Find(Call call, Child child, string qtype, int number) =>
         OpenTo(call, child).Find(tower => tower.QType == qtype && tower.Number == number)
         ?? (
-            call.EverythingOpen && call.Games.Has(qtype) && number <= ServerRules.Towers.Length
+            call.EverythingOpen && call.Games.Has(qtype) && number >= 1 && number <= ServerRules.Towers.Length
                 ? new Tower(qtype, number, IsNew: true, 0, 0)
                 : null
         );

@@ -1,4 +1,6 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
 using Brelvox.UI;
 
@@ -114,6 +116,29 @@ public sealed class ParentalGateTests
         Hand.Tap("close");
         Hand.Tap("保護者モード/parentalgate/forgot");
         Assert.False(Hand.Sees("90817263"));
+    }
+
+    [Fact]
+    public void The_keyboard_enters_a_passcode_too_but_not_behind_another_question()
+    {
+        ParentalPasscode.Set("4711");
+        Open();
+        Hand.Tap("保護者モード/parentalgate/forgot");
+        Type("4711");
+        Assert.Equal(0, passed);
+        Hand.Tap("close");
+
+        World.Current.Input.Typed("472");
+        World.Current.Input.KeyPressed(Key.Backspace);
+        Type("11");
+        Assert.Equal(1, passed);
+
+        static void Type(string digits)
+        {
+            World.Current.Input.Typed(digits);
+            World.Current.Input.KeyPressed(Key.Enter);
+            Hand.Pass();
+        }
     }
 
     private static void Enter(string digits, string button)

@@ -21,6 +21,13 @@ public class PointerTests
 
     private void Move(float x) => world.Input.PointerMoved(new Vector2(x, 0));
 
+    private void Tap(float x)
+    {
+        Press(x);
+        Release(x);
+        world.Step();
+    }
+
     private void Release(float x) => world.Input.PointerReleased(new Vector2(x, 0));
 
     [Fact]
@@ -39,6 +46,25 @@ public class PointerTests
         world.Step();
         told.RemoveAll(line => line == "a drag");
         Assert.Equal(["a enter", "a down", "a drag begin", "a exit", "b enter", "a up", "b drop", "a drag end", "b exit"], told);
+    }
+
+    [Fact]
+    public void The_second_click_of_a_double_click_spares_the_screen_that_the_first_has_brought()
+    {
+        Box("a", 0, size: 500).Add<Everything>(all => all.Told = told);
+        Tap(0);
+        world.Pointer.IgnoreSecondClick();
+        told.Clear();
+        Tap(5);
+        Assert.Empty(told);
+        Tap(100);
+        Assert.Contains("a click", told);
+
+        told.Clear();
+        for (var frame = 0; frame < 10; frame++)
+            world.Step();
+        Tap(100);
+        Assert.Contains("a click", told);
     }
 
     [Fact]

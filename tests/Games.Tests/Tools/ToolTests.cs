@@ -115,6 +115,20 @@ public sealed class ToolTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task A_tower_that_does_not_exist_is_named_and_another_can_be_typed()
+    {
+        await Open(SceneName.SCENE_GAMEDEBUG);
+        Choose("rivermaze");
+        Hand.Tap("dungeon");
+        Hand.Tap("tower input");
+        World.Current.Input.KeyPressed(Key.SelectAll);
+        World.Current.Input.Typed("99");
+        Hand.Tap("Start");
+        await game.Until(() => Hand.Sees("rivermaze: There is no tower 99.") && Hand.CanTouch("Start"));
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
     public async Task A_take_begins_with_the_named_question_after_mistakes_and_is_remembered()
     {
         var wanted = ShippedQuestions.NameAt("rivermaze", 50);

@@ -51,6 +51,7 @@ internal sealed class PlayerGradesPlanetsInfoController : Component
     public void Open(Planet planet)
     {
         AnalyticsManager.Instance?.LogEvent($"show_playergrades_{planet}");
+        World.Current.Pointer.IgnoreSecondClick();
         Node.SetActive(true);
         footer.SelectedToggle(planet);
         ChangeView(planet);

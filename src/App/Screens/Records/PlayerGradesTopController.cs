@@ -47,7 +47,12 @@ internal sealed class PlayerGradesTopController
 
     public void PlayStartAnimation() => planetViews.ForEach(view => view.PlayStartAnimation());
 
-    public void Open() => page.SetActive(true);
+    public void Open()
+    {
+        // The planets' pages have their back button at the same place.
+        World.Current.Pointer.IgnoreSecondClick();
+        page.SetActive(true);
+    }
 
     public void Close() => page.SetActive(false);
 

@@ -16,6 +16,9 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
     /// <summary>The name of a question that an offline play is to have, whatever its stage (developer tools).</summary>
     public string FirstQuestion { get; init; } = "";
 
+    /// <summary>A refusal that opens no dialog, because the caller has a better answer (developer tools).</summary>
+    public string? OwnCode { get; init; }
+
     /// <summary>Counts for all plays until it is set again.</summary>
     public static void SetOffline(bool flag) => isOffline = flag;
 
@@ -24,7 +27,7 @@ public sealed class GameFactory(string qtype, Stage stage, bool isRenewal = true
 
     public async Task GetContents(bool freePlay)
     {
-        baseNode = isOffline ? ReadBuiltIn() : await WWWManager.Instance.SendData(null, Route(freePlay));
+        baseNode = isOffline ? ReadBuiltIn() : await WWWManager.Instance.SendData(null, Route(freePlay), ownCode: OwnCode);
         cancelled = baseNode == null;
     }
 

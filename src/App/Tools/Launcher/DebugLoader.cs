@@ -48,6 +48,11 @@ public sealed partial class DebugLoader : Component
             {
                 await (Panel.errorCheckToggle.IsOn ? ErrorCheck() : LoadSingleGame());
             }
+            catch (IOException error)
+            {
+                Log.Warn($"\"{qtype}\" was not started: {error.Message}");
+                EndPlay($"{qtype}: {error.Message}");
+            }
             catch (Exception error)
             {
                 Log.Error($"The launcher stopped at \"{qtype}\"", error);

@@ -1,3 +1,4 @@
+using Brelvox.HTTP;
 using Brelvox.Models.Dungeon;
 
 namespace Core;
@@ -5,6 +6,9 @@ namespace Core;
 /// <summary>A play that a launcher puts together by itself, on the server's test account.</summary>
 public sealed record DeveloperPlay(string Qtype, Stage Stage)
 {
+    /// <summary>The server's word for what it doesn't offer, such as a tower that doesn't exist.</summary>
+    private const string NotOpen = "3002";
+
     public float Seconds { get; init; } = GameModel.UsualTime;
     public int Tower { get; init; }
     public int Room { get; init; }
@@ -42,9 +46,15 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
         await SignIn();
         // The server knows no junior stage: the schools play it from the shipped questions.
         GameFactory.SetOffline(Stage == Stage.junior);
-        var factory = new GameFactory(Qtype, Stage, dungeonLevel: Tower);
+        var factory = new GameFactory(Qtype, Stage, dungeonLevel: Tower) { OwnCode = NotOpen };
         await factory.GetContents(freePlay: false);
-        var game = factory.Cancelled() ? throw new IOException("The server gave no questions.") : factory.GetGame();
+        if (factory.Cancelled())
+            throw new IOException(
+                WWWManager.Instance.refusedWith != NotOpen ? "The server gave no questions."
+                : Stage == Stage.dungeon ? $"There is no tower {Tower}."
+                : "The server doesn't offer it now."
+            );
+        var game = factory.GetGame();
         // A cleared tower starts no play, and no map is on the way that would offer to reset it.
         if (
             game.PlayContents()?.current_clear_count >= DungeonLoader.RoomsPerTower

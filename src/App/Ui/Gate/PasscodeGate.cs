@@ -11,12 +11,13 @@ public sealed class PasscodeGate
     private readonly Label[] passcodes = new Label[ParentalPasscode.Length];
     private readonly Node rectPopupPanel;
     private readonly Label subtitle;
+    private readonly Action<string> onSubmit;
     private string inputPasscode = "";
 
     /// <param name="onSubmit">Gets the digits typed, also fewer than four; the places are empty again by then.</param>
     public PasscodeGate(Node parent, Node shaken, string buttonKey, Action<string> onSubmit)
     {
-        rectPopupPanel = shaken;
+        (rectPopupPanel, this.onSubmit) = (shaken, onSubmit);
         subtitle = Make.Text(parent, "", 42, new Vector2(540, 170), new Vector2(Left, 190), Make.Ink);
         for (var i = 0; i < passcodes.Length; i++)
         {
@@ -28,24 +29,13 @@ public sealed class PasscodeGate
             ).Node;
             passcodes[i] = Make.Text(place, "", 96, place.Size, new Vector2(0, -14), Make.Ink);
         }
-        Make.Button(
-            parent,
-            "orange",
-            LocalText.Get(buttonKey),
-            new Vector2(440, 120),
-            new Vector2(Left, -170),
-            () =>
-            {
-                var digits = inputPasscode;
-                Reset();
-                onSubmit(digits);
-            }
-        );
+        Make.Button(parent, "orange", LocalText.Get(buttonKey), new Vector2(440, 120), new Vector2(Left, -170), OnSubmitClicked);
         for (var digit = 1; digit <= 9; digit++)
             AddDigit(parent, digit, (digit - 1) % 3, (digit - 1) / 3);
         AddDigit(parent, 0, 1, 3);
         var delete = Key(parent, "pad_orange", "delete", 2, 3, OnDeleteClicked);
         Make.Ornament(delete, "icons/arrow_left", 90, new Vector2(0, 5));
+        delete.Add(new PasscodeKeyboard(this));
     }
 
     /// <summary>Starts an entry with empty places.</summary>
@@ -65,6 +55,13 @@ public sealed class PasscodeGate
     {
         if (inputPasscode.Length > 0)
             SetPasscode(inputPasscode[..^1]);
+    }
+
+    public void OnSubmitClicked()
+    {
+        var digits = inputPasscode;
+        Reset();
+        onSubmit(digits);
     }
 
     public void Reset() => SetPasscode("");

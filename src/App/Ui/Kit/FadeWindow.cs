@@ -52,6 +52,7 @@ public abstract class FadeWindow : Component
     protected void FadeIn(bool withFade = true)
     {
         fade?.Kill();
+        World.Current.Pointer.IgnoreSecondClick();
         Node.SetActive(true);
         // A second tap must not open another window behind this one.
         Node.Group().CatchesPointer = true;
@@ -64,6 +65,7 @@ public abstract class FadeWindow : Component
     protected void FadeOut(bool withFade = true)
     {
         fade?.Kill();
+        World.Current.Pointer.IgnoreSecondClick();
         SetCanvasGroupEnable(false);
         if (withFade)
             fade = Node.FadeTo(0, FadeTime).Ease(Ease.Linear).OnEnd(Closed);

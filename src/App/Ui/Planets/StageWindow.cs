@@ -44,6 +44,8 @@ public abstract class StageWindow : Component
             .Close()
             .OnEnd(() =>
             {
+                // The screen below has its back button at the same place.
+                World.Current.Pointer.IgnoreSecondClick();
                 Node.SetActive(false);
                 onWindowClosed?.Invoke();
             });

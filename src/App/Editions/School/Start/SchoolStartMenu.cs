@@ -41,6 +41,7 @@ public sealed partial class SchoolStartMenu : SchoolScreen
 
     private static void Show(Node panel, bool on)
     {
+        World.Current.Pointer.IgnoreSecondClick();
         panel.SetActive(on);
         panel.Group().Alpha = 1;
         panel.TakeInput(on);

@@ -36,12 +36,15 @@ public abstract class ParentWindow : Component
 
     public virtual void Show()
     {
+        World.Current.Pointer.IgnoreSecondClick();
         Node.SetActive(true);
         onWindowOpened?.Invoke(true);
     }
 
     public virtual void Hide()
     {
+        // The page below has its back button at the same place.
+        World.Current.Pointer.IgnoreSecondClick();
         Node.SetActive(false);
         onWindowClosed?.Invoke();
     }
