@@ -108,13 +108,19 @@ public static class Http
             : new ByteArrayContent([]);
         foreach (var (name, value) in call.Headers)
         {
-            if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
+            if (name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase))
+            {
+                if (!isForm)
+                    request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
+            }
+            else if (FitsHeader(value))
                 request.Headers.TryAddWithoutValidation(name, value);
-            else if (!isForm)
-                request.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);
         }
         return request;
     }
+
+    /// <summary>With any other value the request could not be sent at all. A damaged key is better left out: the next sign-in brings a new one.</summary>
+    private static bool FitsHeader(string value) => Ascii.IsValid(value) && !value.Any(char.IsControl);
 
     private static MultipartFormDataContent InParts(HttpCall call)
     {

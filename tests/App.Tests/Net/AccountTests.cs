@@ -34,6 +34,17 @@ public sealed class AccountTests : IAsyncDisposable
         Assert.True(await game.Do(new UsersResponse().GetUsers));
     }
 
+    [Theory]
+    [InlineData("鍵")]
+    [InlineData("one\ntwo")]
+    public async Task A_stored_token_that_no_request_can_carry_is_renewed_by_the_sign_in(string token)
+    {
+        await game.Do(account.SignUp);
+        Preferences.Set(PlayerPrefsKey.TOKEN, token);
+        Assert.True(await game.Do(() => account.SignIn()));
+        Assert.True(await game.Do(new UsersResponse().GetUsers));
+    }
+
     [Fact]
     public async Task A_sign_up_that_fails_is_not_followed_by_a_sign_in()
     {
