@@ -136,7 +136,7 @@ public sealed class RegisterUserNameForm : Component
         var name = NameRibbon.Create(stand, "？", 1, 440, new Vector2(0, -110));
         inputFieldName.Changed += text =>
         {
-            name.Text = text == "" ? "？" : text;
+            name.Text = string.IsNullOrWhiteSpace(text) ? "？" : text;
             rocket.PunchScale(0.06f, 0.25f, vibrations: 1, elasticity: 0);
         };
     }
