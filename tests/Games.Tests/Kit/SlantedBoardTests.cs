@@ -43,14 +43,6 @@ public sealed class SlantedBoardTests
         Assert.Equal((cell, cell), (board.CellAt(point), pressed));
     }
 
-    [Theory]
-    [InlineData(90, 10, Direction.Up)]
-    [InlineData(90, -10, Direction.Right)]
-    [InlineData(-10, -90, Direction.Down)]
-    [InlineData(-60, 30, Direction.Left)]
-    public void A_swipe_follows_the_slanted_lanes(float right, float up, Direction way) =>
-        Assert.Equal(way, board.WayOf(board.OnCanvas(5), board.OnCanvas(5) + new Vector2(right, up)));
-
     [Fact]
     public void The_nearer_figure_is_drawn_later_wherever_one_walks()
     {

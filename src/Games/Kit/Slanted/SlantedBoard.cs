@@ -50,21 +50,11 @@ public sealed class SlantedBoard : Component
     /// <summary>The same for any point of the ground, such as the side of a cell. It turns a step on the ground into one on the screen too.</summary>
     public Vector2 At(Vector2 onGround) => Vector2.Transform(onGround, slant);
 
-    /// <summary>Where a finger finds the cell.</summary>
-    public Vector2 OnCanvas(int cell) => Ground.ToCanvas(Field.At(cell));
-
     /// <returns>Null beside the board.</returns>
     public int? CellAt(Vector2 canvasPoint)
     {
         var cells = (Ground.ToLocal(canvasPoint) * new Vector2(1, -1) + Field.Size / 2) / Field.Cell;
         return Field.Grid.At((int)MathF.Floor(cells.X), (int)MathF.Floor(cells.Y));
-    }
-
-    /// <summary>The way on the grid that a swipe between two points of the canvas comes nearest to.</summary>
-    public Direction WayOf(Vector2 from, Vector2 to)
-    {
-        var swipe = Ground.ToLocal(to) - Ground.ToLocal(from);
-        return Ways.All.MaxBy(way => Vector2.Dot(CellField.Way(way), swipe));
     }
 
     /// <summary>Sorts from back to front. Figures at one depth keep their order, and a frame in which none passes another costs one look at each.</summary>
