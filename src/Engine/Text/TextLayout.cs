@@ -11,6 +11,7 @@ public readonly struct GlyphQuad
         (Place, Area, Colour, Character) = (place, area, colour, character);
 
     internal AtlasPlace Place { get; }
+    public PictureRegion Region => Place.Region;
     public Area Area { get; }
     public Colour Colour { get; }
 
