@@ -92,6 +92,10 @@ public sealed class MenuTests
         Assert.DoesNotContain("Good morning, <user_name>! Did you sleep well?", late);
         Assert.DoesNotContain("I'm glad you're with me, <user_name>! Let's be a good team!", late);
 
+        string game = (await client.Get($"/users/{child}/menu/1")).List("contents")[0].Text("q_type");
+        await client.Play(child, game, 1, 10);
+        Assert.DoesNotContain("It's been so long! You've grown!", await Lines());
+
         house.Clock.Now = new DateTime(2028, 2, 29, 9, 0, 0);
         Assert.Contains("What will you build when it snows?", await Lines());
 

@@ -65,10 +65,11 @@ internal static class MasterData
     {
         var child = Child.AtMenu(call);
         string? occasion = child == null ? null : Occasion(call, child);
+        int daysAway = child == null ? Never : DaysAway(call, child);
         var order = new Random(Seeds.Number(call.Now.ToString("O")));
         return Json.List(
             AllLines()
-                .Where(line => Fits(line, call.Now, child?.DaysAway ?? Never, occasion))
+                .Where(line => Fits(line, call.Now, daysAway, occasion))
                 .Select(line => new JsonObject
                 {
                     ["priority"] = (Weight(line) * 1000) + order.Next(1000),
@@ -87,6 +88,12 @@ internal static class MasterData
                 })
         );
     }
+
+    /// <summary>Who comes back from a play has long been welcomed.</summary>
+    private static int DaysAway(Call call, Child child) =>
+        child.DaysAway is not { } days ? Never
+        : Lives.Of(child, call).LeftToday < ServerRules.LivesPerDay ? 0
+        : days;
 
     /// <summary>The game celebrates other planets by itself; that the premium one is open, only the partner tells.</summary>
     private static string? Occasion(Call call, Child child) =>

@@ -111,7 +111,11 @@ public sealed class ContestPlanetTests : IAsyncDisposable
 
         game.House.Clock.Now = firstDay;
         await Arrive();
-        await SubmitBirthday("2015", "4");
+        // Enter leads on: to the month, then to the server.
+        Hand.Write("year", "2015");
+        Hand.Strike(Key.Enter);
+        World.Current.Input.Typed("4");
+        Hand.Strike(Key.Enter);
         await game.Tap("とじる");
         await Listen(messages: 3);
         await game.Until(() => Hand.CanTouch(Practice));

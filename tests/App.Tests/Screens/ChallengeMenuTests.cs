@@ -212,6 +212,9 @@ public sealed class ChallengeMenuTests : IAsyncDisposable
         Assert.Equal("37", Typed);
         Hand.Strike(Key.Backspace);
         Assert.Equal("3", Typed);
+        // A caret in the answer would let numbers in that the pad doesn't offer.
+        Hand.TapAt(OnScreen.Find("answer field")!.CanvasCentre);
+        Assert.Null(World.Current.Pointer.Focus);
         // Only a tap on the picture lowers the panel.
         from += new Vector2(0, 200);
         to = from + new Vector2(0, 150);

@@ -293,6 +293,19 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
         Assert.Single(log.Lines, "[event] tutorial progress=show_stage_select");
     }
 
+    /// <summary>The menu would send the child straight back to it.</summary>
+    [Fact]
+    public async Task Who_leaves_the_tutorial_gets_past_the_menu_to_the_other_children()
+    {
+        Answer("/menu", new { user = Child, is_tutorial = true });
+        TutorialStatus.Progress = TutorialStatus.Status.Finished_Entry;
+        await Land(Main);
+        await PressBackKey();
+        await Pass(2);
+
+        Assert.Equal(SceneName.SCENE_START, Scenes.Current);
+    }
+
     [Fact]
     public async Task A_tutorial_without_a_game_to_point_at_leaves_no_child_in_the_dark()
     {

@@ -29,6 +29,7 @@ public sealed class DesignChangerTests
         Assert.Same(Designs.Christmas.Get<Engine.Art.Picture>(Target.WobbaBody), icon.InSlot(Target.WobbaBody).Picture);
         Assert.NotNull(Designs.Christmas.Get<Action<Node>>(Target.TopParticle));
         Assert.Null(Designs.Christmas.Get<Action<Node>>(Target.WobbaBody));
+        Assert.Equal(Colour.White, Designs.Christmas.Get<Colour>(Target.ZuvaruvideBackground));
     }
 
     [Theory]

@@ -59,6 +59,7 @@ public sealed class WWWClient : IWWWClient
         call.Headers.AddRange(headers);
         call.Fields.AddRange(fields);
         call.Files.AddRange(files);
+        AnalyticsManager.Instance?.CrashLog(Masking.Hide(url));
         Log.Info(
             $"{(byteData != null ? "POST Bytes: " : fields.Count + files.Count > 0 ? "POST Form: " : "GET: ")}{Masking.Hide(url)}"
         );

@@ -70,6 +70,15 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         onBirthdaySubmited?.Invoke();
     }
 
+    /// <summary>Enter leads to the field that is still empty, and then does as the button.</summary>
+    private void GoOn()
+    {
+        if (Node.AllBelow<TextField>().FirstOrDefault(field => field.Text == "") is { } empty)
+            empty.Focus();
+        else
+            submitButtonController.OnClickedOwn();
+    }
+
     private Node Form(string name, string unitKey, int digits, Action<string> onEndEdit)
     {
         var form = Make.Box(Node, name + " form", new Vector2(380, 110), new Vector2(0, -10));
@@ -83,6 +92,7 @@ public sealed class RivozoraRegisterBirthdayBoard : Component
         );
         field.Node.Name = name;
         field.Edited += onEndEdit;
+        field.Submitted += GoOn;
         Make.Text(form, LocalText.Get(unitKey), 42, new Vector2(135, 80), new Vector2(125, 0), Make.Ink).AlignLeft().OneLine();
         return form;
     }

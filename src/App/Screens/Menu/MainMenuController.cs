@@ -1,6 +1,7 @@
 using Brelvox.UI.Greeting;
 using Brelvox.UI.OnBoarding;
 using Brelvox.UI.Start;
+using Brelvox.UI.Zuvaruvide;
 using static Brelvox.Models.SpaceResponse.Planets;
 
 namespace Brelvox.UI.Menu;
@@ -105,7 +106,11 @@ public sealed partial class MainMenuController(Node cockpit, Node popups) : Comp
         AnalyticsManager.Instance?.SetProperty("star", $"{user.star}");
         if (Reply.is_tutorial && !wasPlanetEmpty)
         {
-            BeginTutorial();
+            // Who has just left the tutorial's planet wants another child's rocket, not the same talk again.
+            if (ZuvaruvideTutorialController.IsPlayingTutorial())
+                OnClickedBackButton();
+            else
+                BeginTutorial();
             return;
         }
         // A new child's story ends behind it, and counts on the tutorial's planet to take it away.

@@ -52,7 +52,12 @@ public sealed class RegisterUserNameForm : Component
         var panel = Make.Picture(Node, "panels/panel_popup", PanelSize, new Vector2(panelX, -60)).Node;
 
         var nameRow = Row(panel, "name", 300);
-        inputFieldName = Make.Field(nameRow, Text("name_hint"), nameRow.Size, maxLength: UserEdit.MostLetters);
+        inputFieldName = Make.Field(
+            nameRow,
+            LocalText.Get("ユーザー編集/なまえのヒント"),
+            nameRow.Size,
+            maxLength: UserEdit.MostLetters
+        );
         inputFieldName.Node.Name = "name field";
         inputFieldName.WaitsForText = true;
         BuildBirthday(Row(panel, "birthday", 160));

@@ -156,11 +156,11 @@ public sealed partial class StartMenu : TitleScreen
         BackKey.Set(ShowQuitAppPopup);
     }
 
-    private Tween FadePage(float alpha)
+    private void FadePage(float alpha)
     {
         fade?.Kill();
         page.Group().CatchesPointer = alpha > 0;
-        return fade = page.FadeTo(alpha, FadeTime).Ease(Ease.Linear);
+        fade = page.FadeTo(alpha, FadeTime).Ease(Ease.Linear);
     }
 
     private void OnClickedParentalButton() => parentalGatePopup.Guard(() => GoTo(SceneName.SCENE_PARENT));

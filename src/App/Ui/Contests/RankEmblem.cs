@@ -18,7 +18,7 @@ public sealed class RankEmblem
     private readonly Image shadow,
         rankImage;
 
-    public RankEmblem(Node panel, Vector2 at, float size = 380)
+    public RankEmblem(Node panel, Vector2 at, float size)
     {
         place = Make.Box(panel, "rank place", new Vector2(size), at);
         shadow = Make.Ornament(place, "badges/rank_1", size * 0.95f);
@@ -49,10 +49,10 @@ public sealed class RankEmblem
             Shine.Around(effects);
     }
 
-    /// <summary>Beams begin to turn behind the place.</summary>
+    /// <summary>Beams begin to turn behind the place, and behind the texts around it.</summary>
     public async Task ShowFlash()
     {
-        var flash = Make.Rays(place, place.Size.X * 1.6f, secondsPerTurn: 4);
+        var flash = Make.Rays(place.Parent!, place.Size.X * 1.6f, place.Anchored, secondsPerTurn: 4);
         flash.Colour = PlayLook.Gold;
         flash.Node.MoveFirst();
         await flash.Node.FadeIn(0.2f);

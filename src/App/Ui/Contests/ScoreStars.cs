@@ -15,7 +15,7 @@ internal sealed class ScoreStars(Label score)
         new(-205, -100, 64),
         new(215, 105, 66),
         new(245, -80, 84),
-        new(170, -112, 44),
+        new(258, 20, 44),
     ];
 
     private readonly Node holder = new("score stars", score.Node.Parent);

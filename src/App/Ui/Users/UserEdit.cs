@@ -96,7 +96,7 @@ public sealed class UserEdit : FadeWindow
         ParentParts.Well(panel, new Vector2(1300, 716), new Vector2(0, 6), "#2f2f7a");
         inputPlayerName = Make.Field(
             Row(panel, "ユーザー編集/なまえ", "pencil", 295),
-            "",
+            LocalText.Get("ユーザー編集/なまえのヒント"),
             new Vector2(ControlsWidth, 100),
             maxLength: MostLetters
         );

@@ -49,9 +49,10 @@ public sealed class ChallengeMenuAnswerSheetPopup : Popup
     public override void Show()
     {
         // Straight after the medal the way out comes a moment later, so that a hasty tap doesn't skip the solution.
-        cgCloseButton.Reveal(onClickedClose is null);
+        var close = totalPages > 1 ? cgCloseButton : normalCloseButton;
+        close.Reveal(onClickedClose is null);
         if (onClickedClose is not null)
-            cgCloseButton.FadeTo(1, 0.2f).Delay(0.7f).OnComplete(() => cgCloseButton.TakeInput(true));
+            close.FadeTo(1, 0.2f).Delay(0.7f).OnComplete(() => close.TakeInput(true));
         scrollAnswerSheet.Offset = Vector2.Zero;
         base.Show();
         onWindowOpened?.Invoke();

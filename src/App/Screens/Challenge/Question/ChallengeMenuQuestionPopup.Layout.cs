@@ -167,7 +167,8 @@ public sealed partial class ChallengeMenuQuestionPopup
         ];
         inputFieldAnswer = Make.Field(pad, "?", new Vector2(380, 136), new Vector2(305, 84), TextKind.Number);
         inputFieldAnswer.Node.Name = "answer field";
-        inputFieldAnswer.Focused += OnFocusedAnswer;
+        // With a caret of its own it would take numbers that the pad doesn't offer, and Enter would not send.
+        inputFieldAnswer.Node.TakeInput(false);
         inputFieldAnswer.Style = inputFieldAnswer.Style with { Size = 88, AlignX = AlignX.Centre };
         var erase = Key("orange", "erase", new Vector2(590, 84));
         Props.Picture(erase, "backspace", new Vector2(96), new Vector2(0, 6));

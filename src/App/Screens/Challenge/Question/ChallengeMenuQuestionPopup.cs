@@ -133,15 +133,6 @@ public sealed partial class ChallengeMenuQuestionPopup : Component
         PrepareHints();
     }
 
-    /// <summary>The keyboard does as the number pad does: it begins a new answer.</summary>
-    private void OnFocusedAnswer()
-    {
-        if (shouldRemoveOld)
-            inputFieldAnswer.Text = "";
-        shouldRemoveOld = false;
-        StopMinimizeOffTutorial();
-    }
-
     private void RefreshAnswerPanel()
     {
         RefreshRemainingMoves();

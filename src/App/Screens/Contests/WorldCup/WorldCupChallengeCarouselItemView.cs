@@ -10,7 +10,7 @@ public sealed class WorldCupChallengeCarouselItemView
 
     private static readonly Vector2 CardSize = new(1140, 410),
         ButtonSize = new(410, 134),
-        PlateSize = new(480, 124);
+        PlateSize = new(430, 124);
 
     private readonly Image balloonImage,
         overlay;
@@ -49,8 +49,8 @@ public sealed class WorldCupChallengeCarouselItemView
         );
         playButtonView = new MonthlyTopButtonView(actionAreaRect, "orange", "diziz/ほんばん", ButtonSize, new Vector2(240, 0));
         resultObject = new Node("result", actionAreaRect);
-        countText = ScoreBoard.Plate(resultObject, "プレイ/といたかず", PlateSize, new Vector2(-255, -10), 68);
-        averageSecondText = ScoreBoard.Plate(resultObject, "プレイ/へいきんのびょう", PlateSize, new Vector2(255, -10), 68);
+        countText = ScoreBoard.Plate(resultObject, "プレイ/といたかず", PlateSize, new Vector2(-230, -10), 68);
+        averageSecondText = ScoreBoard.Plate(resultObject, "プレイ/へいきんのびょう", PlateSize, new Vector2(230, -10), 68);
     }
 
     public Node Node { get; }

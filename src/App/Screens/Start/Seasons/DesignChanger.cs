@@ -48,7 +48,7 @@ public sealed class DesignChanger : Component
                 SetGradientColor(templete.GradientBackground.Top, templete.GradientBackground.Bottom);
                 break;
             case Target.ZuvaruvideBackground or Target.SorryPopupBackground:
-                SetColor(templete.Colours.GetValueOrDefault(target, Colour.White));
+                SetColor(templete.ColourOf(target));
                 break;
             case Target.TopTitleLogo when LocalText.Language != "Japanese":
                 SetSprite(templete.TopTitleLogoEN);

@@ -79,12 +79,16 @@ public sealed class DesignTemplete
     /// <summary>The picture, decoration, colour or gradient of a slot; the default when it has none of this kind.</summary>
     public T? Get<T>(Target target)
     {
-        object? entry =
-            target == Target.GradientBackground ? GradientBackground
-            : Colours.TryGetValue(target, out var colour) ? colour
-            : (object?)Pictures.GetValueOrDefault(target) ?? Decorations.GetValueOrDefault(target);
+        object? entry = target switch
+        {
+            Target.GradientBackground => GradientBackground,
+            Target.ZuvaruvideBackground or Target.SorryPopupBackground => ColourOf(target),
+            _ => (object?)Pictures.GetValueOrDefault(target) ?? Decorations.GetValueOrDefault(target),
+        };
         return entry is T wanted ? wanted : default;
     }
+
+    public Colour ColourOf(Target target) => Colours.GetValueOrDefault(target, Colour.White);
 
     /// <summary>A date that can't be read is never in season.</summary>
     public bool IsInSeason(DateTime now) => Read(StartDate) <= now && now < Read(EndDate)?.AddDays(1);

@@ -43,7 +43,7 @@ public abstract class ContestResultPopup : Component
         frame.Dim.Show(ResultFrame.Dimness);
         Make.Text(Panel, taikai.subtitle, 48, new Vector2(640, 76), new Vector2(-140, 232), Make.Ink);
         PlayLook.Period(Panel, new Vector2(335, 230)).Text = ContestTexts.FormatDateRange(taikai.start_date, taikai.end_date);
-        Emblem = new RankEmblem(Panel, new Vector2(265, 0));
+        Emblem = new RankEmblem(Panel, new Vector2(265, -18), 345);
         Make.Text(Panel, entry, 42, new Vector2(420, 120), new Vector2(265, -260), Make.Ink);
     }
 
