@@ -114,17 +114,20 @@ public sealed class ToolTests : IAsyncDisposable
         Assert.Empty(log.Errors);
     }
 
-    [Fact]
-    public async Task A_tower_that_does_not_exist_is_named_and_another_can_be_typed()
+    [Theory]
+    [InlineData("tower")]
+    [InlineData("room")]
+    public async Task A_tower_or_room_that_does_not_exist_is_named_and_another_can_be_typed(string place)
     {
         await Open(SceneName.SCENE_GAMEDEBUG);
         Choose("rivermaze");
         Hand.Tap("dungeon");
-        Hand.Tap("tower input");
+        Hand.Tap("screenshots");
+        Hand.Tap($"{place} input");
         World.Current.Input.KeyPressed(Key.SelectAll);
         World.Current.Input.Typed("99");
         Hand.Tap("Start");
-        await game.Until(() => Hand.Sees("rivermaze: There is no tower 99.") && Hand.CanTouch("Start"));
+        await game.Until(() => Hand.Sees($"rivermaze: There is no {place} 99.") && Hand.CanTouch("Start"));
         Assert.Empty(log.Errors);
     }
 

@@ -43,6 +43,8 @@ public sealed record DeveloperPlay(string Qtype, Stage Stage)
     {
         if (!KnownGame.Exists(Qtype))
             throw new InvalidOperationException("There is no such game.");
+        if (Room > DungeonLoader.RoomsPerTower)
+            throw new IOException($"There is no room {Room}.");
         await SignIn();
         // The server knows no junior stage: the schools play it from the shipped questions.
         GameFactory.SetOffline(Stage == Stage.junior);

@@ -9,7 +9,8 @@ public sealed class PasscodeGate
     private static readonly Vector2 KeySize = new(150, 140);
 
     private readonly Label[] passcodes = new Label[ParentalPasscode.Length];
-    private readonly Node rectPopupPanel;
+    private readonly Node rectPopupPanel,
+        delete;
     private readonly Label subtitle;
     private readonly Action<string> onSubmit;
     private string inputPasscode = "";
@@ -33,9 +34,15 @@ public sealed class PasscodeGate
         for (var digit = 1; digit <= 9; digit++)
             AddDigit(parent, digit, (digit - 1) % 3, (digit - 1) / 3);
         AddDigit(parent, 0, 1, 3);
-        var delete = Key(parent, "pad_orange", "delete", 2, 3, OnDeleteClicked);
+        delete = Key(parent, "pad_orange", "delete", 2, 3, OnDeleteClicked);
         Make.Ornament(delete, "icons/arrow_left", 90, new Vector2(0, 5));
-        delete.Add(new PasscodeKeyboard(this));
+        delete.Add(
+            new NumberKeys(
+                digit => IfUncovered(() => OnNumberClicked($"{digit}")),
+                () => IfUncovered(OnDeleteClicked),
+                () => IfUncovered(OnSubmitClicked)
+            )
+        );
     }
 
     /// <summary>Starts an entry with empty places.</summary>
@@ -75,6 +82,13 @@ public sealed class PasscodeGate
         // A code may hold the same digit twice in a row.
         key.Add(new PointerDownEventListener { SE = SEType.Select }).OnPointerDownFinished += onClick;
         return key;
+    }
+
+    /// <summary>For the keyboard: behind another window it must not go on typing.</summary>
+    private void IfUncovered(Action press)
+    {
+        if (World.Current.Pointer.AllAt(delete.CanvasCentre) is [var top, ..] && top.GetAbove<NumberKeys>()?.Node == delete)
+            press();
     }
 
     private void AddDigit(Node parent, int digit, int column, int row)

@@ -9,37 +9,21 @@ public sealed partial class ChallengeMenuQuestionPopup
         && World.Current.Pointer.AllAt(imageMinimizeButton.Node.CanvasCentre) is [var top, ..]
         && top.GetAbove<ButtonEventListener>()?.Node == imageMinimizeButton.Node;
 
-    protected override void OnEnabled()
-    {
-        World.Current.Pointer.TextWasTyped += OnTyped;
-        World.Current.Pointer.KeyWasPressed += OnKey;
-    }
+    protected override void OnStart() =>
+        Node.Add(new NumberKeys(OnTyped, () => OnKey(OnPressedErase), () => OnKey(OnPressedAnswer)));
 
-    protected override void OnDisabled()
+    private void OnTyped(int number)
     {
-        World.Current.Pointer.TextWasTyped -= OnTyped;
-        World.Current.Pointer.KeyWasPressed -= OnKey;
-    }
-
-    private void OnTyped(string text)
-    {
-        foreach (var number in text.Where(char.IsAsciiDigit).Select(digit => digit - '0'))
-        {
-            if (!TakesKeys || !IsOffered(number))
-                return;
-            if (isMinimized)
-                MinimizeAnswerPopup();
-            OnPressedNumber(number);
-        }
-    }
-
-    private void OnKey(Key key)
-    {
-        if (isMinimized || !TakesKeys)
+        if (!TakesKeys || !IsOffered(number))
             return;
-        if (key == Key.Backspace)
-            OnPressedErase();
-        else if (key == Key.Enter)
-            OnPressedAnswer();
+        if (isMinimized)
+            MinimizeAnswerPopup();
+        OnPressedNumber(number);
+    }
+
+    private void OnKey(Action press)
+    {
+        if (!isMinimized && TakesKeys)
+            press();
     }
 }
