@@ -35,10 +35,10 @@ public static class ScriptFile
           2 drag 100 100 400 100 0.5       through as many points as you like, in 0.5 s
           2.5 key Escape                   a last number holds it longer: key Right 0.5
           3 text たろう
-          +1 press もどる                   waits until a thing with this text, text key or name can be touched, and taps it
+          +1 press もどる                  waits until a thing with this text, text key or name can be touched, and taps it
           hold 7                           the same, held for 3 s
           await _MainMenu                  waits for a scene, or for a thing with this text, text key or name
-          reach もどる                       closes whichever popups come, until this can be touched
+          reach もどる                     closes whichever popups come, until this can be touched
           solve                            plays the question on screen to its goal; solve 0.5 makes half of the moves
           answer                           waits for the countdown, solves, and fails unless the play counts a right answer (or a match of two is decided)
           win                              solves one question after another, until the play is over
@@ -46,7 +46,7 @@ public static class ScriptFile
           miss                             gives a wrong answer
           slip                             the same; in a game that has none, the first move
           game rivermaze hard NAME         starts a mini-game; stage and question may be left out
-          child ミカ stars=60               a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it), tower=rivermaze:1:9 (tower 1, nine rooms cleared)
+          child ミカ stars=60              a new account with this child, then the main menu. Without stars= the first tutorial is due; also partner=2, lefty, past (months of play), discovers (its planets are news to it), tower=rivermaze:1:9 (tower 1, nine rooms cleared)
           link qr                          follows the QR code of the account before the last "child"; link letter: the link of the outbox's newest letter
           teacher start rivermaze          what ./play --teacher does; a password follows a "<": teacher account 1-A < apple
           scene _Gallery                   opens a scene
