@@ -28,6 +28,7 @@ public sealed class ShortCutMaker() : BoardMaker<RoadRecipe>(new ShortCutRules()
         new(1, 1, 1, 2, new(3, 3, 4, 1, 38..75)),
         new(2, 7, 2, 3, new(4, 3, 5, 1, 30..75)),
         new(8, 14, 2, 4, new(4, 3, 7, 2, 20..50)),
+        // The same roads, but from here on without a shortcut for the eye.
         new(15, 19, 2, 4, new(4, 3, 7, 2, 20..50)),
         new(20, 34, 3, 5, new(4, 4, 9, 3, 15..35)),
         new(35, 49, 3, 6, new(5, 4, 11, 4, 12..28)),

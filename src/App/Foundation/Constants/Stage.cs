@@ -36,6 +36,9 @@ public static class StageConverter
     /// <summary>The weekly content's stages, which end when their target score is reached.</summary>
     public static bool IsExtra(this Stage stage) => stage is >= Stage.ex_easy and <= Stage.ex_veryhard;
 
+    /// <summary>A play asks all questions of a level one after the other; elsewhere chance chooses.</summary>
+    public static bool GoesInOrder(this Stage stage) => stage is Stage.test or Stage.junior or Stage.dungeon;
+
     /// <summary>The stages of the world cup.</summary>
     public static bool IsChallenge(this Stage stage) => stage is >= Stage.challengex and <= Stage.challengez;
 }

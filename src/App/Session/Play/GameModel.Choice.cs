@@ -31,7 +31,7 @@ public partial class GameModel
     /// <summary>Goes on to the right level, or ends the play.</summary>
     private bool IsAtEnd()
     {
-        if (stage is Stage.test or Stage.dungeon or Stage.junior)
+        if (stage.GoesInOrder())
         {
             if (questionNum < levelManager.NumberOfQuestions())
                 return false;
@@ -72,7 +72,7 @@ public partial class GameModel
             return FirstOfDungeon();
         if (startQuestion != "")
             return FindStartQuestion();
-        if (stage is Stage.test or Stage.junior or Stage.dungeon)
+        if (stage.GoesInOrder())
             return levelManager.GetQuestion(questionNum++);
         if (practiseGame)
         {
@@ -123,8 +123,8 @@ public partial class GameModel
                 if (levelManager.GetQuestion(i) is not { } found || found.name != startQuestion)
                     continue;
                 questionNum = i + 1;
-                // Where chance chooses, it must not come again at once; plays in order go by the place in the level.
-                if (stage is not (Stage.test or Stage.junior or Stage.dungeon))
+                // It must not come again at once.
+                if (!stage.GoesInOrder())
                     levelManager.SetAnsweredQuestion(startQuestion);
                 startQuestion = "";
                 return found;

@@ -123,7 +123,7 @@ public partial class GameModel
         if (answers.Count > 0 && !IsScored)
             answers[^1] = answers[^1] with { stopped = true };
         // Plays in order go by the place in the level, which taking questions out would shift.
-        if (stage is not (Stage.dungeon or Stage.test or Stage.junior))
+        if (!stage.GoesInOrder())
             questionManager.SetQuestionAnsweredData(answers.Select(answer => answer.name));
         mixQuestionManager?.SetPointer(gameNum);
         // The questions may have changed since: a level that is gone must not stop the play.
