@@ -37,16 +37,4 @@ public sealed class FixTheHolesTests
         Assert.Equal(laid.Split(';').Select(place => place == ""), game.BlockSetList.Select(set => set.Piece.Drag.IsHome));
         Assert.Equal(laid is "1,0+1,1;2,1" or "1,1+2,1;1,0", play.IsWon());
     }
-
-    [Theory]
-    [InlineData("one of its squares closes a hole", "0>0,1", "1,1")]
-    [InlineData("moved on, it closes two", "0>0,1 0>1,1", "1,1 2,1")]
-    [InlineData("back in the tray, none", "0>1,1 0", "")]
-    public void A_mushroom_stands_on_each_closed_hole(string rule, string steps, string mushrooms)
-    {
-        using var play = new LayingPlay<FixTheHolesBoard>("fixtheholes", Question.Replace("BUTTON", "0"));
-        play.Do(steps);
-        var bed = play.Game.Node.GetBelow<MushroomBed>()!;
-        Assert.Equal((rule, mushrooms), (rule, string.Join(' ', bed.Squares.Order())));
-    }
 }

@@ -13,7 +13,6 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
         Colour.Hex
     );
 
-    private MushroomBed mushrooms = null!;
     private int sortingnum;
 
     public Dictionary<Dot, FixTheHolesTile> TileMap { get; } = [];
@@ -52,8 +51,7 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
 
     protected override Task Celebrate()
     {
-        Pieces.ForEach(piece => piece.Node.Group().Alpha = 1);
-        mushrooms.CorrectAnimation(LaidSquares());
+        BlockSetList.ForEach(set => set.CorrectAnimation());
         return base.Celebrate();
     }
 
@@ -64,17 +62,10 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
             TileMap[pos] = AddTarget(pos).Add<FixTheHolesTile>();
             TileMap[pos].Initialize(Board.Holes.Contains(pos), (pos.X + pos.Y) % 2 == 0);
         }
-        mushrooms = Make.Box(Ground, "mushrooms", Vector2.Zero).Add(new MushroomBed { Cells = Cells });
-        mushrooms.Node.Group().CatchesPointer = false;
     }
 
     protected override FixTheHolesBlockSet CreateSet(int index, ButtonState rotateState) =>
-        new()
-        {
-            Colour = ColourOf(index),
-            RotateState = rotateState,
-            Moved = ShowClosedHoles,
-        };
+        new() { Colour = ColourOf(index), RotateState = rotateState };
 
     protected override void OnClick(int piece)
     {
@@ -91,23 +82,6 @@ public sealed class FixTheHolesController : SlotGame<FixTheHolesBoard, FixTheHol
                 move is { Place: { } place } laying && place.Squares.Contains(square) ? ColourOf(laying.Piece) : null
             );
     }
-
-    private void ShowClosedHoles()
-    {
-        var laid = LaidSquares();
-        foreach (var (square, tile) in TileMap)
-            tile.Cover(laid.TryGetValue(square, out var colour) ? colour : null);
-        mushrooms.Sprout(laid.Where(square => Board.Holes.Contains(square.Key)).ToDictionary());
-    }
-
-    /// <summary>What lies on the lawn and not in the child's hand, each square with its colour.</summary>
-    private Dictionary<Dot, Colour> LaidSquares() =>
-        (
-            from piece in Enumerable.Range(0, Pieces.Count)
-            where !Pieces[piece].Drag.IsCarried
-            from square in Board.PlaceOf(piece)?.Squares ?? []
-            select (square, ColourOf(piece))
-        ).ToDictionary();
 
     private Colour ColourOf(int piece)
     {

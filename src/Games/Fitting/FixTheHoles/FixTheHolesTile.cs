@@ -8,8 +8,7 @@ public sealed class FixTheHolesTile : Component
 
     private const float Cell = CellField.UsualCell;
 
-    private Image cover = null!,
-        highlight = null!;
+    private Image highlight = null!;
     private Image? moleImage;
     private Tween? moleSequence;
 
@@ -20,8 +19,6 @@ public sealed class FixTheHolesTile : Component
         Node.Add<Image>().Picture = GameArt.Get(this, isEven ? "lawn_0" : "lawn_1");
         if (isHole)
             Make.Picture(Node, GameArt.Get(this, "hole"), "hole", Node.Size);
-        cover = Make.Picture(Node, "panels/tile_tint", Node.Size);
-        Cover(null);
         highlight = Make.Picture(Node, "panels/tile_tint", Node.Size);
         ChangeGridSprite(null);
         if (!isHole)
@@ -37,13 +34,6 @@ public sealed class FixTheHolesTile : Component
     {
         highlight.Node.SetActive(colour is not null);
         highlight.Colour = (colour ?? Colour.White).WithAlpha(0.65f);
-    }
-
-    /// <summary>Hides the hole below a piece that lies on it, or the piece would look like murky glass.</summary>
-    public void Cover(Colour? colour)
-    {
-        cover.Node.SetActive(colour is not null);
-        cover.Colour = Colour.Lerp(colour ?? Colour.White, Colour.White, 0.6f);
     }
 
     /// <summary>The mole pops out, laughs and goes.</summary>

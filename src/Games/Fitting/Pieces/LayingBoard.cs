@@ -59,9 +59,6 @@ public abstract class LayingBoard : Board<Laying>
 
     public bool IsLaid(int piece) => laid[piece] is not null;
 
-    /// <returns>Null while it waits in the tray.</returns>
-    public Polyomino? PlaceOf(int piece) => laid[piece];
-
     public bool IsSamePlace(Laying move) => Equals(laid[move.Piece], move.Place);
 
     public override bool Apply(Laying move)
