@@ -8,22 +8,16 @@ namespace Games.FitTheColorfulBlocks;
 public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulBlocksBoard>
 {
     private const float SinkSeconds = 1,
-        HopSeconds = 0.4f,
         TurnSeconds = 0.3f,
         timeToRotate = 0.2f;
 
     /// <summary>The doily's lace shows around the bar.</summary>
     private const float SlotRoom = 1.1f;
 
-    private static readonly Colour Chocolate = Colour.Hex("#c98d55"),
-        Glow = Colour.Hex("#fff6b8");
+    private static readonly Colour Chocolate = Colour.Hex("#c98d55");
 
-    /// <summary>Below the cups, so that the bar sinks into the box.</summary>
+    /// <summary>Above the cups and below the wafers, so that the bar sinks into the box.</summary>
     private Node inside = null!;
-
-    /// <summary>Above the cups: the sweets stay.</summary>
-    private Node served = null!;
-    private List<Node> sweets = [];
 
     public override void Furnish() => FurnishWithButtons(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily");
 
@@ -35,12 +29,11 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
 
     protected override void CreateBoard()
     {
-        inside = new Node("inside", Ground);
         foreach (var (square, colour) in Board.Holes)
             AddCell(square, $"cup_{colour}", isHole: true);
+        inside = new Node("inside", Ground);
         foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
             AddCell(square, "wafer", isHole: false);
-        served = new Node("served", Ground);
     }
 
     protected override PolyominoPiece CreatePiece() =>
@@ -63,8 +56,6 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
     {
         Buttons.Disable();
         Piece.Face.Cheer();
-        // The bar hides them until it sinks.
-        ServeSweets(move);
         await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
     }
 
@@ -72,8 +63,6 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
     {
         Play("fall");
         Effects.Stars(Ground);
-        foreach (var (index, sweet) in sweets.Index())
-            sweet.PunchScale(0.2f, HopSeconds, 2).Delay(HopSeconds * index / sweets.Count);
         Piece.Node.ScaleTo(0, SinkSeconds).Ease(Ease.OutCubic);
         Piece.Node.MoveTo(new Vector2(0, -Cells.Size.Y * 0.4f), SinkSeconds).Ease(Ease.OutCubic);
         await Wait.Seconds(SinkSeconds / 2);
@@ -88,20 +77,5 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
         Buttons.Disable();
         change();
         After(timeToRotate, EnableButtons);
-    }
-
-    /// <param name="place">Its squares in the order of the piece's colours.</param>
-    private void ServeSweets(Polyomino place)
-    {
-        var glow = CellBlob.Create(served, [.. place.Squares.Select(square => (square.X, square.Y))], Cells.Cell, Glow);
-        glow.Anchored = Cells.At(0);
-        sweets =
-        [
-            .. place.Squares.Zip(
-                Board.Colours,
-                (square, colour) =>
-                    Make.Picture(served, Art($"candy_{colour}"), "sweet", new Vector2(Cells.Cell), Cells.At(square)).Node
-            ),
-        ];
     }
 }
