@@ -21,17 +21,6 @@ public class FillShapeTests
     }
 
     [Theory]
-    [InlineData("mirrored", "www/..w", true)]
-    [InlineData("turned", "www/w..", false)]
-    [InlineData("another form", "ww./.ww", false)]
-    [InlineData("not all bubbles yet", ".ww/..w", false)]
-    public void Knows_a_group_that_is_only_the_wrong_way_round(string rule, string maze, bool isMirrored) =>
-        Assert.Equal(
-            (rule, isMirrored),
-            (rule, new FillShapeBoard(Json.TryParseMap($"{{{Keys(maze, "x./x./xx", 1)}}}")!).IsMirrored(1))
-        );
-
-    [Theory]
     [InlineData("w../w..", false)]
     [InlineData("w../ww.", true)]
     public void A_question_must_not_look_solved_with_a_mirrored_copy(string maze, bool isFair)

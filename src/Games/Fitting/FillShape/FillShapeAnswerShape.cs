@@ -24,7 +24,4 @@ public sealed class FillShapeAnswerShape
 
     /// <summary>The cells of one copy.</summary>
     public int activeAnswerBlockNum => AnswerShapeGroup[0].Squares.Count;
-
-    /// <summary>This is a copy, wherever it lies.</summary>
-    public bool Includes(Polyomino shape) => AnswerShapeGroup.Contains(shape.AtCorner());
 }

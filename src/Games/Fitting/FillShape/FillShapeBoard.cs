@@ -55,15 +55,10 @@ public sealed class FillShapeBoard
 
     public BubbleMood MoodOf(int cell)
     {
-        var shape = ShapeAt(cell);
-        if (shape.Squares.Count > CurrentAnswerShape.activeAnswerBlockNum)
+        var group = GetConnectedTileGroupList(cell);
+        if (group.Count > CurrentAnswerShape.activeAnswerBlockNum)
             return BubbleMood.Over;
-        return CurrentAnswerShape.Includes(shape) ? BubbleMood.Happy : BubbleMood.Normal;
+        var shape = new Polyomino(Polyomino.SquaresOf(Grid, group.Contains)).AtCorner();
+        return CurrentAnswerShape.AnswerShapeGroup.Contains(shape) ? BubbleMood.Happy : BubbleMood.Normal;
     }
-
-    /// <summary>The group of this bubble would be a copy if it were turned over.</summary>
-    public bool IsMirrored(int cell) =>
-        ShapeAt(cell) is var shape && !CurrentAnswerShape.Includes(shape) && CurrentAnswerShape.Includes(shape.Flipped());
-
-    private Polyomino ShapeAt(int cell) => new(Polyomino.SquaresOf(Grid, GetConnectedTileGroupList(cell).Contains));
 }

@@ -111,8 +111,6 @@ public sealed class FillShapeController : PaintingGame
         UpdateBordersAround(cell);
         foreach (var joined in blinkTileList)
             GetTile(joined).Blink();
-        if (Board.IsMirrored(cell))
-            blinkTileList.ForEach(joined => GetTile(joined).ShakeHead());
     }
 
     /// <summary>At once: a fast stroke enters several cells in one frame.</summary>

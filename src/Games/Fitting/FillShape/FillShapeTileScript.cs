@@ -67,9 +67,6 @@ public sealed class FillShapeTileScript : Component
             .Append(coreRect.ScaleTo(1.1f, 0.15f).Ease(Ease.Linear))
             .Append(coreRect.ScaleTo(1, 0.15f).Ease(Ease.Linear));
 
-    /// <summary>Its group has all its bubbles, but is the wrong way round.</summary>
-    public void ShakeHead() => Node.PunchPosition(new Vector2(24, 0), 0.7f, 6);
-
     private void Build(bool hasBubble)
     {
         backGroundRect = new Node("dot", Node);
