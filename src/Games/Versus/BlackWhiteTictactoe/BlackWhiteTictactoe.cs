@@ -10,7 +10,6 @@ public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
         SlideSeconds = 0.5f,
         HintSeconds = 4,
         RetryDelay = 2,
-        HopDelay = 0.06f,
         ChoiceSize = 92;
 
     private BlackWhiteTictactoeTile? selectedTile;
@@ -131,18 +130,8 @@ public sealed partial class BlackWhiteTictactoe : IMultiplayerGame
                 cell.DoVibrate(false);
             EndMove();
         }
-        else if (selectedTile is null && Board[tile.Index] == PieceTypes.None)
-            PointAtPool();
         else
-            // On bare ice there is nothing to shake but the penguin that may not go there.
-            (Board[tile.Index] == PieceTypes.None ? selectedTile! : tile).PlayShakeAnimation();
-    }
-
-    /// <summary>A tap on bare ice: first a penguin has to be chosen, so they hop one after the other.</summary>
-    private void PointAtPool()
-    {
-        foreach (var choice in choices)
-            choice.Hop(choice.Index * HopDelay);
+            tile.PlayShakeAnimation();
     }
 
     private void Select(BlackWhiteTictactoeTile? choice)

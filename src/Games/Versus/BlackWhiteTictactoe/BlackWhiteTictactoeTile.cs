@@ -7,8 +7,6 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
         HintSeconds = 0.2f,
         ShakeSeconds = 0.5f,
         ShakeStrength = 20,
-        HopHeight = 34,
-        HopSeconds = 0.45f,
         GhostAlpha = 0.5f;
     private const int MaxLoop = 2;
 
@@ -101,22 +99,6 @@ public sealed class BlackWhiteTictactoeTile : Component, IPointerDown
             return;
         isAnimating = true;
         shaken.ShakePosition(ShakeStrength, ShakeSeconds).OnComplete(() => isAnimating = false);
-    }
-
-    /// <summary>Up from where its feet are, so towards the board.</summary>
-    public void Hop(float delay)
-    {
-        if (isAnimating)
-            return;
-        isAnimating = true;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(shaken.Angle));
-        var upwards = new Vector2(-sin, cos);
-        Tween
-            .Sequence(this)
-            .Wait(delay)
-            .Append(shaken.MoveTo(upwards * HopHeight, HopSeconds / 2).Ease(Ease.OutQuad))
-            .Append(shaken.MoveTo(Vector2.Zero, HopSeconds / 2).Ease(Ease.OutBounce))
-            .OnComplete(() => isAnimating = false);
     }
 
     /// <summary>The piece rolls half over and back, twice.</summary>
