@@ -89,19 +89,6 @@ public class ShadowPictureTests
     }
 
     [Fact]
-    public void A_hand_turns_the_shadow_until_the_child_takes_over()
-    {
-        using var play = Start("yoko");
-        var (figure, slider) = (play.Game.Theatre.Shadow.Figure, play.Game.Theatre.Sliders.HorizontalSlider);
-        play.Wait(1.7f);
-        Assert.InRange(MathF.Abs(figure.Angles.Y), 60, 90);
-        var from = slider.Knob!.CanvasCentre;
-        play.Make(Gesture.Stroke(0.1f, from, from - new Vector2(40, 0)));
-        play.Wait(1.5f);
-        Assert.Equal(0, figure.Angles.Y, 0.1f);
-    }
-
-    [Fact]
     public void The_answer_names_the_card_and_a_second_tap_counts_for_nothing()
     {
         using var play = Start("both");

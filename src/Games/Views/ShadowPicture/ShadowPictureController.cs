@@ -20,7 +20,7 @@ public sealed class ShadowPictureController : CardGame
 
     protected override string RightAnswer => ShadowPictureQuestion.Keys[0];
 
-    /// <summary>The slider that a hand moves; null when the figure can't be turned.</summary>
+    /// <summary>The slider that the preview's finger moves; null when the figure can't be turned.</summary>
     private Slider? FirstSlider =>
         puzzle is null ? null
         : puzzle.ShowsMoreWhenTipped ? Theatre.Sliders.VerticalSlider
@@ -130,8 +130,6 @@ public sealed class ShadowPictureController : CardGame
         await Wait.Frame();
         ShowStacks(loaded);
         Theatre.Sliders.Enable(true);
-        if (isFirstQuestion && stage is (Stage.easy or Stage.normal) && FirstSlider is { } slider)
-            Theatre.Sliders.Demonstrate(slider);
     }
 
     private void ShowStacks(ShadowPictureQuestion loaded)

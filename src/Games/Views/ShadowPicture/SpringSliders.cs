@@ -1,5 +1,3 @@
-using Games.Views;
-
 namespace Games.ShadowPicture;
 
 /// <summary>Two sliders that turn a figure, each a quarter turn to either side, and spring back when they are let go.</summary>
@@ -12,7 +10,6 @@ public sealed class SpringSliders
 
     private readonly Node figure;
     private Sequence? returnSequence;
-    private SliderHand? hand;
 
     /// <param name="arrows">The mark on a knob, pointing left and right.</param>
     public SpringSliders(
@@ -36,17 +33,6 @@ public sealed class SpringSliders
     public static Vector2 Push(Slider slider) =>
         slider.Knob!.ToCanvas(new Vector2(slider.Node.Size.X / 2, 0)) - slider.Knob!.CanvasCentre;
 
-    /// <summary>A hand turns the figure to either side, until the child grips a knob.</summary>
-    public void Demonstrate(Slider slider)
-    {
-        var shown = hand = SliderHand.Create<SliderHand>(slider.Node.Parent!);
-        shown.Run(async () =>
-        {
-            await shown.Slide(slider, pause: 0.3f, (Rest + Swing, 1.2f), (Rest - Swing, 1.8f), (Rest, 0.9f));
-            StopDemonstrating();
-        });
-    }
-
     /// <summary>Both at rest, and switched off until there is something to turn.</summary>
     public void Show(bool horizontal, bool vertical)
     {
@@ -61,14 +47,7 @@ public sealed class SpringSliders
     public void Enable(bool isOn)
     {
         returnSequence?.Kill();
-        StopDemonstrating();
         HorizontalSlider.Interactable = VerticalSlider.Interactable = isOn;
-    }
-
-    private void StopDemonstrating()
-    {
-        hand?.Node.Destroy();
-        hand = null;
     }
 
     private Slider Create(Node parent, Picture arrows, Vector2 at, float length, SliderWay way)
@@ -111,11 +90,7 @@ public sealed class SpringSliders
     {
         public required SpringSliders Owner { get; init; }
 
-        public void OnPointerDown(PointerEvent e)
-        {
-            Owner.returnSequence?.Kill();
-            Owner.StopDemonstrating();
-        }
+        public void OnPointerDown(PointerEvent e) => Owner.returnSequence?.Kill();
 
         public void OnPointerUp(PointerEvent e) => Owner.SpringBack();
     }

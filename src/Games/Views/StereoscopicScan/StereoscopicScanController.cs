@@ -1,5 +1,3 @@
-using Games.Views;
-
 namespace Games.StereoscopicScan;
 
 /// <summary>A solid is hidden in a box. The child scans it slice by slice and picks it out of three; then the box is lifted.</summary>
@@ -139,7 +137,7 @@ public sealed partial class StereoscopicScanController : MiniGame, IPlaysMoves
     {
         PlaySelectionVisible(useAnimation: true);
         await Wait.Seconds(StepSeconds / 2);
-        var hand = SliderHand.Create<StereoscopicScanAnimationHandGuide>(Node);
+        var hand = StereoscopicScanAnimationHandGuide.Create(Node);
         await hand.Play(
             ScanSlider.ScanSlider,
             Selections[correctIndex].Node,
