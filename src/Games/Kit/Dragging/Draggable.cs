@@ -58,10 +58,12 @@ public sealed class Draggable : Component, IPointerDown, IPointerClick, IDrag, I
         Node.KillTweens();
         Node.Group().Alpha = 1;
         Node.Group().CatchesPointer = true;
+        // A plate that is drawn later would hide one that flies back from another object.
+        Node.GetOrAdd<DrawOrder>().Order = AboveAll;
         reach.SetActive(IsHome);
         Released?.Invoke();
         Resizing = Node.ScaleTo(1, FlightSeconds);
-        return Node.MoveTo(place, FlightSeconds).OnComplete(() => Node.GetOrAdd<DrawOrder>().Order = 0);
+        return Node.MoveTo(place, FlightSeconds).OnComplete(() => Node.Get<DrawOrder>()!.Order = 0);
     }
 
     public Tween GoHome() => PutOn(Home);
