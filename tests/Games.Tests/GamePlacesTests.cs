@@ -91,13 +91,11 @@ public sealed class GamePlacesTests
     }
 
     [Fact]
-    public void A_mix_without_a_server_draws_only_games_that_are_played_for_stars()
-    {
-        Chance.Seed(1);
-        var mixes = Enumerable.Range(0, 30).Select(_ => ShippedQuestions.Of(Qtypes.MIX, Stage.easy)!);
-
-        AssertUsual([.. mixes.SelectMany(mix => mix.Maps("questions")).Select(part => part.Text("q_type"))]);
-    }
+    public void A_mix_without_a_server_is_drawn_from_the_games_that_are_played_for_stars() =>
+        Assert.Equal(
+            GameRules.All.Keys.Where(qtype => KindOf(qtype) == GameKind.Usual),
+            KnownGame.Qtypes.Where(qtype => ShippedQuestions.PartOfMix(qtype, Stage.easy) is not null)
+        );
 
     private static GameKind? KindOf(string qtype) =>
         KnownGame.Exists(qtype) ? GameRules.All.GetValueOrDefault(qtype)?.Kind : null;

@@ -11,4 +11,7 @@ public sealed class GameAttribute(string qtype) : Attribute
 
     /// <summary>The name of the folder with its questions, where that is not the one that the controller's namespace names.</summary>
     public string? Folder { get; init; }
+
+    /// <summary>No child meets it: only the launcher opens it.</summary>
+    public bool IsForLauncher { get; init; }
 }

@@ -21,6 +21,8 @@ public sealed class KnownGame
 
     public int PreviewNumber => game.Preview;
 
+    public bool IsForLauncher => game.IsForLauncher;
+
     public static bool Exists(string qtype) => All.Value.ContainsKey(qtype);
 
     public static KnownGame? Find(string qtype) => All.Value.GetValueOrDefault(qtype);

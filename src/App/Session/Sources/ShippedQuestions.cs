@@ -67,9 +67,11 @@ public static class ShippedQuestions
         return new JsonMap { ["questions"] = games.ToList() };
     }
 
-    /// <returns>Null for a game without the usual stages: a junior game, or one for two players.</returns>
-    private static JsonMap? PartOfMix(string qtype, Stage stage)
+    /// <returns>Null for a game without the usual stages (a junior game, or one for two players), and for one that only the launcher knows.</returns>
+    public static JsonMap? PartOfMix(string qtype, Stage stage)
     {
+        if (KnownGame.Find(qtype) is not { IsForLauncher: false })
+            return null;
         if (Read(qtype) is not { } file || file.Map("stages")?.ContainsKey(nameof(Stage.easy)) != true)
             return null;
         var game = OnStage(file, stage, "");

@@ -3,7 +3,7 @@ using Games.Kit.Paths;
 namespace Games.ByMySide;
 
 /// <summary>The star garden by night, for a drawing finger. A bee follows the route; nothing shocks it, and a pot passed too often only droops.</summary>
-[Game("bymysidedrag", Preview = 12, Folder = "ByMySideDrag")]
+[Game("bymysidedrag", Preview = 12, Folder = "ByMySideDrag", IsForLauncher = true)]
 public sealed class ByMySideDragController : PathGame<ByMySideBoard>
 {
     private static readonly ByMySideDragRules Rules = new();

@@ -139,6 +139,7 @@ public sealed class ResultTests : IDisposable
     )]
     [InlineData(""" "score": 7, "before_best_score": 7, "rating": 7, "before_best_rating": 1, """, "7|rank_5", 1, 7, 1)]
     [InlineData("", "0|-|rank_1", 0, 0, 0)]
+    [InlineData(""" "score": 0, "rating": 1, """, "0|-|rank_1", 0, 0, 0)]
     public void A_monthly_play_is_shown_and_noted_for_the_contest_s_screen(
         string reply,
         string shown,

@@ -44,7 +44,8 @@ public sealed class MonthlyView : ContestView
     {
         var previousBest = gameData.BeforeBestScore() ?? 0;
         var todayScore = gameData.TodayScore() ?? 0;
-        var bestUpdated = todayScore > previousBest || gameData.Rating() > gameData.BestRating();
+        // The first play brings a badge even without a point, but no points are no best.
+        var bestUpdated = todayScore > 0 && (todayScore > previousBest || gameData.Rating() > gameData.BestRating());
         MonthlyTopLocalState.SaveTodayPlayResult(
             BaseResponse.UserId,
             taikai.start_date,
