@@ -86,9 +86,9 @@ static int Measure(GameRules rules)
     if (!File.Exists(Project.QuestionsOf(rules)))
         return Fail($"{rules.Qtype} has no questions.json yet: ./questions make {rules.Qtype}");
     Log.ConsoleLevel = LogLevel.Off;
-    if (!new Stars(rules).Measure())
+    if (new Stars(rules).Measure() is { } trouble)
         return Fail(
-            $"{rules.Qtype} can't be played yet and has the usual points. Once it can: ./questions measure {rules.Qtype}"
+            $"{rules.Qtype} can't be played yet, so its points are not measured: {trouble}. Once it can: ./questions measure {rules.Qtype}"
         );
     var stages = QuestionFile.ReadStages(Project.QuestionsOf(rules)).Values.OfType<JsonMap>();
     Console.WriteLine(
@@ -100,7 +100,14 @@ static int Measure(GameRules rules)
 static int Guess(GameRules rules, string? stage)
 {
     Log.ConsoleLevel = LogLevel.Off;
-    return new Luck(rules).Report(stage);
+    try
+    {
+        return new Luck(rules).Report(stage);
+    }
+    catch (UnplayableException stuck)
+    {
+        return Fail($"{rules.Qtype} can't be played: {stuck.Message}.");
+    }
 }
 
 static int Solve(GameRules rules, string file)

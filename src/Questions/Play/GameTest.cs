@@ -67,7 +67,16 @@ internal sealed partial class GameTest(string qtype)
             seconds: 90
         );
         faults.AddRange(PreviewTest.Run(qtype));
-        return faults.Count > 0 ? faults : [.. new Stars(rules).Faults(), .. new Luck(rules).Faults()];
+        if (faults.Count > 0)
+            return faults;
+        try
+        {
+            return [.. new Stars(rules).Faults(), .. new Luck(rules).Faults()];
+        }
+        catch (UnplayableException stuck)
+        {
+            return [stuck.Message];
+        }
     }
 
     /// <summary>Where half of the moves are the answer already, the buttons are locked as they are for a child, and that answer is the one.</summary>

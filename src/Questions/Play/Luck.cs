@@ -11,6 +11,7 @@ public sealed class Luck(GameRules rules)
     public const double Most = 0.1;
 
     /// <returns>1 when it is too often, else 0.</returns>
+    /// <exception cref="UnplayableException"/>
     public int Report(string? stage)
     {
         var found = Wins(stage);
@@ -25,6 +26,7 @@ public sealed class Luck(GameRules rules)
         return isRefused ? 1 : 0;
     }
 
+    /// <exception cref="UnplayableException"/>
     public List<string> Faults() =>
         Wins()
             .FindAll(one => one.Wins > Most)

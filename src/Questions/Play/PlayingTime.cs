@@ -7,23 +7,24 @@ namespace Brelvox.Questions.Play;
 /// <summary>Seconds of a play's time from one question's start to the next one's, with the solver's finger.</summary>
 internal static class PlayingTime
 {
-    /// <returns>The average; null when one of them could not be played.</returns>
-    public static double? ToSolve(string qtype, IEnumerable<JsonMap> questions)
-    {
-        var times = questions.Select(question => Measure(qtype, question, player => player.Solve())).ToList();
-        return times.Contains(null) ? null : times.Average();
-    }
+    /// <returns>The average.</returns>
+    /// <exception cref="UnplayableException">One of them could not be played.</exception>
+    public static double ToSolve(string qtype, IEnumerable<JsonMap> questions) =>
+        questions.Average(question => Measure(qtype, question, player => player.Solve()));
 
-    public static double? ToMiss(string qtype, JsonMap question) => Measure(qtype, question, player => player.Miss());
+    /// <inheritdoc cref="ToSolve"/>
+    public static double ToMiss(string qtype, JsonMap question) => Measure(qtype, question, player => player.Miss());
 
     /// <summary>Opens a play of this one question, and asks once it takes a move.</summary>
-    /// <returns>Null also when that never came.</returns>
-    public static double? InGame(string qtype, JsonMap question, Func<TestPlayer, double?> measure)
+    /// <exception cref="UnplayableException">That never came.</exception>
+    public static double InGame(string qtype, JsonMap question, Func<TestPlayer, double> measure)
     {
         var player = new TestPlayer(qtype, [question], Stage.normal);
         try
         {
-            return player.WaitUntil(player.IsReady) ? measure(player) : null;
+            return player.WaitUntil(player.IsReady)
+                ? measure(player)
+                : throw new UnplayableException($"\"{question.Text("name")}\" never took a move");
         }
         finally
         {
@@ -31,16 +32,18 @@ internal static class PlayingTime
         }
     }
 
-    private static double? Measure(string qtype, JsonMap question, Func<TestPlayer, bool> answer) =>
+    private static double Measure(string qtype, JsonMap question, Func<TestPlayer, bool> answer) =>
         InGame(
             qtype,
             question,
             player =>
             {
                 var start = GameTime.Real;
-                return answer(player) && player.WaitUntil(() => player.Right + player.Wrong > 0 && player.IsReady())
+                if (!answer(player))
+                    throw new UnplayableException(player.Faults[^1]);
+                return player.WaitUntil(() => player.Right + player.Wrong > 0 && player.IsReady())
                     ? GameTime.Real - start
-                    : null;
+                    : throw new UnplayableException($"\"{question.Text("name")}\" took all moves, but no answer came of them");
             }
         );
 }

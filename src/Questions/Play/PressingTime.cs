@@ -23,7 +23,7 @@ public sealed record PressingTime(double Press, double Answer)
     {
         var presses = 0;
         var seconds = questions.Sum(question =>
-            InGame(rules, question, player => PressAnything(player, rules.Blind(question)!, ref presses))
+            PlayingTime.InGame(rules.Qtype, question, player => PressAnything(player, rules.Blind(question)!, ref presses))
         );
         return Math.Max(BlindChild.QuickestTouch, seconds / Math.Max(1, presses));
     }
@@ -53,8 +53,8 @@ public sealed record PressingTime(double Press, double Answer)
     }
 
     private static double ToAnswer(GameRules rules, JsonMap question) =>
-        InGame(
-            rules,
+        PlayingTime.InGame(
+            rules.Qtype,
             question,
             player =>
             {
@@ -70,13 +70,9 @@ public sealed record PressingTime(double Press, double Answer)
             }
         );
 
-    private static double InGame(GameRules rules, JsonMap question, Func<TestPlayer, double> measure) =>
-        PlayingTime.InGame(rules.Qtype, question, player => measure(player))
-        ?? throw new InvalidOperationException($"{rules.Qtype}: \"{question.Text("name")}\" never took a move.");
-
     private static void WaitUntil(TestPlayer player, Func<bool> condition)
     {
         if (!player.WaitUntil(condition))
-            throw new InvalidOperationException("The game takes no more presses.");
+            throw new UnplayableException($"\"{player.Game.GetQuestionInfo().name}\" takes no more presses");
     }
 }

@@ -22,20 +22,30 @@ public sealed class Stars(GameRules rules)
     private int Thinking => Maker.All.GetValueOrDefault(rules.Qtype)?.ThinkingSeconds ?? Maker.UsualThinkingSeconds;
 
     /// <summary>Writes the stages into the question file.</summary>
-    /// <returns>False when the game can't be played yet; it then has the usual seconds.</returns>
-    public bool Measure()
+    /// <returns>Null, or why the game can't be played yet. It then keeps its stages; a file without any gets the usual seconds.</returns>
+    public string? Measure()
     {
-        var isPlayable = KnownGame.Find(rules.Qtype) != null;
+        var trouble = KnownGame.Exists(rules.Qtype) ? null : "it has no controller";
         double Seconds(Climb climb)
         {
-            var playing = isPlayable ? PlayingTime.ToSolve(rules.Qtype, climb.Sample) : null;
-            isPlayable = playing != null;
-            return playing is { } measured ? climb.ChildsSeconds(measured, Thinking) : ServerRules.UsualSeconds;
+            try
+            {
+                if (trouble is null)
+                    return climb.ChildsSeconds(PlayingTime.ToSolve(rules.Qtype, climb.Sample), Thinking);
+            }
+            catch (UnplayableException stuck)
+            {
+                trouble = stuck.Message;
+            }
+            return ServerRules.UsualSeconds;
         }
-        QuestionFile.WriteStages(path, rules.Qtype, StageTable.Make(rules, QuestionFile.Read(path), Seconds));
-        return isPlayable;
+        var stages = StageTable.Make(rules, QuestionFile.Read(path), Seconds);
+        if (trouble is null || QuestionFile.ReadStages(path).Count == 0)
+            QuestionFile.WriteStages(path, rules.Qtype, stages);
+        return trouble;
     }
 
+    /// <exception cref="UnplayableException"/>
     public List<string> Faults()
     {
         if (rules is MatchRules)
@@ -64,18 +74,14 @@ public sealed class Stars(GameRules rules)
 
     private IEnumerable<string> Faults(Climb climb, double seconds)
     {
-        if (PlayingTime.ToSolve(rules.Qtype, climb.Sample) is not { } playing)
-            return
-            [
-                $"one of {string.Join(", ", climb.Sample.Select(question => question.Text("name")))} can't be played to its end",
-            ];
+        var playing = PlayingTime.ToSolve(rules.Qtype, climb.Sample);
         var measured = climb.ChildsSeconds(playing, Thinking);
         if (Math.Abs(seconds - measured) > Leeway * measured)
             return [$"the file says {seconds} s a question, but it is {measured} s now: ./questions measure {rules.Qtype}"];
         var first = climb.Sample.First();
-        var missing = climb.Answers != null && rules.Miss(first) != null ? PlayingTime.ToMiss(rules.Qtype, first) : null;
+        var missing = climb.Answers != null && rules.Miss(first) != null ? PlayingTime.ToMiss(rules.Qtype, first) : playing;
         var luck = 1 / (climb.Answers ?? 1);
-        var guessing = luck * playing + (1 - luck) * (missing ?? playing);
+        var guessing = luck * playing + (1 - luck) * missing;
         return Judge(climb, StagePoints.Of(climb.Stage, new Pace(seconds, climb.Answers)), playing, guessing);
     }
 
@@ -86,7 +92,7 @@ public sealed class Stars(GameRules rules)
             .Range(0, questions.Count)
             .Count(score => SqlGame.GetStarCount(Stage.junior, score) < ServerRules.StarsPerStage);
         var asked = questions.OrderBy(question => question.Int("sortingnum")).Take(needed);
-        if (PlayingTime.ToSolve(rules.Qtype, asked) * needed is not <= SolversTime)
+        if (PlayingTime.ToSolve(rules.Qtype, asked) * needed > SolversTime)
             yield return $"the solver does not answer the first {needed} questions, for three stars, in {SolversTime} s";
     }
 }

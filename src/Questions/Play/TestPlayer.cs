@@ -20,6 +20,7 @@ public sealed class TestPlayer
     private readonly SilentView view = new();
     private readonly GameModel model;
     private readonly AbstractGameController controller;
+    private string? lastMove;
 
     /// <param name="mix">As the second game of a mix, after the same game.</param>
     /// <param name="build">Builds a game that is not among the known ones.</param>
@@ -50,9 +51,7 @@ public sealed class TestPlayer
         };
         var played = mix ? Const.Qtypes.MIX : qtype;
         controller =
-            build?.Invoke(root)
-            ?? KnownGame.Create(played, root)
-            ?? throw new InvalidOperationException(string.Join('\n', faults));
+            build?.Invoke(root) ?? KnownGame.Create(played, root) ?? throw new UnplayableException(string.Join('\n', faults));
         var plan = new PlayPlan(played, stage, new QuietSource(played, stage, content)) { Seconds = seconds, IsLefty = isLefty };
         new PlayStart(plan, model, view, controller).Connect();
         view.Game = controller;
@@ -120,10 +119,21 @@ public sealed class TestPlayer
     }
 
     /// <param name="move">As the solver writes it.</param>
+    /// <exception cref="UnplayableException">The board offers no such move: it has missed one.</exception>
     public void Make(string move)
     {
-        foreach (var gesture in Moves.Show(move))
-            Make(gesture);
+        try
+        {
+            foreach (var gesture in Moves.Show(move))
+                Make(gesture);
+        }
+        catch (InvalidOperationException) when (lastMove is not null)
+        {
+            throw new UnplayableException(
+                $"\"{Game.GetQuestionInfo().name}\" has missed a press: after {lastMove} its board offers no {move}"
+            );
+        }
+        lastMove = move;
     }
 
     public void Make(Gesture gesture) => gesture.Make(world.Input, world.Step);

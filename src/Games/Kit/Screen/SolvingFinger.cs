@@ -51,15 +51,30 @@ public sealed class SolvingFinger(Action nextFrame)
             return $"{qtype} has no rules";
         if (choose(rules, question) is not { } moves)
             return $"the rules find no moves for \"{question.Text("name")}\"";
+        string NeverTook(int i) => $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
+        string? before = null;
+        int? missed = null;
         for (var i = 0; i < moves.Count; i++)
         {
             if (!WaitUntil(() => player.IsReady))
-                return $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
-            foreach (var gesture in player.Show(moves[i]))
+                return NeverTook(i);
+            var board = (player as ITakesBack)?.BoardKey;
+            if (board is not null && board == before)
+                missed ??= i - 1;
+            before = board;
+            try
             {
-                if (gesture.Points.Any(IsOutside))
-                    return $"\"{question.Text("name")}\" has move {i + 1}, {moves[i]}, beyond the edge of the window";
-                gesture.Make(World.Current.Input, nextFrame);
+                foreach (var gesture in player.Show(moves[i]))
+                {
+                    if (gesture.Points.Any(IsOutside))
+                        return $"\"{question.Text("name")}\" has move {i + 1}, {moves[i]}, beyond the edge of the window";
+                    gesture.Make(World.Current.Input, nextFrame);
+                }
+            }
+            // A board that has missed a move does not know those that follow it.
+            catch (InvalidOperationException) when (missed is { } first)
+            {
+                return NeverTook(first);
             }
         }
         return null;
