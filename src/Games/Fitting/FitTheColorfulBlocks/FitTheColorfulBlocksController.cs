@@ -1,3 +1,4 @@
+using Games.Kit.Dots;
 using Games.Kit.Polyominoes;
 using Games.Pieces;
 
@@ -16,8 +17,9 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
 
     private static readonly Colour Chocolate = Colour.Hex("#c98d55");
 
-    /// <summary>Above the cups and below the wafers, so that the bar sinks into the box.</summary>
+    /// <summary>Below the cells.</summary>
     private Node inside = null!;
+    private Dictionary<Dot, Node> cups = [];
 
     public override void Furnish() => FurnishWithButtons(Colour.Hex("#e2ccfa"), frame: "box", tray: "doily");
 
@@ -29,9 +31,8 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
 
     protected override void CreateBoard()
     {
-        foreach (var (square, colour) in Board.Holes)
-            AddCell(square, $"cup_{colour}", isHole: true);
         inside = new Node("inside", Ground);
+        cups = Board.Holes.ToDictionary(hole => hole.Key, hole => AddCell(hole.Key, $"cup_{hole.Value}", isHole: true));
         foreach (var square in Board.Grid.Squares().Except(Board.Holes.Keys))
             AddCell(square, "wafer", isHole: false);
     }
@@ -56,6 +57,9 @@ public sealed class FitTheColorfulBlocksController : FittingGame<FitTheColorfulB
     {
         Buttons.Disable();
         Piece.Face.Cheer();
+        // The bar sinks into these, and behind all others.
+        foreach (var square in move.Squares)
+            cups[square].MoveFirst();
         await Piece.SnapTo(inside, Cells.At(move.Squares[Piece.Held]));
     }
 

@@ -50,11 +50,12 @@ public abstract class FittingGame<TBoard> : TableGame<TBoard, Polyomino>
     /// <summary>In an <see cref="AddSlot"/>.</summary>
     protected abstract PolyominoPiece CreatePiece();
 
-    protected void AddCell(Dot square, string picture, bool isHole)
+    protected Node AddCell(Dot square, string picture, bool isHole)
     {
         var cell = Make.Picture(Ground, Art(picture), "cell", new Vector2(Cells.Cell), Cells.At(square)).Node;
         if (isHole)
             cell.Add(new DropTarget { Dropped = _ => Move(Piece.Over(square)) });
+        return cell;
     }
 
     /// <param name="room">What the piece needs, as a multiple of its size.</param>
