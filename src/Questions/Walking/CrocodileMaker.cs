@@ -12,8 +12,6 @@ public sealed class CrocodileMaker() : MazeMaker<CrocodileRecipe, CrocodileBoard
 {
     private const string Facings = "NESW";
 
-    public override int ThinkingSeconds => 6;
-
     protected override int Choice => 1;
 
     protected override int MostTries => 512;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
-using Brelvox.UI.InGame;
 using Core;
 using Games.InGameEditor;
 using Games.Kit;
@@ -11,9 +10,6 @@ namespace Brelvox.Tests.Climbing;
 
 public sealed class LadybugMazeTests
 {
-    /// <summary>A little more than the view sways by itself.</summary>
-    private const float SwaySeconds = 1.3f;
-
     // With two cells a side the ladybug starts at 1, 3, 3.
     [Theory]
     [InlineData("the rod along X lies to the upper left", "1133", "1133", "Left")]
@@ -36,7 +32,6 @@ public sealed class LadybugMazeTests
     public void The_camera_springs_back_when_the_finger_lifts_and_when_a_key_turns_the_cube()
     {
         using var play = new MazePlay<LadybugMazeController>("ladybugmaze", Question("1133 2223", "2223"));
-        play.Wait(SwaySeconds);
         var (space, input) = (play.Game.Space, World.Current.Input);
         var (pose, middle) = ((space.CameraPosition, space.CameraAngles), space.Node.CanvasCentre);
         void Drag()
@@ -55,27 +50,7 @@ public sealed class LadybugMazeTests
         play.Game.Move(Direction.Up);
         input.PointerReleased(middle);
         play.Wait(1);
-        Assert.NotEqual(pose.CameraAngles, space.CameraAngles);
-        play.Wait(SwaySeconds);
         Assert.Equal(pose.CameraAngles, space.CameraAngles);
-    }
-
-    [Fact]
-    public void The_finger_shows_how_to_look_at_the_cube_until_the_child_has_done_so()
-    {
-        using var play = new MazePlay<LadybugMazeController>("ladybugmaze", Question("1133 2223", "2223"));
-        Assert.True(PlayAssist.IsShown);
-        play.Game.Move(Direction.Up);
-        Assert.False(PlayAssist.IsShown);
-        play.Game.Restart();
-        play.Wait(0.5f);
-        Assert.True(PlayAssist.IsShown);
-        var middle = play.Game.Space.Node.CanvasCentre;
-        play.Make(Gesture.Stroke(0.3f, middle, middle + new Vector2(150, 60)));
-        Assert.False(PlayAssist.IsShown);
-        play.Game.Restart();
-        play.Wait(0.5f);
-        Assert.False(PlayAssist.IsShown);
     }
 
     [Fact]

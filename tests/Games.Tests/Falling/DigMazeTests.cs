@@ -26,19 +26,6 @@ public sealed class DigMazeTests
         Assert.Equal((rule, end), (rule, Outcome(new DigMazeBoard(Question(rows)), moves)));
 
     [Theory]
-    [InlineData("s,./1,0/2,0/3,g", true)]
-    [InlineData("s,./1,0/2,g/3,0", false)]
-    [InlineData("s,g/1,0/2,0/3,0", true)]
-    public void Is_stranded_without_a_pickaxe_and_a_way_on_foot(string rows, bool isStranded)
-    {
-        var board = new DigMazeBoard(Question(rows));
-        Assert.False(board.IsStranded);
-        board.Apply(Direction.Down);
-        board.Apply(Direction.Down);
-        Assert.Equal((0, isStranded), (board.PickelCount, board.IsStranded));
-    }
-
-    [Theory]
     [InlineData("1,s,g/0,0,0", "2 -1 3")]
     [InlineData("s,./0,g", "0 -1 0")]
     public void Tells_what_lies_left_below_and_right(string rows, string states)

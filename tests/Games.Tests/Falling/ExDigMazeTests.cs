@@ -47,17 +47,6 @@ public sealed class ExDigMazeTests
         Assert.Equal((rule, end), (rule, DigMazeTests.Outcome(new ExDigMazeState(DigMazeTests.Question(rows)), moves)));
 
     [Theory]
-    [InlineData("s,./1,0/2,0/3,g", true)]
-    [InlineData("s,./1,0/2,p/3,g", false)]
-    public void Is_stranded_when_no_other_pickaxe_is_within_a_walk(string rows, bool isStranded)
-    {
-        var board = new ExDigMazeState(DigMazeTests.Question(rows));
-        board.Apply(Direction.Down);
-        board.Apply(Direction.Down);
-        Assert.Equal((0, isStranded), (board.PickelCount, board.IsStranded));
-    }
-
-    [Theory]
     [InlineData("s,x")]
     [InlineData("s,70000")]
     [InlineData("1/s")]

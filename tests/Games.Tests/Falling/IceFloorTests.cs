@@ -1,7 +1,6 @@
 using Brelvox.Engine.Storage;
 using Core;
 using Games.IceFloor;
-using Games.IceFloor2nd;
 
 namespace Brelvox.Tests.Falling;
 
@@ -45,15 +44,6 @@ public class IceFloorTests
         Assert.True(board.IsSolved);
         Assert.Same(board, play.Game.Board);
         Assert.True(play.Game.IsReady);
-    }
-
-    [Fact]
-    public void Who_can_only_go_round_the_rim_is_stuck()
-    {
-        using var play = new MazePlay<IceFloor2ndController>("icefloor2nd", Question("""[" , , , ", " ,G, ,P", " , , , "]"""));
-        Assert.False(play.Game.IsPlayerStuck);
-        play.Press("up_right");
-        Assert.True(play.Game.IsPlayerStuck);
     }
 
     private static JsonMap Question(string rows) => Json.TryParseMap($$"""{"puzzle": {{rows}}}""")!;

@@ -44,24 +44,6 @@ public class PadMazeTests
         Assert.Equal(new CellField(play.Game.Board.Grid).At(0), play.Game.Node.GetBelow<MazeWalker>()!.Node.Anchored);
     }
 
-    [Theory]
-    [InlineData("inorder", """[",,,,,", ",G,S,X,", ""]""", "down_right")]
-    [InlineData("lotusmaze", """["s,o,r,r", "r,r,r,r", "r,r,g,r"]""")]
-    [InlineData("trampolinemaze", """["s,j|,.|,g"]""")]
-    [InlineData("arrowmaze", """[["sr", "", "g"]]""")]
-    [InlineData("arrowbarriermaze", """[["b","w",".",".",".",".",".",".","g"],["","","","","","","","",""]]""")]
-    [InlineData("exarrowbarriermaze", """["s,u,.", ".,.,.", ".,.,g"]""")]
-    public void The_undo_pad_beats_in_a_corner_without_a_way_on(string qtype, string maze, string step = "right")
-    {
-        using var play = new MazePlay<AbstractGameController>(qtype, maze);
-        var undo = ((ITakesBack)play.Game).UndoButton!.Node;
-        Assert.True(play.Player.WaitUntil(() => ((IPlaysMoves)play.Game).IsReady));
-        play.Press(step);
-        Assert.True(play.Player.WaitUntil(() => undo.Zoom > 1));
-        play.Press("undo");
-        Assert.Equal(1, undo.Zoom);
-    }
-
     [Fact]
     public void An_arrival_after_the_time_is_up_is_no_answer()
     {

@@ -42,16 +42,6 @@ public class ByMySideTests
         Assert.Equal(new CellField(play.Game.Board.Grid).At(play.Game.Board.Path[^1]), walker.Node.Anchored);
     }
 
-    [Theory]
-    [InlineData("the closed goal is no way on", "2,s,.,g", true)]
-    [InlineData("an open one is", "1,s,.,g", false)]
-    public void The_gardener_is_cornered(string rule, string map, bool isCornered)
-    {
-        using var play = new MazePlay<ByMySideController>("bymyside", Question(map));
-        play.Press("right");
-        Assert.Equal((rule, isCornered), (rule, play.Game.IsPlayerStuck));
-    }
-
     [Fact]
     public void A_restart_during_a_shock_leaves_the_pads_alive()
     {

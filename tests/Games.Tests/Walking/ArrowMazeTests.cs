@@ -43,16 +43,6 @@ public class ArrowMazeTests
     }
 
     [Fact]
-    public void The_clock_waits_for_the_end_of_the_intro()
-    {
-        using var play = new MazePlay<ArrowMazeController>("arrowmaze", """[["sr", "g"]]""", seconds: 2);
-        play.Wait(3.5f);
-        Assert.False(play.Player.IsOver);
-        play.Wait(2);
-        Assert.True(play.Player.IsOver);
-    }
-
-    [Fact]
     public void A_restart_during_the_intro_neither_shortens_it_nor_loses_the_car()
     {
         using var play = new MazePlay<ArrowMazeController>("arrowmaze", """[["sr", "g"]]""");

@@ -27,7 +27,6 @@ public class HungryMazeTests
         );
         play.Press("right right right");
         Assert.Equal((new TilePosition(2, 0), 1), (play.Game.Board.PlayerPos, play.Game.Board.BatteryCount));
-        Assert.True(play.Game.IsPlayerStuck);
         play.Press("undo left");
         Assert.Equal((new TilePosition(0, 0), 3), (play.Game.Board.PlayerPos, play.Game.Board.BatteryCount));
     }

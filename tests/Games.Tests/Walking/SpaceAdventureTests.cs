@@ -21,13 +21,13 @@ public class SpaceAdventureTests
     {
         using var play = new MazePlay<SpaceAdventureController>("spaceadventure", """["s,r,.", ".,.,.", "g,.,."]""");
         var (game, ship) = (play.Game, play.Game.Node.GetBelow<Ship>()!.Node.Children[0]);
-        var start = ship.CanvasCentre;
+        var (start, undo) = (ship.CanvasCentre, game.UndoButton!.Node);
         play.Player.Make(Gesture.Tap(game.GetTilePosition(4)));
         play.Player.Make(Gesture.Tap(game.GetTilePosition(1)));
-        play.Wait(1);
-        Assert.True(game.IsPlayerStuck);
+        play.Wait(0.8f);
+        Assert.True(undo.Zoom > 1);
         play.Press("undo");
-        Assert.Equal((false, true), (game.IsPlayerStuck, game.Board.is2DControllerBtn));
+        Assert.Equal((1, true), (undo.Zoom, game.Board.is2DControllerBtn));
         Assert.True((start - ship.CanvasCentre).Length() < 0.01f);
     }
 }

@@ -47,9 +47,6 @@ public abstract class HudView : Component, GameView
     /// <summary>For a game that keeps its own score and starts its own rounds.</summary>
     public void KeepOnlyPauseAndTimer() => Bar.KeepOnlyPauseAndTimer();
 
-    /// <summary>For a board that can no longer be solved. <see cref="PlayAssist.Finish"/> takes the finger away.</summary>
-    public void PointAtRestart() => PlayAssist.Tap(Bar.Restart.Node, Vector2.Zero);
-
     public void SetContents(
         string qtype,
         Stage stage,
@@ -179,8 +176,6 @@ public abstract class HudView : Component, GameView
         Front = Make.Cover(Node, "front");
         Front.Add<Layer>();
         Bar = new HudBar(Front, () => Pause.OnClickedPauseButton());
-        // A finger that points at it stays below the pause and the result.
-        Bar.Restart.Node.Add<Layer>();
         marks = new AnswerMarks(Front, PlaceForGame);
         Countdown = new CountdownLayer(Front, OnClickedStopCountdownBtn);
     }

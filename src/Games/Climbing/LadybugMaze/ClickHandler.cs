@@ -9,22 +9,13 @@ public sealed class ClickHandler(CubeCamera camera, Func<bool> isReady) : Compon
     /// <summary>A press and release without a drag, at this point of the canvas.</summary>
     public Action<Vector2>? Tapped { get; init; }
 
-    /// <summary>The child has found out that the cube can be looked at from other sides.</summary>
-    public Action? Swung { get; init; }
-
-    public void OnPointerDown(PointerEvent e)
-    {
-        camera.SpringBack();
-        (oldPosition, isFirst) = (isReady() ? e.At : null, true);
-    }
+    public void OnPointerDown(PointerEvent e) => (oldPosition, isFirst) = (isReady() ? e.At : null, true);
 
     public void OnDrag(PointerEvent e)
     {
         if (oldPosition is not { } old)
             return;
         camera.Swing(e.At - old);
-        if (isFirst)
-            Swung?.Invoke();
         (oldPosition, isFirst) = (e.At, false);
     }
 

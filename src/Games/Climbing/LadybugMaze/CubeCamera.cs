@@ -10,14 +10,11 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
 
     private const float DegreesPerUnit = 0.2f;
 
-    private const float SwayWidth = 70,
-        SwaySeconds = 1.1f;
-
-    public static readonly Vector3 Angles = new(45.6f, -45, 0);
+    /// <summary>Some degrees beside the cube's diagonal, or upright rods behind each other would lie on one line.</summary>
+    public static readonly Vector3 Angles = new(45.6f, -38, 0);
 
     private Vector3 offset;
     private (Vector3 CameraPos, Vector3 CameraRot)? saved;
-    private Tween? sway;
 
     public bool Follows { get; set; }
 
@@ -43,26 +40,7 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
         space.CameraAngles = Turns.ToAngles(turn * Turns.FromAngles(space.CameraAngles));
     }
 
-    /// <summary>Once to one side and to the other: what lay in one line comes apart, and a child sees how deep the cube is.</summary>
-    public void Sway()
-    {
-        SpringBack();
-        sway = Tween.Count(this, 0f, MathF.Tau, SwaySeconds, ShowSway).Ease(Ease.InOutSine).OnComplete(ReturnToPose);
-    }
-
     public void SpringBack()
-    {
-        sway?.Kill();
-        ReturnToPose();
-    }
-
-    private void ShowSway(float turn)
-    {
-        ReturnToPose();
-        Swing(new Vector2(MathF.Sin(turn) * SwayWidth, 0));
-    }
-
-    private void ReturnToPose()
     {
         if (saved is { } pose)
             (space.CameraPosition, space.CameraAngles) = pose;

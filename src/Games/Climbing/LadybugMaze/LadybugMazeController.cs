@@ -13,15 +13,11 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
     /// <summary>How far up its rod the ladybug touches the flower.</summary>
     private const float FlowerHeight = 0.3f;
 
-    /// <summary>Up to this number the finger shows that the cube can be turned to look at it, until the child has done so.</summary>
-    private const int LastWithDragShown = 14;
-
     private LadybugMazePlayer player = null!;
     private Node stageParent = null!;
     private CubeCamera mainCamera = null!;
     private ClickHandler clickHandler = null!;
-    private bool isPressing,
-        hasSwung;
+    private bool isPressing;
 
     public InGameLevelEditor inGameLevelEditor { get; private set; } = null!;
 
@@ -44,12 +40,6 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
             pad.LeastHold = float.PositiveInfinity;
             pad.onRelease += ReleaseMoveButton;
         }
-    }
-
-    public override void OnStartedGame()
-    {
-        base.OnStartedGame();
-        mainCamera.OrNull()?.Sway();
     }
 
     public void ReleaseMoveButton() => isPressing = false;
@@ -76,18 +66,10 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
         mainCamera.Frame(stage.Masu);
         var playArea = Make.Box(Field, "play area", Space.Node.Size);
         playArea.Add<HitArea>();
-        clickHandler = playArea.Add(
-            new ClickHandler(mainCamera, () => IsReady) { Tapped = at => Editor?.ToggleRodAt(at), Swung = OnSwung }
-        );
+        clickHandler = playArea.Add(new ClickHandler(mainCamera, () => IsReady) { Tapped = at => Editor?.ToggleRodAt(at) });
     }
 
-    protected override void ShowBoard()
-    {
-        player.SetInitPos(stageParent, Board);
-        mainCamera.Sway();
-        if (!isSortingNumOne && question.sortingnum <= LastWithDragShown && !hasSwung)
-            ShowDrag();
-    }
+    protected override void ShowBoard() => player.SetInitPos(stageParent, Board);
 
     protected override async Task Animate(LadybugMazeBoard before, Direction pad)
     {
@@ -106,13 +88,8 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
             var climb = player.MoveUp(Board.Climbed);
             await Wait.Until(() => climb.IsOver || HasWon && player.Node.Y >= flower);
         }
-        if (HasWon)
-            return;
-        await Wait.Seconds(AfterClimbSeconds);
-        mainCamera.Sway();
-        // She may have climbed past the only fork that leads to the flower, and there is no undo.
-        if (Editor is null && TakesInput && Board.Solve() is null)
-            (view as HudView)?.PointAtRestart();
+        if (!HasWon)
+            await Wait.Seconds(AfterClimbSeconds);
     }
 
     protected override Task Celebrate()
@@ -120,20 +97,6 @@ public sealed class LadybugMazeController : PadMaze<LadybugMazeBoard>
         Play("bloom");
         player.GoalAnimation();
         return Task.CompletedTask;
-    }
-
-    /// <summary>Below the cube, where the finger hides no rod.</summary>
-    private void ShowDrag()
-    {
-        var room = Space.Node.Size;
-        var (side, height) = (room.X * 0.2f, room.Y * -0.4f);
-        PlayAssist.Move(Field, new Vector2(-side, height), new Vector2(side, height));
-    }
-
-    private void OnSwung()
-    {
-        hasSwung = true;
-        PlayAssist.Finish();
     }
 
     /// <summary>The rods with the flower on its own.</summary>

@@ -46,10 +46,6 @@ public abstract class DigBoard : PadBoard
 
     public abstract IEnumerable<DigTile> Tiles { get; }
 
-    /// <summary>The pickaxes are used up, and no walk leads to the treasure or to another one.</summary>
-    public bool IsStranded =>
-        PickelCount == 0 && !Flood.From((Player, IsSaved: false), place => Walks(place.Player)).Exists(place => place.IsSaved);
-
     protected CellCodes Codes { get; }
 
     /// <summary>What lies on a cell that is not empty.</summary>
@@ -92,18 +88,6 @@ public abstract class DigBoard : PadBoard
 
     /// <summary>Brings everything to rest, the miner too.</summary>
     protected abstract void Fall();
-
-    /// <summary>Steps alone move nothing but the miner.</summary>
-    private IEnumerable<(int Player, bool IsSaved)> Walks(int from)
-    {
-        foreach (var move in Moves())
-        {
-            var next = (DigBoard)Copy();
-            next.Player = from;
-            if (next.Apply(move))
-                yield return (next.Player, next.IsSolved || next.PickelCount > 0);
-        }
-    }
 
     /// <exception cref="FormatException">It is no number of 16 bits.</exception>
     protected static short RockNumber(string text) =>

@@ -16,8 +16,6 @@ public abstract class DigGame : PadMaze<DigBoard>
 
     public DigMazePlayer Player { get; private set; } = null!;
 
-    public override bool IsPlayerStuck => base.IsPlayerStuck || !IsDeadEnd && Board.IsStranded;
-
     protected abstract Colour Frame { get; }
 
     protected abstract Colour TunnelColour { get; }

@@ -35,7 +35,6 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
     private HeapView blocks = null!;
     private Gorge gorge = null!;
     private Node flaws = null!;
-    private Tween? tutorialSequence;
     private int artSet;
     private Image landscape = null!;
 
@@ -81,8 +80,6 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
         gorge = new Gorge(Field, Board, artSet, Art);
         blocks = new HeapView(gorge.BlockRect, Board.Heap, ColourOf, Art("freckles"), OnClickedElement);
         flaws = new Node("flaws", gorge.BlockRect);
-        tutorialSequence?.Kill();
-        UndoButton!.Node.Zoom = 1;
         SetTapCount(Board.MaxTapCount);
     }
 
@@ -127,8 +124,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
                 .Node.ScaleTo(1, 0.25f)
                 .From(0)
                 .Ease(Ease.OutBack);
-        UndoButton!.Node.KillTweens(complete: true);
-        tutorialSequence = UndoPulse.Start(UndoButton.Node);
+        BeatUndoButton(UndoPulse);
         if (stage != Stage.dungeon)
             IncorrectAnswerFinished();
         return Task.CompletedTask;
@@ -136,8 +132,7 @@ public sealed class GoBeyondController : BoardGame<GoBeyondBoard, int>
 
     protected override async Task TakeBack(GoBeyondBoard undone)
     {
-        Heartbeat.Calm(tutorialSequence, UndoButton!.Node);
-        UndoButton.Disable();
+        UndoButton!.Disable();
         ShowBoard();
         await Wait.Seconds(MoveSeconds(undone.Heap.CellsOf(0).Count() - Board.Heap.CellsOf(0).Count()));
     }

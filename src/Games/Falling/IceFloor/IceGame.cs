@@ -14,9 +14,6 @@ public abstract class IceGame<TBoard> : PadMaze<TBoard>
     private IcePlayer? player;
     private Node prize = null!;
 
-    /// <summary>From a few places no slide leads back to the goal, and there is no undo.</summary>
-    public override bool IsPlayerStuck => Board.Solve() is null;
-
     protected SlantedBoard Ice { get; private set; } = null!;
 
     protected abstract Colour Frame { get; }

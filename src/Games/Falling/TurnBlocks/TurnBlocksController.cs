@@ -154,9 +154,6 @@ public sealed class TurnBlocksController : MiniGame, IPlaysMoves
         {
             EnableButtons();
             Free();
-            // What the cat needed to climb out may be lost, and there is no undo.
-            if (board.Solve() is null)
-                (view as HudView)?.PointAtRestart();
         }
     }
 

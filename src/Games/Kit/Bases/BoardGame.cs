@@ -22,9 +22,6 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     private const float AppearSeconds = 0.15f,
         LongestMoveSeconds = 30;
 
-    /// <summary>By so much the undo button grows in width: a twentieth of the wide one, and enough to be seen on the small one amid the pads.</summary>
-    private const float UndoSwell = 21;
-
     private readonly Stack<TBoard> history = new();
     private Tween? undoPulse;
     private bool isMoving,
@@ -44,9 +41,6 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     public bool IsReady => isPlaced && !isMoving && !answering && TakesInput;
 
     public int UndoSteps => history.Count;
-
-    /// <summary>No move leads on from here. Until the child goes back, the undo button beats, or else a finger points at Again.</summary>
-    public virtual bool IsPlayerStuck => UndoButton is not null && !IsDeadEnd && Board.IsStuck;
 
     string ITakesBack.BoardKey => Board.Key;
 
@@ -198,6 +192,13 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     protected void Fit(CellField cells) =>
         Field.Zoom = Screen.FillScale(cells.Size + new Vector2(cells.Cell * MazePictures.RimRoom));
 
+    /// <summary>The undo button asks to be pressed, until the child takes a move back or starts over.</summary>
+    protected void BeatUndoButton(Heartbeat beat)
+    {
+        UndoButton!.Node.KillTweens(complete: true);
+        undoPulse = beat.Start(UndoButton.Node);
+    }
+
     /// <summary>The joy and the right answer, after <c>OnClickAnswer</c>.</summary>
     protected async Task Win()
     {
@@ -233,15 +234,12 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     protected void WhileLocked(Func<Task> show)
     {
         PlayAssist.Finish();
-        CalmUndoButton();
         isMoving = true;
         Run(async () =>
         {
             await show();
             isMoving = false;
             ShowUndoButton();
-            if (IsReady && IsPlayerStuck)
-                ShowWayBack();
         });
     }
 
@@ -284,22 +282,12 @@ public abstract class BoardGame<TBoard, TMove> : MiniGame, IPlaysMoves, ITakesBa
     {
         if (!history.TryPop(out var before))
             return Task.CompletedTask;
+        CalmUndoButton();
         var undone = Board;
         Board = before;
         ShowUndoButton();
         return TakeBack(undone);
     }
-
-    private void ShowWayBack()
-    {
-        if (UndoButton is null)
-            (view as HudView)?.PointAtRestart();
-        else
-            undoPulse = UndoAnim(UndoButton.Node).Start(UndoButton.Node);
-    }
-
-    private static Heartbeat UndoAnim(Node button) =>
-        new(new Vector2(1 + UndoSwell / button.Size.X), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad, Rest: 0.2f);
 
     private void CalmUndoButton()
     {

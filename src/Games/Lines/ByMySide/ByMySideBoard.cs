@@ -47,9 +47,6 @@ public sealed class ByMySideBoard : PathBoard
     /// <summary>The route is too close to a seed, or has run into the fence.</summary>
     public bool IsShocked => HasSurplus || IsOnGoal && !IsCorrect;
 
-    /// <summary>Every step from here leads into trouble.</summary>
-    public bool IsCornered => Moves().All(cell => Copy() is ByMySideBoard next && next.Apply(cell) && next.IsShocked);
-
     public override bool IsSolved => IsOnGoal && IsCorrect;
 
     private bool IsOnGoal => Head is { } head && Goals.Contains(head);

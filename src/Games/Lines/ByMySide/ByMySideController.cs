@@ -31,8 +31,6 @@ public sealed class ByMySideController : BoardGame<ByMySideBoard, int>
     /// <summary>The route is drawn with a finger instead of walked with the pads.</summary>
     public bool usingDrag { get; init; }
 
-    public override bool IsPlayerStuck => !usingDrag && Board.IsCornered;
-
     protected override bool IsDeadEnd => !usingDrag && Board.IsShocked;
 
     public override void Furnish()

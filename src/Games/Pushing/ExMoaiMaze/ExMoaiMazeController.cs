@@ -21,9 +21,6 @@ public sealed class ExMoaiMazeController : MoaiMazeController, IPlaysMoves
 
     private Node activeTile = null!;
 
-    /// <summary>When one yeti can't move, the other can.</summary>
-    public override bool IsPlayerStuck => false;
-
     protected override Direction? Finger => null;
 
     protected override MazeColours Colours => Bands[question.sortingnum];

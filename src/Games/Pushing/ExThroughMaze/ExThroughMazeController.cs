@@ -19,9 +19,6 @@ public sealed class ExThroughMazeController : ThroughMazeController, IPlaysMoves
     /// <summary>Each is named as the board names it.</summary>
     public LongPressButton[] RotateButtons { get; private set; } = [];
 
-    /// <summary>Where the toy can't slide, it can turn.</summary>
-    public override bool IsPlayerStuck => false;
-
     protected override Direction? Finger => null;
 
     protected override Look Colours => Looks[question.sortingnum];

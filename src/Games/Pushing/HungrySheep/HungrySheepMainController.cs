@@ -15,8 +15,6 @@ public sealed class HungrySheepMainController : BoardGame<HungrySheepBoard, Shee
     /// <summary>The tile of the sheep that is held.</summary>
     private int? headSheepIndex;
 
-    public override bool IsPlayerStuck => !Board.Moves().Any();
-
     protected override CommitTime Commits => CommitTime.AtWinningMove;
 
     private float LiftHeight =>

@@ -135,14 +135,11 @@ public sealed class ArrowMazeController : PadMaze<ArrowMazeBoard>
 
     private async Task StartAnimation()
     {
-        // The film takes nothing of the play's time.
-        model.Pause();
         thiefAnimation.Play();
         await Wait.Seconds(0.5);
         Play("police_siren");
         await Wait.Seconds(2);
         EndIntro();
-        model.Resume();
     }
 
     private void EndIntro()

@@ -57,16 +57,6 @@ public sealed class CrocodileBoard : PadBoard
     /// <returns>The cell of the crocodile that watches this one; of several, the last in reading order.</returns>
     public int? GetFacingCroc(int cell) => crocFacingTile[cell];
 
-    /// <summary>The cells that a crocodile watches, the nearest first.</summary>
-    public IEnumerable<int> WatchLine(int crocodile)
-    {
-        var way = crocodiles[crocodile];
-        // It looks over a wall that is written in its own cell.
-        var next = way is Direction.Left or Direction.Down ? Grid.Next(crocodile, way) : Walls.Through(crocodile, way);
-        for (; next is { } cell && !HasCroc(cell); next = Walls.Through(cell, way))
-            yield return cell;
-    }
-
     /// <returns>The cell that a step leads onto, watched or not; null at a wall or a crocodile.</returns>
     public int? Target(Direction way) => Walls.Through(Player, way) is { } next && !HasCroc(next) ? next : null;
 
@@ -80,7 +70,10 @@ public sealed class CrocodileBoard : PadBoard
 
     private void AddDangerToTiles(int crocodile)
     {
-        foreach (var cell in WatchLine(crocodile))
+        var way = crocodiles[crocodile];
+        // It looks over a wall that is written in its own cell.
+        var next = way is Direction.Left or Direction.Down ? Grid.Next(crocodile, way) : Walls.Through(crocodile, way);
+        for (; next is { } cell && !HasCroc(cell); next = Walls.Through(cell, way))
             crocFacingTile[cell] = crocodile;
     }
 

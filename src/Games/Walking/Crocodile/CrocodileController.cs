@@ -6,9 +6,7 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
 {
     private const float Squash = 0.68f,
         LargestScale = 1.1f,
-        GemHeight = 55,
-        GazeFade = 0.15f,
-        PalestGaze = 0.4f;
+        GemHeight = 55;
 
     private const string GoalClip = "tc_crocodile_goal_completeAnim";
 
@@ -59,10 +57,7 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
             CrocodileTile.Create(swamp, Board, cell);
         crocodiles.Clear();
         foreach (var (cell, facing) in Board.Crocodiles)
-        {
-            AddGaze(cell, facing);
             crocodiles[cell] = CrocodileEnemy.Create(swamp, cell, facing);
-        }
         AddGoal();
         player = CrocodilePlayer.Create(swamp);
         SizeBoard(Board.Grid.Rows);
@@ -126,18 +121,6 @@ public sealed class CrocodileController : PadMaze<CrocodileBoard>
             .Wait(0.15f)
             .Call(() => player.MovePlayer(Board.Player, attack: true))
             .Wait(0.5f);
-    }
-
-    /// <summary>All that the crocodile sees is lit, paler with distance.</summary>
-    private void AddGaze(int crocodile, Direction facing)
-    {
-        foreach (var (distance, cell) in Board.WatchLine(crocodile).Index())
-        {
-            var at = swamp.Field.At(cell);
-            var gaze = Make.Picture(swamp.Ground, Art("gaze"), "gaze", new Vector2(swamp.Field.Cell), at);
-            gaze.Alpha = MathF.Max(PalestGaze, 1 - distance * GazeFade);
-            gaze.Node.Angle = facing.Degrees();
-        }
     }
 
     private void AddGoal()

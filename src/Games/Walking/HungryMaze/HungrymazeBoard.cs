@@ -36,10 +36,6 @@ public sealed class HungrymazeBoard : PadBoard
 
     public bool IsCharging => Map[PlayerPos] is Status.Oasis or Status.Start;
 
-    /// <summary>The last charge leads to no charger.</summary>
-    public bool IsStranded =>
-        BatteryCount == 1 && !Map.Joined(PlayerPos).Any(next => Map[next] is Status.Oasis or Status.Start or Status.Goal);
-
     public override bool IsSolved => PlayerPos == GoalPos;
 
     public override string Key => $"{PlayerPos} {BatteryCount}";

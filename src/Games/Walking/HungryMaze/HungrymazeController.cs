@@ -29,8 +29,6 @@ public sealed class HungrymazeController : PadMaze<HungrymazeBoard>
     private Image background = null!;
     private Image[] flora = [];
 
-    public override bool IsPlayerStuck => Board.IsStranded;
-
     protected override bool WalksOn => true;
 
     protected override bool IsDeadEnd => Board.BatteryCount == 0;

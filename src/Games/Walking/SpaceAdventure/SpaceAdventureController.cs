@@ -13,6 +13,7 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
 
     private static readonly Vector2 cellSize = new(270);
     private static readonly Colour BeamColour = Colour.Hex("#fff08a");
+    private static readonly Heartbeat UndoAnim = new(new(1.05f), Seconds: 0.2f, Beats: 2, Pause: 0.5f, Ease.OutQuad, Rest: 0.2f);
 
     private readonly List<AllTiles> allTiles = [];
     private Node laserObjects = null!,
@@ -99,7 +100,10 @@ public sealed class SpaceAdventureController : BoardGame<SpaceAdventureBoard, in
     private void CheckMovableBlackHole()
     {
         ShowTargets([.. Board.Moves()]);
-        player.ShowStuck(IsPlayerStuck);
+        var isPlayerStuck = Board.IsStuck;
+        player.ShowStuck(isPlayerStuck);
+        if (isPlayerStuck)
+            BeatUndoButton(UndoAnim);
     }
 
     private void ShowTargets(List<int> moveableBlackHole)
