@@ -53,9 +53,8 @@ public sealed class DiskMazeTests
     public void Skip_is_locked_as_soon_as_the_fish_meet()
     {
         using var play = new MazePlay<DiskMazeController>("diskmaze", Json.TryParseMap("""{"holes": ["0,2,3", "0,5"]}""")!);
-        foreach (var point in (Vector2[])[Polar.Point(45, 100), Polar.Point(358, 100), Vector2.Zero])
-            play.Game.OnPlayerDrag(play.Game.PlayerBlue, point);
-        play.Wait(0.1f);
+        Vector2[] way = [Polar.Point(90, 100), Polar.Point(45, 100), Polar.Point(358, 100), Vector2.Zero];
+        play.Stroke(1, Array.ConvertAll(way, play.Game.Wheel.RootDrag.ToCanvas));
         Assert.False(play.Player.OffersButtons);
         play.Wait(4);
         Assert.Equal(1, play.Player.Right);

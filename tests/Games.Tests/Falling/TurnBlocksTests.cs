@@ -35,16 +35,6 @@ public class TurnBlocksTests
         Assert.Equal(2, play.Game.Node.AllBelow<TurnBlocksPiece>().Count());
     }
 
-    [Theory]
-    [InlineData("1111 1030 1201 1111", true)]
-    [InlineData("1111 1301 1201 1111", false)]
-    public void What_has_dropped_out_lies_beside_the_box(string rows, bool isLost)
-    {
-        using var play = new MazePlay<TurnBlocksController>("turnblocks", Question(rows));
-        play.TapNamed("turn_right", pause: 3);
-        Assert.Equal(isLost, play.Game.Node.Find("lost") is not null);
-    }
-
     private static JsonMap Question(string rows) =>
         new() { ["board"] = rows.Where(char.IsDigit).Select(digit => (object?)(long)(digit - '0')).ToList() };
 }

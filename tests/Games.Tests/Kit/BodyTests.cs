@@ -18,9 +18,22 @@ public sealed class BodyTests
         var course = new Course([new RingArc(100, gap / 2, 180), new RingArc(100, 180, 360 - gap / 2)]);
         var finger = new Vector2(fingerX, 300);
         var ball = new RollingBall(Vector2.Zero);
-        for (var pull = 0; pull < 20; pull++)
+        for (var pull = 0; pull < 40; pull++)
             ball = ball.DraggedTo(finger, course);
         Assert.Equal((getsOut, getsOut), (ball.Position == finger, ball.Position.Length() > 100));
+    }
+
+    [Fact]
+    public void A_dragged_ball_is_seen_to_swim_round_the_end_of_a_wall()
+    {
+        var course = new Course([new RingArc(100, 0, 90)]);
+        var (ball, finger) = (new RollingBall(Polar.Point(20, 120)), Polar.Point(-10, 60));
+        while (ball.Position != finger)
+        {
+            var next = ball.DraggedTo(finger, course);
+            Assert.InRange(Vector2.Distance(ball.Position, next.Position), 0.1f, 2 * course.Reach);
+            ball = next;
+        }
     }
 
     [Fact]

@@ -61,6 +61,18 @@ public class GetRichTests
     }
 
     [Fact]
+    public void The_meter_of_a_high_target_is_full_when_the_answer_is_right()
+    {
+        using var play = new HandPlay<GetRichController>(
+            "getrich",
+            """ "board": ["+9,*6,n0", "n0,n0,n0", "n0,n0,n0"], "border_score": 54 """
+        );
+        Send(play, "-1,1 0,1");
+        Assert.True(play.Player.WaitUntil(() => play.Player.Right == 1));
+        Assert.Equal((53, true), (play.Find<CoinMeter>().Filled, play.Find<CoinMeter>().StarAnimFlag));
+    }
+
+    [Fact]
     public void The_target_springs_once_and_beats_until_the_next_try()
     {
         using var play = new HandPlay<GetRichController>("getrich", Board);

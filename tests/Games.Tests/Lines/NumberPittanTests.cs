@@ -72,20 +72,6 @@ public class NumberPittanTests
         Assert.Equal(problem, new NumberPittanRules().Check(Question(keys)).FirstOrDefault(""));
 
     [Theory]
-    [InlineData("all well", "4,2", "2,0>2,1 2,1>2,2", "")]
-    [InlineData("inside a box", "4,2", "1,0>1,1 2,0>2,1 2,1>2,2", "1,0>1,1")]
-    [InlineData("around frames of no box", "4,1", "2,0>2,1 2,1>2,2 2,1>3,1", "2,0>3,0 3,0>3,1")]
-    [InlineData("none while a box is open", "4,2", "1,0>1,1 2,0>2,1", "")]
-    [InlineData("nor while one has the wrong size", "3,3", "1,0>1,1 2,0>2,1 2,1>2,2", "")]
-    public void Names_the_walls_that_divide_nothing(string rule, string numbers, string walls, string loose)
-    {
-        var level = new LevelData(Question($""" "framescale": [3,2], "numpos": [0,0, 2,1], "panelNums": [{numbers}] """));
-        var rim = DotLine.Outline(level.Frames);
-        rim.UnionWith(walls.Split(' ').Select(Stroke.Parse).Select(ends => new DotLine(ends[0], ends[1])));
-        Assert.Equal((rule, loose), (rule, string.Join(' ', LooseLines.Find(level, rim).Order())));
-    }
-
-    [Theory]
     [InlineData("a stroke passes over given walls", "stroke 0,1 0,0 2,0 2,1", true)]
     [InlineData("is judged only when it ends", "press 0,0; move 2,0", false)]
     [InlineData("going back erases", "stroke 0,0 3,0 2,0", true)]

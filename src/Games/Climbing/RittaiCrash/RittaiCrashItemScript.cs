@@ -97,7 +97,7 @@ public sealed class RittaiCrashItemScript : Component
             case BrickSide or BrickFront:
                 Floor(grass);
                 Draw("rubble", CellSize, default, FloorOrder);
-                Main(ItemType == BrickSide ? "brick_side" : "brick_front", BlockSize, Top / 2, 2);
+                Main(ItemType == BrickSide ? "brick_side" : "brick_front", BlockSize, Top / 2, 2).Node.SetParent(AboveGround());
                 break;
             case StairLeft or StairRight:
                 var side = ItemType == StairLeft ? -1 : 1;
@@ -154,6 +154,14 @@ public sealed class RittaiCrashItemScript : Component
         var picture = Make.Picture(Node, GameArt.Get(this, art), art, size, at);
         picture.Node.Add<DrawOrder>().Order = order;
         return picture;
+    }
+
+    /// <summary>What sinks there vanishes at the near edge of the cell.</summary>
+    private Node AboveGround()
+    {
+        var window = Make.Box(Node, "window", CellSize * 3, new Vector2(0, WallRightWidth));
+        window.Add<ClipBox>();
+        return new Node("above ground", window) { Anchored = -window.Anchored };
     }
 
     private void Scatter()

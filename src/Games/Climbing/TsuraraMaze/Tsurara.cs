@@ -9,6 +9,7 @@ public sealed class Tsurara : Component
         SunkDepth = 45;
 
     private Image image = null!;
+    private Node? snow;
     private Vector2 hanging,
         landed;
     private bool fillsHole;
@@ -28,6 +29,8 @@ public sealed class Tsurara : Component
     {
         Node.Anchored = dropped ? landed : hanging;
         image.Enabled = !(dropped && fillsHole);
+        if (!dropped)
+            snow.OrNull()?.Destroy();
     }
 
     public void SetLight(Colour light) => image.Colour = light;
@@ -42,7 +45,8 @@ public sealed class Tsurara : Component
             () =>
             {
                 image.Enabled = !fillsHole;
-                Effects.Smoke(Node).Node.Zoom = 0.4f;
+                snow = Effects.Smoke(Node).Node;
+                snow.Zoom = 0.4f;
                 onLanding();
             }
         );

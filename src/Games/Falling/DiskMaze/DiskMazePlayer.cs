@@ -1,7 +1,7 @@
 namespace Games.DiskMaze;
 
 /// <summary>One of the two fish. It looks where it swims, and its twin does the same on the other side of the centre.</summary>
-public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag, IDragEnd
+public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDragWhole, IDragEnd
 {
     /// <summary>Fins and tail reach beyond the ball that meets the walls.</summary>
     public const float PictureRadii = 4;
@@ -13,6 +13,9 @@ public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag,
     private const float Agility = 0.15f;
 
     private bool currentSelect;
+
+    /// <summary>Where it is pulled to, on the disk.</summary>
+    private Vector2 finger;
 
     public required DiskMazeController MainController { get; init; }
 
@@ -30,17 +33,21 @@ public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag,
 
     public void OnPointerDown(PointerEvent e) => MainController.PlayingPlayerPick();
 
-    public void OnDragBegin(PointerEvent e) => currentSelect = MainController.GetPlayerEnabled();
-
-    public void OnDrag(PointerEvent e)
+    public void OnDragBegin(PointerEvent e)
     {
-        if (currentSelect && MainController.GetPlayerEnabled())
-            MainController.OnPlayerDrag(this, Node.Parent!.ToLocal(e.At));
+        currentSelect = MainController.GetPlayerEnabled();
+        finger = Node.Anchored;
     }
 
-    public void OnDragEnd(PointerEvent e) => currentSelect = false;
+    public void OnDragWhole(PointerEvent e) => finger = Node.Parent!.ToLocal(e.At);
 
-    /// <summary>Towards the finger, as far as the course lets it.</summary>
+    public void OnDragEnd(PointerEvent e)
+    {
+        OnFrame();
+        currentSelect = false;
+    }
+
+    /// <summary>Towards the finger, as far as the course lets it in one frame.</summary>
     public void Move(Vector2 finger, IBallCourse course)
     {
         var from = Node.Anchored;
@@ -52,4 +59,11 @@ public sealed class DiskMazePlayer : Component, IPointerDown, IDragBegin, IDrag,
     }
 
     public void Hide() => Node.SetActive(false);
+
+    /// <summary>It swims after a finger that has got ahead of it.</summary>
+    protected override void OnFrame()
+    {
+        if (currentSelect && MainController.GetPlayerEnabled() && finger != Node.Anchored)
+            MainController.OnPlayerDrag(this, finger);
+    }
 }

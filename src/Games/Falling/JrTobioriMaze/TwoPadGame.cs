@@ -7,7 +7,8 @@ namespace Games.JrTobioriMaze;
 public abstract class TwoPadGame<TBoard> : PadMaze<TBoard>
     where TBoard : Board<Direction>
 {
-    private const float PadHeight = 190;
+    private const float PadHeight = 190,
+        PadWidth = 0.31f;
 
     private static readonly Heartbeat Pulse = new(new Vector2(1.5f), Seconds: 0.15f, Beats: 2, Pause: 0.5f, Ease.OutQuad);
 
@@ -56,9 +57,9 @@ public abstract class TwoPadGame<TBoard> : PadMaze<TBoard>
     private Node Pad(Direction way)
     {
         var side = Screen.Side;
-        var at = new Vector2(CellField.Way(way).X * side.Size.X * 0.23f, PadHeight - side.Size.Y / 2);
+        var at = new Vector2(CellField.Way(way).X * side.Size.X / 4, PadHeight - side.Size.Y / 2);
         var icon = "arrow_" + way.ToString().ToLowerInvariant();
-        var pad = GamePads.Hold(side, "pad_blue", icon, side.Size.X * 0.4f, at, () => OnClickedButton(way)).StandFor(way);
+        var pad = GamePads.Hold(side, "pad_blue", icon, side.Size.X * PadWidth, at, () => OnClickedButton(way)).StandFor(way);
         pad.LeastHold = float.PositiveInfinity;
         return pad.Node;
     }

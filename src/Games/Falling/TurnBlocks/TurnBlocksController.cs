@@ -13,13 +13,9 @@ public sealed class TurnBlocksController : MiniGame, IPlaysMoves
     /// <summary>The box's side as a share of the room: its corners need the rest while it turns.</summary>
     private const float BoxShare = 0.78f;
 
-    /// <summary>The panel's, on which lost blocks lie.</summary>
-    private const float Rim = 14;
-
     private static readonly MazeColours Wood = new("#bfe6ff", "#fff6e0", "#cf9257");
 
     private readonly List<TurnBlocksPiece> pieces = [];
-    private LostBlocks lostBlocks = null!;
     private TurnBlocksBoard board = null!;
     private CellField field;
     private Node gameBoard = null!;
@@ -55,13 +51,10 @@ public sealed class TurnBlocksController : MiniGame, IPlaysMoves
         board = Parse(question);
         field = new CellField(new CellGrid(board.Size, board.Size));
         isTurning = false;
-        PlayAssist.Finish();
         pieces.Clear();
         graveyard.DestroyChildren();
         graveyard.Zoom = Screen.FillScale(field.Size / BoxShare);
         Screen.Tint(Wood.Panel);
-        var ground = (graveyard.Parent!.Size.Y / 2 - Rim) / graveyard.Zoom;
-        lostBlocks = new LostBlocks(new Node("lost blocks", graveyard), board.Groups, field, ground);
         gameBoard = new Node("box", graveyard);
         DrawBox();
         foreach (var group in board.Groups)
@@ -125,7 +118,6 @@ public sealed class TurnBlocksController : MiniGame, IPlaysMoves
         if (isTurning || answering)
             return;
         Busy();
-        PlayAssist.Finish();
         DisableButtons();
         Play("turn");
         await gameBoard.TurnTo(gameBoard.Angle + (turn == Turn.Right ? -90 : 90), TurnSpeed).Ease(Ease.InOutSine);
@@ -210,14 +202,7 @@ public sealed class TurnBlocksController : MiniGame, IPlaysMoves
         if (after.Cells.Length == 0)
         {
             piece.Node.SetParent(graveyard);
-            piece
-                .Node.MoveBy(new Vector2(0, -after.Fallen * field.Cell), seconds)
-                .OnComplete(() =>
-                {
-                    piece.Node.Destroy();
-                    if (after.Value != (int)PieceType.Answer)
-                        lostBlocks.Add(after.Value);
-                });
+            piece.Node.MoveBy(new Vector2(0, -after.Fallen * field.Cell), seconds).OnComplete(piece.Node.Destroy);
             return;
         }
         piece

@@ -26,8 +26,11 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
     /// <summary>A slower touch is rolling: it neither bounces nor sounds.</summary>
     private const float KnockSpeed = 40;
 
-    /// <summary>A dragged ball goes in strides of this share of its reach.</summary>
+    /// <summary>A dragged ball goes in strides of this share of its reach, and this many in a frame.</summary>
     private const float Stride = 0.2f;
+
+    /// <summary>Too few to bring it from one side of a wall to the other, round its end.</summary>
+    private const int StridesPerFrame = 7;
 
     /// <param name="turn">Of the course: degrees, counter-clockwise.</param>
     public RollingBall NextFrame(IBallCourse course, float turn)
@@ -61,13 +64,15 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
         return ball;
     }
 
-    /// <summary>Pulled towards a finger, without gravity: it slides along what is in its way, and passes no gap narrower than itself.</summary>
+    /// <summary>
+    /// Pulled towards a finger for one frame, without gravity: it slides along what is in its way, and passes no gap narrower than itself.
+    /// </summary>
     public RollingBall DraggedTo(Vector2 finger, IBallCourse course)
     {
         var stride = course.Reach * Stride;
         var position = Position;
         Vector2? knock = null;
-        for (var left = Vector2.Distance(position, finger); left > 0 && position != finger; left -= stride)
+        for (var i = 0; i < StridesPerFrame && position != finger; i++)
         {
             var way = finger - position;
             var next = way.Length() <= stride ? finger : position + Vector2.Normalize(way) * stride;

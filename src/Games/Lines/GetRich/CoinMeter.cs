@@ -9,15 +9,23 @@ public sealed class CoinMeter : Component
         FillSeconds = 0.05f,
         DrainSeconds = 0.02f;
 
+    /// <summary>A long way is covered by several tiles at a time, so that the meter keeps up with the purse.</summary>
+    private const int MostSteps = 6;
+
     private static readonly Colour Empty = Colour.Hex("#6272a8"),
         Full = Colour.Hex("#ffd23e");
 
     private readonly List<RoundBox> tiles = [];
     private Image starMeterObj = null!;
     private Routine? progress;
-    private int score;
+    private int score,
+        tilesPerStep;
 
     public int Filled { get; private set; }
+
+    public bool IsMoving => progress is { IsOver: false };
+
+    private int Wanted => Math.Clamp(score, 0, tiles.Count);
 
     public bool StarAnimFlag { get; private set; }
 
@@ -43,7 +51,8 @@ public sealed class CoinMeter : Component
     public void StartCoinProgressAnim(int newScore)
     {
         score = newScore;
-        if (progress is null or { IsOver: true })
+        tilesPerStep = (Math.Abs(Wanted - Filled) + MostSteps - 1) / MostSteps;
+        if (!IsMoving)
             progress = Run(CoinProgressAnimation);
     }
 
@@ -62,10 +71,13 @@ public sealed class CoinMeter : Component
     {
         while (!StarAnimFlag && tiles.Count > 0 && Filled != Math.Max(0, score))
         {
-            if (Filled > score)
-                tiles[--Filled].Colour = Empty;
-            else if (Filled < tiles.Count)
-                tiles[Filled++].Colour = Full;
+            for (var i = 0; i < tilesPerStep && Filled != Wanted; i++)
+            {
+                if (Filled > Wanted)
+                    tiles[--Filled].Colour = Empty;
+                else
+                    tiles[Filled++].Colour = Full;
+            }
             if (Filled == tiles.Count && score > tiles.Count)
             {
                 Light(true);

@@ -103,7 +103,7 @@ public sealed class GetRichController : MiniGame, IPlaysMoves
     private async Task ShowAns()
     {
         await gridField!.Travel(Speed, UpdateScore);
-        await Wait.Until(() => bank.AnimatingCoinCount == 0);
+        await Wait.Until(() => bank.AnimatingCoinCount == 0 && !coinMeter.IsMoving);
         await LastPigAnimation();
     }
 

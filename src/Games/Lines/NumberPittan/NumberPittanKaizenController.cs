@@ -43,7 +43,6 @@ public sealed partial class NumberPittanKaizenController : DotGame
         Pen.Stepped += (from, to) => Toggle(new DotLine(from, to));
         Pen.Touched += OnJewelTouched;
         Pen.Lifted += CheckAnswers;
-        Guide(this, () => Pen.Tip is not null);
     }
 
     /// <summary>Four frames, divided into a box of three and a box of one.</summary>
@@ -98,17 +97,7 @@ public sealed partial class NumberPittanKaizenController : DotGame
     private void CheckAnswers()
     {
         if (board.IsSolved)
-        {
             Win(AnimateFrames);
-            return;
-        }
-        var walls = Map.Lines.Where(line => board.StateOf(line) is ConnectionStates.Prefilled or ConnectionStates.Filled);
-        var loose = LooseLines.Find(levelData, walls.ToHashSet());
-        if (loose.Count == 0)
-            return;
-        foreach (var line in loose)
-            currentCanvas.Lines[line].Wobble();
-        Onlooker?.Startle();
     }
 
     private async Task AnimateFrames()

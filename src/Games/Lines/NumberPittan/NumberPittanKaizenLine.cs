@@ -6,9 +6,7 @@ namespace Games.NumberPittan;
 public sealed class NumberPittanKaizenLine
 {
     private const float DefaultLineSize = 6,
-        AnsweredSwell = 1.5f,
-        WobbleAngle = 24,
-        WobbleSeconds = 1;
+        AnsweredSwell = 1.5f;
 
     private static readonly Colour DefaultLineColor = Colour.Hex("#1e57a5"),
         FixedLineColor = Colour.Hex("#ffdb00");
@@ -46,9 +44,6 @@ public sealed class NumberPittanKaizenLine
         ink.Width = isAnswered ? answeredSize : DefaultLineSize;
         ink.Draw();
     }
-
-    /// <summary>It divides nothing.</summary>
-    public void Wobble() => ink.Node.PunchAngles(new Vector3(0, 0, WobbleAngle), WobbleSeconds, 8);
 
     public void ChangeToCorrectLineColor(int colorIndex) => ink.Colour = CorrectLineColors[colorIndex];
 }

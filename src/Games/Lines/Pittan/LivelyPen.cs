@@ -8,9 +8,12 @@ public sealed class LivelyPen : Component
     private const string Idle = "Idle",
         Work = "Work",
         Joy = "Joy";
-    private const float WorkAngle = -32,
+    private const float WorkLean = 32,
         WorkZoom = 0.75f,
         FidgetPause = 2.5f;
+
+    /// <summary>How far its end may reach above the panel before the bar there would hide it.</summary>
+    private const float RoomAbove = 5;
 
     /// <summary>It stays a moment where it was, since the next stroke mostly follows at once.</summary>
     private const float LingerSeconds = 0.25f;
@@ -88,10 +91,17 @@ public sealed class LivelyPen : Component
             isHeld = true;
             Node.KillTweens();
             clips.Play(Work);
-            Node.Angle = WorkAngle;
             Node.Zoom = WorkZoom;
         }
         Node.Anchored = tip;
+        Node.Angle = -LeanAt(tip.Y);
+    }
+
+    /// <summary>Near the upper edge it leans over more.</summary>
+    private float LeanAt(float height)
+    {
+        var room = Node.Parent!.Box.Max.Y + RoomAbove - height;
+        return MathF.Max(WorkLean, float.RadiansToDegrees(MathF.Acos(Math.Clamp(room / (Size.Y * WorkZoom), 0, 1))));
     }
 
     private void GoHome(float delay)

@@ -17,6 +17,9 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
 
     private static readonly Vector3 CameraAngles = new(53, -45, 0);
 
+    /// <summary>Where the duckling finds the treasure. In the far corner there is no room for it above its head.</summary>
+    private static readonly Vector3 ToItsFeet = new(0.45f, 0.1f, -0.45f);
+
     private static readonly ColourBands<string> Railings = new(
         (1, "#ff7a70"),
         (20, "#3fc7a8"),
@@ -92,7 +95,7 @@ public sealed class Bomb2ndController : PadMaze<Bomb2ndBoard>
     protected override Task Celebrate()
     {
         treasure.KillTweens();
-        treasure.MoveYTo(1.9f, BlastSeconds).Ease(Ease.OutBack);
+        treasure.MoveBy(ToItsFeet, BlastSeconds).Ease(Ease.OutBack);
         Effects.Stars(SpaceMarker.Over(treasure));
         player.Hop(() => Play("goal"));
         return Task.CompletedTask;
