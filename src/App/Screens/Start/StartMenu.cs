@@ -78,12 +78,8 @@ public sealed partial class StartMenu : TitleScreen
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         if (!HasCredentials)
         {
-            // The title of a computer without an account offers the children that are still here.
-            if (KnownFamily.Find() is not null)
-            {
-                StartAnew();
+            if (ReturnsToKnownFamily())
                 return;
-            }
             OnClickedRestoreButton(force: true);
             Uncover(() => After(0.1, ShowNoTokenError));
             return;
@@ -111,7 +107,7 @@ public sealed partial class StartMenu : TitleScreen
         // An answer without a token is not cancelled. Its message stands on this screen, so the veil must still come down.
         if (!await account.SignIn(reportPopup, SignUpResponse.WrongCredentials) && WWWManager.Instance.cancelled)
         {
-            if (WWWManager.Instance.refusedWith == SignUpResponse.WrongCredentials)
+            if (WWWManager.Instance.refusedWith == SignUpResponse.WrongCredentials && !ReturnsToKnownFamily())
                 Uncover(OfferWayOut);
             return false;
         }
