@@ -1,19 +1,8 @@
-using Brelvox.UI.OnBoarding;
-
 namespace Brelvox.UI.Start;
 
 // This computer's account can't be opened, neither now nor at the next start: its credentials are gone, or the server does not know it.
 public sealed partial class StartMenu
 {
-    /// <summary>The title of a computer without an account offers the children that are still here.</summary>
-    private static bool ReturnsToKnownFamily()
-    {
-        if (KnownFamily.Find() is null)
-            return false;
-        StartAnew();
-        return true;
-    }
-
     private void OfferWayOut() =>
         AskWay(
             LocalText.Get("スタート/アカウントがない"),

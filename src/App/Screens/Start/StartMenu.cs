@@ -100,6 +100,15 @@ public sealed partial class StartMenu : TitleScreen
         NotificationManager.Instance?.SetBadgeCount(0);
     }
 
+    /// <summary>The title of a computer without an account offers the children that are still here.</summary>
+    private static bool ReturnsToKnownFamily()
+    {
+        if (KnownFamily.Find() is null)
+            return false;
+        StartAnew();
+        return true;
+    }
+
     /// <returns>False when a request was cancelled.</returns>
     private async Task<bool> SignInThenGetUsers()
     {
