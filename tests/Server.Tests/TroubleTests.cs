@@ -109,6 +109,47 @@ public sealed class TroubleTests
         }
     }
 
+    /// <summary>The bad page holds the plays. The stars lie in another.</summary>
+    [Theory]
+    [InlineData("missing", "bad page")]
+    [InlineData("emptied", "bad page")]
+    [InlineData("unreadable", "bad page")]
+    [InlineData("older", "bad page")]
+    [InlineData("bad page", "bad page")]
+    [InlineData("bad page", "missing")]
+    [InlineData("bad page", "unreadable")]
+    [InlineData("bad page", "older")]
+    public async Task WhatCanStillBeReadOfDamagedFilesComesBackOnce(string current, string copy)
+    {
+        await using var house = new TestHouse();
+        string[] setAside = [],
+            files = [Path.Combine(house.DataFolder, "server.db"), Path.Combine(house.DataFolder, "server-copy.db")];
+        var (client, child) = await house.NewChild();
+        await house.Restart();
+        byte[] older = File.ReadAllBytes(files[0]);
+        client = new TestClient(house.Server.Address) { Token = client.Token };
+        await client.Finish(await client.Start(child, TestHouse.Games.First(), 1), 999);
+        await house.Restart();
+        Damage(files[0], current, older);
+        Damage(files[1], copy, older);
+
+        string[] family = ["Mika 3"];
+        for (int start = 0; start < 3; start++)
+        {
+            client = new TestClient(house.Server.Address) { Token = client.Token };
+            var users = (await client.Get($"/users/{client.Token}/select")).List("users").Where(user => user.Int("user_id") > 0);
+            Assert.Equal(family, users.Select(user => $"{user.Text("nickname")} {user.Int("star")}"));
+            if (start == 0)
+            {
+                await client.CreateChild(2, "Ken", "");
+                family = ["Mika 3", "Ken 0"];
+                setAside = Directory.GetFiles(house.DataFolder, "*-2026*");
+            }
+            await house.Restart();
+        }
+        Assert.Equal(setAside, Directory.GetFiles(house.DataFolder, "*-2026*"));
+    }
+
     [Fact]
     public async Task ADatabaseThatWasRebuiltWithoutItsVersionIsTakenAsItIs()
     {
@@ -252,6 +293,55 @@ public sealed class TroubleTests
             stars += 3;
             Assert.Equal((0, 3, stars), (result.Int("before_best_star"), result.Int("best_star"), result.Int("star")));
             await house.Restart();
+        }
+    }
+
+    /// <summary>While the server runs, most of its data lies in the journal beside its file.</summary>
+    [Fact]
+    public async Task TheJournalOfARunThatBrokeOffIsEnough()
+    {
+        await using var house = new TestHouse();
+        await house.NewChild();
+        string journal = Path.Combine(house.DataFolder, "server.db-wal");
+        byte[] content = File.ReadAllBytes(journal);
+        await house.Restart();
+        foreach (string file in Directory.GetFiles(house.DataFolder))
+            File.Delete(file);
+        File.WriteAllBytes(journal, content);
+        Assert.Equal("Mika", Assert.Single(house.Server.FindFamily()!.Children));
+    }
+
+    private static void Damage(string file, string how, byte[] older)
+    {
+        switch (how)
+        {
+            case "missing":
+                File.Delete(file);
+                break;
+            case "emptied":
+                File.WriteAllText(file, "");
+                break;
+            case "unreadable":
+                File.WriteAllText(file, new string('?', 5000));
+                break;
+            case "older":
+                File.WriteAllBytes(file, older);
+                break;
+            default:
+                const int pageSize = 4096;
+                int page;
+                using (var connection = Connect(file))
+                using (var command = connection.CreateCommand())
+                {
+                    command.CommandText = "select rootpage from sqlite_master where name = 'play'";
+                    page = (int)(long)command.ExecuteScalar()!;
+                }
+                using (var bytes = File.OpenWrite(file))
+                {
+                    bytes.Position = (page - 1) * pageSize;
+                    bytes.Write(new byte[pageSize]);
+                }
+                break;
         }
     }
 

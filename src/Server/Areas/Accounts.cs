@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Brelvox.Server.Children;
 using Brelvox.Server.Data;
 using Brelvox.Server.Web;
 
@@ -120,12 +121,13 @@ internal static class Accounts
 
     /// <summary>
     /// After the data file was lost, the device still holds the credentials of an account nobody knows. The first one to come gets it back, empty:
-    /// the family could not start the game otherwise.
+    /// the family could not start the game otherwise. Where children are left, the game offers them instead.
     /// </summary>
     private static bool IsLostAccount(Call call, string number, string password) =>
         number.Length > 0
         && number.All(char.IsAsciiDigit)
         && password.Length > 0
+        && Family.Find(call.Store) == null
         && call.Store.Run($"delete from note where name = 'accounts lost'") > 0;
 
     private static JsonObject NewAccount(Call call, string number, string password)

@@ -12,12 +12,13 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
             store.Number($"select seq from sqlite_sequence where name = 'play'")
         );
 
-    /// <summary>A file that is missing, damaged or without tables has seen nothing.</summary>
+    /// <summary>A file that is missing or empty has seen nothing.</summary>
+    /// <returns>Null when it is damaged or has other tables.</returns>
     /// <exception cref="SqliteException">It can't be read now.</exception>
-    public static EverMade In(string file)
+    public static EverMade? In(string file)
     {
-        if (!File.Exists(file))
-            return default;
+        if (!StoreFiles.HasContent(file))
+            return default(EverMade);
         try
         {
             using var store = Store.OpenToRead(file);
@@ -25,7 +26,7 @@ internal readonly record struct EverMade(long Accounts, long Children, long Play
         }
         catch (SqliteException error) when (Store.IsDamage(error))
         {
-            return default;
+            return null;
         }
     }
 

@@ -45,26 +45,17 @@ public sealed class Store : IDisposable
 
     /// <summary>
     /// Opens the data of a folder. The last good copy takes the place of a file that is damaged, emptied, missing or knows less of the family.
-    /// The log says so. Without a copy it begins anew.
+    /// Of what is damaged, the rows that can still be read are kept. The log says so.
     /// </summary>
     public static Store Open(string folder, TimeProvider clock, Action<string> log)
     {
         var files = new StoreFiles(folder, clock, log);
-        var store = files.IsGone ? null : TryOpen(files);
-        if (store != null && files.CopyKnowsMoreThan(EverMade.In(store)))
+        var store = files.IsGone ? null : TryOpen(files, files.Current);
+        if (store == null || files.CopyKnowsMoreThan(EverMade.In(store)))
         {
-            store.Dispose();
-            store = null;
-        }
-        if (store == null)
-        {
-            files.SetDamagedAside();
-            store = files.BringBackCopy() ? TryOpen(files) : null;
-        }
-        if (store == null)
-        {
-            files.Remove();
-            store = TryOpen(files) ?? throw new IOException($"The server cannot keep its data in {folder}.");
+            store?.Dispose();
+            PutTogether(files, isWhole: store != null, log);
+            store = TryOpen(files, files.Current) ?? throw new IOException($"The server cannot keep its data in {folder}.");
         }
         // Also with the copy: it may be older than the device's account.
         if (files.LostData)
@@ -141,13 +132,49 @@ public sealed class Store : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    private static Store? TryOpen(StoreFiles files)
+    /// <summary>Makes the data file anew from what it and its copy still know. Both stay where they are until this is done.</summary>
+    private static void PutTogether(StoreFiles files, bool isWhole, Action<string> log)
     {
-        bool isNew = !File.Exists(files.Current);
+        var draft = files.HasCopy ? OpenDraft(files, files.Copy) : null;
+        bool isCopyWhole = draft != null;
+        draft ??= OpenDraft(files, isWhole ? files.Current : null)!;
+        int rows = 0;
+        using (draft)
+        {
+            if (!isCopyWhole)
+                rows += TakeReadable(draft, files.Copy);
+            if (!isWhole)
+                rows += TakeReadable(draft, files.Current);
+        }
+        if (isCopyWhole || !isWhole || rows > 0)
+            files.ReplaceByDraft();
+        StoreFiles.Remove(files.Draft);
+        if (isCopyWhole)
+            log($"Server: went back to the copy of {File.GetLastWriteTime(files.Copy):yyyy-MM-dd HH:mm}.");
+        else if (files.HasCopy)
+            files.SetCopyAside("is damaged");
+        if (rows > 0)
+            log($"Server: of what is damaged, {rows} rows could still be read and are in use again.");
+    }
+
+    private static Store? OpenDraft(StoreFiles files, string? source)
+    {
+        files.BeginDraft(source);
+        return TryOpen(files, files.Draft);
+    }
+
+    private static int TakeReadable(Store draft, string damaged) =>
+        StoreFiles.HasContent(damaged) && (EverMade.In(damaged) ?? default).HoldsAll(EverMade.In(draft))
+            ? Salvage.Take(draft, damaged)
+            : 0;
+
+    private static Store? TryOpen(StoreFiles files, string file)
+    {
+        bool isNew = !File.Exists(file);
         Store? store = null;
         try
         {
-            store = new Store(files.Current) { Files = files };
+            store = new Store(file) { Files = files };
             store.MakeReady(isNew);
             return store;
         }

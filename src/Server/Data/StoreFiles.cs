@@ -5,7 +5,10 @@ namespace Brelvox.Server.Data;
 /// <summary>The database file, its copy, and the damaged ones set aside.</summary>
 internal sealed class StoreFiles
 {
-    private readonly string copy;
+    private const string Journal = "-wal",
+        Index = "-shm";
+    private const int PageSize = 4096;
+
     private readonly DateTime now;
     private readonly Action<string> log;
 
@@ -13,58 +16,77 @@ internal sealed class StoreFiles
     {
         OwnerOnly.MakeFolder(folder);
         Current = Path.Combine(folder, "server.db");
-        copy = Path.Combine(folder, "server-copy.db");
+        Copy = Path.Combine(folder, "server-copy.db");
+        Draft = Path.Combine(folder, "server-draft.db");
         now = clock.GetLocalNow().DateTime;
         this.log = log;
+        KeepJournalOfEmptiedFile();
     }
 
     public string Current { get; }
+
+    public string Copy { get; }
+
+    /// <summary>What is to take the place of the data file.</summary>
+    public string Draft { get; }
+
+    public bool HasCopy => HasContent(Copy);
 
     /// <summary>The file was damaged, gone or knew less than the copy at this start.</summary>
     public bool LostData { get; private set; }
 
     /// <summary>Emptied, or missing beside its copy. SQLite would take either for a new database.</summary>
-    public bool IsGone => File.Exists(Current) ? new FileInfo(Current).Length == 0 : File.Exists(copy);
+    public bool IsGone => !HasContent(Current) && (File.Exists(Current) || HasCopy);
 
-    public bool CopyIsDue => !File.Exists(copy) || File.GetLastWriteTime(copy).Date != now.Date;
+    public bool CopyIsDue => !File.Exists(Copy) || File.GetLastWriteTime(Copy).Date != now.Date;
 
-    public void SetDamagedAside()
+    public static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    /// <summary>Removes a database with the two files that belong to it.</summary>
+    public static void Remove(string file)
+    {
+        foreach (string part in new[] { "", Journal, Index })
+            File.Delete(file + part);
+    }
+
+    /// <param name="source">Null: an empty one.</param>
+    public void BeginDraft(string? source)
+    {
+        Remove(Draft);
+        if (source != null)
+            File.Copy(source, Draft);
+    }
+
+    public void ReplaceByDraft()
     {
         LostData = true;
         if (!File.Exists(Current))
         {
-            Remove();
             log("Server: the data file is missing.");
+            File.Move(Draft, Current);
             return;
         }
         string aside = Dated("server-damaged");
-        File.Move(Current, aside, overwrite: true);
-        Remove();
+        // Else the new file would meet the journal of the old one.
+        if (File.Exists(Current + Journal))
+            File.Move(Current + Journal, aside + Journal);
+        File.Delete(Current + Index);
+        File.Replace(Draft, Current, aside);
         log($"Server: the data file was damaged, or knew less than its copy, and is set aside as {aside}.");
     }
 
-    public bool BringBackCopy()
+    public void SetCopyAside(string why)
     {
-        if (!File.Exists(copy))
-            return false;
-        File.Copy(copy, Current, overwrite: true);
-        log($"Server: went back to the copy of {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}.");
-        return true;
-    }
-
-    /// <summary>Removes the database with the two files that belong to it.</summary>
-    public void Remove()
-    {
-        foreach (string part in new[] { "", "-wal", "-shm" })
-            File.Delete(Current + part);
+        string aside = Dated("server-copy");
+        File.Move(Copy, aside);
+        log($"Server: the copy of the data {why}, and is set aside as {aside}.");
     }
 
     public bool CopyKnowsMoreThan(EverMade current)
     {
         try
         {
-            var copied = EverMade.In(copy);
-            return copied != current && copied.HoldsAll(current);
+            return EverMade.In(Copy) is { } copied && copied != current && copied.HoldsAll(current);
         }
         catch (DbException error)
         {
@@ -75,14 +97,15 @@ internal sealed class StoreFiles
 
     public void ReplaceCopy(Action<string> write)
     {
-        string fresh = copy + ".new";
+        string fresh = Copy + ".new";
         try
         {
             File.Delete(fresh);
             write(fresh);
-            EverMade present = EverMade.In(fresh),
-                before = EverMade.In(copy);
-            if (!present.HoldsAll(before))
+            EverMade present = EverMade.In(fresh) ?? default;
+            if (EverMade.In(Copy) is not { } before)
+                SetCopyAside("is damaged");
+            else if (!present.HoldsAll(before))
             {
                 if (before.HoldsAll(present))
                 {
@@ -90,10 +113,10 @@ internal sealed class StoreFiles
                     log("Server: the copy holds more than the data file, so it stays.");
                     return;
                 }
-                KeepCopy();
+                SetCopyAside("knows of another family");
             }
-            File.Move(fresh, copy, overwrite: true);
-            File.SetLastWriteTime(copy, now);
+            File.Move(fresh, Copy, overwrite: true);
+            File.SetLastWriteTime(Copy, now);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
         {
@@ -101,13 +124,19 @@ internal sealed class StoreFiles
         }
     }
 
-    /// <summary>Each of the two knows something that the other does not.</summary>
-    private void KeepCopy()
+    /// <summary>After a run that broke off, the journal may hold all there is. SQLite throws it away with an empty database, but not with a blank page.</summary>
+    private void KeepJournalOfEmptiedFile()
     {
-        string kept = Dated("server-copy");
-        File.Move(copy, kept, overwrite: true);
-        log($"Server: the copy knows of another family; it is kept as {kept}.");
+        if (HasContent(Current + Journal) && !HasContent(Current))
+            File.WriteAllBytes(Current, new byte[PageSize]);
     }
 
-    private string Dated(string name) => Path.Combine(Path.GetDirectoryName(Current)!, $"{name}-{now:yyyyMMdd-HHmmss}.db");
+    private string Dated(string name)
+    {
+        string dated = Path.Combine(Path.GetDirectoryName(Current)!, $"{name}-{now:yyyyMMdd-HHmmss}"),
+            free = dated + ".db";
+        for (int number = 2; File.Exists(free); number++)
+            free = $"{dated}-{number}.db";
+        return free;
+    }
 }

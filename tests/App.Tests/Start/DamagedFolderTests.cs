@@ -53,11 +53,15 @@ public sealed class DamagedFolderTests : IAsyncDisposable
     }
 
     [Theory]
-    [InlineData("{}")]
-    [InlineData("""{ "HAS_ACCOUNT": 1 }""")]
-    public async Task A_family_whose_two_files_have_lost_its_key_is_offered_its_children(string left)
+    [InlineData("{}", false)]
+    [InlineData("""{ "HAS_ACCOUNT": 1 }""", false)]
+    [InlineData("""{ "HAS_ACCOUNT": 1, "TOKEN": "1", "AccountId": "1", "DeviceId": "1" }""", false)]
+    [InlineData("""{ "HAS_ACCOUNT": 1, "TOKEN": "1", "AccountId": "1", "DeviceId": "1" }""", true)]
+    public async Task A_family_whose_two_files_have_lost_its_key_is_offered_its_children(string left, bool isDatabaseLost)
     {
         await FirstDay();
+        if (isDatabaseLost)
+            File.Delete(PathOf("server.db"));
         File.WriteAllText(PathOf("preferences.json"), left);
         File.WriteAllText(PathOf("preferences-copy.json"), left);
         KnownFamily.Find = () =>

@@ -78,12 +78,8 @@ public sealed partial class StartMenu : TitleScreen
         MainMenuModel.SetFocusPlanetCode(SpaceResponse.Planets.Planet.none);
         if (!HasCredentials)
         {
-            // The title of a computer without an account offers the children that are still here.
-            if (KnownFamily.Find() is not null)
-            {
-                StartAnew();
+            if (ReturnsToKnownFamily())
                 return;
-            }
             OnClickedRestoreButton(force: true);
             Uncover(() => After(0.1, ShowNoTokenError));
             return;
@@ -104,6 +100,15 @@ public sealed partial class StartMenu : TitleScreen
         NotificationManager.Instance?.SetBadgeCount(0);
     }
 
+    /// <summary>The title of a computer without an account offers the children that are still here.</summary>
+    private static bool ReturnsToKnownFamily()
+    {
+        if (KnownFamily.Find() is null)
+            return false;
+        StartAnew();
+        return true;
+    }
+
     /// <returns>False when a request was cancelled.</returns>
     private async Task<bool> SignInThenGetUsers()
     {
@@ -111,7 +116,7 @@ public sealed partial class StartMenu : TitleScreen
         // An answer without a token is not cancelled. Its message stands on this screen, so the veil must still come down.
         if (!await account.SignIn(reportPopup, SignUpResponse.WrongCredentials) && WWWManager.Instance.cancelled)
         {
-            if (WWWManager.Instance.refusedWith == SignUpResponse.WrongCredentials)
+            if (WWWManager.Instance.refusedWith == SignUpResponse.WrongCredentials && !ReturnsToKnownFamily())
                 Uncover(OfferWayOut);
             return false;
         }

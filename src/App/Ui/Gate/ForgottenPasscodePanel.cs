@@ -26,8 +26,8 @@ public sealed class ForgottenPasscodePanel
         textPass = Plate("保護者モード/parentalgate/pass", 280);
         advice = Make.Text(
             display,
-            LocalText.Get("保護者モード/parentalgate/forgotadvice"),
-            44,
+            LocalText.Get("保護者モード/parentalgate/forgotadvice", DataFiles.Saved.Folder ?? ""),
+            40,
             new Vector2(1040, 520),
             new Vector2(0, -120),
             Make.Ink
