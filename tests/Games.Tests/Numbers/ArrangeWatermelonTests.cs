@@ -54,7 +54,6 @@ public sealed class ArrangeWatermelonTests
         var step = staying.X - moving.X;
         play.Press("false", 0.7f);
         Assert.Equal(staying.X + step, moving.X, 0.1f);
-        play.WaitForAnswer();
         Assert.Equal(["Incorrect False"], play.Answers);
     }
 

@@ -27,7 +27,7 @@ public class ExtendLineTests
         var skin = worms[0].Colour;
         foreach (var gesture in play.Game.Show("wrong2").Concat(play.Game.Show("correct")))
             play.Make(gesture);
-        play.Wait(1.7f);
+        play.Wait(1.2f);
         Assert.Equal(["Incorrect wrong2"], play.Answers);
         Assert.Equal([(65, -65), (65, -5)], worms.Select(worm => ((int)MathF.Round(worm.end.X), (int)MathF.Round(worm.end.Y))));
         Assert.Equal([false, true], worms.Select(worm => worm.Colour == skin));

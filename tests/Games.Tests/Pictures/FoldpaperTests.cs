@@ -28,7 +28,7 @@ public class FoldpaperTests
         using var play = new SolidPlay<FoldPaperController>(Qtype, Keys);
         foreach (var gesture in play.Game.Show("-2").Concat(play.Game.Show("-ans")))
             play.Make(gesture);
-        play.Wait(1.8f);
+        play.Wait(1.3f);
         Assert.Equal(["Incorrect by hand-2"], play.Answers);
         Assert.InRange(Tip(play).Y, -1, -0.99f);
     }

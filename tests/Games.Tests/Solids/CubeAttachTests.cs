@@ -9,7 +9,11 @@ namespace Brelvox.Tests.Solids;
 public class CubeAttachTests
 {
     private const string Qtype = "cubeattach",
-        Step = "0,0,0, 0,1,0, 0,2,0, 1,2,0, 1,3,0";
+        Step = "0,0,0, 0,1,0, 0,2,0, 1,2,0, 1,3,0",
+        BulkyPieces =
+            """
+                {"-1": {"cubes": [0, 0, 0, 1, 0, 0, 2, 0, 0, 1, 1, 0, 2, 1, 0], "sticker": [2, 1, 0, 1, 0, 0]}, "-2": {"cubes": [1, 0, 1, 0, 1, 0, 1, 1, 0, 1, 1, 1], "sticker": [1, 1, 0, 1, 0, 0]}, "-true": [2, 0, 0, 3, 0, 0, 4, 0, 0, 0, 1, 0, 1, 1, 0, 2, 1, 0, 3, 1, 0, 1, 2, 0, 1, 2, 1], "-wrong-1": [1, 0, 0, 2, 0, 0, 3, 0, 0, 0, 1, 0, 1, 1, 0, 2, 1, 0, 3, 1, 0, 1, 2, 0, 1, 2, 1], "-wrong-2": [0, 0, 0, 1, 0, 0, 2, 0, 0, 1, 1, 0, 2, 1, 0, 3, 1, 0, 4, 1, 0, 4, 1, 1, 3, 2, 0]}
+                """;
 
     [Theory]
     [InlineData(Step, true)]
@@ -33,6 +37,27 @@ public class CubeAttachTests
         Assert.True(Vector3.Distance(new Vector3(0.5f, 1, 0), second.Node.WorldPosition) < 0.01f);
         play.WaitForAnswer();
         Assert.Equal([answer], play.Answers);
+    }
+
+    [Fact]
+    public void The_pieces_keep_out_of_each_other_on_their_way()
+    {
+        const string keys = $"\"recipe\": {BulkyPieces}";
+        var puzzle = CubeAttachPuzzle.Read(Json.TryParseMap($"{{{keys}}}")!);
+        using var play = new SolidPlay<CubeAttachController>(Qtype, keys);
+        play.Make(play.Game.Show("-true").Single());
+        for (var frame = 0; !play.Answers.Any(); frame++)
+        {
+            play.Player.Steps(1);
+            var (first, second) = (Cubes(puzzle.First, 0), Cubes(puzzle.Second, 1));
+            Assert.True(first.Min(one => second.Min(other => Vector3.Distance(one, other))) > 0.9f, $"frame {frame}");
+        }
+
+        List<Vector3> Cubes(StickyPiece piece, int number)
+        {
+            var (place, turn) = play.Game.PieceObjects[number].Pose;
+            return [.. piece.Figure.Cubes.Select(cube => place + Vector3.Transform(cube.Centre - piece.Spot, turn))];
+        }
     }
 
     private static string Keys(string shape) =>

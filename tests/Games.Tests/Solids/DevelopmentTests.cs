@@ -1,4 +1,8 @@
+using System.Numerics;
+using Brelvox.Engine.Objects;
+using Brelvox.Engine.Space;
 using Brelvox.Engine.Storage;
+using Brelvox.Engine.Time;
 using Games.Development;
 using Games.ExDevelopment;
 using Games.Kit.Dots;
@@ -113,6 +117,66 @@ public class DevelopmentTests
         using var play = new SolidPlay<DevelopmentController>("development", Keys(Cross));
         play.Press(button, pause: 0.9f);
         Assert.Equal(hasStars, play.Game.Node.AllBelow<SpaceMarker>().Any());
+    }
+
+    [Theory]
+    [InlineData("on its gap", ",,BE,EW,,/,E,E,E,E,E/,,,E,,/,,,,,/,,,,,/,,,,,")]
+    [InlineData("on top", ",E,,E,,/BE,E,E,EW,E,E/,,,,,/,,,,,/,,,,,/,,,,,")]
+    public void A_solid_turns_its_gap_to_the_child(string what, string rows)
+    {
+        var keys = Keys(rows).Replace("true", "false") + """, "shape": "octahedron" """;
+        using var play = new SolidPlay<DevelopmentController>("development", keys);
+        play.Press("false", pause: 1);
+        var net = new DevelopmentRules().Read(Json.TryParseMap($"{{{keys}}}")!).Net;
+        var gap = net.OpenEdges.Aggregate(Vector3.Add) / net.OpenEdges.Count - net.Middle;
+        Matrix4x4.Invert(net.Faces[0].Pose(0), out var toBase);
+        var space = play.Game.Node.GetBelow<Diorama>()!;
+        var way = Vector3.TransformNormal(gap, toBase * play.Game.Node.GetBelow<HingedFace>()!.Node.Matrix);
+        var angle = MathF.Acos(Vector3.Dot(Vector3.Normalize(way), Sight.ToViewer(space.CameraAngles)));
+        Assert.True(angle < MathF.PI / 4, $"{what}: {angle}");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_face_is_cut_while_it_swings_up(bool hasHint)
+    {
+        const string Chain = ",,BE,,/,,E,E,/,,E,E,/,E,E,,/,E,,,";
+        using var play = new SolidPlay<DevelopmentController>(
+            "development",
+            Keys(Chain) + """, "shape": "octahedron", "angles": [30]"""
+        );
+        var space = play.Game.Node.GetBelow<Diorama>()!;
+        if (hasHint)
+        {
+            play.Game.Hint();
+            Watch(3);
+        }
+        play.Press("false", pause: 0);
+        Watch(1);
+
+        void Watch(float seconds)
+        {
+            for (var frame = 0; frame < seconds / GameTime.FrameStep; frame++)
+            {
+                play.Player.Steps(1);
+                foreach (var corner in play.Game.Node.AllBelow<HingedFace>().SelectMany(face => face.Corners))
+                {
+                    var aside = Vector2.Abs(space.ToCanvas(corner) - space.Node.CanvasCentre) - space.Node.Size / 2;
+                    Assert.True(MathF.Max(aside.X, aside.Y) < 0, $"frame {frame}: {aside}");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void A_net_without_a_base_shows_nothing_and_takes_its_answer()
+    {
+        using var play = new SolidPlay<DevelopmentController>("development", Keys("S,S,/,,/,,"));
+        play.Game.Hint();
+        play.Press("true");
+        play.WaitForAnswer();
+        Assert.Equal("Correct True", play.Answers.Single());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Games.Kit.Solids;
 using Games.MakeCube;
@@ -40,6 +42,18 @@ public class MakeCubeTests
         play.Game.OnClickAnswerBtn(0);
         play.WaitForAnswer();
         Assert.Equal([$"{status} 2"], play.Answers);
+    }
+
+    [Fact]
+    public void A_piece_starts_on_its_card_also_while_the_box_still_turns_in()
+    {
+        using var play = new SolidPlay<MakeCubeController>("makecube", Keys("[2, 1, 1, 0]"));
+        play.Game.Restart();
+        play.Wait(0.1f);
+        play.Make(play.Game.Cards.Tap(0));
+        play.Wait(0.3f);
+        var piece = play.Game.Node.WithAllBelow().First(node => node.Name == "piece");
+        Assert.True(Vector2.Distance(play.Seen(piece), play.Game.Cards[0].CanvasCentre) < 60);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brelvox.Engine.Storage;
 using DataController;
 using Games.Nets;
@@ -8,8 +7,7 @@ namespace Brelvox.Tests.Solids;
 
 public class OverlapBoxTests
 {
-    private const string Row = """ "field": ["..S..", "CSBSC", "..S.."] """,
-        Hint = """, "hintI": 2, "hintJ": 1""";
+    private const string Row = """ "field": ["..S..", "CSBSC", "..S.."] """;
 
     [Theory]
     [InlineData(Row, "0,1 4,1")]
@@ -43,33 +41,18 @@ public class OverlapBoxTests
     }
 
     [Theory]
-    [InlineData("sides that meet", Hint, "0,1 3,1", "4,1", Stage.normal)]
-    [InlineData("sides that meet", Hint, "0,1 3,1", "4,1", Stage.dungeon)]
-    [InlineData("sides that look opposite ways", "", "1,1 3,1", "0,1 4,1", Stage.normal)]
-    public void After_a_wrong_pair_both_sides_are_shown_and_the_net_lies_flat_with_its_hint_selected(
-        string what,
-        string hint,
-        string wrong,
-        string right,
-        Stage stage
-    )
+    [InlineData(Stage.normal)]
+    [InlineData(Stage.dungeon)]
+    public void After_a_wrong_pair_the_net_lies_flat_with_its_hint_selected(Stage stage)
     {
-        using var play = new SolidPlay<OverlapBoxController>("overlapbox", Row + hint, stage: stage);
-        Tap(play, wrong);
+        using var play = new SolidPlay<OverlapBoxController>("overlapbox", Row + """, "hintI": 2, "hintJ": 1""", stage: stage);
+        Tap(play, "0,1 3,1");
         Assert.False(play.Game.IsReady);
-        Assert.All(wrong.Split(' '), side => Assert.True(play.Player.WaitUntil(() => Looks(play, side) > 0.4f), what));
         Assert.True(play.Player.WaitUntil(() => play.Game.IsReady));
         Assert.Empty(play.Answers);
         Assert.All(play.Game.Node.AllBelow<HingedFace>(), face => Assert.True(face.Fold == 0 && face.Paper.IsActive));
-        Tap(play, right);
+        Tap(play, "4,1");
         play.WaitForAnswer();
-    }
-
-    /// <summary>The cosine between the way a face looks and that to the viewer.</summary>
-    private static float Looks(SolidPlay<OverlapBoxController> play, string cell)
-    {
-        var face = play.Game.Node.AllBelow<OverlapBoxFaceClickHandler>().First(face => $"{face.Face.Cell}" == cell);
-        return -Vector3.TransformNormal(Vector3.UnitZ, face.Node.Matrix).Z;
     }
 
     private static void Tap(SolidPlay<OverlapBoxController> play, string cells)

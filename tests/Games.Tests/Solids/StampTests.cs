@@ -61,6 +61,19 @@ public class StampTests
     }
 
     [Fact]
+    public void A_stroke_out_and_back_gives_no_answer_and_the_next_tap_does()
+    {
+        using var play = Play("RRBB", "T");
+        var tile = Tile(play, 2, 0);
+        play.Make(Gesture.Stroke(0.4f, tile, tile + new Vector2(60, 0), tile));
+        play.Wait(3);
+        Assert.Empty(play.Answers);
+        play.Make(Gesture.Tap(Tile(play, 2, 0)));
+        play.WaitForAnswer();
+        Assert.Equal(["Correct 2, 0"], play.Answers);
+    }
+
+    [Fact]
     public void Only_the_first_tap_on_the_path_counts_also_on_a_turned_board()
     {
         using var play = Play("RRBB", "T");

@@ -37,7 +37,12 @@ public class TowerTests
     [InlineData("a counterweight holds it", "000, 010 110 210, 020 030 040 050 060", 0.125, true)]
     [InlineData("each lies well on the one below, but together they lean", "000 010, 020 120 030, 130 230 140", -0.3333, false)]
     [InlineData("a beam between two pillars", "000, 400, 010 110 210 310 410", 0.5, false)]
-    public void The_weakest_joint_tells_why(string what, string pieces, double margin, bool hasOverhang)
+    public void The_weakest_joint_tells_how_near_a_tower_is_to_tipping(
+        string what,
+        string pieces,
+        double margin,
+        bool hasOverhang
+    )
     {
         var tower = Tower.Read(Recipe(pieces));
         Assert.Equal((what, margin, hasOverhang), (what, Math.Round(tower.WeakestJoint.Margin, 4), tower.HasOverhang));
@@ -97,7 +102,6 @@ public class TowerTests
         Drag(game);
         player.Steps(falls ? 30 : 6);
         Assert.Equal(turn, game.Block.Node.WorldRotation);
-        Assert.NotNull(game.Node.Find("bob"));
         Assert.Equal(falls, beam.WorldPosition.Y < place.Y - 0.5f);
         Assert.Equal(qtype == "taoreru" || button != "red", game.Node.Find("Block0") is not null);
         player.WaitUntil(() => player.Right + player.Wrong > 0);

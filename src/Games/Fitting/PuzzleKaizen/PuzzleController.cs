@@ -16,11 +16,8 @@ public sealed class PuzzleController : Puzzle.PuzzleController
         Buddy.Startle();
         // In a dungeon the same question is asked again.
         if (stage != Stage.dungeon)
-        {
             foreach (var piece in Board.NowAnswerArray.Where(piece => Board.CellOf(piece) != piece))
                 AnswerLight.Show(RestPieces[piece].Node, []);
-            await Wait.Seconds(AnswerLight.LookSeconds);
-        }
         await SubmitAnswer(false, null);
     }
 

@@ -32,9 +32,6 @@ public abstract class AnswerGame : MiniGame, IPlaysMoves
 
     protected abstract void LightRightAnswer();
 
-    /// <summary>How long the right answer is lit before the answer is handed in; less where <see cref="Reveal"/> has shown it already.</summary>
-    protected virtual double LookSeconds => AnswerLight.LookSeconds;
-
     /// <summary>What the server is told of an answer.</summary>
     protected virtual string? AnswerData(string answer) => null;
 
@@ -59,10 +56,7 @@ public abstract class AnswerGame : MiniGame, IPlaysMoves
             await Wait.Frame();
             // In a dungeon the same question is asked again.
             if (stage != Stage.dungeon)
-            {
                 LightRightAnswer();
-                await Wait.Seconds(LookSeconds);
-            }
         }
         await SubmitAnswer(correct, AnswerData(answer));
     }

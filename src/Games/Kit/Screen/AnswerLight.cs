@@ -3,9 +3,6 @@ namespace Games.Kit;
 /// <summary>The green frame and the tick with which the right answer is shown after a miss. It goes with the question.</summary>
 public sealed class AnswerLight : ControllerBound
 {
-    /// <summary>To be waited before the answer is handed in: with the mark's own time the child has two seconds to compare the right answer with its own.</summary>
-    public const double LookSeconds = 0.5;
-
     private const float Overhang = 22,
         LargestTick = 92;
 

@@ -91,13 +91,11 @@ public sealed class ArrangeWatermelonController : ChoiceGame
             Play("move");
         await Wait.Seconds(0.3);
         answerCount++;
-        var isRight = answer == RightAnswer;
-        if (isRight)
+        if (answer == RightAnswer)
             tanuki.Cheer();
         else
             tanuki.Startle();
-        // They stay while the right answer is lit, so that the child can compare.
-        DropBothSides(isRight ? 0 : LookSeconds);
+        DropBothSides();
     }
 
     private Node Tray(Node window, int way, string colour)
@@ -139,15 +137,15 @@ public sealed class ArrangeWatermelonController : ChoiceGame
         }
     }
 
-    private void DropBothSides(double delay = 0)
+    private void DropBothSides()
     {
-        Run(() => DropItemsDown(leftSweets, delay));
-        Run(() => DropItemsDown(rightSweets, delay));
+        Run(() => DropItemsDown(leftSweets));
+        Run(() => DropItemsDown(rightSweets));
     }
 
-    private async Task DropItemsDown(List<ArrangeWatermelonSweet> sweets, double delay)
+    private async Task DropItemsDown(List<ArrangeWatermelonSweet> sweets)
     {
-        await Wait.Seconds(delay + 0.5);
+        await Wait.Seconds(0.5);
         foreach (var sweet in Enumerable.Reverse(sweets))
         {
             await Gap(sweets.Count <= Crowd ? 0.02f : 0.01f);

@@ -54,8 +54,6 @@ public abstract class DotSceneGame(DotLattice lattice, string animal) : AnswerGa
             ShapeDot.Create(sketch, corner, Art(corner == example[^1] ? lastDot : dot));
     }
 
-    protected override double LookSeconds => 0;
-
     protected Vector2 PlaceOf(int dot) => lattice[dot] * DotLattice.Step;
 
     protected void ClearBoard()

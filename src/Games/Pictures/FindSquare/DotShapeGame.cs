@@ -3,8 +3,7 @@ namespace Games.FindSquare;
 /// <summary>Taps select dots and let them go again. As many selected dots as the shape has corners are the answer.</summary>
 public abstract class DotShapeGame(DotLattice lattice, string animal) : DotSceneGame(lattice, animal)
 {
-    private const float ShowSeconds = 0.5f,
-        RingSize = 124;
+    private const float RingSize = 124;
 
     private readonly Dictionary<int, ShapeDot> buttons = [];
     private readonly List<int> nowSelected = [];
@@ -54,10 +53,10 @@ public abstract class DotShapeGame(DotLattice lattice, string animal) : DotScene
         CreateQuestion(Lattice.Read(question, Lattice.Corners));
     }
 
-    protected override async Task Reveal(string answer)
+    protected override Task Reveal(string answer)
     {
         ShowShape(Around, answer == RightAnswer);
-        await Wait.Seconds(ShowSeconds);
+        return Task.CompletedTask;
     }
 
     protected override void LightRightAnswer()

@@ -24,7 +24,7 @@ public sealed class CubeAttachController : CardGame
     /// <summary>In the order of the puzzle's choices.</summary>
     private readonly MeshView[] choiceCubes = new MeshView[CubeAttachPuzzle.Keys.Length];
     private CubeScene scene = null!;
-    private Joining joining = null!;
+    private List<(Pose First, Pose Second)> path = [];
 
     public PieceView[] PieceObjects { get; private set; } = [];
 
@@ -43,11 +43,13 @@ public sealed class CubeAttachController : CardGame
         scene.Clear();
         var puzzle = CubeAttachPuzzle.Read(question);
         var shape = puzzle.Choices[0];
-        joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
-        PieceObjects = [Float(puzzle.First, side: -1), Float(puzzle.Second, side: 1)];
-        scene.Frame(
-            PieceObjects.SelectMany(piece => piece.Corners).Concat(shape.Corners().Select(corner => corner - shape.Middle))
-        );
+        var joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
+        var apart = puzzle.WaitingPlace(joining);
+        var side = CubeAttachPuzzle.SideOf(apart);
+        var (first, second) = (Float(puzzle.First, -side), Float(puzzle.Second, side));
+        PieceObjects = [first, second];
+        path = Meeting.Path(first.Pose, second.Pose, joining, apart);
+        scene.Frame(path.SelectMany(poses => first.Corners(poses.First).Concat(second.Corners(poses.Second))));
         Deal(
             CubeAttachPuzzle.Keys,
             (card, i) =>
@@ -60,10 +62,13 @@ public sealed class CubeAttachController : CardGame
         var (first, second) = (PieceObjects[0], PieceObjects[1]);
         await Wait.Seconds(0.5);
         After(0.1, () => Play("move"));
-        await Wait.All(
-            Run(() => first.Move(() => joining.CenterPos, joining.First)),
-            Run(() => second.Move(() => first.Node.Position, joining.Second))
-        );
+        foreach (var poses in path)
+        {
+            // Frames pass in a pause too.
+            await Wait.Until(() => GameTime.Scale > 0);
+            (first.Pose, second.Pose) = poses;
+            await Wait.Frame();
+        }
         Play("match");
         first.Cubes.Colour =
             second.Cubes.Colour =

@@ -1,3 +1,4 @@
+using Brelvox.Engine.Space;
 using Games.Kit.Solids;
 
 namespace Games.CubeAttach;
@@ -15,6 +16,11 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
 
     public static readonly Vector3 View = new(28, -36, 0);
 
+    /// <summary>Between two pieces that wait to join, in cubes.</summary>
+    private const float Clearance = 2;
+
+    private static readonly Vector3 Right = Vector3.Transform(Vector3.UnitX, Turns.FromAngles(View));
+
     private readonly List<(CubeTurn Turn, CubeFigure Shape)> joints = [.. First.Joints(Second)];
 
     /// <exception cref="FormatException">There is no puzzle of the question's name.</exception>
@@ -27,6 +33,25 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
             Array.ConvertAll(Keys, key => CubeFigure.Read(recipe, key))
         );
     }
+
+    /// <summary>From where the second piece comes straight in without touching the first. Of several ways it takes the one that lies most across the view.</summary>
+    /// <returns>Seen from the first piece's sticker.</returns>
+    public Vector3 WaitingPlace(Joining joining)
+    {
+        var (first, second) = (First.Around(joining.First), Second.Around(joining.Second));
+        return Cube.Ways.Select(way => way.Centre * (Length(way.Centre) + Clearance)).Where(IsFree).MaxBy(Across);
+
+        float Length(Vector3 way) => first.Max(cube => Vector3.Dot(cube, way)) - second.Min(cube => Vector3.Dot(cube, way)) + 1;
+        bool IsFree(Vector3 place) =>
+            !Enumerable
+                .Range(1, (int)place.Length())
+                .Select(step => Vector3.Normalize(place) * step)
+                .Any(shift => second.Exists(cube => first.Exists(other => Vector3.Distance(cube + shift, other) < 0.5f)));
+        float Across(Vector3 place) => MathF.Abs(Vector3.Dot(Vector3.Normalize(place), Right));
+    }
+
+    /// <summary>1 when a place lies in the right half of the view, -1 in the left.</summary>
+    public static int SideOf(Vector3 place) => Vector3.Dot(place, Right) < 0 ? -1 : 1;
 
     /// <returns>Null when the pieces cannot form it.</returns>
     public Joining? WayToForm(CubeFigure shape)

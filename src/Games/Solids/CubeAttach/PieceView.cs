@@ -6,9 +6,7 @@ namespace Games.CubeAttach;
 /// <summary>A piece in the scene. Its origin is its sticker: it is carried and turned by that.</summary>
 public sealed class PieceView
 {
-    private const float LongestMove = 3,
-        ArrivedSquared = 1e-10f,
-        StickerWidth = 0.86f,
+    private const float StickerWidth = 0.86f,
         StickerLift = 0.012f;
 
     private readonly StickyPiece piece;
@@ -28,21 +26,12 @@ public sealed class PieceView
 
     public MeshView Cubes { get; }
 
-    /// <summary>Where its corners are before it moves.</summary>
-    public IEnumerable<Vector3> Corners => piece.Figure.Corners().Select(corner => corner - piece.Spot + Node.Position);
-
-    /// <summary>Each frame closes a share of the gap, and that share grows with the time.</summary>
-    public async Task Move(Func<Vector3> end, CubeTurn turn)
+    public Pose Pose
     {
-        var moveStartTime = GameTime.Now;
-        var target = turn.ToQuaternion();
-        float share;
-        do
-        {
-            await Wait.Frame();
-            share = Math.Min(1, (float)(GameTime.Now - moveStartTime) / LongestMove);
-            Node.Rotation = Quaternion.Lerp(Node.Rotation, target, share);
-            Node.Position = Vector3.Lerp(Node.Position, end(), share);
-        } while (share < 1 && Vector3.DistanceSquared(Node.Position, end()) >= ArrivedSquared);
+        get => new(Node.Position, Node.Rotation);
+        set => (Node.Position, Node.Rotation) = (value.Place, value.Turn);
     }
+
+    public IEnumerable<Vector3> Corners(Pose pose) =>
+        piece.Figure.Corners().Select(corner => pose.Place + Vector3.Transform(corner - piece.Spot, pose.Turn));
 }

@@ -25,6 +25,13 @@ public sealed record StickyPiece(CubeFigure Figure, Cube Cube, Cube Way)
         return new(figure, cube, way);
     }
 
+    /// <summary>The middles of its cubes, seen from its sticker, when it is turned.</summary>
+    public List<Vector3> Around(CubeTurn turn)
+    {
+        var rotation = turn.ToQuaternion();
+        return [.. Figure.Cubes.Select(cube => Vector3.Transform(cube.Centre - Spot, rotation))];
+    }
+
     /// <summary>The ways, four at most, in which the other piece can sit sticker to sticker on this one, which stays as it is.</summary>
     public IEnumerable<(CubeTurn Turn, CubeFigure Shape)> Joints(StickyPiece other) =>
         from turn in CubeTurn.All

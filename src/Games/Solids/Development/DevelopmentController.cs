@@ -44,6 +44,8 @@ public class DevelopmentController : ChoiceGame
 
     protected virtual DevelopmentRules Rules => new();
 
+    private float FoldSeconds => speed * 3;
+
     /// <summary>Degrees towards the closed solid.</summary>
     private (float Flip, float Bad1, float Bad2) FlipAngles =>
         puzzle.Net.Shape switch
@@ -66,9 +68,12 @@ public class DevelopmentController : ChoiceGame
     public override void Hint()
     {
         base.Hint();
-        speed = 1;
-        Flip(planes.Take(HintedPlanes).Skip(foldedByHint));
+        if (foldedByHint > 0)
+            return;
         foldedByHint = HintedPlanes;
+        speed = 1;
+        Flip(planes.Take(HintedPlanes));
+        table.ShowFold(puzzle.Net, [.. puzzle.Net.Faces.Skip(1).Take(HintedPlanes)], FoldSeconds);
     }
 
     /// <param name="watcher">Who looks over the table's far edge.</param>
@@ -104,7 +109,7 @@ public class DevelopmentController : ChoiceGame
     {
         Play("fold");
         Flip(planes.Skip(foldedByHint));
-        table.BringNear(puzzle.Net);
+        table.BringNear(puzzle.Net, wrongPlanes, FoldSeconds);
         await Wait.Seconds(0.2);
         if (!puzzle.IsCube)
         {
@@ -136,7 +141,7 @@ public class DevelopmentController : ChoiceGame
     private void Flip(IEnumerable<HingedFace> faces)
     {
         foreach (var face in faces)
-            face.FoldBy(FlipAngles.Flip, speed * 3).Ease(Ease.OutExpo);
+            face.FoldBy(FlipAngles.Flip, FoldSeconds).Ease(Ease.OutExpo);
     }
 
     /// <summary>Each turn begins long before the last one has ended.</summary>

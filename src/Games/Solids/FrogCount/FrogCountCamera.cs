@@ -11,7 +11,8 @@ public sealed class FrogCountCamera(Diorama space)
         Margin = 1.08f;
 
     private Vector3 middle;
-    private float frontReach,
+    private float radius,
+        frontReach,
         answerReach,
         raised;
 
@@ -19,7 +20,7 @@ public sealed class FrogCountCamera(Diorama space)
     {
         var across = islandRadius * space.Node.Size.Y / space.Node.Size.X;
         var nearShore = puzzle.Middle.Y + Island.Height + islandRadius * MathF.Sin(float.DegreesToRadians(FrogCountPuzzle.Tilt));
-        middle = puzzle.Middle;
+        (middle, radius) = (puzzle.Middle, islandRadius);
         frontReach = MathF.Max(across, nearShore * Margin);
         answerReach = MathF.Max(across, islandRadius);
         Show(raised);
@@ -33,7 +34,18 @@ public sealed class FrogCountCamera(Diorama space)
         raised = share;
         space.CameraAngles = new Vector3(float.Lerp(FrogCountPuzzle.Tilt, AnswerTilt, share), AlongX, 0);
         space.CameraPosition = middle + Sight.ToViewer(space.CameraAngles) * FrogCountPuzzle.CameraDistance;
-        var reach = float.Lerp(frontReach, answerReach, share) * Margin;
+        var reach = MathF.Max(float.Lerp(frontReach, answerReach, share) * Margin, NearShore());
         space.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(reach / FrogCountPuzzle.CameraDistance));
+    }
+
+    /// <summary>How far below the middle the island's near edge is seen. Half-way up it comes nearer than in either view.</summary>
+    private float NearShore()
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(space.CameraAngles.X));
+        return new[] { middle.Y, middle.Y + Island.Height }.Max(depth =>
+            (radius * sin + depth * cos)
+            * FrogCountPuzzle.CameraDistance
+            / (FrogCountPuzzle.CameraDistance - radius * cos + depth * sin)
+        );
     }
 }

@@ -15,14 +15,16 @@ public sealed class FlyingPiece
     private const float DriftSeconds = 1.6f,
         DriftLength = 3.2f;
 
-    private readonly Node node;
+    private readonly Node node,
+        target;
     private readonly List<MeshView> colliding;
     private readonly Vector3 landing;
 
     public FlyingPiece(CubeScene scene, OpenBox box, CubeFigure piece, CubeFigure figure, FigureCard card)
     {
-        landing = piece.Middle - box.Middle;
-        node = new Node("piece", box.Node);
+        (target, landing) = (box.Node, piece.Middle);
+        // A quick answer comes while the box still turns in.
+        node = new Node("piece", scene.Space.Node);
         MeshView AddPart(CubeFigure part)
         {
             var view = CubeScene.Add(node, part, card.Cubes.Colour);
@@ -42,7 +44,7 @@ public sealed class FlyingPiece
 
     public void Fly()
     {
-        node.MoveTo(landing, FlightSeconds).Ease(Ease.InExpo);
+        node.MoveTo(landing, FlightSeconds).Ease(Ease.InExpo).OnComplete(() => node.SetParent(target));
         node.ScaleTo(1, FlightSeconds).Ease(Ease.Linear);
         node.TurnTo(Vector3.Zero, FlightSeconds).Ease(Ease.Linear);
     }

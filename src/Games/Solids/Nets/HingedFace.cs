@@ -9,7 +9,11 @@ public sealed class HingedFace : Component
         BorderWidth = 0.085f,
         Layer = 0.005f;
 
-    private static readonly Colour BorderShade = new(0.9f, 0.86f, 0.86f);
+    /// <summary>Along z: the side that is seen while the net lies flat.</summary>
+    private const int Inside = -1;
+
+    private static readonly Colour BorderShade = new(0.9f, 0.86f, 0.86f),
+        InsideShade = new(0.42f, 0.4f, 0.5f);
 
     private FaceShape shape = null!;
     private Node sticker = null!;
@@ -30,6 +34,9 @@ public sealed class HingedFace : Component
 
     /// <summary>In the measure of its space.</summary>
     public Vector3 Middle => Vector3.Transform(new Vector3(shape.Middle, 0), Node.Matrix);
+
+    /// <summary>In the measure of its space.</summary>
+    public IEnumerable<Vector3> Corners => shape.Outline.Select(corner => Vector3.Transform(new Vector3(corner, 0), Node.Matrix));
 
     public static HingedFace Create(Node parent, FaceShape shape, FaceSide hinge, Colour colour)
     {
@@ -77,23 +84,29 @@ public sealed class HingedFace : Component
     /// <summary>Several at a time add up.</summary>
     public Tween FoldBy(float degrees, float seconds) => Tween.By(Node, () => Fold, value => Fold = value, degrees, seconds);
 
-    private static Mesh Card(FaceShape shape)
+    /// <summary>Little light falls into a solid, so a gap shows as one.</summary>
+    public void DarkenInside(float seconds)
     {
-        var builder = new MeshBuilder();
-        foreach (
-            var (outline, colour, lift) in new[]
-            {
-                (shape.Outline, BorderShade, 0),
-                (shape.Inset(BorderWidth), Colour.White, Layer),
-            }
-        )
+        var inside = Make.Solid(Paper.Node, AddSide(new MeshBuilder(), shape, Inside, Layer).Build(), Paper.Colour);
+        inside.ColourTo(Paper.Colour * InsideShade, seconds);
+    }
+
+    private static Mesh Card(FaceShape shape) => AddSide(AddSide(new MeshBuilder(), shape, Inside, 0), shape, -Inside, 0).Build();
+
+    /// <param name="lift">Out of the paper.</param>
+    private static MeshBuilder AddSide(MeshBuilder builder, FaceShape shape, int side, float lift)
+    {
+        AddField(shape.Outline, BorderShade, lift);
+        AddField(shape.Inset(BorderWidth), Colour.White, lift + Layer);
+        return builder;
+
+        void AddField(IEnumerable<Vector2> outline, Colour colour, float height)
         {
             builder.Colour = colour;
-            Vector2[] front = [.. outline];
-            builder.Face([.. front.Select(corner => new Vector3(corner, -lift))]);
-            Array.Reverse(front, 1, front.Length - 1);
-            builder.Face([.. front.Select(corner => new Vector3(corner, lift))]);
+            Vector3[] corners = [.. outline.Select(corner => new Vector3(corner, side * height))];
+            if (side != Inside)
+                Array.Reverse(corners, 1, corners.Length - 1);
+            builder.Face(corners);
         }
-        return builder.Build();
     }
 }

@@ -95,6 +95,29 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
 
     public List<Vector3> Corners(float fold) => [.. faces.SelectMany(face => face.Place(face.Shape.Outline, fold))];
 
+    /// <summary>The corners when only these faces are folded.</summary>
+    public List<Vector3> Corners(IReadOnlyCollection<NetFace> folded) =>
+        [.. faces.SelectMany(face => NetFace.Place(face.Shape.Outline, PartlyFolded(face, folded)))];
+
+    /// <summary>How much of the net is seen from afar when only these faces are folded.</summary>
+    public float InSight(IReadOnlyCollection<NetFace> folded, Vector3 toViewer)
+    {
+        const float Inset = 0.2f;
+        var poses = faces.ToDictionary(face => face, face => PartlyFolded(face, folded));
+        return poses.Sum(own =>
+            MathF.Abs(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, own.Value), toViewer))
+            * NetFace.Place(own.Key.Shape.Stitches(Inset), own.Value).Count(point => !poses.Any(other => Hides(other, point)))
+        );
+
+        bool Hides(KeyValuePair<NetFace, Matrix4x4> face, Vector3 point)
+        {
+            Matrix4x4.Invert(face.Value, out var back);
+            var (from, way) = (Vector3.Transform(point, back), Vector3.TransformNormal(toViewer, back));
+            var distance = -from.Z / way.Z;
+            return distance > Tolerance && face.Key.Shape.Contains((from + way * distance).AsVector2());
+        }
+    }
+
     /// <summary>Where the outside of a face looks on the solid; the base's is +z.</summary>
     public Vector3 Outwards(NetFace face) => Vector3.TransformNormal(Vector3.UnitZ, face.Pose(FoldAngle));
 
@@ -105,6 +128,9 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
         Lay(new NetFace(cell, baseShape, null, new FaceSide(-middle, heading)));
         return this;
     }
+
+    private Matrix4x4 PartlyFolded(NetFace face, IReadOnlyCollection<NetFace> folded) =>
+        face.Pose(other => folded.Contains(other) ? FoldAngle : 0);
 
     private void Lay(NetFace face)
     {

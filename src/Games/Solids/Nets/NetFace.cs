@@ -11,19 +11,23 @@ public sealed record NetFace(Dot Cell, FaceShape Shape, NetFace? Parent, FaceSid
     public int Heading => ((Parent?.Heading ?? 0) + Hinge.Turn) % 360;
 
     /// <summary>From its own measure to the net's, when every hinge is bent by so many degrees.</summary>
-    public Matrix4x4 Pose(float fold)
+    public Matrix4x4 Pose(float fold) => Pose(_ => fold);
+
+    /// <param name="foldOf">How far each face is bent out of its parent's plane.</param>
+    public Matrix4x4 Pose(Func<NetFace, float> foldOf)
     {
         var flat =
             Matrix4x4.CreateRotationZ(float.DegreesToRadians(Hinge.Turn))
             * Matrix4x4.CreateTranslation(new Vector3(Hinge.Middle, 0));
-        return Parent is null ? flat : Matrix4x4.CreateRotationX(float.DegreesToRadians(-fold)) * flat * Parent.Pose(fold);
+        return Parent is null
+            ? flat
+            : Matrix4x4.CreateRotationX(float.DegreesToRadians(-foldOf(this))) * flat * Parent.Pose(foldOf);
     }
 
-    public List<Vector3> Place(IEnumerable<Vector2> points, float fold)
-    {
-        var pose = Pose(fold);
-        return [.. points.Select(point => Vector3.Transform(new Vector3(point, 0), pose))];
-    }
+    public List<Vector3> Place(IEnumerable<Vector2> points, float fold) => Place(points, Pose(fold));
+
+    internal static List<Vector3> Place(IEnumerable<Vector2> points, Matrix4x4 pose) =>
+        [.. points.Select(point => Vector3.Transform(new Vector3(point, 0), pose))];
 
     /// <summary>The two lie on each other, wholly or in part.</summary>
     public bool Overlaps(NetFace other, float fold) => ReachesInto(other, fold) || other.ReachesInto(this, fold);

@@ -120,7 +120,6 @@ public sealed class OverlapBoxController : MiniGame, IPlaysMoves
             await SubmitAnswer(true, null);
             return;
         }
-        await dice.Show(puzzle.Net.Outwards(selectedFaces[0]), puzzle.Net.Outwards(selectedFaces[1]));
         await Wait.Seconds(ShakePause);
         Play("build_fail");
         Buddy.Startle();

@@ -11,8 +11,6 @@ public sealed class OverlapDice
 
     private const float moveBaseToCenterTime = 0.4f,
         moveToNearAndRotateTime = 0.6f,
-        ShowSeconds = 0.4f,
-        Opposite = -0.9f,
         initialZRotation = 3,
         finalZRotation = 0;
 
@@ -20,8 +18,7 @@ public sealed class OverlapDice
     private const float NetFill = 0.8f,
         SolidFill = 0.56f;
 
-    private static readonly Vector3 FoldedAngles = new(40, 20, 0),
-        ToViewer = Vector3.Normalize(new Vector3(0, 0.2f, -1));
+    private static readonly Vector3 FoldedAngles = new(40, 20, 0);
 
     private readonly Diorama threeDCamera;
     private readonly Node diceObject;
@@ -59,8 +56,6 @@ public sealed class OverlapDice
         _ = Tween
             .To(diceObject, () => threeDCamera.CameraAngles, to => threeDCamera.CameraAngles = to, roll, seconds)
             .Ease(Ease.OutCubic);
-        if (revert)
-            diceObject.MoveTo(middle, seconds).Ease(Ease.OutCubic);
         var eye = revert ? overNet : new Vector3(middle.X, middle.Y, overNet.Z);
         _ = Tween
             .To(diceObject, () => threeDCamera.CameraPosition, to => threeDCamera.CameraPosition = to, eye, seconds)
@@ -77,32 +72,6 @@ public sealed class OverlapDice
         if (angles is { } shown)
             diceObject.TurnTo(shown, moveToNearAndRotateTime).Ease(Ease.OutCubic);
         return diceObject.MoveZTo(eye.Z + distance, moveToNearAndRotateTime).Ease(Ease.OutCubic);
-    }
-
-    /// <summary>Brings the solid near and turns it until both sides are seen, one after the other if they look opposite ways.</summary>
-    /// <param name="one">The way it looks out of the unturned solid.</param>
-    public async Task Show(Vector3 one, Vector3 other)
-    {
-        var approach = MoveToNear(null);
-        if (Vector3.Dot(one, other) > Opposite)
-            await TurnToViewer(one + other);
-        else
-        {
-            await TurnToViewer(one);
-            await TurnToViewer(other);
-        }
-        await approach;
-    }
-
-    private Tween TurnToViewer(Vector3 way)
-    {
-        var now = Vector3.Normalize(Vector3.Transform(way, diceObject.Rotation));
-        var axis = Vector3.Cross(now, ToViewer);
-        var turn = Quaternion.CreateFromAxisAngle(
-            axis.Length() < 0.01f ? Vector3.UnitY : Vector3.Normalize(axis),
-            MathF.Acos(Math.Clamp(Vector3.Dot(now, ToViewer), -1, 1))
-        );
-        return diceObject.TurnTo(Turns.ToAngles(turn * diceObject.Rotation), ShowSeconds).Ease(Ease.InOutSine);
     }
 
     public Tween Shake() => diceObject.ShakePosition(new Vector3(0.08f, 0.08f, 0), 0.5f, 100);

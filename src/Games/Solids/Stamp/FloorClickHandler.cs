@@ -17,13 +17,13 @@ public sealed class FloorClickHandler : Component, IPointerClick
 
     private MeshView tile = null!;
     private MeshView? print;
-    private Action<PointerEvent> onClick = null!;
+    private Action onClick = null!;
 
     public bool IsTapped { get; private set; }
 
     public bool IsStamped => print is not null;
 
-    public static FloorClickHandler Create(MeshView tile, Action<PointerEvent> onClick)
+    public static FloorClickHandler Create(MeshView tile, Action onClick)
     {
         tile.Node.Add(
             new SolidShape { Min = new Vector3(-0.5f, -RollingArt.TileDepth, -0.5f), Max = new Vector3(0.5f, 0, 0.5f) }
@@ -31,7 +31,7 @@ public sealed class FloorClickHandler : Component, IPointerClick
         return tile.Node.Add(new FloorClickHandler { tile = tile, onClick = onClick });
     }
 
-    public void OnPointerClick(PointerEvent e) => onClick(e);
+    public void OnPointerClick(PointerEvent e) => onClick();
 
     public void Tap()
     {

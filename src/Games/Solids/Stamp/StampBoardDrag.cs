@@ -11,12 +11,14 @@ public sealed class StampBoardDrag : Component, IPointerDown, IDragWhole
 
     public required Node Board { get; init; }
 
-    public static bool WasDrag(PointerEvent e) => MathF.Round(MathF.Abs(e.At.X - e.PressedAt.X)) > LongestSlip;
+    /// <summary>The last press was no tap: it has turned the board, be it out and back.</summary>
+    public bool WasDrag { get; private set; }
 
-    public void OnPointerDown(PointerEvent e) => isHeld = true;
+    public void OnPointerDown(PointerEvent e) => (isHeld, WasDrag) = (true, false);
 
     public void OnDragWhole(PointerEvent e)
     {
+        WasDrag |= MathF.Round(MathF.Abs(e.At.X - e.PressedAt.X)) > LongestSlip;
         if (isHeld)
             Board.Angles -= new Vector3(0, e.Delta.X * DegreesPerUnit, 0);
     }

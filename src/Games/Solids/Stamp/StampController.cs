@@ -66,7 +66,7 @@ public sealed class StampController : MiniGame, IPlaysMoves
         Island.Show(puzzle.Path, FloorClickHandler.Paper);
         floors.Clear();
         foreach (var (cell, tile) in Island.Tiles)
-            floors[cell] = FloorClickHandler.Create(tile, e => OnClickFloor(cell, e));
+            floors[cell] = FloorClickHandler.Create(tile, () => OnClickFloor(cell));
         RotateToInitial();
         drag.Enabled = true;
         if (isSortingNumOne && puzzle.Correct is { } correct)
@@ -86,9 +86,9 @@ public sealed class StampController : MiniGame, IPlaysMoves
         dice.Place(diceObject.Node);
     }
 
-    private void OnClickFloor(FloorCell cell, PointerEvent e)
+    private void OnClickFloor(FloorCell cell)
     {
-        if (answering || StampBoardDrag.WasDrag(e))
+        if (answering || drag.WasDrag)
             return;
         Run(() => CheckAnswer(cell));
     }

@@ -24,12 +24,5 @@ public sealed class TaoreruRules : TowerRules
         return [new(Falls, !stands) { Size = looksFirm ? 0 : 1 }, new(Stands, stands) { Size = looksFirm ? 1 : 0 }];
     }
 
-    public override IEnumerable<string> Check(JsonMap question)
-    {
-        var tower = Read(question);
-        return base.Check(question)
-            .Concat(tower.Stands == tower.WeakestJoint.Margin > 0 ? [] : ["falls for a reason that no plumb line shows"]);
-    }
-
     protected override IEnumerable<Tower> Outcomes(Tower tower) => [tower];
 }

@@ -5,16 +5,13 @@ namespace Games.Towers;
 /// <summary>Some pieces of a tower taken as one: where their weight comes down, and on what they lie. Seen from above, as x and z.</summary>
 /// <param name="Weight">The middle of their weight.</param>
 /// <param name="Support">The corners around all that bears them, anticlockwise.</param>
-/// <param name="Floor">The height of what bears them, where it is lowest.</param>
-public sealed record Joint(Vector3 Weight, IReadOnlyList<Vector2> Support, float Floor)
+public sealed record Joint(Vector2 Weight, IReadOnlyList<Vector2> Support)
 {
     /// <summary>By how much, in cubes, the weight lies inside the support; below 0 it lies outside, and the pieces tip over.</summary>
     public float Margin =>
-        HangsInTheAir
+        Support.Count == 0
             ? float.NegativeInfinity
-            : Support.Zip([.. Support.Skip(1), Support[0]], (from, to) => Inwards(from, to, new(Weight.X, Weight.Z))).Min();
-
-    public bool HangsInTheAir => Support.Count == 0;
+            : Support.Zip([.. Support.Skip(1), Support[0]], (from, to) => Inwards(from, to, Weight)).Min();
 
     /// <param name="inset">By so much the faces that bear are narrower on each side.</param>
     public static Joint Under(IReadOnlyCollection<CubeFigure> pieces, Tower tower, float inset = 0)
@@ -24,8 +21,8 @@ public sealed record Joint(Vector3 Weight, IReadOnlyList<Vector2> Support, float
             cube.Y == 0 || tower.At(cube with { Y = cube.Y - 1 }) is { } below && !pieces.Contains(below)
         );
         var corners = bearing.SelectMany(cube => Corners(new Vector2(cube.X, cube.Z), 0.5f - inset));
-        var weight = cubes.Aggregate(Vector3.Zero, (sum, cube) => sum + cube.Centre) / cubes.Count;
-        return new Joint(weight, Around(corners), bearing.Select(cube => cube.Y).DefaultIfEmpty().Min() - 0.5f);
+        var weight = cubes.Aggregate(Vector2.Zero, (sum, cube) => sum + new Vector2(cube.X, cube.Z)) / cubes.Count;
+        return new Joint(weight, Around(corners));
     }
 
     private static IEnumerable<Vector2> Corners(Vector2 middle, float half)

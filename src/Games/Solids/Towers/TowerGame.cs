@@ -14,7 +14,6 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
     /// <summary>In the order of the rules' offers.</summary>
     private TrueFalseButton[] buttons = [];
     private DragTurn turning = null!;
-    private Node overlay = null!;
     private Routine? blocking;
 
     public Diorama Space { get; private set; } = null!;
@@ -38,7 +37,6 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
     {
         base.LoadQuestion(question);
         Cubes.DestroyChildren();
-        overlay.DestroyChildren();
         Cubes.Rotation = Quaternion.Identity;
         turning.Enabled = true;
         Block = null;
@@ -67,7 +65,6 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         var board = screen.Board;
         Space = Make.Space(board, board.Size + new Vector2(60, 40), default, default);
         turning = touchArea.Add(new DragTurn { Target = new Node("Cubes", Space.Node), DegreesPerUnit = DegreesPerUnit });
-        overlay = Make.Box(board, "overlay", board.Size);
         var (left, right) = AnswerPads.TrueFalse(screen.Side, onAnswer, (card, isFirst) => Fill(card, isFirst ? first : second));
         buttons = [left, right];
         var size = MathF.Min(OnlookerSize, board.Size.X / 4);
@@ -95,7 +92,6 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
     /// <summary>A tower that stands is not handed to the solver at all, so nothing can make it creep.</summary>
     protected async Task ShowOutcome(string answer, bool falls)
     {
-        ShowReason(falls);
         if (falls)
             Block!.AddPhysicalEffect();
         else
@@ -108,10 +104,7 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         {
             Buddy.Startle();
             if (stage != Stage.dungeon)
-            {
                 AnswerLight.Show(ButtonOf(Rules.Answer(nextQuestion)), buttons.Select(button => button.Node));
-                await Wait.Seconds(AnswerLight.LookSeconds);
-            }
         }
         await SubmitAnswer(correct, answer);
     }
@@ -125,14 +118,6 @@ public abstract class TowerGame : MiniGame, IPlaysMoves
         var wordSize = card.Size * new Vector2(0.86f, 0.22f);
         var wordAt = new Vector2(0, card.Size.Y * -0.28f);
         Make.Text(card, LocalText.Get($"{Rules.Qtype}/{answer}"), 36, wordSize, wordAt, Make.Ink).OneLine();
-    }
-
-    private void ShowReason(bool falls)
-    {
-        var joint = Block!.Tower.WeakestJoint;
-        // Where pieces lean on each other, one plumb line may not tell why they fall.
-        if (joint.Margin < 0 == falls)
-            PlumbLine.Show(overlay, joint, place => overlay.ToLocal(Block.ToCanvas(place)));
     }
 
     private void EnableAnswerButton()

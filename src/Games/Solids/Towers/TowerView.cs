@@ -45,9 +45,6 @@ public sealed class TowerView : Component
         return view;
     }
 
-    /// <summary>Where on the canvas a place of the tower is seen.</summary>
-    public Vector2 ToCanvas(Vector3 place) => Node.GetAbove<Diorama>()!.ToCanvas(Vector3.Transform(place, stack.Matrix));
-
     /// <summary>It goes up in a puff.</summary>
     public void Remove(int piece)
     {
