@@ -41,11 +41,14 @@ internal static class PictureFigures
         foreach (var halo in picture.Halo)
         {
             var area = AreaOf(picture, halo);
-            var solid = picture.Outline.Where(part => part.Any(point => PictureOutline.Contains([halo], point))).ToList();
+            var solid = picture.Outline.Where(part => IsWithin(part, halo, area)).ToList();
             if (solid.Count == 0 ? area.Overlaps(thing) : solid.Exists(part => thing.Contains(part[0] * picture.Size)))
                 seen = seen.Join(area);
         }
         return seen;
+
+        bool IsWithin(Vector2[] part, Vector2[] halo, Area area) =>
+            area.Grow(Margin).Contains(part[0] * picture.Size) && part.Any(point => PictureOutline.Contains([halo], point));
     }
 
     private static Area AreaOf(Picture picture, Vector2[] polygon) => Area.Around(polygon.Select(point => point * picture.Size));
