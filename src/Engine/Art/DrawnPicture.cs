@@ -22,7 +22,8 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     private readonly List<Painting> paintings = [];
     private readonly List<Wish> wishes = [];
     private Painting? latest;
-    private IReadOnlyList<Vector2[]>? outline;
+    private IReadOnlyList<Vector2[]>? outline,
+        halo;
     private bool isStale;
     private bool released;
 
@@ -34,6 +35,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     public override Vector2 Size => size;
     public override bool Alive => !released;
     public override IReadOnlyList<Vector2[]> Outline => outline ??= PictureOutline.Trace(size, draw);
+    public override IReadOnlyList<Vector2[]> Halo => halo ??= PictureOutline.Trace(size, draw, withHalo: true);
 
     /// <summary>The drawing only plays back a recording, which several threads may do at once.</summary>
     internal bool IsRecorded { get; init; }
@@ -61,7 +63,7 @@ public sealed class DrawnPicture(Vector2 size, Action<SKCanvas> draw) : Picture
     public void Repaint()
     {
         isStale = true;
-        outline = null;
+        outline = halo = null;
     }
 
     /// <summary>The same with something painted below it, in the same units. It is a picture of its own.</summary>

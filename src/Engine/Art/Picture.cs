@@ -37,6 +37,9 @@ public abstract class Picture : ILiving
     /// </summary>
     public virtual IReadOnlyList<Vector2[]> Outline => PictureOutline.Full;
 
+    /// <summary>The same around all that can be seen, also the faintest shadow.</summary>
+    public virtual IReadOnlyList<Vector2[]> Halo => PictureOutline.Full;
+
     /// <summary>Whether the drawing covers this point (0 to 1 each way, y up).</summary>
     public bool Covers(Vector2 point) => PictureOutline.Contains(Outline, point);
 }

@@ -3,11 +3,15 @@ using SkiaSharp;
 
 namespace Brelvox.Engine.Art;
 
-/// <summary>Finds the polygons around what a drawing covers by more than half.</summary>
+/// <summary>Finds the polygons around what a drawing covers.</summary>
 public static class PictureOutline
 {
     private const int LongestSide = 256;
-    private const float Threshold = 127.5f;
+
+    /// <summary>From which opacity on (0 to 255) something is solid, and can be seen at all.</summary>
+    private const float Solid = 127.5f,
+        Visible = 3.5f;
+
     private const float Tolerance = 0.35f;
 
     public static readonly IReadOnlyList<Vector2[]> Full =
@@ -37,7 +41,8 @@ public static class PictureOutline
     }
 
     /// <param name="draw">Draws the picture in its natural size.</param>
-    public static List<Vector2[]> Trace(Vector2 size, Action<SKCanvas> draw)
+    /// <param name="withHalo">Shadows, lights and other faint parts count too.</param>
+    public static List<Vector2[]> Trace(Vector2 size, Action<SKCanvas> draw, bool withHalo = false)
     {
         var scale = MathF.Min(1, LongestSide / MathF.Max(size.X, size.Y));
         // One empty pixel all around, so that every polygon closes.
@@ -52,14 +57,14 @@ public static class PictureOutline
             canvas.Scale((width - 2) / size.X, (height - 2) / size.Y);
             draw(canvas);
         }
-        return Polygons(bitmap.GetPixelSpan(), bitmap.RowBytes, width, height);
+        return Polygons(bitmap.GetPixelSpan(), bitmap.RowBytes, width, height, withHalo ? Visible : Solid);
     }
 
     /// <summary>
     /// Walks over the squares between four neighbouring pixels. An outline crosses a square from a side where the way round its corners comes in to the next one where it goes out;
     /// the neighbour sees that side the other way round, so the pieces join by themselves.
     /// </summary>
-    private static List<Vector2[]> Polygons(ReadOnlySpan<byte> alpha, int stride, int width, int height)
+    private static List<Vector2[]> Polygons(ReadOnlySpan<byte> alpha, int stride, int width, int height, float threshold)
     {
         var next = new Dictionary<int, (int Side, Vector2 Point)>();
         for (var y = 0; y < height - 1; y++)
@@ -83,9 +88,9 @@ public static class PictureOutline
                     b = alpha[by * stride + bx];
                 side = (Math.Min(ay, by) * width + Math.Min(ax, bx)) * 2 + (ax == bx ? 1 : 0);
                 at = default;
-                if (a > Threshold == b > Threshold || b > Threshold != inwards)
+                if (a > threshold == b > threshold || b > threshold != inwards)
                     return false;
-                at = Vector2.Lerp(new Vector2(ax, ay), new Vector2(bx, by), (Threshold - a) / (b - a));
+                at = Vector2.Lerp(new Vector2(ax, ay), new Vector2(bx, by), (threshold - a) / (b - a));
                 return true;
             }
         }

@@ -66,7 +66,12 @@ public sealed class Particles : Graphic
             Burst(Flight.Burst);
     }
 
-    protected override void OnDisabled() => pieces.Clear();
+    protected override void OnDisabled()
+    {
+        pieces.Clear();
+        // What pops up once does not do so again when its page comes back.
+        Emits &= !EndsAlone;
+    }
 
     protected override void OnFrame()
     {

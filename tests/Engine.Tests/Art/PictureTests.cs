@@ -83,7 +83,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void The_outline_follows_the_drawing_and_leaves_out_shadows()
+    public void The_outline_follows_the_drawing_and_leaves_shadows_to_the_halo()
     {
         var ring = With("art/ring.svg", Ring)["art/ring"]!;
         Assert.Equal(2, ring.Outline.Count);
@@ -98,6 +98,7 @@ public sealed class PictureTests : IDisposable
             }
         )
             Assert.Equal(covered, ring.Covers(new Vector2(x, y)));
+        Assert.True(PictureOutline.Contains(ring.Halo, new Vector2(0.5f, 0.05f)));
         foreach (var point in ring.Outline.SelectMany(polygon => polygon))
         {
             var radius = Vector2.Distance(point, new Vector2(0.5f)) * 100;

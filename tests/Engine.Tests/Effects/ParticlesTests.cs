@@ -31,6 +31,21 @@ public class ParticlesTests
     }
 
     [Fact]
+    public void What_pops_up_once_does_not_do_so_again_when_its_page_comes_back()
+    {
+        var page = new Node("page");
+        var effect = new Node("stars", page).Add<Particles>(Fill(Flight.Stars));
+        effect.EndsAlone = true;
+        world.Steps(5);
+        page.SetActive(false);
+        world.Steps(5);
+        page.SetActive(true);
+        Assert.Equal(0, effect.Count);
+        world.Steps(2);
+        Assert.Empty(page.Children);
+    }
+
+    [Fact]
     public void A_shower_goes_on_with_few_pieces_and_without_garbage()
     {
         var node = new Node("confetti") { Size = new Vector2(800, 600) };

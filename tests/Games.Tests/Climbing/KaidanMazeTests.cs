@@ -37,15 +37,6 @@ public class KaidanMazeTests
         Assert.Equal(1, play.Player.Right);
     }
 
-    [Fact]
-    public void Stairs_that_were_taken_stay_marked_at_both_ends()
-    {
-        using var play = new MazePlay<KaidanMazeController>("kaidanmaze", Maze("s,u,.,u .,d,g,d"));
-        play.Press("right left right", pause: 1.2f);
-        var marks = play.Game.Field.Child("floors")!.Children.Select(floor => floor.Children.Count(node => node.Name == "paws"));
-        Assert.Equal([1, 1, 0], marks);
-    }
-
     [Theory]
     [InlineData(0.27f, 1)]
     [InlineData(1.25f, 5)]

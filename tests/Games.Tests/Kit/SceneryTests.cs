@@ -79,13 +79,29 @@ public class SceneryTests
         if (isLater)
         {
             player.Game.Skip();
+            player.Steps(1);
+            var seenFirst = FiguresOf(player);
             player.Steps(45);
+            Assert.Equal(seenFirst, FiguresOf(player));
         }
         var game = (RiverMazeController)player.Game;
         var figures = FiguresOf(player);
         Assert.DoesNotContain(figures, BoxOf(game.Node.GetBelow<RiverMazePlayer>()!.Node.Find("image")!).Overlaps);
         game.Move(game.Board.Solve()![0]);
         player.Steps(45);
+        Assert.Equal(figures, FiguresOf(player));
+        player.End();
+    }
+
+    [Fact]
+    public void Confetti_that_still_flies_takes_no_room()
+    {
+        var file = Project.QuestionsOf(GameRules.All["killballoon"]);
+        var player = new TestPlayer("killballoon", [QuestionFile.Read(file)[0], QuestionFile.Read(file)[0]], Stage.test);
+        player.Steps(45);
+        var figures = FiguresOf(player);
+        Assert.True(player.Solve());
+        Assert.True(player.WaitUntil(() => player.Right == 1 && player.IsReady()));
         Assert.Equal(figures, FiguresOf(player));
         player.End();
     }

@@ -12,6 +12,7 @@ public sealed class FloorMap
     private static readonly Vector2 StoreySize = new(160, StoreyHeight);
 
     private readonly List<(Image Wall, Node Light)> storeys = [];
+    private bool hasWalker;
 
     public FloorMap(Node parent, int floorNumCount, int floorOfGoal, Func<string, Picture> art)
     {
@@ -41,6 +42,8 @@ public sealed class FloorMap
             wall.Colour = floor == currentFloorIndex ? colour : MazeColours.Shade(colour, 0.35f);
             light.SetActive(floor == currentFloorIndex);
         }
-        storeys[currentFloorIndex].Light.PunchScale(0.2f, 0.3f, 1, 0);
+        if (hasWalker)
+            storeys[currentFloorIndex].Light.PunchScale(0.2f, 0.3f, 1, 0);
+        hasWalker = true;
     }
 }

@@ -13,9 +13,9 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
 
     private static readonly Colour Night = new(46 / 255f, 61 / 255f, 75 / 255f);
 
-    private readonly HashSet<(int Floor, int Cell)> takenStairs = [];
     private CellField cells;
     private List<Node> allFloors = [];
+    private Node? mapPlace;
     private FloorMap map = null!;
     private MazeWalker player = null!;
     private Image goal = null!;
@@ -40,13 +40,11 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         SetBackgroundColor(Night);
         Screen.Tint(KaidanMazeFloor.ColoursOf(0).Panel);
         cells = new CellField(Board.Grid);
-        map = new FloorMap(Field, Board.Floors.Count, Board.FloorOfGoal, Art);
         var house = new Node("floors", Field);
         allFloors =
         [
             .. Enumerable.Range(0, Board.Floors.Count).Select(floor => KaidanMazeFloor.Create(house, Board, floor, Art)),
         ];
-        takenStairs.Clear();
         goal = MazePictures.Goal(allFloors[Board.FloorOfGoal], Art("present"), cells.At(Board.GoalTileNum));
         player = MazeWalker.Create(house, "bear", cells.Cell * 0.9f);
         Arrange(house);
@@ -94,8 +92,6 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
                 pad.Reset();
         }
         var climb = Board.CurrentFloorIndex - fromFloor;
-        MarkStairs(fromFloor);
-        MarkStairs(Board.CurrentFloorIndex);
         Play(climb > 0 ? "kaidan_up" : "kaidan_down");
         player.Face(climb > 0 ? Direction.Up : Direction.Down);
         player.Body.HopTo(Vector2.Zero, cells.Cell * 0.12f, LeaveSeconds + ArriveSeconds / 2, 3);
@@ -106,17 +102,6 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         reached.FadeTo(1, ArriveSeconds / 2).From(0);
         await reached.ScaleTo(1, ArriveSeconds).From(1 + climb * Depth).Ease(Ease.OutCubic);
         player.Face(Direction.Down);
-    }
-
-    /// <summary>Paw prints stay on the stairs that the bear has taken, at both ends, so that nobody has to know the hidden floors by heart.</summary>
-    private void MarkStairs(int floor)
-    {
-        var cell = Board.CurrentTile;
-        if (!takenStairs.Add((floor, cell)))
-            return;
-        // On the steps, beside the arrow.
-        var aside = new Vector2(0.15f * Board.Climb(floor, cell), -0.17f);
-        Make.Picture(allFloors[floor], Art("paws"), "paws", new Vector2(cells.Cell * 0.5f), cells.At(cell) + aside * cells.Cell);
     }
 
     private void ShowFloor()
@@ -133,14 +118,25 @@ public sealed class KaidanMazeController : PadMaze<KaidanMazeBoard>
         var side = MathF.Min(room.Y, room.X - FloorMap.Width);
         house.Zoom = side / (cells.Size.X + cells.Cell * MazePictures.RimRoom);
         var shift = MathF.Max(0, side / 2 + FloorMap.Width - room.X / 2);
-        var besideFloor = (side + FloorMap.Width) / 2 + 12;
         house.X = -mapSide * shift;
+        var besideFloor = mapSide * ((side + FloorMap.Width) / 2 + 12);
+
+        mapPlace ??= Surround(side, house.X + besideFloor, shift < FloorMap.Width / 8 ? house.X - besideFloor : null);
+        mapPlace.DestroyChildren();
+        map = new FloorMap(mapPlace, Board.Floors.Count, Board.FloorOfGoal, Art);
         map.Node.Zoom = MathF.Min(1, room.Y / map.Node.Size.Y);
-        map.Node.Anchored = new Vector2(house.X + mapSide * besideFloor, (map.Node.Size.Y * map.Node.Zoom - side) / 2);
-        var sky = new Vector2(FloorMap.Width, side);
-        Make.Picture(Field, Art("night_sky"), "sky", sky, new Vector2(map.Node.X, 0)).Node.MoveFirst();
-        if (shift < FloorMap.Width / 8)
-            Make.Picture(Field, Art("furniture"), "furniture", sky, new Vector2(house.X - mapSide * besideFloor, 0))
-                .Node.MoveFirst();
+        map.Node.Y = (map.Node.Size.Y * map.Node.Zoom - side) / 2;
+    }
+
+    /// <summary>What stays there while the questions change.</summary>
+    /// <returns>The place for the map, before a night sky.</returns>
+    private Node Surround(float height, float mapX, float? furnitureX)
+    {
+        var size = new Vector2(FloorMap.Width, height);
+        var surroundings = new Node("surroundings", Screen.Board);
+        surroundings.MoveFirst();
+        if (furnitureX is { } x)
+            Make.Picture(surroundings, Art("furniture"), "furniture", size, new Vector2(x, 0));
+        return Make.Picture(surroundings, Art("night_sky"), "sky", size, new Vector2(mapX, 0)).Node;
     }
 }

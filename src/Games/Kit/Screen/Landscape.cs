@@ -4,7 +4,7 @@ namespace Games.Kit;
 public static class Landscape
 {
     /// <summary>What the frame hides of it, corners and all.</summary>
-    private static readonly Vector2 Rim = new(30, 42);
+    public static readonly Vector2 Rim = new(30, 42);
 
     /// <summary>
     /// Draw it for the widest screen (2260 x 740 on a wide panel): narrower ones show its middle.

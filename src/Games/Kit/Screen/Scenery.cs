@@ -1,3 +1,4 @@
+using Brelvox.Engine.Effects;
 using Brelvox.Engine.Space;
 
 namespace Games.Kit;
@@ -22,6 +23,7 @@ internal sealed class Scenery : Component
     private Picture?[] strips = [];
     private FreeRoom room = null!;
     private FreeRoom? aroundBoard;
+    private bool isNew;
 
     /// <summary>Boards that are more than their pieces: nothing stands within their boxes.</summary>
     public Node[] Fields { get; set; } = [];
@@ -63,21 +65,27 @@ internal sealed class Scenery : Component
             ?.AddOnQuestionLoadedEvent(
                 (question, _) =>
                 {
-                    if (question != current)
-                        ArrangeSoon();
+                    isNew |= question != current;
                     current = question;
                 }
             );
     }
 
-    private void ArrangeSoon() =>
+    /// <summary>
+    /// A board is built after its question is announced, and its figures take their places at the end of that frame.
+    /// A routine that begins as late as this one goes on after them, before anything is drawn.
+    /// </summary>
+    protected override void OnLateFrame()
+    {
+        if (!isNew)
+            return;
+        isNew = false;
         Run(async () =>
         {
-            // A board is built after its question is announced, and its figures take their places at the end of that frame.
-            await Wait.EndOfFrame();
             await Wait.EndOfFrame();
             Arrange();
         });
+    }
 
     private void Arrange()
     {
@@ -94,6 +102,9 @@ internal sealed class Scenery : Component
         if (Trifles is not null)
             AddTrifles(Trifles);
     }
+
+    /// <summary>What can be seen of the panel from the front.</summary>
+    private Area Face => Area.At(PanelCentre, Node.Size - (HasLandscape ? Landscape.Rim : new Vector2(0, 2 * PanelCentre.Y)));
 
     /// <summary>It lies below, and hides the panel's middle.</summary>
     private bool HasLandscape => Node.Parent!.Get<Image>() is { IsHollow: true };
@@ -123,7 +134,7 @@ internal sealed class Scenery : Component
         foreach (var part in node.Components)
             if (part is Line { Alpha: > 0 } line)
                 TakeLine(line, seen);
-            else if (part is Graphic { Alpha: > 0 } and not HitArea)
+            else if (part is Graphic { Alpha: > 0 } and not (HitArea or Particles))
                 TakeFlat((Graphic)part, seen);
         if (node.Get<ClipBox>() is not null)
             seen = seen.Common(AreaOf(node));
@@ -209,18 +220,18 @@ internal sealed class Scenery : Component
         // So in very wide windows; elsewhere it would reach into the panel's round corners.
         if (room.IsFree(area.Grow(-Margin)))
         {
-            Add(strip, area);
+            Make.Picture(Node, strip, "figure", area.Size, area.Centre).CatchesPointer = false;
+            Claim(area);
             return;
         }
         foreach (var figure in strip.FiguresIn(LeastFigure))
         {
-            var home = area.Min + figure.Part.Centre * strip.Size;
+            var home = area.Min + figure.Body.Centre;
             foreach (var zoom in FigureZooms)
             {
-                var size = figure.Size * zoom;
-                if (room.PlaceNear(home, size) is not { } place)
+                if (room.PlaceNear(home, figure.Body.Size * zoom) is not { } place)
                     continue;
-                Add(figure, Area.At(room.Settle(place, size), size));
+                Add(figure, place, zoom);
                 break;
             }
         }
@@ -234,8 +245,8 @@ internal sealed class Scenery : Component
             LeastDistance = 90,
             DistanceBySize = 45;
         var kinds = picture.FiguresIn(LeastSize).ToList();
-        var largest = kinds.Max(kind => MathF.Max(kind.Size.X, kind.Size.Y));
-        var placed = new List<(PictureDetail Kind, Vector2 Place)>();
+        var largest = kinds.Max(kind => MathF.Max(kind.Body.Width, kind.Body.Height));
+        var placed = new List<(PictureFigure Kind, Vector2 Place)>();
         foreach (var zoom in TrifleZooms.TakeWhile(_ => placed.Count < Enough))
         {
             var least = LeastDistance + DistanceBySize * zoom;
@@ -246,13 +257,13 @@ internal sealed class Scenery : Component
             {
                 var kind = kinds.MaxBy(kind => DistanceToNext(kind, place))!;
                 placed.Add((kind, place));
-                Add(kind, Area.At(room.Settle(place, kind.Size * zoom), kind.Size * zoom));
+                Add(kind, place, zoom);
                 for (var i = 0; i < free.Count; i++)
                     free[i] = free[i] with { Distance = MathF.Min(free[i].Distance, Vector2.Distance(free[i].Place, place)) };
             }
         }
 
-        float DistanceToNext(PictureDetail kind, Vector2 place) =>
+        float DistanceToNext(PictureFigure kind, Vector2 place) =>
             placed
                 .Where(other => other.Kind == kind)
                 .Select(other => Vector2.Distance(other.Place, place))
@@ -260,9 +271,16 @@ internal sealed class Scenery : Component
                 .Min();
     }
 
-    private void Add(Picture picture, Area area)
+    private void Add(PictureFigure figure, Vector2 place, float zoom)
     {
-        Make.Picture(Node, picture, "figure", area.Size, area.Centre).CatchesPointer = false;
+        var size = figure.Body.Size * zoom;
+        var body = Area.At(room.Settle(place, size), size);
+        figure.Show(Node, body, Face);
+        Claim(body);
+    }
+
+    private void Claim(Area area)
+    {
         room.Take(area);
         places.Add(area.Centre);
     }

@@ -124,6 +124,8 @@ public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointer
 
     private void Plant()
     {
+        // The same meadow again when the child starts over.
+        var random = new Random(Roads.Way.Length);
         var planted = new List<(string Picture, float Size, Vector2 At)>();
         foreach (var (picture, size) in Plants)
             if (FindPlace(size) is { } at)
@@ -136,7 +138,7 @@ public sealed class YubiTabiMazeField : Component, IPointerDown, IDrag, IPointer
         {
             for (var i = 0; i < PlantTries; i++)
             {
-                var at = new Vector2(Chance.Share() - 0.5f, Chance.Share() - 0.5f) * (Node.Size - new Vector2(size));
+                var at = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * (Node.Size - new Vector2(size));
                 var isFree =
                     Roads.DistanceToRoad(at) > size / 2
                     && Vector2.Distance(at, Roads.Goal) > (RoadMaze.GoalSize + size) / 2

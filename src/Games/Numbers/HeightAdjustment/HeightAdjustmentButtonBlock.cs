@@ -19,6 +19,9 @@ public sealed class HeightAdjustmentButtonBlock : Component, IPointerDown, IPoin
     /// <summary>The most blocks on any button of the question, so that all draw them at one size.</summary>
     public required int Tallest { get; init; }
 
+    /// <summary>Where the towers stand: -1 is left, 1 right. There is room for the plus.</summary>
+    public required int TowerSide { get; init; }
+
     public required Func<bool> IsFree { get; init; }
     public required Action OnClickedEvent { get; init; }
 
@@ -42,7 +45,12 @@ public sealed class HeightAdjustmentButtonBlock : Component, IPointerDown, IPoin
             PotHeight = 22;
         face = Make.Picture(Node, "panels/panel_cream", Node.Size);
         face.BorderScale = 0.6f;
-        var badge = Make.Ornament(face.Node, "panels/round_orange", BadgeSize, new Vector2(10 - Node.Size.X / 2, 0)).Node;
+        var badge = Make.Ornament(
+            face.Node,
+            "panels/round_orange",
+            BadgeSize,
+            new Vector2(TowerSide * (Node.Size.X / 2 - 10), 0)
+        ).Node;
         Make.Ornament(badge, "icons/plus", BadgeSize * 0.66f);
         var size = new Vector2(AddedSize.Count * (SmallBlock.X + 8), Tallest * SmallBlock.Y + PotHeight);
         var columns = Make.Box(face.Node, "columns", size, new Vector2(0, 4));

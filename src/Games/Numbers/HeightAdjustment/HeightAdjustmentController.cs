@@ -133,6 +133,7 @@ public sealed class HeightAdjustmentController : BoardGame<HeightAdjustmentBoard
                             {
                                 AddedSize = added[button],
                                 Tallest = added.Max(sizes => sizes.Max()),
+                                TowerSide = -Side,
                                 IsFree = () => IsReady,
                                 OnClickedEvent = () => Move(button),
                             }

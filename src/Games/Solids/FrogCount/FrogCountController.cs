@@ -24,6 +24,7 @@ public sealed class FrogCountController : CountGame
     private static readonly Vector3 TagPlace = new(0.38f, 0.5f, -0.34f);
 
     private readonly List<Node> frogs = [];
+    private Image pond = null!;
     private FrogCountCamera centerMainCamera = null!;
     private Node switchCameraButtonsParentRect = null!,
         tags = null!;
@@ -40,7 +41,7 @@ public sealed class FrogCountController : CountGame
     public override void Furnish()
     {
         Furnish(GameScreen.Create(Node));
-        Screen.AddLandscape(Colour.Hex("#7fd6c2"), Art("pond"));
+        pond = Screen.AddLandscape(Colour.Hex("#7fd6c2"), Art("pond"));
         var room = Screen.Board.Size;
         var space = Make.Space(Screen.Board, room - ButtonRoom, -ButtonRoom / 2, Vector3.Zero);
         space.Near = 1;
@@ -54,6 +55,7 @@ public sealed class FrogCountController : CountGame
     public override void SetToLeftHandMode()
     {
         base.SetToLeftHandMode();
+        pond.Mirrored = true;
         switchCameraButtonsParentRect.X *= -1;
         questionParent.Parent!.X *= -1;
     }

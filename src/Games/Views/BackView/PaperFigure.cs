@@ -31,7 +31,7 @@ public sealed class PaperFigure(IReadOnlyList<PaperPart> parts)
         figures
             .SelectMany(figure => figure.Parts)
             .Select(part => Area.At(part.At, new Vector2(part.Size)))
-            .Aggregate((box, part) => box.Join(part.Min).Join(part.Max));
+            .Aggregate((box, part) => box.Join(part));
 
     /// <exception cref="FormatException">There is no such figure.</exception>
     public static PaperFigure Read(JsonMap recipe, string key) =>

@@ -26,6 +26,7 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
         (80, (Colour.Hex("#1b7f94"), Grass))
     );
 
+    private Image clouds = null!;
     private Fill sky = null!;
     private SuperProjectionTouchPanel touchPanel = null!;
     private SuperProjectionPuzzle? puzzle;
@@ -41,7 +42,8 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
         // The scene is half as wide again as high: the partner stands wherever that leaves room.
         var isNarrow = World.Current.Aspect < NarrowAspect;
         var screen = isNarrow ? GameScreen.CreateWide(Node) : GameScreen.CreateWhole(Node);
-        sky = screen.AddLandscape(Colour.Hex("#fff3dc"), Art("cloud_sea")).AddGround();
+        clouds = screen.AddLandscape(Colour.Hex("#fff3dc"), Art("cloud_sea"));
+        sky = clouds.AddGround();
         if (!isNarrow)
             screen.Side.Y += PartnerLift;
         var touch = Make.Cover(Node, "touch panel");
@@ -55,6 +57,12 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
         Court = new WallCourt(screen, Art("lane_arrow"));
         Blocks = SuperProjectionBlocksMove.Create(Court);
         touchPanel = touch.Add(new SuperProjectionTouchPanel { Blocks = Blocks, OnPushed = OnMovedAnswer });
+    }
+
+    public override void SetToLeftHandMode()
+    {
+        base.SetToLeftHandMode();
+        clouds.Mirrored = true;
     }
 
     public override void LoadQuestion(JsonMap question)

@@ -22,7 +22,8 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     private CellField cells;
     private DisappearMazePlayer player = null!;
     private XRayMachine? machine;
-    private Image goal = null!;
+    private Image cave = null!,
+        goal = null!;
     private Node console = null!;
     private bool isLocked;
 
@@ -39,7 +40,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     public override void Furnish()
     {
         base.Furnish();
-        Screen.AddLandscape(Colour.Hex("#9c86e8"), Art("cave"));
+        cave = Screen.AddLandscape(Colour.Hex("#9c86e8"), Art("cave"));
         var at = new Vector2((Screen.Board.Size.X - ConsoleWidth) / 2 + 10, -60);
         console = Make.Picture(Screen.Panel, Art("console"), "console", new Vector2(ConsoleWidth, 640), at).Node;
         Screen.Board.Size -= new Vector2(ConsoleWidth, 0);
@@ -61,6 +62,7 @@ public sealed class DisappearMazeController : PadMaze<DisappearMazeBoard>
     {
         base.SetToLeftHandMode();
         console.X = -console.X;
+        cave.Mirrored = true;
     }
 
     public void OpenXRay(bool isFloorA)
