@@ -15,7 +15,7 @@ internal static partial class Masking
     /// <summary>An address without the session token or an e-mail address in it.</summary>
     public static string Hide(string url)
     {
-        url = AnalyticsManager.HideConfidentialString(url);
+        url = AnalyticsManager.HideEmail(url);
         return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token
             ? url.Replace(token, Stars, StringComparison.Ordinal)
             : url;
