@@ -188,7 +188,7 @@ public sealed class WWWManagerTests : IAsyncDisposable
         );
         Assert.Contains(log.Lines, line => line.StartsWith($"GET: {Urls.SERVER_URL}/") && line.EndsWith("/users/*****/select"));
         await using var echo = new NoteTaker { Status = 400, Reply = """You sent num=pa55. {"token": "n3w", "num": 1""" };
-        foreach (var server in (string[])[Urls.SERVER_URL, echo.Address])
+        foreach (var server in (string[])[Urls.SERVER_URL, echo.Address, echo.Address.Replace("//", "//mum:pa55@")])
         {
             Urls.SERVER_URL = server;
             await game.Do(() =>
