@@ -188,10 +188,8 @@ public sealed class DungeonTests : IAsyncDisposable
         Assert.NotEqual(time, Clock);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Leaving_the_countdown_takes_no_life(bool byKey)
+    [Fact]
+    public async Task Only_the_button_leaves_the_countdown_and_that_takes_no_life()
     {
         await Arrive("rivermaze", rooms: 3);
         await game.Tap("tower 1");
@@ -199,10 +197,9 @@ public sealed class DungeonTests : IAsyncDisposable
         await game.Until(() => Hand.Sees("countdown"));
         await game.Until(() => Hand.CanTouch("back button"));
         Hand.Pass();
-        if (byKey)
-            Hand.Back();
-        else
-            Hand.Tap("back button");
+        Hand.Back();
+        Hand.Pass(0.5);
+        Hand.Tap("back button");
         await game.Until(() => Scenes.Current == Map && Hand.CanTouch("tower 1"));
         Assert.DoesNotContain(log.Lines, line => line.Contains("/dungeons/start"));
     }
@@ -344,7 +341,7 @@ public sealed class DungeonTests : IAsyncDisposable
     [Theory]
     [InlineData(0, Map)]
     [InlineData(2, SceneName.SCENE_LAUNCH)]
-    public async Task The_back_key_pauses_and_quitting_leads_to_the_map_or_the_expedition(int playsBefore, string home)
+    public async Task Quitting_leads_to_the_map_or_the_expedition(int playsBefore, string home)
     {
         await Arrive("rivermaze", rooms: 3);
         var client = new TestClient(game.House.Server.Address) { Token = Preferences.Text(PlayerPrefsKey.TOKEN) };
@@ -393,18 +390,27 @@ public sealed class DungeonTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task The_back_key_leads_through_the_treasure_room()
+    public async Task The_back_key_pauses_once_the_button_was_used_and_does_nothing_in_the_treasure_room()
     {
         await Arrive("rivermaze", rooms: 49);
         await Enter();
+        await game.Until(() => !Below<GameModel>().StartIncomplete());
+        Hand.Back();
+        Assert.False(Hand.Sees("プレイ/つづける"));
+        Hand.Tap("pause");
+        Hand.Tap("プレイ/つづける");
+        Hand.Back();
+        Hand.Tap("プレイ/つづける");
         ClearRoom();
         foreach (var next in (string[])[Back, "chest", "探索帰還/やったね"])
         {
             await game.Until(() => Hand.CanTouch(next));
             Hand.Pass();
             Hand.Back();
+            Hand.Pass(0.5);
+            Hand.Tap(next);
         }
-        await game.Until(() => Scenes.Current != SceneName.SCENE_DUNGEONPLAY && DungeonMap.NewQtype is null);
+        await game.Until(() => Scenes.Current != SceneName.SCENE_DUNGEONPLAY);
     }
 
     [Fact]
@@ -547,7 +553,7 @@ public sealed class DungeonTests : IAsyncDisposable
     private async Task Quit()
     {
         await game.Until(() => !Below<GameModel>().StartIncomplete());
-        Hand.Back();
+        Hand.Tap("pause");
         await game.Tap("プレイ/やめる");
         Hand.Pass(1);
         Hand.Tap("やめる");

@@ -13,22 +13,20 @@ public sealed class OtherPlanetsTests
     {
         await using var house = new TestHouse();
         foreach (
-            var (stars, planets, missing) in new[]
+            var (stars, planets) in new[]
             {
-                (9, "1 6", "2:11 3:21 5:1 7:51"),
-                (10, "1 5 6", "2:10 3:20 7:50"),
-                (20, "1 2 5 6", "3:10 7:40"),
-                (30, "1 2 3 5 6", "7:30"),
-                (59, "1 2 3 5 6", "7:1"),
-                (60, "1 2 3 5 6 7", ""),
+                (9, "1 6"),
+                (10, "1 5 6"),
+                (20, "1 2 5 6"),
+                (30, "1 2 3 5 6"),
+                (59, "1 2 3 5 6"),
+                (60, "1 2 3 5 6 7"),
             }
         )
         {
             var (client, child) = await house.NewChildWithStars(stars);
             var menu = await client.Post($"/users/{child}/menu", ("", ""));
             Assert.Equal(planets, string.Join(' ', menu.List("planets").Select(planet => planet.Int("id")).Order()));
-            var far = menu.List("far_planets").Select(planet => $"{planet["id"]}:{planet["missing_stars"]}");
-            Assert.Equal(missing, string.Join(' ', far.Order()));
             if (stars != 60)
                 continue;
 

@@ -26,8 +26,8 @@ internal static class ContestRecord
             ["result_date"] = Json.Day(contest.ResultDay),
             ["participants"] = results.DistinctBy(result => result.Child).Count(),
             ["result_status"] = contest.IsOver ? 1 : 0,
-            ["is_monthly_first_play"] = !child.HasSeen(call.Store, "monthly contest"),
-            ["is_worldcup_first_play"] = !child.HasSeen(call.Store, "world cup"),
+            ["is_monthly_first_play"] = !contest.IsOver && !child.HasSeen(call.Store, "monthly contest"),
+            ["is_worldcup_first_play"] = !contest.IsOver && !child.HasSeen(call.Store, "world cup"),
             ["categories"] = Json.List(
                 contest
                     .StagesFor(child, own)

@@ -34,7 +34,6 @@ internal static class Menu
         {
             ["user"] = child.ToJson(call),
             ["planets"] = Json.List(Found(call, child, discovered)),
-            ["far_planets"] = Json.List(FarAway(call, child)),
             ["expedition"] =
                 (isTutorial || discovered != 0 ? null : Expedition.Return(call, child)) ?? new JsonObject { ["type"] = 0 },
             ["is_tutorial"] = isTutorial,
@@ -100,15 +99,6 @@ internal static class Menu
             },
         ];
         return all.Where(planet => child.HasFound(call, planet["id"]!.GetValue<int>()));
-    }
-
-    /// <summary>How many stars the child still needs for each planet it has not found.</summary>
-    private static IEnumerable<JsonNode> FarAway(Call call, Child child)
-    {
-        int stars = child.Stars(call.Store);
-        return ServerRules
-            .StarsToFind.Where(planet => !child.HasFound(call, planet.Key))
-            .Select(planet => new JsonObject { ["id"] = planet.Key, ["missing_stars"] = planet.Value - stars });
     }
 
     private static JsonObject Contents(Call call, int number, bool isOpen)

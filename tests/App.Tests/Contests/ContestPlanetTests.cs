@@ -97,19 +97,19 @@ public sealed class ContestPlanetTests : IAsyncDisposable
     }
 
     [Theory]
-    [InlineData(May)]
-    [InlineData(June)]
-    [InlineData(July)]
-    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it_and_for_a_contest_to_join(int month)
+    [InlineData(May, false)]
+    [InlineData(June, false)]
+    [InlineData(June, true)]
+    [InlineData(July, true)]
+    public async Task A_birthday_chooses_the_course_and_the_welcome_waits_for_it_and_for_a_contest_to_join(
+        int month,
+        bool comesWhenTheLastOneIsOver
+    )
     {
         await Enrol(month, birthday: "");
         var firstDay = game.House.Clock.Now;
-        game.House.Clock.Now = new DateTime(2026, month - 1, 21);
-        await Arrive();
-        await game.Until(() => Hand.Sees("diziz/コメント/おわった"));
-        Assert.False(Hand.Sees("birthday board") || Hand.Sees(Rankings));
-
-        game.House.Clock.Now = firstDay;
+        if (comesWhenTheLastOneIsOver)
+            game.House.Clock.Now = new DateTime(2026, month - 1, 21);
         await Arrive();
         // Enter leads on: to the month, then to the server.
         Hand.Write("year", "2015");
@@ -117,6 +117,13 @@ public sealed class ContestPlanetTests : IAsyncDisposable
         World.Current.Input.Typed("4");
         Hand.Strike(Key.Enter);
         await game.Tap("とじる");
+        if (comesWhenTheLastOneIsOver)
+        {
+            await game.Until(() => !Hand.Sees("birthday board"));
+            await Listen(messages: 0);
+            game.House.Clock.Now = firstDay;
+            Open();
+        }
         await Listen(messages: 3);
         await game.Until(() => Hand.CanTouch(Practice));
         Assert.Equal((month != June, false), (Hand.Sees("diziz/10さいいじょうコース改行"), Hand.Sees("birthday board")));

@@ -186,15 +186,15 @@ public sealed class WWWManagerTests : IAsyncDisposable
         await game.Do(() =>
             Manager.SendData(null, Urls.EMAIL_CONNECT.Replace("[EMAIL]", "mum%40home.example"), showErrorPopup: false)
         );
+        Assert.Contains(log.Lines, line => line.StartsWith($"GET: {Urls.SERVER_URL}/") && line.EndsWith("/users/*****/select"));
         await using var echo = new NoteTaker { Status = 400, Reply = """You sent num=pa55. {"token": "n3w", "num": 1""" };
-        foreach (var server in (string[])[Urls.SERVER_URL, echo.Address])
+        foreach (var server in (string[])[Urls.SERVER_URL, echo.Address, echo.Address.Replace("//", "//mum:pa55@")])
         {
             Urls.SERVER_URL = server;
             await game.Do(() =>
                 Manager.SendData(new Form { { "id", "1" }, { "num", "pa55" } }, Urls.SIGN_IN, showErrorPopup: false)
             );
         }
-        Assert.Contains(log.Lines, line => line.EndsWith("/users/*****/select"));
         Assert.DoesNotContain(
             log.Lines,
             line => line.Contains("s3cret") || line.Contains("home.example") || line.Contains("pa55") || line.Contains("n3w")

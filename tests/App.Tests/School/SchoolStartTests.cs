@@ -27,6 +27,7 @@ public sealed class SchoolStartTests() : ScreenTest(SceneName.SCHOOL_STARTPRE, S
         await Pass(0.5);
         Assert.True(Shows("ユーザーロビー/ニックネーム空白") && LocalProfiles.UserAvailable(3));
         await PressBackKey();
+        Assert.True(Find("name field")!.Get<TextField>()!.HasFocus);
         await Tap("switch");
         Hand.Write("name field", "<b>Mika");
 

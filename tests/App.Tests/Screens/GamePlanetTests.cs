@@ -226,15 +226,11 @@ public sealed class GamePlanetTests() : ScreenTest(Main, Golden, SceneName.MAIN_
     }
 
     [Fact]
-    public async Task The_back_key_leaves_the_choice_of_a_game_as_its_arrows_do()
+    public async Task The_back_key_leaves_the_planet_also_from_the_choice_of_a_game()
     {
         await Land(Main);
         await Tap("choose");
         await Tap("candidate 1");
-        await PressBackKey();
-        Assert.True(Hand.CanTouch("candidate 1"));
-        await PressBackKey();
-        Assert.True(Hand.CanTouch("tile 1"));
         await PressBackKey();
         Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
     }

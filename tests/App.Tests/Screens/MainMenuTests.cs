@@ -32,15 +32,14 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
     [InlineData(Planet.taikai, true, Contest.result, SceneName.SCENE_RIVOZORA)]
     [InlineData(Planet.taikai, true, Contest.waitingForResult, "けっかは ５がつ２１にちに わかるよ。\nたのしみに まっていてね！")]
     [InlineData(Planet.taikai, true, Contest.unopened, "宇宙/たいかいはおやすみ")]
-    [InlineData(Planet.taikai, false, null, "星/undiscovered_紹介v2")]
+    [InlineData(Planet.taikai, false, null, "宇宙/たいかいはおやすみ")]
     [InlineData(Planet.dungeon, true, null, SceneName.SCENE_DUNGEONMAP)]
-    [InlineData(Planet.dungeon, false, null, "まだ とおい ほしだよ。\n★を あと 4こ あつめよう！")]
+    [InlineData(Planet.dungeon, false, null, "宇宙/まだみつかっていない")]
     [InlineData(Planet.challenge, true, null, SceneName.SCENE_CHALLENGE)]
     [InlineData(Planet.vazirorerez, true, null, SceneName.SCENE_VAZIROREREZ)]
     public async Task Go_leads_to_the_planet_or_says_why_not(Planet planet, bool isFound, Contest? contest, string sceneOrMessage)
     {
         Preferences.Set(PlayerPrefsKey.SHOWN_MONTHLY_RESULT_RECOMMEND_POPUP + Child.user_id, 1);
-        menu.far_planets = [new() { id = Planet.dungeon, missing_stars = 4 }];
         if (isFound)
             Add(planet, contest);
         await Visit();
@@ -55,9 +54,9 @@ public sealed class MainMenuTests() : ScreenTest(SceneName.MAIN_MENU)
         }
         else
         {
-            Assert.True(Shows(sceneOrMessage) && Shows("閉じる"));
+            Assert.True(Shows(sceneOrMessage));
             await PressBackKey();
-            Assert.Equal((SceneName.MAIN_MENU, false), (Scenes.Current, Shows("閉じる")));
+            Assert.Equal((SceneName.MAIN_MENU, false), (Scenes.Current, Shows(sceneOrMessage)));
         }
     }
 

@@ -107,15 +107,13 @@ public sealed class VazirorerezTests : ScreenTest
     }
 
     [Fact]
-    public async Task From_the_stages_button_and_key_go_down_before_they_leave()
+    public async Task From_the_stages_the_button_goes_down_and_the_key_leaves()
     {
         await Visit();
         await Tap("weekly game");
         await Tap("back button");
         Assert.InRange(Find("weekly game")!.CanvasCentre.Y, -100, 100);
         await Tap("weekly game");
-        await PressBackKey();
-        Assert.InRange(Find("weekly game")!.CanvasCentre.Y, -100, 100);
         await PressBackKey();
         Assert.Equal(SceneName.MAIN_MENU, Scenes.Current);
     }

@@ -69,16 +69,13 @@ public sealed class OnBoardingTests : IAsyncDisposable
         await game.Reach(SceneName.REGISTER_USER_NAME);
     }
 
-    [Theory]
-    [InlineData("/users/create", "503")]
-    [InlineData("/users/create", "garbage")]
-    [InlineData("/users/update", "503")]
-    public async Task A_failure_at_the_name_leaves_no_half_made_child_and_the_slot_can_be_tried_again(string route, string fault)
+    [Fact]
+    public async Task A_child_that_could_not_be_made_leaves_its_slot_free()
     {
         await ReachForm();
-        game.House.Server.Faults.Set(route, fault);
+        game.House.Server.Faults.Set("/users/create", "503");
         await game.GiveName("Mika");
-        await GiveUpOn(route);
+        await GiveUpOn("/users/create");
         await game.Tap("start");
         Assert.Empty(await game.Children());
 
@@ -105,13 +102,16 @@ public sealed class OnBoardingTests : IAsyncDisposable
         Assert.Equal([SceneName.SCENE_START], SceneLoader.Instance.PreviousScenes);
     }
 
-    [Fact]
-    public async Task A_child_whose_profile_was_saved_stays_although_the_answer_was_lost()
+    [Theory]
+    [InlineData("/users/create", "garbage")]
+    [InlineData("/users/update", "503")]
+    [InlineData("/users/update", "garbage")]
+    public async Task A_child_that_was_made_stays_although_its_form_did_not_get_through(string route, string fault)
     {
         await ReachForm();
-        game.House.Server.Faults.Set("/users/update", "garbage");
+        game.House.Server.Faults.Set(route, fault);
         await game.GiveName("Mika");
-        await GiveUpOn("/users/update");
+        await GiveUpOn(route);
         await game.Tap("start");
         await game.Tap("slot 1");
         await game.Reach(SceneName.MAIN_MENU);

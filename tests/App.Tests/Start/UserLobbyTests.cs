@@ -50,14 +50,15 @@ public sealed class UserLobbyTests : IAsyncDisposable
     }
 
     [Fact]
-    public async Task A_new_child_is_not_left_handed_because_the_one_before_was()
+    public async Task The_form_of_a_new_child_begins_with_the_choices_of_the_last_one()
     {
         await Open("Mika");
-        BaseResponse.IsLefty = true;
+        BaseResponse.IsLefty = BaseResponse.ShowRanking = true;
         await game.Tap("free slot");
         WayIn.PassGate();
         await game.Until(() => Scenes.Current == SceneName.REGISTER_USER_NAME);
-        Assert.False(game.World.Scene.GetBelow<UI.OnBoarding.RegisterUserNameForm>()!.GetLeftHandMode());
+        var form = game.World.Scene.GetBelow<UI.OnBoarding.RegisterUserNameForm>()!;
+        Assert.True(form.GetLeftHandMode() && form.GetShowRanking());
     }
 
     [Fact]
@@ -87,7 +88,7 @@ public sealed class UserLobbyTests : IAsyncDisposable
         await game.Tap("pencil");
 
         var offered = game.World.Scene.AllBelow<UI.UserEditGridElement>().Select(card => card.Node.IsInteractable());
-        Assert.Equal([true, false, true], offered);
+        Assert.Equal([true, false, true, false], offered.Take(4));
     }
 
     private async Task Open(params string?[] names)

@@ -112,7 +112,7 @@ public sealed class PopupTests
     [Theory]
     [InlineData("通知/許可する", 1)]
     [InlineData("close", 0)]
-    public void Only_a_yes_to_notifications_is_reported(string button, int reports)
+    public void Only_a_yes_to_notifications_is_reported_and_the_back_key_takes_none_back(string button, int reports)
     {
         var reported = 0;
         var popup = AllowNotificationPopup.Create(screen);
@@ -120,7 +120,9 @@ public sealed class PopupTests
         popup.Show();
         Hand.Pass();
 
-        Hand.Tap(button);
+        Hand.Tap(button, thenWait: 0.1);
+        popup.Hide();
+        Hand.Pass();
 
         Assert.Equal(reports, reported);
         Assert.False(popup.IsActive);

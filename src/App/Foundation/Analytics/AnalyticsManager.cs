@@ -79,8 +79,10 @@ public sealed partial class AnalyticsManager : SingletonComponent<AnalyticsManag
     {
         if (Urls.SERVER_URL.Length > 0)
             value = value.Replace(Urls.SERVER_URL, "https://*****.*****", StringComparison.Ordinal);
-        return EmailParameter().Replace(value, "?email=*****@*****.***");
+        return HideEmail(value);
     }
+
+    public static string HideEmail(string url) => EmailParameter().Replace(url, "?email=*****@*****.***");
 
     [GeneratedRegex(@"(\?|&)email=[^&]+")]
     private static partial Regex EmailParameter();

@@ -12,10 +12,10 @@ internal static partial class Masking
     /// <summary>What a family has typed about itself; "data2" is the free text of a survey.</summary>
     private static readonly string[] PersonalFields = ["name", "nickname", "birthday", "mail", "email", "body", "data2"];
 
-    /// <summary>An address without the session token or an e-mail address in it.</summary>
+    /// <summary>An address without the session token, an e-mail address or a login in it.</summary>
     public static string Hide(string url)
     {
-        url = AnalyticsManager.HideConfidentialString(url);
+        url = Login().Replace(AnalyticsManager.HideEmail(url), Stars);
         return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token
             ? url.Replace(token, Stars, StringComparison.Ordinal)
             : url;
@@ -52,6 +52,10 @@ internal static partial class Masking
                 $" [{field.Key}]:[{(PersonalFields.Contains(field.Key) ? Stars : field.Value)}] "
             )
         );
+
+    /// <summary>As in "https://name:password@host".</summary>
+    [GeneratedRegex(@"(?<=://)[^/@\s]+(?=@)")]
+    private static partial Regex Login();
 
     [GeneratedRegex(
         """

@@ -6,7 +6,6 @@ namespace Brelvox.Models;
 public sealed class SpaceResponse : BaseResponse
 {
     public Planets[] planets = [];
-    public FarPlanet[] far_planets = [];
     public Expedition? expedition;
 
     /// <summary>The first visit to the main game planet is still due.</summary>
@@ -62,13 +61,6 @@ public sealed class SpaceResponse : BaseResponse
             challenge,
             vazirorerez,
         }
-    }
-
-    /// <summary>One that the child has not discovered.</summary>
-    public sealed class FarPlanet
-    {
-        public Planets.Planet id;
-        public int missing_stars;
     }
 
     public sealed class TaikaiInfo

@@ -37,11 +37,8 @@ public abstract class ContestTopController : Component
     protected string StartDate => Contest.start_date;
     protected bool HasBirthday => !string.IsNullOrEmpty(User.birthday);
 
-    /// <summary>Its results are out, so nobody can join any more.</summary>
+    /// <summary>Its results are out.</summary>
     protected bool IsOver => Contest.result_status != 0;
-
-    /// <summary>It chooses the course. Who can't join need not tell it yet.</summary>
-    protected bool NeedsBirthday => !HasBirthday && !IsOver;
 
     public virtual void Hide()
     {
@@ -66,18 +63,14 @@ public abstract class ContestTopController : Component
         registerBirthdayBoard.Show(onClickedSubmitButton);
     }
 
-    /// <summary>
-    /// It counts as heard from now on, so a child who leaves in the middle is not told again. An invitation waits for a contest that can be joined.
-    /// </summary>
+    /// <summary>It counts as heard from now on, so a child who leaves in the middle is not told again.</summary>
     protected Greeting TakeGreeting<TKeys>(bool isFirstPlay)
         where TKeys : IContestKeys
     {
-        if (IsOver)
-            return Greeting.None;
         var isFirst = isFirstPlay && ContestLocalState<TKeys>.ShouldPlayFirstPlayFlow(UserId, StartDate);
         if (isFirst)
             ContestLocalState<TKeys>.MarkFirstPlayFlowShown(UserId, StartDate);
-        else if (!ContestLocalState<TKeys>.ShouldPlayIntroMessageFlow(UserId, StartDate))
+        else if (IsOver || !ContestLocalState<TKeys>.ShouldPlayIntroMessageFlow(UserId, StartDate))
             return Greeting.None;
         ContestLocalState<TKeys>.MarkIntroMessageFlowShown(UserId, StartDate);
         return isFirst ? Greeting.FirstPlay : Greeting.Intro;

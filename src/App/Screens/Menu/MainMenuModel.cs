@@ -47,12 +47,6 @@ public sealed class MainMenuModel : Component
     public SpaceResponse.Planets? GetPlanetDataByCode(Planet code) =>
         Array.Find(SpaceResponse.planets, planet => planet.id == code);
 
-    /// <summary>What to say of a planet that the child has not discovered.</summary>
-    public string DescribeWayTo(Planet code) =>
-        Array.Find(SpaceResponse.far_planets, planet => planet.id == code) is { missing_stars: > 0 } far
-            ? LocalText.Get("星/undiscovered_あと", far.missing_stars)
-            : LocalText.Get("星/undiscovered_紹介v2");
-
     public bool ExistsDungeon() => GetPlanetDataByCode(Planet.dungeon) is not null;
 
     public bool ExistsVazirorerez() => GetPlanetDataByCode(Planet.vazirorerez) is not null;

@@ -80,10 +80,9 @@ public sealed class RegisterUserNamePresenter : Component
 
     private async Task<bool> Save()
     {
-        UnfinishedUser.Begin(BaseResponse.UserOrder, form.UserName);
         if (await userModel.CreateUser(BaseResponse.UserOrder, form.UserName) is null)
             return false;
-        var list = await userModel.EditUser(
+        return await userModel.EditUser(
             BaseResponse.UserId,
             form.UserName,
             form.BirthYear,
@@ -92,11 +91,8 @@ public sealed class RegisterUserNamePresenter : Component
             BaseResponse.PartnerId,
             form.GetLeftHandMode(),
             form.GetShowRanking()
-        );
-        if (list is null)
-            return false;
-        UnfinishedUser.Forget();
-        return true;
+        )
+            is not null;
     }
 }
 

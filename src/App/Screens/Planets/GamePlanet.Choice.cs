@@ -37,36 +37,22 @@ public abstract partial class GamePlanet
     private void ListenToChoice()
     {
         var token = life.Token;
-        gameSelectionView.OnCloseAsObservable.Subscribe(_ =>
-        {
-            BackKey.Set(BackKeyAfterWindow);
-            Run(() => gameSelectionView.HideAsync(token));
-        });
+        gameSelectionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameSelectionView.HideAsync(token)));
         gameSelectionView
             .OnGameSelectAsObservable.Where(content => content.can_play)
             .Subscribe(content =>
             {
-                BackKey.Set(gameDecisionView.OnCloseButtonClicked);
                 gameDecisionView.Initialize(content);
                 Run(() => gameDecisionView.ShowAsync(token));
             });
-        gameDecisionView.OnCloseAsObservable.Subscribe(_ =>
-        {
-            BackKey.Set(gameSelectionView.OnCloseButtonClicked);
-            Run(() => gameDecisionView.HideAsync(token));
-        });
+        gameDecisionView.OnCloseAsObservable.Subscribe(_ => Run(() => gameDecisionView.HideAsync(token)));
         gameDecisionView.OnGameDecideAsObservable.Subscribe(content => Run(() => PostSelectionGameRoutine(content.q_type)));
     }
 
-    private void ShowGameSelectionView()
-    {
-        BackKey.Set(gameSelectionView.OnCloseButtonClicked);
-        Run(() => gameSelectionView.ShowAsync(life.Token));
-    }
+    private void ShowGameSelectionView() => Run(() => gameSelectionView.ShowAsync(life.Token));
 
     private async Task PostSelectionGameRoutine(string qtype)
     {
-        BackKey.Set(null);
         var isCovered = false;
         SceneLoader.Instance.LoadingGradient(true, VeilTime, () => isCovered = true);
         // A cancelled request has led the child elsewhere.

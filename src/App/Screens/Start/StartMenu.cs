@@ -122,7 +122,7 @@ public sealed partial class StartMenu : TitleScreen
         }
         if (!await usersResponse.GetUsers())
             return false;
-        usersResponse = await UnfinishedUser.TakeBack(usersResponse.NewResponse!);
+        usersResponse = usersResponse.NewResponse!;
 
         var signedIn = account.NewResponse!;
         BaseResponse.SetAccountInfo(signedIn.social.email);

@@ -70,7 +70,7 @@ public sealed partial class Vazirorerez : Component
 
     private void Initialize()
     {
-        BackKey.Set(OnClickedScreenBackButton);
+        BackKey.Set(OnClickedBackButton);
         LetAreasTakeInput(false);
         playerStatus.SetValues(vazirorerezResponse.user!);
         playerStatus.Show(false);
@@ -149,7 +149,7 @@ public sealed partial class Vazirorerez : Component
             });
     }
 
-    /// <summary>From the stages it first comes down.</summary>
+    /// <summary>Unlike the back key, it first comes down from the stages.</summary>
     private void OnClickedScreenBackButton()
     {
         if (isInStageView)

@@ -52,8 +52,11 @@ public sealed class AllowNotificationPopup : Popup
 
     public override void Hide() => Hide(onOk: false);
 
+    /// <param name="onOk">The parent accepted. The back key, pressed while the window shrinks, changes no answer.</param>
     public void Hide(bool onOk)
     {
+        if (IsClosing)
+            return;
         isAccepted = onOk;
         rectPartners.KillTweens();
         rectPartners.AnchoredYTo(Below, 0.2f).Ease(Ease.InBack);

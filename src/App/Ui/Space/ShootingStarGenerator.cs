@@ -3,7 +3,8 @@ namespace Brelvox.UI;
 /// <summary>Lets a shooting star cross the sky every second or two.</summary>
 public sealed class ShootingStarGenerator : Component
 {
-    private const float FadeTime = 0.2f;
+    private const float FadeTime = 0.2f,
+        StepsWhenAlone = 15;
 
     private static readonly Vector2 Flight = new(-1000, -500);
     private static readonly float[] Sizes = [140, 190, 240];
@@ -32,11 +33,14 @@ public sealed class ShootingStarGenerator : Component
         var star = Make.Ornament(Node, "planets/shooting_star", Sizes[Chance.Below(Sizes.Length)], at);
         star.Node.Name = "ShootingStar";
         star.Alpha = 0;
-        Tween
+        var flight = Tween
             .Sequence(star.Node)
             .Append(star.Node.AnchoredTo(at + Flight, lifeTime).Ease(Ease.InOutQuad))
             .Join(star.FadeTo(0.5f, FadeTime).Ease(Ease.Linear))
             .Insert(lifeTime - FadeTime, star.FadeTo(0, FadeTime).Ease(Ease.Linear))
             .OnEnd(star.Node.Destroy);
+        // Smooth flights would keep a game that is left alone from coming to rest.
+        if (IdlePace.IsAlone)
+            flight.InSteps(StepsWhenAlone);
     }
 }

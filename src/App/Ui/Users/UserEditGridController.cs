@@ -20,21 +20,14 @@ public sealed class UserEditGridController : Component
         return node.Add<UserEditGridController>();
     }
 
-    /// <param name="isActive">False keeps the place empty, as far as a child comes after it: the cards stand in the middle.</param>
+    /// <param name="isActive">False keeps the place empty.</param>
     public void AddUserEditElement(string playerName, int partnerId, bool isActive, Action? action)
     {
         var element = UserEditGridElement.Create(Node);
         if (isActive)
-        {
             element.SetValues(playerName, partnerId);
-            foreach (var earlier in Node.Children)
-                earlier.SetActive(true);
-        }
         else
-        {
             element.SetEmpty();
-            element.Node.SetActive(false);
-        }
         element.SetClickedOwn(action);
     }
 

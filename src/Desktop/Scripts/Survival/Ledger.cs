@@ -60,8 +60,7 @@ internal sealed class Ledger(string folder)
         if (scene != World.Current.Scene)
             Write($"# {Scenes.Current}");
         scene = World.Current.Scene;
-        // A child without a profile is taken back at the next start, so that its name can be typed again.
-        if (BaseResponse.CurrentUser is { user_id: > 0 } child && !Preferences.Has(PlayerPrefsKey.UNFINISHED_USER))
+        if (BaseResponse.CurrentUser is { user_id: > 0 } child)
         {
             Note("account", Preferences.Text(PlayerPrefsKey.ACCOUNT_ID), 1);
             Note("stars", $"{child.user_id}", child.star);

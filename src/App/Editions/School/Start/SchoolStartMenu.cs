@@ -198,6 +198,7 @@ public sealed partial class SchoolStartMenu : SchoolScreen
         if (form.Name == "")
         {
             Tell("ユーザーロビー/ニックネーム空白");
+            warningPopup.onPopupClosed += form.AskForName;
             return;
         }
         LocalProfiles.SaveNewUser(form.Slot, form.Name);

@@ -52,6 +52,8 @@ internal sealed class UserForm
         IsLefty = LocalProfiles.IsUserLefty(slot);
         rocket.SetForSlot(slot);
         inputFieldName.Text = LocalProfiles.UserName(slot);
-        inputFieldName.Focus();
+        AskForName();
     }
+
+    public void AskForName() => inputFieldName.Focus();
 }

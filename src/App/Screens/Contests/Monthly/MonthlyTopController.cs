@@ -52,7 +52,7 @@ public sealed partial class MonthlyTopController : ContestTopController
         view.SetVisible(true);
         view.HideSpeechBubble();
         ApplyHeader();
-        if (NeedsBirthday)
+        if (!HasBirthday)
         {
             view.SetSectionsVisible(false, false);
             ShowBirthdayBoard(onClickedSubmitButton);
@@ -102,7 +102,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             FormatDateRange(StartDate, Contest.end_date),
             FormatParticipants(Contest.participants),
             FormatDaysLeft(Date, Contest.end_date),
-            HasBirthday ? CourseOf(Course?.stage) : ""
+            CourseOf(Course?.stage)
         );
 
     private void ApplyBestResult()
@@ -217,7 +217,7 @@ public sealed partial class MonthlyTopController : ContestTopController
             SpeechBubbleMessageKind.FinalDay => LocalText.Get("diziz/コメント/最終日", resultDay?.Month, resultDay?.Day),
             SpeechBubbleMessageKind.BestUpdated => LocalText.Get("diziz/コメント/自己ベスト更新"),
             SpeechBubbleMessageKind.BestNotUpdated => LocalText.Get("diziz/コメント/自己ベスト未更新"),
-            _ => IsOver && !HasResult ? LocalText.Get("diziz/コメント/おわった") : null,
+            _ => null,
         };
         if (message is null)
             view.HideSpeechBubble();

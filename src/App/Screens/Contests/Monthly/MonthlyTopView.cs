@@ -81,10 +81,9 @@ public sealed class MonthlyTopView : ContestTopView
         SetHeader(title, period, participants, daysLeft);
         Heading.Text = month;
         courseText.Text = course;
-        cake.SetActive(course == "");
     }
 
-    /// <param name="showContents">The buttons go with the games.</param>
+    /// <param name="showContents">The course and the buttons go with the games.</param>
     public void SetSectionsVisible(bool showContents, bool showResult) => SetSections(showContents, showResult, zoom: 1);
 
     public void PrepareSectionsForSceneIntro(bool showContents, bool showResult) =>
@@ -145,5 +144,7 @@ public sealed class MonthlyTopView : ContestTopView
         SetSection(contentsPanelObject, showContents, zoom);
         SetSection(resultBoardObject, showResult, zoom);
         buttons.SetActive(showContents);
+        courseText.Node.SetActive(showContents);
+        cake.SetActive(!showContents);
     }
 }

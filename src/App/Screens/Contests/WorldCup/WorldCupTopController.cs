@@ -45,7 +45,7 @@ public sealed class WorldCupTopController : ContestTopController
     {
         BeginShowing(user, taikai, date);
         ApplyTopViewValues();
-        if (NeedsBirthday)
+        if (!HasBirthday)
         {
             view.SetSectionsVisible(false, false);
             ShowBirthdayBoard(onClickedSubmitButton);
@@ -111,10 +111,7 @@ public sealed class WorldCupTopController : ContestTopController
     private async Task RunShowSequenceAsync(Routine? sceneIntro)
     {
         await ShowFirstRadioMessageAsync();
-        if (IsOver && Contest.results is null)
-            await SayInPopup(LocalText.Get("diziz/コメント/おわった"));
-        else
-            await ShowResultPopupAsync(worldCupResultPopup, RevealResult);
+        await ShowResultPopupAsync(worldCupResultPopup, RevealResult);
         if (sceneIntro is not null)
             await sceneIntro;
         await PlayPlayButtonUnlockFlowAsync();

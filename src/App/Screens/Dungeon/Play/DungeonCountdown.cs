@@ -10,12 +10,10 @@ internal sealed class DungeonCountdown : Component
         rectCountdownFooter,
         objectCountdownBackButton;
     private readonly CountdownDial dial;
-    private readonly Action onLeave;
     private Tween? seqCountdown;
 
     public DungeonCountdown(Node parent, Action onLeave)
     {
-        this.onLeave = onLeave;
         Make.Cover(parent, "countdown").Add(this);
         imageCountdownBackground = Node.Add(new Fill { Colour = DungeonArt.Night });
         countdownBase = Make.Box(Node, "dial", new Vector2(DialSize), new Vector2(0, 110));
@@ -30,10 +28,9 @@ internal sealed class DungeonCountdown : Component
     /// <summary>Never ends once it was stopped.</summary>
     public async Task Countdown()
     {
-        BackKey.Set(objectCountdownBackButton.ActiveSelf ? onLeave : null);
         var isOver = false;
         seqCountdown = dial.Count(Node)
-            .Call(CloseWayBack)
+            .Call(() => objectCountdownBackButton.SetActive(false))
             .Append(countdownBase.FadeTo(0, 0.2f).Ease(Ease.OutCubic))
             .Join(rectCountdownFooter.AnchoredYTo(-400, 0.2f).Ease(Ease.OutCubic))
             .Insert(1, imageCountdownBackground.FadeTo(0, CountdownDial.countdownSeconds))
@@ -43,10 +40,4 @@ internal sealed class DungeonCountdown : Component
     }
 
     public void Stop() => seqCountdown?.Kill();
-
-    private void CloseWayBack()
-    {
-        objectCountdownBackButton.SetActive(false);
-        BackKey.Set(null);
-    }
 }

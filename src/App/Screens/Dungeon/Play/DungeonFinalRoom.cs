@@ -138,12 +138,10 @@ public sealed class DungeonFinalRoom : Component
         AudioManager.Instance?.PlaySE(AudioName.SE_WC_6_UNBELIEVABLE);
         await Wait.Seconds(3);
         backButton.PopIn(0.2f);
-        BackKey.Set(OnBackButton);
     }
 
     private void OnBackButton()
     {
-        BackKey.Set(null);
         backButton.TakeInput(false);
         backButton.ScaleTo(0, 0.1f).Ease(Ease.OutBack).OnComplete(() => backButton.SetActive(false));
         if (string.IsNullOrEmpty(newUnlockableQtype))
@@ -176,11 +174,9 @@ public sealed class DungeonFinalRoom : Component
         var screenButton = Make.Cover(Node, "chest");
         screenButton.Add<HitArea>();
         screenButton.Press(OnChestClick).AnimatedScale = 1;
-        BackKey.Set(OnChestClick);
 
         void OnChestClick()
         {
-            BackKey.Set(null);
             screenButton.SetActive(false);
             finger.SetActive(false);
             Run(() => ShowPopup(chest));
@@ -203,7 +199,6 @@ public sealed class DungeonFinalRoom : Component
         contentPopup.SetValues(newUnlockableQtype, newUnlockableNum);
         contentPopup.onClickedCloseButton = OnFinish;
         contentPopup.Show();
-        BackKey.Set(OnFinish);
     }
 
     private void OnFinish() => PlayExit.To(SceneName.SCENE_DUNGEONMAP, isGameDebug);

@@ -196,7 +196,6 @@ public sealed class DungeonView : Component, GameView
         AudioManager.Instance?.PlayBGM(Music);
         game.OnStartedGame();
         pauseWindow.Started();
-        BackKey.Set(pauseWindow.OnClickedPauseButton);
     }
 
     private int OnResumeFromPause()

@@ -33,8 +33,7 @@ public sealed class SpaceSky : Component
         stars.Add(new FarStars());
         for (var i = -1; i <= 1; i++)
             strips.parallaxFronts.Add(Panel(i, depth: 0));
-        var shootingStars = ShootingStarGenerator.Create(Node);
-        (shootingStars.minWaitTime, shootingStars.maxWaitTime) = (4, 9);
+        ShootingStarGenerator.Create(Node);
         Node.Group().CatchesPointer = false;
     }
 

@@ -103,7 +103,7 @@ public sealed class PlanetAnalyzerPresenter : MenuPart
         signs.SetActive(planet is not null);
         if (planet is null)
         {
-            SetValues(LocalText.Get("星/undiscovered"), "", Model.DescribeWayTo(code));
+            SetValues(LocalText.Get("星/undiscovered"), "", LocalText.Get("星/undiscovered_紹介v2"));
             return;
         }
         var key = $"星/{(int)code}";

@@ -58,13 +58,13 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
                 rivozoraInfoPopup.Show(LocalText.Get("diziz/ワールドカップ/成績発表待ち相棒メッセージ", day));
                 break;
             case Planet.taikai:
-                ShowOutOfReach(rivozoraNotHeldPopup, goToPlanet);
+                rivozoraNotHeldPopup.ShowWithBackKey();
                 break;
             case Planet.dungeon when Model.ExistsDungeon():
                 OnEntryToPlanet(SceneName.SCENE_DUNGEONMAP, useAssetBundleScene: true);
                 break;
             case Planet.dungeon:
-                ShowOutOfReach(dungeonUndiscoveredPopup, goToPlanet);
+                dungeonUndiscoveredPopup.ShowWithBackKey();
                 break;
             case Planet.challenge:
                 OnEntryToPlanet(SceneName.SCENE_CHALLENGE, useAssetBundleScene: true);
@@ -110,13 +110,6 @@ public sealed class PlanetMenuController(PlanetWindow window, DepartureAnimation
             await Wait.FixedStep();
             SetFirstFocusPlanetCode();
         });
-    }
-
-    private void ShowOutOfReach(OutOfReachPopup popup, Planet planet)
-    {
-        if (Model.GetPlanetDataByCode(planet) is null)
-            popup.SetMessage(Model.DescribeWayTo(planet));
-        popup.ShowWithBackKey();
     }
 
     private void Go() => OnClickedGoButton(MainMenuModel.FocusPlanetCode.CurrentValue);

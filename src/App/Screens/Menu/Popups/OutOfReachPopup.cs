@@ -6,9 +6,6 @@ public abstract class OutOfReachPopup : InfoPopup
     private const float RestY = -15;
 
     private Node[] floating = [];
-    private Label body = null!;
-
-    public void SetMessage(string message) => body.Text = message;
 
     public override void Show()
     {
@@ -39,7 +36,7 @@ public abstract class OutOfReachPopup : InfoPopup
                 ship.HasFlame = true;
                 ship.Node.Angle = -70;
                 popup.floating = [globe.Node, ship.Node];
-                popup.body = Body(panel, LocalText.Get(message));
+                Body(panel, LocalText.Get(message));
                 AddButton(panel, "orange", "閉じる", 0, popup.Hide, SEType.Cancel);
             }
         );

@@ -145,8 +145,6 @@ public sealed class UserLobby : Component
     {
         Node.TakeInput(false);
         BaseResponse.UserOrder = order;
-        // The form begins with the hand of whoever played last.
-        BaseResponse.IsLefty = false;
         TutorialStatus.Progress = TutorialStatus.Status.None;
         OpeningStateManager.Instance?.SetState(OpeningState.RegisterUserName);
     }
