@@ -102,7 +102,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
     {
         if (text == "")
             return;
-        Log.Info($"OLS REC: {text}");
+        Log.Info($"OLS REC: {Masking.HideHeard(text)}");
         if (Json.TryParseMap(text) is not { } whole)
             return;
         var message = whole.Map("message") is { Count: > 0 } inner ? inner : whole;
