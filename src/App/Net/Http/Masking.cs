@@ -42,6 +42,8 @@ internal static partial class Masking
         return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token
             ? Regex.Replace(text, string.Concat(token.Select(AnyWriting)), Stars, RegexOptions.IgnoreCase)
             : text;
+
+        static string AnyWriting(char letter) => $@"(?:\\?{Regex.Escape($"{letter}")}|\\u{(int)letter:x4}|%{(int)letter:x2})";
     }
 
     public static Form? HideSecrets(Form? form)
@@ -61,8 +63,6 @@ internal static partial class Masking
                 $" [{field.Key}]:[{(PersonalFields.Contains(field.Key) ? Stars : field.Value)}] "
             )
         );
-
-    private static string AnyWriting(char letter) => $@"(?:\\?{Regex.Escape($"{letter}")}|\\u{(int)letter:x4}|%{(int)letter:x2})";
 
     [GeneratedRegex(
         """
