@@ -60,7 +60,8 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
             }
             if (IsForBossEvent(words))
                 return $"Boss event: {(Stage)school.Orders[SchoolFile.Boss].Stage}, for all who are waiting now.\n";
-            return Describe(school, words is ["status"] ? PupilStatus.ReadAll(folder) : []);
+            var register = words is ["start", ..] ? new ClassRegister() : ClassRegister.Read(folder);
+            return Describe(school, register.LeftOver, words is ["status"] ? register.Pupils : []);
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {
@@ -115,16 +116,22 @@ public sealed class TeacherCommand(string dataFolder, Func<string?> askPassword)
         return PlayParts.FitsLesson(qtype, stage) ? stage : throw new UsageException($"{qtype} can't be played in a lesson.");
     }
 
-    private static string Describe(SchoolFile school, Dictionary<string, PupilStatus> pupils)
+    private static string Describe(SchoolFile school, string? leftOver, Dictionary<string, PupilStatus> pupils)
     {
         var lesson = school.Orders.GetValueOrDefault(SchoolFile.Lesson);
+        if (lesson?.Id == leftOver)
+            lesson = null;
         var text = new StringBuilder(lesson is null ? "No lesson.\n" : $"Lesson: {lesson.Qtype}, {(Stage)lesson.Stage}.\n");
         foreach (var (id, account) in school.Accounts)
         {
             text.Append($"{id}: {(account.Active ? "on" : "off")}");
             text.Append(account.Homework is { } plays ? $", homework {plays} a day" : ", no homework");
-            if (pupils.GetValueOrDefault(id) is { } pupil)
+            if (pupils.GetValueOrDefault(id) is { } last)
+            {
+                // The points of an earlier lesson would look like those of this one.
+                var pupil = lesson is null || lesson.Id == last.Lesson ? last : new PupilStatus(last.Status);
                 text.Append($"; {pupil.Status}, {pupil.Score} points, {pupil.ClearedQuestions} of {pupil.Questions} right");
+            }
             text.Append('\n');
         }
         return $"{text}";

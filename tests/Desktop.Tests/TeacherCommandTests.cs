@@ -31,6 +31,16 @@ public sealed class TeacherCommandTests : IDisposable
         Assert.Equal([SchoolFile.Boss], SchoolFile.Read(Server).Orders.Keys);
     }
 
+    [Fact]
+    public void After_a_game_that_was_killed_nobody_is_in_its_lesson()
+    {
+        Teach("start piping");
+        var status =
+            """{"pupils": {"1-A": {"status": "Playing", "score": 17, "questions": 4, "cleared_questions": 3}}, "server": 2147483647}""";
+        File.WriteAllText(Path.Combine(Server, "school-status.json"), status);
+        Assert.Equal("No lesson.\n1-A: on, no homework; Offline, 17 points, 3 of 4 right\n", Teach("status"));
+    }
+
     [Theory]
     [InlineData("account 2-B", "A password has")]
     [InlineData("homework 1-a 3", "Did you mean 1-A?")]

@@ -14,6 +14,9 @@ public enum LogLevel
 /// <summary>The game's log: short lines to the console and, once a folder is known, to a file. Never hand it a token, password or form value.</summary>
 public static class Log
 {
+    /// <summary>Room for an error with all that led to it. What a server sends has no end of its own.</summary>
+    private const int LongestText = 8000;
+
     private static readonly ConcurrentDictionary<string, bool> Said = new();
     private static readonly Lock Gate = new();
     private static FileStream? file;
@@ -74,6 +77,8 @@ public static class Log
 
     private static void Write(LogLevel level, string text)
     {
+        if (text.Length > LongestText)
+            text = $"{text[..LongestText]}... ({text.Length} letters)";
         lock (Gate)
         {
             try

@@ -14,12 +14,12 @@ internal static class BossEvent
 
     private static async Task Attend(Line line, string folder)
     {
-        var bygone = SchoolFile.ReadOrder(folder, SchoolFile.Boss, otherwise: null);
+        var bygone = LastOrder(folder);
         await line.Send("welcome");
         while (Classroom.Parse(await line.Receive())?["type"]?.ToString() != "registeruser") { }
         while (true)
         {
-            if (SchoolFile.ReadOrder(folder, SchoolFile.Boss, otherwise: bygone) is { } order && order != bygone)
+            if (LastOrder(folder) is { } order && order != bygone)
             {
                 // The event counts its stages from 0.
                 await line.Send($"start, {order.Stage - 1}");
@@ -30,4 +30,6 @@ internal static class BossEvent
         // Hanging up at once could cut off the announcement.
         await Task.Delay(Timeout.Infinite, line.Ended);
     }
+
+    private static Order? LastOrder(string folder) => SchoolFile.TryRead(folder)?.Orders.GetValueOrDefault(SchoolFile.Boss);
 }

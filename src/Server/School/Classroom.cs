@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Brelvox.Server.Data;
@@ -7,8 +6,8 @@ using Brelvox.Server.Web;
 namespace Brelvox.Server.School;
 
 /// <summary>
-/// The lesson's socket. It looks at the teacher's order again and again, and tells each pupil what that pupil doesn't know yet: so one who
-/// comes late joins in, and one whose line dropped neither starts twice nor misses the stop.
+/// The lesson's socket. It looks at the teacher's file again and again, and tells each pupil what that pupil doesn't know yet: so one who
+/// comes late joins in, and one whose line dropped neither starts twice nor misses the stop. Whose login counts no more is hung up on.
 /// </summary>
 internal sealed class Classroom
 {
@@ -18,18 +17,23 @@ internal sealed class Classroom
     private static readonly TimeSpan AfterStop = TimeSpan.FromSeconds(1);
 
     private readonly ServerOptions options;
-    private readonly Dictionary<string, PupilStatus> statuses = [];
 
-    /// <summary>The lesson that each login has begun to play, by its token.</summary>
-    private readonly ConcurrentDictionary<string, Order?> joined = new();
+    /// <summary>Many lines change it: only <see cref="Note"/> touches it.</summary>
+    private readonly ClassRegister register;
 
-    /// <summary>A lesson that nobody stopped last time must not pull in today's class.</summary>
-    private readonly Order? forgotten;
+    /// <summary>Logged in before this server started.</summary>
+    private readonly HashSet<string> oldLogins;
+
+    /// <summary>The newest line of each account.</summary>
+    private readonly Dictionary<string, Line> lines = [];
 
     private Classroom(ServerOptions options)
     {
         this.options = options;
-        forgotten = ReadOrder(otherwise: null);
+        register = ClassRegister.Open(options.DataFolder, DateOnly.FromDateTime(options.Clock.GetLocalNow().DateTime));
+        oldLogins = [.. register.Logins.Keys];
+        if (SchoolFile.TryRead(options.DataFolder) is { Accounts.Count: > 0 })
+            Note(() => { });
     }
 
     public static void Map(Routes routes, ServerOptions options) => routes.Socket("/cable", new Classroom(options).Admit);
@@ -37,47 +41,75 @@ internal sealed class Classroom
     private Func<Line, Task> Admit(Call call)
     {
         string token = call.Find("token") ?? "";
-        return ClassAccounts.OfToken(call, token) is (var id, { Active: true })
-            ? line => Attend(line, id, token)
+        return ClassAccounts.OfToken(call, token) is (var id, { Active: true } account)
+            ? line => Attend(line, new Seat(id, account.Salt, Convert.ToHexString(Secrets.OfToken(token))))
             : throw Refusal.NotSignedIn();
     }
 
-    private async Task Attend(Line line, string id, string token)
+    private async Task Attend(Line line, Seat seat)
     {
         try
         {
             await line.Send("""{"type":"welcome"}""");
             while (Parse(await line.Receive())?["command"]?.ToString() != "subscribe") { }
+            Note(() => Enter(line, seat));
             await line.Send("""{"type":"confirm_subscription"}""");
-            var seat = new Seat(id, token) { Told = joined.GetValueOrDefault(token) };
             await await Task.WhenAny(Listen(line, seat), Instruct(line, seat));
         }
         finally
         {
-            Note(id, last => (last ?? new PupilStatus("")) with { Status = "Offline" });
+            Note(() => Leave(line, seat));
         }
+    }
+
+    private void Enter(Line line, Seat seat)
+    {
+        lines[seat.Id] = line;
+        if (oldLogins.Contains(seat.Login))
+            register.LeftOver = null;
+        register.Logins.TryAdd(seat.Login, null);
+        seat.Told = register.Logins[seat.Login];
+    }
+
+    /// <summary>A line may be found dead long after the pupil has got a new one.</summary>
+    private void Leave(Line line, Seat seat)
+    {
+        if (lines.GetValueOrDefault(seat.Id) != line)
+            return;
+        lines.Remove(seat.Id);
+        register.Pupils[seat.Id] = StatusOf(seat) with { Status = PupilStatus.Offline };
     }
 
     private async Task Listen(Line line, Seat seat)
     {
         while (true)
-        {
-            if (Parse(Parse(await line.Receive())?["data"]?.ToString()) is not { } data || data["status"] is not { } status)
-                continue;
-            if ($"{status}" == "Countdown")
-                joined[seat.Token] = seat.Told;
-            Note(
-                seat.Id,
-                _ => new PupilStatus(
-                    string.Concat($"{status}".Where(char.IsAsciiLetter).Take(20)),
-                    (int)Number(data["score"]),
-                    (int)Number(data["questions"]),
-                    (int)Number(data["cleared_questions"]),
-                    Number(data["time"])
-                )
-            );
-        }
+            if (Parse(Parse(await line.Receive())?["data"]?.ToString()) is { } data && data["status"] is { } status)
+                Note(() => Hear(seat, string.Concat($"{status}".Where(char.IsAsciiLetter).Take(20)), data));
     }
+
+    private void Hear(Seat seat, string status, JsonObject data)
+    {
+        var pupil = StatusOf(seat);
+        if (status == PupilStatus.Countdown)
+        {
+            register.Logins[seat.Login] = seat.Told;
+            pupil = new PupilStatus(status, Lesson: seat.Told);
+        }
+        // Only a play tells numbers. They stay while its window is away, or closed.
+        else if (data.ContainsKey("score"))
+            pupil = pupil with
+            {
+                Score = (int)Number(data["score"]),
+                Questions = (int)Number(data["questions"]),
+                ClearedQuestions = (int)Number(data["cleared_questions"]),
+                Time = Number(data["time"]),
+            };
+        register.Pupils[seat.Id] = pupil with { Status = seat.Told == null ? WithoutLesson(status) : status };
+    }
+
+    /// <summary>A game goes on answering for the last play when a stop has led it back to the menu.</summary>
+    private static string WithoutLesson(string status) =>
+        status is PupilStatus.Playing or PupilStatus.Countdown ? PupilStatus.Waiting : status;
 
     private async Task Instruct(Line line, Seat seat)
     {
@@ -85,20 +117,36 @@ internal sealed class Classroom
             await Say(line, new JsonObject { ["type"] = "tell_me_status" });
         while (true)
         {
-            var order = ReadOrder(otherwise: seat.Told);
-            if (seat.Told != null && seat.Told != order)
+            if (SchoolFile.TryRead(options.DataFolder) is { } school)
             {
-                await Say(line, new JsonObject { ["type"] = "lesson_stop" });
-                joined[seat.Token] = seat.Told = null;
-                await Task.Delay(AfterStop, line.Ended);
-            }
-            else if (order != null && order != seat.Told && order != forgotten)
-            {
-                seat.Told = order;
-                await Say(line, StartOf(order));
+                if (!seat.IsOf(school))
+                    return;
+                await Follow(line, seat, school.Orders.GetValueOrDefault(SchoolFile.Lesson));
             }
             await Task.Delay(BetweenLooks, line.Ended);
         }
+    }
+
+    private async Task Follow(Line line, Seat seat, Order? order)
+    {
+        if (seat.Told != null && seat.Told != order?.Id)
+        {
+            await Say(line, new JsonObject { ["type"] = "lesson_stop" });
+            Note(() => Stop(seat));
+            await Task.Delay(AfterStop, line.Ended);
+        }
+        else if (order != null && order.Id != seat.Told && order.Id != register.LeftOver)
+        {
+            seat.Told = order.Id;
+            await Say(line, StartOf(order));
+        }
+    }
+
+    private void Stop(Seat seat)
+    {
+        register.Logins[seat.Login] = seat.Told = null;
+        var pupil = StatusOf(seat);
+        register.Pupils[seat.Id] = pupil with { Status = WithoutLesson(pupil.Status) };
     }
 
     private static JsonObject StartOf(Order order) =>
@@ -111,16 +159,16 @@ internal sealed class Classroom
 
     private static Task Say(Line line, JsonObject message) => line.Send(new JsonObject { ["message"] = message }.ToJsonString());
 
-    private Order? ReadOrder(Order? otherwise) => SchoolFile.ReadOrder(options.DataFolder, SchoolFile.Lesson, otherwise);
+    private PupilStatus StatusOf(Seat seat) => register.Pupils.GetValueOrDefault(seat.Id) ?? new PupilStatus(PupilStatus.Waiting);
 
-    private void Note(string id, Func<PupilStatus?, PupilStatus> change)
+    private void Note(Action change)
     {
-        lock (statuses)
+        lock (register)
         {
-            statuses[id] = change(statuses.GetValueOrDefault(id));
+            change();
             try
             {
-                JsonFile.Write(PupilStatus.PathIn(options.DataFolder), statuses);
+                register.Write(options.DataFolder);
             }
             catch (Exception error) when (Store.IsDiskTrouble(error))
             {
@@ -144,9 +192,14 @@ internal sealed class Classroom
         }
     }
 
-    private sealed record Seat(string Id, string Token)
+    /// <param name="Login">The hash of the token.</param>
+    private sealed record Seat(string Id, byte[] Salt, string Login)
     {
         /// <summary>The lesson whose start this pupil was sent last.</summary>
-        public Order? Told { get; set; }
+        public string? Told { get; set; }
+
+        /// <summary>The account is still there and switched on, and has the password of this login.</summary>
+        public bool IsOf(SchoolFile school) =>
+            school.Accounts.GetValueOrDefault(Id) is { Active: true } account && Secrets.Same(account.Salt, Salt);
     }
 }

@@ -28,16 +28,16 @@ public sealed class SchoolFile
         return file.Accounts.ContainsValue(null!) ? throw new InvalidDataException($"{Name} has an empty account.") : file;
     }
 
-    /// <param name="otherwise">Counts while the file can't be read: somebody may be editing it.</param>
-    internal static Order? ReadOrder(string folder, string channel, Order? otherwise)
+    /// <returns>Null while it can't be read: somebody may be editing it.</returns>
+    internal static SchoolFile? TryRead(string folder)
     {
         try
         {
-            return Read(folder).Orders.GetValueOrDefault(channel);
+            return Read(folder);
         }
         catch (Exception error) when (error is InvalidDataException || Store.IsDiskTrouble(error))
         {
-            return otherwise;
+            return null;
         }
     }
 

@@ -45,19 +45,21 @@ public sealed class SchoolTests : IAsyncDisposable
         await using var teacher = new Teacher();
         using var log = new HeardLog();
         Urls.SERVER_URL = teacher.Address;
-        Preferences.Set(PlayerPrefsKey.TOKEN, "s3cret");
+        Preferences.Set(PlayerPrefsKey.TOKEN, "s3cr/et+");
         foreach (var scene in (string[])[SceneName.SCHOOL_ONLINE_GAME, SceneName.SCHOOL_MENU])
             Scenes.Register(scene, _ => { });
         var socket = OnlineLessonSocket.Instance;
         socket.Connect();
         await game.Until(() => teacher.Query != null);
-        Assert.Equal("/cable?token=s3cret", teacher.Query);
+        Assert.Equal("/cable?token=s3cr%2Fet%2B", teacher.Query);
 
         await Exchange("subscribe", """{"type": "welcome"}""");
         await Exchange("""{"status":"Waiting","action":"status"}""", """{"type": "confirm_subscription", "message": {}}""");
         await Exchange(
             """{"status":"Countdown","action":"status"}""",
-            "rubbish",
+            "rubbish of s3cr/et+",
+            """{"type": "hello", "to": ["s3cr\/et+", "s3cr/et\u002B", "s3cr%2fet%2B"]}""",
+            $$"""{"type": "hello", "to": "{{new string('x', 900_000)}}"}""",
             """{"type": 7}""",
             Start("\"mix\"", "2"),
             Start("\"mix\"", "\"two\""),
@@ -85,7 +87,7 @@ public sealed class SchoolTests : IAsyncDisposable
         socket.OnErrorEvent += () => isLost = true;
         teacher.Leave();
         await game.Until(() => isLost);
-        Assert.DoesNotContain(log.Lines, line => line.Contains("s3cret"));
+        Assert.DoesNotContain(log.Lines, line => line.Contains("s3cr") || line.Length > 10_000);
 
         static string Start(string qtype, string stage) =>
             $$$"""{"message": {"type": "lesson_start", "qtype": {{{qtype}}}, "stage": {{{stage}}}}}""";

@@ -40,7 +40,7 @@ public sealed class ClassTests : IAsyncDisposable
 
     private static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
-    private PupilStatus? Seen => PupilStatus.ReadAll(game.House.DataFolder).GetValueOrDefault("1-A");
+    private PupilStatus? Seen => ClassRegister.Read(game.House.DataFolder).Pupils.GetValueOrDefault("1-A");
 
     [Fact]
     public async Task Homework_is_counted_by_the_day_and_best_scores_stay()
@@ -216,9 +216,55 @@ public sealed class ClassTests : IAsyncDisposable
             (play.GetCurrentScore(), play.GetCurrentScore(), 2),
             (Seen!.Score, Best(Stage.normal), Pupil.HomeworkCount())
         );
+        Hand.Tap("もどる");
+        await InRealTime(() => Scenes.Current == SceneName.SCHOOL_MENU);
+        await MinimiseAndRestore();
+        Assert.Equal(("Finished", play.GetCurrentScore()), (Seen.Status, Seen.Score));
         Teach(school => school.Orders.Clear());
         await InRealTime(() => Scenes.Current == SceneName.SCHOOL_MENU && Hand.CanTouch("back button"));
         Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public async Task A_lesson_and_its_points_outlive_the_server()
+    {
+        await LogIn();
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Seen?.Status == "Playing");
+        Hand.Pass(1);
+        Assert.Null(new SolvingFinger(Hand.Step).Solve());
+        await InRealTime(() => Seen is { Score: > 0 });
+        var points = Seen!.Score;
+
+        await game.House.Restart();
+        Urls.SERVER_URL = game.House.Server.Address.ToString().TrimEnd('/');
+        Assert.Equal(("Offline", points), (Seen.Status, Seen.Score));
+        Assert.NotNull(ClassRegister.Read(game.House.DataFolder).LeftOver);
+        await InRealTime(() => Seen.Status == "Playing");
+        Assert.Null(ClassRegister.Read(game.House.DataFolder).LeftOver);
+
+        Teach(school => school.Orders.Clear());
+        await InRealTime(() => Scenes.Current == SceneName.SCHOOL_MENU);
+        await MinimiseAndRestore();
+        Assert.Equal(("Waiting", points), (Seen.Status, Seen.Score));
+    }
+
+    [Theory]
+    [InlineData(true, "PC/accountdisablederror")]
+    [InlineData(false, "PC/noaccerror")]
+    public async Task A_pupil_whose_login_ends_in_a_lesson_is_told_at_once(bool isSwitchedOff, string words)
+    {
+        await LogIn();
+        Teach(school => school.Start(SchoolFile.Lesson, "piping", (int)Stage.normal));
+        await InRealTime(() => Seen?.Status == "Playing");
+        Teach(school =>
+        {
+            if (isSwitchedOff)
+                school.Accounts["1-A"] = school.Accounts["1-A"] with { Active = false };
+            else
+                school.SetPassword("1-A", "pear");
+        });
+        await InRealTime(() => Scenes.Current == SceneName.SCHOOL_START && Hand.Sees(words));
     }
 
     public async ValueTask DisposeAsync()
@@ -240,6 +286,14 @@ public sealed class ClassTests : IAsyncDisposable
             Hand.Step();
             await Task.Delay(10, Cancel);
         }
+    }
+
+    private async Task MinimiseAndRestore()
+    {
+        game.World.GoToBackground();
+        await InRealTime(() => Seen!.Status == "Paused");
+        game.World.ComeToForeground();
+        await InRealTime(() => Seen!.Status != "Paused");
     }
 
     private void Teach(Action<SchoolFile> change)

@@ -7,7 +7,7 @@ internal static partial class Masking
 {
     public const string Stars = "*****";
 
-    private static readonly string[] SecretFields = ["num", "password", "passcode", "token", "reg_code"];
+    private static readonly string[] SecretFields = ["num", "password", "passcode", "token", "access_token", "reg_code"];
 
     /// <summary>What a family has typed about itself; "data2" is the free text of a survey.</summary>
     private static readonly string[] PersonalFields = ["name", "nickname", "birthday", "mail", "email", "body", "data2"];
@@ -33,7 +33,18 @@ internal static partial class Masking
     public static string HideSecrets(string answer, Form? sent) =>
         (sent ?? [])
             .Where(field => field.Value != "" && (SecretFields.Contains(field.Key) || PersonalFields.Contains(field.Key)))
-            .Aggregate(HideSecrets(answer), (text, field) => text.Replace(field.Value, Stars, StringComparison.Ordinal));
+            .Aggregate(HideHeard(answer), (text, field) => text.Replace(field.Value, Stars, StringComparison.Ordinal));
+
+    /// <summary>What another program has said, for a line of the log. It may repeat the session token, in whatever way JSON and addresses write it.</summary>
+    public static string HideHeard(string text)
+    {
+        text = HideSecrets(text).ReplaceLineEndings(" ");
+        return Preferences.Text(PlayerPrefsKey.TOKEN) is { Length: > 0 } token
+            ? Regex.Replace(text, string.Concat(token.Select(AnyWriting)), Stars, RegexOptions.IgnoreCase)
+            : text;
+
+        static string AnyWriting(char letter) => $@"(?:\\?{Regex.Escape($"{letter}")}|\\u{(int)letter:x4}|%{(int)letter:x2})";
+    }
 
     public static Form? HideSecrets(Form? form)
     {

@@ -15,7 +15,7 @@ public sealed class DungeonMapResponse : BaseResponse
             Urls.MENU_PLANET.OfPlanet((int)SpaceResponse.Planets.Planet.dungeon),
             reply =>
             {
-                Log.Info(WWWManager.Instance.responseJson!);
+                Log.Info(Masking.HideHeard(WWWManager.Instance.responseJson!));
                 NewResponse = reply;
             }
         );

@@ -16,7 +16,7 @@ public sealed class EventNewsResponse
     {
         if (!await Ask.For<EventNewsResponse>(Urls.EVENT_NEWS, reply => NewResponse = reply, showErrorPopup: showErrorPopup))
             return false;
-        Log.Info(WWWManager.Instance.responseJson!);
+        Log.Info(Masking.HideHeard(WWWManager.Instance.responseJson!));
         return true;
     }
 

@@ -41,8 +41,8 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
         SendQuestionUpdate(false, 0, 0, 0, 0);
     }
 
-    /// <summary>The play's scene has gone: nobody is left to ask.</summary>
-    public void OnGameGone() => onStatusUpdate = null;
+    /// <summary>For the next pupil, who has played nothing yet.</summary>
+    public void ForgetGame() => onStatusUpdate = null;
 
     public void SendQuestionUpdate(bool timesUp, int score, int questionCount, int correctQuestionCount, float time) =>
         SendData(
@@ -102,7 +102,7 @@ public sealed class OnlineLessonSocket : OldSingletonComponent<OnlineLessonSocke
     {
         if (text == "")
             return;
-        Log.Info($"OLS REC: {text}");
+        Log.Info($"OLS REC: {Masking.HideHeard(text)}");
         if (Json.TryParseMap(text) is not { } whole)
             return;
         var message = whole.Map("message") is { Count: > 0 } inner ? inner : whole;

@@ -18,6 +18,7 @@ public sealed class Attendance : OldSingletonComponent<Attendance>
     {
         StopAllRoutines();
         OnlineLessonSocket.Instance.Close();
+        OnlineLessonSocket.Instance.ForgetGame();
     }
 
     private static async Task StayOnTheLine()
@@ -30,6 +31,8 @@ public sealed class Attendance : OldSingletonComponent<Attendance>
             var since = GameTime.Real;
             socket.Connect();
             await Wait.Until(() => !socket.websocketActive);
+            // Perhaps the server has hung up on this pupil.
+            await SchoolProfile.Instance.AskForHomework();
             if (GameTime.Real - since > LongestPause)
                 pause = FirstPause;
             await Wait.RealSeconds(pause);

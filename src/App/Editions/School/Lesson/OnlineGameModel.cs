@@ -25,8 +25,6 @@ public sealed class OnlineGameModel : GameModel
         return base.OnGameFinished();
     }
 
-    protected override void OnDestroyed() => onlineLessonSocket?.OnGameGone();
-
     private Points Told(Points points)
     {
         OnAnswer();

@@ -81,9 +81,15 @@ public sealed class OnlineProfile : Profile
         finished(result);
         if (result == Result.success)
             SendUnsent();
+        // Was it only this score, or does the login count no more?
+        if (result == Result.fail)
+            _ = host.Run(AskForState);
     }
 
-    /// <summary>Since the last answer a new day may have begun, or the teacher may have allowed more.</summary>
+    /// <summary>
+    /// Since the last answer a new day may have begun, or the teacher may have allowed more. Or the account was switched off or has a new
+    /// password: then the pupil is sent to the title, which says so.
+    /// </summary>
     public Task AskForHomework() => WaitABit(host.Run(AskForState));
 
     public async Task Logout()
@@ -164,8 +170,11 @@ public sealed class OnlineProfile : Profile
     {
         var number = ++requests;
         var reply = await WWWManager.Instance.SendData(null, "state", showErrorPopup: false);
-        if (Evaluate(reply) == Result.success)
+        var result = Evaluate(reply);
+        if (result == Result.success)
             TakeState(reply!, number);
+        else if (result != Result.cancelled && profile == this && Scenes.Current != SceneName.SCHOOL_START)
+            SchoolStartMenu.SendBack(result);
     }
 
     /// <summary>A slow reply may come after that of a later request.</summary>

@@ -9,10 +9,27 @@ public sealed partial class SchoolStartMenu
     private const float RedVeilTime = 0.1f;
     private const int LongestLoginText = 64;
 
+    /// <summary>Why the last pupil was sent back here.</summary>
+    private static string? farewell;
+
     private Node canvasGroupUserOnlineLogin = null!;
     private TextField inputFieldId = null!,
         inputFieldPassword = null!;
     private Toggle rememberMeToggle = null!;
+
+    /// <summary>Ends whatever the pupil is doing, and says here what the login would say now.</summary>
+    public static void SendBack(SchoolProfile.Result refusal)
+    {
+        farewell = refusal == SchoolProfile.Result.notactive ? "PC/accountdisablederror" : "PC/noaccerror";
+        GoTo(SceneName.SCHOOL_START);
+    }
+
+    protected override void OnUncovered()
+    {
+        if (farewell is not null)
+            Tell(farewell);
+        farewell = null;
+    }
 
     private void BuildLogin()
     {
