@@ -29,5 +29,7 @@ public readonly record struct Area(Vector2 Min, Vector2 Max)
 
     public Area Join(Vector2 point) => new(Vector2.Min(Min, point), Vector2.Max(Max, point));
 
+    public Area Move(Vector2 way) => new(Min + way, Max + way);
+
     public Area Grow(float by) => new(Min - new Vector2(by), Max + new Vector2(by));
 }
