@@ -22,9 +22,13 @@ public readonly record struct Corner(float X, float Y, float U, float V, uint Co
 public readonly record struct View(Matrix4x4 ViewProjection, Area Window, Vector3 LightDirection);
 
 /// <summary>How one copy of a mesh looks. It is a value, so no copy can colour another.</summary>
+/// <param name="Transparent">It hides nothing of what stands behind it, nor of itself.</param>
 public readonly record struct Look(Colour Colour, bool Lit = true, bool Transparent = false, bool DoubleSided = false)
 {
     public TexturePage? Texture { get; init; }
+
+    /// <summary>A solid thing on its way: one sees through it to what stands behind, but not into it.</summary>
+    public bool IsFading => !Transparent && Colour.A < 0.999f;
 
     /// <summary>Where on its page the texture lies: left, top, right, bottom, as shares of the page.</summary>
     public Vector4 Region { get; init; } = new(0, 0, 1, 1);
@@ -327,7 +331,7 @@ public sealed class DrawList
         {
             if (command.Kind == DrawKind.Flat)
                 return float.MinValue;
-            if (!command.Look.Transparent)
+            if (!command.Look.Transparent && !command.Look.IsFading)
                 return float.MaxValue;
             var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
             return seen.Z / MathF.Max(seen.W, 1e-4f);

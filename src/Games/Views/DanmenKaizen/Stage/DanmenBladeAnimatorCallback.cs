@@ -52,14 +52,13 @@ public sealed class DanmenBladeAnimatorCallback : Component
         knifeView = Make.Solid(Node, Knife(), Colour.White, Vector3.UnitY * RestHeight);
         paneHolder = new Node("pane", Turntable);
         Vector3[] corners = [.. RoundedSquare().Select(point => new Vector3(0, point.Y, point.X))];
-        var pane = Make.Solid(paneHolder, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff"));
+        var pane = Make.Solid(paneHolder, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff").WithAlpha(PaneAlpha));
         var paneRim = Make.Solid(
             paneHolder,
             new MeshBuilder().Line(0.04f, [.. corners, corners[0]]).Build(),
             Colour.Hex("#1f9bea")
         );
         pane.DoubleSided = true;
-        pane.Alpha = PaneAlpha;
         pane.Lit = paneRim.Lit = false;
         animator = Node.Add<ClipPlayer>()
             .Add("Preview", Preview, next: "Preview")
