@@ -10,16 +10,8 @@ public static partial class Make
     public static Diorama Space(Node parent, Vector2 size, Vector2 at, Vector3 angles, float fieldOfView = 22) =>
         Box(parent, "space", size, at).Add(new Diorama { CameraAngles = angles, FieldOfView = fieldOfView });
 
-    /// <param name="colour">One that is not opaque makes it a thing of glass.</param>
     public static MeshView Solid(Node parent, Mesh mesh, Colour colour, Vector3 at = default) =>
-        new Node("solid", parent) { Position = at }.Add(
-            new MeshView
-            {
-                Mesh = mesh,
-                Colour = colour,
-                SeeThrough = colour.A < 1,
-            }
-        );
+        new Node("solid", parent) { Position = at }.Add(new MeshView { Mesh = mesh, Colour = colour });
 
     /// <summary>A mesh of square faces, each with the rim that lets a child count cubes.</summary>
     public static MeshView Cubes(Node parent, Mesh mesh, Colour colour, Vector3 at = default)

@@ -15,20 +15,15 @@ public sealed class DanmenBladeAnimatorCallback : Component
     private const float PaneHalf = 1.7f,
         PaneAlpha = 0.42f;
 
-    /// <summary>The knife is gone when the solid is turned so many radians.</summary>
-    private const float FadingTurn = 0.2f;
-
-    private MeshView knifeView = null!;
-    private Node paneHolder = null!;
+    private Node knife = null!,
+        paneHolder = null!;
 
     public ClipPlayer animator { get; private set; } = null!;
     public Action? onBladeCutDone { get; set; }
     public Action? onPlaySE { get; set; }
 
-    /// <summary>While this is turned, the knife would point at a cut that is not meant.</summary>
+    /// <summary>Carries the cake.</summary>
     public required Node Turntable { get; init; }
-
-    private Node knife => knifeView.Node;
 
     public void SetOnPlaySE(Action? callback) => onPlaySE = callback;
 
@@ -49,16 +44,17 @@ public sealed class DanmenBladeAnimatorCallback : Component
 
     protected override void OnCreated()
     {
-        knifeView = Make.Solid(Node, Knife(), Colour.White, Vector3.UnitY * RestHeight);
+        knife = Make.Solid(Node, Knife(), Colour.White, Vector3.UnitY * RestHeight).Node;
         paneHolder = new Node("pane", Turntable);
         Vector3[] corners = [.. RoundedSquare().Select(point => new Vector3(0, point.Y, point.X))];
-        var pane = Make.Solid(paneHolder, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff").WithAlpha(PaneAlpha));
+        var pane = Make.Solid(paneHolder, new MeshBuilder().Face(corners).Build(), Colour.Hex("#5fd0ff"));
         var paneRim = Make.Solid(
             paneHolder,
             new MeshBuilder().Line(0.04f, [.. corners, corners[0]]).Build(),
             Colour.Hex("#1f9bea")
         );
-        pane.DoubleSided = true;
+        pane.DoubleSided = pane.SeeThrough = true;
+        pane.Alpha = PaneAlpha;
         pane.Lit = paneRim.Lit = false;
         animator = Node.Add<ClipPlayer>()
             .Add("Preview", Preview, next: "Preview")
@@ -68,8 +64,6 @@ public sealed class DanmenBladeAnimatorCallback : Component
 
     protected override void OnLateFrame()
     {
-        var turn = 2 * MathF.Asin(MathF.Min(1, MathF.Abs(Turntable.Rotation.Y)));
-        knifeView.Alpha = MathF.Max(0, 1 - turn / FadingTurn);
         var blade = Node.Parent!;
         paneHolder.Position = blade.Position + Vector3.Transform(Node.Position, blade.Rotation);
         paneHolder.Rotation = blade.Rotation;
