@@ -74,7 +74,7 @@ internal sealed unsafe class GpuPages(bool hasGraphicsCard)
                 0
             );
             // With a depth buffer the software renderer would not take its short way for untinted pictures.
-            if (!page.IsCopiedToWindow)
+            if (!page.IsFlat)
                 Rlgl.FramebufferAttach(
                     framebuffer,
                     Rlgl.LoadTextureDepth(page.Width, page.Height, true),

@@ -123,6 +123,13 @@ internal sealed unsafe class MeshPainter
         else
             Rlgl.EnableColorBlend();
         Rlgl.EnableVertexArray(gpu.Layout);
+        if (look.IsFading)
+        {
+            // Its depth comes first, so that its colours cover each pixel only once.
+            Rlgl.ColorMask(false, false, false, false);
+            Gl.DrawElements(Gl.Triangles, gpu.IndexCount, Gl.UnsignedInt, 0);
+            Rlgl.ColorMask(true, true, true, true);
+        }
         Gl.DrawElements(Gl.Triangles, gpu.IndexCount, Gl.UnsignedInt, 0);
     }
 

@@ -40,10 +40,8 @@ internal sealed unsafe class RaylibDisplay
     public bool Draw(DrawList list, bool isForPhoto, bool onlyIfChanged)
     {
         Begin();
-        foreach (var (picture, target) in list.Before)
-            if (target.Alive)
-                DrawOn(target, picture);
         spaces.IsForPhoto = isForPhoto;
+        DrawSheets(list);
         var isDrawn = DrawFrame(list, onlyIfChanged);
         spaces.EndFrame();
         pages.FreeUnused();
@@ -76,24 +74,36 @@ internal sealed unsafe class RaylibDisplay
         Rlgl.EnableScissorTest();
     }
 
-    private PixelPicture Develop(DrawList list, TexturePage target)
+    private PixelPicture Develop(Sheet sheet)
     {
         Begin();
-        DrawOn(target, list);
-        var picture = new PixelPicture(target.Width, target.Height);
+        spaces.IsForPhoto = true;
+        DrawOn(sheet);
+        Rlgl.EnableFramebuffer(pages.FramebufferOf(sheet.Page));
+        var picture = new PixelPicture(sheet.Page.Width, sheet.Page.Height);
         fixed (byte* first = picture.Page.Pixels)
-            Gl.ReadPixels(0, 0, target.Width, target.Height, Gl.Rgba, Gl.UnsignedByte, first);
+            Gl.ReadPixels(0, 0, picture.Page.Width, picture.Page.Height, Gl.Rgba, Gl.UnsignedByte, first);
         Rlgl.DisableFramebuffer();
         return picture;
     }
 
-    private void DrawOn(TexturePage target, DrawList picture)
+    private void DrawSheets(DrawList list)
     {
-        spaces.IsForPhoto = true;
-        var viewport = new Viewport(0, 0, target.Width, target.Height, picture.CanvasSize, TopDown: true);
-        spaces.Prepare(picture.Commands, viewport);
-        DrawAll(picture, viewport, target);
-        target.MarkDrawn();
+        foreach (var sheet in list.Before)
+            if (sheet.Page.Alive)
+                DrawOn(sheet);
+    }
+
+    private void DrawOn(Sheet sheet)
+    {
+        var (list, page) = (sheet.List, sheet.Page);
+        DrawSheets(list);
+        var viewport = new Viewport(0, 0, page.Width, page.Height, list.CanvasSize, TopDown: true);
+        sheet.Redraw.Plan(list, page.Width, page.Height, spaces.Prepare(list.Commands, viewport));
+        if (sheet.Redraw.Areas.IsEmpty)
+            return;
+        DrawChanges(list, sheet.Redraw, page, viewport);
+        page.MarkDrawn();
     }
 
     private bool DrawFrame(DrawList list, bool onlyIfChanged)
@@ -104,28 +114,33 @@ internal sealed unsafe class RaylibDisplay
             return false;
         ClearBars();
         if (hasGraphicsCard)
-            DrawAll(list, viewport, null);
+            DrawAll(list, viewport);
         else
-            DrawChanges(list, viewport);
+            DrawFrameChanges(list, viewport);
         return true;
     }
 
-    private void DrawChanges(DrawList list, in Viewport viewport)
+    private void DrawFrameChanges(DrawList list, in Viewport viewport)
     {
         if (frame is null || frame.Width != viewport.Width || frame.Height != viewport.Height)
         {
             frame?.Release();
-            frame = new TexturePage(viewport.Width, viewport.Height, PageKind.Target) { IsCopiedToWindow = true };
+            frame = new TexturePage(viewport.Width, viewport.Height, PageKind.Target) { IsFlat = true };
         }
-        Clear(frame, redraw.Areas, viewport, list.Background);
-        flat.Load(list.Corners, redraw.Indices);
-        Run(list.Commands, redraw.Steps, viewport);
+        DrawChanges(list, redraw, frame, viewport);
         // Always all of it: nobody promises what a window holds after it was swapped or covered.
         Rlgl.DisableScissorTest();
         Gl.CopyToWindow(pages.FramebufferOf(frame), Viewport.Pixels);
     }
 
-    private void DrawAll(DrawList list, in Viewport viewport, TexturePage? target)
+    private void DrawChanges(DrawList list, Redraw changes, TexturePage page, in Viewport viewport)
+    {
+        Clear(page, changes.Areas, viewport, list.Background);
+        flat.Load(list.Corners, changes.Indices);
+        Run(list.Commands, changes.Steps, viewport);
+    }
+
+    private void DrawAll(DrawList list, in Viewport viewport)
     {
         allSteps.Clear();
         for (var (i, view) = (0, 0); i < list.Commands.Length; i++)
@@ -136,7 +151,7 @@ internal sealed unsafe class RaylibDisplay
             else if (DrawList.BeginsView(list.Commands, i))
                 allSteps.Add(new DrawStep(i, viewport.Pixels, view++, 0, Shading.Any));
         }
-        Clear(target, [viewport.Pixels], viewport, list.Background);
+        Clear(null, [viewport.Pixels], viewport, list.Background);
         flat.Load(list.Corners, list.Indices);
         Run(list.Commands, CollectionsMarshal.AsSpan(allSteps), viewport);
     }

@@ -10,22 +10,21 @@ public sealed class Snapshot(Vector2 size) : Picture
 {
     private static readonly List<Snapshot> Waiting = [];
 
-    private readonly DrawList list = new() { Background = Colour.Clear };
-    private readonly TexturePage page = new(Pixels(size.X), Pixels(size.Y), PageKind.Target);
+    private readonly Sheet sheet = new(Pixels(size.X), Pixels(size.Y));
 
-    /// <summary>Draws a list on a page and reads its pixels back. A display sets it.</summary>
-    public static Func<DrawList, TexturePage, PixelPicture>? Darkroom { get; set; }
+    /// <summary>Draws a sheet and reads its pixels back. A display sets it.</summary>
+    public static Func<Sheet, PixelPicture>? Darkroom { get; set; }
 
     public override Vector2 Size => size;
 
-    public override bool Alive => page.Alive;
+    public override bool Alive => sheet.Page.Alive;
 
-    public override PictureRegion At(float pixelsPerUnit, float fullGrown) => new(page, 0, 0, 1, 1);
+    public override PictureRegion At(float pixelsPerUnit, float fullGrown) => new(sheet.Page, 0, 0, 1, 1);
 
     /// <summary>The object's pivot comes into the middle. Of several pictures in one frame the last stays.</summary>
     public void Take(Node node)
     {
-        Painter.PaintOne(node, list, size, page.Height / size.Y);
+        Paint(node);
         if (!Waiting.Contains(this))
             Waiting.Add(this);
     }
@@ -34,18 +33,20 @@ public sealed class Snapshot(Vector2 size) : Picture
     /// <exception cref="InvalidOperationException">There is no window.</exception>
     public PixelPicture Develop(Node node)
     {
-        Painter.PaintOne(node, list, size, page.Height / size.Y);
-        return Darkroom?.Invoke(list, page) ?? throw new InvalidOperationException("Without a window nothing is drawn.");
+        Paint(node);
+        return Darkroom?.Invoke(sheet) ?? throw new InvalidOperationException("Without a window nothing is drawn.");
     }
 
-    public void Release() => page.Release();
+    public void Release() => sheet.Page.Release();
 
     internal static void HandOver(DrawList frame)
     {
         foreach (var snapshot in Waiting)
-            frame.Before.Add((snapshot.list, snapshot.page));
+            frame.Before.Add(snapshot.sheet);
         Waiting.Clear();
     }
+
+    private void Paint(Node node) => Painter.PaintOne(node, sheet.List, size, sheet.Page.Height / size.Y);
 
     private static int Pixels(float units) => Math.Max(1, (int)MathF.Ceiling(units * PaintScale.Screen));
 }

@@ -5,6 +5,7 @@ namespace Brelvox.Engine.Canvas;
 /// <summary>Three separate switches for all below an object. Invisible things still take taps unless <see cref="CatchesPointer"/> is off too.</summary>
 public sealed class CanvasGroup : Component
 {
+    /// <summary>The group fades as the one picture that it makes; in a <see cref="Space.Diorama"/> each thing fades by itself.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>Off: buttons and fields below do not react, but still cover what lies behind them.</summary>
@@ -13,7 +14,7 @@ public sealed class CanvasGroup : Component
     /// <summary>Off: taps go through to what lies behind.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>Groups further up have no effect here.</summary>
+    /// <summary>Groups further up lock nothing here.</summary>
     public bool IgnoresParents { get; set; }
 }
 

@@ -21,6 +21,7 @@ public sealed class Painter
     private DrawList list = new();
     private float pixelsPerUnit = 1;
     private float alpha = 1;
+    private int graphicsDrawn;
     private Area clip = Area.Everything;
     private View? space;
 
@@ -33,7 +34,7 @@ public sealed class Painter
 
     public Area Clip => clip;
 
-    /// <summary>Opacity of all groups above.</summary>
+    /// <summary>Opacity of all groups above in the same space. On the canvas a group fades as a whole, when all of it has been drawn.</summary>
     public float GroupAlpha => alpha;
 
     /// <summary>Screen pixels that one unit of the object being drawn covers now.</summary>
@@ -206,6 +207,7 @@ public sealed class Painter
         if (!node.ActiveSelf)
             return;
         var (alphaAbove, clipAbove, orderAbove) = (alpha, clip, list.Order);
+        var opacity = 1f;
         var matrix = node.Local * above;
         Matrix = matrix;
         var layerStart = -1;
@@ -219,8 +221,11 @@ public sealed class Painter
                 continue;
             switch (components[i])
             {
+                case CanvasGroup group when space is null:
+                    opacity = group.Alpha;
+                    break;
                 case CanvasGroup group:
-                    alpha = group.IgnoresParents ? group.Alpha : alpha * group.Alpha;
+                    alpha *= group.Alpha;
                     break;
                 case DrawOrder order:
                     list.Order = order.Order;
@@ -233,9 +238,9 @@ public sealed class Painter
                     break;
             }
         }
-        // Nothing below an invisible group can be seen, except groups that ignore it: those are rare and keep their own alpha by standing elsewhere.
-        if (alpha > 0)
+        if (alpha > 0 && opacity > 0)
         {
+            var (start, drawnBefore) = opacity < 1 ? (list.Here(), graphicsDrawn) : default;
             for (var i = 0; i < components.Count; i++)
             {
                 if (components[i] is Graphic { IsActive: true } graphic)
@@ -251,6 +256,9 @@ public sealed class Painter
             }
             if (goOn && !clip.IsEmpty)
                 PaintChildren(node);
+            clip = clipAbove;
+            if (opacity < 1)
+                Fade(start, opacity, graphicsDrawn - drawnBefore);
         }
         if (layerStart >= 0)
             list.EndLayer(layerStart, orderAbove);
@@ -258,12 +266,37 @@ public sealed class Painter
         Matrix = above;
     }
 
+    /// <summary>Several things fade as the one picture that they make. If each faded by itself, what they cover would show through.</summary>
+    private void Fade(in DrawPlace start, float opacity, int graphics)
+    {
+        if (graphics <= 1 && !list.HasMeshSince(start))
+        {
+            list.Thin(start, opacity);
+            return;
+        }
+        list.EndLayer(start.Command, list.Order);
+        if (list.TakeOut(start, pixelsPerUnit) is not var (sheet, pixels))
+            return;
+        var corner = new Vector2(pixels.X, pixels.Y) / pixelsPerUnit - list.CanvasSize / 2;
+        var size = new Vector2(pixels.Width, pixels.Height);
+        var (u, v) = (size.X / sheet.Page.Width, 1 - size.Y / sheet.Page.Height);
+        Matrix = Matrix4x4.Identity;
+        Quad(
+            new PictureRegion(sheet.Page, 0, v, u, 1),
+            new Area(corner, corner + size / pixelsPerUnit),
+            Colour.White.WithAlpha(opacity)
+        );
+    }
+
     /// <summary>One that fails would fail in every frame, so it is left out from then on.</summary>
     private void Draw(Graphic graphic)
     {
         try
         {
+            var before = list.Corners.Length;
             graphic.Draw(this);
+            if (list.Corners.Length > before)
+                graphicsDrawn++;
         }
         catch (Exception error)
         {

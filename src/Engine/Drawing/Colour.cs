@@ -45,5 +45,12 @@ public readonly record struct Colour(float R, float G, float B, float A = 1f)
         return Byte(R * a) | Byte(G * a) << 8 | Byte(B * a) << 16 | Byte(a) << 24;
     }
 
+    /// <summary>A packed colour, more see-through than before.</summary>
+    internal static uint Thin(uint packed, float opacity)
+    {
+        uint Part(int shift) => (uint)((packed >> shift & 0xff) * opacity + 0.5f) << shift;
+        return Part(0) | Part(8) | Part(16) | Part(24);
+    }
+
     private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255f + 0.5f);
 }

@@ -22,9 +22,13 @@ public readonly record struct Corner(float X, float Y, float U, float V, uint Co
 public readonly record struct View(Matrix4x4 ViewProjection, Area Window, Vector3 LightDirection);
 
 /// <summary>How one copy of a mesh looks. It is a value, so no copy can colour another.</summary>
+/// <param name="Transparent">It hides nothing of what stands behind it, nor of itself.</param>
 public readonly record struct Look(Colour Colour, bool Lit = true, bool Transparent = false, bool DoubleSided = false)
 {
     public TexturePage? Texture { get; init; }
+
+    /// <summary>A solid thing on its way: one sees through it to what stands behind, but not into it.</summary>
+    public bool IsFading => !Transparent && Colour.A < 0.999f;
 
     /// <summary>Where on its page the texture lies: left, top, right, bottom, as shares of the page.</summary>
     public Vector4 Region { get; init; } = new(0, 0, 1, 1);
@@ -75,11 +79,11 @@ public struct DrawCommand
 }
 
 /// <summary>All that one frame (or one render target) shows, back to front. It is filled anew each time and keeps its memory.</summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
-    private Corner[] corners = new Corner[4096];
-    private int[] indices = new int[8192];
-    private DrawCommand[] commands = new DrawCommand[256];
+    private Corner[] corners = new Corner[256];
+    private int[] indices = new int[512];
+    private DrawCommand[] commands = new DrawCommand[16];
     private int cornerCount,
         indexCount,
         commandCount;
@@ -94,8 +98,8 @@ public sealed class DrawList
 
     public Colour Background { get; set; } = Colour.Black;
 
-    /// <summary>Pictures that have to be drawn before this list can show them.</summary>
-    public List<(DrawList List, TexturePage Target)> Before { get; } = [];
+    /// <summary>They have to be drawn before this list can show them.</summary>
+    public List<Sheet> Before { get; } = [];
 
     /// <summary>Commands with a higher order come later within their layer.</summary>
     internal int Order { get; set; }
@@ -117,6 +121,7 @@ public sealed class DrawList
         commands.AsSpan(0, commandCount).Clear();
         cornerCount = indexCount = commandCount = 0;
         joinable = false;
+        TakeSheetsBack();
     }
 
     /// <summary>Room for triangles with one texture and one clip; runs that agree in both are joined into one command.</summary>
@@ -253,7 +258,7 @@ public sealed class DrawList
         {
             if (command.Kind == DrawKind.Flat)
                 return float.MinValue;
-            if (!command.Look.Transparent)
+            if (!command.Look.Transparent && !command.Look.IsFading)
                 return float.MaxValue;
             var seen = Vector4.Transform(new Vector4(command.World.Translation, 1), command.View.ViewProjection);
             return seen.Z / MathF.Max(seen.W, 1e-4f);

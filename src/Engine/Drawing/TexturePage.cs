@@ -52,8 +52,8 @@ public sealed class TexturePage
     public bool Smooth { get; init; } = true;
     public bool Repeats { get; init; }
 
-    /// <summary>Only flat things are drawn on it then: it has no depth.</summary>
-    public bool IsCopiedToWindow { get; init; }
+    /// <summary>Only flat things are drawn on it: it has no depth.</summary>
+    public bool IsFlat { get; init; }
 
     /// <summary>False once released: whoever still holds the page then draws nothing.</summary>
     public bool Alive { get; private set; } = true;

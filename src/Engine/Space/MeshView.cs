@@ -23,7 +23,10 @@ public sealed class MeshView : Graphic
     /// <summary>Seen from both sides.</summary>
     public bool DoubleSided { get; set; }
 
-    /// <summary>The texture has soft edges or see-through parts: it is drawn after all solid things, the farthest first.</summary>
+    /// <summary>
+    /// Glass, water, or a texture with soft edges: it is drawn after all solid things, the farthest first.
+    /// A solid thing whose colour fades is not meant: that keeps its inside to itself.
+    /// </summary>
     public bool SeeThrough { get; set; }
 
     /// <summary>Always turned to the viewer, as a figure of paper would be.</summary>
@@ -34,7 +37,7 @@ public sealed class MeshView : Graphic
         var colour = Colour.WithAlpha(Colour.A * painter.GroupAlpha);
         if (Mesh is null || colour.A <= 0)
             return;
-        var look = new Look(colour, Lit, SeeThrough || colour.A < 0.999f, DoubleSided);
+        var look = new Look(colour, Lit, SeeThrough, DoubleSided);
         if (Texture is { Alive: true })
         {
             var region = Texture.At(FixedSharpness ?? Sharpness(painter.PixelsPerLocalUnit / Texture.Size.X));

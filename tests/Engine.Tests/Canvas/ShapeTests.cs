@@ -35,6 +35,29 @@ public class ShapeTests
     }
 
     [Fact]
+    public void No_seam_shows_inside_a_shape()
+    {
+        // The left and right corners and the two notches between them lie as good as on one line.
+        new Node("card")
+            .Add<Polygon>()
+            .Set(
+                new(-30, 4.99f),
+                new(-72, -30),
+                new(-120, 20),
+                new(0, 150),
+                new(162, -27),
+                new(120, -70),
+                new(66, -11.01f),
+                new(-12, -70)
+            );
+        var list = new DrawList();
+        world.Paint(list, 1);
+        for (var x = -20f; x < 55; x += 1.7f)
+        for (var beside = -1f; beside < 1; beside += 0.13f)
+            Assert.Equal(1, OpaqueTriangles(list, new Vector2(x, -x / 6 + beside)));
+    }
+
+    [Fact]
     public void Lines_are_round_at_ends_and_corners()
     {
         Covers(Pi * 100, node => Line(node, Vector2.Zero));
@@ -92,6 +115,24 @@ public class ShapeTests
         var line = node.Add<Line>(line => line.Width = 20);
         line.Set(points);
         return line;
+    }
+
+    private static int OpaqueTriangles(DrawList list, Vector2 point)
+    {
+        var count = 0;
+        for (var i = 0; i < list.Indices.Length; i += 3)
+        {
+            var (a, b, c) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 1]], list.Corners[list.Indices[i + 2]]);
+            float one = Vector2.Cross(b.Place - a.Place, point - a.Place),
+                two = Vector2.Cross(c.Place - b.Place, point - b.Place),
+                three = Vector2.Cross(a.Place - c.Place, point - c.Place);
+            if (
+                (a.Colour & b.Colour & c.Colour) >> 24 == 0xff
+                && (one > 0 && two > 0 && three > 0 || one < 0 && two < 0 && three < 0)
+            )
+                count++;
+        }
+        return count;
     }
 
     private void Covers(float area, Action<Node> add)

@@ -113,6 +113,7 @@ public sealed class WaterMazeController : WalkerGame<WaterMazePlayer>
     {
         var water = Make.Solid(maze, WaterMeshes.Water(Stage), Colour.White.WithAlpha(WaterOpacity));
         water.Texture = Art("water");
+        water.SeeThrough = true;
         waterParent = water.Node;
         waterParent.Scale = new Vector3(1, 0.1f, 1);
         waterParent.SetActive(false);

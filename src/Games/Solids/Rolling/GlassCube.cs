@@ -26,13 +26,9 @@ public sealed class GlassCube : Component
     {
         var node = new Node("cube", parent);
         Make.Solid(node, Edges, Colour.White);
-        return node.Add(
-            new GlassCube
-            {
-                glass = Make.Solid(node, Body, Clear.WithAlpha(ClearAlpha)),
-                Stamp = RollingArt.Sticker(node, stamp, Face.Front, StampWidth),
-            }
-        );
+        var glass = Make.Solid(node, Body, Clear.WithAlpha(ClearAlpha));
+        glass.SeeThrough = true;
+        return node.Add(new GlassCube { glass = glass, Stamp = RollingArt.Sticker(node, stamp, Face.Front, StampWidth) });
     }
 
     /// <param name="colour">Null makes the glass clear again.</param>

@@ -32,7 +32,11 @@ public sealed class DiceView : Component
     public async Task FadeOutCube(int resting)
     {
         foreach (var part in Node.AllBelow<MeshView>().Where(part => part != faces[resting]))
+        {
+            // The far sides must not shine through the near ones.
+            part.DoubleSided = false;
             part.FadeTo(0, FadeSeconds).Ease(Ease.Linear);
+        }
         await Wait.Seconds(FadeSeconds);
     }
 }

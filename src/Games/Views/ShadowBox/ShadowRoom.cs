@@ -52,6 +52,7 @@ public sealed class ShadowRoom
             LightColour
         );
         lightBeam.Node.Y = Middle;
+        lightBeam.SeeThrough = true;
         arrow = Unlit(lampSide, Arrow(), Colour.Hex("#ffd75e"));
         Clear();
     }

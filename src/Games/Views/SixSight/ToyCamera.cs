@@ -44,7 +44,7 @@ public static class ToyCamera
         var camera = Make.Solid(space, builder.Build(), Colour.White).Node;
         var cone = new MeshBuilder().Turned([new(0.26f, LensEnd), new(0.9f, reach)], Forwards).Build();
         var beam = Make.Solid(camera, cone, Colour.Hex("#fffbd0").WithAlpha(0.45f));
-        beam.Lit = false;
+        (beam.Lit, beam.SeeThrough) = (false, true);
         return camera;
     }
 

@@ -53,7 +53,7 @@ public sealed class DanmenBladeAnimatorCallback : Component
             new MeshBuilder().Line(0.04f, [.. corners, corners[0]]).Build(),
             Colour.Hex("#1f9bea")
         );
-        pane.DoubleSided = true;
+        pane.DoubleSided = pane.SeeThrough = true;
         pane.Alpha = PaneAlpha;
         pane.Lit = paneRim.Lit = false;
         animator = Node.Add<ClipPlayer>()
