@@ -28,7 +28,7 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
 
     /// <summary>A dragged ball goes in strides of this share of its reach, and at most this many in a frame.</summary>
     private const float Stride = 0.2f;
-    private const int StridesPerFrame = 20;
+    private const int StridesPerFrame = 40;
 
     /// <param name="turn">Of the course: degrees, counter-clockwise.</param>
     public RollingBall NextFrame(IBallCourse course, float turn)
