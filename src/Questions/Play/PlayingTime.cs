@@ -43,7 +43,9 @@ internal static class PlayingTime
                     throw new UnplayableException(player.Faults[^1]);
                 return player.WaitUntil(() => player.Right + player.Wrong > 0 && player.IsReady())
                     ? GameTime.Real - start
-                    : throw new UnplayableException($"\"{question.Text("name")}\" took all moves, but no answer came of them");
+                    : throw new UnplayableException(
+                        player.Missed ?? $"\"{question.Text("name")}\" was given all moves, but no answer came of them"
+                    );
             }
         );
 }

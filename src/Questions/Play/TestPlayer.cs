@@ -60,6 +60,9 @@ public sealed class TestPlayer
 
     public IReadOnlyList<string> Faults => faults;
 
+    /// <inheritdoc cref="SolvingFinger.Missed"/>
+    public string? Missed => finger.Missed;
+
     public int Right => view.Right;
 
     public int Wrong => view.Wrong;

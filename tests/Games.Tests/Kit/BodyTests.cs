@@ -26,14 +26,30 @@ public sealed class BodyTests
     [Fact]
     public void A_dragged_ball_is_seen_to_swim_round_the_end_of_a_wall()
     {
-        var course = new Course([new RingArc(100, 0, 90)]);
+        var wall = new RingArc(100, 0, 90);
+        var course = new Course([wall]);
         var (ball, finger) = (new RollingBall(Polar.Point(20, 120)), Polar.Point(-10, 60));
         while (ball.Position != finger)
         {
             var next = ball.DraggedTo(finger, course);
-            Assert.InRange(Vector2.Distance(ball.Position, next.Position), 0.1f, 2 * course.Reach);
+            Assert.NotEqual(ball.Position, next.Position);
+            for (var share = 0f; share <= 1; share += 0.1f)
+            {
+                var between = Vector2.Lerp(ball.Position, next.Position, share);
+                Assert.InRange(Vector2.Distance(between, wall.Nearest(between)), course.Reach * 0.4f, 100);
+            }
             ball = next;
         }
+    }
+
+    [Fact]
+    public void A_dragged_ball_keeps_up_with_a_quick_finger_along_a_narrow_lane()
+    {
+        var course = new Course([new RingArc(78, 0, 360), new RingArc(100, 0, 360)]);
+        var ball = new RollingBall(Polar.Point(0, 89));
+        for (var angle = 0; angle <= 360; angle += 24)
+            ball = ball.DraggedTo(Polar.Point(angle, 89), course);
+        Assert.InRange(Polar.Between(0, Polar.AngleOf(ball.Position)), 0, 2);
     }
 
     [Fact]

@@ -73,6 +73,20 @@ public class GetRichTests
     }
 
     [Fact]
+    public void After_a_failed_try_a_tall_meter_is_empty_and_the_board_open_after_two_seconds()
+    {
+        using var play = new HandPlay<GetRichController>(
+            "getrich",
+            """ "board": ["+9,*6,n0", "n0,n0,n0", "n0,n0,n0"], "border_score": 60 """
+        );
+        Send(play, "-1,1 0,1");
+        Assert.True(play.Player.WaitUntil(play.Game.IsRedoQuestion));
+        Assert.Equal(54, play.Find<CoinMeter>().Filled);
+        play.Wait(2.2f);
+        Assert.Equal((0, true), (play.Find<CoinMeter>().Filled, play.Game.IsReady));
+    }
+
+    [Fact]
     public void The_target_springs_once_and_beats_until_the_next_try()
     {
         using var play = new HandPlay<GetRichController>("getrich", Board);

@@ -26,11 +26,9 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
     /// <summary>A slower touch is rolling: it neither bounces nor sounds.</summary>
     private const float KnockSpeed = 40;
 
-    /// <summary>A dragged ball goes in strides of this share of its reach, and this many in a frame.</summary>
+    /// <summary>A dragged ball goes in strides of this share of its reach, and at most this many in a frame.</summary>
     private const float Stride = 0.2f;
-
-    /// <summary>Too few to bring it from one side of a wall to the other, round its end.</summary>
-    private const int StridesPerFrame = 7;
+    private const int StridesPerFrame = 40;
 
     /// <param name="turn">Of the course: degrees, counter-clockwise.</param>
     public RollingBall NextFrame(IBallCourse course, float turn)
@@ -66,6 +64,7 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
 
     /// <summary>
     /// Pulled towards a finger for one frame, without gravity: it slides along what is in its way, and passes no gap narrower than itself.
+    /// Round the end of a wall it needs a few frames, or it would seem to leap through.
     /// </summary>
     public RollingBall DraggedTo(Vector2 finger, IBallCourse course)
     {
@@ -83,7 +82,7 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
                 next = nearest + normal * course.Reach;
                 knock ??= nearest;
             }
-            if (IsWedged(next, course))
+            if (IsWedged(next, course) || (knock is not null && !IsSeen(Position, next, course)))
                 break;
             position = next;
         }
@@ -95,6 +94,17 @@ public readonly record struct RollingBall(Vector2 Position, Vector2 Velocity = d
     {
         const float Squeeze = 0.99f;
         return course.Near(position).Any(barrier => Touch(barrier, position, course.Reach * Squeeze) is not null);
+    }
+
+    /// <summary>The straight way between two frames' places keeps clear of all barriers.</summary>
+    private static bool IsSeen(Vector2 from, Vector2 to, IBallCourse course)
+    {
+        const float Clearance = 0.5f;
+        var steps = 1 + (int)(Vector2.Distance(from, to) / (course.Reach * Clearance));
+        return Enumerable
+            .Range(1, steps)
+            .Select(i => Vector2.Lerp(from, to, (float)i / steps))
+            .All(point => course.Near(point).All(barrier => Touch(barrier, point, course.Reach * Clearance) is null));
     }
 
     private static (Vector2 Nearest, Vector2 Normal)? Touch(BallBarrier barrier, Vector2 position, float reach)

@@ -9,6 +9,9 @@ public sealed class SolvingFinger(Action nextFrame)
     /// <summary>In a mix the one whose turn it is.</summary>
     public static AbstractGameController? Game => World.Current.Scene.AllBelow<AbstractGameController>().LastOrDefault();
 
+    /// <summary>Names the first move of the last play that left the board as it was, if the game can tell.</summary>
+    public string? Missed { get; private set; }
+
     private static IPlaysMoves? Player => Game as IPlaysMoves ?? World.Current.Scene.GetBelow<IPlaysAlone>();
 
     /// <summary>Makes the moves to the goal, from the start of the question.</summary>
@@ -52,15 +55,15 @@ public sealed class SolvingFinger(Action nextFrame)
         if (choose(rules, question) is not { } moves)
             return $"the rules find no moves for \"{question.Text("name")}\"";
         string NeverTook(int i) => $"\"{question.Text("name")}\" never took move {i + 1}, {moves[i]}";
+        Missed = null;
         string? before = null;
-        int? missed = null;
         for (var i = 0; i < moves.Count; i++)
         {
             if (!WaitUntil(() => player.IsReady))
                 return NeverTook(i);
             var board = (player as ITakesBack)?.BoardKey;
             if (board is not null && board == before)
-                missed ??= i - 1;
+                Missed ??= NeverTook(i - 1);
             before = board;
             try
             {
@@ -72,9 +75,9 @@ public sealed class SolvingFinger(Action nextFrame)
                 }
             }
             // A board that has missed a move does not know those that follow it.
-            catch (InvalidOperationException) when (missed is { } first)
+            catch (InvalidOperationException) when (Missed is not null)
             {
-                return NeverTook(first);
+                return Missed;
             }
         }
         return null;

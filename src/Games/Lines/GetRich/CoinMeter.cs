@@ -7,7 +7,7 @@ public sealed class CoinMeter : Component
         TileWidth = 32,
         CoinProgressTileSpacing = 6,
         FillSeconds = 0.05f,
-        DrainSeconds = 0.02f;
+        DrainSecondsPerTile = 0.02f;
 
     /// <summary>A long way is covered by several tiles at a time, so that the meter keeps up with the purse.</summary>
     private const int MostSteps = 6;
@@ -60,24 +60,14 @@ public sealed class CoinMeter : Component
     {
         progress?.Stop();
         Light(false);
-        while (Filled > 0)
-        {
-            tiles[--Filled].Colour = Empty;
-            await Wait.Seconds(DrainSeconds);
-        }
+        await Tween.Count(this, Filled, 0, Filled * DrainSecondsPerTile, Fill).Ease(Ease.Linear);
     }
 
     private async Task CoinProgressAnimation()
     {
         while (!StarAnimFlag && tiles.Count > 0 && Filled != Math.Max(0, score))
         {
-            for (var i = 0; i < tilesPerStep && Filled != Wanted; i++)
-            {
-                if (Filled > Wanted)
-                    tiles[--Filled].Colour = Empty;
-                else
-                    tiles[Filled++].Colour = Full;
-            }
+            Fill(Filled + Math.Clamp(Wanted - Filled, -tilesPerStep, tilesPerStep));
             if (Filled == tiles.Count && score > tiles.Count)
             {
                 Light(true);
@@ -85,6 +75,14 @@ public sealed class CoinMeter : Component
             }
             await Wait.Seconds(FillSeconds);
         }
+    }
+
+    private void Fill(int count)
+    {
+        while (Filled > count)
+            tiles[--Filled].Colour = Empty;
+        while (Filled < count)
+            tiles[Filled++].Colour = Full;
     }
 
     private void Light(bool isLit)
