@@ -9,6 +9,9 @@ public sealed class LadybugMazeRules : BoardRules<Direction>
     private const float LadybugClearance = 0.5f,
         RodClearance = 0.2f;
 
+    /// <summary>In rods, as seen on the screen: how far apart two parallel ones that lie side by side have to be.</summary>
+    private const float LineClearance = 0.1f;
+
     public override string Qtype => "ladybugmaze";
 
     public override LadybugMazeBoard Read(JsonMap question) => new(RodStage.Read(question));
@@ -26,6 +29,19 @@ public sealed class LadybugMazeRules : BoardRules<Direction>
         );
         if (Covers(stage.Start.Centre, LadybugClearance) || rodPoints.Any(point => Covers(point, RodClearance)))
             yield return "hides its flower at the start";
+
+        bool FormOneLine(Rod one, Rod other)
+        {
+            var along = Vector3.Transform(one.To.Centre - one.From.Centre, view).AsVector2();
+            var apart = Vector3.Transform(other.Middle - one.Middle, view).AsVector2();
+            var ahead = Vector2.Dot(apart, along) / along.LengthSquared();
+            return one != other
+                && one.Direction == other.Direction
+                && MathF.Abs(ahead) < 0.7f
+                && (apart - ahead * along).Length() < LineClearance;
+        }
+        if (stage.Rods.Any(one => stage.Rods.Any(other => FormOneLine(one, other))))
+            yield return "shows two rods as one line";
     }
 
     /// <summary>The start and what is up are fixed, which leaves one mirror: through the start's upright edge.</summary>
