@@ -6,7 +6,7 @@ namespace Games.LadybugMaze;
 public sealed class LadybugMazeRules : BoardRules<Direction>
 {
     /// <summary>In rods, as seen on the screen: how far from the flower's middle the ladybug and the rods before it have to stay.</summary>
-    private const float LadybugClearance = 0.5f,
+    private const float LadybugClearance = 0.6f,
         RodClearance = 0.2f;
 
     /// <summary>In rods, as seen on the screen: how far apart two parallel ones that lie side by side have to be.</summary>
