@@ -11,7 +11,7 @@ public sealed class CubeCamera(Diorama space, Node center) : Component
     private const float DegreesPerUnit = 0.2f;
 
     /// <summary>Some degrees beside the cube's diagonal, or upright rods behind each other would lie on one line.</summary>
-    public static readonly Vector3 Angles = new(45.6f, -38, 0);
+    public static readonly Vector3 Angles = new(45.6f, -37, 0);
 
     private Vector3 offset;
     private (Vector3 CameraPos, Vector3 CameraRot)? saved;

@@ -3,9 +3,11 @@ namespace Games.Crocodile;
 /// <summary>A koala in a little hoverboat, steered with a joystick.</summary>
 public sealed class CrocodilePlayer : Component
 {
+    /// <summary>Larger or higher, it would hide which way a crocodile in the cell behind it looks.</summary>
+    private const float Zoom = 0.95f,
+        RestHeight = 50;
+
     private const float Size = 210,
-        Zoom = 1.15f,
-        RestHeight = 62,
         HoverHeight = 8;
     private const float JoystickTime = 0.2f,
         SlashFrameSeconds = 0.05f,
