@@ -11,7 +11,7 @@ public interface IHosted
     /// <summary>Width divided by height of the canvas; it changes only when a scene changes, so the window letterboxes until then.</summary>
     float Aspect { get; }
 
-    /// <summary>The window's shape, taken over at the next scene change (4:3 to 2.17:1).</summary>
+    /// <summary>The window's shape, taken over at the next scene change (4:3 to 13:6).</summary>
     float WindowAspect { set; }
 
     /// <summary>Size of the window's picture in pixels.</summary>

@@ -146,7 +146,7 @@ public sealed partial class World : IHosted
 
     public void Paint(DrawList list, float pixelsPerUnit) => Painter.PaintAll(this, list, pixelsPerUnit);
 
-    private static float WithinReason(float aspect) => Math.Clamp(aspect, 4f / 3, 2.17f);
+    private static float WithinReason(float aspect) => Math.Clamp(aspect, 4f / 3, 13f / 6);
 
     private void RunFrame()
     {

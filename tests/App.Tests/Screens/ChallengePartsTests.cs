@@ -104,6 +104,25 @@ public sealed class ChallengePartsTests() : ScreenTest(SceneName.SCENE_CHALLENGE
         Assert.True(Hand.CanTouch("Medium"));
     }
 
+    [Theory]
+    [InlineData(2)]
+    // Of a comet that has gone by, the third was open before.
+    [InlineData(3)]
+    public void AStepThatOpensStandsInTheMiddleWithAllThatAreOpen(int open)
+    {
+        ChallengeMenu.IS_RENEWAL = true;
+        var steps = Steps(4);
+        foreach (var step in steps[..open])
+            step.openable = true;
+        steps[1].show_animation = true;
+        var popup = ChallengeMenuDifficultyPopup.Create(Hand.NewScreen(), 4);
+        popup.Setup((_, _) => { }, new() { sub_questions = steps });
+        popup.Show(false, false, false);
+        Hand.Pass(2);
+        var cards = popup.Node.AllBelow<Image>().Where(image => Enum.TryParse<Difficulty>(image.Node.Name, out _)).Take(open);
+        Assert.Equal(popup.Node.Child("steps")!.CanvasCentre.X, cards.Average(card => card.Node.CanvasCentre.X), 1f);
+    }
+
     [Fact]
     public void TheGateCallsBackAtItsMomentsAndStopsTapsUntilTheLast()
     {

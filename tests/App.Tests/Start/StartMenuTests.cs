@@ -1,4 +1,5 @@
 using Brelvox.Constants;
+using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Objects;
 using Brelvox.Engine.Pointer;
 using Brelvox.Engine.Storage;
@@ -57,8 +58,13 @@ public sealed class StartMenuTests : IAsyncDisposable
         game.House.Server.Faults.Set("/account_infos_flg", "503");
         StartMenu.ShouldShowUserSelectWindowOnLoad = true;
         game.Boot();
+        await game.Until(() => Lobby() > 0);
+        // No title shines through.
+        Assert.Equal(1, Lobby());
         await game.Until(() => Hand.CanTouch("Mika"));
         Assert.False(StartMenu.ShouldShowUserSelectWindowOnLoad);
+
+        static float Lobby() => World.Current.Scene.AllBelow<UserLobby>().SingleOrDefault()?.Node.Group().Alpha ?? 0;
     }
 
     [Theory]

@@ -100,6 +100,23 @@ public sealed class VeilTests
     }
 
     [Fact]
+    public void A_download_that_is_over_at_once_is_not_seen_and_the_next_begins_at_nothing()
+    {
+        var scenes = SceneLoader.Instance;
+        scenes.ShowAssetBundleLoader();
+        scenes.UpdateDownloadingProgress(1);
+        Hand.Pass(0.8);
+        Assert.False(Hand.Sees("100") || Hand.CanTouch("behind"));
+        Hand.Pass(0.5);
+        Assert.True(Hand.Sees("100"));
+        scenes.HideAssetBundleLoader();
+
+        scenes.ShowAssetBundleLoader();
+        Hand.Pass(1.3);
+        Assert.True(Hand.Sees("0"));
+    }
+
+    [Fact]
     public void Only_a_long_wait_for_a_game_is_told()
     {
         Veils["monthly"](true, null);

@@ -125,6 +125,8 @@ public sealed partial class ChallengeMenu : Component
         DelayedPlayBGM();
         if (!await FetchQuestions())
             return;
+        // The scene has filled the bar; now its pictures begin.
+        SceneLoader.Instance.UpdateDownloadingProgress(0);
         var isFirstVisit = challengeMenuResponse.questions.Length == 0;
         if (isFirstVisit && !(await challengeMenuResponse.PostChallengeTutorialDone() && await FetchQuestions()))
             return;

@@ -144,6 +144,9 @@ public sealed partial class StartMenu : TitleScreen
             return;
         ShouldShowUserSelectWindowOnLoad = false;
         OnClickedStartButton();
+        // It stands open before the veil lifts, so that no title shines through.
+        page.KillTweens(complete: true);
+        userLobbyWindow.Node.KillTweens(complete: true);
     }
 
     private void OnClickedStartButton()

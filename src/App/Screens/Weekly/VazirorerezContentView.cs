@@ -11,6 +11,7 @@ internal sealed class VazirorerezContentView
 
     public VazirorerezContentView(Node view, Action onClickedGameThumbnail)
     {
+        Thumbnail = new VazirorerezThumbnail(view, new Vector2(-350, -10), onClickedGameThumbnail);
         PlayLook.Banner(
             view,
             "violet",
@@ -18,7 +19,6 @@ internal sealed class VazirorerezContentView
             new Vector2(820, 140),
             new Vector2(0, 450)
         );
-        Thumbnail = new VazirorerezThumbnail(view, new Vector2(-350, -10), onClickedGameThumbnail);
         bubble = Make.Picture(view, "panels/speech_bubble", new Vector2(660, 340), new Vector2(325, 150)).Node;
         Make.Picture(bubble, "panels/speech_tail", new Vector2(70), new Vector2(0, -185)).Node.Angle = 180;
         contentName = Make.Text(bubble, "", 54, new Vector2(580, 80), new Vector2(0, 105), Colour.Hex("#6a43c4")).OneLine();

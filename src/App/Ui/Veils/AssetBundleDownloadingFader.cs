@@ -1,13 +1,17 @@
 namespace Brelvox.UI;
 
-/// <summary>Shows how far something large has come: a scene, the games of a planet, a batch of pictures.</summary>
+/// <summary>
+/// Shows how far something large has come: a scene, the games of a planet, a batch of pictures. Mostly that is there at once; then the veil
+/// only stops taps, and the one below it stays in sight.
+/// </summary>
 public sealed class AssetBundleDownloadingFader : Veil
 {
     private const float BarWidth = 900;
 
     private CanvasGroup canvasGroupLoadingLabel = null!;
     private BackgroundPassingStars? passingStars;
-    private Node rectProgressBar = null!,
+    private Node face = null!,
+        rectProgressBar = null!,
         loadingLabel = null!,
         downloadingLabel = null!;
     private Label textPercentComplete = null!,
@@ -15,10 +19,15 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     public void Show()
     {
+        ProgressUpdate(0, 0, 0);
+        face.SetActive(false);
         Node.SetActive(true);
-        canvasGroupLoadingLabel.Node.SetActive(true);
-        Blink(canvasGroupLoadingLabel);
-        (passingStars ??= BackgroundPassingStars.Create(Node)).Node.MoveFirst();
+        WhenLong(() =>
+        {
+            face.SetActive(true);
+            Blink(canvasGroupLoadingLabel);
+            (passingStars ??= BackgroundPassingStars.Create(face)).Node.MoveFirst();
+        });
     }
 
     public void Hide()
@@ -76,23 +85,23 @@ public sealed class AssetBundleDownloadingFader : Veil
 
     protected override void OnCreated()
     {
-        // The passing stars let taps through.
         Node.GetOrAdd<HitArea>();
-        Make.Ornament(Node, "planets/ufo", 220, new Vector2(0, 270)).Node.MoveYTo(285, 1).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
-        var label = new Node("label", Node) { Anchored = new Vector2(0, 90) };
+        face = Make.Cover(Node, "face");
+        Make.Ornament(face, "planets/ufo", 220, new Vector2(0, 270)).Node.MoveYTo(285, 1).Ease(Ease.InOutSine).Loop(Loops.Yoyo);
+        var label = new Node("label", face) { Anchored = new Vector2(0, 90) };
         canvasGroupLoadingLabel = label.Group();
         loadingLabel = Word(label, "ローディング/よみこみ中").Node;
         downloadingLabel = Word(label, "ローディング/ダウンロード中").Node;
-        Make.Picture(Node, "panels/progress_track", new Vector2(BarWidth + 24, 60));
+        Make.Picture(face, "panels/progress_track", new Vector2(BarWidth + 24, 60));
         rectProgressBar = Make.Picture(
-            Node,
+            face,
             "panels/progress_fill",
             new Vector2(BarWidth, 40),
             new Vector2(-BarWidth / 2, 0)
         ).Node;
         rectProgressBar.Pivot = new Vector2(0, 0.5f);
-        textPercentComplete = Make.Text(Node, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
-        downloadBytesProgressText = Make.Text(Node, "", 36, new Vector2(900, 60), new Vector2(0, -140));
+        textPercentComplete = Make.Text(face, "0", 48, new Vector2(200, 70), new Vector2(0, -80));
+        downloadBytesProgressText = Make.Text(face, "", 36, new Vector2(900, 60), new Vector2(0, -140));
         ProgressUpdate(0, 0, 0);
     }
 }

@@ -53,9 +53,15 @@ public abstract class Veil : Component
     /// <summary>For a veil that is mostly gone at once: only who has to wait is told that it loads.</summary>
     protected void BlinkWhenLong(CanvasGroup label)
     {
-        EndBlink();
         label.Alpha = 0;
-        blink = Tween.Sequence(Node).Wait(Patience).OnComplete(() => Blink(label));
+        WhenLong(() => Blink(label));
+    }
+
+    /// <inheritdoc cref="BlinkWhenLong"/>
+    protected void WhenLong(Action tell)
+    {
+        EndBlink();
+        blink = Tween.Sequence(Node).Wait(Patience).OnComplete(tell);
     }
 
     protected void EndBlink()

@@ -1,7 +1,7 @@
 namespace Games.Kit;
 
 /// <summary>
-/// The usual picture of a game: the board in a large panel, beside it the partner and the controls. It fits every screen from 4:3 to 2.17:1.
+/// The usual picture of a game: the board in a large panel, beside it the partner and the controls. It fits every screen from 4:3 to 13:6.
 /// </summary>
 public sealed class GameScreen
 {

@@ -4,11 +4,13 @@ namespace Brelvox.UI.Challenge;
 public sealed partial class ChallengeMenuGate : Component
 {
     private const float MoveTime = 0.55f,
-        OpeningDelay = 1,
-        HalfWidth = 1170;
+        OpeningDelay = 1;
 
     /// <summary>The right half closes a little too far, so that no light falls through the seam.</summary>
     private const float Overlap = -2.5f;
+
+    /// <summary>Half of the widest screen, which is 2340 wide, and what the overlap takes.</summary>
+    private const float HalfWidth = 1170 - Overlap;
 
     private Image leftGateImage = null!,
         rightGateImage = null!;

@@ -9,7 +9,7 @@ public static class CaptainMessages
     private const float LongThought = 300,
         Quick = 60;
 
-    /// <param name="current">The last step that is open.</param>
+    /// <param name="current">The step that has just opened, or else the last that is open.</param>
     /// <param name="answer">The one that has just opened it; null when the child comes another way.</param>
     /// <returns>A text key.</returns>
     public static string Choose(CometSubQuestion[] steps, QuestionDifficulty current, CometAnswer? answer)

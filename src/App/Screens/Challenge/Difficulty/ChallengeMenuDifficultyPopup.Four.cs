@@ -93,25 +93,30 @@ public sealed partial class ChallengeMenuDifficultyPopup
             return;
         }
         var delay = isTransitionDelayed ? TransitionDelay : 0;
-        var show = ShowFirstPage(delay);
+        var opened = Array.FindIndex(Steps, step => step.show_animation);
+        var show = ShowFirstPage(opened, delay);
         if (Steps[Legend].visible)
             MakeRoomForArrow(show, delay);
         show.OnComplete(() => SetCanvasGroupEnable(true));
-        Run(() => StartInstructionAnimation((QuestionDifficulty)lastOpen, delay, isBackFromQuestionAnswered));
+        // Of a comet that has gone by, later steps were open before.
+        var current = isBackFromQuestionAnswered && opened > 0 ? opened : lastOpen;
+        Run(() => StartInstructionAnimation((QuestionDifficulty)current, delay, isBackFromQuestionAnswered));
     }
 
     /// <summary>The open steps stand in the middle. For one that has just opened, those before it move aside.</summary>
-    private Sequence ShowFirstPage(float delay)
+    /// <param name="opened">The one that has just opened, or -1.</param>
+    private Sequence ShowFirstPage(int opened, float delay)
     {
         var hasLegend = Steps[Legend].visible;
-        var standing = hasLegend ? Legend : Steps[..Legend].Where((step, place) => step.openable && !IsNew(place)).Count();
+        var all = hasLegend ? Legend : Steps[..Legend].Count(step => step.openable);
+        var standing = hasLegend || opened < 0 ? all : opened;
         var show = NewSequence();
         for (var step = 0; step < Legend; step++)
         {
-            if (IsNew(step))
+            if (step > 0 && Steps[step].show_animation)
             {
                 Steps[step].show_animation = false;
-                standing = Math.Max(standing, step + 1);
+                standing = all;
                 show.Wait(delay).Append(items[0].SlideTo(PlaceOf(0, standing)));
                 if (step > 1)
                     show.Join(items[1].SlideTo(PlaceOf(1, standing)));
@@ -123,8 +128,6 @@ public sealed partial class ChallengeMenuDifficultyPopup
                 show.Append(items[step].Show(0, Steps[step].openable));
         }
         return show;
-
-        bool IsNew(int step) => step > 0 && Steps[step].show_animation;
     }
 
     private float PlaceOf(int step, int standing) => (step - (standing - 1) / 2f) * pitch;

@@ -126,7 +126,7 @@ public sealed partial class ChallengeMenuQuestionPopup
                     Make.Box(tries, "try", new Vector2(70), new Vector2(180 + slot * 70, 0)).Add<ChallengeMenuRemainingMove>()
                 ),
         ];
-        var solution = Make.Ornament(minimize.Node, "icons/hint", 100, new Vector2(-MinimizeSize.X / 2 + 20, 14)).Node;
+        var solution = Make.Ornament(minimize.Node, "icons/hint", 100, new Vector2(-MinimizeSize.X / 2 - 14, 14)).Node;
         goAnswerButtons = [tries, solution];
 
         Node Tool(ToolTypes tool, Picture icon)

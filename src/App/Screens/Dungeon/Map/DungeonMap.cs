@@ -29,6 +29,9 @@ public sealed class DungeonMap : Component
     private RadioMessenger radioMessenger = null!;
     private DungeonMapPopup popup = null!;
     private NoLifePopup noLifePopup = null!;
+
+    /// <summary>The towers with all that stands around them. It reaches below the screen, so that it can shake.</summary>
+    private Node ground = null!;
     private Node screenBlocker = null!;
 
     /// <summary>The tower in which the last play won rooms, as game and number: "rivermaze2". The map that shows it clears this.</summary>
@@ -74,7 +77,7 @@ public sealed class DungeonMap : Component
 
     public void ShakeGrass(float duration)
     {
-        scrollView.Node.ShakePosition(new Vector2(0, 40), duration).Ease(Ease.InOutSine);
+        ground.ShakePosition(new Vector2(0, 40), duration).Ease(Ease.InOutSine);
         landscape.ShakeGrass(duration);
     }
 
@@ -147,9 +150,10 @@ public sealed class DungeonMap : Component
         var content = scrollView.Content;
         var rowWidth = records.Sum(DungeonTower.WidthOf);
         content.Size = scrollView.Node.Size with { X = MathF.Max(rowWidth + 2 * Margin, scrollView.Node.Size.X) };
-        var bodies = Make.Cover(content, "bodies");
-        DungeonLandscape.AddForeground(content);
-        var towerInfos = Make.Cover(content, "infos");
+        ground = Make.Cover(content, "ground");
+        var bodies = Make.Cover(ground, "bodies");
+        DungeonLandscape.AddForeground(ground);
+        var towerInfos = Make.Cover(ground, "infos");
 
         var towers = new List<DungeonTower>();
         var left = -rowWidth / 2f;

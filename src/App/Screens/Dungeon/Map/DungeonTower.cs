@@ -35,7 +35,7 @@ public sealed partial class DungeonTower : Component
         place.Add(this);
         tower = new TowerBody(Node, towerData.number);
         info = new Node("info", towerInfo) { X = Node.X };
-        var path = DungeonArt.Put(info, $"path_{towerNum % 3 + 1}", new Vector2(0, -400)).Node;
+        var path = DungeonArt.Put(info, $"path_{towerNum % 3 + 1}", new Vector2(0, -425)).Node;
         var stonesSize = new Vector2(WidthOf(towerData) - 30, 120);
         stones = DungeonArt.Stretch(info, towerData.is_new ? "stones_new" : "stones", stonesSize, new Vector2(0, -245)).Node;
 

@@ -6,6 +6,9 @@ public sealed class CountdownLayer : Component
     private const float DialSize = 470,
         FooterHeight = 170;
 
+    /// <summary>The clouds hang so far below the screen that the sky, when it lifts, ends in them.</summary>
+    private const float CloudDepth = 220;
+
     private readonly Node rectCountdownMain,
         rocket,
         back;
@@ -17,7 +20,6 @@ public sealed class CountdownLayer : Component
     {
         Make.Cover(view, "countdown").Add(this);
         rectCountdownMain = Make.Cover(Node, "main");
-        rectCountdownMain.Add<ClipBox>();
         Sky = new PlaySky(rectCountdownMain);
         var face = Make.Box(rectCountdownMain, "dial", new Vector2(DialSize), new Vector2(0, 70));
         Make.Rays(face, 1300).Alpha = 0.6f;
@@ -64,7 +66,7 @@ public sealed class CountdownLayer : Component
             AndroidEscapeKeyHandler.Instance.SetOnEscape(null);
             isOver = true;
         });
-        show.Append(rectCountdownMain.AnchoredYTo(1080, 0.5f).Ease(Ease.OutCubic));
+        show.Append(rectCountdownMain.AnchoredYTo(World.Current.CanvasSize.Y + CloudDepth, 0.5f).Ease(Ease.OutCubic));
         if (footer is not null)
             show.Join(footer.AnchoredYTo(-540, 0.25f).Ease(Ease.OutCubic));
         seqCountdown = show.OnComplete(() => Node.SetActive(false));
