@@ -128,12 +128,13 @@ public class DevelopmentTests
         using var play = new SolidPlay<DevelopmentController>("development", keys);
         play.Press("false", pause: 1);
         var net = new DevelopmentRules().Read(Json.TryParseMap($"{{{keys}}}")!).Net;
-        var gap = net.OpenEdges.Aggregate(Vector3.Add) / net.OpenEdges.Count - net.Middle;
+        var gap = net.Gap!.Value;
         Matrix4x4.Invert(net.Faces[0].Pose(0), out var toBase);
         var space = play.Game.Node.GetBelow<Diorama>()!;
         var way = Vector3.TransformNormal(gap, toBase * play.Game.Node.GetBelow<HingedFace>()!.Node.Matrix);
         var angle = MathF.Acos(Vector3.Dot(Vector3.Normalize(way), Sight.ToViewer(space.CameraAngles)));
-        Assert.True(angle < MathF.PI / 4, $"{what}: {angle}");
+        // From 35 degrees aside the far wall fills the gap exactly.
+        Assert.True(angle < MathF.PI / 12, $"{what}: {angle}");
     }
 
     [Theory]

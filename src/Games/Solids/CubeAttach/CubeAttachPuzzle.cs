@@ -17,7 +17,7 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
     public static readonly Vector3 View = new(28, -36, 0);
 
     /// <summary>Between two pieces that wait to join, in cubes.</summary>
-    private const float Clearance = 2;
+    private const float Clearance = 2.5f;
 
     private static readonly Vector3 Right = Vector3.Transform(Vector3.UnitX, Turns.FromAngles(View));
 

@@ -20,8 +20,6 @@ public sealed class NetTable(Node panel, Colour shade)
 
     private const float Hover = 0.07f,
         TriangleZoom = 1.5f,
-        Aside = 15,
-        GapHeight = 35,
         NearZoom = 1.25f,
         NearSeconds = 0.7f;
 
@@ -91,9 +89,7 @@ public sealed class NetTable(Node panel, Colour shade)
             return;
         foreach (var face in faces.Except(colliding))
             face.DarkenInside(NearSeconds);
-        var turn = net.OpenEdges is { Count: > 0 } open
-            ? TurnToViewer(open.Aggregate(Vector3.Add) / open.Count - net.Middle)
-            : dice.Rotation;
+        var turn = net.Gap is { } gap ? TurnToViewer(gap, net.Shape == Shape.Cube) : dice.Rotation;
         var zoom = dice.Zoom * NearZoom;
         var foot = net.Corners(net.FoldAngle).Min(corner => Vector3.Transform(OnTable(corner), turn).Y);
         var middle = Vector3.Transform(OnTable(net.Middle), turn) with { Y = foot };
@@ -115,13 +111,19 @@ public sealed class NetTable(Node panel, Colour shade)
 
     private static Vector3 FromTable(Vector3 place) => new(place.X, place.Z, -place.Y);
 
-    /// <param name="gap">The way from the solid's middle, in the net's measure. The solid leans back until it looks up, as the viewer looks down.</param>
-    private static Quaternion TurnToViewer(Vector3 gap)
+    /// <summary>The solid leans until its gap looks up, as the viewer looks down.</summary>
+    /// <param name="gap">The way out of the solid, in the net's measure.</param>
+    /// <param name="isBox">
+    /// It shows its depth from the side, and stays upright when it is open at the top.
+    /// Aslant, the far wall of an octahedron fills its gap just like a face.
+    /// </param>
+    private static Quaternion TurnToViewer(Vector3 gap, bool isBox)
     {
+        var (aside, gapHeight) = isBox ? (15, 35) : (6, 50);
         var way = OnTable(gap);
-        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)) + Aside;
+        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, -way.Z)) + aside;
         var height = float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
-        var lean = MathF.Max(0, GapHeight - height);
+        var lean = isBox ? MathF.Max(0, gapHeight - height) : gapHeight - height;
         return Turns.FromAngles(new Vector3(lean, 0, 0)) * Turns.FromAngles(new Vector3(0, yaw, 0));
     }
 

@@ -38,8 +38,20 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
     /// <summary>Folded, every edge meets exactly one other.</summary>
     public bool Closes => faces.Count > 0 && Seams().All(seam => seam.Faces == 2);
 
-    /// <summary>Points on the edges that meet no other when the net is folded.</summary>
-    public List<Vector3> OpenEdges => [.. Seams().Where(seam => seam.Faces == 1).Select(seam => seam.At)];
+    /// <summary>From where the most of the folded solid's inside is seen; null when it closes.</summary>
+    public Vector3? Gap
+    {
+        get
+        {
+            var open = Seams().Where(seam => seam.Faces == 1).Select(seam => seam.At).ToList();
+            if (open.Count == 0)
+                return null;
+            // Gaps on several sides may have no mean way.
+            var mean = Vector3.Normalize(open.Aggregate(Vector3.Add) / open.Count - Middle);
+            var ways = faces.Select(Outwards).SelectMany(way => (Vector3[])[way, -way]).Prepend(mean);
+            return ways.MaxBy(way => InSight(faces, way, insideOnly: true));
+        }
+    }
 
     /// <summary>Of the folded solid.</summary>
     public Vector3 Middle
@@ -100,14 +112,16 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
         [.. faces.SelectMany(face => NetFace.Place(face.Shape.Outline, PartlyFolded(face, folded)))];
 
     /// <summary>How much of the net is seen from afar when only these faces are folded.</summary>
-    public float InSight(IReadOnlyCollection<NetFace> folded, Vector3 toViewer)
+    public float InSight(IReadOnlyCollection<NetFace> folded, Vector3 toViewer, bool insideOnly = false)
     {
-        const float Inset = 0.2f;
+        const float Inset = 0.1f;
         var poses = faces.ToDictionary(face => face, face => PartlyFolded(face, folded));
         return poses.Sum(own =>
-            MathF.Abs(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, own.Value), toViewer))
+            Facing(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, own.Value), toViewer))
             * NetFace.Place(own.Key.Shape.Stitches(Inset), own.Value).Count(point => !poses.Any(other => Hides(other, point)))
         );
+
+        float Facing(float outside) => insideOnly ? MathF.Max(0, -outside) : MathF.Abs(outside);
 
         bool Hides(KeyValuePair<NetFace, Matrix4x4> face, Vector3 point)
         {
