@@ -7,8 +7,6 @@ namespace Brelvox.Engine.Art;
 /// <param name="part">In shares of the whole (0 to 1 each way, y up).</param>
 public sealed class PictureDetail(Picture whole, Area part) : Picture
 {
-    public Area Part => part;
-
     public override Vector2 Size => whole.Size * part.Size;
 
     public override bool Alive => whole.Alive;

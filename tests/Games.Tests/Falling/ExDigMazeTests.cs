@@ -1,4 +1,3 @@
-using Core;
 using Games.ExDigMaze;
 using Games.Kit;
 

@@ -1,5 +1,4 @@
 using Games.FixTheHoles;
-using Games.Tiles;
 
 namespace Brelvox.Tests.Fitting;
 

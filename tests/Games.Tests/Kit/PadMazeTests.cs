@@ -1,5 +1,4 @@
 using Brelvox.Engine.Storage;
-using Core;
 using Games.Kit;
 using Games.ThroughMaze;
 using Games.TrampolineMaze;

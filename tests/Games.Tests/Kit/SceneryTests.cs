@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brelvox.Engine.Canvas;
 using Brelvox.Engine.Drawing;
 using Brelvox.Engine.Objects;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brelvox.Engine.Objects;
 using Brelvox.Engine.Storage;
 using Games.Kit.Solids;
 using Games.MakeCube;

@@ -1,6 +1,5 @@
 using Brelvox.Engine.Storage;
 using Games.HungryMaze;
-using Games.Kit;
 using Games.Tiles;
 
 namespace Brelvox.Tests.Walking;

@@ -1,4 +1,3 @@
-using Brelvox.UI.InGame;
 using ButtonStatus = Core.ViewButtonManager.ButtonStatus;
 
 namespace Core;

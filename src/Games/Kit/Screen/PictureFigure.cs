@@ -1,5 +1,3 @@
-using Brelvox.Engine.Art;
-
 namespace Games.Kit;
 
 /// <summary>A thing that can stand alone, though it was drawn as a part of a picture.</summary>

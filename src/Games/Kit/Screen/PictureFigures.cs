@@ -1,5 +1,3 @@
-using Brelvox.Engine.Art;
-
 namespace Games.Kit;
 
 /// <summary>Finds the single things in a picture that shows several: a tree, a duck, a lantern.</summary>

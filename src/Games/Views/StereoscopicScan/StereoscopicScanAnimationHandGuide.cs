@@ -1,5 +1,3 @@
-using Brelvox.UI.InGame;
-
 namespace Games.StereoscopicScan;
 
 /// <summary>The hand with which the game shows itself: it scans down, up and back to the middle, and then taps a choice.</summary>

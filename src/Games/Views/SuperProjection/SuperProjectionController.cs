@@ -37,20 +37,21 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
 
     public bool IsReady => gameReady && !answering && touchPanel.TakesTouches;
 
+    /// <summary>The scene is half as wide again as high: the partner stands wherever that leaves room, here below it.</summary>
+    private static bool IsNarrow => World.Current.Aspect < NarrowAspect;
+
     public override void Furnish()
     {
-        // The scene is half as wide again as high: the partner stands wherever that leaves room.
-        var isNarrow = World.Current.Aspect < NarrowAspect;
-        var screen = isNarrow ? GameScreen.CreateWide(Node) : GameScreen.CreateWhole(Node);
+        var screen = IsNarrow ? GameScreen.CreateWide(Node) : GameScreen.CreateWhole(Node);
         clouds = screen.AddLandscape(Colour.Hex("#fff3dc"), Art("cloud_sea"));
         sky = clouds.AddGround();
-        if (!isNarrow)
+        if (!IsNarrow)
             screen.Side.Y += PartnerLift;
         var touch = Make.Cover(Node, "touch panel");
         touch.Add<HitArea>();
         Furnish(screen);
         Buddy.ShareFeelingsWith(
-            isNarrow
+            IsNarrow
                 ? new Onlooker(this, screen.Board, "llama", 190, new Vector2(-35, screen.Board.Size.Y / 2 - 185))
                 : new Onlooker(this, screen.Side, "llama", 300, new Vector2(0, -screen.Board.Size.Y / 2 - PartnerLift))
         );
@@ -62,7 +63,7 @@ public sealed class SuperProjectionController : MiniGame, IPlaysMoves
     public override void SetToLeftHandMode()
     {
         base.SetToLeftHandMode();
-        clouds.Mirrored = true;
+        clouds.Mirrored = !IsNarrow;
     }
 
     public override void LoadQuestion(JsonMap question)
