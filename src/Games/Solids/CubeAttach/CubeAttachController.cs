@@ -7,7 +7,6 @@ namespace Games.CubeAttach;
 [Game("cubeattach")]
 public sealed class CubeAttachController : CardGame
 {
-    private const float Gap = 0.9f;
     private const int OtherLevels = 99;
 
     private static readonly Colour Paper = Colour.Hex("#55b394");
@@ -42,13 +41,10 @@ public sealed class CubeAttachController : CardGame
     {
         scene.Clear();
         var puzzle = CubeAttachPuzzle.Read(question);
-        var shape = puzzle.Choices[0];
-        var joining = puzzle.WayToForm(shape) ?? throw new FormatException("The pieces don't form the true shape.");
-        var apart = puzzle.WaitingPlace(joining);
-        var side = CubeAttachPuzzle.SideOf(apart);
-        var (first, second) = (Float(puzzle.First, -side), Float(puzzle.Second, side));
+        path = puzzle.FindPath();
+        var first = new PieceView(scene.Space.Node, puzzle.First, path[0].First, Art("sticker"));
+        var second = new PieceView(scene.Space.Node, puzzle.Second, path[0].Second, Art("sticker"));
         PieceObjects = [first, second];
-        path = Meeting.Path(first.Pose, second.Pose, joining, apart);
         scene.Frame(path.SelectMany(poses => first.Corners(poses.First).Concat(second.Corners(poses.Second))));
         Deal(
             CubeAttachPuzzle.Keys,
@@ -79,12 +75,4 @@ public sealed class CubeAttachController : CardGame
 
     /// <summary>The server knows the wrong shapes as "-1" and "-2".</summary>
     protected override string AnswerData(string answer) => nextQuestion.Text("name") + answer.Replace("-wrong", "");
-
-    /// <param name="side">-1 for the left half of the view, 1 for the right.</param>
-    private PieceView Float(StickyPiece piece, int side)
-    {
-        var outwards = Vector3.Transform(Vector3.UnitX * side, Turns.FromAngles(CubeAttachPuzzle.View));
-        var inner = piece.Figure.Corners().Min(corner => Vector3.Dot(corner - piece.Figure.Middle, outwards));
-        return new PieceView(scene.Space.Node, piece, outwards * (Gap / 2 - inner), Art("sticker"));
-    }
 }

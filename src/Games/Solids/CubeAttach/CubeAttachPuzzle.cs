@@ -16,8 +16,9 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
 
     public static readonly Vector3 View = new(28, -36, 0);
 
-    /// <summary>Between two pieces that wait to join, in cubes.</summary>
-    private const float Clearance = 2.5f;
+    /// <summary>Between two pieces at first, and between two that wait to join, in cubes.</summary>
+    private const float Gap = 0.9f,
+        Clearance = 2.5f;
 
     private static readonly Vector3 Right = Vector3.Transform(Vector3.UnitX, Turns.FromAngles(View));
 
@@ -34,9 +35,19 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
         );
     }
 
+    /// <summary>How they come to form the true shape: a pose of both for each frame, the first one as the child finds them.</summary>
+    /// <exception cref="FormatException">They don't form it.</exception>
+    public List<(Pose First, Pose Second)> FindPath()
+    {
+        var joining = WayToForm(Choices[0]) ?? throw new FormatException("The pieces don't form the true shape.");
+        var apart = WaitingPlace(joining);
+        var side = Vector3.Dot(apart, Right) < 0 ? -1 : 1;
+        return Meeting.Path(Float(First, -side), Float(Second, side), joining, apart);
+    }
+
     /// <summary>From where the second piece comes straight in without touching the first. Of several ways it takes the one that lies most across the view.</summary>
     /// <returns>Seen from the first piece's sticker.</returns>
-    public Vector3 WaitingPlace(Joining joining)
+    private Vector3 WaitingPlace(Joining joining)
     {
         var (first, second) = (First.Around(joining.First), Second.Around(joining.Second));
         return Cube.Ways.Select(way => way.Centre * (Length(way.Centre) + Clearance)).Where(IsFree).MaxBy(Across);
@@ -50,9 +61,6 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
         float Across(Vector3 place) => MathF.Abs(Vector3.Dot(Vector3.Normalize(place), Right));
     }
 
-    /// <summary>1 when a place lies in the right half of the view, -1 in the left.</summary>
-    public static int SideOf(Vector3 place) => Vector3.Dot(place, Right) < 0 ? -1 : 1;
-
     /// <returns>Null when the pieces cannot form it.</returns>
     public Joining? WayToForm(CubeFigure shape)
     {
@@ -62,5 +70,13 @@ public sealed record CubeAttachPuzzle(StickyPiece First, StickyPiece Second, Cub
             if (joined.Turned(whole).Key == wanted)
                 return new(whole, turn.Then(whole), Vector3.Transform(First.Spot - joined.Middle, whole.ToQuaternion()));
         return null;
+    }
+
+    /// <param name="side">-1 for the left half of the view, 1 for the right.</param>
+    private static Pose Float(StickyPiece piece, int side)
+    {
+        var outwards = Right * side;
+        var inner = piece.Figure.Corners().Min(corner => Vector3.Dot(corner - piece.Figure.Middle, outwards));
+        return new Pose(outwards * (Gap / 2 - inner) + piece.Spot - piece.Figure.Middle, Quaternion.Identity);
     }
 }

@@ -39,6 +39,14 @@ public sealed class CubeAttachRules : ChoiceRules
         var (first, second, choices) = puzzle;
         if (puzzle.WayToForm(choices[0]) is null)
             yield return "has pieces that don't form the true shape";
+        else if (
+            puzzle
+                .FindPath()
+                .Exists(poses =>
+                    first.ReachesInto(second, poses.First, poses.Second) || second.ReachesInto(first, poses.Second, poses.First)
+                )
+        )
+            yield return "has pieces that pass through each other";
         if (!new[] { first, second }.All(piece => piece.Figure.ShowsFace(piece.Cube, piece.Way, ToViewer)))
             yield return "hides a sticker";
         if (!choices.Concat([first.Figure, second.Figure]).All(figure => figure.ShowsAll(ToViewer)))

@@ -11,11 +11,11 @@ public sealed class PieceView
 
     private readonly StickyPiece piece;
 
-    /// <param name="middle">Where the figure's middle floats.</param>
-    public PieceView(Node parent, StickyPiece piece, Vector3 middle, Picture sticker)
+    public PieceView(Node parent, StickyPiece piece, Pose pose, Picture sticker)
     {
         this.piece = piece;
-        Node = new Node("piece", parent) { Position = middle + piece.Spot - piece.Figure.Middle };
+        Node = new Node("piece", parent);
+        Pose = pose;
         Cubes = CubeScene.Add(Node, piece.Figure, Colour.White);
         Cubes.Node.Position -= piece.Spot;
         var facing = CubeTurn.All.First(turn => turn.Away + piece.Way == default);

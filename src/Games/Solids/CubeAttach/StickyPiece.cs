@@ -32,6 +32,24 @@ public sealed record StickyPiece(CubeFigure Figure, Cube Cube, Cube Way)
         return [.. Figure.Cubes.Select(cube => Vector3.Transform(cube.Centre - Spot, rotation))];
     }
 
+    /// <summary>Some part of this piece, as it floats, is inside the other.</summary>
+    public bool ReachesInto(StickyPiece other, Pose own, Pose others)
+    {
+        const float Half = 0.45f;
+        float[] steps = [-0.42f, 0, 0.42f];
+        var back = Quaternion.Inverse(Quaternion.Normalize(others.Turn));
+        var points =
+            from cube in Figure.Cubes
+            from x in steps
+            from y in steps
+            from z in steps
+            let place = own.Place + Vector3.Transform(cube.Centre - Spot + new Vector3(x, y, z), Quaternion.Normalize(own.Turn))
+            select Vector3.Transform(place - others.Place, back) + other.Spot;
+        return points.Any(point =>
+            other.Figure.Cubes.Any(cube => Vector3.LessThanAll(Vector3.Abs(point - cube.Centre), new Vector3(Half)))
+        );
+    }
+
     /// <summary>The ways, four at most, in which the other piece can sit sticker to sticker on this one, which stays as it is.</summary>
     public IEnumerable<(CubeTurn Turn, CubeFigure Shape)> Joints(StickyPiece other) =>
         from turn in CubeTurn.All

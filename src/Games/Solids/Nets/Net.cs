@@ -36,20 +36,31 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
         };
 
     /// <summary>Folded, every edge meets exactly one other.</summary>
-    public bool Closes => faces.Count > 0 && Seams().All(seam => seam.Faces == 2);
+    public bool Closes => faces.Count > 0 && Seams(faces).All(seam => seam.Faces == 2);
 
-    /// <summary>From where the most of the folded solid's inside is seen; null when it closes.</summary>
+    /// <summary>Out of the folded solid, straight through its largest gap; null when it closes.</summary>
     public Vector3? Gap
     {
         get
         {
-            var open = Seams().Where(seam => seam.Faces == 1).Select(seam => seam.At).ToList();
+            // Two faces in one place are one wall.
+            var walls = faces.DistinctBy(face => Vector3.Round(face.Place([face.Shape.Middle], FoldAngle)[0] * 100));
+            var open = Seams(walls).Where(seam => seam.Faces == 1).Select(seam => seam.At).ToList();
             if (open.Count == 0)
                 return null;
-            // Gaps on several sides may have no mean way.
-            var mean = Vector3.Normalize(open.Aggregate(Vector3.Add) / open.Count - Middle);
-            var ways = faces.Select(Outwards).SelectMany(way => (Vector3[])[way, -way]).Prepend(mean);
-            return ways.MaxBy(way => InSight(faces, way, insideOnly: true));
+            var corners = Corners(FoldAngle);
+            var sides = faces.ConvertAll(Outwards);
+            // A tube's ends lie across its sides, and a tetrahedron's gap lies opposite none.
+            var across = sides.SelectMany(_ => sides, Vector3.Cross);
+            var mean = open.Aggregate(Vector3.Add) / open.Count - Middle;
+            return sides
+                .Concat(sides.Select(side => -side))
+                .Concat(across)
+                .Append(mean)
+                .Select(Vector3.Normalize)
+                .MaxBy(way =>
+                    open.Count(at => Vector3.Dot(at, way) > corners.Max(corner => Vector3.Dot(corner, way)) - Tolerance)
+                );
         }
     }
 
@@ -112,16 +123,14 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
         [.. faces.SelectMany(face => NetFace.Place(face.Shape.Outline, PartlyFolded(face, folded)))];
 
     /// <summary>How much of the net is seen from afar when only these faces are folded.</summary>
-    public float InSight(IReadOnlyCollection<NetFace> folded, Vector3 toViewer, bool insideOnly = false)
+    public float InSight(IReadOnlyCollection<NetFace> folded, Vector3 toViewer)
     {
-        const float Inset = 0.1f;
+        const float Inset = 0.2f;
         var poses = faces.ToDictionary(face => face, face => PartlyFolded(face, folded));
         return poses.Sum(own =>
-            Facing(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, own.Value), toViewer))
+            MathF.Abs(Vector3.Dot(Vector3.TransformNormal(Vector3.UnitZ, own.Value), toViewer))
             * NetFace.Place(own.Key.Shape.Stitches(Inset), own.Value).Count(point => !poses.Any(other => Hides(other, point)))
         );
-
-        float Facing(float outside) => insideOnly ? MathF.Max(0, -outside) : MathF.Abs(outside);
 
         bool Hides(KeyValuePair<NetFace, Matrix4x4> face, Vector3 point)
         {
@@ -159,9 +168,9 @@ public sealed class Net(Shape shape, Func<Dot, int, FaceShape?> shapeAt)
                 Lay(new NetFace(cell, next, face, side));
     }
 
-    private IEnumerable<(Vector3 At, int Faces)> Seams()
+    private IEnumerable<(Vector3 At, int Faces)> Seams(IEnumerable<NetFace> walls)
     {
-        var stitches = faces.SelectMany(face => face.Place(face.Shape.Stitches(), FoldAngle)).ToList();
+        var stitches = walls.SelectMany(face => face.Place(face.Shape.Stitches(), FoldAngle)).ToList();
         return stitches.Select(stitch => (stitch, stitches.Count(other => IsSame(stitch, other))));
     }
 
